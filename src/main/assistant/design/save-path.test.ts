@@ -41,7 +41,10 @@ function change(wish: Partial<Parameters<typeof applyChange>[0]> = {}) {
     storeId: 's1',
     stores: () => [{ id: 's1', role: store.role } as StoreSummary],
     op: (theme) => addBlock(theme, { type: 'Spacer' }),
-    emit: (event) => events.push(event),
+    // When the preview shows a save, it says so while the next change or test is under way.
+    emit: (event) => {
+      if (event.phase !== 'shown') events.push(event)
+    },
     leadMs: 1,
     backup: (storeId, theme) => {
       if (!hasBackup(storeId)) saveBackup(storeId, theme)
