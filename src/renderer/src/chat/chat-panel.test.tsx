@@ -131,8 +131,9 @@ test.each([
     await press('Send')
     await hear(...reply(answer), { type: 'done' })
     await press('Open Design →')
-    noteTab('simulator')
+    act(() => noteTab('simulator'))
     expect([input().value, sent().length]).toEqual([waiting, 1])
+    expect(screen.queryByRole('button', { name: 'Open Design →' })).toBeNull()
   },
 )
 

@@ -1,5 +1,6 @@
 import { TAB_TITLES } from '#shared/tabs'
 import { t } from '../../i18n/translate'
+import { useOpenTab } from '../talk/open-tab'
 import { Swatch, withSwatches } from './formatted-text'
 import styles from './options.module.css'
 import { openTabFromOption, swatchOf } from './reply-lines'
@@ -12,10 +13,13 @@ interface OptionsProps {
 
 /** What the merchant may answer, each at a press. */
 export function Options({ options, onPick }: OptionsProps) {
-  if (options.length === 0) return null
+  const openTab = useOpenTab()
+  // The merchant may have gone there already: the chat is the same on every tab.
+  const shown = [...new Set(options)].filter((option) => openTabFromOption(option, t) !== openTab)
+  if (shown.length === 0) return null
   return (
     <ul className={styles.options}>
-      {[...new Set(options)].map((option) => (
+      {shown.map((option) => (
         <li key={option}>
           <Option option={option} onPick={onPick} />
         </li>
