@@ -19,6 +19,7 @@ import { type Heard, wishesIn } from './hearing'
 import { type MemoryKeeper, NOTHING } from './memory'
 import { inEnglish } from './other-languages'
 import type { Mind } from './session'
+import { doubleQuoted } from './slips'
 import { nearlySpelled } from './spelling'
 import { toldReview } from './told-reviews'
 import { understand } from './understanding'
@@ -55,7 +56,7 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
       const meant = answered({ yes, options }, message.words) ?? completed
       const meaning = waiting ? afterQuestion(message.words) : 'answer'
       const hasDeclined = meaning === 'other wish' && refuses(message.words)
-      const heard = await inPlainEnglish(hasDeclined ? wantedIn(meant).replace(THANKS, '') : meant)
+      const heard = await inPlainEnglish(doubleQuoted(hasDeclined ? wantedIn(meant).replace(THANKS, '') : meant))
       const review = wishesIn(WISHES, heard) ? undefined : toldReview(heard)
       const said = review?.isSure ? review.sentence : (!waiting && goingOn(heard, before.words)) || heard
       const isHeard = !isOpinion(said) && !COMPLAINT.test(said) && isPlain(said)

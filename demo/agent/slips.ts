@@ -53,3 +53,7 @@ const corrected = (slips: Slips) => (message: string) => {
 export const turnedBack = corrected(TURNED_ROUND)
 
 export const withoutUsualSlips = corrected([...USUAL, ...TURNED_ROUND])
+
+/** Some quote words as 'New in'. Wishes know "New in". */
+export const doubleQuoted = (text: string) =>
+  text.replace(/(?<![\p{L}\p{N}])'([^'"“”]{3,80})'(?![\p{L}\p{N}])/gu, '"$1"')

@@ -1,4 +1,5 @@
 import { straightApostrophes } from '../../../src/main/assistant/gates/apostrophes'
+import { doubleQuoted } from '../slips'
 import { CONCEPTS, ENDS, KINDS } from './concepts'
 import { OPEN } from './examples'
 import { OTHER_COLOURS, OTHER_OCCASIONS, PAGE_NAMES, PART_NAMES } from './names'
@@ -77,16 +78,22 @@ const TEXT_SAID =
 const TEXTS_SAID =
   /^(\W*(?:please )?(?:change|swap|replace) )(\p{Lu}[^"“”]{2,40}) (to|for|with|by|into) ([^"“”]{2,40}?)([.!]*)$/u
 
+/** "Write Merry Christmas on top". */
+const WRITTEN_THERE = /^(\W*(?:please )?[Ww]rite) (\p{Lu}[^"“”]{2,60}?) (on top|at the top|in the|on the)\b/u
+
 /** "Put in the bar above: order before noon". */
 const AFTER_COLON = /^([^:"“]*\b(?!said|says|wrote)\p{L}+): +([^"“”]{3,120}?)[.!]*$/iu
 
-const withQuotes = (text: string) =>
-  /["“]/.test(text)
+const withQuotes = (given: string) => {
+  const text = doubleQuoted(given)
+  return /["“]/.test(text)
     ? text
     : text
+        .replace(WRITTEN_THERE, '$1 “$2” $3')
         .replace(AFTER_COLON, '$1 “$2”')
         .replace(TEXTS_SAID, '$1“$2” $3 “$4”$5')
         .replace(TEXT_SAID, (_, cue, words) => `${cue} “${words}”`)
+}
 
 /** Without what contractions hide: "don't" and "dont" are "do not". */
 export const wordsIn = (text: string): string[] =>

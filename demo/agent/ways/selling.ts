@@ -506,6 +506,10 @@ export const sellingWays: Ways = {
   `,
   'Make a poster that says {text}': `
     make a poster that says {text}
+    change the banner to say {text}
+    i want a banner with {text}
+    make the top picture say {text}
+    show a sale banner {text}
     a banner with the words {text}
     a picture with the words {text}
     paint {text} on a nice background

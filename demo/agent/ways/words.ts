@@ -18,6 +18,10 @@ export const wordWays: Ways = {
   'Announce {text}': `
     put a line on top that says {text}
     write {text} at the top
+    write {text} on top
+    write {text} in the bar
+    write {text} in the {colour} bar
+    put {text} in the strip
     tell everybody {text}
     {text}, put that somewhere people see it
     people should know {text}
