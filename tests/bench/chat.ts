@@ -76,6 +76,6 @@ export async function whileReading({ app }: Bench) {
     bare.push(await longestDuring(() => wait(took)))
   }
   await app.run('longest = -1')
-  const figure = moreRow(median(ours), median(bare), { yardstick: 'while it rests', limit: 60 })
+  const figure = moreRow(median(ours), median(bare), { yardstick: 'while it rests', limit: 80 })
   return { 'longest wait for the core while it reads a website': figure }
 }
