@@ -17,6 +17,8 @@ describe('a request for a new look', () => {
     'ショップをディワリらしく飾って',
     '为我的店铺换上排灯节装扮',
     '"Christmas" all over the place, please',
+    'Rename Home to Start and give the app a Christmas look',
+    'Write hello on top. Then a Diwali theme for all pages',
     "My customers' wish is Christmas, and the children's wish too",
   ]) {
     test(`"${text}" is one`, () => expect(classifyRedesign(text)).toBe(true))

@@ -72,10 +72,13 @@ function anyOf(terms: string[]): string {
 
 const TOOL_NAME = /\b[a-z]+(?:_[a-z]+)+\b/g
 const SALE_FIELD = /\bsale\s+(badge|price|tag|label|icon|ribbon|percentage)s?\b|\bon\s+sale\b/gi
-/** What the app is to say. "Write “Merry Christmas” on top" asks for three words, not for a festive look. */
+/**
+ * What the app is to say. "Write “Merry Christmas” on top" asks for two words, not for a festive look. What follows, such as
+ * "and make it a Diwali theme", is a wish of its own.
+ */
 const WRITTEN = [
-  /(?<=\p{L}.*)(?:"[^"]+"|[“„«][^“”„«»]+[“”»]|(?<!\p{L})'[^']+'(?!\p{L}))/gu,
-  /\b(?:(?:to|that|should|must|could)\s+says?|saying|rename|write)\b.+|\b(?:announcement|pop-?up|banner|headline|title|text|notice)\s*:.+/gi,
+  /(?<=\p{L}.*?)(?:"[^"]+"|[“„«][^“”„«»]+[“”»]|(?<!\p{L})'[^']+'(?!\p{L}))/gu,
+  /\b(?:(?:to|that|should|must|could)\s+says?|saying|rename|write\b|(?:announcement|pop-?up|banner|headline|title|text|notice)\s*:)(?:(?!\s(?:and|then)\s+(?:make|give|turn|dress|use|set|change|re-?design)\b)[^.,;!?\n])+/gi,
 ]
 const REMOVE =
   /\b(remove|turn\s+off|switch\s+off|get\s+rid\s+of|undo|revert|go\s+back|delete|disable|stop|hide|take\s+(off|down|away)|no\s+more)\b/i
