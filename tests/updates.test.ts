@@ -69,8 +69,7 @@ test('merchants keep a working application through good and bad releases', async
   await eventually(() => expect(lucky.has('5.0.0')).toBe(true))
   await closeAll()
   expect(await lucky.start()).toBe('2.0.0')
-  const choice = () => JSON.parse(readFileSync(join(lucky.data, 'versions', 'choice.json'), 'utf8'))
-  await eventually(() => expect([choice().failed, lucky.has('5.0.0')]).toEqual([['5.0.0'], false]))
+  await eventually(() => expect([lucky.choice().failed, lucky.has('5.0.0')]).toEqual([['5.0.0'], false]))
   await closeAll()
 
   publish('good', join(home, 'installed', archiveName('2.0.0')))
@@ -113,10 +112,11 @@ function brokenVersion(version: string): string {
 
 interface Merchant {
   data: string
-  /** Starts the application as a double click does, and says which version came up. */
+  /** Starts the application as a double click does, and says which version came up, once it has shown that it works. */
   start(): Promise<string | undefined>
   startWithoutScreen(): Promise<void>
   has(version: string): boolean
+  choice(): { started?: boolean; failed?: string[] }
   log(): string
 }
 
@@ -127,6 +127,10 @@ function merchantOf(site: string): Merchant {
     const path = join(data, 'logs', 'main.log')
     return existsSync(path) ? readFileSync(path, 'utf8') : ''
   }
+  const choice = () => {
+    const path = join(data, 'versions', 'choice.json')
+    return existsSync(path) ? JSON.parse(readFileSync(path, 'utf8')) : {}
+  }
   const starts = () => [...log().matchAll(/Tessaly-AI (\S+) starting/g)].map(([, version]) => version)
   const press = (environment: NodeJS.ProcessEnv = {}) =>
     spawn(join(installed, 'Tessaly-AI'), {
@@ -136,11 +140,14 @@ function merchantOf(site: string): Merchant {
   return {
     data,
     log,
+    choice,
     has: (version) => existsSync(join(data, 'versions', version)),
     async start() {
       const before = starts().length
       press()
       await eventually(() => expect(starts().length).toBeGreaterThan(before))
+      // Only then is it the one to go back to.
+      await eventually(() => expect(choice().started).not.toBe(false))
       return starts().at(-1)
     },
     async startWithoutScreen() {
