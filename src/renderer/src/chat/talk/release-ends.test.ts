@@ -3,7 +3,7 @@ import { failure, success } from '#shared/result'
 import { installFakeTessly } from '../../fake-core/fake-tessly'
 import { type ReleaseEnd, watchReleases } from './release-ends'
 
-let updates: object[]
+let updates: object[] | null
 let sends: object[] | null
 let ends: ReleaseEnd[]
 let stop = () => {}
@@ -17,7 +17,7 @@ beforeEach(() => {
   installFakeTessly({
     'api:call': (_, path) => {
       if (path === '/apps') return success({ data: [{ id: 'a', store: { id: '1' } }] })
-      if (path === '/apps/a/ota-updates?limit=5') return success({ data: updates })
+      if (path === '/apps/a/ota-updates?limit=5') return updates ? success({ data: updates }) : failure('The service is down.')
       return sends ? success({ data: { submissions: sends } }) : failure('The service is down.')
     },
   })
@@ -68,6 +68,17 @@ test('each end is told once, and what had ended before the first complete look n
   await watch()
   await pass(45)
   expect(ends.length).toBe(2)
+})
+
+test('updates that could not be read at first are no news when they come', async () => {
+  updates = null
+  await watch()
+  updates = [{ id: 1, status: 'PUBLISHED' }]
+  await pass(45)
+  expect(ends).toEqual([])
+  updates = [{ id: 2, status: 'PUBLISHED' }, ...updates]
+  await pass(45)
+  expect(ends).toHaveLength(1)
 })
 
 test('a refusal is told after the send that it follows', async () => {

@@ -17,6 +17,7 @@ const ANNOUNCED_KEY = 'tsl_ai_sub_announced_'
 export function watchReleases(storeId: string, onEnd: (end: ReleaseEnd) => void): () => void {
   let appId: string | null = null
   let hasLooked = false
+  let hasSeenUpdates = false
   const seen = new Map<string, string>()
 
   async function read() {
@@ -27,26 +28,29 @@ export function watchReleases(storeId: string, onEnd: (end: ReleaseEnd) => void)
     }
     const updates = await readService(`/apps/${appId}/ota-updates?limit=5`).catch(() => null)
     return {
-      updates: listedIn(updates, 'submissions'),
+      updates: updates === null ? null : listedIn(updates, 'submissions'),
       sends: await readService(`/submissions/app/${appId}`).catch(() => null),
     }
   }
 
-  function isNews(key: string, status: string, hasEnded: boolean): boolean {
+  function isNews(key: string, status: string, hasEnded: boolean, isFirstLook = !hasLooked): boolean {
     const before = seen.get(key)
     seen.set(key, status)
     if (!hasEnded || readStored(ANNOUNCED_KEY + key) !== null) return false
     writeStored(ANNOUNCED_KEY + key, '1')
-    return hasLooked && status !== before
+    return !isFirstLook && status !== before
   }
 
   return readEvery(EVERY_MS, read, (found) => {
     if (!found) return
-    for (const update of found.updates) {
+    // This list may fail where the other one comes, and the first that comes is full of old ones.
+    const isFirstLook = !hasLooked || !hasSeenUpdates
+    for (const update of found.updates ?? []) {
       const status = textOr(update.status).toUpperCase()
       const ok = status === 'PUBLISHED' || status === 'SUCCESS'
-      if (isNews(`ota:${update.id}`, status, ok || status === 'FAILED')) onEnd(updateEnd(update, ok))
+      if (isNews(`ota:${update.id}`, status, ok || status === 'FAILED', isFirstLook)) onEnd(updateEnd(update, ok))
     }
+    hasSeenUpdates ||= found.updates !== null
     if (found.sends === null) return
     for (const send of listedIn(found.sends, 'submissions')) {
       // The service writes these in capitals; anything else is a state on the way.
