@@ -74,6 +74,8 @@ export interface Stores {
   error: string | null
   /** Null while the current store is not in the list. */
   storeId: string | null
+  /** The same, and the store of the last time until the list has come: what the merchant says meanwhile is meant for it. */
+  chatStoreId: string | null
   store: StoreSummary | null
   choose: (id: string) => void
   reload: () => void
@@ -102,7 +104,8 @@ export function useStores(): Stores {
 
   const store = list?.stores.find(({ id }) => id === currentId) ?? null
   const stores = kind === 'failed' ? NONE : (list?.stores ?? null)
-  return { stores, error, storeId: store?.id ?? null, store, choose: setCurrentStore, reload }
+  const storeId = store?.id ?? null
+  return { stores, error, storeId, chatStoreId: list ? storeId : currentId, store, choose: setCurrentStore, reload }
 }
 
 const NONE: StoreSummary[] = []

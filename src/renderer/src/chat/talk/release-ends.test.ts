@@ -17,7 +17,8 @@ beforeEach(() => {
   installFakeTessly({
     'api:call': (_, path) => {
       if (path === '/apps') return success({ data: [{ id: 'a', store: { id: '1' } }] })
-      if (path === '/apps/a/ota-updates?limit=5') return updates ? success({ data: updates }) : failure('The service is down.')
+      if (path === '/apps/a/ota-updates?limit=5')
+        return updates ? success({ data: updates }) : failure('The service is down.')
       return sends ? success({ data: { submissions: sends } }) : failure('The service is down.')
     },
   })

@@ -1,4 +1,5 @@
-import { useSyncExternalStore } from 'react'
+import { useLayoutEffect, useSyncExternalStore } from 'react'
+import { chatKeyOf } from '#shared/assistant'
 import { type AttachmentMeta, MAX_MESSAGE_FILES } from '#shared/files'
 import { createListeners } from '../../listeners'
 
@@ -31,6 +32,19 @@ export function attachToDraft(key: string, files: readonly AttachmentMeta[]): vo
   changeDraft(key, (draft) => ({ files: [...draft.files, ...files].slice(0, MAX_MESSAGE_FILES) }))
 }
 
+const NO_STORE = chatKeyOf(null)
+
+/**
+ * What was begun before there was a store, or before the window knew which one is open, goes on in the chat of that store.
+ */
 export function useDraft(key: string): Draft {
-  return useSyncExternalStore(listeners.listen, () => draftOf(key))
+  const draft = useSyncExternalStore(listeners.listen, () => draftOf(key))
+  const homeless = useSyncExternalStore(listeners.listen, () => draftOf(NO_STORE))
+  useLayoutEffect(() => {
+    const isWaiting = homeless.saving === 0 && (homeless.text !== '' || homeless.files.length > 0)
+    if (key === NO_STORE || !isWaiting || draftOf(key).text || draftOf(key).files.length > 0) return
+    drafts.delete(NO_STORE)
+    changeDraft(key, () => homeless)
+  }, [key, homeless])
+  return draft
 }

@@ -86,6 +86,27 @@ test('another store gets a phone of its own, and a late answer for the one befor
   expect(frames().map(({ src }) => src)).toEqual([addressOf('2')])
 })
 
+test.each([
+  ['the one of the last time', '2', '2'],
+  ['the first one', '', '1'],
+])('what is written before the stores are known stays in the field, and goes to %s', async (_, lastId, storeId) => {
+  if (lastId) setCurrentStore(lastId)
+  let tell = (_: Result<StoreSummary[]>) => {}
+  await open({
+    'assistant:send': () => {},
+    'stores:list': () =>
+      new Promise((resolve) => {
+        tell = resolve
+      }),
+  })
+  const field = screen.getByPlaceholderText<HTMLTextAreaElement>('Ask for a change…')
+  fireEvent.change(field, { target: { value: 'Make it dark' } })
+  await act(async () => tell(success([storeOf('1'), storeOf('2')])))
+  expect(field.value).toBe('Make it dark')
+  await click('Send')
+  expect(fake.callsOf('assistant:send').map(([to, text]) => [to, text])).toEqual([[storeId, 'Make it dark']])
+})
+
 test('the web phone keeps its page while a device shows', async () => {
   await open({ 'emulator:plan': () => new Promise(() => {}), 'emulator:devices': () => [] })
   const [frame] = frames()
