@@ -1,6 +1,7 @@
 import { mergeDeep } from '#shared/design-options'
 import { getPath } from '#shared/designer/schema'
 import { firstGradient } from '#shared/looks/background'
+import { OFFER_BANNER } from '#shared/looks/offer-banner'
 import { SECTION_ENTRANCE } from '#shared/looks/section'
 import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
@@ -35,10 +36,17 @@ export function changeHeader(theme: StoreTheme, patch: JsonRecord, scope: string
 }
 
 export function changeDropBanner(theme: StoreTheme, patch: JsonRecord): DesignResult {
-  const banner = withChanges(getPath(theme.design, 'header.dropBanner'), patch)
-  if (banner.enabled !== false) return setDropBanner(theme, banner)
+  const changed = Object.entries(withChanges(getPath(theme.design, 'header.dropBanner'), patch))
+  const banner = Object.fromEntries(changed.filter(([key]) => Object.hasOwn(OFFER_BANNER, key)))
   // The banner's own writer forgets one that is off. As a part of the top bar it keeps its settings.
-  return setHeaderSearch(without(theme, 'header', ['dropBanner']), { header: { dropBanner: banner } })
+  const result =
+    banner.enabled === false
+      ? setHeaderSearch(without(theme, 'header', ['dropBanner']), { header: { dropBanner: banner } })
+      : setDropBanner(theme, banner)
+  // What a newer version has saved there is neither refused nor lost.
+  const others = changed.filter(([key]) => !Object.hasOwn(OFFER_BANNER, key))
+  Object.assign(recordOr(getPath(result.theme.design, 'header.dropBanner')), Object.fromEntries(others))
+  return result
 }
 
 export function changeTextAnimation(theme: StoreTheme, patch: JsonRecord): DesignResult {
@@ -64,9 +72,12 @@ export function changeSectionStyle(theme: StoreTheme, patch: JsonRecord, blockId
   return result
 }
 
-/** Each setting of the patch replaces the saved one whole: what was left out of a gradient is meant to go. */
+/**
+ * Each setting of the patch replaces the saved one whole: what was left out of a gradient is meant to go. Other programs
+ * save null for what is not set.
+ */
 function withChanges(saved: unknown, patch: JsonRecord): JsonRecord {
-  const others = Object.entries(recordOr(saved)).filter(([key]) => !Object.hasOwn(patch, key))
+  const others = Object.entries(recordOr(saved)).filter(([key, value]) => value !== null && !Object.hasOwn(patch, key))
   return mergeDeep(Object.fromEntries(others), patch)
 }
 

@@ -84,6 +84,19 @@ test('an offer banner that is off keeps its settings', async () => {
   })
 })
 
+test('what other programs have saved beside a setting does not keep it from being changed', async () => {
+  begin({
+    header: { dropBanner: { text: 'New every Friday', icon: null, sound: 'bell' } },
+    background: { type: 'color', color: '#ffffff', uri: null, poster: null },
+    textAnimation: { style: 'fade', delayMs: null },
+  })
+  await change('dropBanner', { enabled: false })
+  expect(await change('dropBanner', { enabled: true })).toMatchObject({ ok: true })
+  expect(savedAt('dropBanner')).toEqual({ text: 'New every Friday', sound: 'bell', enabled: true })
+  expect(await change('background', { color: '#fff7ed' }, 'app')).toMatchObject({ ok: true })
+  expect(await change('textAnimation', { durationMs: 600 })).toMatchObject({ ok: true })
+})
+
 test('a background is changed from what it is now', async () => {
   begin({ background: '#fff7ed' })
   await change('background', { overlayOpacity: 0.2 }, 'app')
