@@ -55,7 +55,8 @@ export function createSiteClient(updateKey: string, report: (report: UpdateRepor
     const done = fetchVersion(release, signal, (percent) => report({ kind: 'progress', percent }))
       .then(
         () => {
-          if (signal.aborted) return
+          // Given up since.
+          if (downloading?.given !== given) return
           ready = release.version
           report({ kind: 'downloaded', version: release.version, notes: release.notes })
         },
@@ -70,10 +71,10 @@ export function createSiteClient(updateKey: string, report: (report: UpdateRepor
   }
 
   desktop().onBeforeQuit(async () => {
-    if (ready && options.installOnQuit) chooseVersion(ready)
-    // Half a download is of no use to the next start, which begins it anew.
+    // Half a download is of no use to the next start, which begins it anew. One that has come whole still gets its place.
     downloading?.given.abort()
-    await downloading?.done
+    await downloading?.done.catch(() => {})
+    if (ready && options.installOnQuit) chooseVersion(ready)
   })
 
   return {
