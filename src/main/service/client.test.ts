@@ -95,6 +95,7 @@ test.each<[string, TestAnswer[], Unsettled | undefined]>([
   ['half an answer', [{ text: '{"success":tr' }], 'ended'],
   ['a lost answer', ['cut', 'cut', 'cut'], 'at work'],
   ['a refusal after a lost answer', ['drop', { status: 429 }], 'at work'],
+  ['an excuse after a lost answer', ['drop', { json: { message: 'We will be back' } }], 'at work'],
 ])('%s says whether it settles the change', async (_name, answers, unsettled) => {
   service.answer = () => answers.shift() ?? 'drop'
   await expect(callService('PUT', '/a', {})).rejects.toMatchObject({ unsettled })

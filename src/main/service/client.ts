@@ -66,7 +66,9 @@ export async function callForJson(
     throw new ApiError(sentence, { status: 401, code: 'UNAUTHORIZED', unsettled })
   }
   const fields = recordOr(data)
-  if (!answer.ok || !isAnswer || (method === 'GET' && isExcuse(fields)) || fields.success === false) {
+  // After an earlier try that was lost, the excuse says nothing of what that one may still do.
+  const isAway = isExcuse(fields) && (method === 'GET' || answer.isRepeated)
+  if (!answer.ok || !isAnswer || isAway || fields.success === false) {
     // A web page with a good status is that of a hotel or a café that wants a sign-in first.
     const unexplained = answer.ok && !isAnswer ? UNREACHABLE : `Request failed (${answer.status})`
     const sentence = wordsOf(fields.error) || wordsOf(fields.message) || unexplained
