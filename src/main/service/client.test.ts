@@ -5,8 +5,8 @@ import { eventually } from '../../../tests/support/eventually'
 import { startTestService, type TestAnswer, type TestCall, useTestDesktop } from './test-service'
 
 const service = await startTestService()
-const { callService, serviceTime, setSignedOutListener, tessly } = await import('./client')
-const { friendlyStatus } = await import('./to-result')
+const { callService, serviceTime, setSignedOutListener, tessly, UNREACHABLE } = await import('./client')
+const { friendlyStatus, toResult } = await import('./to-result')
 const { uploadStoreImage } = await import('./uploads')
 const { clearToken, loadSignIn, saveTokens } = await import('./kept-sign-in')
 
@@ -77,6 +77,11 @@ test.each<[string, TestAnswer, object]>([
 test('a service that is away but says so with a good status has read nothing', async () => {
   service.answer = () => ({ json: { message: 'We will be back' } })
   await expect(tessly.get('/stores')).rejects.toMatchObject({ message: 'We will be back', status: 200 })
+})
+
+test('what Tessaly did not say is not put in its mouth', async () => {
+  service.answer = () => ({ text: '<h1>Log in to the hotel wifi</h1>' })
+  expect(await toResult(() => tessly.get('/stores'))).toEqual({ ok: false, error: UNREACHABLE })
 })
 
 test('an answer that has no body on purpose is an empty record, and only POST sends one unasked', async () => {

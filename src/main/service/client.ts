@@ -70,12 +70,13 @@ export async function callForJson(
   const isAway = isExcuse(fields) && (method === 'GET' || answer.isRepeated)
   if (!answer.ok || !isAnswer || isAway || fields.success === false) {
     // A web page with a good status is that of a hotel or a café that wants a sign-in first.
-    const unexplained = answer.ok && !isAnswer ? UNREACHABLE : `Request failed (${answer.status})`
+    const isFromElsewhere = answer.ok && !isAnswer
+    const unexplained = isFromElsewhere ? UNREACHABLE : `Request failed (${answer.status})`
     const sentence = wordsOf(fields.error) || wordsOf(fields.message) || unexplained
     const listed = Array.isArray(fields.errors) ? fields.errors.filter((item) => typeof item === 'string') : []
     throw new ApiError([sentence, ...listed].join(' ').trim(), {
       status: answer.status,
-      code: wordsOf(fields.code) || undefined,
+      code: isFromElsewhere ? 'NETWORK' : wordsOf(fields.code) || undefined,
       data,
       unsettled,
     })

@@ -18,7 +18,8 @@ export function toFailure(error: unknown, words = errorText): Failure {
 
 export function errorText(error: unknown): string {
   // A service that was not reached has said nothing: then the words are our own.
-  if (error instanceof ApiError && error.status !== 0) return `Tessaly said: ${error.message}`
+  if (error instanceof ApiError && error.status !== 0 && error.code !== 'NETWORK')
+    return `Tessaly said: ${error.message}`
   return (error instanceof Error && plainWords(error)) || 'Something went wrong.'
 }
 
