@@ -117,7 +117,7 @@ const QUESTIONS: Readonly<Record<string, { text: string; values: readonly string
 function asked(sentence: string): Reply | undefined {
   const [, kind = ''] = OPEN.exec(sentence) ?? []
   const question = QUESTIONS[kind]
-  if (!question) return { text: `In which words? Write it like this: ${sentence.replace(/\{text\}/g, '“…”')}.` }
+  if (!question) return { text: 'In which words?', completes: sentence.replace('{text}', '“…”') }
   const options = question.values.map((value) => filled(sentence, [{ kind, value, said: value }])).filter(isKnown)
   return options.length > 0 ? { text: question.text, options: options.slice(0, MAX_OFFERS) } : undefined
 }

@@ -3,6 +3,7 @@ import { classifyRedesign } from '../../src/main/assistant/gates/redesign-reques
 import { type Heard, heardBy, wishesIn } from './hearing'
 import { OPEN } from './learning/examples'
 import { type Meaning, meaningsOf } from './learning/meanings'
+import { whatItLearned } from './learning/taught'
 import { readSentence, wordsIn } from './learning/traits'
 import { asksOtherDeed, isDisliked, isOpposite, saysAway } from './refusals'
 import { WAYS } from './ways'
@@ -31,6 +32,8 @@ interface SureWishes {
 
 /** Measured with sentences that it had not learned: of those that are as certain, nine in ten are right. */
 export const SURE = 0.8
+/** Where every word of a message is known, and nothing else comes near, less is enough. */
+const SURE_OF_ALL = 0.65
 /** An answer may be given sooner, as it changes nothing, and where it is far ahead of all else sooner still. */
 const TOLD = 0.5
 const AHEAD = 0.3
@@ -39,6 +42,8 @@ const NEAR = 0.12
 /** Of offers that are together less certain than this, two in three are beside the point. */
 const LEAST = 0.33
 export const MAX_SHORT = 7
+/** Who says more than hello wants something. */
+const MOST_SMALL_TALK = 10
 
 /** What a single sentence asks for. `earlier` is what was spoken of before it. */
 export function understandOne(message: string, earlier: string): Understood | undefined {
@@ -55,10 +60,13 @@ export function understandOne(message: string, earlier: string): Understood | un
   }
   if (!first) return undefined
   const { sentence, certainty } = first
+  if (certainty >= LIKELY && looksUp(sentence)) return { kind: 'sure', sentences: [sentence], certainty }
   const isAhead = certainty >= TOLD || (certainty >= AHEAD && (second?.certainty ?? 0) < certainty / 2)
   if (first.answer && isAhead) return { kind: 'told', reply: inFull(first.answer, message), certainty }
   // A kind word costs nothing, and a look neither.
-  const isHarmless = isSmallTalk(sentence) || sentence.endsWith('?') || (isAnswered(sentence) && !asksOnly)
+  const isHarmless = isSmallTalk(sentence)
+    ? wordsIn(message).length <= MOST_SMALL_TALK
+    : sentence.endsWith('?') || (isAnswered(sentence) && !asksOnly)
   if (isAhead && isHarmless && isKnown(sentence)) return { kind: 'sure', sentences: [sentence], certainty }
   if (!first.answer && certainty >= LIKELY && OPEN.test(sentence)) return { kind: 'open', sentence, certainty }
   if (!first.answer && certainty >= TOLD && !isKnown(sentence)) return { kind: 'unable', sentence, certainty }
@@ -81,7 +89,12 @@ export function understandOne(message: string, earlier: string): Understood | un
   }
   // Who only says "a bit smaller" means what was spoken of last.
   const goesOn = earlier !== '' && wordsIn(message).length <= MAX_SHORT && readSentence(message).places.length === 0
-  return certainty >= (goesOn ? TOLD : SURE) && isLight(best) && saysAway(best, message) && !isForbidden && !asksOnly
+  return certainty >= (goesOn ? TOLD : knowsAll(message) ? SURE_OF_ALL : SURE) &&
+    isLight(best) &&
+    saysAway(best, message) &&
+    !isForbidden &&
+    !asksOnly &&
+    (!ONE_OF_SEVERAL.test(message) || ONE_OF_SEVERAL.test(best))
     ? { kind: 'sure', sentences: [best], certainty }
     : { kind: 'likely', sentences: [best], others: others.slice(0, 2), unclear: [], certainty }
 }
@@ -112,7 +125,8 @@ function isOverruled(message: string, { wish, said }: Heard, learned: () => Mean
   if (!meaning || meaning.certainty < SURE) return false
   const other = heardIn(meaning.sentence)[0]?.wish
   // Who writes "WhatsApp:" and a number was asked for just that, and is not asked again.
-  if (other && 'answer' in other && said.some(Boolean)) return false
+  const asksBack = other ? 'answer' in other : !(meaning.answer instanceof Function) && meaning.answer?.completes
+  if (asksBack && said.some(Boolean)) return false
   return other !== wish && comesTo(hidden(meaning.sentence)) !== comesTo(hidden(message))
 }
 
@@ -172,9 +186,22 @@ export const isKnown = (sentence: string) =>
 const isLight = (sentence: string) =>
   sentence.endsWith('?') || heardIn(sentence).every(({ wish }) => LIGHT_WISHES.includes(wish))
 
+/** "The second banner" is not just any. */
+const ONE_OF_SEVERAL = /\b(?:second|2nd|third|3rd|fourth|last|other) (?:banner|picture|photo|section|row|tab|button)\b/i
+
+/** "Teleport the footer" is near to a wish for one, and still another. */
+function knowsAll(message: string): boolean {
+  const { vocabulary } = whatItLearned()
+  return readSentence(message).symbols.every((word) => /^\{|^.{1,2}$/.test(word) || Object.hasOwn(vocabulary, word))
+}
+
 /** Whoever asks or greets changes nothing by it. */
 const isAnswered = (sentence: string) =>
   /^(?:Check|Write|Research|Find) /.test(sentence) || 'answer' in (heardIn(sentence)[0]?.wish ?? {})
+
+/** Goods are looked up by their names in the shop: where it has none of them, nothing changes. */
+export const looksUp = (sentence: string) => GOODS.includes(sentence)
+const GOODS: readonly string[] = ['Add a row of products from one category', 'Put one product before the others']
 
 export const isSmallTalk = (sentence: string) => heardIn(sentence)[0]?.wish.isSmallTalk === true
 
@@ -184,7 +211,7 @@ export const FORBIDS =
   /\b(?:do not|don'?t|never)(?: you)?(?: \w+)? (?:hide|remove|delete|take|change|touch|move|add|make|put|show|send|turn)\b|\b(?:wait,? no|no,? wait|never ?mind|forget (?:it|that)|(?:just )?(?:joking|kidding))\b/i
 /** "Why have you changed the letters?" wants no other ones, and "Do you knit?" nothing at all. */
 export const ASKS =
-  /^\W*(?:why|who|when|how come|you|(?:do|did|are|were|have) (?:you|i|we|they)|(?:is|are|was|were|does|do|did|has|have) (?:the|my|our|all|there|any|some|these|this|that|it))\b/i
+  /^\W*(?:why|who|when|how (?:come|does|did|will|would|is|are)|you|(?:do|did|are|were|have) (?:you|i|we|they)|(?:is|are|was|were|does|do|did|has|have) (?:the|my|our|all|there|any|some|these|this|that|it))\b/i
 
 /** "How do I make the text bigger?" */
 export const HOW_TO =

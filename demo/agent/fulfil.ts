@@ -1,4 +1,4 @@
-import { type JsonRecord, parseJson, recordOr } from '#shared/records'
+import { type JsonRecord, parseJson, recordOr, textOr } from '#shared/records'
 import { TAB_TITLES } from '#shared/tabs'
 import { ASK_FIRST } from '../../src/main/assistant/gates/consent'
 import { isBroadWrite, SCOPE_FIRST } from '../../src/main/assistant/gates/redesign-gates'
@@ -48,6 +48,8 @@ export interface Talk extends MerchantMessage {
   ownWords: string
   /** A tool has changed the design in this reply. */
   hasChanged: boolean
+  /** The heading of the section that this reply has added. */
+  section?: string
   /** The page on which the last change shows. */
   page?: string
   /** The phone shows another page than home. */
@@ -122,6 +124,7 @@ export function askedIn(talk: Talk, said: readonly string[]): Asked {
       if (answered.failed || answered.text.startsWith(ASK_FIRST)) throw new NotDone(refusalIn(answered.text, talk))
       if (toolRow(tool).design === 'saves') {
         talk.hasChanged = true
+        if (tool === 'add_block') talk.section = textOr(recordOr(args.data).title)
         talk.page = changedPage(tool, args) ?? talk.page
       }
       return recordOr(parseJson(answered.text))

@@ -14,8 +14,8 @@ interface Memory {
   options: readonly string[]
   /** It has said what a demo's assistant is. */
   hasTold: boolean
-  /** The beginning of a sentence that an e-mail address alone completes. */
-  addressFor: string
+  /** The wish that the words alone complete for which the last reply asked. */
+  completes: string
   /** What came with the last message, by id. */
   files: readonly string[]
   /** The phone was taken to another page than home. */
@@ -34,10 +34,10 @@ export const NOTHING: Memory = {
   yes: '',
   options: [],
   hasTold: false,
-  addressFor: '',
+  completes: '',
   files: [],
   isAway: false,
-  before: { words: '', isEverywhere: false },
+  before: { words: '', isEverywhere: false, section: '' },
 }
 
 /**
@@ -60,10 +60,14 @@ export function conversationMemory(sessionId: string): MemoryKeeper {
           yes: textOr(saved.yes),
           options: listOr(saved.options).map(textOr),
           hasTold: saved.hasTold === true,
-          addressFor: textOr(saved.addressFor),
+          completes: textOr(saved.completes),
           files: listOr(saved.files).map(textOr),
           isAway: isSameStart && saved.isAway === true,
-          before: { words: textOr(before.words), isEverywhere: before.isEverywhere === true },
+          before: {
+            words: textOr(before.words),
+            isEverywhere: before.isEverywhere === true,
+            section: textOr(before.section),
+          },
         }
       } catch {
         return NOTHING

@@ -13,7 +13,7 @@ import { askBack, inOneSentence, isOpinion } from './asking-back'
 import { inPlainWords, isPlain } from './certainty'
 import { lookAt } from './changed-page'
 import { everydayIn, saysYes } from './everyday-words'
-import { chosenOf, goingOn, isThereToo } from './follow-ups'
+import { aboutSection, chosenOf, completed, goingOn, isThereToo } from './follow-ups'
 import { askedIn, fulfilAll, type Talk } from './fulfil'
 import { type Heard, wishesIn } from './hearing'
 import { type MemoryKeeper, NOTHING } from './memory'
@@ -24,7 +24,7 @@ import { nearlySpelled } from './spelling'
 import { toldReview } from './told-reviews'
 import { understand } from './understanding'
 import { WISHES } from './wishes'
-import { isAddressAlone, linkFor, whatFor } from './wishes/addresses'
+import { linkFor, whatFor } from './wishes/addresses'
 import { IDEAS, praiseIn } from './wishes/everyday'
 import { isNews, newsIn } from './wishes/notices'
 import { answerHowFar, dressUp, greetingIn, howFar, occasionIn } from './wishes/redesign'
@@ -51,14 +51,16 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
     async *reply(message) {
       // "Clear chat" has the conversation shortened.
       if (message.words === '/compact') return memory.write(NOTHING)
-      const { waiting, keptColours, yes, options, hasTold, addressFor, files, isAway, before } = memory.read()
-      const completed = addressFor && isAddressAlone(message.words) ? `${addressFor} ${message.words}` : message.words
-      const meant = answered({ yes, options }, message.words) ?? completed
+      const { waiting, keptColours, yes, options, hasTold, completes, files, isAway, before } = memory.read()
+      const meant = answered({ yes, options }, message.words) ?? completed(completes, message.words) ?? message.words
       const meaning = waiting ? afterQuestion(message.words) : 'answer'
       const hasDeclined = meaning === 'other wish' && refuses(message.words)
       const heard = await inPlainEnglish(doubleQuoted(hasDeclined ? wantedIn(meant).replace(THANKS, '') : meant))
       const review = wishesIn(WISHES, heard) ? undefined : toldReview(heard)
-      const said = review?.isSure ? review.sentence : (!waiting && goingOn(heard, before.words)) || heard
+      const onSection = waiting ? undefined : aboutSection(heard, before.section)
+      const said = review?.isSure
+        ? review.sentence
+        : (onSection ?? (waiting ? undefined : goingOn(heard, before.words)) ?? heard)
       const isHeard = !isOpinion(said) && !COMPLAINT.test(said) && isPlain(said)
       const corrected = isHeard ? said : nearlySpelled(said)
       const isAnswer = waiting !== '' && meaning === 'answer'
@@ -98,10 +100,16 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
         yes: reply.yes ?? onlyOffer(reply) ?? '',
         options: reply.options ?? [],
         hasTold: hasTold || reply.text.includes(DEMO_ASSISTANT),
-        addressFor: reply.addressFor ?? '',
+        completes: reply.completes ?? '',
         files: message.files,
         isAway: page ? page !== 'home' : talk.isAway,
-        before: talk.hasChanged ? { words: inPlainWords(words), isEverywhere: page === undefined } : before,
+        before: talk.hasChanged
+          ? {
+              words: inPlainWords(words),
+              isEverywhere: page === undefined,
+              section: talk.section ?? (onSection ? before.section : ''),
+            }
+          : before,
       })
       if (reply.text) yield { say: written(reply, message.tab) }
     },

@@ -28,6 +28,7 @@ const USUAL: Slips = [
   [/\b(do|does|did|ca|wo|is|are|was|have|has|would|could|should)nt\b/gi, "$1n't"],
   [/\b(what|where|that|who|how)s\b(?! ?app)/gi, "$1's"],
   [/(?<=%) of(?= (?:this|until|all|every))/gi, ' off'],
+  [/^(\W*)were (?=open|clos|moving|back|on|in|at|an?\b)/gi, '$1we are '],
   [/\bteh\b/gi, 'the'],
   [/\bwh?it\b/gi, 'with'],
   [/\bad(?= (?:an?|the|some|my) )/gi, 'add'],

@@ -1,15 +1,26 @@
 import { straightApostrophes } from '../../src/main/assistant/gates/apostrophes'
-import { ASKS, HOW_TO, isSmallTalk, LIKELY, MAX_SHORT, SURE, type Understood, understandOne } from './certainty'
+import {
+  ASKS,
+  HOW_TO,
+  isSmallTalk,
+  LIKELY,
+  looksUp,
+  MAX_SHORT,
+  SURE,
+  type Understood,
+  understandOne,
+} from './certainty'
 import { goingOn } from './follow-ups'
 import { stemsIn, tellingWords } from './hearing'
 import { readSentence, wordsIn } from './learning/traits'
+import { praiseIn } from './wishes/everyday'
 
 /** A part of a message counts only when it is much clearer than the whole. */
 const MUCH = 0.25
 
 /** What a message asks for, in sentences that wishes know. `earlier` is the last wish, which it may go on with. */
 export function understand(written: string, earlier = ''): Understood | undefined {
-  const message = straightApostrophes(written).replace(SOMEBODY_SAYS, '').replace(MEND_IT, '')
+  const message = straightApostrophes(written).replace(SOMEBODY_SAYS, whoSays).replace(MEND_IT, '')
   const asked = understandOne(message, earlier)
   const isAnswered = asked?.kind === 'told' || asked?.kind === 'sure' || !HOW_TO.test(message)
   const whole = isAnswered ? asked : (offeredFor(message.replace(HOW_TO, '')) ?? asked)
@@ -23,8 +34,10 @@ export function understand(written: string, earlier = ''): Understood | undefine
   const sentences: string[] = []
   const open: string[] = []
   const bare: string[] = []
+  const praised: string[] = []
   const acting: string[] = []
   const parts: Understood[] = []
+  const guesses = new Map<string, string | undefined>()
   const isList = clauses.every(isNamed)
   let spokenOf = earlier
   for (const [at, clause] of clauses.entries()) {
@@ -36,8 +49,15 @@ export function understand(written: string, earlier = ''): Understood | undefine
       spokenOf = clause
       continue
     }
+    // "I like the colours, but the font is ugly."
+    if (praiseIn(clause)) {
+      praised.push(clause)
+      continue
+    }
+    // "I sell soap, it should feel calm" says first who wants it.
+    if (TELLS_WHO.test(clause) && clauses.some((other) => REQUEST.test(other) && !TELLS_WHO.test(other))) continue
     const wish = goingOn(clause, spokenOf) ?? (isTrait(clause) || (isNamed(clause) && !isList) ? '' : clause)
-    const one = LIMIT.test(clause) || !wish ? undefined : understandOne(wish, spokenOf)
+    const one = (at > 0 && LIMIT.test(clause)) || !wish ? undefined : understandOne(wish, spokenOf)
     const wanted =
       one?.kind === 'sure' && !ASKS.test(clause) ? one.sentences.filter((sentence) => !isSmallTalk(sentence)) : []
     sentences.push(...wanted)
@@ -48,14 +68,23 @@ export function understand(written: string, earlier = ''): Understood | undefine
     else if (isBare(clause)) bare.push(clause)
     if (one?.kind !== 'sure' && !bare.includes(clause)) open.push(clause)
     if (one && one.kind !== 'sure') parts.push(one)
+    if (one?.kind === 'likely') guesses.set(clause, one.sentences[0])
     // "The checkout button is hiding. Make it red."
     spokenOf = wanted.at(-1) ?? (readSentence(clause).places.length > 0 ? clause : spokenOf)
   }
   open.push(...bare)
   const known = inOrder(withBothColours([...new Set(sentences)]))
-  if (whole?.kind === 'sure' && covers(whole.sentences, known)) return whole
-  const rest = open.filter((clause) => !leavesAlone(clause, known))
-  if (known.length > 0 && rest.length === 0 && (known.length > 1 || open.length > 0))
+  // It reads the whole message for what to look up in the shop.
+  if (known.some(looksUp)) return { kind: 'sure', sentences: known, certainty: SURE }
+  if (
+    whole?.kind === 'sure' &&
+    ((whole.certainty >= SURE && covers(whole.sentences, known)) || hasBothColours(whole.sentences, message))
+  )
+    return whole
+  // "Add trust badges or something, so people know we are serious" asks twice for the same.
+  const isSame = (clause: string) => known.includes(guesses.get(clause) ?? '')
+  const rest = open.filter((clause) => !isSame(clause) && !leavesAlone(clause, known))
+  if (known.length > 0 && rest.length === 0 && (known.length > 1 || open.length > 0 || praised.length > 0))
     return { kind: 'sure', sentences: known, certainty: SURE }
   // What only tells why says nothing of other parts of the app.
   const unclear = rest.filter(
@@ -151,6 +180,12 @@ const isTrait = (clause: string) =>
 const covers = (whole: readonly string[], known: readonly string[]) =>
   known.length > 1 && placesOf(known).every((value) => placesOf(whole).includes(value))
 
+/** "Can it all be beige and brown" names nothing else. */
+function hasBothColours(whole: readonly string[], message: string): boolean {
+  const { places } = readSentence(message)
+  return places.length === 2 && places.every(({ kind, value }) => kind === 'colour' && placesOf(whole).includes(value))
+}
+
 const placesOf = (sentences: readonly string[]) =>
   sentences.flatMap((sentence) => readSentence(sentence).places).map(({ value }) => value)
 
@@ -158,6 +193,9 @@ function namesOthers(clause: string, known: readonly string[]): boolean {
   const spokenOf = placesOf(known)
   return readSentence(clause).places.some(({ kind, value }) => kind === 'part' && !spokenOf.includes(value))
 }
+
+/** "The banner should say" is no talk of people. */
+const whoSays = (said: string) => (readSentence(said).places.some(({ kind }) => kind === 'part') ? said : '')
 
 /** "My grandson says that". */
 const SOMEBODY_SAYS =
@@ -171,18 +209,20 @@ const ORDER =
 const TRAIT = /^\W*(?:(?:a|an|bit|little|too|so|very|quite|rather|the|my|our) )*\p{L}+\W*$/iu
 const isOrder = (clause: string) => ORDER.test(clause) && wordsIn(clause).length <= MAX_SHORT
 const REQUEST =
-  /^\W*(?:(?:and|but|so|then|now|please) )*(?:i(?:'d| would)? (?:want|need|like|love|prefer)|can|could|would|please|should|make|put|move|take|hide|show|bring|change|give|let|write|add|send|remove|delete|use|turn|set)\b/i
+  /^\W*(?:(?:and|but|so|then|now|please|maybe) )*(?:it(?:'d| would) be (?:great|nice|good|lovely|cool|perfect)|i(?:'d| would)? (?:want|need|like|love|prefer)|can|could|would|please|should|make|put|move|take|hide|show|bring|change|give|let|write|add|send|remove|delete|use|turn|set)\b/i
 /** What comes after a wish may take it back, or say when it holds. */
 const CORRECTS =
   /\b(?:i mean|meant|actually|or|but|except|unless|only|instead|wait|not|no|never|one|ones|if|when|until|later|first|maybe|joking|\w+n't)\b/i
 /** "The last section" at the end of a list is meant, and "the weather is nice" only told. */
 const THING = /^\W*(?:the|my|our|all|both) (?:\p{L}+\W*){1,2}$/iu
 const POINTS_BACK = /\b(?:it|them|that|those|this)\b/i
+const TELLS_WHO =
+  /^\W*(?:(?:hi|hello|hey|so|and|well|basically|there)\W+)*(?:(?:i|we) (?:(?:mostly|only|just|also|now) )?(?:sell|run|own|bake|make|grow|brew|do)\b|(?:i am|i'?m|we are|we'?re) (?:an?|the) |(?:i|we) have (?:an? )?(?:\p{L}+ ){0,2}(?:shop|store|business|bakery|studio|company)\b|my name is\b)/iu
 /** "But not on the cart page" is a limit, and no wish. */
 const LIMIT = /^\W*(?:but |and )?(?:not|never|except|only|just not)\b/i
 /** "Bigger pictures smaller words" asks for two things without a word between them. */
 const BETWEEN =
-  /"[^"]*"|“[^”]*”|(?<=\w{2}er \w+)\s(?=\w{2,}er \w)|\b(?:black|white) and \w+|\b(?:between|swap|exchange|switch) (?:\S+ ){1,4}?and |\s*[,;.!?]+\s+(?:(?:and|then|but|also|plus|so|anyway)\s+)*|\s+(?:because|so (?=(?:that|please|just|can|could|i|we|you|they|people|customers|it|every\w+|make|put)\b))\s*|\s(?=(?:please|(?:can|could|would) you|i'd like|i would like) \w+ \w+)|\s+(?:and|then|plus|but|&)\s+(?:(?:then|also)\s+)?/gi
+  /"[^"]*"|“[^”]*”|\bquestions and answers|(?<=\w{2}er \w+)\s(?=\w{2,}er \w)|\b(?:black|white) and \w+|\b(?:between|swap|exchange|switch) (?:\S+ ){1,4}?and |\s*[,;.!?]+\s+(?:(?:and|then|but|also|plus|so|anyway)\s+)*|\s+(?:because|so (?=(?:that|please|just|can|could|i|we|you|they|people|customers|it|every\w+|make|put)\b))\s*|\s(?=(?:please|(?:can|could|would) you|i'd like|i would like) \w+ \w+)|\s+(?:and|then|plus|but|&)\s+(?:(?:then|also)\s+)?/gi
 const MAX_CLAUSES = 6
 
 function clausesOf(message: string): string[] {
@@ -191,7 +231,7 @@ function clausesOf(message: string): string[] {
   const clauses: string[] = []
   let from = 0
   for (const { 0: between, index } of message.matchAll(BETWEEN)) {
-    if (/^(?:["“]|between |swap |exchange |switch |black |white )/i.test(between)) continue
+    if (/^(?:["“]|questions |between |swap |exchange |switch |black |white )/i.test(between)) continue
     clauses.push(message.slice(from, index))
     from = index + between.length
   }

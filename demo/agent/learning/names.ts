@@ -1,7 +1,7 @@
 /** The parts of the app, and what merchants call them. The name is the one that wishes know. */
 export const PART_NAMES: Readonly<Record<string, string>> = {
   'tab bar':
-    'tab bar|bottom bar|bottom menu|menu bar|navigation|nav bar|navbar|nav|menu|bar at the bottom|menu at the bottom|buttons at the bottom|icons at the bottom|row at the bottom|thing at the bottom|tabs|bar down there|footer menu|lower bar|bottom icons|bottom buttons|bottom row',
+    'tab bar|tabs at the bottom|bottom tabs|bar below|bottom bar|bottom menu|menu bar|navigation|nav bar|navbar|nav|menu|bar at the bottom|menu at the bottom|buttons at the bottom|icons at the bottom|row at the bottom|thing at the bottom|tabs|bar down there|footer menu|lower bar|bottom icons|bottom buttons|bottom row',
   'icons in the header':
     'icons in the header|header icons|icons at the top|top icons|cart icon|basket icon|bag icon|search icon|bell icon|shopping cart icon|little cart|icon',
   'icons in the tab bar': 'icons in the tab bar|tab icons|menu icons|icons in the menu|icons in the bottom bar',
@@ -19,11 +19,11 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
   prices: 'prices|price|price tags|price tag|cost of things|what it costs|amounts',
   'related products': 'related products|similar products|you may also like|recommendations|suggested products',
   'product pictures':
-    'product pictures|product photos|product images|product picture|product photo|product image|pictures of the products|photos of the products|pictures|photos|images|pics|picture|photo|image|pic|thumbnails|photographs|photograph|pictures from the products',
+    'product pictures|product photos|photos of products|pictures of my products|product pics|product images|product picture|product photo|product image|pictures of the products|photos of the products|pictures|photos|images|pics|picture|photo|image|pic|thumbnails|photographs|photograph|pictures from the products',
   'checkout button': 'checkout button|pay button|button to pay|button for the checkout|till button',
   'buy button': 'buy button|add to cart button|add to cart|buy now button|add to bag|order button|buy now',
   buttons: 'buttons|button|btn|btns|things to press|things you press',
-  headings: 'headings|heading|headlines|headline|titles|title|section titles|big words|captions',
+  headings: 'headings|heading|titles of the sections|headlines|headline|titles|title|section titles|big words|captions',
   labels: 'labels in the tab bar|tab labels|tab names|words under the icons|words below the icons',
   text: 'text|texts|letters|writing|font size|words|text size|letter size|lettering|print|wording|type size',
   font: 'font|fonts|typeface|typography|lettertype|handwriting|script',
@@ -31,6 +31,8 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
     'banner|banners|hero|hero image|slider|big picture|top picture|main picture|first picture|big photo|top photo|big image|top image|main image|main banner|home banner|big picture at the top|picture at the top|front picture|photo at the top|cover picture|hero section|hero banner|carousel|slideshow|header image',
   'offer banner': 'offer banner|drop banner|discount banner|banner that drops in|drop in banner',
   'pop-up': 'pop up|popup|pop-up|window that pops up|thing that pops up|pops up',
+  'discount badges':
+    'discount badge|sale badge|sale badges|sale sticker|sale stickers|percent badge|offer badge|sale sign',
   countdown:
     'countdown|count down|timer|clock|ticking clock|clock that counts down|thing that counts down|countdown clock|countdown timer|ticking thing|running clock',
   announcement:
@@ -40,7 +42,7 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
   categories:
     'categories|category|collections|collection|category pictures|category icons|category circles|round pictures|departments|circles|the groups|product groups|category row|kinds of things',
   reviews:
-    'reviews|review|testimonials|testimonial|customer reviews|what customers say|customer voices|quotes|opinions of customers|feedback|reviews section',
+    'reviews|review|quotes from customers|customer quotes|kind words|testimonials|testimonial|customer reviews|what customers say|customer voices|quotes|opinions of customers|feedback|reviews section',
   questions:
     'questions|faq|faqs|question section|questions section|questions and answers|q and a|q a|qna|frequently asked questions',
   promises: 'promises|trust badges|badges|trust badge|guarantees|little badges|trust icons|promise section',

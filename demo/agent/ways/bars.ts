@@ -87,6 +87,7 @@ export const barWays: Ways = {
     floating bottom bar please
     floating navigation
     detach the bottom bar
+    a bar at the bottom that floats
   `,
   'Plain tab bar': `
     the menu should be flat
@@ -133,6 +134,9 @@ export const barWays: Ways = {
     go back to the standard menu at the bottom
     back to the ordinary bottom bar
     take the glass away from the menu
+    make the menu at the bottom simpler
+    the menu is confusing
+    a simple bar at the bottom
   `,
   'Glass header': `
     a transparent top bar
@@ -590,6 +594,10 @@ export const barWays: Ways = {
     search is there twice, take the lower one away
     the search in the bottom row can go
     remove search from the menu
+    get rid of the search tab
+    no search at the bottom please
+    remove the search from the bottom
+    the search tab can go
   `,
   'Show the wishlist tab again': `
     people want to save things for later

@@ -142,6 +142,12 @@ export const colourWays: Ways = {
     make the buy button {colour}
     the buy button should be {colour}
     a {colour} buy button
+    i want it {colour}
+    more {colour} please
+    can the app be {colour}
+    change the colors to {colour}
+    i want to change the colour to {colour}
+    all in {colour}
   `,
   'Change the colours': `
     i don't like the colours
@@ -193,6 +199,12 @@ export const colourWays: Ways = {
     i don't like this {colour}
     how do i change the colours
     the {colour} isn't nice
+    the {colour} is horrible, take something else
+    the colours don't fit us
+    take another colour than {colour}
+    not {colour}, something else
+    i want to change the colours
+    i don't like these colours
   `,
   'Change the {colour} to {colour}': `
     swap the {colour} for {colour}
@@ -242,6 +254,18 @@ export const colourWays: Ways = {
     the team is {colour} and {colour}
     our house colours: {colour}, {colour}
     combine {colour} and {colour}
+    can the whole thing be {colour} and {colour}
+    make the app {colour} and {colour}
+    everything in {colour} and {colour}
+    i'd like {colour} with some {colour}
+  `,
+  'Make the text darker': `
+    the grey text is hard to read
+    can the text be darker
+    i can't read the grey letters
+    the text is too light
+    the pale writing is difficult to read
+    the grey writing is too pale
   `,
   'Make the buttons a little darker': `
     the {colour} is too bright
@@ -371,6 +395,21 @@ export const colourWays: Ways = {
     a little less green
     could it have a touch of the provence
     it should whisper, not shout
+    the app should feel natural
+    i want it to feel calm
+    soft and natural please
+    everything should feel soft
+    like nature
+    make it feel organic
+    natural and calm like our soap
+    less loud please
+    something relaxing
+    a softer look
+    can it be less colourful
+    calmer colours please
+    make it look like a spa
+    everything is so bright, calm it down
+    something quiet and soft
   `,
   'I want warm colours': `
     it looks cold
@@ -403,6 +442,14 @@ export const colourWays: Ways = {
     like an old tavern
     it wants a fireplace and a cat, spiritually speaking
     the app must be warm like our shop, people get tea when they come in
+    make it cozy
+    make it more cosy
+    a bit more cozy
+    a warm homely feeling
+    the app feels a bit cold
+    it should feel like autumn by the fire
+    make it look warm and friendly
+    i want people to feel at home
   `,
   'Playful colours': `
     more colour
@@ -448,6 +495,17 @@ export const colourWays: Ways = {
     it needs more energy
     the app is too quiet for a sports shop
     the whole thing reminds me of a bank
+    cute and playful
+    make it fun for kids
+    colourful and happy
+    it should look sweet and cute
+    our customers are children
+    more colour please
+    it should be fun and crazy
+    we sell to families with little kids, make it playful
+    mostly moms with small kids buy here, so cute
+    colourful like candy
+    make it look like a party
   `,
   'Which colours does my app have?': `
     what green is that exactly

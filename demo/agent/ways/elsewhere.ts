@@ -171,54 +171,25 @@ export const elsewhereWays: Ways = {
       text: 'What is in stock and what is sold out comes from your shop. Change it there, and the app follows by itself.',
     },
   },
-  'How do I put one product before the others?': {
+  'Who decides the order of my products?': {
     ways: `
-      put the sock yarn first
-      the birthday cakes should be in the first row
-      chuck the wetsuits down the bottom
-      put the cactuses lower, nobody wants them now
-      the candles first, then the soap
       change the order of the products
-      my best shoes should be on top
       the wrong product comes first
-      i want the new jackets before the old ones
-      move the teapot up
       sort the products differently
-      the mugs are too far down
-      put the expensive rings at the top
-      show the cheese before the wine
       keep jewellery and sarees separate
-      push the red wine this week
-      the sourdough is what everybody wants, it must be the first thing
-      kids' books above the others
-      let the tulips go to the front
-      the ugly lamp shouldn't be the first thing you see
-      winter boots up, sandals down
       why is the oldest stuff always first
-      new saddles should be seen before the brushes
       who decides what comes first
-      pin the gift box
-      the best cheese is hidden at the very end
       put bangles and necklaces apart
       can i sort the list myself
       arrange the products by hand
-      that dress should catch the eye at once
       the order is random, why
       sort them by colour
-      the lady who makes the rings wants hers at the front
       can i decide myself which shoe people see first
-      put my new honey where people see it at once
-      the cheap socks come first and the nice ones last, turn that round
-      i want the christmas cookies above everything else now
-      the thing i want to get rid of should be on top
-      why is the dog food before the cat food
-      first the wedding rings, then the rest
-      i want that the reserva is the first what they see
-      the new booker winner ought to be in the window, so to speak
-      the goat cheese must be the first, it is our pride
-      the new issue drops wednesday, has to sit on top
-      the star product is buried
-      i want people to find the candles quickly
+      can i drag the products into another order
+      i want another order of the products
+      the products are in the wrong order
+      where does the order of the products come from
+      sort my products differently
     `,
     reply: {
       text: 'The order of your products comes from your shop. On the home page I can give one category a row of its own, or introduce your newest product.',
@@ -272,6 +243,8 @@ export const elsewhereWays: Ways = {
       it would be helpful to explain how to prepare each tea.
       the frame size is important, where can i put that?
       how long will they last, that's what they ask about every bouquet
+      show the size chart on the product page
+      show the delivery time on the product page
     `,
     reply: {
       text: 'What the app tells about a product comes from its description in your shop. Write it there, and the app follows. As a question with its answer it can stand on the home page too.',
@@ -327,6 +300,14 @@ export const elsewhereWays: Ways = {
       can they do transfer?
       how do i get paid
       can customers pay with paypal
+      add apple pay
+      i want paypal
+      can they pay with klarna
+      add google pay
+      can people pay by card
+      a checkout with paypal
+      put payment icons at the bottom
+      show visa and mastercard
     `,
     reply: {
       text: 'How shoppers pay is set up in your shop, and so is how the money comes to you. Change it there, and the app follows.',
@@ -427,6 +408,8 @@ export const elsewhereWays: Ways = {
       restaurants buy 20 kilo, for them i make another price
       for companies we have other prices without the btw
       we only sell to restaurants
+      only people who log in should see prices
+      hide prices until they log in
     `,
     reply: {
       text: 'The app shows one price to everybody. A discount for a group of them is set up in your shop.',
@@ -533,6 +516,12 @@ export const elsewhereWays: Ways = {
       people ask if they may come to the studio and make a bowl themselves
       tournament on saturday, 32 seats, can they sign up in the app
       the people want to make an appointment for the repair
+      can customers book an appointment
+      book a check-up in the app
+      add a calendar with our events
+      people book workshops with us
+      a table reservation
+      can they book a tasting
     `,
     reply: {
       text: 'The app sells what your shop sells, and has no calendar, form or chat of its own. A button can open the page on your website that does, and your phone number or WhatsApp can stand on the home page.',
@@ -678,6 +667,9 @@ export const elsewhereWays: Ways = {
       what did we take last week
       show me my sales
       how many people have my app
+      can i see what people buy
+      what sells best in the app
+      how many orders came from the app
     `,
     reply: {
       text: 'I can’t see those numbers: what you sell stands in your shop’s own admin, and how many people have your app in App Store Connect and the Google Play Console.',
@@ -938,6 +930,9 @@ export const elsewhereWays: Ways = {
       how much will i have to pay in the end
       and this what costs me every month?
       and what is this little adventure going to set me back
+      do you take a percentage
+      what's the price per month
+      do i have to pay for this
     `,
     reply: {
       text: 'What you pay is a matter of your Tessaly account, on the Tessaly website.',
@@ -1221,6 +1216,9 @@ export const elsewhereWays: Ways = {
       can you show how many people are in the café now
       can it show my insta feed
       on valentine's i want to show how many roses are left, live
+      add a map to our store
+      a map with our shop
+      show products on a map
     `,
     reply: {
       text: 'The app has no place for live news, maps or music. A button can open any page on the web that has them: write “A button “Surf report” that opens”, and the address.',
@@ -1322,6 +1320,7 @@ export const elsewhereWays: Ways = {
       we changed our logo last year and the app has the old one
       the logo isn't ours
       our crest has changed
+      why is my logo not showing
     `,
     reply: {
       text: 'I don’t draw logos, but I put yours in its place. Send it with the paper clip: about 600 × 200 pixels, best with a see-through background.',
@@ -1376,6 +1375,8 @@ export const elsewhereWays: Ways = {
       i write bad english, can you make the phrase more pretty?
       i can't spell to save my life, help
       write something nice about my shop
+      write a text for me
+      could you write something nice
     `,
     reply: {
       text: 'Words about your shop should be yours, as only you know it. I write the first draft of a push or a poster, and a short line about who you are.',
@@ -1529,6 +1530,9 @@ export const elsewhereWays: Ways = {
       the deleted mug is still there
       new prices are in the shop since morning. app shows old ones.
       cache seems stale, products are outdated
+      it doesn't show my new products
+      my new products are missing
+      i can't see my products in the app
     `,
     reply: {
       text: 'The app keeps products ready so that they open at once. On the Settings tab, “Refresh store data” brings the newest prices and pictures.',
@@ -1591,6 +1595,8 @@ export const elsewhereWays: Ways = {
       customer must find the part for his model. how?
       do we have faceted search
       sort them by price
+      can you add a size filter
+      people want to sort by price
     `,
     reply: {
       text: 'Yes. Each category and the search have “Sort & filter”: by price, name or newest, and only what is reduced or in stock.',
@@ -1628,6 +1634,8 @@ export const elsewhereWays: Ways = {
       where do the groups come from
       crime and gardening have been shelved together, which is unfortunate
       nails and screws are not the same thing, keep them apart
+      change the order of the categories
+      rename a category
     `,
     reply: {
       text: 'Categories come from your shop, with their names and pictures: change them there. Which of them stand on the home page is up to you.',
@@ -1669,6 +1677,8 @@ export const elsewhereWays: Ways = {
       people want a pull list, like every issue reserved for them
       people want fresh flowers every friday for their office
       i sell soap in packs of three
+      can i sell gift cards
+      can i sell vouchers
     `,
     reply: {
       text: 'What can be bought, and how, is set up in your shop. What only your website can sell, a button in the app can open: write “A button “Coffee box” that opens”, and the address.',
@@ -1701,6 +1711,8 @@ export const elsewhereWays: Ways = {
       grandmas buy for baby showers, can they add a card
       could customers choose a furoshiki wrapping?
       they write a card to go with the bouquet, where does that go in the app
+      add a gift wrapping option
+      gift wrapping please
     `,
     reply: {
       text: 'Gift wrapping, cards and notes are set up in your shop, as all that shoppers add to an order. I can tell them about it in the cart.',

@@ -66,6 +66,10 @@ export const helpWays: Ways = {
     that's worse. put it back.
     i am sorry, i preferred the previous version.
     i made a mistake
+    stop, that's wrong
+    no i liked it before
+    that was better
+    take that back
   `,
   'How do I get an older design back?': {
     ways: `
@@ -114,6 +118,9 @@ export const helpWays: Ways = {
       my grandbaby got hold of the laptop and the front page is all messed up
       can i roll back to the snapshot from tuesday
       i fell asleep on the keyboard and now the page looks funny
+      go back to yesterday's design
+      the design from last week was better
+      put everything back to normal
     `,
     reply: {
       text: 'Nothing is lost: “Undo it” takes back one step, and the Backup tab shows every earlier design on a phone and brings it back.',
@@ -217,6 +224,11 @@ export const helpWays: Ways = {
       how do i get the new look to the people who already have the app
       the clients see already what i do here?
       is this now already to see for everybody?
+      i changed things but my customers don't see it
+      who can see this
+      can people see what i do here
+      is this live now
+      do my customers notice when i try things
     `,
     reply: {
       text: 'No, only you see them, here on this phone. Your customers get them when you send an update, and I ask you before that.',
@@ -287,6 +299,12 @@ export const helpWays: Ways = {
     what else have you got up your sleeve
     hi, i just installed this
     show me examples
+    can you help me with my app
+    how does this work
+    what can i say to you
+    can you help me with my shop app
+    heyy can you help me
+    i need help with my app
   `,
   'Can I talk to a person?': {
     ways: `
@@ -883,6 +901,9 @@ export const helpWays: Ways = {
     some customers see no pictures at all
     the links don't work
     a button does nothing
+    i see a red error
+    there is an error
+    it says error
   `,
   'Can my colleague work on this too?': {
     ways: `
@@ -1071,6 +1092,10 @@ export const helpWays: Ways = {
       how do i start
       where do i begin
       i'm not good with computers
+      where do i start
+      just got this, what now
+      i'm new here
+      first time doing this
     `,
     reply: {
       text: 'The list on the left has a tab for each thing: Build makes the app, Testing tries it, Publish sends it to the stores. Here in the chat you just say what should be different, and nothing can go wrong: each step can be taken back.',
@@ -1173,6 +1198,8 @@ export const helpWays: Ways = {
       next month, not now
       can the banner change on monday by itself, i'll be at the doctor
       every season other flowers at the top, can you do that by itself
+      can you do that tomorrow
+      do it at 9
     `,
     reply: {
       text: 'I can’t plan a change for later: your design is as it is until you change it. Prepare it now, and send the update on the day. A countdown ends by itself.',
@@ -1268,6 +1295,10 @@ export const helpWays: Ways = {
       got new pics from the shoot, where do they go
       i've got the photos on a usb stick
       which picture do you need from me
+      how do i upload a photo
+      add a picture of our team
+      i have a photo of my shop
+      where do i upload it
     `,
     reply: {
       text: 'Press the paper clip below the chat, or drop the file on the chat. Photos, videos and documents can be up to 25 MB.',
@@ -1718,6 +1749,10 @@ export const helpWays: Ways = {
       should i hide the {part} or not
       does it matter how big the {part} is
       what do other shops do
+      what would you change
+      what should i do first
+      any tips
+      do you have ideas for me
     `,
     reply: {
       text: 'First I would put right what is hard to read or does not work, then the looks. I can look your design over, and that changes nothing.',

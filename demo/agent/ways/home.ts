@@ -64,6 +64,36 @@ export const homeWays: Ways = {
     scrap the top photo
     please remove the large image
   `,
+  'Let the banner change by itself': `
+    let the banner slide by itself
+    the pictures at the top should change by themselves
+    can the top picture change by itself
+    auto rotating banners
+    banners should rotate
+    make the slideshow run by itself
+    the big pictures should move on by themselves
+  `,
+  'Stop the banner from changing': `
+    stop the pictures at the top from changing
+    the banner should stay on one picture
+    the slideshow should stand still
+    don't let the banner move
+    the banner must not change by itself
+  `,
+  'Let the banner change more slowly': `
+    the pictures on top go too fast
+    the picture changes too fast
+    the slideshow is too fast
+    the banner changes too quickly, people can't read it
+    slower slideshow
+    give people more time to look at each banner
+  `,
+  'Let the banner change faster': `
+    the banner should change more often
+    the slideshow is too slow
+    the pictures on top take too long to change
+    faster slideshow
+  `,
   'Make the home banner bigger': `
     the first picture is too small
     a huge photo at the beginning
@@ -200,6 +230,10 @@ export const homeWays: Ways = {
     only until saturday, show it with a clock
     people always wait too long, show them the time is short
     make it clear that the offer ends soon
+    put a countdown on the home page
+    a countdown for the sale
+    show how long the sale lasts
+    count down the days
   `,
   'Remove the countdown': `
     i don't want to rush anybody
@@ -346,6 +380,18 @@ export const homeWays: Ways = {
     our most successful products should be visible immediately
     earl grey sells like mad, show what sells
     newcomers should see what everybody likes
+    i want my popular products first
+    a section with our favourites
+    popular items
+    most popular on top
+    show my best products
+    what people buy most
+    add a row with our most loved products
+    our top products on the home page
+    put the popular ones first
+    a section with bestsellers please
+    what everybody buys should be first
+    i want to show my top sellers
   `,
   'Show my newest products in a row to swipe': `
     new things first
@@ -392,6 +438,22 @@ export const homeWays: Ways = {
     new stock every friday, separate line for it
     new plants have to stand in front
     people don't notice when we have something new
+    i want a section with new arrivals
+    add a section with new products
+    show what's new
+    newest first
+    put the new collection at the top
+    a new in section
+    show the latest stuff
+    i'd like the new products on the home page
+    what just came in should be on top
+    we got new stock, show it
+    our new arrivals on the first page
+    put the newest things first
+    add a row with the new ones
+    show new arrivals
+    a section for what is new
+    the latest products should be seen first
   `,
   'Introduce my newest product': `
     show off the new lamp
@@ -484,6 +546,73 @@ export const homeWays: Ways = {
     silk sarees in one separate line
     a little corner for patterns, dear
     show only gel polish in one row
+    add a section for gifts
+    a section with plants
+    put a section with cushions on the home page
+    i'd like a row with dog treats
+    section for books please
+    make a section just for teapots
+    can we have a part for kids clothes
+    i want a section with lamps
+    show my soaps on the home page
+    a row with wine
+    put candles on the first page
+    can you add a section with earrings
+    i want to show our cheese boards
+    show the mugs on the home page
+    add a row for scarves
+    a section about our honey
+  `,
+  'Put one product before the others': `
+    put the sock yarn first
+    the birthday cakes should be in the first row
+    chuck the wetsuits down the bottom
+    put the cactuses lower, nobody wants them now
+    the candles first, then the soap
+    my best shoes should be on top
+    i want the new jackets before the old ones
+    move the teapot up
+    the mugs are too far down
+    put the expensive rings at the top
+    show the cheese before the wine
+    push the red wine this week
+    the sourdough is what everybody wants, it must be the first thing
+    kids' books above the others
+    let the tulips go to the front
+    the ugly lamp shouldn't be the first thing you see
+    winter boots up, sandals down
+    new saddles should be seen before the brushes
+    pin the gift box
+    the best cheese is hidden at the very end
+    that dress should catch the eye at once
+    the lady who makes the rings wants hers at the front
+    put my new honey where people see it at once
+    the cheap socks come first and the nice ones last, turn that round
+    i want the christmas cookies above everything else now
+    the thing i want to get rid of should be on top
+    why is the dog food before the cat food
+    first the wedding rings, then the rest
+    i want that the reserva is the first what they see
+    the new booker winner ought to be in the window, so to speak
+    the goat cheese must be the first, it is our pride
+    the new issue drops wednesday, has to sit on top
+    the star product is buried
+    i want people to find the candles quickly
+    i want to feature the blue teapot
+    show the red bike at the top
+    the mugs should come first
+    my coffee beans first
+    put the cheese boards first because that's what sells
+    highlight the winter coat
+    i want people to see the gift box first
+    the bread should be at the top
+    first the cakes, then the cookies
+    push the wool socks
+    the kids stuff first
+    put the sale things first
+    can the rings come before the bracelets
+    make people notice the new lamp
+    show the candles before the soap
   `,
   'Show all my products in a grid': `
     all products on the first page
@@ -576,6 +705,9 @@ export const homeWays: Ways = {
     i want to select the products on the homepage myself
     show only four products
     only a few products on the home page
+    i want to show my {number} best products
+    show {number} products i choose
+    only {number} products on the home page
   `,
   'Let shoppers browse my products by price': `
     something for every budget
@@ -821,6 +953,10 @@ export const homeWays: Ways = {
     the groups in little balls
     category pictures should be round
     categories as circles please
+    show the categories as circles
+    round categories please
+    little circles like instagram stories
+    stories like on instagram
   `,
   'Show the categories as pills': `
     categories without pictures
@@ -883,6 +1019,10 @@ export const homeWays: Ways = {
     big category pictures
     image tiles for collections
     i want big beautiful photos for the collections
+    the categories need pictures
+    make a lookbook
+    big pictures of our categories
+    a nice overview with pictures
   `,
   'Show two categories as banners': `
     a big picture for men and one for women next to each other
@@ -1015,6 +1155,17 @@ export const homeWays: Ways = {
       that block is superfluous
       i want to get rid of one of the sections
       delete a section
+      the home page is too long
+      make the home page shorter
+      less on the first page
+      too many sections
+      it's a lot of scrolling
+      there is too much on the home page
+      less stuff on the home page
+      can the first page be shorter
+      remove some things from the home page
+      the front page is way too full
+      shorten the home page
     `,
     reply: {
       text: 'Which one? Name what it shows, or its place on the page.',
@@ -1067,6 +1218,8 @@ export const homeWays: Ways = {
     give me ideas what to put on the home page
     any other cool stuff i can add to the start page
     add a new section
+    i want a new section
+    what can i add
   `,
   'How is my app designed right now?': `
     what is on my home page
@@ -1115,6 +1268,7 @@ export const homeWays: Ways = {
     what have i got on my home screen
     what is the second section
     which sections do i have
+    what do i have now
   `,
   'Less space between the sections': `
     too much white between the parts
@@ -1425,6 +1579,7 @@ export const homeWays: Ways = {
     remove the snow effect
     there shouldn't be snow
     enough with the snow already
+    stop the snow
   `,
   'Remove the confetti': `
     the party is over
@@ -1494,6 +1649,9 @@ export const homeWays: Ways = {
     take down the decorations
     diwali is gone, please clean the top
     festival theme remove from top
+    take the christmas stuff off
+    remove all the christmas things
+    the easter things can go
   `,
   'Festive {occasion} header': `
     decorate the top for {occasion}
@@ -1725,6 +1883,8 @@ export const homeWays: Ways = {
       some nice background photo needed
       any nice picture of a tea garden i could use
       i need a stock picture of a living room
+      something with flowers
+      a picture with flowers
     `,
     reply: (words) => photoFor(words, ['Find a free photo of *', 'Open the home page with a free photo of *']),
   },
@@ -1842,6 +2002,15 @@ export const homeWays: Ways = {
     put that one at the top, dear
     i would like to change the picture on the front
     a new picture for the front page
+    make a banner out of this photo
+    use this photo at the top
+    swap the picture at the top
+    another picture at the top
+    a new banner picture
+    replace the banner photo
+    i want to change the big picture
+    can i put my own picture at the top
+    put my photo on the banner
   `,
   'Put the banners of my website on my home page': `
     our site has lovely pictures at the top, use the same ones
@@ -1880,6 +2049,23 @@ export const homeWays: Ways = {
       options: ['Make the banner smaller', 'Put my best sellers at the top of the home page'],
     },
   },
+  'Why is a picture blurry?': {
+    ways: `
+      why is the picture so blurry
+      the photos are not sharp
+      my pictures look pixelated
+      bad quality of the pictures
+      the banner is out of focus
+      the product photos look fuzzy
+      the picture is not clear
+      can the logo be sharper
+      everything is sharp but not the photo
+    `,
+    reply: {
+      text: 'It is shown larger than it is. A banner needs 1200 × 600 pixels, a logo 600 × 200. Send me a larger one; product pictures come from your shop.',
+      options: ['Use it as a banner', 'Here is my logo'],
+    },
+  },
   'Can banners take turns?': {
     ways: `
       can i have two banners that change
@@ -1892,20 +2078,15 @@ export const homeWays: Ways = {
       the banner should switch between summer and sale
       another slide in the slider
       add a second picture to the big one
-      can the top picture change by itself
       i want three slides
       different banner each time you open it
-      the pictures on top go too fast
-      stop the pictures at the top from changing
       can i have multiple banners
       add another slide
       image slider with three pictures
-      auto rotating banners
       slideshow with several images
       five banners should come one after the other
       i want three pictures at the top that swap
       the big pic should change now and then
-      banners should rotate
       can the top picture change every few seconds
       i want 3 pictures at the top that swap
       five banners should come one after other
@@ -1948,6 +2129,9 @@ export const homeWays: Ways = {
       my designer wants to know the banner dimensions
       what are the measurements of the top picture
       how wide and how high is the banner
+      how big should the picture be
+      what size do the photos need
+      which photos work best for the banner
     `,
     reply: {
       text: 'Best are 1200 × 600 pixels or more, twice as wide as high, with words and faces in the middle. As it comes to phones of all sizes, the edges may be cut.',
@@ -2073,6 +2257,8 @@ export const homeWays: Ways = {
       new page for my price list
       a page about our tea gardens would be cool
       a separate page for our showroom
+      i need a page about us
+      can i make a new page
     `,
     reply: {
       text: 'The app has a page about your shop and one to contact you. Others stay on your website, and a button can open them: write “A button “Recipes” that opens”, and the address.',

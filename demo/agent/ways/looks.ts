@@ -48,6 +48,12 @@ export const lookWays: Ways = {
     something that looks as if it was scratched into clay
     comic sans is a crime, change it
     can we get that comic lettering
+    another font please
+    i don't like the font
+    can we use a different font
+    i want a modern font
+    other letters please
+    something else than this font
   `,
   'Elegant headings': `
     a more elegant font
@@ -85,6 +91,12 @@ export const lookWays: Ways = {
     i'd like chapter titles, if you see what i mean
     headlines more vogue less school newspaper
     the titles could perhaps be a little more refined.
+    a handwritten font for the titles
+    nicer letters for the titles
+    elegant letters
+    a fancy font
+    the titles should look like a magazine
+    a pretty font for the headings
   `,
   'Bigger text': `
     the letters are too small
@@ -132,6 +144,17 @@ export const lookWays: Ways = {
     you'd need a telescope to read that
     the writing is difficult to read for my father
     grandpa needs a magnifying glass
+    the letters are tiny
+    make the writing easier to read
+    text is hard to read
+    everything needs to be bigger and clearer
+    my customers are older and can't read it
+    most of our customers are over 70
+    our customers are elderly, everything bigger please
+    can the text be larger
+    i need my glasses to read this
+    it's too small to read
+    the writing is too small
   `,
   'Smaller text': `
     the letters are too big
@@ -333,6 +356,8 @@ export const lookWays: Ways = {
     everything slides about like a drunken waiter
     respect reduced motion please
     why does everything have to jump around
+    turn off the moving stuff
+    too much is moving
   `,
   'Make my app look premium': `
     more elegant
@@ -380,6 +405,12 @@ export const lookWays: Ways = {
     for the lace customers it must look very rich
     can it have the atmosphere of an old library
     like walking into tiffany's
+    it should look expensive
+    like a luxury brand
+    high end please
+    make it classy
+    elegant please
+    a more exclusive look
   `,
   'Make it look more modern': `
     more modern
@@ -427,6 +458,15 @@ export const lookWays: Ways = {
     it's giving boomer
     my son says it looks old. i'm old too, but fine
     my daughter rolled her eyes when she saw it
+    make it more modern
+    it looks old fashioned
+    make it look fresh
+    a cleaner, more modern look
+    simple and clean please
+    clean and simple
+    make it more professional
+    a bit more serious please
+    the app should look professional
   `,
   'Minimal product cards': `
     less is more
@@ -521,6 +561,13 @@ export const lookWays: Ways = {
     i have no energy for this, just make it cute
     i find it a bit boring, what can we do?
     you decide, i've got bread in the oven
+    make the app more beautiful
+    make it look good
+    can you improve the design
+    i don't know, just make it pretty
+    please make it better looking
+    make my app nice
+    can you make it a bit more special
   `,
   'Dress my app for {occasion}': `
     a {occasion} theme
@@ -563,6 +610,13 @@ export const lookWays: Ways = {
     our customers love {occasion}
     {occasion} decoration
     {occasion} atmosphere
+    {occasion} is in two weeks, any ideas
+    {occasion} is coming up
+    do something for {occasion}
+    {occasion} is next week
+    get ready for {occasion}
+    can you do something nice for {occasion}
+    make it look like {occasion}
   `,
   'Make it look like winter': `
     something wintery
@@ -610,6 +664,8 @@ export const lookWays: Ways = {
     like on an island
     fresh like a swimming pool
     it should smell of summer, if you know what i mean
+    get the app ready for summer
+    summer is coming, change the look
   `,
   'Autumn colours': `
     something for autumn
@@ -793,6 +849,9 @@ export const lookWays: Ways = {
     same style for all the little symbols
     some icons are filled and some empty
     uniform icons
+    the icons look old fashioned
+    nicer icons please
+    make the icons more modern
   `,
   'Check my design for problems': `
     is this ok
@@ -842,5 +901,9 @@ export const lookWays: Ways = {
     would you please examine whether everything can be read well?
     is there a mistake in my app
     check if everything is ok
+    is the text readable enough
+    does everything work
+    is anything wrong with my app
+    what's missing in my app
   `,
 }

@@ -36,6 +36,11 @@ export const partWays: Ways = {
     make it larger
     taller {part}
     the {part} could be a little higher, i mean taller
+    show the {part} bigger
+    can the {part} be a bit bigger
+    {part} bigger pls
+    i can hardly see the {part}
+    make the {part} stand out
   `,
   'Make the {part} smaller': `
     {part} smaller
@@ -68,6 +73,9 @@ export const partWays: Ways = {
     make it smaller
     not so big
     the {part} can be a size down
+    can the {part} be a bit smaller
+    {part} smaller pls
+    the {part} take too much room
   `,
   'Hide the {part}': `
     hide the {part}
@@ -115,6 +123,9 @@ export const partWays: Ways = {
     delete that
     switch the {part} off
     turn off the {part}
+    please take the {part} away
+    no {part} please
+    can the {part} go
   `,
   'Show the {part} again': `
     show the {part} again
@@ -140,6 +151,8 @@ export const partWays: Ways = {
     i miss the {part}
     show it again
     bring it back
+    where did my {part} go
+    the {part} are gone, i want them back
   `,
   'Move the {part} to the top': `
     {part} first
@@ -208,6 +221,9 @@ export const partWays: Ways = {
     {part} on top of {part}
     the {part} goes above the {part}
     move the {part} up over the {part}
+    can the {part} come before the {part}
+    i want the {part} before the {part}
+    show the {part} before the {part}
   `,
   'Put the {part} below the {part}': `
     {part} below {part}
@@ -217,6 +233,8 @@ export const partWays: Ways = {
     the {part} should come after the {part}
     the {part} belongs beneath the {part}
     i want the {part} directly below the {part}
+    can the {part} come after the {part}
+    the {part} should be after the {part}
   `,
   'Swap the {part} and the {part}': `
     swap {part} and {part}
@@ -245,6 +263,10 @@ export const partWays: Ways = {
     the {part} looks better in {colour}
     set the {part} to {colour}
     {part} colour {colour}
+    {part} in {colour} please
+    i want {colour} {part}
+    can you make the {part} {colour}
+    the {part} must be {colour}
   `,
   'Make the {part} darker': `
     {part} darker
@@ -258,6 +280,10 @@ export const partWays: Ways = {
     the {part} is washed out
     stronger colour for the {part}
     a deeper tone on the {part}
+    the {part} should be dark
+    can the {part} be dark
+    dark {part} please
+    text should be black
   `,
   'Make the {part} lighter': `
     {part} lighter

@@ -47,6 +47,12 @@ export const productWays: Ways = {
     can we do a {number} column layout for the products
     bit more than one in a row mate
     full width one by one like a gallery
+    only {number} product per row
+    show {number} products in a row
+    {number} in a row instead of {number}
+    make products smaller so more fit
+    more products next to each other
+    smaller products so you see more
   `,
   '{number} columns on the category pages': `
     {number} columns on the category pages
@@ -117,6 +123,11 @@ export const productWays: Ways = {
     i want them to drool over the cakes
     show the products bigger
     the products are too small
+    bigger pictures of the products
+    bigger photos
+    make the pictures bigger
+    the photos should be larger
+    i want big pictures
   `,
   'Smaller product pictures': `
     the pictures are too big
@@ -209,6 +220,11 @@ export const productWays: Ways = {
     it looks like the photographer was drunk, everything's half in the picture
     people ask whether the table comes without legs
     i'd rather have white bars than a cut photo
+    the photos look cut off
+    crop the photos less
+    you can't see the whole dress
+    the pictures are cut at the top
+    the product photos are cropped
   `,
   'Square product pictures': `
     all pictures the same size
@@ -485,6 +501,9 @@ export const productWays: Ways = {
     don't print the price, love, they can ask
     prices shouldn't be there
     the price only after they talked to us
+    don't show prices
+    hide the prices
+    no prices on the home page
   `,
   'Prices in the same colour as the buttons': `
     the prices should match the buttons
@@ -589,6 +608,9 @@ export const productWays: Ways = {
     little ribbon saying how much off, dear
     nobody can tell what's discounted
     highlight the products that are on offer
+    show how much they save
+    show how many percent it is cheaper
+    put the discount on the picture
   `,
   'Can new products have a label?': {
     ways: `
@@ -1203,6 +1225,10 @@ export const productWays: Ways = {
     nobody wants to scroll through the ingredients
     please collapse the description
     they give up before the end of the text
+    the product descriptions are too long
+    the text on the product page is too long
+    you have to scroll so much on the product page
+    hide the long description
   `,
   'Put the product details into tabs': `
     description, shipping and care each behind a tab
@@ -1312,6 +1338,9 @@ export const productWays: Ways = {
     the purchase button should remain visible at all times
     customers scroll down and lose the button
     where's add to cart? i'm at the bottom and it's not here
+    the buy button should stay when you scroll
+    the button to buy disappears when you scroll
+    people don't find the button to buy
   `,
   'A bigger buy button': `
     the buy button is too small
@@ -1460,6 +1489,11 @@ export const productWays: Ways = {
     show matching helmets when they look at a bike
     please recommend similar items on the product page
     inspire them with more things when they open one
+    show "you might also like"
+    show similar products
+    let people see what others bought
+    more products under the product
+    people should see other things they may like
   `,
   'Hide the tags on the product page': `
     what are these words under the product
@@ -1599,6 +1633,14 @@ export const productWays: Ways = {
     full width images on the product page
     edge to edge product images when you open one
     remove the padding around the product page image
+  `,
+  'Put {text} at the top of the product page': `
+    add {text} to each product
+    write {text} on every product
+    {text} should stand on the product page
+    show {text} with every product
+    on the product page it should say {text}
+    put {text} above each product
   `,
   'Put {text} at the top of the cart': `
     write {text} in the cart
@@ -1862,6 +1904,8 @@ export const productWays: Ways = {
     i'd call it {text} and not cart
     it should say my bag
     call it {text} everywhere instead of cart
+    call it bag instead of cart
+    the cart should be called {text}
   `,
   'Make the checkout button {colour}': `
     the checkout button in {colour}
@@ -2080,6 +2124,9 @@ export const productWays: Ways = {
     the sign in looks like a tax form
     the sign in screen doesn't look like us at all
     where they log in there's no trace of our style
+    the login page is ugly
+    make the login page nicer
+    change the picture on the login page
   `,
   'Make the heading on the sign-in screen larger': `
     the welcome on the login is in tiny letters

@@ -49,6 +49,11 @@ export const releaseWays: Ways = {
     what must i do now that the people can download it?
     how does one get into apple's shop window
     my wife keeps asking when people can finally get the app
+    submit to google play
+    how do i get it on google play
+    publish my app
+    i want it in the app store
+    how does it get into the store
   `,
   'Is my app live yet?': `
     are we live
@@ -96,6 +101,9 @@ export const releaseWays: Ways = {
     is it up on the app store yet
     three weeks now. is it in there or isn't it?
     any sign of life from google
+    is the app online already
+    which version is live right now
+    can people download it already
   `,
   'Build the Android app': `
     can you build one for android so my mate can try it
@@ -525,6 +533,10 @@ export const releaseWays: Ways = {
     alright deploy this to everyone
     the people should get what we made today
     off you go, send it to the punters
+    send the changes to everyone
+    send the update to my customers
+    how do i send the changes to everyone
+    put the changes live
   `,
   'What will my next update change?': `
     what is new since the last update
@@ -874,6 +886,9 @@ export const releaseWays: Ways = {
     i want something pretty when the app opens
     what people see while it's loading should be our bakery
     the first picture when it opens should be the sea
+    add my logo to the start screen
+    my logo when the app opens
+    a start screen with our logo
   `,
   'Set up iPhone signing': `
     apple wants a certificate
@@ -1408,6 +1423,10 @@ export const releaseWays: Ways = {
     how do the others look, the {page} page for example
     show the {page}
     display the {page} screen
+    go to the {page}
+    let me see the {page}
+    take me to the {page}
+    i want to see the {page} page
   `,
   'Turn the test login on': `
     i need a login for testing
@@ -1458,6 +1477,7 @@ export const releaseWays: Ways = {
     i installed the plugin
     it's approved
     have a look if the shop is there now
+    does it know my products
   `,
   'Which stores do I have?': `
     how many shops are in here

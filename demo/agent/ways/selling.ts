@@ -63,6 +63,8 @@ export const sellingWays: Ways = {
       need a flirty text for people's phones about the new conditioner
       what do i text people about the new rompers, my brain is mush
       roses came in from kenya this morning, what do i tell people
+      write a push about the new candles
+      write a text for the notification
     `,
     reply: {
       text: 'Begin with what is new, and end with a reason to tap. For example “Strawberries are here”, and below it “Picked this morning, gone by tonight. Tap to order.”',
@@ -106,6 +108,10 @@ export const sellingWays: Ways = {
       can you shoot everybody a quick message that the adoption day is rained out
       tell everybody on their phone the organic bodies are back
       a buzz on their phones when the pies are ready
+      send a notification to everyone
+      send a push that says {text}
+      push {text} to everybody
+      send a message to all my customers
     `,
     reply: {
       text: 'A push is yours to send: the Push Notification tab has a card for it, and shows how it looks on a phone. I can write it.',
@@ -278,6 +284,11 @@ export const sellingWays: Ways = {
     can i make a code for my facebook friends
     how do i give 10% off
     give new customers a discount
+    give new customers 10% off
+    10% off for the first order
+    a popup with 10% off for the first visit
+    discount for new customers
+    a welcome offer
   `,
   'Who left items in their cart?': `
     people put things in the cart and don't buy
@@ -476,6 +487,11 @@ export const sellingWays: Ways = {
       put all products on sale
       how do i make a sale
       everything is cheaper this week, how do i do that
+      we have a sale, what now
+      our sale starts tomorrow
+      how do i show discounts
+      i want to do a sale
+      how can i show offers
     `,
     reply: {
       text: 'The reduced prices themselves come from your shop. To tell people about it, I have several ways:',
@@ -503,6 +519,10 @@ export const sellingWays: Ways = {
     sale picture for the top
     draw something for the discounts
     paint me a sale banner
+    make a picture for the sale
+    i need a banner for our sale
+    add a banner for the sale
+    a sale picture with big letters
   `,
   'Make a poster that says {text}': `
     make a poster that says {text}
@@ -551,8 +571,13 @@ export const sellingWays: Ways = {
       a pretty picture with the words mother's day on it
       an announcement for the concert in the café, as a picture
       make a poster for the magic tournament, saturday 2pm
+      make a poster
+      can you make a flyer
+      make me a nice poster
+      i want a flyer i can print
+      make an instagram post
     `,
-    reply: { text: 'What shall stand on it? Write it like this: Make a poster that says “Open day on Saturday”.' },
+    reply: { text: 'What shall stand on it?', completes: 'Make a poster that says “…”' },
   },
   'Show my biggest price cuts on deal tiles': `
     show the things on sale
@@ -660,6 +685,27 @@ export const sellingWays: Ways = {
     we're a shop for baby clothes, what would you do with the colours
     what should an app for a butcher look like
     my shop has old furniture, should the app look old too
+    can you make it fit what we sell
+    make the app match my shop
+    make it look like a bakery
+    it should look like a real flower shop
+    we sell honey, can the app fit that
+    design it for a jewellery store
+    i have a bike shop, how should it look
+    i sell handmade soap
+    i have a flower shop
+    we are a small bakery
+    i sell jewellery
+    we make furniture
+    i run a toy store
+    my shop is about plants
+    we sell tea from small farms
+    make the design fit to my products
+    it should look like us
+    what suits a cheese shop
+    we are a small brewery
+    i do wedding flowers
+    which look fits my shop
   `,
   'Add a sponsor banner': `
     the bank pays us for a place in the app
@@ -707,6 +753,9 @@ export const sellingWays: Ways = {
       i want to prepare all my christmas messages now
       send a reminder every friday at 4, that's when girls plan their weekend
       notify people at midnight when the drop goes live
+      can i schedule a push
+      schedule a notification for tomorrow
+      plan a push for friday
     `,
     reply: {
       text: 'A push goes out the moment you send it. Messages that leave by themselves are set up under “Marketing” on the Tessaly website.',

@@ -1,3 +1,4 @@
+import { capital } from '../wishes/design'
 import { newsIn, whereTo } from '../wishes/notices'
 import type { Reply } from '../wishes/wish'
 import type { Ways } from './ways'
@@ -8,10 +9,16 @@ const LONGEST_NEWS = 80
 function newsFrom(words: string): Reply {
   const news = newsIn(words)
   if (news) return news
+  const [, subject] = ABOUT.exec(words) ?? []
+  if (subject) return whereTo(capital(subject))
   return words.length <= LONGEST_NEWS
-    ? whereTo(words.charAt(0).toUpperCase() + words.slice(1))
+    ? whereTo(capital(words))
     : { text: 'I can tell your customers. In which words? Write them like this: Announce “We are closed on Monday”.' }
 }
+
+/** "Tell everyone about our new shop in Leeds", "add a line about free returns". */
+const ABOUT =
+  /^(?:(?:please|can you|could you|i want to) )*(?:tell|inform|add|write|put|say|mention|show|let)\b[^,.!?]{0,40}? (?:about|that) ([^,.!?]{4,60})[.!]*$/i
 
 /** What shall stand in the app as the merchant says it: announcements, pop-ups, contact, opening hours, reviews. */
 export const wordWays: Ways = {
@@ -65,6 +72,19 @@ export const wordWays: Ways = {
     it would be good if it said {text} at the top
     please put in {text}
     a line like {text}
+    put {text} at the top
+    write {text} somewhere on top
+    a line at the top that says {text}
+    add a text {text}
+    can you write {text} on the first page
+    i want {text} above everything
+    add {text} to the home page
+    please show {text} to everyone
+    everyone should read {text}
+    {text} in big letters at the top
+    put a line with {text} on the start page
+    i want people to see {text} first
+    mention {text} somewhere
   `,
   'News for my customers': {
     ways: `
@@ -97,9 +117,50 @@ export const wordWays: Ways = {
       free gift with every order
       a free sample with each order
       we have a stall at the market on sunday, it would be nice if people knew
+      we have a market on saturday, tell people
+      tell everyone about our new shop in leeds
+      orders are late this week, please let customers know
+      tell people we are on holiday
+      we had a flood, let everybody know
+      customers should know that we moved
+      people should know about our free returns
+      add a line about free returns
+      show that we ship worldwide
+      say somewhere that everything is handmade
+      say that shipping is free
+      people don't know that delivery is free
+      write that we are closed tomorrow
+      put the tasting on friday on the front
+      i want to tell people about our workshops
     `,
     reply: newsFrom,
   },
+  'Let the banner say {text}': `
+    the banner should say {text}
+    can the banner say {text}
+    change the words on the banner to {text}
+    the banner text should be {text}
+    put {text} on the banner
+    write {text} on the big picture
+    i want {text} on the first picture
+    put the words {text} on the banner
+    new text for the banner: {text}
+    replace the text on the banner with {text}
+    the big picture at the top should say {text}
+    could you write {text} across the banner
+    the words on the top picture must be {text}
+  `,
+  'Call the {part} {text}': `
+    the title of the {part} should be {text}
+    name the {part} {text}
+    call the {part} section {text}
+    the heading over the {part} should say {text}
+    can the {part} be called {text}
+    rename the {part} to {text}
+    write {text} above the {part}
+    the {part} need another name: {text}
+    give the {part} the title {text}
+  `,
   'Let the announcement say {text}': `
     change the announcement to {text}
     the bar at the top should say {text}
@@ -345,6 +406,9 @@ export const wordWays: Ways = {
     people search the farm and arrive at the neighbour
     our address changed
     we have a new address
+    show where our shop is
+    people don't know where we are
+    put our address in the app
   `,
   'Add our opening hours': `
     when we are open
@@ -413,7 +477,7 @@ export const wordWays: Ways = {
       where do people find my email address in the app
       they want to send me a picture of their dog by mail, where to?
     `,
-    reply: { text: 'Which address shall stand there?', addressFor: 'Add our email' },
+    reply: { text: 'Which address shall stand there?', completes: 'Add our email …' },
   },
   'Add a contact button': `
     how can people reach us
@@ -449,6 +513,9 @@ export const wordWays: Ways = {
     the people have questions about the food that goes with the wine, where they can write?
     and if something breaks, who do they complain to?
     i want that they can write me directly
+    i need a contact form
+    where can people contact me
+    a way to contact us
   `,
   'Add a WhatsApp button': `
     customers write to me on whatsapp
@@ -520,6 +587,9 @@ export const wordWays: Ways = {
     link my tiktok, that's where everybody is
     ig and tiktok links pls
     i'm on the gram
+    link to our facebook page
+    we're on tiktok too
+    show our instagram
   `,
   'Add my YouTube video to the home page': `
     i have a video
@@ -553,6 +623,9 @@ export const wordWays: Ways = {
     we have a nice film about the cheese, where can it go
     i have a haul video on yt, can it be on the front page
     put a video on the home page
+    can we have a video at the top, i have one on youtube
+    i have a video on youtube
+    put my video on the home page
   `,
   'Make a video banner': `
     something moving at the top
@@ -583,6 +656,9 @@ export const wordWays: Ways = {
     a video of the vineyard in the top would be beautiful
     could there be a little film of the wheel turning
     we have a short film of the harvest. where may it be shown?
+    make a video of my products
+    a video at the top
+    can the banner be a video
   `,
   'Add a review that a customer gave me': `
     a customer said something nice
@@ -630,6 +706,9 @@ export const wordWays: Ways = {
     my customer wore it to a wedding and everybody asked her where she bought it, put that one
     a groom wrote that the bride cried when she saw the bouquet
     mrs patel said my samosas changed her life
+    a customer wrote something nice, can i add it
+    i have some nice reviews
+    add a testimonial
   `,
   'Add trust badges with my own promises': `
     show that we are organic
@@ -677,6 +756,13 @@ export const wordWays: Ways = {
     two years guarantee and one free service, that must they see
     we are certified since last week
     everything's halal, they should know
+    add trust badges so people know we are serious
+    show that people can trust us
+    customers should know everything is organic
+    show that it's handmade and plastic free
+    something that makes people trust us
+    add some badges like safe payment
+    add a section about sustainability
   `,
   'Answer a question that customers ask': `
     people always ask the same
@@ -724,6 +810,12 @@ export const wordWays: Ways = {
     everybody and their mother asks if the treats are grain free
     customers often ask about the temperature of the water.
     do you do refunds, they keep asking
+    people always ask about returns
+    customers keep asking how long shipping takes
+    add questions and answers
+    a faq please
+    answers to common questions
+    people ask me the same thing every day
   `,
   'Say in a few words who we are': `
     our story
@@ -771,6 +863,16 @@ export const wordWays: Ways = {
     i started sewing when my first was born, can that be on there
     i would like to introduce the farmer who grows our tea.
     three generations of women in this shop, write that somewhere
+    tell our story on the home page
+    a few words about us
+    write something about our bakery
+    say who we are
+    something about our family business
+    add a text about the shop
+    add a section about us
+    a short text about our history
+    tell people how we started
+    add a welcome text for new customers
   `,
   'Add a strip with facts about my shop': `
     numbers about us
@@ -835,6 +937,10 @@ export const wordWays: Ways = {
       i want to send them to another page when they press it
       can you put a link to the school's website in
       i'd like a button that opens my blog
+      can i put a link to my blog
+      add a button that goes to my website
+      i want customers to find the recipes
+      a link to my website
     `,
     reply: {
       text: 'Yes. Write: a button “Blog” that opens, and its address, which begins with https://',
@@ -971,6 +1077,11 @@ export const wordWays: Ways = {
       we have a newsletter, how do people from the app get on the list
       can they put in their email address somewhere for news
       i used to send round a little newsletter, could people join it here
+      add a newsletter signup
+      collect email addresses
+      a newsletter form
+      a field for the newsletter
+      people should subscribe to my newsletter
     `,
     reply: {
       text: 'The app has no form for that. A push reaches everybody who has it, and a button can open the form on your website.',

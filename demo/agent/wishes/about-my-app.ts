@@ -35,14 +35,9 @@ export const aboutMyAppWishes: Wish[] = [
   {
     like: ['Which sections can I add?', 'What sections are there?'],
     hears: ['which|what', 'sections'],
-    async *fulfil() {
-      // The list is so long that its end is cut off.
-      const types = yield { call: 'list_block_types' }
-      const names = [...(types?.text ?? '').matchAll(/"label": "([^"]+)"/g)].map(([, label = '']) => label)
-      return {
-        text: `There are ${names.length} kinds: ${listed(names)}.`,
-        options: ['Add a countdown', 'Add a section with my bestsellers'],
-      }
+    answer: {
+      text: 'Rows of products, your categories, news, a countdown, reviews, questions with answers, a video, or a picture with a few words. Which one would you like?',
+      options: ['Add a section with my bestsellers', 'Add a countdown', 'Answer a question that customers ask'],
     },
   },
   {

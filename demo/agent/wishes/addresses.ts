@@ -26,21 +26,23 @@ export const addressWishes: Wish[] = [
   },
 ]
 
-/** An address without a word about what it is for, be it "ada@example.com" or "use ada@example.com". */
-export const isAddressAlone = (words: string) =>
-  new RegExp(`^\\s*(?:(?:it'?s|use|take|please|with) )*${EMAIL.source}[\\s.!]*$`, 'iu').test(words)
-
-const LINK = /\bhttps:\/\/[^\s"“”<>]*[^\s"“”<>.,!?)]/i
+const LINK = /\b(?:https:\/\/|www\.)[^\s"“”<>]*[^\s"“”<>.,!?)]/i
 
 /** A web address that no wish understands: "Our blog is https://reedandclay.example/blog". */
 export function linkFor(message: string): Reply | undefined {
-  const [url] = LINK.exec(message) ?? []
-  if (!url || !URL.canParse(url)) return undefined
+  const [written] = LINK.exec(message) ?? []
+  const url = written?.replace(/^www\./i, 'https://www.')
+  // "Look at our neighbour's page and make it like that" wants no button.
+  if (!url || !URL.canParse(url) || /\blike\b/i.test(message)) return undefined
   const page = new URL(url).pathname.match(/[a-z]{3,}/gi)?.at(-1)
   const label = page ? capital(page).slice(0, 30) : 'Our website'
+  const button = `A button “${label}” that opens ${url}`
+  if (/\b(?:button|link)\b/i.test(message)) {
+    return { text: `Shall a button “${label}” on your home page open it?`, yes: button }
+  }
   return {
     text: 'What is the link for? A button on your home page can open it.',
-    options: [`A button “${label}” that opens ${url}`, `Add my store ${url}`],
+    options: [button, `Add my store ${url}`],
   }
 }
 

@@ -33,11 +33,16 @@ export const artworkWishes: Wish[] = [
     fulfil: (asked) => placePoster(asked, asked.said[0] ?? ''),
   },
   {
-    like: ['Add a banner for candles 20% off', 'Make a poster about our new mugs'],
+    like: ['Add a banner for candles 20% off', 'Make a poster about our new mugs', 'I need a poster for our market'],
     hears: [
-      /\b(?:add|make|draw|create) (?:an? )?(?:new )?(?:banner|poster) (?:for|about) (?:the |my |our )?(?!.*\bsale\b)([^"“:,]{4,40}?)[.!]*$/i,
+      /\b(?:add|make|draw|design|create|need|want) (?:me )?(?:an? )?(?:new )?(?:banner|poster) (?:for|about) (?:the |my |our )?(?!.*\bsale\b)([^"“:,]{4,40}?)[.!]*$/i,
     ],
     fulfil: (asked) => placePoster(asked, capital(asked.said[0] ?? ''), stemsIn(asked.said[0] ?? '')[0]),
+  },
+  {
+    like: ['Let the banner say “Happy New Year”'],
+    hears: [/\bbanner says? ["“]([^"”]{2,60})["”]/i],
+    fulfil: letBannerSay,
   },
   {
     like: [KEEP_POSTER],
@@ -70,6 +75,35 @@ export const showcaseWishes: Wish[] = [
 ]
 
 async function* placePoster(asked: Asked, headline: string, about?: string): Fulfilment {
+  const imageUrl = yield* drawPoster(asked, headline, about)
+  const data = { imageUrl, aspectRatio: '2:1', title: '', subtitle: '' }
+  yield* asked.use('add_block', { type: 'ImageBanner', position: 0, data })
+  return {
+    text: `“${headline}” opens your home page, with photos of your own products. Shall I keep the poster in your Media library too?`,
+    updated: 'Poster',
+    yes: KEEP_POSTER,
+  }
+}
+
+/** Words that stand in a picture can't be changed, so a new picture takes its place. */
+async function* letBannerSay(asked: Asked): Fulfilment {
+  const [words = ''] = asked.said
+  const banner = homeSections(yield* designOf(asked)).find(
+    ({ type, visible }) => visible && /^(?:BannerCarousel|ImageBanner)$/.test(type),
+  )
+  if (!banner) return yield* placePoster(asked, words)
+  const { title, images } = yield* dataOf(asked, banner.id)
+  if (textOr(title)) yield* asked.use('update_block', { blockId: banner.id, data: { title: words } })
+  else {
+    const src = yield* drawPoster(asked, words)
+    const [first, ...others] = recordsIn(images)
+    const data = banner.type === 'ImageBanner' ? { imageUrl: src } : { images: [{ ...first, src }, ...others] }
+    yield* asked.use('update_block', { blockId: banner.id, data })
+  }
+  return { text: `Your banner says “${words}” now.`, updated: 'Words of the banner' }
+}
+
+async function* drawPoster(asked: Asked, headline: string, about?: string) {
   const { artwork, photos } = yield* lookAround(asked, headline, about)
   const draw = (composition: keyof typeof POSTERS) => {
     const html = POSTERS[composition](artwork)
@@ -80,13 +114,7 @@ async function* placePoster(asked: Asked, headline: string, about?: string): Ful
   const fresh = (Object.keys(POSTERS) as (keyof typeof POSTERS)[]).find((name) => !earlier.includes(name))
   // Two banners in one layout look like copies of each other.
   if (poster.warning && fresh) poster = yield* draw(fresh)
-  const data = { imageUrl: poster.url, aspectRatio: '2:1', title: '', subtitle: '' }
-  yield* asked.use('add_block', { type: 'ImageBanner', position: 0, data })
-  return {
-    text: `“${headline}” opens your home page, with photos of your own products. Shall I keep the poster in your Media library too?`,
-    updated: 'Poster',
-    yes: KEEP_POSTER,
-  }
+  return poster.url
 }
 
 async function* keepPoster(asked: Asked): Fulfilment {

@@ -176,6 +176,28 @@ export const colourWishes: Wish[] = [
     },
   },
   {
+    like: ['Make the text darker', 'Lighter letters'],
+    hears: ['(dark|light)er', '(?<!section )(?:texts?|letters|words)'],
+    beside: 'all|everywhere|little|touch|bit|much',
+    async *fulfil(asked) {
+      const how = `${asked.said[0]?.toLowerCase()}er`
+      const { text, muted = text, background } = recordOr((yield* designOf(asked)).colors)
+      const ink = how === 'darker' ? '#000000' : '#ffffff'
+      const colors = {
+        text: mixHex(textOr(text) || '#18181b', ink, 0.5),
+        muted: mixHex(textOr(muted) || '#5f5f68', ink, 0.4),
+      }
+      if ((contrast(colors.muted, textOr(background) || '#ffffff') ?? 0) < 4.5) {
+        return {
+          text: `Any ${how}, and nobody could read it on your pages. A larger text may help.`,
+          yes: 'Make the text bigger',
+        }
+      }
+      yield* asked.use('set_colors', { colors })
+      return { text: `The words of your app are ${how} now, the grey ones too.`, updated: `${capital(how)} text` }
+    },
+  },
+  {
     like: ['Change the colours', 'Another brand colour', 'I want different colours'],
     hears: ['colou?rs?'],
     beside: 'other|another|different|new|main|brand|buttons?',

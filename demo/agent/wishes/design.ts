@@ -30,6 +30,12 @@ export function homeSections({ home }: JsonRecord): Section[] {
   })
 }
 
+/** The first place below the news, which shoppers read before all else. */
+export function topOf(sections: readonly Section[]): number {
+  const at = sections.findIndex(({ type }) => !/^(?:AnnouncementBar|MarqueeText)$/.test(type))
+  return at === -1 ? sections.length : at
+}
+
 /** The first section of a type on the home page. */
 export async function* sectionOf(asked: Asked, wished: string) {
   return homeSections(yield* designOf(asked)).find(({ type }) => type === wished)

@@ -1,6 +1,7 @@
 import { aboutMyAppWishes } from './about-my-app'
 import { addressWishes } from './addresses'
 import { artworkWishes, showcaseWishes } from './artwork'
+import { bannerPaceWishes } from './banner-pace'
 import { barWishes } from './bars'
 import { cardWishes } from './cards'
 import { colourWishes } from './colours'
@@ -10,6 +11,7 @@ import { detailWishes } from './details'
 import { everydayWishes } from './everyday'
 import { fixWishes } from './fixes'
 import { goingLiveWishes } from './going-live'
+import { goodsWishes } from './goods'
 import { helpWishes } from './help'
 import { libraryWishes } from './library'
 import { marketingWishes } from './marketing'
@@ -42,8 +44,10 @@ export const LIGHT_WISHES: readonly Wish[] = [
   ...tabWishes,
   ...sizeWishes,
   ...sectionWishes,
+  ...bannerPaceWishes,
   ...countdownWishes,
   ...sectionsOfProducts,
+  ...goodsWishes,
   ...ownWordsWishes,
   ...reviewWishes,
   ...noticeWishes,

@@ -272,7 +272,9 @@ async function* hidePart({ said: [part = '', page = ''], use }: Asked, hidden: b
     const reason = own(kept, idOf(part, Object.keys(kept)) ?? '')
     const known = own(PAGE_ELEMENTS, screen)?.slice(0, 3) ?? []
     return {
-      text: reason ? `That has to stay: ${reason}.` : `I know no “${part}” on the ${page} page that can be hidden.`,
+      text: reason
+        ? `That has to stay: ${reason}.`
+        : `I find no “${part}” among what the ${page.toLowerCase()} page can show or hide. These it can:`,
       options: known.map((name) => `Hide the ${wordsOf(name)} on the ${page} page`),
     }
   }

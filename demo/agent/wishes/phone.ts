@@ -96,7 +96,7 @@ export const phoneWishes: Wish[] = [
     beside: 'turn',
     answer: {
       text: 'Which e-mail address shall the test shopper have? It signs in with a fixed code until you turn it off.',
-      addressFor: TEST_LOGIN_FOR,
+      completes: `${TEST_LOGIN_FOR} …`,
     },
   },
   {
@@ -146,7 +146,7 @@ async function* placeTestOrder(asked: Asked): Fulfilment {
   if (enabled !== true) {
     return {
       text: 'That needs a test shopper, who signs in with a fixed code. Which e-mail address shall they have?',
-      addressFor: TEST_LOGIN_FOR,
+      completes: `${TEST_LOGIN_FOR} …`,
     }
   }
   const texts = yield* textsOfApp(asked)

@@ -1,5 +1,5 @@
 import { type JsonRecord, recordOr, recordsIn, textOr } from '#shared/records'
-import { capital, dataOf, designOf, homeSections, sectionOf } from './design'
+import { capital, dataOf, designOf, homeSections, sectionOf, topOf } from './design'
 import { type Asked, type Fulfilment, NotDone, type Reply, type Wish } from './wish'
 
 /** What merchants call the sections, and the types that they mean. */
@@ -27,7 +27,7 @@ const PLACES = ['first', 'second', 'third', 'fourth', 'fifth', 'sixth']
 
 const BESTSELLERS = { title: 'Bestsellers', columns: 2 }
 
-const NTH = `(${PLACES.join('|')}|last)`
+const NTH = `(${PLACES.join('|')}|last|["“][^"”]{2,60}["”])`
 const SECTION = '(?:section|part|row|block)s?'
 
 /** Shapes of a banner, each taller than the one before. */
@@ -94,7 +94,8 @@ export const sectionWishes: Wish[] = [
       const { name, sections } = yield* named(asked)
       const [section] = sections
       if (!section) return absent(name)
-      yield* asked.use('move_block', { blockId: section.id, toPosition: 0 })
+      const toPosition = /announcement|text/.test(name) ? 0 : topOf(homeSections(yield* designOf(asked)))
+      yield* asked.use('move_block', { blockId: section.id, toPosition })
       return { text: `Your home page begins with the ${name} now.`, updated: `${capital(name)} first` }
     },
   },
@@ -242,16 +243,17 @@ export const sectionWishes: Wish[] = [
     beside: `show|move|${PLACE}`,
     async *fulfil(asked) {
       const isFirst = /\b(?:top|first)\b(?! page)/i.test(asked.words)
-      const there = homeSections(yield* designOf(asked)).find(({ title }) => title === BESTSELLERS.title)
+      const all = homeSections(yield* designOf(asked))
+      const there = all.find(({ title }) => title === BESTSELLERS.title)
       if (there && !isFirst) {
         return {
           text: 'Your home page has them already.',
           options: ['Put my best sellers at the top of the home page'],
         }
       }
-      if (there) yield* asked.use('move_block', { blockId: there.id, toPosition: 0 })
+      if (there) yield* asked.use('move_block', { blockId: there.id, toPosition: topOf(all) })
       else {
-        const position = isFirst ? 0 : 2
+        const position = isFirst ? topOf(all) : 2
         yield* asked.use('add_block', { type: 'HandpickedProducts', position, data: BESTSELLERS })
       }
       return {
@@ -423,6 +425,14 @@ async function* named(asked: Asked) {
   return { name, sections: homeSections(yield* designOf(asked)).filter(({ type }) => isKind(type, name)) }
 }
 
+/** The first section that merchants mean by a name such as "reviews". */
+export const firstCalled = (sections: Sections, name: string) =>
+  sections.find(({ type, title }) =>
+    /^best ?sellers?$/i.test(name) ? FAVOURITES.test(title) : isKind(type, name.toLowerCase()),
+  )
+
+const FAVOURITES = /\b(?:best|loved|popular|favou?rites?)/i
+
 const isKind = (type: string, name: string) =>
   KINDS.some(([words, types]) => new RegExp(`^(${words})$`).test(name) && types.test(type))
 
@@ -453,7 +463,9 @@ async function* nthSection(asked: Asked, place: string) {
 }
 
 function placeIn(shown: Sections, place: string): Sections[number] {
-  const section = place === 'last' ? shown.at(-1) : shown[PLACES.indexOf(place)]
+  const name = /^["“](.+)["”]$/.exec(place)?.[1]
+  const called = shown.find(({ title }) => title.toLowerCase() === name)
+  const section = called ?? (place === 'last' ? shown.at(-1) : shown[PLACES.indexOf(place)])
   if (!section) throw new NotDone({ text: `Your home page has ${shown.length} sections, and no ${place} one.` })
   return section
 }
@@ -484,11 +496,15 @@ async function* showOrHide(asked: Asked, visible: boolean): Fulfilment {
   const { name, sections } = yield* named(asked)
   if (sections.length === 0) return absent(name)
   const section = sections.find((found) => found.visible !== visible)
-  if (!section)
+  if (!section && visible) {
+    const shown = homeSections(yield* designOf(asked)).filter((one) => one.visible)
+    const place = shown.findIndex(({ id }) => id === sections[0]?.id) + 1
     return {
-      text: `That is ${visible ? 'showing' : 'hidden'} already.`,
-      options: visible ? [`Move the ${name} to the top`] : [`Show the ${name} again`],
+      text: `Your home page shows the ${name} already, at place ${place} of ${shown.length} from the top.`,
+      options: [`Move the ${name} to the top`],
     }
+  }
+  if (!section) return { text: 'That is hidden already.', options: [`Show the ${name} again`] }
   yield* asked.use('update_block', { blockId: section.id, visible })
   const subject = name.endsWith('s') ? `The section with your ${name}` : `The ${name}`
   return {

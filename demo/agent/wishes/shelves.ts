@@ -1,5 +1,5 @@
 import { type JsonRecord, recordsIn, textOr } from '#shared/records'
-import { dataOf, designOf, homeSections, sectionOf } from './design'
+import { dataOf, designOf, homeSections, sectionOf, topOf } from './design'
 import type { Asked, Fulfilment, Told, Wish } from './wish'
 
 const NUMBERS: Readonly<Record<string, number>> = { two: 2, three: 3, four: 4, five: 5, six: 6 }
@@ -195,6 +195,9 @@ export const sectionsOfProducts: Wish[] = [
       async *fulfil(asked) {
         const told = <Value>(value: Told<Value>) => (value instanceof Function ? value(...asked.said) : value)
         const isNew = yield* setShelf(asked, type, told(data), begins)
+        if (!isNew && /\b(?:first|top)\b/i.test(asked.ownWords) && (yield* moveUp(asked, type))) {
+          return { text: `${told(says)} They come first now.`, updated }
+        }
         return isNew ? { text: told(says), updated } : { text: 'That is how it looks already.', options: NEXT }
       },
     }),
@@ -228,11 +231,6 @@ export const sectionsOfProducts: Wish[] = [
     fulfil: showChosen,
   },
   {
-    like: ['Add a row of products from one category'],
-    hears: [/\brow of products from (.+?)[.!]?$/i],
-    fulfil: addCategoryRow,
-  },
-  {
     like: ['Show two categories as banners'],
     hears: ['two', 'categories', 'banners'],
     beside: 'show|side by side',
@@ -244,18 +242,6 @@ export const sectionsOfProducts: Wish[] = [
         .map(({ id, image }) => ({ src: image, linkType: 'category', linkValue: textOr(id) }))
       yield* use('add_block', { type: 'MultiBanner', position: 2, data: { columns: '2', showTitle: false, banners } })
       return { text: 'Two of your categories stand side by side, with their own pictures.', updated: 'Two banners' }
-    },
-  },
-  {
-    like: ['Introduce my newest product'],
-    hears: ['introduce', 'newest product'],
-    beside: 'picture|words|few',
-    async *fulfil({ use }) {
-      const [product] = recordsIn((yield* use('get_catalog')).products)
-      if (!product) return { text: 'Your shop has no products yet.' }
-      const data = { text: { value: `New in our shop: ${product.name}` }, image: { url: product.image } }
-      yield* use('add_block', { type: 'TextImageBlock', position: 2, data })
-      return { text: `${product.name} introduces itself on your home page.`, updated: 'Newest product' }
     },
   },
 ]
@@ -271,6 +257,16 @@ async function* setShelf(asked: Asked, type: string, data: JsonRecord, begins: J
   const isSame = Object.keys(data).every((key) => JSON.stringify(now[key]) === JSON.stringify(data[key]))
   if (isSame && section.visible) return false
   yield* asked.use('update_block', { blockId: section.id, visible: true, data })
+  return true
+}
+
+/** False when it is at the top already. */
+async function* moveUp(asked: Asked, type: string) {
+  const sections = homeSections(yield* designOf(asked))
+  const toPosition = topOf(sections)
+  const at = sections.findIndex((section) => section.type === type)
+  if (at <= toPosition) return false
+  yield* asked.use('move_block', { blockId: sections[at]?.id, toPosition })
   return true
 }
 
@@ -310,16 +306,4 @@ async function* showChosen(asked: Asked): Fulfilment {
   if (isProducts) yield* setShelf(asked, 'ProductGrid', { productIds: ids })
   else yield* setShelf(asked, 'CategoryGrid', { categoryIds: ids })
   return { text: `Your home page shows the ${kind} that you chose.`, updated: `Chosen ${kind}` }
-}
-
-async function* addCategoryRow({ said: [words = ''], use }: Asked): Fulfilment {
-  const known = recordsIn((yield* use('get_catalog')).categories)
-  const category = known.find(({ name }) => textOr(name).toLowerCase() === words.toLowerCase())
-  if (!category) {
-    const names = known.slice(0, 4).map(({ name }) => textOr(name))
-    return { text: 'Of which category?', options: names.map((name) => `Add a row of products from ${name}`) }
-  }
-  const data = { title: category.name, categoryIds: [category.id] }
-  yield* use('add_block', { type: 'CategoryCarousel', position: 2, data })
-  return { text: `The products of ${category.name} have a row of their own.`, updated: `${category.name} in a row` }
 }

@@ -1,11 +1,12 @@
 import { recordsIn, textOr } from '#shared/records'
 import { bottomTabs, designOf, homeSections } from './design'
+import { firstCalled } from './sections'
 import type { Asked, Fulfilment, Wish } from './wish'
 
 const QUOTE = '["“”]?'
 /** "Add to Cart" holds a "to" of its own. */
 const NAME = '(?<=["“])[^"“”]+(?=["”])|(?<!["“”])[^."“”]+?'
-const RENAME = String.raw`\b(?:rename|(?:change|replace) (?:the )?(?:text|title|heading|words?)(?! of )|(?:change|replace)(?= ["“]))\b`
+const RENAME = String.raw`\b(?:rename|(?:change|replace) (?:the )?(?:text|title|heading|words?)(?! (?:of|on|in|at|from) )|(?:change|replace)(?= ["“]))\b`
 
 /** The tabs at the foot of the store's app, and what is written on them and over the sections. */
 export const tabWishes: Wish[] = [
@@ -25,6 +26,24 @@ export const tabWishes: Wish[] = [
     ],
     beside: 'tabs?|bottom|bar',
     fulfil: rename,
+  },
+  {
+    like: ['Call the reviews “Kind words”', 'The title of the bestsellers should be “Our favourites”'],
+    hears: [
+      /\b(?:call|name|(?:title|heading) (?:of|over|above)) (?:the |my |our )?(categories|products|reviews|questions|best ?sellers)(?: section)?(?: (?:should (?:be|say|read)|is|to))? ["“]?([^"”.]{2,60}?)["”]?(?=[.!]*$)/i,
+    ],
+    fulfil: rename,
+  },
+  {
+    like: ['“Basket” instead of “Cart”', 'Say “Buy now” instead of “Add to cart”'],
+    hears: [/["“]([^"”]{2,30})["”] instead of ["“]?([^"”.]{2,30}?)["”]?(?=[.!]*$)/i],
+    beside: 'say|call|write',
+    fulfil: (asked) => rename({ ...asked, said: asked.said.toReversed() }),
+  },
+  {
+    like: ['Rename the shop one', 'Rename Home'],
+    hears: [/^rename (?:the )?(?!a tab)([\p{L}]+)(?: one)?(?=[.!]*$)/iu],
+    answer: (name) => ({ text: 'What shall it be called?', completes: `Rename ${name} to …` }),
   },
   {
     like: ['Hide the wishlist tab', 'Remove the search tab'],
@@ -58,7 +77,8 @@ async function* rename(asked: Asked): Fulfilment {
   const tabs = bottomTabs(design)
   const tab = tabs.find(({ id, label }) => isMeant(label) || isMeant(id))
   if (tab?.label === next) return { text: `That tab is called “${next}” already.` }
-  const section = homeSections(design).find(({ title }) => isMeant(title))
+  const sections = homeSections(design)
+  const section = sections.find(({ title }) => isMeant(title)) ?? firstCalled(sections, old)
   if (tab) yield* asked.use('update_bottom_tabs', { tabs: [{ id: tab.id, label: next }] })
   else if (section) {
     yield* asked.use('update_block', { blockId: section.id, data: { [section.titleKey]: next } })
@@ -66,12 +86,14 @@ async function* rename(asked: Asked): Fulfilment {
     return { text: `Wherever your app said “${old}”, it says “${next}” now.`, updated: `“${next}”` }
   } else {
     const names = tabs.map(({ label }) => label)
+    const missed = old ? `Your app says “${old}” nowhere that I can change.` : 'What should be renamed, and to what?'
     return {
-      text: `What should be renamed, and to what? Your tabs are ${names.join(', ')}.`,
+      text: `${missed} Your tabs are ${names.join(', ')}.`,
       options: [`Rename ${names[0] ?? 'Home'} to Start`],
+      completes: 'Rename …',
     }
   }
-  return { text: `“${tab?.label ?? section?.title}” is “${next}” now.`, updated: `“${next}”` }
+  return { text: `“${tab?.label ?? (section?.title || old)}” is “${next}” now.`, updated: `“${next}”` }
 }
 
 /** Words that the app brings along, such as "Add to Cart". False when it has none like these, or must keep them. */

@@ -53,7 +53,10 @@ export const wholeLookWishes: Wish[] = [
       const season = asked.said[0]?.toLowerCase() ?? ''
       const { primary = '', accent = '', drifts } = own(SEASONS, season) ?? {}
       yield* paint(asked, { primary, accent })
-      const drift = drifts ? yield* letDrift(asked, drifts) : undefined
+      const drift =
+        drifts && !new RegExp(`\\b(?:no|without|not) ${drifts}`, 'i').test(asked.ownWords)
+          ? yield* letDrift(asked, drifts)
+          : undefined
       return {
         text: `${capital(primary)} and ${accent} bring ${season} into your app.${drift?.updated ? ` ${drift.text}` : ''}`,
         updated: `${capital(season)} colours`,

@@ -71,8 +71,8 @@ export interface Reply {
   attach?: string
   /** After a question: the sentence that a bare "yes" stands for. It is the first option too. */
   yes?: string
-  /** After a question for an e-mail address: how the wish begins that the address alone completes. */
-  addressFor?: string
+  /** After a question: the wish that the merchant's next words complete, with “…” where they go. */
+  completes?: string
 }
 
 /** Ends a wish that can't be fulfilled as it stands. */

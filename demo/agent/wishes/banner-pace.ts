@@ -1,0 +1,43 @@
+import type { JsonRecord } from '#shared/records'
+import { dataOf, sectionOf } from './design'
+import type { Asked, Fulfilment, Wish } from './wish'
+
+/** How long a picture can stay, in milliseconds, as the Designer offers it. */
+const STAYS = [1_000, 3_000, 5_000]
+const STAND_STILL = 'Stop the banner from changing'
+
+/** How the pictures of the banner take turns. */
+export const bannerPaceWishes: Wish[] = [
+  {
+    like: ['Let the banner change by itself', STAND_STILL],
+    hears: ['(stop)|let', 'banner', 'chang(?:e|ing)'],
+    beside: 'by itself|from',
+    fulfil: (asked) =>
+      asked.said[0]
+        ? pace(asked, { autoplay: false }, 'The banner stays on its picture until somebody swipes.')
+        : pace(asked, { autoplay: true }, 'The banner goes through its pictures by itself.'),
+  },
+  {
+    like: ['Let the banner change more slowly', 'Let the banner change faster'],
+    hears: ['let', 'banner', 'change', '(?:more )?slow(?:ly|er)|(faster|more often)'],
+    async *fulfil(asked) {
+      const banner = yield* sectionOf(asked, 'BannerCarousel')
+      const now = banner ? Number((yield* dataOf(asked, banner.id)).interval ?? STAYS[1]) : 0
+      const interval = asked.said[0] ? STAYS.findLast((one) => one < now) : STAYS.find((one) => one > now)
+      if (banner && !interval)
+        return { text: `Each picture stays for ${now / 1_000} seconds already.`, options: [STAND_STILL] }
+      return yield* pace(
+        asked,
+        { autoplay: true, interval },
+        `Each picture of the banner stays for ${(interval ?? 0) / 1_000} seconds now.`,
+      )
+    },
+  },
+]
+
+async function* pace(asked: Asked, data: JsonRecord, text: string): Fulfilment {
+  const banner = yield* sectionOf(asked, 'BannerCarousel')
+  if (!banner) return { text: 'Your home page has no banner with several pictures.', options: ['Use it as a banner'] }
+  yield* asked.use('update_block', { blockId: banner.id, data })
+  return { text, updated: 'Pace of the banner' }
+}

@@ -1,0 +1,105 @@
+import { type JsonRecord, recordsIn, textOr } from '#shared/records'
+import { stemsIn } from '../hearing'
+import { capital, designOf, homeSections, topOf } from './design'
+import type { Asked, Fulfilment, Reply, Wish } from './wish'
+
+/** Sections of what the merchant names among the things they sell: "a section for candles", "the mugs first". */
+export const goodsWishes: Wish[] = [
+  {
+    like: ['Add a row of products from one category'],
+    hears: [/\brow of products from (.+?)[.!]?$/i],
+    fulfil: (asked) => placeGoods(asked, { text: 'Of which category?' }),
+  },
+  {
+    like: ['Put one product before the others'],
+    hears: ['one product before the others'],
+    fulfil: (asked) =>
+      placeGoods(asked, {
+        text: 'The order of your products comes from your shop. On the home page I can give one category a row of its own:',
+      }),
+  },
+  {
+    like: ['Introduce my newest product'],
+    hears: ['introduce', 'newest product'],
+    beside: 'picture|words|few',
+    async *fulfil(asked) {
+      const [product] = recordsIn((yield* asked.use('get_catalog')).products)
+      return product
+        ? yield* introduce(asked, product, 'New in our shop: ')
+        : { text: 'Your shop has no products yet.' }
+    },
+  },
+]
+
+const FIRST = /\b(?:first|top|front|before|above|beginning|start|once)\b/i
+
+/** Gives what was named a place on the home page; asks back where the shop has nothing of that name. */
+async function* placeGoods(asked: Asked, question: Reply): Fulfilment {
+  const [words = ''] = asked.said
+  const named = words && words !== 'one category' ? words : asked.ownWords
+  const categories = recordsIn((yield* asked.use('get_catalog')).categories)
+  const position = FIRST.test(asked.ownWords) ? topOf(homeSections(yield* designOf(asked))) : 2
+  const phrases = [...new Set([...goodsIn(named.replace(BEFORE_GOODS, '').replace(REASON, '')), ...goodsIn(named)])]
+  const category = categories.find(({ name }) => phrases.some((phrase) => isCalled(textOr(name), phrase)))
+  if (category) {
+    const data = { title: category.name, categoryIds: [category.id] }
+    yield* asked.use('add_block', { type: 'CategoryCarousel', position, data })
+    return { text: `The products of ${category.name} have a row of their own.`, updated: `${category.name} in a row` }
+  }
+  for (const phrase of phrases) {
+    const { products } = yield* asked.use('get_catalog', { search: phrase })
+    const found = recordsIn(products).filter(({ name }) => isCalled(textOr(name), phrase))
+    const [first] = found
+    if (!first) continue
+    if (found.length === 1) return yield* introduce(asked, first)
+    const title = capital(phrase)
+    const data = { title, productIds: found.map(({ id }) => id) }
+    yield* asked.use('add_block', { type: 'HandpickedProducts', position, data })
+    return { text: `“${title}” have a place of their own on your home page.`, updated: `${title} on the home page` }
+  }
+  const names = categories.slice(0, 4).map(({ name }) => textOr(name))
+  const [missed] = phrases
+  return {
+    text:
+      missed && FOR.test(named)
+        ? `I found nothing called “${missed}” in your shop. Shall I take one of these?`
+        : question.text,
+    options: names.map((name) => `Add a row of products from ${name}`),
+  }
+}
+
+/** A picture with a few words. */
+async function* introduce({ use }: Asked, { name, image }: JsonRecord, before = ''): Fulfilment {
+  const data = { text: { value: `${before}${name}` }, image: { url: image } }
+  yield* use('add_block', { type: 'TextImageBlock', position: 2, data })
+  return { text: `${name} introduces itself on your home page.`, updated: before ? 'Newest product' : textOr(name) }
+}
+
+/** "Tea towels" are no tea: what a thing is stands in its last word. */
+function isCalled(name: string, phrase: string): boolean {
+  const [known, said] = [stemsIn(name), stemsIn(phrase)]
+  const last = said.at(-1)
+  return (
+    last !== undefined &&
+    known.includes(last) &&
+    (said.every((stem) => known.includes(stem)) || said.length > known.length)
+  )
+}
+
+/** What may be something to buy: words in a row that speak neither of the page nor of what shall happen. */
+function goodsIn(message: string): string[] {
+  const words = message.toLowerCase().match(/[\p{L}'-]+|[,.;:!?]/gu) ?? []
+  const phrases: string[][] = [[]]
+  for (const word of words) {
+    if (stemsIn(word).length === 0 || NO_GOODS.test(word)) phrases.push([])
+    else phrases.at(-1)?.push(word)
+  }
+  return phrases.filter(({ length }) => length > 0 && length < 4).map((phrase) => phrase.join(' '))
+}
+
+/** "My daughter says I need an app, could you show the cheese boards first, because they sell best". */
+const BEFORE_GOODS = /^.*\b(?:put|show|add|feature|highlight|push|want|have|make|see|find)\b/i
+const REASON = /\b(?:because|cause|since|as|so that|that'?s|it'?s|they)\b.*$/i
+const FOR = /\b(?:for|with|of|just|only|about)\b/i
+const NO_GOODS =
+  /^(?:sections?|rows?|parts?|blocks?|places?|lines?|strips?|corners?|shel(?:f|ves)|spots?|home|pages?|homepage|front|first|last|top|bottom|up|down|before|above|below|beginning|start|end|show|only|own|separate|together|products?|things?|stuff|items?|categor(?:y|ies)|come|comes|sell|sells|selling|best|most|more|new|feature|highlight|push|sort|move|order|people|customers?|everybody|see|who|what|why|where|which|because|cause|since|that's|always|never|not|don't|other|others|rest|everything|special|small|big|nice|able|right|think|know|somewhere|app|also|too)$/
