@@ -587,9 +587,22 @@ export const wordWays: Ways = {
     link my tiktok, that's where everybody is
     ig and tiktok links pls
     i'm on the gram
-    link to our facebook page
-    we're on tiktok too
     show our instagram
+  `,
+  'Add a link to my Facebook page': `
+    link to our facebook page
+    we have a facebook page
+    we are on facebook
+    people should find us on facebook
+    facebook button
+    our facebook in the app
+  `,
+  'Add a link to my TikTok': `
+    we're on tiktok too
+    link to our tiktok
+    we have a tiktok
+    tiktok button
+    people should follow us on tiktok
   `,
   'Add my YouTube video to the home page': `
     i have a video
