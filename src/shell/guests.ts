@@ -12,6 +12,7 @@ const PRESS = { name: 'tesslyPress', world: 'tessly' }
 const PRESS_COUNTS_MS = 5_000
 /** What a page logs in a loop would keep the window busy with nothing else. */
 const LINES_A_SECOND = 100
+const LONGEST_LINE = 1_000
 const CAPTURE_MS = 10_000
 const RELOAD_MS = 2_000
 
@@ -80,7 +81,7 @@ async function attachGuest(page: Session, guest: Session, frameId: string, optio
     lines = { second, count: lines.second === second ? lines.count + 1 : 1 }
     if (lines.count <= LINES_A_SECOND) {
       const text = args.map(({ value, description }) => String(value ?? description ?? '')).join(' ')
-      tell({ type: 'console', text })
+      tell({ type: 'console', text: text.slice(0, LONGEST_LINE) })
     }
     // The browser keeps every logged object for us, for as long as the page is open.
     if (args.some(({ objectId }) => objectId)) guest.send('Runtime.discardConsoleEntries').catch(() => {})
