@@ -41,8 +41,9 @@ export function storeAccess(context: ToolContext) {
   const { activeStoreId, emit, gateKey, signal } = context
   /** Read once: a run is short. */
   const myStores = keptStores(Number.POSITIVE_INFINITY)
-  /** The stores whose design this run backed up, and how often an earlier one had come back by then. */
+  /** The stores whose design this run had copied here and at the service, and how often an earlier one had come back by then. */
   const backedUp = new Map<string, number>()
+  const snapshotted = new Map<string, number>()
 
   return { ...context, myStores, resolveStore, resolveAnyStore, applyDesign }
 
@@ -91,13 +92,19 @@ export function storeAccess(context: ToolContext) {
    * One Undo takes back the whole run, so only the design before its first change is kept. After a way back, wherever it
    * was asked for, the next Undo must lead to the design that came back.
    */
-  function backUpOnce(storeId: string, before: StoreTheme, change: string): Promise<void> | undefined {
+  async function backUpOnce(storeId: string, before: StoreTheme, change: string): Promise<void> {
     noteOtherChange(storeId)
     const wentBack = timesWentBack(storeId)
-    if (backedUp.get(storeId) === wentBack) return undefined
-    saveBackup(storeId, before)
-    // A backup that failed leaves no mark: the next change tries again.
-    backedUp.set(storeId, wentBack)
-    return autoSnapshot(storeId, wishNow() ?? change, myStores)
+    const isDue = (copies: Map<string, number>) => copies.get(storeId) !== wentBack
+    // On a full disk it is the only copy.
+    const snapshot = isDue(snapshotted) && autoSnapshot(storeId, wishNow() ?? change, myStores)
+    snapshotted.set(storeId, wentBack)
+    try {
+      if (isDue(backedUp)) saveBackup(storeId, before)
+      // A backup that failed leaves no mark: the next change tries again.
+      backedUp.set(storeId, wentBack)
+    } finally {
+      await snapshot
+    }
   }
 }
