@@ -45,6 +45,12 @@ describe('names and types', () => {
     })
   }
 
+  test('a file that can’t be written leaves nothing behind', async () => {
+    const unwritable = { byteLength: 1 } as Uint8Array
+    await expect(saveAttachment({ name: 'a.png', data: unwritable })).rejects.toThrow()
+    expect(readdirSync(join(home, 'data', 'attachments'))).toEqual([])
+  })
+
   test('an empty or too large file is refused with its name, and nothing is kept', async () => {
     await expect(saveAttachment({ name: 'a.png', data: new Uint8Array() })).rejects.toThrow('a.png is empty.')
     const large = new Uint8Array(MAX_FILE_BYTES + 1)

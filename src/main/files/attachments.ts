@@ -62,7 +62,13 @@ export async function saveAttachment(input: {
   const given = mimeOf(name, input.mime)
   const kind = kindOf(given, name)
   mkdirSync(join(folder(), id), { recursive: true })
-  writeFileSync(join(folder(), id, 'file'), data)
+  try {
+    writeFileSync(join(folder(), id, 'file'), data)
+  } catch (error) {
+    // Half of it would take the last room of a full disk.
+    rmSync(join(folder(), id), { recursive: true, force: true })
+    throw error
+  }
   const picture = kind === 'image' ? await openPicture(data) : null
   const meta: AttachmentMeta = {
     id,
