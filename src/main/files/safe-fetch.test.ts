@@ -77,6 +77,16 @@ test('a public page is read where its redirects lead, packed or not', async () =
   expect(await safeFetch('http://10.example.com', { max: 5 })).toEqual({ url, text: 'Grüße' })
 })
 
+test.each([
+  ['text/html; charset=Shift_JIS', '', [0x92, 0x83]],
+  ['text/html', '<meta http-equiv="Content-Type" content="text/html; charset=euc-jp">', [0xc3, 0xe3]],
+  ['text/html; charset=runes', '<meta charset="shift_jis">', [0xe8, 0x8c, 0xb6]],
+])('a page is read in its own letters: %s %s', async (type, head, letters) => {
+  const page = Buffer.concat([Buffer.from(head), Buffer.from(letters)])
+  pages['tea.example/'] = (response) => response.writeHead(200, { 'Content-Type': type }).end(page)
+  expect((await safeFetch('http://tea.example/', { max: 500 })).text).toBe(`${head}茶`)
+})
+
 test('an answer without an end is read no further than needed', async () => {
   const zeros = gzipSync(Buffer.alloc(300_000_000))
   Object.assign(pages, {

@@ -93,14 +93,27 @@ export async function bytesUpTo({ headers, body }: WebAnswer, maxBytes: number):
 }
 
 /** The beginning of the body as text; what comes after it is not downloaded. */
-async function textUpTo({ body }: WebAnswer, maxLength: number): Promise<string> {
-  const decoder = new TextDecoder()
+async function textUpTo({ headers, body }: WebAnswer, maxLength: number): Promise<string> {
+  let decoder: TextDecoder | undefined
   let text = ''
   for await (const chunk of body as AsyncIterable<Uint8Array>) {
+    decoder ??= decoderFor(headers['content-type'], chunk)
     text += decoder.decode(chunk, { stream: true })
     if (text.length >= maxLength) return text.slice(0, maxLength)
   }
-  return text + decoder.decode()
+  return text + (decoder?.decode() ?? '')
+}
+
+/** Older shops write in the letters of their country alone. The answer says so, or else the head of the page. */
+function decoderFor(type = '', beginning: Uint8Array): TextDecoder {
+  const head = Buffer.from(beginning.subarray(0, 2_048)).toString('latin1')
+  const [, name] =
+    /charset\s*=\s*["']?([\w-]+)/i.exec(type) ?? /<meta\b[^>]*?charset\s*=\s*["']?([\w-]+)/i.exec(head) ?? []
+  try {
+    return new TextDecoder(name)
+  } catch {
+    return new TextDecoder() // There are no such letters.
+  }
 }
 
 const PRIVATE = privateAddresses()
