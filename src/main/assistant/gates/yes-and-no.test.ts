@@ -62,5 +62,12 @@ describe('agreement', () => {
       expect(no.filter((text) => agrees(text))).toEqual([])
     })
   }
+  test('whoever puts it off has not agreed', () => {
+    const later = ['Ok, later', 'Sure, but not today', 'ok, never mind', 'Yes, hang on', 'vale, luego', 'ok, plus tard']
+    const elsewhere = ['ja, später', 'ok, depois.', 'va bene, più tardi', 'ja, straks', 'ok, mai târziu', '好的，晚点']
+    expect([...later, ...elsewhere].filter((text) => agrees(text))).toEqual([])
+    expect(agrees('Sí, envíalo y luego cambia el color')).toBe(true)
+  })
+
   test('a refusal inside a longer word is none', () => expect(agrees('yes, nothing else')).toBe(true))
 })

@@ -48,20 +48,26 @@ function byItself(words: string): string {
   return `(?<=^\\s*)(?:${words})(?=\\s*(?:$|[,.!]))`
 }
 
+/** For words that mean "later" there, and "then" before others. */
+function atTheEnd(words: string): string {
+  return `(?:${words})(?=\\s*(?:$|[.!]))`
+}
+
+/** "Later" is no yes either: what it was said to would begin at once. */
 const NO = spoken({
-  en: "no|nope|don't|dont|do not|stop|cancel|wait|not now",
-  es: 'nunca|espera|espere|detente|cancela|cancelar',
+  en: "no|nope|don't|dont|do not|stop|cancel|wait|not (?:now|yet|today)|later|never ?mind|(?:hold|hang) on|hold off",
+  es: `nunca|espera|espere|detente|cancela|cancelar|m[aá]s tarde|${atTheEnd('luego|después')}`,
   fr: 'non|pas|jamais|attends|attendez|arrête|arrêtez|annule|annulez|annuler|plus tard',
   de: 'nein|nicht|stopp|warte|warten|abbrechen|später',
-  pt: 'não|nao|cancele|pare',
-  it: 'non|aspetta|aspetti|fermati|annulla',
-  nl: 'nee|neen|niet|wacht|annuleer|annuleren',
-  ro: 'nu(?:-l| (?:trimite|încă|acum|vreau|este|e|o|îl))|așteaptă|stai|oprește|anulează|(?<=^\\s*)nu(?! ver)',
+  pt: `não|nao|cancele|pare|mais tarde|${atTheEnd('depois')}`,
+  it: `non|aspetta|aspetti|fermati|annulla|pi[uù] tardi|${atTheEnd('dopo')}`,
+  nl: 'nee|neen|niet|wacht|annuleer|annuleren|later|straks',
+  ro: 'nu(?:-l| (?:trimite|încă|acum|vreau|este|e|o|îl))|așteaptă|stai|oprește|anulează|mai t[âa]rziu|(?<=^\\s*)nu(?! ver)',
   tr: 'hayır|hayir|değil|bekle|bekleyin|dur|durun|iptal|İptal|vazgeç|vazgeçtim|gönderme|göndermeyin|istemiyorum|sonra',
   ar: 'لا|كلا|لن|لم|ليس|انتظر|توقف|إلغاء|لاحقا|مش|بلاش',
   hi: 'nahi|nahin|mat|नहीं|नही|ना|मत|रुको|रुकें|रुकिए|बाद में|रद्द',
   ja: 'いいえ|いや(?!な)|やめ|待って|まって|まだ|ないで|しない|不要|いりません|要りません|キャンセル|中止|結構です|後で|あとで|だめ|ダメ',
-  zh: '不|别|等等|等一下|等下|稍等|停|取消|算了|没',
+  zh: '不|别|等等|等一下|等下|稍等|稍后|晚点|以后再|停|取消|算了|没',
 })
 
 /** These deny a difficulty, not the question. */
