@@ -1,4 +1,4 @@
-import { createContext, type ReactNode, useContext, useMemo, useSyncExternalStore } from 'react'
+import { createContext, type ReactNode, useContext, useMemo, useState, useSyncExternalStore } from 'react'
 import type { JsonRecord } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import type { Tab } from './around/tabs'
@@ -59,6 +59,17 @@ export function useShopper(): ShopperState {
 /** The page that is being drawn, for the settings that differ from page to page. */
 export const PlaceContext = createContext<Place>({ page: 'home' })
 export const usePlace = () => useContext(PlaceContext)
+
+/** Used as `useState` is, for what a shopper finds as it was when they come back to the page. */
+export function useChoice<T>(name: string, first: T): [value: T, choose: (value: T) => void] {
+  const { navigation } = useApp()
+  const [value, setValue] = useState(() => (navigation.choice(name) as T | undefined) ?? first)
+  const choose = (next: T) => {
+    navigation.choose(name, next)
+    setValue(next)
+  }
+  return [value, choose]
+}
 
 /** The look settings of the page that is being drawn. */
 export function useScreenLook(): JsonRecord {

@@ -1,8 +1,11 @@
+import type { JsonRecord } from '#shared/records'
 import { isSamePlace, type Place } from './places'
 
 interface Entry extends Place {
   /** How far the page was scrolled when the shopper went on. */
   scroll: number
+  /** What they had chosen there, such as a filter. */
+  choices?: JsonRecord
 }
 
 export type Navigation = ReturnType<typeof openNavigation>
@@ -15,20 +18,27 @@ export function openNavigation(history: Pick<History, 'state' | 'replaceState'>,
   const listeners = new Set<() => void>()
   const tabs = new Map<string, Entry[]>()
   let entries: Entry[] = savedEntries(history.state)
+  let choices = entries.at(-1)?.choices ?? {}
 
   const go = (next: Entry[]) => {
     entries = next
+    choices = next.at(-1)?.choices ?? {}
     history.replaceState({ entries }, '')
     for (const listener of listeners) listener()
   }
   const left = () =>
-    entries.map((entry, at) => (at === entries.length - 1 ? { ...entry, scroll: view.scrollY } : entry))
+    entries.map((entry, at) => (at === entries.length - 1 ? { ...entry, scroll: view.scrollY, choices } : entry))
 
   return {
     entries: () => entries,
     subscribe(listener: () => void) {
       listeners.add(listener)
       return () => void listeners.delete(listener)
+    },
+    /** What was chosen on the present page, by its name. */
+    choice: (name: string) => choices[name],
+    choose(name: string, value: unknown) {
+      choices = { ...choices, [name]: value }
     },
     /** Opens a page over the present one. */
     open(place: Place) {
@@ -49,7 +59,7 @@ export function openNavigation(history: Pick<History, 'state' | 'replaceState'>,
     /** Puts another page in the place of the present one. */
     replace: (place: Place) => go([...entries.slice(0, -1), { ...place, scroll: 0 }]),
     back: () => go(entries.length > 1 ? entries.slice(0, -1) : [{ page: 'home', scroll: 0 }]),
-    /** Keeps the scroll position for a reload. */
+    /** Keeps the present page as it is for a reload. */
     keep: () => history.replaceState({ entries: left() }, ''),
   }
 }

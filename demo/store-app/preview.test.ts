@@ -1,4 +1,5 @@
 // @vitest-environment happy-dom
+import { fireEvent, screen } from '@testing-library/react'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { eventually } from '../../tests/support/eventually'
 import { FERN_AND_LOOM } from '../service/stores'
@@ -81,6 +82,24 @@ test('a top bar in the colour of the pages goes on with the page below it, one i
     await eventually(() => expect(document.querySelector('header')?.style.backgroundColor).toBe(drawn))
   }
   await preview.saveDesign(theme)
+})
+
+test('a search and its order are still there when the shopper comes back from a product', async () => {
+  const tap = (name: string) => fireEvent.click(screen.getByRole('button', { name }))
+  const found = () => screen.getAllByRole('article').map(({ textContent }) => textContent)
+  window.__tslGoTo?.('search')
+  fireEvent.change(await screen.findByRole('searchbox'), { target: { value: 'cushion' } })
+  const usual = found()
+  tap('Sort & filter')
+  fireEvent.click(screen.getByRole('radio', { name: 'Price: low to high' }))
+  tap('Close')
+  const before = found()
+  expect(before).not.toEqual(usual)
+
+  tap('Plain linen cushion')
+  await eventually(() => expect(window.__tslRoute?.page).toBe('productDetails'))
+  tap('Back')
+  await eventually(() => expect(found()).toEqual(before))
 })
 
 test('leaves out what it does not know and draws the rest of an odd design', async () => {

@@ -1,5 +1,4 @@
-import { useState } from 'react'
-import { useApp } from '../../app-context'
+import { useApp, useChoice } from '../../app-context'
 import { recordAt } from '../../look/saved-values'
 import { CategoryNav, useCategoryNav } from '../../parts/category-nav'
 import { Picture } from '../../parts/picture'
@@ -23,7 +22,7 @@ export function CategoriesPage() {
 /** The products of the chosen category, with the sections that stand between the products of every category. */
 function Chooser({ nav }: { nav: NonNullable<ReturnType<typeof useCategoryNav>> }) {
   const { catalogue, theme } = useApp()
-  const [tapped, setTapped] = useState<string>()
+  const [tapped, setTapped] = useChoice<string | undefined>('category', undefined)
   // Without a way to see them all, the first category is open.
   const chosen = tapped ?? (nav.showAll ? undefined : catalogue?.categories[0]?.id)
   const { between } = splitBlocks(recordAt(theme, 'screens', 'category').blocks)
@@ -32,6 +31,7 @@ function Chooser({ nav }: { nav: NonNullable<ReturnType<typeof useCategoryNav>> 
       <CategoryNav nav={nav} page="categories" chosen={chosen} onChoose={setTapped} />
       <ProductList
         key={chosen}
+        name={chosen}
         products={chosen ? catalogue?.inCategory(chosen) : catalogue?.products}
         between={between}
       />

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { useApp } from '../../app-context'
+import { useApp, useChoice } from '../../app-context'
 import { numberOf, recordOr } from '../../look/saved-values'
 import { Button } from '../../parts/button'
 import { Icon } from '../../parts/icon'
@@ -28,6 +28,8 @@ interface Filter {
 const NO_FILTER: Filter = { sort: 'new', onSale: false, inStock: false, maxPrice: null }
 
 interface ProductListProps {
+  /** Tells apart the lists that take turns on one page. */
+  name?: string
   products: readonly Product[] | undefined
   /** Sections that stand between the products. */
   between?: Between[]
@@ -39,11 +41,11 @@ interface ProductListProps {
 }
 
 /** Many products with sorting and filters, and the design's own sections between their rows. */
-export function ProductList({ products, between = [], columns, rows, gap, isCompact }: ProductListProps) {
+export function ProductList({ name = '', products, between = [], columns, rows, gap, isCompact }: ProductListProps) {
   const { catalogue, design, sections, texts } = useApp()
-  const [filter, setFilter] = useState(NO_FILTER)
+  const [filter, setFilter] = useChoice(`filter ${name}`, NO_FILTER)
   const [isOpen, setOpen] = useState(false)
-  const [isWhole, setWhole] = useState(false)
+  const [isWhole, setWhole] = useChoice(`whole ${name}`, false)
   const shown = products && filtered(products, filter)
   const perRow = columns ?? numberOf(recordOr(design.cards).columns) ?? 2
   const first = rows && !isWhole ? shown?.slice(0, rows * perRow) : shown

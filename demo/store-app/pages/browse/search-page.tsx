@@ -1,5 +1,4 @@
-import { useState } from 'react'
-import { useApp, useHidden, usePlace, useShopper } from '../../app-context'
+import { useApp, useChoice, useHidden, usePlace, useShopper } from '../../app-context'
 import { EmptyState } from '../../parts/empty-state'
 import { Icon } from '../../parts/icon'
 import { Picture } from '../../parts/picture'
@@ -19,8 +18,8 @@ export function SearchPage() {
   const { catalogue, go, texts, theme } = useApp()
   const { searches } = useShopper()
   const isHidden = useHidden()
-  const [query, setQuery] = useState(usePlace().query ?? '')
-  const [tab, setTab] = useState<Tab>('products')
+  const [query, setQuery] = useChoice('query', usePlace().query ?? '')
+  const [tab, setTab] = useChoice<Tab>('tab', 'products')
   const words = query.trim()
   const hasTabs = !isHidden('tabs')
   const found = catalogue && words ? searchProducts(catalogue.products, words) : undefined

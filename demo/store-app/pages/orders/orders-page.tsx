@@ -1,5 +1,5 @@
-import { type CSSProperties, useState } from 'react'
-import { useApp, useHidden, useShopper } from '../../app-context'
+import type { CSSProperties } from 'react'
+import { useApp, useChoice, useHidden, useShopper } from '../../app-context'
 import { themedColor } from '../../look/palette'
 import { numberOf, recordAt } from '../../look/saved-values'
 import { EmptyState } from '../../parts/empty-state'
@@ -18,8 +18,8 @@ export function OrdersPage() {
   const { account } = useShopper()
   const { areExamples, orders } = useOrders()
   const isHidden = useHidden()
-  const [status, setStatus] = useState<string | null>(null)
-  const [query, setQuery] = useState('')
+  const [status, setStatus] = useChoice<string | null>('status', null)
+  const [query, setQuery] = useChoice('query', '')
   if (!catalogue || !orders) return <ProductRow products={undefined} />
   const words = query.trim().toLowerCase()
   const namesOf = ({ id, lines }: OrderRecord) =>
