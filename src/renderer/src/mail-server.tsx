@@ -9,7 +9,12 @@ const MAIL_PORT = 587
 export const MAIL_SERVER_NEEDS = message('Host, username, password and sender email are all needed.')
 
 export const useMailServer = () =>
-  useFields({ host: '', port: String(MAIL_PORT), user: '', pass: '', from: '', fromName: '' })
+  useFields({ host: '', port: String(MAIL_PORT), user: '', pass: '', from: '', fromName: '' }, [
+    'host',
+    'user',
+    'pass',
+    'from',
+  ])
 
 type MailServerForm = ReturnType<typeof useMailServer>
 

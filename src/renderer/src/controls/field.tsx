@@ -26,17 +26,22 @@ export function Field({ label, isGroup = false, isWide = false, problem, childre
   )
 }
 
-/** What is typed into the fields of a form; it outlasts the form. */
-export function useFields<Name extends string>(first: Record<Name, string>) {
+/** What is typed into the fields of a form; it outlasts the form. It can't be sent without those in `needed`. */
+export function useFields<Name extends string>(first: Record<Name, string>, needed: NoInfer<Name>[] = []) {
   const [typed, setTyped] = useState(first)
+  const [missing, setMissing] = useState<Name[]>([])
+  const isEmpty = (name: Name) => typed[name].trim() === ''
   const put = (name: Name, text: string) => setTyped((now) => ({ ...now, [name]: text }))
   const fieldOf = (name: Name) => ({
     value: typed[name],
     onChange: (event: ChangeEvent<HTMLInputElement>) => put(name, event.target.value),
     autoComplete: 'off',
     spellCheck: false,
+    'aria-invalid': missing.includes(name) && isEmpty(name),
   })
   /** No password that the window has kept for another place is ever filled in here. */
   const secretOf = (name: Name) => ({ ...fieldOf(name), type: 'password', autoComplete: 'new-password' })
-  return { typed, put, fieldOf, secretOf }
+  /** For a form that was sent too early: each empty field shows it until something is typed there. */
+  const markMissing = () => setMissing(needed.filter(isEmpty))
+  return { typed, put, fieldOf, secretOf, markMissing }
 }

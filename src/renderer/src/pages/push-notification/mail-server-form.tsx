@@ -24,6 +24,7 @@ export function MailServerForm({ store, canChange, note, onNote }: MailServerFor
   async function connect(event: FormEvent) {
     event.preventDefault()
     if (isBusy) return
+    form.markMissing()
     const server = mailServerIn(form)
     if (!server) return onNote(failure(tr(MAIL_SERVER_NEEDS)))
     setBusy(true)

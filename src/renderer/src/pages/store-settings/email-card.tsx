@@ -46,6 +46,7 @@ export function EmailCard({ store }: { store: StoreSummary }) {
   }
 
   async function connect() {
+    form.markMissing()
     const request = mailServerIn(form)
     if (!request) return card.refuse(tr(MAIL_SERVER_NEEDS))
     const { host, port, from } = request

@@ -26,13 +26,14 @@ export function ExpoCard({ store }: { store: StoreSummary }) {
   const { isBusy, change } = card
   const { ask, dialog } = useQuestion()
   const [isOpen, setOpen] = useState(false)
-  const fields = useFields({ token: '', account: '', project: slugOf(name) })
+  const fields = useFields({ token: '', account: '', project: slugOf(name) }, ['token', 'account'])
   const { typed, fieldOf } = fields
 
   async function connect() {
     const project = slugOf(typed.project)
     const [token, account] = [typed.token.trim(), accountIn(typed.account)]
     fields.put('project', project)
+    fields.markMissing()
     if (!token || !account) {
       return card.refuse(t('The access token, account name and project name are all needed.'))
     }
@@ -62,7 +63,7 @@ export function ExpoCard({ store }: { store: StoreSummary }) {
     <SettingsCard
       title={t('Expo build account')}
       note={t(
-        'Your app is built on your own Expo account. Make an access token on Expo’s web site and paste it here once.',
+        'Your app is built on your own Expo account. Make an access token on Expo’s website and paste it here once.',
       )}
       card={card}
     >

@@ -24,7 +24,10 @@ export function WhatsAppCard({ storeId }: { storeId: string }) {
   const { isBusy, change } = card
   const { ask, dialog } = useQuestion()
   const [isOpen, setOpen] = useState(false)
-  const fields = useFields({ sendUrl: '', token: '', otpTemplate: '', templateLang: DEFAULT_LANGUAGE })
+  const fields = useFields({ sendUrl: '', token: '', otpTemplate: '', templateLang: DEFAULT_LANGUAGE }, [
+    'sendUrl',
+    'token',
+  ])
   const { typed, fieldOf } = fields
 
   async function connect() {
@@ -32,6 +35,7 @@ export function WhatsAppCard({ storeId }: { storeId: string }) {
     const token = typed.token.trim()
     const otpTemplate = typed.otpTemplate.trim()
     const templateLang = typed.templateLang.trim() || DEFAULT_LANGUAGE
+    fields.markMissing()
     if (!sendUrl) return card.refuse(t('The WhatsApp API address is needed.'))
     if (!token) return card.refuse(t('The API token is needed.'))
     const request = { sendUrl, token, templateLang, ...(otpTemplate && { otpTemplate }) }
