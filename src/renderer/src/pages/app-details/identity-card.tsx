@@ -63,6 +63,8 @@ export function IdentityCard({ editor: { storeId, app, save } }: { editor: Edito
         {app.supportsTablet !== null && (
           <Fact label={t('iPad')}>{app.supportsTablet ? t('Supported') : t('Not supported')}</Fact>
         )}
+      </dl>
+      <dl className={styles.facts}>
         {app.iosBundleIdentifier && (
           <Fact label={t('iOS Bundle Identifier')}>
             <code>{app.iosBundleIdentifier}</code>
