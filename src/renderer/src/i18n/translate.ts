@@ -46,7 +46,7 @@ export function tr(line: Line): string {
 }
 
 /** A fact of this length has room on any line, and is not broken on its way there. */
-const SHORT_FACT = 20
+const SHORT_FACT = 24
 
 /** Short facts side by side, such as "iPhone · 2 h ago"; those that are missing are left out. */
 export function factLine(facts: readonly (string | false | null | undefined)[]): string {

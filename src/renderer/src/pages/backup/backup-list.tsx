@@ -179,7 +179,6 @@ function BackupRow({ snapshot, canChange, isBusy, previewedId, isRenaming, ...on
               icon="trash"
               size="small"
               label={t('Delete')}
-              className={styles.delete}
               disabled={isBusy}
               onClick={() => on.onAsk({ kind: 'delete', snapshot })}
             />

@@ -223,7 +223,7 @@ test('a merchant who may only view changes nothing; a list that fails keeps what
       .map(({ textContent }) => textContent),
   ).toEqual(['Download', 'Copy link'])
   expect(screen.queryByText('Upload')).toBeNull()
-  expect(tile('Moon').textContent).toContain('Made by AIPosterMay 4, 2026')
+  expect(tile('Moon').textContent).toMatch(/Made by AIPosterMay\s4,\s2026/)
   fails = true
   await choose('Uploaded')
   expect([said(), tiles()]).toEqual(['No answer.Try again', []])

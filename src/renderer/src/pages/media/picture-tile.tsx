@@ -2,7 +2,7 @@ import { useState } from 'react'
 import type { MediaItem } from '#shared/media'
 import { failure, type Result, success } from '#shared/result'
 import { formatBytes } from '#shared/sizes'
-import { Badge, Button, Dialog, RenameForm } from '../../controls'
+import { Badge, Button, Dialog, IconButton, RenameForm } from '../../controls'
 import { factLine, message, t, useLanguage } from '../../i18n/translate'
 import { answerOf } from '../../reading'
 import type { Say } from '../../screenshots/work-button'
@@ -92,20 +92,22 @@ export function PictureTile({ storeId, item, canWrite, isRenaming, onRenaming, s
             {t('Copy link')}
           </Button>
           {canWrite && (
-            <>
-              <Button look="link" size="small" disabled={isBusy} onClick={() => onRenaming(true)}>
-                {t('Rename')}
-              </Button>
-              <Button
-                look="link"
+            <span>
+              <IconButton
+                icon="edit"
                 size="small"
-                className={styles.delete}
+                label={t('Rename')}
+                disabled={isBusy}
+                onClick={() => onRenaming(true)}
+              />
+              <IconButton
+                icon="trash"
+                size="small"
+                label={t('Delete')}
                 disabled={isBusy}
                 onClick={() => setAsked(true)}
-              >
-                {t('Delete')}
-              </Button>
-            </>
+              />
+            </span>
           )}
         </div>
       </div>
