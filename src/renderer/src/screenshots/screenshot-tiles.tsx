@@ -1,8 +1,9 @@
 import { formatBytes } from '#shared/sizes'
-import { Badge, EmptyState, Notice } from '../controls'
+import { Badge, Button, EmptyState, Notice } from '../controls'
 import { factLine, t, tr, useLanguage } from '../i18n/translate'
 import { TabIcon } from '../sidebar/tab-icons'
 import { formatDateTime } from '../times'
+import { sendWindowEvent } from '../window-events'
 import { DEVICE_LABEL, useShotRuns } from './shot-runs'
 import { PixelSize, ShotGrid, ShotTile } from './shot-tile'
 import { LoadingThumb } from './thumb'
@@ -35,7 +36,9 @@ export function ScreenshotTiles({ storeId, canWrite, say }: ScreenshotTilesProps
         icon={<TabIcon tab="screenshots" />}
         title={t('No screenshots yet')}
         text={t('Make a set in the Screenshots tab and its pictures appear here too.')}
-      />
+      >
+        <Button onClick={() => sendWindowEvent('tsl-open-tab', 'screenshots')}>{t('Open Screenshots')}</Button>
+      </EmptyState>
     )
   }
   return (
