@@ -3,6 +3,7 @@ import { textOr } from '#shared/records'
 import type { Asked, Fulfilment, Wish } from './wish'
 
 const ICON = 'Your app icon | square, 1024×1024 px | PNG without transparency'
+const DARK_ICON = 'Your app icon for dark phones | square, 1024×1024 px | PNG'
 const LOGO = 'Your logo | about 600×200 px | PNG with a transparent background'
 const SPLASH = 'Your splash logo | about 1024×1024 px, the logo in the middle | PNG with a transparent background'
 const LAYER = 'Your Android icon | square, 1024×1024 px | PNG with a transparent background'
@@ -22,7 +23,7 @@ export const pictureWishes: Wish[] = [
     like: ['Make a dark-mode version of my app icon'],
     hears: ['dark-mode', '(?:app )?icon'],
     beside: 'version',
-    fulfil: (asked) => setAppImage(asked, 'appIconDark', { attach: ICON, news: 'Dark phones show the new icon' }),
+    fulfil: (asked) => setAppImage(asked, 'appIconDark', { attach: DARK_ICON, news: 'Dark phones show the new icon' }),
   },
   {
     like: ['Make an Android adaptive icon from my app icon'],

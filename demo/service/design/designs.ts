@@ -220,8 +220,8 @@ export function openDesigns(folder: StateFolder, now: () => number, beginning: (
     restoreSnapshot(store: Store, account: Account, id: string | undefined) {
       const { version, kind, name, note } = snapshotOf(store, id)
       const theme = versions.at(store, version)
-      const cameBack = kind === 'auto-ai' && note ? `the design from before “${note}”` : `“${name}”`
-      const snapshot = designs.takeSnapshot(store, 'auto-restore', { note: `Then ${cameBack} came back` })
+      const restored = kind === 'auto-ai' && note ? `Before: ${note}` : name
+      const snapshot = designs.takeSnapshot(store, 'auto-restore', { note: `“${restored}” was put back` })
       designs.save(store, account, theme)
       return { snapshot, restoredFrom: id }
     },
