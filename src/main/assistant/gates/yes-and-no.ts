@@ -24,11 +24,11 @@ const YES = spoken({
 
 /** These say yes only where nothing else is said. */
 const YES_ALONE = spoken({
-  en: 'go|go on|go for it|continue|proceed|start|start it|start the build|build it|publish it|sounds good|perfect|great|fine|absolutely|of course|correct|right|[👍👌✅]',
-  es: 'perfecto|por supuesto|dale|continúa|continuar|bueno',
-  fr: 'parfait|ça marche|continue|continuer|allons-y',
-  de: 'mach das|mach es|mach|passt|gut|los|leg los|natürlich|weiter|perfekt',
-  pt: 'pode|pode fazer|com certeza|isso|perfeito|vai em frente|continue|continuar',
+  en: "all? ?right|let's go|let's do (?:it|this)|ship it|do that|please|i agree|agreed|publish|submit|submit it|go|go on|go for it|continue|proceed|start|start it|start the build|build it|publish it|sounds good|perfect|great|fine|absolutely|of course|correct|right|[👍👌✅]",
+  es: 'listo|por favor|perfecto|por supuesto|dale|continúa|continuar|bueno',
+  fr: "parfait|ça marche|c'est bon|continue|continuer|allons-y",
+  de: 'bitte|mach das|mach es|mach|passt|gut|los|leg los|natürlich|weiter|perfekt',
+  pt: 'pode|pode fazer|pode ser|com certeza|isso|perfeito|vai em frente|continue|continuar',
   it: 'perfetto|fallo|continua|bene',
   nl: 'natuurlijk|ga door|perfect',
   ro: 'da te rog|dă-i drumul|continuă|perfect',
