@@ -67,6 +67,14 @@ describe('a fill without a text colour', () => {
     expect(summary).toContain('Note: picked the discount badge text dark so it reads on its colour.')
   })
 
+  test('loses the dark text again with the fill that it was picked for', () => {
+    const { theme } = setCardLook(THEME, { patch: { ...yellow, button: { background: '#ffffff' } } })
+    const dark = setCardLook(theme, {
+      patch: { discountBadge: { background: '#222222' }, button: { background: null } },
+    })
+    expect(dark.theme.design?.cards).toEqual({ discountBadge: { background: '#222222' } })
+  })
+
   test('keeps white where it reads, and the colour that was saved or asked for', () => {
     const dark = { discountBadge: { background: '#222222' } }
     expect(setCardLook(THEME, { patch: dark }).theme.design?.cards).toEqual(dark)

@@ -66,14 +66,18 @@ function readableInk(fill: unknown): string | null {
 }
 
 /**
- * Gives dark text to the fills that a checked patch sets without one, where white would not do, and tells which. Changes
- * the patch in place. `saved` is the look that the patch will be laid over.
+ * Gives dark text to the fills that a checked patch sets without one, where white would not do, and tells which. It goes
+ * again with the fill that it was picked for. Changes the patch in place. `saved` is the look that the patch will be laid
+ * over.
  */
 export function autoInk(patch: JsonRecord, saved: unknown): string[] {
   return FILLS.flatMap(({ at, fill, ink, label, counts }) => {
     const look = memberAt(patch, at)
-    if (!isRecord(look) || counts?.(look) === false || ink in look || readableInk(look[fill]) !== DARK_INK) return []
-    if (filledText(recordOr(memberAt(saved, at))[ink]) !== null) return []
+    if (!isRecord(look) || counts?.(look) === false || ink in look || !(fill in look)) return []
+    const before = recordOr(memberAt(saved, at))
+    const needsDark = readableInk(look[fill]) === DARK_INK
+    if (!needsDark && before[ink] === DARK_INK && readableInk(before[fill]) === DARK_INK) look[ink] = null
+    if (!needsDark || filledText(before[ink]) !== null) return []
     look[ink] = DARK_INK
     return [`${label} text dark so it reads on its colour`]
   })
