@@ -37,9 +37,15 @@ test('null clears a setting, and the bar is switched on', () => {
     tabs,
   }
   const navigation = { bottomTabBar: { enabled: false, style: 'old' }, stackHeader: {} }
-  const patch = { activeColor: null, radius: null, keepOnPages: null, margin: { x: 8 }, borderWidth: 1 }
+  const patch = {
+    activeColor: null,
+    radius: null,
+    keepOnPages: null,
+    margin: { x: 8 },
+    shadow: { color: null, opacity: 0.2 },
+  }
   const { theme, target } = setTabBar({ design: { tabBar: saved }, navigation }, patch)
-  expect(theme.design?.tabBar).toEqual({ style: 'glass', margin: { x: 8, y: 4 }, tabs, borderWidth: 1 })
+  expect(theme.design?.tabBar).toEqual({ style: 'glass', margin: { x: 8, y: 4 }, tabs, shadow: { opacity: 0.2 } })
   expect(theme.navigation).toEqual({ bottomTabBar: { enabled: true, style: 'old' }, stackHeader: {} })
   expect(target).toEqual({ screen: 'home', area: 'tabs', label: 'Bottom tabs' })
 })

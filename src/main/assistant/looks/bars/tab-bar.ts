@@ -8,6 +8,7 @@ import { labelModeNotes, mergeRecords } from '../../design/operations/blocks'
 import { checkDeadDesignKeys } from '../../design/operations/retired-keys'
 import { checkKeepOnPages } from '../cards/keep-on-pages'
 import { choiceProblem, firstProblem, oneOfProblem, type Problem, settingProblem } from '../rules/problems'
+import { mergePatch } from '../rules/rule-records'
 import { LIMITS } from '../rules/tables'
 import { TAB_SURFACE_KEYS, TAB_SURFACE_RULES } from '../screens/screen-rules'
 import { checkTabBarSurface } from '../screens/tab-bar-surface'
@@ -78,7 +79,7 @@ export function setTabBar(theme: StoreTheme, patch: JsonRecord): DesignResult {
   const bar = mergeRecords(recordOr(next.design.tabBar), settings) as JsonRecord
   for (const [key, value] of [...plain.filter(isCleared), ...Object.entries({ ...surface, ...pages })]) {
     if (value === null) delete bar[key]
-    else bar[key] = value
+    else bar[key] = isRecord(value) ? mergePatch({}, value) : value
   }
   const legacyBar = recordIn(recordIn(next, 'navigation'), 'bottomTabBar')
   const hasTabs = [bar.tabs, legacyBar.tabs].some((tabs) => listOr(tabs).length > 0)
