@@ -1,5 +1,5 @@
 import { asText, filledText, isRecord, type JsonRecord, recordOr, recordsIn } from '#shared/records'
-import { type Line, message } from '../../../i18n/translate'
+import { type Line, message, t } from '../../../i18n/translate'
 import { createReading, readService, settleStart } from '../../../reading'
 
 /** A picture of the app's page in the App Store. */
@@ -69,8 +69,12 @@ export async function sendPictures(appId: string, files: readonly File[]): Promi
     if (picture) show({ pictures: [...upload.pictures, picture] })
     else show({ problems: [...upload.problems, problem] })
   }
-  if (upload.pictures.length > 0) {
-    const known = new Set((await listingPictures.read(appId).catch(() => [])).map(({ id }) => id))
+  // Without a fresh look at the list an older picture of the same name could pass for one whose answer got lost.
+  const before = upload.pictures.length > 0 ? await listPictures(appId).catch((error: Error) => error) : []
+  if (before instanceof Error) {
+    show({ problems: [...upload.problems, `${before.message} ${t('Nothing was changed or sent.')}`] })
+  } else if (upload.pictures.length > 0) {
+    const known = new Set(before.map(({ id }) => id))
     for (const picture of upload.pictures) {
       const { name, data } = picture
       const asked = window.tessly.api.post(`/apps/${appId}/appstore-screenshots`, { fileName: name, data })

@@ -252,6 +252,18 @@ test('pictures go to Apple one by one: a lost answer sends none twice, a refusal
   ])
 })
 
+test('no picture goes to Apple while nobody knows which are there', async () => {
+  vi.stubGlobal('createImageBitmap', async () => ({ width: 1290, height: 2796, close: () => {} }))
+  answers['GET /appstore-status'] = success({ configured: true, versions: [] })
+  await open('IOS')
+  vi.useRealTimers()
+  answers['GET /appstore-screenshots'] = failure('Apple is away.')
+  const target = screen.getByText('or drop PNG or JPEG files here').parentElement as HTMLElement
+  fireEvent.drop(target, { dataTransfer: { files: [new File(['x'], 'a.png', { type: 'image/png' })] } })
+  await screen.findByText('Apple is away. Nothing was changed or sent.')
+  expect(asked('POST', '/appstore-screenshots')).toEqual([])
+})
+
 test('the iPhone pictures of a set go to Apple at a press, and those that arrived are offered no more', async () => {
   vi.stubGlobal('createImageBitmap', async () => ({ width: 1320, height: 2868, close: () => {} }))
   const picture = (file: string, index: number) => {
