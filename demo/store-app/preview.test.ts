@@ -91,7 +91,11 @@ test('a search and its order are still there when the shopper comes back from a 
   fireEvent.change(await screen.findByRole('searchbox'), { target: { value: 'cushion' } })
   const usual = found()
   tap('Sort & filter')
-  fireEvent.click(screen.getByRole('radio', { name: 'Price: low to high' }))
+  const cheapest = screen.getByRole('radio', { name: 'Price: low to high' })
+  cheapest.focus()
+  fireEvent.click(cheapest)
+  // Whoever uses the arrow keys goes on from there.
+  expect(document.activeElement).toBe(cheapest)
   tap('Close')
   const before = found()
   expect(before).not.toEqual(usual)

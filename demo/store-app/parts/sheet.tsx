@@ -19,12 +19,12 @@ export function Sheet({ title, isBare, onClose, children }: SheetProps) {
   useEffect(() => {
     const before = document.activeElement as HTMLElement | null
     panel.current?.focus({ preventScroll: true })
+    return () => before?.focus({ preventScroll: true })
+  }, [])
+  useEffect(() => {
     const onKey = (event: KeyboardEvent) => event.key === 'Escape' && onClose()
     window.addEventListener('keydown', onKey)
-    return () => {
-      window.removeEventListener('keydown', onKey)
-      before?.focus({ preventScroll: true })
-    }
+    return () => window.removeEventListener('keydown', onKey)
   }, [onClose])
   return createPortal(
     <div className={css.shade} onPointerDown={(event) => event.target === event.currentTarget && onClose()}>
