@@ -64,7 +64,12 @@ async function buildInto(outdir, installed) {
     sourcesContent: false,
   }
   const page = (config, name) =>
-    vite.build({ configFile: join(root, config), logLevel: 'warn', build: { outDir: join(outdir, name) } })
+    vite.build({
+      configFile: join(root, config),
+      logLevel: 'warn',
+      // Whoever starts the application on a slow computer has no use for the time that each plug-in took.
+      build: { outDir: join(outdir, name), rolldownOptions: { checks: { bundlerTimings: false } } },
+    })
   const demo = { demo: 'demo/index.ts', agent: 'demo/agent/index.ts', device: 'demo/devices/program.ts' }
   const installedOnly = { launch: 'src/launcher/index.ts' }
   await Promise.all([
