@@ -2,7 +2,7 @@ import { once } from 'node:events'
 import { existsSync } from 'node:fs'
 import { type AddressInfo, createServer, type Socket } from 'node:net'
 import { delimiter, join } from 'node:path'
-import { type Demo, installPackage, renewStartFiles, type Sdk, tellDevices } from './sdk'
+import { type Demo, installPackage, renewStartFiles, type Sdk, tellDevices, toldDemo } from './sdk'
 
 interface Devices {
   /** Makes the application find the SDK, and no emulator of the developer's own. */
@@ -33,6 +33,7 @@ export async function startDevices({ folder, program, ...wishes }: DevicesOption
   await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve))
 
   const { port } = server.address() as AddressInfo
+  const before = toldDemo(sdk)
   tellDevices(sdk, { port, installMs: 6_000, bootMs: 2_000, hasScreen: true, answers: {}, ...wishes })
   installPackage(sdk, 'cmdline-tools;latest')
   renewStartFiles(sdk)
@@ -43,6 +44,8 @@ export async function startDevices({ folder, program, ...wishes }: DevicesOption
       return { ANDROID_HOME: folder, PATH }
     },
     async stop() {
+      // A second start only shows the window of the first, whose demo goes on.
+      if (before) tellDevices(sdk, before)
       const ended = once(server, 'close')
       server.close()
       for (const phone of phones) phone.end()

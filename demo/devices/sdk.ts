@@ -73,10 +73,13 @@ const demoFile = ({ root }: Sdk) => join(root, 'demo.json')
 
 export const tellDevices = (sdk: Sdk, demo: Demo) => writeWholeFile(demoFile(sdk), JSON.stringify(demo))
 
+/** The demo that the devices were last told of. */
+export const toldDemo = (sdk: Sdk) => readJsonFile(demoFile(sdk)) as Demo | undefined
+
 export function demoOf(sdk: Sdk): Demo {
-  const demo = readJsonFile(demoFile(sdk))
+  const demo = toldDemo(sdk)
   if (!demo) throw new Error('These programs belong to a demo that has ended.')
-  return demo as Demo
+  return demo
 }
 
 export function toldAnswer(sdk: Sdk, words: readonly string[]): Answers[string] | undefined {

@@ -24,13 +24,8 @@ export async function androidForTests() {
     target: 'node20',
   })
   const sdk = { root: join(folder, 'sdk'), program }
-  const { stop } = await startDevices({
-    folder: sdk.root,
-    program,
-    installMs: 0,
-    bootMs: 0,
-    hasScreen: false,
-  })
+  const startDemo = () => startDevices({ folder: sdk.root, program, installMs: 0, bootMs: 0, hasScreen: false })
+  const { stop } = await startDemo()
   const { ANDROID_HOME } = process.env
   process.env.ANDROID_HOME = sdk.root
 
@@ -39,6 +34,8 @@ export async function androidForTests() {
     install: (...packages: string[]) => {
       for (const name of packages) installPackage(sdk, name)
     },
+    /** Another demo starts with the same folder and ends again, as it does when the application is started twice. */
+    meetAnotherDemo: async () => (await startDemo()).stop(),
     /** Makes virtual devices of these names. */
     add: (...names: string[]) => {
       for (const name of names) mkdirSync(avdFolder(sdk, name), { recursive: true })

@@ -35,6 +35,7 @@ test('an emulator starts once everything is there, and only once', async () => {
   sdk.install('platform-tools', 'emulator')
   await expect(startDevice('android')).rejects.toThrow('no Android virtual device yet')
   sdk.add('Tessaly_Pixel', 'Zen.Phone-2')
+  await sdk.meetAnotherDemo()
 
   const started = { id: PHONE, name: 'Tessaly Pixel', width: 1080, height: 2400 }
   expect(await startDevice('android', undefined, 'gone')).toEqual(started)
