@@ -85,6 +85,12 @@ test('the fifth wrong code and a newer sign-in end the one that waits', async ()
   expect(await second.result).toMatchObject({ ok: true })
 })
 
+test('who cancels at once is not sent to the browser', async () => {
+  const result = signIn.loginInBrowser(() => {})
+  signIn.cancelLogin()
+  expect([await result, desktop.opened]).toEqual([CANCELLED, []])
+})
+
 test('who cancels while the service looks at the token is not signed in', async () => {
   service.answer = () => {
     signIn.cancelLogin()

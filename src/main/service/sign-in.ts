@@ -15,15 +15,17 @@ export { hasSavedSession, knownMerchant } from './kept-sign-in'
 const CANCELLED = 'Sign-in was cancelled or took too long. Try again.'
 
 let pending: BrowserLogin | null = null
+/** Counts the sign-ins that were begun or cancelled: only the latest goes on. */
+let turns = 0
 
 /** Signs the merchant in on the service's page in their own browser. `onCode` gets the digits to show them. */
 export async function loginInBrowser(onCode: (code: string) => void): Promise<Result<Session>> {
   let login: BrowserLogin | null = null
   try {
     cancelLogin()
+    const turn = turns
     login = await startBrowserLogin(settings.TSL_WEB_URL)
-    // Another one may have started while this listener opened.
-    cancelLogin()
+    if (turn !== turns) return failure(CANCELLED)
     pending = login
     onCode(login.code)
     if (!(await desktop().openExternal(login.pageUrl))) throw new Error('no browser could be opened.')
@@ -56,6 +58,7 @@ export async function loginInBrowser(onCode: (code: string) => void): Promise<Re
 }
 
 export function cancelLogin(): void {
+  turns += 1
   pending?.cancel()
   pending = null
 }
