@@ -56,7 +56,13 @@ export function downloadNow(): void {
 }
 
 export function installNow(): void {
-  if (state.status === 'ready') client?.quitAndInstall()
+  if (state.status !== 'ready') return
+  try {
+    client?.quitAndInstall()
+  } catch (error) {
+    // A full disk has no room for the note of what to start next.
+    fail(error)
+  }
 }
 
 export function setAutoUpdate(on: boolean): UpdaterSnapshot {
