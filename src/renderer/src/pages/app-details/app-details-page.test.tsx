@@ -126,6 +126,19 @@ test('a full screen that could not be switched on after its upload is not called
   ])
 })
 
+test('a full screen that waits for its picture is switched on when the assistant brings one', async () => {
+  await open()
+  await press(screen.getByRole('switch', { name: 'Customise the launch screen' }))
+  await press(screen.getByRole('radio', { name: /^Full-screen image/ }))
+  app = { ...app, images: { ...app.images, fullScreenSplash: 'data:image/png;base64,a' } }
+  // Any change reads the app anew.
+  fireEvent.change(screen.getByRole('textbox', { name: 'App name' }), { target: { value: 'Moss' } })
+  await press(screen.getByRole('button', { name: 'Save' }))
+  await pass()
+  expect(changes().at(-1)).toEqual(['update', { fullScreenSplashEnabled: true }])
+  expect(style()).toMatch(/^Full-screen image/)
+})
+
 test('a style that was refused does not show as chosen', async () => {
   await open({ fullScreenSplash: 'data:image/png;base64,a' })
   refusal = failure('Not now.')

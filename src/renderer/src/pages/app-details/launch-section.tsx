@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import {
   groupHasContent,
   type LaunchStyle,
@@ -30,8 +30,14 @@ export function LaunchSection({ editor }: { editor: Editor }) {
   useEffect(() => {
     latestIntent.current = intent
   }, [intent])
+  /** The assistant has brought the picture that the choice was waiting for. */
+  const isDue = intent === 'fullscreen' && images.fullScreenSplash !== null && !isFullScreen && !isChanging
+  const finishChoice = useEffectEvent(() => void switchTo('fullscreen'))
+  useEffect(() => {
+    if (isDue) finishChoice()
+  }, [isDue])
   // Once nothing is missing, only what the app does counts.
-  const style = splashModeOf(app, isChanging || !images.fullScreenSplash ? intent : null)
+  const style = splashModeOf(app, isChanging || isDue || !images.fullScreenSplash ? intent : null)
 
   function choose(next: LaunchStyle) {
     if (next === style || isChanging) return
@@ -64,7 +70,10 @@ export function LaunchSection({ editor }: { editor: Editor }) {
     setChanging(true)
     if (!wasOn || (await save('fullScreenSplashEnabled', false))) {
       const isGone = await remove()
-      if (!isGone && wasOn) await saveSettings(storeId, { fullScreenSplashEnabled: true })
+      if (!isGone) {
+        if (wasOn) await saveSettings(storeId, { fullScreenSplashEnabled: true })
+        setIntent(null)
+      }
     }
     setChanging(false)
   }
