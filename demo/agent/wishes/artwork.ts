@@ -117,6 +117,20 @@ async function* drawPoster(asked: Asked, headline: string, about?: string) {
   return poster.url
 }
 
+/** The store's name on its colours, as large as a phone; the address of the picture. */
+export async function* drawLaunchPicture(asked: Asked) {
+  const { artwork } = yield* lookAround(asked, '')
+  const { shop, primary } = artwork
+  const light = `radial-gradient(circle at 50% 42%, color-mix(in srgb, ${primary}, #fff 24%), transparent 68%)`
+  const html = `<div style="${CANVAS}; display: grid; place-items: center; background: ${light}, ${primary}; color: ${readableOn(primary)}">
+    <b style="width: 800px; text-align: center; font: 800 ${sizeOf(shop, 800)}px/1.05 ${FONT}">${escaped(shop)}</b></div>`
+  const { url } = yield* asked.use('create_poster', { kind: 'background', html, ...PHONE })
+  return url
+}
+
+/** As tall as pictures are drawn. */
+const PHONE = { width: 1080, height: 2160 }
+
 async function* keepPoster(asked: Asked): Fulfilment {
   const banner = yield* sectionOf(asked, 'ImageBanner')
   if (!banner) return { text: 'Your home page has no poster.', options: ['Make a poster for the sale'] }

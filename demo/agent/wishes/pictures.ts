@@ -1,5 +1,6 @@
-import { APP_IMAGE_RULES, type AppImageType } from '#shared/app-details'
+import type { AppImageType } from '#shared/app-details'
 import { textOr } from '#shared/records'
+import { drawLaunchPicture } from './artwork'
 import type { Asked, Fulfilment, Wish } from './wish'
 
 const ICON = 'Your app icon | square, 1024×1024 px | PNG without transparency'
@@ -8,7 +9,6 @@ const LOGO = 'Your logo | about 600×200 px | PNG with a transparent background'
 const SPLASH = 'Your splash logo | about 1024×1024 px, the logo in the middle | PNG with a transparent background'
 const LAYER = 'Your Android icon | square, 1024×1024 px | PNG with a transparent background'
 const BELL = 'Your notification icon | square, 96×96 px or larger, all white | PNG with a transparent background'
-const FULL = 'Your launch picture | 1284×2778 px | PNG or JPG'
 const PICTURE = 'Your picture | 1200×600 px or wider | JPG or PNG'
 
 /** Pictures that the merchant sends, and those that they would like to have. */
@@ -47,8 +47,17 @@ export const pictureWishes: Wish[] = [
     like: ['Make a full-screen splash picture for my app'],
     hears: ['full-screen splash'],
     beside: 'picture',
-    fulfil: (asked) =>
-      setAppImage(asked, 'fullScreenSplash', { attach: FULL, news: 'The picture fills the launch screen' }),
+    async *fulfil(asked) {
+      if (asked.tab !== 'appdetails') return ELSEWHERE
+      const [attachmentId] = asked.files
+      const picture = attachmentId ? { attachmentId } : { url: yield* drawLaunchPicture(asked) }
+      yield* asked.use('set_app_image', { ...picture, assetType: 'fullScreenSplash' })
+      // Only the merchant switches it on, beside the picture.
+      return {
+        text: 'Your launch picture is ready. While “Full-screen image” is chosen on this page, your app opens with it from the next update on.',
+        options: ['Open Push OTA'],
+      }
+    },
   },
   {
     like: [
@@ -104,15 +113,15 @@ export const pictureWishes: Wish[] = [
   },
 ]
 
+const ELSEWHERE = { text: 'I can do that on the App details tab.', options: ['Open App details'] }
+
 async function* setAppImage(
   { files: [attachmentId], tab, use }: Asked,
   assetType: AppImageType,
   { attach, news }: { attach: string; news: string },
 ): Fulfilment {
-  if (tab !== 'appdetails') return { text: 'I can do that on the App details tab.', options: ['Open App details'] }
+  if (tab !== 'appdetails') return ELSEWHERE
   if (!attachmentId) return { text: 'Send me the picture, and I do the rest.', attach }
   yield* use('set_app_image', { attachmentId, assetType })
-  return APP_IMAGE_RULES[assetType].delivery === 'ota'
-    ? { text: `${news}, with your next update.`, options: ['Open Push OTA'] }
-    : { text: `${news}, from the next build on.`, options: ['Open Build'] }
+  return { text: `${news}, from the next build on.`, options: ['Open Build'] }
 }

@@ -11,6 +11,7 @@ import type { Result } from '#shared/result'
 import { webHostOf } from '#shared/settings'
 import { settings } from '../base/settings'
 import { prepareImage } from '../files/attachments'
+import { isLocalServiceUrl } from '../files/safe-fetch'
 import { tessly } from '../service/client'
 import { askForChange, makeChange, makeSure } from '../service/make-sure'
 import { toResult } from '../service/to-result'
@@ -67,7 +68,9 @@ export async function setAppImage(
     if (square) {
       throw new AppDetailsError('A url works only for splashScreen and fullScreenSplash; icons need an attached file.')
     }
-    if (!/^https:\/\/\S+$/i.test(from.url)) throw new AppDetailsError('url must be an https address.')
+    if (!/^https:\/\/\S+$/i.test(from.url) && !isLocalServiceUrl(from.url)) {
+      throw new AppDetailsError('url must be an https address.')
+    }
     await confirm(from.url)
     return {}
   }
