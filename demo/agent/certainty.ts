@@ -33,10 +33,10 @@ interface SureWishes {
 /** Measured with sentences that it had not learned: of those that are as certain, nine in ten are right. */
 export const SURE = 0.8
 /** Where every word of a message is known, and nothing else comes near, less is enough. */
-const SURE_OF_ALL = 0.65
+const SURE_OF_ALL = 0.58
 /** An answer may be given sooner, as it changes nothing, and where it is far ahead of all else sooner still. */
 const TOLD = 0.5
-const AHEAD = 0.3
+const AHEAD = 0.35
 export const LIKELY = 0.4
 const NEAR = 0.12
 /** Of offers that are together less certain than this, two in three are beside the point. */
@@ -61,7 +61,7 @@ export function understandOne(message: string, earlier: string): Understood | un
   if (!first) return undefined
   const { sentence, certainty } = first
   if (certainty >= LIKELY && looksUp(sentence)) return { kind: 'sure', sentences: [sentence], certainty }
-  const isAhead = certainty >= TOLD || (certainty >= AHEAD && (second?.certainty ?? 0) < certainty / 2)
+  const isAhead = certainty >= TOLD || (certainty >= AHEAD && (second?.certainty ?? 0) < certainty / 3)
   if (first.answer && isAhead) return { kind: 'told', reply: inFull(first.answer, message), certainty }
   // A kind word costs nothing, and a look neither.
   const isHarmless = isSmallTalk(sentence)
@@ -72,24 +72,31 @@ export function understandOne(message: string, earlier: string): Understood | un
   if (!first.answer && certainty >= TOLD && !isKnown(sentence)) return { kind: 'unable', sentence, certainty }
   const isForbidden = FORBIDS.test(message)
   const isRight = (meaning: Meaning) =>
-    !meaning.answer &&
     meaning.certainty >= NEAR &&
-    isKnown(meaning.sentence) &&
+    (meaning.answer ? meaning.sentence.endsWith('?') : isKnown(meaning.sentence)) &&
     !isSmallTalk(meaning.sentence) &&
     !asksOtherDeed(meaning.sentence, message) &&
     !isDisliked(meaning.sentence, message) &&
-    !((isForbidden || (TURNS.test(message) && meaning.certainty < TOLD)) && isOpposite(meaning.sentence, message))
+    !(
+      (isForbidden || TAKES_OFF.test(message) || (TURNS.test(message) && meaning.certainty < TOLD)) &&
+      isOpposite(meaning.sentence, message)
+    )
   const rightOnes = meanings.filter(isRight)
-  const [best, ...others] = rightOnes.map((meaning) => meaning.sentence)
+  const [best, ...others] = rightOnes.map((meaning) => meaning.sentence).filter((one) => !looksUp(one))
+  const goods = rightOnes.find((meaning) => looksUp(meaning.sentence))
+  if (goods && certainty < LIKELY && goods.certainty > certainty / 2) {
+    return { kind: 'sure', sentences: [goods.sentence], certainty }
+  }
   if (!best) return undefined
   if (best !== sentence || certainty < LIKELY) {
-    const offers = rightOnes.slice(0, 3)
+    const offers = rightOnes.filter((meaning) => !looksUp(meaning.sentence)).slice(0, 3)
     const sum = offers.reduce((total, offer) => total + offer.certainty, 0)
     return sum < LEAST ? undefined : { kind: 'unsure', sentences: offers.map((offer) => offer.sentence), certainty }
   }
   // Who only says "a bit smaller" means what was spoken of last.
   const goesOn = earlier !== '' && wordsIn(message).length <= MAX_SHORT && readSentence(message).places.length === 0
-  return certainty >= (goesOn ? TOLD : knowsAll(message) ? SURE_OF_ALL : SURE) &&
+  const isAlone = (second?.certainty ?? 0) < certainty / 4 && knowsAll(message)
+  return certainty >= (goesOn ? TOLD : isAlone ? SURE_OF_ALL : SURE) &&
     isLight(best) &&
     saysAway(best, message) &&
     !isForbidden &&
@@ -125,8 +132,12 @@ function isOverruled(message: string, { wish, said }: Heard, learned: () => Mean
   if (!meaning || meaning.certainty < SURE) return false
   const other = heardIn(meaning.sentence)[0]?.wish
   // Who writes "WhatsApp:" and a number was asked for just that, and is not asked again.
-  const asksBack = other ? 'answer' in other : !(meaning.answer instanceof Function) && meaning.answer?.completes
+  const asksBack = other
+    ? 'answer' in other
+    : OPEN.test(meaning.sentence) || (!(meaning.answer instanceof Function) && meaning.answer?.completes)
   if (asksBack && said.some(Boolean)) return false
+  // Who names both parts asks for no advice on their order.
+  if (meaning.answer && ORDER_OF_TWO.test(message)) return false
   return other !== wish && comesTo(hidden(meaning.sentence)) !== comesTo(hidden(message))
 }
 
@@ -155,6 +166,7 @@ function isState(message: string): boolean {
   )
 }
 
+const ORDER_OF_TWO = /\b(?:above|below|before|after|under) the\b/i
 const TOO = /\b(?:too|not|should|must|want|wish|make|if)\b/i
 const isQuestion = ({ wish }: Heard) => 'answer' in wish || wish.like.some((sentence) => ASKS.test(sentence))
 
@@ -167,7 +179,7 @@ function hidden(sentence: string): string {
 /** The same for all sentences that have one wish and one value. */
 function comesTo(sentence: string): string {
   const [heard] = heardIn(sentence)
-  return heard ? [WISHES.indexOf(heard.wish), ...heard.said].join() : sentence
+  return heard ? [WISHES.indexOf(heard.wish), ...heard.said].join().toLowerCase() : sentence
 }
 
 const heard = new Map<string, readonly Heard[]>()
@@ -186,13 +198,18 @@ export const isKnown = (sentence: string) =>
 const isLight = (sentence: string) =>
   sentence.endsWith('?') || heardIn(sentence).every(({ wish }) => LIGHT_WISHES.includes(wish))
 
-/** "The second banner" is not just any. */
-const ONE_OF_SEVERAL = /\b(?:second|2nd|third|3rd|fourth|last|other) (?:banner|picture|photo|section|row|tab|button)\b/i
+/** "The second banner" is not just any, and "the price of the wedding cakes" not all prices. */
+const ONE_OF_SEVERAL =
+  /\b(?:prices?|names?|pictures?|photos?) (?:for|of) (?:the |my |our )?(?!the|my|our|all|an?\b|every|products?|items?|things|it)\w+|\b(?:second|2nd|third|3rd|fourth|last|other) (?:banner|picture|photo|section|row|tab|button)\b/i
 
 /** "Teleport the footer" is near to a wish for one, and still another. */
 function knowsAll(message: string): boolean {
   const { vocabulary } = whatItLearned()
-  return readSentence(message).symbols.every((word) => /^\{|^.{1,2}$/.test(word) || Object.hasOwn(vocabulary, word))
+  return readSentence(message).symbols.every(
+    (word) =>
+      /^\{|^.{1,2}$/.test(word) ||
+      [word, word.replace(/(?:e?s|ed|ing|ly)$/, '')].some((form) => Object.hasOwn(vocabulary, form)),
+  )
 }
 
 /** Whoever asks or greets changes nothing by it. */
@@ -205,6 +222,8 @@ const GOODS: readonly string[] = ['Add a row of products from one category', 'Pu
 
 export const isSmallTalk = (sentence: string) => heardIn(sentence)[0]?.wish.isSmallTalk === true
 
+/** Who wants the old price removed is not asked whether it shall show. */
+const TAKES_OFF = /^\W*(?:please |can you |could you )*(?:hide|remove|delete|get rid of|take (?:away|off|out)) /i
 /** What turns a wish round where it stands. */
 const TURNS = /\b(?:not|never|don'?t|dont|no|without|hate|except)\b/i
 export const FORBIDS =

@@ -10,7 +10,7 @@ import {
 } from '../../src/main/assistant/gates/redesign-request'
 import { refuses } from '../../src/main/assistant/gates/yes-and-no'
 import { askBack, inOneSentence, isOpinion } from './asking-back'
-import { inPlainWords, isPlain } from './certainty'
+import { inPlainWords, isPlain, looksUp } from './certainty'
 import { lookAt } from './changed-page'
 import { everydayIn, saysYes } from './everyday-words'
 import { aboutSection, chosenOf, completed, goingOn, isThereToo } from './follow-ups'
@@ -33,6 +33,9 @@ import { type Fulfilment, NotDone, type Reply } from './wishes/wish'
 const UNDO = 'Undo it'
 const LEFT: Reply = { text: 'All right, then I leave it as it is.', options: IDEAS }
 const MAX_OPTIONS = 4
+/** "Dear assistant, please show our opening hours." */
+const SALUTATION =
+  /^\W*(?:dear (?:\p{L}+ ?){1,2}|(?:hi|hello|hey|yo|good (?:morning|afternoon|evening|day))(?: (?:there|dear|again))?)[,.!]\s*(?=\S+\s\S+\s\S)/iu
 const THANKS = /^(?:thanks|thank you)\b\W*/i
 /** "Shall it be dark all the time?" with one offer can be answered with a yes. */
 const onlyOffer = ({ text, options = [] }: Reply) =>
@@ -55,7 +58,9 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
       const meant = answered({ yes, options }, message.words) ?? completed(completes, message.words) ?? message.words
       const meaning = waiting ? afterQuestion(message.words) : 'answer'
       const hasDeclined = meaning === 'other wish' && refuses(message.words)
-      const heard = await inPlainEnglish(doubleQuoted(hasDeclined ? wantedIn(meant).replace(THANKS, '') : meant))
+      const heard = await inPlainEnglish(
+        doubleQuoted(hasDeclined ? wantedIn(meant).replace(THANKS, '') : meant.replace(SALUTATION, '')),
+      )
       const review = wishesIn(WISHES, heard) ? undefined : toldReview(heard)
       const onSection = waiting ? undefined : aboutSection(heard, before.section)
       const said = review?.isSure
@@ -65,7 +70,7 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
       const corrected = isHeard ? said : nearlySpelled(said)
       const isAnswer = waiting !== '' && meaning === 'answer'
       const understood = isHeard || (isAnswer && mayAnswer(said)) ? undefined : understand(corrected, before.words)
-      const isSure = understood?.kind === 'sure' && !isOpinion(said)
+      const isSure = understood?.kind === 'sure' && (!isOpinion(said) || understood.sentences.some(looksUp))
       // The tools compare an answer with what the merchant wrote.
       const words = isSure ? inOneSentence(understood.sentences) : isAnswer ? said : corrected
       // "The Easter thing is still on" asks for no new look.

@@ -29,6 +29,9 @@ export function saysAway(offer: string, message: string): boolean {
 
 /** "I don't like the green" wants no green buttons. */
 export function isDisliked(offer: string, message: string): boolean {
+  const [, less = ''] = /\bless (\p{L}{4,})/iu.exec(message) ?? []
+  // "Less modern" wants nothing more modern.
+  if (less && !/\b(?:less|fewer|smaller|calm)\b/i.test(offer) && new RegExp(`\\b${less}`, 'i').test(offer)) return true
   const colour = readSentence(offer).places.findLast(({ kind }) => kind === 'colour')
   if (!colour) return false
   return refusedColours(message).includes(colour.value)

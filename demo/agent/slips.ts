@@ -29,6 +29,8 @@ const USUAL: Slips = [
   [/\b(what|where|that|who|how)s\b(?! ?app)/gi, "$1's"],
   [/(?<=%) of(?= (?:this|until|all|every))/gi, ' off'],
   [/^(\W*)were (?=open|clos|moving|back|on|in|at|an?\b)/gi, '$1we are '],
+  [/\binsta\b/gi, 'instagram'],
+  [/^(\W*)(?:would it be possible|would you be so kind|would you mind) (?:to |as to )?/gi, '$1please '],
   [/\bteh\b/gi, 'the'],
   [/\bwh?it\b/gi, 'with'],
   [/\bad(?= (?:an?|the|some|my) )/gi, 'add'],

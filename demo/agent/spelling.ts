@@ -19,8 +19,10 @@ function spelled(message: string): string {
   if (!isEnglish(message, words)) return message
   const inWords = withoutUsualSlips(message).replace(
     /"[^"]*"|“[^”]*”|\S*[@/.]\p{L}\S*|\p{L}+(?:['’]\p{L}+)?/gu,
-    (written) => {
+    (written, at: number, text: string) => {
       const word = written.toLowerCase()
+      // "Studio Lotus" is called so.
+      if (word !== written && /[\p{L},] $/u.test(text.slice(0, at))) return written
       if (!/^\p{L}+$/u.test(word) || word.length < LEAST_LETTERS || Object.hasOwn(words, word)) return written
       const sound = soundOf(word)
       // "Shipped" is as right as "ship", and "shiping" is not.

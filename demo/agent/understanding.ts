@@ -24,6 +24,8 @@ export function understand(written: string, earlier = ''): Understood | undefine
   const asked = understandOne(message, earlier)
   const isAnswered = asked?.kind === 'told' || asked?.kind === 'sure' || !HOW_TO.test(message)
   const whole = isAnswered ? asked : (offeredFor(message.replace(HOW_TO, '')) ?? asked)
+  // It reads the whole message for what to look up in the shop.
+  if (whole?.kind === 'sure' && whole.sentences.some(looksUp)) return whole
   const clauses = clausesOf(message)
   if (clauses.length < 2) {
     // "The app is lovely but the buttons are too small": what is only kind was left out.
@@ -34,8 +36,9 @@ export function understand(written: string, earlier = ''): Understood | undefine
   const sentences: string[] = []
   const open: string[] = []
   const bare: string[] = []
-  const praised: string[] = []
+  const aside: string[] = []
   const acting: string[] = []
+  const plain: string[] = []
   const parts: Understood[] = []
   const guesses = new Map<string, string | undefined>()
   const isList = clauses.every(isNamed)
@@ -51,17 +54,24 @@ export function understand(written: string, earlier = ''): Understood | undefine
     }
     // "I like the colours, but the font is ugly."
     if (praiseIn(clause)) {
-      praised.push(clause)
+      aside.push(clause)
       continue
     }
     // "I sell soap, it should feel calm" says first who wants it.
-    if (TELLS_WHO.test(clause) && clauses.some((other) => REQUEST.test(other) && !TELLS_WHO.test(other))) continue
-    const wish = goingOn(clause, spokenOf) ?? (isTrait(clause) || (isNamed(clause) && !isList) ? '' : clause)
+    if (TELLS_WHO.test(clause) && clauses.some((other) => !TELLS_WHO.test(other) && wordsIn(other).length > 2)) {
+      aside.push(clause)
+      continue
+    }
+    const wish =
+      goingOn(clause, spokenOf) ??
+      traitOf(clause, sentences.at(-1)) ??
+      (isTrait(clause) || (isNamed(clause) && !isList) ? '' : clause)
     const one = (at > 0 && LIMIT.test(clause)) || !wish ? undefined : understandOne(wish, spokenOf)
     const wanted =
       one?.kind === 'sure' && !ASKS.test(clause) ? one.sentences.filter((sentence) => !isSmallTalk(sentence)) : []
     sentences.push(...wanted)
     if (wanted.length > 0) acting.push(clause)
+    if (one?.certainty === 1) plain.push(...wanted)
     // "The text and the buttons in green": what is to happen to the text comes last.
     if (wanted[0])
       sentences.push(...bare.splice(0).flatMap((part) => goingOn(part.replace(MAKE, ''), wanted[0] ?? '') ?? []))
@@ -74,8 +84,8 @@ export function understand(written: string, earlier = ''): Understood | undefine
   }
   open.push(...bare)
   const known = inOrder(withBothColours([...new Set(sentences)]))
-  // It reads the whole message for what to look up in the shop.
-  if (known.some(looksUp)) return { kind: 'sure', sentences: known, certainty: SURE }
+  const lookUps = known.filter(looksUp)
+  if (lookUps.length > 0) return { kind: 'sure', sentences: lookUps, certainty: SURE }
   if (
     whole?.kind === 'sure' &&
     ((whole.certainty >= SURE && covers(whole.sentences, known)) || hasBothColours(whole.sentences, message))
@@ -84,14 +94,17 @@ export function understand(written: string, earlier = ''): Understood | undefine
   // "Add trust badges or something, so people know we are serious" asks twice for the same.
   const isSame = (clause: string) => known.includes(guesses.get(clause) ?? '')
   const rest = open.filter((clause) => !isSame(clause) && !leavesAlone(clause, known))
-  if (known.length > 0 && rest.length === 0 && (known.length > 1 || open.length > 0 || praised.length > 0))
+  if (known.length > 0 && rest.length === 0 && (known.length > 1 || open.length > 0 || aside.length > 0))
     return { kind: 'sure', sentences: known, certainty: SURE }
   // What only tells why says nothing of other parts of the app.
   const unclear = rest.filter(
     (clause) => LIMIT.test(clause) || isOrder(clause) || THING.test(clause) || namesOthers(clause, known),
   )
   const isTold = whole?.kind === 'told' && (known.length === 0 || whole.certainty >= SURE)
-  if (unclear.length === 0 && (whole?.kind === 'sure' || isTold)) return whole
+  if (unclear.length === 0 && whole?.kind === 'sure') {
+    return { ...whole, sentences: [...new Set([...whole.sentences, ...plain])] }
+  }
+  if (unclear.length === 0 && isTold) return whole
   // "My sister says the buttons are too small, can you make them bigger" asks for one thing, whatever else it tells.
   const isClear = known.length > 0 && rest.length > 0 && unclear.length === 0
   if (isClear && !CORRECTS.test(message.slice(message.indexOf(acting[0] ?? '')))) {
@@ -176,9 +189,17 @@ const isBare = (clause: string) => {
 const isTrait = (clause: string) =>
   TRAIT.test(clause) && !/er\W*$/.test(clause) && readSentence(clause).places.every(({ kind }) => kind === 'colour')
 
+/** "Make the buttons square and white": both are said of the buttons. */
+function traitOf(clause: string, before = ''): string | undefined {
+  const part = readSentence(before).places.find(({ kind }) => kind === 'part')
+  return part && isTrait(clause) ? `Make the ${part.value} ${clause}` : undefined
+}
+
 /** "Our colours are purple and gold" is one wish. */
 const covers = (whole: readonly string[], known: readonly string[]) =>
-  known.length > 1 && placesOf(known).every((value) => placesOf(whole).includes(value))
+  known.length > 1 &&
+  new Set(placesOf(known)).size > 1 &&
+  placesOf(known).every((value) => placesOf(whole).includes(value))
 
 /** "Can it all be beige and brown" names nothing else. */
 function hasBothColours(whole: readonly string[], message: string): boolean {

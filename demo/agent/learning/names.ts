@@ -16,7 +16,7 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
   'brand on the cards': 'brand on the cards|brand names|brand name|vendor|vendor name|supplier|manufacturer',
   'ratings on the cards':
     'ratings on the cards|ratings|rating|star ratings|stars|little stars|stars under the products|review stars',
-  prices: 'prices|price|price tags|price tag|cost of things|what it costs|amounts',
+  prices: 'prices|price|rates|price tags|price tag|cost of things|what it costs|amounts',
   'related products': 'related products|similar products|you may also like|recommendations|suggested products',
   'product pictures':
     'product pictures|product photos|photos of products|pictures of my products|product pics|product images|product picture|product photo|product image|pictures of the products|photos of the products|pictures|photos|images|pics|picture|photo|image|pic|thumbnails|photographs|photograph|pictures from the products',
@@ -28,7 +28,7 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
   text: 'text|texts|letters|writing|font size|words|text size|letter size|lettering|print|wording|type size',
   font: 'font|fonts|typeface|typography|lettertype|handwriting|script',
   banner:
-    'banner|banners|hero|hero image|slider|big picture|top picture|main picture|first picture|big photo|top photo|big image|top image|main image|main banner|home banner|big picture at the top|picture at the top|front picture|photo at the top|cover picture|hero section|hero banner|carousel|slideshow|header image',
+    'banner|banners|hero|hero image|slider|big picture|top picture|main picture|first picture|big photo|top photo|big image|top image|main image|main banner|home banner|big picture at the top|picture on top|photo on top|image on top|pictures on top|pictures at the top|photos at the top|picture at the top|front picture|photo at the top|cover picture|hero section|hero banner|carousel|slideshow|header image',
   'offer banner': 'offer banner|drop banner|discount banner|banner that drops in|drop in banner',
   'pop-up': 'pop up|popup|pop-up|window that pops up|thing that pops up|pops up',
   'discount badges':

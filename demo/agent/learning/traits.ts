@@ -78,20 +78,30 @@ const TEXT_SAID =
 const TEXTS_SAID =
   /^(\W*(?:please )?(?:change|swap|replace) )(\p{Lu}[^"“”]{2,40}) (to|for|with|by|into) ([^"“”]{2,40}?)([.!]*)$/u
 
+/** "Change the words on the banner to Handmade with love". */
+const OTHER_WORDS =
+  /^([^"“”]*\b(?:change|replace|swap|make|set) (?:the |my )?(?:words?|text|title|writing)\b[^"“”]*? (?:to|with|by|into)) ([^"“”]{3,60}?)([.!]*)$/iu
+
 /** "Write Merry Christmas on top". */
 const WRITTEN_THERE = /^(\W*(?:please )?[Ww]rite) (\p{Lu}[^"“”]{2,60}?) (on top|at the top|in the|on the)\b/u
 
 /** "Put in the bar above: order before noon". */
 const AFTER_COLON = /^([^:"“]*\b(?!said|says|wrote)\p{L}+): +([^"“”]{3,120}?)[.!]*$/iu
 
+/** "Put a line that we only sell to adults", "add that delivery is free". */
+const SAID_THAT =
+  /\b((?:add|write|say|mention|note|text|line|sign|notice|sentence|message)(?: somewhere| at the top| on top)?) that ((?:we|our|the|it|all|every|orders|delivery|shipping)\b[^"“”.,!?]{3,80})(?=[.,!?]|$)/i
+
 const withQuotes = (given: string) => {
   const text = doubleQuoted(given)
   return /["“]/.test(text)
     ? text
     : text
+        .replace(OTHER_WORDS, '$1 “$2”$3')
         .replace(WRITTEN_THERE, '$1 “$2” $3')
         .replace(AFTER_COLON, '$1 “$2”')
         .replace(TEXTS_SAID, '$1“$2” $3 “$4”$5')
+        .replace(SAID_THAT, '$1 “$2”')
         .replace(TEXT_SAID, (_, cue, words) => `${cue} “${words}”`)
 }
 

@@ -47,6 +47,9 @@ export const barWays: Ways = {
     blur effect on the bottom bar
     glass look for the bottom bar
     make that menu down there see-through
+    see-through menu
+    make the bar at the bottom fancy
+    a nicer menu at the bottom
   `,
   'Floating tab bar': `
     the menu should float
@@ -309,6 +312,10 @@ export const barWays: Ways = {
     the icons at the top shouldn't be so small
     why are the icons at the top so small
     customers don't see the cart at the top right
+    i want the cart to be more visible
+    people don't see the cart
+    where is the cart, nobody finds it
+    the little basket is too small
   `,
   'Animate the icons in the header': `
     the bag at the top should wiggle
@@ -361,6 +368,7 @@ export const barWays: Ways = {
     there shouldn't be words at the bottom
     words under the little pictures below are not needed
     lower menu without words
+    only pictures in the bottom bar
   `,
   'Make the icons in the tab bar bigger': `
     the symbols at the bottom are so tiny
@@ -423,6 +431,9 @@ export const barWays: Ways = {
     change home to shop in the bottom menu
     edit the tab labels
     instead of wishlist it should be my teas down there
+    another word for shop at the bottom
+    {text} should be called {text}
+    the word at the bottom should be {text}
   `,
   'Change the order of the tabs': `
     the tabs are in the wrong order
@@ -500,6 +511,9 @@ export const barWays: Ways = {
       one more tab please
       new tab for the showroom
       can the tea school be in the menu below
+      put the offers in the menu
+      the menu at the bottom has too many buttons
+      i want a button for recipes at the bottom
     `,
     reply: {
       text: 'The bar at the bottom has its own set of tabs: those that are hidden can be shown, and each can have another name. What has no tab can have a button or a row of icons on the home page.',
@@ -537,6 +551,9 @@ export const barWays: Ways = {
       heart icon instead of star for wishlist
       a teapot instead of the bag icon
       change the heart to a star
+      do you have other icons for the menu
+      another picture for the cart
+      a different symbol for home
     `,
     reply: {
       text: 'Press “Designer” at the top of the window, then the bar on the phone: each tab has its icon there, with hundreds to choose from. I can give them all one style.',
@@ -598,6 +615,8 @@ export const barWays: Ways = {
     no search at the bottom please
     remove the search from the bottom
     the search tab can go
+    how do i take out the search at the bottom
+    the search at the bottom can go
   `,
   'Show the wishlist tab again': `
     people want to save things for later
@@ -698,6 +717,8 @@ export const barWays: Ways = {
     make the search pop
     make the search more obvious
     hardly anyone finds the search
+    people don't find the search
+    a bigger search
   `,
   'Make the search bar smaller': `
     the typing field takes too much room
@@ -758,6 +779,8 @@ export const barWays: Ways = {
     we don't need a search
     remove the search bar from the homepage
     search is overkill for 12 teas
+    the search thing, can it go
+    take out the search
   `,
   'Show the search bar again': `
     there used to be a field to type in
@@ -918,6 +941,14 @@ export const barWays: Ways = {
       options: ['Show the search tab again', 'Make the search bar stand out'],
     },
   },
+  'Change the logo in the header': `
+    the app still has the old logo
+    i have a new logo
+    new logo please
+    change my logo
+    the logo is wrong
+    here is the right logo
+  `,
   'Put my logo in the middle': `
     the logo should be in the centre
     centre the logo
@@ -960,6 +991,8 @@ export const barWays: Ways = {
     the logo must in the middle
     center my logo
     please center the logo
+    logo to the center
+    the logo should be in the center
   `,
   'Put my logo on the left': `
     logo left
@@ -1040,6 +1073,9 @@ export const barWays: Ways = {
     the logo shouldn't be so small
     logo bigger pls
     our logo could use more size
+    logo bigger please
+    the logo is tiny
+    make our logo more visible
   `,
   'A smaller logo': `
     the logo is too big
@@ -1132,6 +1168,8 @@ export const barWays: Ways = {
     show my shop name instead of the logo
     shop name should be seen on top
     no logo yet just put salty dog up top
+    the name of the shop should be at the top
+    i want our name instead of the logo
   `,
   'The name at the top should be {text}': `
     the name at the top is wrong
@@ -1147,6 +1185,10 @@ export const barWays: Ways = {
     shorten the name at the top to {text}
     the title of the app at the top is wrong, we are {text}
     {text} as the name at the top
+    the name at the top is wrong, it's {text}
+    change the name at the top to {text}
+    at the top it should say {text}
+    our name is {text}, please correct it
   `,
   'Put the wishlist icon in the header': `
     a heart at the top
@@ -1417,6 +1459,7 @@ export const barWays: Ways = {
       what is saved in the app
       what is this heart
       what are these hearts for
+      the heart thing, what is it
     `,
     reply: {
       text: 'A tap on the heart keeps a product in the shopper’s wishlist, so that they find it again later.',

@@ -48,6 +48,16 @@ export const colourWays: Ways = {
     dark theme by default
     make it batman not superman
     i get a headache from the white
+    dark with neon
+    a dark look please
+    black and dark
+    make it moody
+    make it look like night
+    dark background white text
+    i like dark apps
+    black theme
+    all black everything
+    everything black
   `,
   'Make it light again': `
     light theme
@@ -92,6 +102,11 @@ export const colourWays: Ways = {
     let some light in
     who turned the lights off
     i'd like it friendly and bright
+    a light look please
+    white background everywhere
+    lighter please, it's gloomy
+    everything is so dark
+    make it bright and friendly
   `,
   'Make the buttons {colour}': `
     i want {colour} instead
@@ -148,6 +163,20 @@ export const colourWays: Ways = {
     change the colors to {colour}
     i want to change the colour to {colour}
     all in {colour}
+    buttons in {colour}
+    {colour} buttons
+    can we have {colour} instead
+    i love {colour}
+    {colour} is my favourite colour
+    our brand is {colour}
+    make it {colour} like our sign
+    make it {colour} like our logo
+    the main colour should be {colour}
+    i want the links {colour}
+    that's the wrong colour, i said {colour}
+    no i meant {colour}
+    the app should be {colour}
+    could it be more {colour}
   `,
   'Change the colours': `
     i don't like the colours
@@ -205,6 +234,13 @@ export const colourWays: Ways = {
     not {colour}, something else
     i want to change the colours
     i don't like these colours
+    get rid of that {colour}
+    too {colour} now
+    i don't want {colour}
+    too much {colour}
+    can we change the colours
+    new colours please
+    other colors
   `,
   'Change the {colour} to {colour}': `
     swap the {colour} for {colour}
@@ -223,6 +259,9 @@ export const colourWays: Ways = {
     what is {colour} now should turn {colour}
     every {colour} bit in {colour} please
     exchange the {colour} with {colour}
+    make the {colour} parts {colour}
+    where it is {colour} it should be {colour}
+    {colour} where it's {colour} now
   `,
   'Use {colour} instead of {colour}': `
     {colour} instead of {colour}
@@ -258,6 +297,13 @@ export const colourWays: Ways = {
     make the app {colour} and {colour}
     everything in {colour} and {colour}
     i'd like {colour} with some {colour}
+    a {colour} and {colour} vibe
+    {colour} and {colour} please
+    make it all {colour} and {colour}
+    use {colour} and {colour}
+    our logo is {colour} and {colour}
+    {colour} and {colour} look for my shop
+    the shop is {colour} and {colour}
   `,
   'Make the text darker': `
     the grey text is hard to read
@@ -266,6 +312,11 @@ export const colourWays: Ways = {
     the text is too light
     the pale writing is difficult to read
     the grey writing is too pale
+    the text is hard to see
+    light grey text on white, who reads that
+    stronger text colour
+    more contrast please
+    i can hardly read the grey bits
   `,
   'Make the buttons a little darker': `
     the {colour} is too bright
@@ -289,6 +340,9 @@ export const colourWays: Ways = {
     a richer {colour}
     more like a dark {colour}
     the buttons look washed out
+    a darker shade for the buttons
+    buttons a bit darker
+    a deeper colour for the buttons
   `,
   'Lighter buttons': `
     a lighter shade of the {colour}
@@ -307,6 +361,15 @@ export const colourWays: Ways = {
     the buttons in a gentler tone
     the {colour} bit is too strong
     soften the {colour}
+    a softer {colour}
+    a lighter {colour}
+    i'd love a softer {colour}
+    paler buttons
+    the {colour} is too strong
+    the {colour} is too loud
+    less bright {colour}
+    soft pink or something
+    pastel please
   `,
   'Change the background': `
     the background is boring
@@ -325,6 +388,8 @@ export const colourWays: Ways = {
     the background doesn't fit
     backdrop please, something nicer
     what's behind the things should be different
+    something nicer behind the products
+    can the background be different
   `,
   'Colour my app after my banner': `
     take the colours from my picture
@@ -348,6 +413,10 @@ export const colourWays: Ways = {
     sample the colour from my banner
     the blue of that glaze in the big photo should be everywhere
     take the colours out of that bouquet in the picture
+    take the colours from the picture at the top
+    the colours should match the photo
+    make the colours fit the banner
+    match everything to my picture
   `,
   'Find colours that feel calm and natural': `
     softer colours
@@ -410,6 +479,13 @@ export const colourWays: Ways = {
     make it look like a spa
     everything is so bright, calm it down
     something quiet and soft
+    a peaceful feeling
+    like a yoga studio
+    clean and calm
+    something gentle for a massage studio
+    it should feel like a forest
+    earth tones please
+    calm, like the sea
   `,
   'I want warm colours': `
     it looks cold
@@ -450,6 +526,12 @@ export const colourWays: Ways = {
     it should feel like autumn by the fire
     make it look warm and friendly
     i want people to feel at home
+    a warm welcome
+    like a fireplace
+    warm and rustic
+    like an old wooden shop
+    sunny colours
+    golden and warm
   `,
   'Playful colours': `
     more colour
@@ -506,6 +588,15 @@ export const colourWays: Ways = {
     mostly moms with small kids buy here, so cute
     colourful like candy
     make it look like a party
+    it should be happy
+    something funky
+    colours that pop
+    bright and fun
+    lively please
+    for teenagers
+    it is a toy shop, so playful
+    more cheerful
+    like a rainbow
   `,
   'Which colours does my app have?': `
     what green is that exactly
@@ -577,6 +668,7 @@ export const colourWays: Ways = {
       dark after eight o'clock
       let people choose between dark and light
       a switch for dark mode
+      dark at night
     `,
     reply: {
       text: 'Your app has one look, by day and by night: I can’t change it with the hour. Shall it be dark all the time?',

@@ -50,6 +50,13 @@ export const elsewhereWays: Ways = {
       price for chain set wrong. 89 euro, not 98.
       the tomme costs now 32 the kilo
       they like to bargain, how do i put last price?
+      the price is wrong
+      change the price of the cake
+      make everything 5 euros more expensive
+      why are there two prices
+      the old price is wrong
+      i changed a price by mistake
+      raise the prices
     `,
     reply: {
       text: 'Prices come from your shop: change them there once, and the app follows by itself.',
@@ -110,6 +117,15 @@ export const elsewhereWays: Ways = {
       there is a typo in a product name
       two products have the same picture
       can i hide one product
+      i have 300 products, do i have to type them all
+      how do the products get into the app
+      do i have to add my products again
+      where do i put in new products
+      remove a product
+      our wine tasting is sold out, remove it
+      delete one product
+      the description of a product is wrong
+      where do i change a product
     `,
     reply: {
       text: 'Your products, with their names, pictures and descriptions, come from your shop. Change them there, and the app follows by itself.',
@@ -166,6 +182,17 @@ export const elsewhereWays: Ways = {
       hide products that are out of stock
       don't show sold out products
       the red dress is sold out
+      hide the out of stock ones
+      sold out stuff should be at the end
+      why do people see sold out things
+      hide products that are sold out
+      sold out products should disappear
+      don't show what is sold out
+      how many do i have left
+      the sold out ones shouldn't be there
+      is the stock shown
+      what happens when something is sold out
+      it's sold out but still in the app
     `,
     reply: {
       text: 'What is in stock and what is sold out comes from your shop. Change it there, and the app follows by itself.',
@@ -190,6 +217,10 @@ export const elsewhereWays: Ways = {
       the products are in the wrong order
       where does the order of the products come from
       sort my products differently
+      books should be sorted by author
+      sort by name
+      the order of the products is strange
+      newest at the end please
     `,
     reply: {
       text: 'The order of your products comes from your shop. On the home page I can give one category a row of its own, or introduce your newest product.',
@@ -245,6 +276,18 @@ export const elsewhereWays: Ways = {
       how long will they last, that's what they ask about every bouquet
       show the size chart on the product page
       show the delivery time on the product page
+      where do i put allergy info
+      show the weight with the price
+      is it possible to show the weight
+      people ask about sizes
+      where can i write how to wash it
+      show the author of the book
+      add the year of the wine
+      nutrition facts
+      where do i write what it is made of
+      is it possible to write where each cheese comes from
+      where do i write where it comes from
+      country of origin
     `,
     reply: {
       text: 'What the app tells about a product comes from its description in your shop. Write it there, and the app follows. As a question with its answer it can stand on the home page too.',
@@ -308,6 +351,13 @@ export const elsewhereWays: Ways = {
       a checkout with paypal
       put payment icons at the bottom
       show visa and mastercard
+      cash on delivery
+      can people pay when it arrives
+      is paypal possible
+      which cards can they use
+      add cod
+      cod please
+      it is asking for payment, why
     `,
     reply: {
       text: 'How shoppers pay is set up in your shop, and so is how the money comes to you. Change it there, and the app follows.',
@@ -363,6 +413,15 @@ export const elsewhereWays: Ways = {
       my shipping costs are wrong
       change the shipping costs
       the delivery price is wrong
+      can i offer local pickup
+      customers want to pick up their order
+      can they collect it in the shop
+      where do i set the delivery costs
+      can i deliver only in my town
+      do you do the shipping
+      how do i set up shipping
+      pick up in store
+      who delivers the orders
     `,
     reply: {
       text: 'Where you deliver, when and for how much is set up in your shop. Change it there, and the app follows. To tell people about it, write: Announce "Free delivery from 60 euros".',
@@ -410,6 +469,12 @@ export const elsewhereWays: Ways = {
       we only sell to restaurants
       only people who log in should see prices
       hide prices until they log in
+      i want people to log in before they see prices
+      only members see the price
+      different prices for restaurants
+      trade prices
+      students get a discount
+      my wholesale customers pay less
     `,
     reply: {
       text: 'The app shows one price to everybody. A discount for a group of them is set up in your shop.',
@@ -463,6 +528,10 @@ export const elsewhereWays: Ways = {
       buy ten bags of dog food, the eleventh one's on us, can the app keep count?
       xp points for every purchase would be epic
       coffee number ten on the house
+      every tenth coffee free
+      loyalty card
+      can my regulars get something
+      bonus for loyal customers
     `,
     reply: {
       text: 'Points, raffles and games are none of the app’s own. A discount that only the app has thanks your regulars too: the Push Notification tab makes them.',
@@ -522,6 +591,18 @@ export const elsewhereWays: Ways = {
       people book workshops with us
       a table reservation
       can they book a tasting
+      we give yoga classes, where do i put the timetable
+      how do people book a class
+      can people reserve a table
+      appointments for haircuts
+      can they choose a delivery date
+      let people choose the day
+      an order form for cakes
+      people should be able to write what they want on the cake
+      can they upload a photo
+      add a button to book a massage
+      a booking button
+      can they book online
     `,
     reply: {
       text: 'The app sells what your shop sells, and has no calendar, form or chat of its own. A button can open the page on your website that does, and your phone number or WhatsApp can stand on the home page.',
@@ -577,6 +658,13 @@ export const elsewhereWays: Ways = {
       a gentleman sent the boots back
       can i delete an order
       how do i cancel an order
+      will i get an email when someone buys
+      how do i know that somebody ordered
+      what happens when someone orders
+      where do the orders come in
+      how do refunds work
+      somebody wants their money back
+      do i get a message when there is an order
     `,
     reply: {
       text: 'Orders from the app arrive where all your orders do: in your shop’s own admin, with its e-mails and its refunds.',
@@ -612,6 +700,8 @@ export const elsewhereWays: Ways = {
       can they see their own orders in the app
       where does my customer look when she wants to know if it's coming
       can people check what they ordered
+      can people see what they bought before
+      order again
     `,
     reply: {
       text: 'Shoppers who are signed in find their orders on their profile, with how far each one is. A strip above the bottom bar can show the latest one all the time.',
@@ -670,6 +760,11 @@ export const elsewhereWays: Ways = {
       can i see what people buy
       what sells best in the app
       how many orders came from the app
+      how many people use the app
+      show me the statistics
+      how is it going with the app
+      how many visitors do i have
+      what are people looking at
     `,
     reply: {
       text: 'I can’t see those numbers: what you sell stands in your shop’s own admin, and how many people have your app in App Store Connect and the Google Play Console.',
@@ -723,6 +818,13 @@ export const elsewhereWays: Ways = {
       we got tons of folks looking and hardly anybody buying, what gives?
       other mums have way more followers and orders, what do they do that i don't
       footfall is terrible
+      get me new customers
+      how do i get more customers
+      what are others selling
+      how can i earn more
+      sales are slow
+      i need more orders
+      how do i reach more people
     `,
     reply: {
       text: 'What helps most: a push when there is something new, a small welcome discount, your bestsellers high up on the home page, and a reminder to those who left their cart.',
@@ -779,6 +881,11 @@ export const elsewhereWays: Ways = {
       for the french it must be in french, of course
       it stands in english, but my customers are dutch
       my regulars are polish grannies
+      the app should be in french
+      my customers speak turkish
+      change the language of the app
+      german please, the app i mean
+      the buttons are in english, my customers are german
     `,
     reply: {
       text: 'The words that the app brings along follow its language, which stands on the App details tab. Your products stay in the words that they have in your shop.',
@@ -830,6 +937,10 @@ export const elsewhereWays: Ways = {
       we shut for the whole of august, as god intended
       i'm having another one in june so the shop needs a break
       gone fishing till the 3rd
+      i'm going on holiday, close the shop
+      can i close the shop for two weeks
+      stop orders for a week
+      no orders over christmas
     `,
     reply: {
       text: 'I switch nothing off. “Maintenance mode” on the Store settings tab shows your shoppers a screen in place of the shop, for as long as you like.',
@@ -877,6 +988,8 @@ export const elsewhereWays: Ways = {
       when i stop, do my customers lose the app
       i want to stop with this, how does that go?
       i'm packing it in, how do i stop this
+      how do i cancel
+      i want to stop
     `,
     reply: {
       text: 'I can’t take a store or an account away. That is done on the Tessaly website, and your own shop stays as it is either way.',
@@ -933,6 +1046,13 @@ export const elsewhereWays: Ways = {
       do you take a percentage
       what's the price per month
       do i have to pay for this
+      what will it cost me in total
+      can i try it for free
+      is there a discount for me
+      do i pay every month
+      how much is this
+      what does it cost
+      when do i have to pay
     `,
     reply: {
       text: 'What you pay is a matter of your Tessaly account, on the Tessaly website.',
@@ -971,6 +1091,11 @@ export const elsewhereWays: Ways = {
       what do i pay so that it's in the app store
       a hundred dollars a year for what exactly?
       is apple robbing me
+      how much is the app store
+      does apple take money
+      does it cost something to be in the app store
+      how much for the app store
+      how much is google play
     `,
     reply: {
       text: 'Apple asks for 99 US dollars a year for a developer account, Google for 25 US dollars once. You pay both of them yourself, not through Tessaly.',
@@ -1057,6 +1182,11 @@ export const elsewhereWays: Ways = {
       where does my gran find it
       give me a qr code
       a qr code for the app
+      how do people find my app
+      where do my customers download it
+      is there a link to the app
+      do you have a qr code for my shop window
+      a qr code
     `,
     reply: {
       text: 'Once it is published, everybody finds it by its name in the App Store and in Google Play. A card beside the till and a line on your website, both with the link to it there, bring most people.',
@@ -1110,6 +1240,9 @@ export const elsewhereWays: Ways = {
       do they need to register before they buy
       can users check out as guests
       nobody over sixty is going to make an account to buy a bucket
+      guests should be able to order
+      must they log in
+      can they order as guest
     `,
     reply: {
       text: 'How shoppers sign in, and whether they need an account to order, is set up in your shop. A code that does not arrive mostly lies in the spam folder; I can also tell the Tessaly team.',
@@ -1142,6 +1275,8 @@ export const elsewhereWays: Ways = {
       19 percent tax is missing
       people abroad don't understand the price
       let it show naira and also dollars
+      it shows dollars
+      i want euros
     `,
     reply: { text: 'Currency and tax are set up in your shop. Change them there, and the app follows.' },
   },
@@ -1166,6 +1301,10 @@ export const elsewhereWays: Ways = {
       trustpilot widget
       connect my google business page
       do the reviews from my shop come in by themselves
+      show my google reviews
+      we have 200 reviews on google
+      take the reviews from facebook
+      import my reviews
     `,
     reply: {
       text: 'I can’t fetch them from there. Tell me the ones you like best, and I put them on your home page.',
@@ -1271,6 +1410,9 @@ export const elsewhereWays: Ways = {
       perhaps a soft brush stroke behind the name
       a small goat next to our name, it is possible?
       a wee robin in the corner
+      draw a cat
+      can you draw our mascot
+      make a drawing of my shop
     `,
     reply: {
       text: 'I don’t draw, but I put your own pictures in their place: send me one with the paper clip, and say where it goes. I also find free photos.',
@@ -1321,6 +1463,9 @@ export const elsewhereWays: Ways = {
       the logo isn't ours
       our crest has changed
       why is my logo not showing
+      i need a logo
+      can you design me a logo
+      make a new logo
     `,
     reply: {
       text: 'I don’t draw logos, but I put yours in its place. Send it with the paper clip: about 600 × 200 pixels, best with a see-through background.',
@@ -1482,6 +1627,9 @@ export const elsewhereWays: Ways = {
       is it going to snow at the weekend
       what do you think of my new haircut
       any tips for the lottery
+      tell me something
+      who wins tonight
+      i'm hungry
     `,
     reply: {
       text: 'That is beyond me, but I know your shop’s app: I change its colours, texts and sections, and help you publish it.',
@@ -1533,6 +1681,9 @@ export const elsewhereWays: Ways = {
       it doesn't show my new products
       my new products are missing
       i can't see my products in the app
+      the app still has the old prices
+      i changed something in my shop and don't see it
+      the photo of the product is still the old one
     `,
     reply: {
       text: 'The app keeps products ready so that they open at once. On the Settings tab, “Refresh store data” brings the newest prices and pictures.',
@@ -1564,6 +1715,9 @@ export const elsewhereWays: Ways = {
       do people still use the website when there's an app
       is it the same shop, the app and the website
       website stays as it is. understood?
+      does this change my webshop
+      is my website still the same
+      will my website look like that too
     `,
     reply: {
       text: 'No. The app has a design of its own, and your website stays as it is. Products, prices and orders are the same in both.',
@@ -1636,6 +1790,11 @@ export const elsewhereWays: Ways = {
       nails and screws are not the same thing, keep them apart
       change the order of the categories
       rename a category
+      there is a category missing
+      a new category
+      the category names are wrong
+      delete a category
+      make a category for gifts
     `,
     reply: {
       text: 'Categories come from your shop, with their names and pictures: change them there. Which of them stand on the home page is up to you.',
@@ -1679,6 +1838,11 @@ export const elsewhereWays: Ways = {
       i sell soap in packs of three
       can i sell gift cards
       can i sell vouchers
+      can people subscribe to my coffee
+      a monthly box
+      pre-order for christmas
+      bundles
+      buy three pay two, does that work
     `,
     reply: {
       text: 'What can be bought, and how, is set up in your shop. What only your website can sell, a button in the app can open: write “A button “Coffee box” that opens”, and the address.',
@@ -1713,6 +1877,8 @@ export const elsewhereWays: Ways = {
       they write a card to go with the bouquet, where does that go in the app
       add a gift wrapping option
       gift wrapping please
+      can they add a card
+      people buy presents here, can they get wrapping
     `,
     reply: {
       text: 'Gift wrapping, cards and notes are set up in your shop, as all that shoppers add to an order. I can tell them about it in the cart.',
@@ -1742,6 +1908,10 @@ export const elsewhereWays: Ways = {
       what does the customer hear after she has ordered
       can the app write to them that their cake is ready
       does it say something when i post the parcel
+      where is my parcel, people ask
+      can they follow their parcel
+      tracking for the orders
+      do customers get a message when it's shipped
     `,
     reply: {
       text: 'Yes. The card “Order notifications” on the Store settings tab sends a push when an order moves on, in your own words if you like.',
@@ -1769,6 +1939,11 @@ export const elsewhereWays: Ways = {
       can people leave their name for when it's in stock
       who is waiting for the sold out rings
       ppl want to know when issue 1 gets reprinted
+      people ask when it comes back
+      a waiting list
+      tell me when it's back, customers want that
+      is there a waitlist thing
+      a waitlist for sold out sneakers
     `,
     reply: {
       text: 'Yes. Turn on “Notify Me” on the Store settings tab: shoppers tap it on a product that is sold out, and get a push when it is back.',
@@ -1802,6 +1977,9 @@ export const elsewhereWays: Ways = {
       i want to answer what she wrote about my cake
       i'd like readers to be able to say what they thought of a book
       a client said that it smells, i can take this away?
+      can people leave a review
+      where do customers write reviews
+      customers should be able to rate products
     `,
     reply: {
       text: 'Yes, on the product page, once they are signed in. A review shows when your shop has accepted it.',
@@ -1834,6 +2012,11 @@ export const elsewhereWays: Ways = {
       can i use this without having a website
       does it work with my shop system
       we have an old web shop from 2009
+      i have no webshop, only a real shop
+      i have an etsy shop
+      does it work with my cash register
+      i don't have a website
+      do i need a website
     `,
     reply: {
       text: 'With online shops on WooCommerce or Shopify. The app takes products, prices and orders from there.',
@@ -1869,6 +2052,11 @@ export const elsewhereWays: Ways = {
       only people with more than 18 years can buy, how we do it?
       can i use photos of somebody's wedding
       wine is only for adults, how do we do that
+      hide everything under 18, we sell wine
+      we sell alcohol, is that allowed
+      where do the terms go
+      age check for alcohol
+      do i need a cookie banner
     `,
     reply: {
       text: 'What the law asks of your shop is a question for whoever advises you. The legal pages of your website can be opened by a button in the app.',
@@ -1919,6 +2107,11 @@ export const elsewhereWays: Ways = {
       can i see who visits my shop
       what's the email of the man with the dog
       i want to know who buys the expensive ones
+      who has the app
+      can i see who is online
+      where is the list of my customers
+      is there a way to see who opened the app
+      can i see who uses it
     `,
     reply: {
       text: 'Their names and addresses stand in your shop’s own admin. The Push Notification tab shows how many have the app, and who left something in the cart.',
@@ -1947,6 +2140,7 @@ export const elsewhereWays: Ways = {
       should i pay a blogger to write about us
       i'd like an advert in the local paper for the app
       can you promote my shop
+      can you post it on instagram for me
     `,
     reply: {
       text: 'Ads are made at Google, Apple or Instagram, not here. Once the app is published, let them lead to its page in the stores.',

@@ -70,6 +70,22 @@ export const helpWays: Ways = {
     no i liked it before
     that was better
     take that back
+    what you did is wrong
+    you changed the wrong thing
+    nah go back
+    i don't like it, go back
+    take it back
+    please reverse that
+    i liked the old one
+    that's horrible
+    no!
+    not like that
+    that's not it
+    i don't like that
+    that's ugly
+    remove that again
+    back please
+    one step back
   `,
   'How do I get an older design back?': {
     ways: `
@@ -121,6 +137,13 @@ export const helpWays: Ways = {
       go back to yesterday's design
       the design from last week was better
       put everything back to normal
+      show me before and after
+      can i see how it was before
+      i pressed something and now it's all gone
+      what if i don't like it
+      what if i break something
+      can i break something
+      go back to the beginning
     `,
     reply: {
       text: 'Nothing is lost: “Undo it” takes back one step, and the Backup tab shows every earlier design on a phone and brings it back.',
@@ -171,6 +194,10 @@ export const helpWays: Ways = {
       he's crying, do i lose this if i go?
       if i turn this machine off is it all gone?
       must i leave the computer on
+      will it be gone when i close this
+      ok i'm done, save it
+      save it
+      save please
     `,
     reply: {
       text: 'Yes, each change is saved at once, with a backup of the design before it. You can close Tessaly-AI whenever you like.',
@@ -229,6 +256,9 @@ export const helpWays: Ways = {
       can people see what i do here
       is this live now
       do my customers notice when i try things
+      when do my customers see that
+      is this visible for everybody now
+      i don't want people to see that yet
     `,
     reply: {
       text: 'No, only you see them, here on this phone. Your customers get them when you send an update, and I ask you before that.',
@@ -250,6 +280,11 @@ export const helpWays: Ways = {
     hide nothing
     hold on
     let me think
+    hmm not sure
+    i have to think about it
+    it's fine as it is
+    don't change anything
+    nothing, thanks
   `,
   'What can you do?': `
     what are you for
@@ -305,6 +340,10 @@ export const helpWays: Ways = {
     can you help me with my shop app
     heyy can you help me
     i need help with my app
+    help
+    what is possible
+    what can i change
+    give me an example
   `,
   'Can I talk to a person?': {
     ways: `
@@ -353,6 +392,13 @@ export const helpWays: Ways = {
       is there nobody there with a telephone?
       may i speak with a member of your staff?
       can i ring you up
+      can someone call me
+      is there a phone number for help
+      can somebody do it for me
+      i need a real person
+      can i call you
+      your phone number please
+      support please
     `,
     reply: {
       text: 'The Tessaly team helps: I can write to them for you, and the card “Need help?” at the end of the Build tab does too.',
@@ -461,6 +507,14 @@ export const helpWays: Ways = {
       i see no change.
       what was the last change
       what have you changed
+      it looks exactly the same
+      what did you do
+      i don't see a difference
+      i see no change
+      where is it
+      everything looks the same to me
+      what did i do yesterday
+      what have we changed today
     `,
     reply: {
       text: 'The green line under a reply names what I changed, and the phone shows it. Where there is no green line, nothing was changed. The clock above the phone lists every step.',
@@ -543,6 +597,20 @@ export const helpWays: Ways = {
     ah, this one fine well well
     gg
     neat
+    youre great
+    good job
+    well done
+    love it
+    looks good
+    awesome
+    thats nice
+    oh nice
+    looks lovely
+    super
+    very pretty
+    i like it
+    much better
+    that's better
   `,
   Bye: `
     i'm off to bed
@@ -606,6 +674,9 @@ export const helpWays: Ways = {
     i'll be back when he naps again
     i will continue this evening
     i'll go on with it tomorrow
+    gotta go
+    talk to you later
+    i'm off now
   `,
   Hello: `
     hi there
@@ -653,6 +724,8 @@ export const helpWays: Ways = {
     good day. i would like to ask for your help with my tea shop.
     hoi, i have a bike shop in utrecht
     evening all
+    hey whats up
+    hello dear
   `,
   'I am glad to hear that': {
     ways: `
@@ -953,6 +1026,10 @@ export const helpWays: Ways = {
       my sister will do the shop while i'm in hospital
       could my bookkeeper have a login
       who is allowed to change my design
+      can my wife help with the app
+      two people at the same time
+      my daughter should do that, can she log in
+      give my assistant access
     `,
     reply: {
       text: 'Yes: invite them on the Store settings tab. They need a Tessaly account of their own, and each change is saved one after the other.',
@@ -986,6 +1063,8 @@ export const helpWays: Ways = {
       where do i log out
       how do i switch the account
       this computer is shared, sign me out
+      log me out
+      where is log out
     `,
     reply: { text: 'Press your name at the bottom left, and then “Sign out”.' },
   },
@@ -997,6 +1076,8 @@ export const helpWays: Ways = {
       change the password of my account
       how do i change my own name here
       my login is not safe any more
+      forgot my password
+      new password
     `,
     reply: { text: 'Your password belongs to your Tessaly account, and is changed on the Tessaly website.' },
   },
@@ -1034,6 +1115,13 @@ export const helpWays: Ways = {
       it should have my name, not this one
       the app has the wrong name
       under the icon is my old company
+      i want the app to be called {text}
+      the app should be called {text}
+      change the app name
+      another name for the app
+      the name under the icon is wrong
+      can the app have another name
+      the name of the app should be my shop's name
     `,
     reply: {
       text: 'The name under the app’s icon stands on the App details tab. At the top of the app I can show the name of your shop.',
@@ -1096,6 +1184,16 @@ export const helpWays: Ways = {
       just got this, what now
       i'm new here
       first time doing this
+      what do i do now
+      this is confusing
+      too many buttons here
+      i don't understand this program
+      i am not technical, can you do all
+      i'm bad with computers
+      i don't understand the word banner
+      and now?
+      what now
+      what next
     `,
     reply: {
       text: 'The list on the left has a tab for each thing: Build makes the app, Testing tries it, Publish sends it to the stores. Here in the chat you just say what should be different, and nothing can go wrong: each step can be taken back.',
@@ -1145,6 +1243,10 @@ export const helpWays: Ways = {
       does everything fit on a small screen
       responsive on foldables?
       it must look good on the tablet on our counter
+      what about tablets
+      does it look good on small phones
+      how does it look on android
+      my phone is bigger than that
     `,
     reply: {
       text: 'The app fits itself to each screen. Above the phone beside this chat you can choose other devices to look at.',
@@ -1200,6 +1302,12 @@ export const helpWays: Ways = {
       every season other flowers at the top, can you do that by itself
       can you do that tomorrow
       do it at 9
+      turn it on at midnight
+      put it on at 8 on friday
+      do this every monday
+      change it back after christmas
+      on sunday it should go away by itself
+      do it later
     `,
     reply: {
       text: 'I can’t plan a change for later: your design is as it is until you change it. Prepare it now, and send the update on the day. A countdown ends by itself.',
@@ -1245,6 +1353,9 @@ export const helpWays: Ways = {
       i would like it simple like the application of my bank
       like the marvel app
       that gucci app is gorgeous
+      i like the website of my competitor, make it like that
+      make it like that other website
+      the bakery next door has a nicer app, copy it
     `,
     reply: {
       text: 'I copy no other app, but I can go the same way with yours. What do you like about it?',
@@ -1299,6 +1410,11 @@ export const helpWays: Ways = {
       add a picture of our team
       i have a photo of my shop
       where do i upload it
+      i want to send you a photo
+      where do my photos go
+      can i drag a picture in here
+      can i put a photo of our shop on the first page
+      a photo of our team on the home page
     `,
     reply: {
       text: 'Press the paper clip below the chat, or drop the file on the chat. Photos, videos and documents can be up to 25 MB.',
@@ -1340,6 +1456,8 @@ export const helpWays: Ways = {
       i want to set the values myself. where?
       is there a config view where i can set this myself
       can i just do it with my thumb instead of typing
+      i want to move things with the mouse
+      where can i change it myself
     `,
     reply: {
       text: 'Yes. Press “Designer” at the top of the Design tab: it lists each section and look with its own settings, and changes save as you make them.',
@@ -1379,6 +1497,9 @@ export const helpWays: Ways = {
       are you gpt or something else
       are you the same as chatgpt?
       which brain do you have
+      which ai is this
+      are you smart
+      why are you a demo
     `,
     reply: {
       text: 'The demo comes with me, a small program that knows wishes by heart. The real assistant understands plain speech: it needs Claude Code on this computer, which you connect in Settings.',
@@ -1421,6 +1542,7 @@ export const helpWays: Ways = {
       where are my customer data stored?
       do you log my prompts
       who's reading all this?
+      who reads this
     `,
     reply: {
       text: 'Usage statistics leave this computer only after your yes, and never with names, store data or chats. When I fail at something, the Tessaly team gets to read it, so that they can mend it. Keys and passwords are never sent.',
@@ -1456,6 +1578,7 @@ export const helpWays: Ways = {
       you forgot what i told you
       do you still know which colour i liked
       how do i clear all this text
+      do you know what i said before
     `,
     reply: {
       text: 'This chat stays here for each store, and I go on where we left off. “Clear chat” empties it, and your design stays as it is.',
@@ -1492,6 +1615,9 @@ export const helpWays: Ways = {
       you speak french perhaps?
       is it possible to use this in japanese?
       i don't speak english well
+      can you speak german
+      do you understand dutch
+      parlez vous francais
     `,
     reply: {
       text: 'I answer in English, but this window speaks 13 languages: choose yours at the top right. Your store’s app has a language of its own, on the App details tab.',
@@ -1525,6 +1651,9 @@ export const helpWays: Ways = {
       how do i make everything on this screen bigger
       the text you write is so small
       the letters in this program are made for ants
+      this window is too small
+      i can't read this chat
+      can you make the chat bigger
     `,
     reply: {
       text: 'This window has a light and a dark look: choose it in Settings under “Appearance”. Ctrl and + make all in it larger, on a Mac ⌘ and +.',
@@ -1634,6 +1763,8 @@ export const helpWays: Ways = {
       is there a book about it
       teach me how to use this
       where can i learn more
+      can somebody show me how it works
+      a tutorial please
     `,
     reply: {
       text: 'The Learn tab tells step by step what your app can do and how it gets to the stores, with sentences to try.',
@@ -1662,6 +1793,8 @@ export const helpWays: Ways = {
       my sister has a shop too, can she have my design
       both apps should look alike
       my second shop needs the identical look
+      copy this to my other shop
+      same look for both shops
     `,
     reply: {
       text: 'Each store has a design of its own, and I can’t copy one to another. Choose the other store at the top, and tell me the same wishes there.',
@@ -1690,6 +1823,8 @@ export const helpWays: Ways = {
       i want to change something in my second shop
       where can i pick the store
       hop over to the tea shop
+      i'm in the wrong shop
+      how do i get to the other store
     `,
     reply: {
       text: 'Press the name at the top of this window: it lists your stores. I go with you to the one that you choose.',
@@ -1753,6 +1888,16 @@ export const helpWays: Ways = {
       what should i do first
       any tips
       do you have ideas for me
+      give me tips
+      what do you recommend
+      what is good for my shop
+      how can i make it better
+      what would make it better
+      any advice
+      what should i change
+      is it any good
+      what would look better
+      which is nicer
     `,
     reply: {
       text: 'First I would put right what is hard to read or does not work, then the looks. I can look your design over, and that changes nothing.',
@@ -1782,6 +1927,7 @@ export const helpWays: Ways = {
       how much space do my photos take
       can i save the banner to my computer
       what's my storage quota
+      is there a limit for photos
     `,
     reply: {
       text: 'The Media tab downloads or deletes each picture, and the Settings tab shows how full your storage is.',

@@ -63,6 +63,17 @@ export const homeWays: Ways = {
     no big picture please, straight to the wool
     scrap the top photo
     please remove the large image
+    the big picture can go
+    no picture on top
+    take the top picture out
+    start with the products
+    without the slideshow
+  `,
+  'Hide the dots below the banner': `
+    the dots under the banner are ugly
+    what are these dots under the picture
+    no dots please
+    take the little points away
   `,
   'Let the banner change by itself': `
     let the banner slide by itself
@@ -139,6 +150,10 @@ export const homeWays: Ways = {
     let that photo at the top breathe, make it taller
     the entrance picture is too modest
     i paid for that photo of our shop, so show it in full size
+    the top picture should fill more
+    banner bigger please
+    a taller top picture
+    more banner
   `,
   'Make the banner smaller': `
     the first picture takes the whole screen
@@ -185,6 +200,11 @@ export const homeWays: Ways = {
     the top image doesn't need that much height
     please reduce the main image
     the photo at the top is nice but you can't see any tea
+    the banner is huge
+    you have to scroll past the picture
+    smaller top picture
+    the picture at the top takes the whole screen
+    less banner, more products
   `,
   'Add a countdown': `
     people should hurry
@@ -234,6 +254,16 @@ export const homeWays: Ways = {
     a countdown for the sale
     show how long the sale lasts
     count down the days
+    the drop is on friday, i need a timer for that
+    countdown to the drop
+    i need a timer
+    a clock that counts down to the sale
+    show people that time is running out
+    only 3 days left, show that
+    make people hurry
+    add a timer
+    timer please
+    countdown please
   `,
   'Remove the countdown': `
     i don't want to rush anybody
@@ -280,6 +310,9 @@ export const homeWays: Ways = {
     the clock can go away, the market is over
     nobody is in a hurry here, no clock please
     that old countdown is still there
+    the timer can go
+    countdown is over
+    the timer is at zero
   `,
   'Count down to a date that I name': `
     let the clock run until sunday night
@@ -325,6 +358,9 @@ export const homeWays: Ways = {
     one more week on the clock
     edit the countdown
     the timer has the wrong day
+    countdown until the opening
+    the sale ends on sunday, show that
+    count the days until the market
   `,
   'Let the countdown say {text}': `
     above the clock it should say {text}
@@ -392,6 +428,16 @@ export const homeWays: Ways = {
     a section with bestsellers please
     what everybody buys should be first
     i want to show my top sellers
+    our bestseller should be on top
+    show the most popular products
+    what people love most
+    the things we sell most on the front
+    best products first
+    show off our best products
+    a top ten
+    bestsellers please
+    a bestseller section
+    top sellers at the top
   `,
   'Show my newest products in a row to swipe': `
     new things first
@@ -454,6 +500,21 @@ export const homeWays: Ways = {
     show new arrivals
     a section for what is new
     the latest products should be seen first
+    put the new releases on the front
+    what's new should be on the front
+    new stuff on top
+    show the new collection first
+    people should see what's new
+    fresh stock on the home page
+    show new in
+    the spring collection is here, show it
+    add new arrivals
+    a row with new things
+    the new things are hard to find
+    new arrivals please
+    new products at the top
+    a section called new in
+    just in section
   `,
   'Introduce my newest product': `
     show off the new lamp
@@ -500,6 +561,10 @@ export const homeWays: Ways = {
     make the new cheese the star of the home page
     let everybody see my brand new lamp
     i want everybody to hear about the new blend
+    show off our new lamp
+    present the new product
+    make people notice our new product
+    our new cake needs attention
   `,
   'Add a row of products from one category': `
     a row with only the candles
@@ -562,6 +627,28 @@ export const homeWays: Ways = {
     show the mugs on the home page
     add a row for scarves
     a section about our honey
+    children's books need their own spot
+    put the eggs and the milk on the front page
+    can the wines have their own place
+    a special place for the cards
+    the bread needs a section
+    show only the rings there
+    show the sneakers on the home page
+    make room for the plants
+    i want a vegan section
+    a section for kids
+    women and men separately
+    give the socks a place on the front
+    add a gifts section
+    a place for things under 20
+    a section for {text}
+    i need a section for soaps
+    a row of mugs
+    the teas should have their own row
+    only show scarves there
+    show my three massages
+    make a category for gifts on the home page
+    kids wear should come after ladies
   `,
   'Put one product before the others': `
     put the sock yarn first
@@ -613,6 +700,21 @@ export const homeWays: Ways = {
     can the rings come before the bracelets
     make people notice the new lamp
     show the candles before the soap
+    put our meat packages at the top
+    vinyl on top, cds below
+    show the red wines first then white
+    the flowers first, the vases later
+    please put the spices first
+    the boots should be at the top now
+    i want to push the old stock
+    promote the cheese
+    first thing people see should be the rings
+    our honey should be on top
+    make the candles the first thing
+    show the tulips before everything else
+    the cake of the week at the top
+    gift vouchers are our bestseller, can they be first
+    boards first
   `,
   'Show all my products in a grid': `
     all products on the first page
@@ -659,6 +761,10 @@ export const homeWays: Ways = {
     why aren't all my products there
     i only have 15 products so show them all on the first page
     no hiding, all products at once
+    show everything i sell
+    all products please
+    people should be able to see everything
+    why can't i see all products
   `,
   'Keep the product grid to four rows': `
     the list of products on the home page never ends
@@ -708,6 +814,9 @@ export const homeWays: Ways = {
     i want to show my {number} best products
     show {number} products i choose
     only {number} products on the home page
+    choose a few products for me
+    put some products on the front
+    a small selection on the home page
   `,
   'Let shoppers browse my products by price': `
     something for every budget
@@ -957,6 +1066,7 @@ export const homeWays: Ways = {
     round categories please
     little circles like instagram stories
     stories like on instagram
+    little round pictures at the top
   `,
   'Show the categories as pills': `
     categories without pictures
@@ -1166,6 +1276,16 @@ export const homeWays: Ways = {
       remove some things from the home page
       the front page is way too full
       shorten the home page
+      shorten it
+      too long
+      it's endless
+      delete some sections
+      can you clean up the home page
+      clean up the first page
+      delete everything except the products
+      remove what nobody needs
+      tidy up the home page
+      there's too much going on
     `,
     reply: {
       text: 'Which one? Name what it shows, or its place on the page.',
@@ -1269,6 +1389,7 @@ export const homeWays: Ways = {
     what is the second section
     which sections do i have
     what do i have now
+    what do i have on the home page
   `,
   'Less space between the sections': `
     too much white between the parts
@@ -1315,6 +1436,11 @@ export const homeWays: Ways = {
     too much blank is coming
     there is an excessive amount of blank space between the sections
     the sections should be closer together
+    everything is so far apart
+    so much empty space
+    there is a gap under the banner
+    push it all closer together
+    why is there so much space
   `,
   'Centre the headings on the home page': `
     the titles stick to the left
@@ -1375,6 +1501,12 @@ export const homeWays: Ways = {
     more margin on the homepage
     add more spacing between the sections
     the home page feels cramped
+    more whitespace
+    more white space please
+    everything sticks together
+    let it breathe
+    it's all squeezed together
+    more air please
   `,
   'More room around the home page': `
     everything on the front page hits the border of the phone
@@ -1429,6 +1561,10 @@ export const homeWays: Ways = {
     glowing border around the hero
     animated border on the banner
     sparkles on the banner
+    lights around the banner
+    make the banner glow
+    christmas lights around the picture
+    a glowing frame around the picture
   `,
   'Hang string lights around my products': `
     fairy lights over the things we sell
@@ -1719,6 +1855,7 @@ export const homeWays: Ways = {
     add a footer to the homepage
     our name below at the end
     add our name at the bottom
+    finish the page with our name
   `,
   'Let the banner fade in': `
     the picture should appear slowly
@@ -1787,6 +1924,7 @@ export const homeWays: Ways = {
     a separator under the {part}
     a fine stroke below the {part}
     there should be a line under the {part}
+    can there be a line under the {part}
   `,
   'Can there be a line between the sections?': {
     ways: `
@@ -1885,6 +2023,16 @@ export const homeWays: Ways = {
       i need a stock picture of a living room
       something with flowers
       a picture with flowers
+      put some flowers in the background
+      a picture of flowers somewhere
+      i need a picture of coffee beans
+      find a picture for me
+      i don't have a good photo
+      a picture of the sea would be nice
+      a photo of a forest please
+      i need nicer pictures
+      put a picture of a monstera
+      a picture of a dog please
     `,
     reply: (words) => photoFor(words, ['Find a free photo of *', 'Open the home page with a free photo of *']),
   },
@@ -1897,6 +2045,11 @@ export const homeWays: Ways = {
       the opening should be a calm picture, find one
       start the app with a mood photo
       a stock photo of flour and hands on top
+      could the top picture be a photo of the sea
+      a photo of a beach at the top
+      can the banner be a picture of a bakery
+      put a nice photo of bread at the top
+      a big photo of flowers at the top
     `,
     reply: (words) => photoFor(words, ['Open the home page with a free photo of *', 'Find a free photo of *']),
   },
@@ -1920,6 +2073,11 @@ export const homeWays: Ways = {
       textured background
       a subtle image in the background
       a photo of hay in the background of the home page
+      the background should be like old paper
+      a photo behind everything
+      a wood pattern as background
+      flowers in the background
+      something like marble in the background
     `,
     reply: (words) => photoFor(words, ['Put a photo of * behind my home page']),
   },
@@ -1968,6 +2126,10 @@ export const homeWays: Ways = {
     the foto must have no background
     cut out only the saree
     get rid of the mess behind my wool
+    remove the white around the products
+    cut out the products
+    the background of my photos is ugly
+    take the table out of my photos
   `,
   'Use it as a banner': `
     here is a photo for the top
@@ -2011,6 +2173,16 @@ export const homeWays: Ways = {
     i want to change the big picture
     can i put my own picture at the top
     put my photo on the banner
+    a photo of my shop at the top
+    can i have my own photo on top
+    i want my picture at the beginning
+    change the top picture
+    a new picture on the home page
+    here is a picture for the top
+    use my picture
+    put this picture on top
+    new banner please
+    i want another banner
   `,
   'Put the banners of my website on my home page': `
     our site has lovely pictures at the top, use the same ones
@@ -2043,6 +2215,9 @@ export const homeWays: Ways = {
       is it better to start with the new things
       does the order matter for selling
       should the banner or the products come first, what do you think
+      how should i start the page
+      which order is best
+      is the order ok
     `,
     reply: {
       text: 'What most of your shoppers come for. A flat banner with your bestsellers right below it shows both at once, and whatever you try, one press takes it back.',
@@ -2096,6 +2271,12 @@ export const homeWays: Ways = {
       can the top picture change automatically
       four photos for the top that change every few seconds
       can the banner rotate between three images
+      can i have more pictures at the top
+      more than one picture at the top
+      three photos that change
+      add another picture to the banner
+      a slideshow with my photos
+      can the top have several pictures
     `,
     reply: {
       text: 'Yes. Press “Designer” at the top of the window, then the banner on the phone: there you add more pictures, and choose whether and how fast they change.',
@@ -2132,6 +2313,7 @@ export const homeWays: Ways = {
       how big should the picture be
       what size do the photos need
       which photos work best for the banner
+      what's the best size for photos
     `,
     reply: {
       text: 'Best are 1200 × 600 pixels or more, twice as wide as high, with words and faces in the middle. As it comes to phones of all sizes, the edges may be cut.',
@@ -2221,6 +2403,8 @@ export const homeWays: Ways = {
       what do you mean banner
       hero, whats a hero
       what do you mean by sections
+      what does banner mean
+      i don't understand what a section is
     `,
     reply: {
       text: 'A section is one part of a page: the large picture at the top (the banner), your categories, a row of products, the reviews. Products stand on cards. You can also say it in your own words.',
@@ -2259,6 +2443,12 @@ export const homeWays: Ways = {
       a separate page for our showroom
       i need a page about us
       can i make a new page
+      a page for recipes
+      a page with our team
+      a page about our farm
+      i need a page for returns
+      where does the privacy page go
+      a blog in the app
     `,
     reply: {
       text: 'The app has a page about your shop and one to contact you. Others stay on your website, and a button can open them: write “A button “Recipes” that opens”, and the address.',

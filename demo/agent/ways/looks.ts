@@ -54,6 +54,18 @@ export const lookWays: Ways = {
     i want a modern font
     other letters please
     something else than this font
+    a friendlier font
+    the letters look strange
+    can we have other letters
+    different writing please
+    a font that fits a bakery
+    something less stiff for the text
+    the font is hard to like
+    a rounder font
+    new font please
+    the writing looks boring
+    the letters are too thin
+    i would prefer a classic font
   `,
   'Elegant headings': `
     a more elegant font
@@ -97,6 +109,14 @@ export const lookWays: Ways = {
     a fancy font
     the titles should look like a magazine
     a pretty font for the headings
+    fancier titles
+    nicer headings
+    titles like in a fashion magazine
+    the headings look cheap
+    curly letters for the titles
+    a classic font for the headings
+    the titles are boring
+    make the titles prettier
   `,
   'Bigger text': `
     the letters are too small
@@ -155,6 +175,19 @@ export const lookWays: Ways = {
     i need my glasses to read this
     it's too small to read
     the writing is too small
+    i can't read that
+    the letters under the pictures are difficult to read
+    writing too small
+    my mother can't read it
+    can you make the letters bigger
+    text size up please
+    people need glasses for this
+    readable for old people
+    larger letters please
+    tiny text everywhere
+    the text is so small on my phone
+    bigger writing
+    too small for my eyes
   `,
   'Smaller text': `
     the letters are too big
@@ -183,6 +216,12 @@ export const lookWays: Ways = {
     the text size down
     tiny elegant letters
     reduce the letters
+    the letters are huge
+    writing is too big
+    text is too large
+    smaller writing
+    smaller letters please
+    the words don't fit
   `,
   'Bigger headings': `
     the titles are too small
@@ -202,6 +241,10 @@ export const lookWays: Ways = {
     a huge title
     make the headlines jump out
     increase the size of the titles
+    titles bigger
+    bigger titles please
+    the headings are hard to see
+    the section names are too small
   `,
   'Make the headings smaller': `
     the titles are too big
@@ -223,6 +266,9 @@ export const lookWays: Ways = {
     the titles are bigger than the products
     reduce the headlines
     modest titles
+    titles too big
+    the headings shout
+    the headings take so much space
   `,
   'Headings in capitals': `
     titles in capital letters
@@ -240,6 +286,8 @@ export const lookWays: Ways = {
     titles should be written like this
     every title in capitals
     headings caps
+    titles in big letters like SALE
+    all titles in caps
   `,
   'Headings in lower case': `
     no capitals in the titles
@@ -288,6 +336,10 @@ export const lookWays: Ways = {
     cute and round
     no sharp edges anywhere, it's for babies
     the corners could cut you
+    everything with round corners
+    rounder shapes please
+    no sharp edges
+    i like round things
   `,
   'Square corners': `
     no round corners
@@ -314,6 +366,10 @@ export const lookWays: Ways = {
     rectangular please
     sharp like a knife
     no round corners. we sell steel.
+    less rounded
+    straight edges
+    sharp corners everywhere
+    corners should be square
   `,
   'Calm the animations': `
     too much movement
@@ -358,6 +414,11 @@ export const lookWays: Ways = {
     why does everything have to jump around
     turn off the moving stuff
     too much is moving
+    things keep moving, it makes me dizzy
+    why does everything move
+    no animations please
+    it's too restless
+    stop everything from moving
   `,
   'Make my app look premium': `
     more elegant
@@ -411,6 +472,17 @@ export const lookWays: Ways = {
     make it classy
     elegant please
     a more exclusive look
+    classy
+    classy but not boring
+    posh
+    our customers are rich
+    like a jeweller
+    chic and simple
+    make it look like chanel
+    elegant like a hotel
+    it should say quality
+    something for people who like nice things
+    high quality look
   `,
   'Make it look more modern': `
     more modern
@@ -467,6 +539,26 @@ export const lookWays: Ways = {
     make it more professional
     a bit more serious please
     the app should look professional
+    it looks like 2010
+    it's giving 2010
+    it looks like my grandfather made it
+    can you bring it into this century
+    fresh look
+    new look please
+    more up to date
+    clean and trustworthy
+    serious and clean
+    make it look like a big brand
+    streetwear look
+    minimal and modern
+    techy
+    like the apps young people use
+    a cool look for sneakers
+    change the look, it's outdated
+    make my shop look sick
+    yo make it look cool
+    make it look dope
+    sick look for my streetwear shop
   `,
   'Minimal product cards': `
     less is more
@@ -514,6 +606,12 @@ export const lookWays: Ways = {
     if it is possible, i would prefer fewer elements on the page.
     there is so much on the screen
     one can't see the wood for the trees
+    less around the products
+    just the picture and the price
+    simpler boxes for the products
+    too many things on the product boxes
+    the product boxes are ugly
+    clean product tiles
   `,
   'Surprise me': `
     make it nicer
@@ -568,6 +666,20 @@ export const lookWays: Ways = {
     please make it better looking
     make my app nice
     can you make it a bit more special
+    do what you want
+    can you show me some options
+    show me some ideas
+    give it some love
+    i'm bored of it
+    make it wow
+    something different
+    you're the expert, go on
+    just do your thing
+    show me what you can do
+    can you give it a makeover
+    make it beautiful please
+    change something, i don't care what
+    i don't know what i want
   `,
   'Dress my app for {occasion}': `
     a {occasion} theme
@@ -638,6 +750,8 @@ export const lookWays: Ways = {
     it's getting cold, dress it warmly
     nordic winter
     dark green and candles, it's december
+    it's winter, change the look
+    a cold winter look
   `,
   'A summer feeling': `
     summer vibes
@@ -666,6 +780,7 @@ export const lookWays: Ways = {
     it should smell of summer, if you know what i mean
     get the app ready for summer
     summer is coming, change the look
+    it's summer!
   `,
   'Autumn colours': `
     something for autumn
@@ -684,6 +799,8 @@ export const lookWays: Ways = {
     golden october
     september is here, other colours please
     like a forest in october
+    it's autumn
+    pumpkin season
   `,
   'Let it snow': `
     some snow would be nice
@@ -707,6 +824,9 @@ export const lookWays: Ways = {
     tiny snowflakes
     snow effect
     for christmas a bit of snow would be nice, but not the blinking kind
+    snowflakes please
+    some snow at the top
+    falling snow would be nice
   `,
   'Confetti on the banner': `
     confetti
@@ -733,6 +853,13 @@ export const lookWays: Ways = {
     woohoo, throw something in the air
     50 years of our bakery
     anniversary
+    confetti please
+    it's our birthday, confetti!
+    can something sparkle
+    stars over the picture
+    make it sparkle
+    petals falling over the picture
+    something festive falling down
   `,
   'Round buttons': `
     buttons like pills
@@ -905,5 +1032,9 @@ export const lookWays: Ways = {
     does everything work
     is anything wrong with my app
     what's missing in my app
+    something looks wrong
+    is it ok like that
+    is everything alright
+    look over it please
   `,
 }

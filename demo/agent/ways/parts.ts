@@ -41,6 +41,15 @@ export const partWays: Ways = {
     {part} bigger pls
     i can hardly see the {part}
     make the {part} stand out
+    {part} huge
+    the {part} should be more visible
+    people don't see the {part}
+    can you make the {part} bigger
+    bigger {part} please
+    i want bigger {part}
+    the {part} needs to be bigger
+    the {part} could be larger
+    the {part} is hard to see
   `,
   'Make the {part} smaller': `
     {part} smaller
@@ -76,6 +85,12 @@ export const partWays: Ways = {
     can the {part} be a bit smaller
     {part} smaller pls
     the {part} take too much room
+    can you make the {part} smaller
+    smaller {part} please
+    the {part} needs to be smaller
+    a smaller {part}
+    the {part} is way too big
+    the {part} takes up the whole screen
   `,
   'Hide the {part}': `
     hide the {part}
@@ -126,6 +141,14 @@ export const partWays: Ways = {
     please take the {part} away
     no {part} please
     can the {part} go
+    {part} away
+    kick the {part} out
+    can you remove the {part}
+    i want the {part} gone
+    the {part} is ugly, remove it
+    take off the {part}
+    without the {part}
+    do we need the {part}
   `,
   'Show the {part} again': `
     show the {part} again
@@ -153,6 +176,10 @@ export const partWays: Ways = {
     bring it back
     where did my {part} go
     the {part} are gone, i want them back
+    can you bring the {part} back
+    i deleted the {part} by mistake
+    i removed the {part} by accident
+    oops, the {part} is gone
   `,
   'Move the {part} to the top': `
     {part} first
@@ -174,6 +201,15 @@ export const partWays: Ways = {
     the most important thing is the {part}, so that goes first
     i want my {part} to show first
     people should see the {part} first
+    the {part} at the very top
+    {part} up to the top
+    first the {part}
+    i want the {part} first
+    put the {part} category first
+    can you put the {part} first
+    put the {part} at the top
+    the {part} should be first
+    move the {part} up to the top
   `,
   'Move the {part} to the end': `
     {part} last
@@ -188,6 +224,13 @@ export const partWays: Ways = {
     i don't want the {part} at the top, put it last
     {part} below everything else
     move the {part} down to the foot of the page
+    {part} all the way down
+    the {part} at the very end
+    {part} last please
+    put the {part} last
+    the {part} can be at the bottom
+    {part} at the bottom
+    put the {part} at the end of the page
   `,
   'Move the {part} up': `
     {part} higher up
@@ -199,6 +242,9 @@ export const partWays: Ways = {
     the {part} a little closer to the top
     move it up
     push the {part} up
+    the {part} should be higher
+    {part} higher
+    the {part} a bit further up
   `,
   'Move the {part} down': `
     {part} lower
@@ -209,6 +255,8 @@ export const partWays: Ways = {
     put the {part} lower, it is not so popular
     the {part} should not be so high up on the page
     move it down
+    the {part} should be lower
+    the {part} a bit further down
   `,
   'Put the {part} above the {part}': `
     {part} above {part}
@@ -224,6 +272,7 @@ export const partWays: Ways = {
     can the {part} come before the {part}
     i want the {part} before the {part}
     show the {part} before the {part}
+    put the {part} over the {part}
   `,
   'Put the {part} below the {part}': `
     {part} below {part}
@@ -235,6 +284,8 @@ export const partWays: Ways = {
     i want the {part} directly below the {part}
     can the {part} come after the {part}
     the {part} should be after the {part}
+    {part} after the {part}
+    put the {part} under the {part}
   `,
   'Swap the {part} and the {part}': `
     swap {part} and {part}
@@ -242,6 +293,7 @@ export const partWays: Ways = {
     switch the {part} with the {part}
     exchange the {part} and the {part}
     the {part} where the {part} is and the other way round
+    the {part} where the {part} is
   `,
   'Make the {part} {colour}': `
     {part} {colour}
@@ -267,6 +319,21 @@ export const partWays: Ways = {
     i want {colour} {part}
     can you make the {part} {colour}
     the {part} must be {colour}
+    the background should be {colour}
+    {colour} pages
+    everything behind it in {colour}
+    a {colour} colour for the titles
+    titles in {colour}
+    the headings should be {colour}
+    {colour} headings please
+    i want {colour} titles
+    can i have the {part} in {colour}
+    {part} to {colour}
+    the {part} in {colour} would be nice
+    i'd like the {part} {colour}
+    change the colour of the {part} to {colour}
+    can you make the {part} {colour} coloured
+    the {part} should be {colour} too
   `,
   'Make the {part} darker': `
     {part} darker
@@ -284,6 +351,9 @@ export const partWays: Ways = {
     can the {part} be dark
     dark {part} please
     text should be black
+    {part} too light
+    the {part} is too pale
+    a darker {part}
   `,
   'Make the {part} lighter': `
     {part} lighter
@@ -296,6 +366,10 @@ export const partWays: Ways = {
     the {part} could be brighter
     brighten the {part}
     soften the {part} a little
+    the {part} should be lighter
+    {part} too dark
+    the {part} is so dark
+    a lighter {part}
   `,
   'Make the {part} rounder': `
     {part} rounder
@@ -309,6 +383,8 @@ export const partWays: Ways = {
     smooth off the {part}
     curvy {part}
     the {part} looks so hard, make it softer
+    the {part} should be round
+    softer {part}
   `,
   'Make the {part} square': `
     square {part}
@@ -319,6 +395,7 @@ export const partWays: Ways = {
     sharp corners for the {part}
     less round {part}
     i want straight edges on the {part}
+    straight {part}
   `,
   'Make the {part} bold': `
     bold {part}
@@ -329,6 +406,7 @@ export const partWays: Ways = {
     make the letters of the {part} stronger
     the {part} should be bolder
     heavier {part}
+    the {part} in bold
   `,
   'Put the {part} in the middle': `
     centre the {part}
@@ -376,5 +454,8 @@ export const partWays: Ways = {
     the {part} bothers me
     the {part} looks like a dentist
     fix the {part}
+    something is wrong with the {part}
+    the {part} looks strange
+    the {part} is boring
   `,
 }

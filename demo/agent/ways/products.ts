@@ -53,6 +53,8 @@ export const productWays: Ways = {
     make products smaller so more fit
     more products next to each other
     smaller products so you see more
+    i want {number} columns
+    {number} columns please
   `,
   '{number} columns on the category pages': `
     {number} columns on the category pages
@@ -128,6 +130,12 @@ export const productWays: Ways = {
     make the pictures bigger
     the photos should be larger
     i want big pictures
+    make the pics huge
+    product photos bigger
+    i want the photos of my cakes bigger
+    larger pictures
+    you can't see the details on the photos
+    the pictures are tiny
   `,
   'Smaller product pictures': `
     the pictures are too big
@@ -174,6 +182,9 @@ export const productWays: Ways = {
     i want to see more of the shop and less of one chair
     let the images take less room
     the photos eat up the screen
+    smaller photos
+    the photos are too big
+    you only see one picture on the screen
   `,
   'Show the whole product pictures': `
     the pictures are cut off
@@ -225,6 +236,10 @@ export const productWays: Ways = {
     you can't see the whole dress
     the pictures are cut at the top
     the product photos are cropped
+    half of the bottle is missing
+    heads are cut off in the photos
+    the dress is cut off
+    the product doesn't fit in the picture
   `,
   'Square product pictures': `
     all pictures the same size
@@ -271,6 +286,9 @@ export const productWays: Ways = {
     every photo has a different height, make them equal
     the third photo is shorter than the others
     one photo stands, the next one lies
+    all photos the same shape
+    the photos have different sizes
+    square photos please
   `,
   'More room between the products': `
     the products are too close together
@@ -317,6 +335,8 @@ export const productWays: Ways = {
     the items are too near one another
     products piled up like in a discount store
     i'd like it spacious
+    the products are squeezed together
+    products too close to each other
   `,
   'Less space between the product cards': `
     the products are too far apart
@@ -363,6 +383,7 @@ export const productWays: Ways = {
     bring the products closer, there's so much air
     i see more white than products
     fill the space, put the items nearer
+    the gap between the products is big
   `,
   'Bigger prices on the cards': `
     the price is too small
@@ -409,6 +430,9 @@ export const productWays: Ways = {
     we live from low prices, show them big
     the price hides under the name
     price tag like at the market, large
+    people don't see the price
+    the price should be bigger
+    price in big letters
   `,
   'Make the prices smaller': `
     the prices are too big
@@ -504,6 +528,9 @@ export const productWays: Ways = {
     don't show prices
     hide the prices
     no prices on the home page
+    no prices please
+    i don't want prices there
+    hide what it costs
   `,
   'Prices in the same colour as the buttons': `
     the prices should match the buttons
@@ -562,6 +589,11 @@ export const productWays: Ways = {
     i had a sale but no one can see the tea was 12 before
     you can't see that the chair used to be more
     they only see 80, not that it was 120
+    show that it was more expensive before
+    show the price before and after
+    show the original price too
+    cross out the old price
+    it should be clear that it was more expensive
   `,
   'Show discounts in percent': `
     minus 20 percent on the picture
@@ -611,6 +643,8 @@ export const productWays: Ways = {
     show how much they save
     show how many percent it is cheaper
     put the discount on the picture
+    how much cheaper is it, show that
+    minus twenty percent should be on the picture
   `,
   'Can new products have a label?': {
     ways: `
@@ -645,6 +679,15 @@ export const productWays: Ways = {
       a tag that says bestseller on the card
       product labels like vegan or organic
       sold out badge
+      put new on the new ones
+      a little "new" sticker
+      mark the new ones
+      can something say "almost gone"
+      a label for vegan products
+      mark what is new
+      stickers on products
+      put a badge on the vegan ones
+      i want a "last one" sticker
     `,
     reply: {
       text: 'The cards have one badge of their own: what is reduced, in percent. Which products are new I can show in a row on the home page.',
@@ -696,6 +739,10 @@ export const productWays: Ways = {
     the names must be shorter in the list
     some of our bike names are crazy long and look horrible
     the cards have different heights because of the names
+    long names look ugly
+    don't cut the names
+    show the whole name
+    the product names don't fit
   `,
   'Product names in bold': `
     the names should be thicker
@@ -720,6 +767,8 @@ export const productWays: Ways = {
     bold font for product names
     heavier font weight for the titles of the products
     product name should stand out more
+    thicker letters for the names
+    make the names stronger
   `,
   'Hide the ratings on the cards': `
     remove the stars
@@ -766,6 +815,10 @@ export const productWays: Ways = {
     stars look a bit desperate with no reviews
     can the cards be without ratings
     why stars, i am the only one who rated
+    take the stars away, we only have two reviews
+    no stars please
+    the stars are all empty
+    why is there a star on every product
   `,
   'Show the ratings on the cards': `
     people should see how good it is
@@ -893,6 +946,13 @@ export const productWays: Ways = {
     why is there no brand on the cards
     i want the brand on the cards
   `,
+  'Show the hearts on the cards again': `
+    put a heart on every product
+    people should be able to save products
+    hearts on the products please
+    let people like products
+    a favourite button
+  `,
   'Hide the hearts on the cards': `
     what are these hearts
     no hearts on the photos
@@ -938,6 +998,8 @@ export const productWays: Ways = {
     the heart hides the necklace
     please remove the heart icons
     a heart on every tea, remove
+    what are these hearts, away with them
+    no hearts
   `,
   'Red hearts on the cards': `
     make the hearts red
@@ -1161,6 +1223,8 @@ export const productWays: Ways = {
     text on top of the product photos like in a magazine
     put the names inside the pictures
     save room, put the words on the images
+    put the name on the picture
+    text over the product photo
   `,
   'Make the cards classic': `
     the normal kind of card with picture on top and text below
@@ -1169,6 +1233,8 @@ export const productWays: Ways = {
     standard cards please
     the cards are too fancy, make them ordinary
     a plain old catalogue look for the products
+    normal product boxes please
+    each product in a box with a border
   `,
   'Bold cards': `
     the products need more punch
@@ -1179,6 +1245,9 @@ export const productWays: Ways = {
     the products look shy
     cards with attitude
     the items should hit you
+    stronger product cards
+    the products should jump out
+    make the product boxes more striking
   `,
   'Fold up the product description': `
     the description is too long
@@ -1229,6 +1298,9 @@ export const productWays: Ways = {
     the text on the product page is too long
     you have to scroll so much on the product page
     hide the long description
+    less text on the product page
+    the product page is so long
+    too much text under the product
   `,
   'Put the product details into tabs': `
     description, shipping and care each behind a tab
@@ -1242,6 +1314,7 @@ export const productWays: Ways = {
     tabs on the product page for description and shipping
     tabbed product description
     use tabs for the product information
+    sort the text on the product page
   `,
   'Put the reviews above the description on the product page': `
     on the product page the reviews should come before the text
@@ -1284,6 +1357,7 @@ export const productWays: Ways = {
       the description should come before the price when you open it
       how do i sort what is on the product page
       the sizes should come right after the picture
+      show the price under the name
     `,
     reply: {
       text: 'Yes. Say which part should come before which, like this:',
@@ -1341,6 +1415,7 @@ export const productWays: Ways = {
     the buy button should stay when you scroll
     the button to buy disappears when you scroll
     people don't find the button to buy
+    i want the buy button to stay
   `,
   'A bigger buy button': `
     the buy button is too small
@@ -1387,6 +1462,7 @@ export const productWays: Ways = {
     button to order is too small for my fingers
     the buy button shouldn't be so small
     the button for buying is a bit small
+    people don't see how to buy
   `,
   'Make the price on the product page bigger': `
     when you open a sofa you can't find what it costs
@@ -1641,6 +1717,13 @@ export const productWays: Ways = {
     show {text} with every product
     on the product page it should say {text}
     put {text} above each product
+    {text} on all products
+    every product should say {text}
+  `,
+  'Put {text} at the top of the {page} page': `
+    write {text} on the profile page
+    {text} on the orders page
+    add {text} to the {page} page
   `,
   'Put {text} at the top of the cart': `
     write {text} in the cart
@@ -1687,6 +1770,8 @@ export const productWays: Ways = {
     custom duty message in the cart
     in the cart write that stitching takes ten days
     tell them in the cart: free sample with every order
+    remind people in the cart that {text}
+    in the cart it should say {text}
   `,
   'Offer products on sale in the cart': `
     cheap things next to the till
@@ -1904,7 +1989,6 @@ export const productWays: Ways = {
     i'd call it {text} and not cart
     it should say my bag
     call it {text} everywhere instead of cart
-    call it bag instead of cart
     the cart should be called {text}
   `,
   'Make the checkout button {colour}': `
@@ -1923,6 +2007,8 @@ export const productWays: Ways = {
     change the checkout button to {colour}
     checkout cta in {colour}
     checkout button in our {colour} please
+    the cart button {colour}
+    make the pay button {colour}
   `,
   'The checkout button should stand out': `
     where do i pay, my customers ask
@@ -1969,6 +2055,8 @@ export const productWays: Ways = {
     the way to the till is hard to find, love
     payment button not visible to customers
     the pay button is so hidden that my mum gave up
+    people don't find the checkout
+    they don't see where to pay
   `,
   'Colour delivered orders {colour}': `
     delivered should be green
@@ -2273,6 +2361,12 @@ export const productWays: Ways = {
       my photos look dark, how do i do better ones
       how do i make my pictures look professional
       what makes a good picture of a chair
+      my photos are bad
+      how do i make better photos
+      my pictures look amateur
+      the plants look dead on these photos
+      the photos are too dark
+      my photos look bad
     `,
     reply: {
       text: 'Near a window, on a plain ground, and all of them square: so they look alike side by side. About 1200 pixels are plenty. I can cut out what stands behind your products.',

@@ -54,6 +54,17 @@ export const releaseWays: Ways = {
     publish my app
     i want it in the app store
     how does it get into the store
+    can you publish it for me
+    ok publish
+    i'm done, what now
+    i'm finished, how do people get it
+    put it in the app store
+    make it live
+    how do i go online
+    next step please
+    what's the next step
+    how do i get it on iphones
+    i'm done, and now
   `,
   'Is my app live yet?': `
     are we live
@@ -104,6 +115,11 @@ export const releaseWays: Ways = {
     is the app online already
     which version is live right now
     can people download it already
+    my app isn't in the store yet, why
+    is it out
+    can people already get it
+    tell me when it's live
+    did google accept it
   `,
   'Build the Android app': `
     can you build one for android so my mate can try it
@@ -202,6 +218,9 @@ export const releaseWays: Ways = {
     i changed the name, so it needs a new build i think
     start building please
     trigger a new build for both platforms
+    make the app now
+    create the app
+    build the app please
   `,
   'How long does a build take?': {
     ways: `
@@ -241,6 +260,10 @@ export const releaseWays: Ways = {
       it has said building since this morning
       when is my new version finished
       what's the eta on the current build
+      how long do i have to wait
+      still building
+      is it done yet
+      is it normal that it takes so long
     `,
     reply: {
       text: 'A build mostly takes less than half an hour. You can go on working meanwhile, and the Build tab shows how far it is.',
@@ -284,6 +307,10 @@ export const releaseWays: Ways = {
       may i know how many days the examination takes?
       how long until my app is in the app store
       when will my app be in the store
+      i need it done by tomorrow, is that possible
+      how fast can it be in the store
+      can it be ready by christmas
+      how many days does it take
     `,
     reply: {
       text: 'Mostly a few hours to a few days, at Apple as at Google. Before a big day, send it a week or two ahead.',
@@ -338,6 +365,10 @@ export const releaseWays: Ways = {
       which documents should i prepare for apple?
       i have only a kvk number, is that enough for google?
       it asks me for a credit card at apple, why
+      why do i need a google account
+      apple wants a duns number
+      do i need a company for that
+      i don't have a developer account
     `,
     reply: {
       text: 'A developer account at each: Apple asks 99 US dollars a year for it, Google 25 once, and you need no Mac. Both want to know who you are, and the web address of your privacy policy. I take you through it.',
@@ -442,6 +473,10 @@ export const releaseWays: Ways = {
     what do i do when the build fails
     build failed. reason?
     build exited with code 1, what's the root cause
+    it failed
+    there's a red cross at the build
+    did the build work
+    did it work
   `,
   'Why was my app rejected?': `
     apple said no
@@ -486,6 +521,10 @@ export const releaseWays: Ways = {
     apple rejected us?? rude. why
     so apple thinks my shop isn't good enough?
     apple says metadata rejected, what does that mean
+    google doesn't want my app
+    my app was refused
+    apple rejected my app because of the icon
+    rejected because of the screenshots
   `,
   'Send the update': `
     send it out
@@ -537,6 +576,9 @@ export const releaseWays: Ways = {
     send the update to my customers
     how do i send the changes to everyone
     put the changes live
+    make the changes visible
+    bring it to my customers
+    everyone should get the new look
   `,
   'What will my next update change?': `
     what is new since the last update
@@ -569,6 +611,8 @@ export const releaseWays: Ways = {
     which things have i changed but not sent out
     show me the diff between prod and draft
     what's queued up for the customers
+    what is new since last time
+    what have i changed
   `,
   'Can I take an update back?': {
     ways: `
@@ -646,6 +690,10 @@ export const releaseWays: Ways = {
       update or build. what do i need?
       do js-only changes go ota or do i need a new binary
       build, publish, push, what's all that supposed to mean
+      what does build mean
+      what is an ota
+      what's a build
+      do i need a new build for that
     `,
     reply: {
       text: 'A build makes the app itself: it goes to the App Store and Google Play, which look at it first. An update brings a new design to phones that have the app, within minutes. Nothing of both begins before you say yes.',
@@ -688,6 +736,12 @@ export const releaseWays: Ways = {
     how can i see this in my own telephone?
     send it to my phone i wanna show my girls
     i want to show it off at the pub tonight
+    i want to see it on my phone
+    how do i get the app on my phone
+    can i try the app
+    can i open it on my own phone
+    how do i install it
+    is there a way to try it on my phone
   `,
   'How do my testers install the app?': `
     my friends want to try it
@@ -732,6 +786,8 @@ export const releaseWays: Ways = {
     my sister carol wants to play with it before everybody else gets it
     how do i get a build to my beta group
     can my mates have a sneak peek
+    can my husband test it
+    how do i invite people to test
   `,
   'Test my checkout like a shopper': `
     test it
@@ -820,6 +876,9 @@ export const releaseWays: Ways = {
     please make the pictures people see before they download it
     i changed the colours, so the pictures in the store are wrong now
     apple would like pictures of the app, which ones are nice
+    which screenshots do i need
+    pictures for the app store
+    i need pictures for google play
   `,
   'Change the app icon': `
     the icon on the phone should be different
@@ -856,6 +915,13 @@ export const releaseWays: Ways = {
     the little square thing on my phone should be our paw
     the app icon is giving 2009
     the icon on the telephone must be our own bike
+    the icon looks bad on my phone
+    a nicer icon for the app
+    the app icon is ugly
+    can the icon be our logo
+    put my logo on the icon
+    i want my own icon
+    our own icon please
   `,
   'Make a splash screen for my app': `
     the first thing you see when the app opens
@@ -889,6 +955,11 @@ export const releaseWays: Ways = {
     add my logo to the start screen
     my logo when the app opens
     a start screen with our logo
+    the app opens with a boring white screen
+    the first screen is white
+    something nice while it loads
+    our logo while the app starts
+    the opening screen
   `,
   'Set up iPhone signing': `
     apple wants a certificate
@@ -1051,6 +1122,8 @@ export const releaseWays: Ways = {
     my shop isn't connected, it says, how do i do that
     where do my products come from
     my bikes are on the website, how come they in the app?
+    how does the app get my products
+    how do i link my shop
   `,
   'Add my store': `
     i have a second shop
@@ -1075,6 +1148,8 @@ export const releaseWays: Ways = {
     now i want to do the same for our second shop
     we also have an online shop for tea, how do i add that one
     how do i put another shop in
+    i want to connect my webshop
+    my shop isn't here
   `,
   'Do people have to update the app themselves?': {
     ways: `
@@ -1231,6 +1306,8 @@ export const releaseWays: Ways = {
       there's an old app of ours in the store, how does it disappear
       i sent the wrong one to apple, can i stop them
       please get my app out of google play
+      remove my app from the store
+      delete the app from google
     `,
     reply: {
       text: 'Yes, in App Store Connect and in the Google Play Console. Who has the app keeps it.',
@@ -1285,6 +1362,8 @@ export const releaseWays: Ways = {
       it wants something from expo, what is that
       what is expo and why do i need this?
       how many eas builds left this month
+      how many builds are left
+      can i build again
     `,
     reply: {
       text: 'The Build tab shows what is left this month. Builds run on your own Expo account, and its plan decides how many there are.',
@@ -1354,6 +1433,8 @@ export const releaseWays: Ways = {
       apple writes that they can't get into my app
       they want a password to look at the app, which one do i give them?
       what should i write where it asks for a demo user
+      apple wants a login
+      they want to test it with an account
     `,
     reply: {
       text: 'One that works without an e-mail: turn on the test login, and write its address and code into the review notes in App Store Connect.',
@@ -1427,6 +1508,14 @@ export const releaseWays: Ways = {
     let me see the {page}
     take me to the {page}
     i want to see the {page} page
+    can i see how the {page} looks
+    what does the {page} look like
+    let me see the {page} please
+    go to the checkout
+    open the checkout
+    show the checkout
+    where is the cart page
+    jump to the cart
   `,
   'Turn the test login on': `
     i need a login for testing

@@ -15,6 +15,9 @@ export const sellingWays: Ways = {
     text for the sale message
     a short message that everything is reduced
     sale push
+    write me a push
+    a push for the weekend
+    write something for my customers' phones
   `,
   'What could I write in a push?': {
     ways: `
@@ -112,6 +115,11 @@ export const sellingWays: Ways = {
       send a push that says {text}
       push {text} to everybody
       send a message to all my customers
+      send a push that fresh eggs are in
+      send everyone a message
+      message all customers
+      notify everyone
+      let everyone know by push
     `,
     reply: {
       text: 'A push is yours to send: the Push Notification tab has a card for it, and shows how it looks on a phone. I can write it.',
@@ -157,6 +165,8 @@ export const sellingWays: Ways = {
     where do i write these messages for the phones
     does it cost money to send one to everybody
     do my customers hear it when i send something
+    how much is a push message
+    do push messages cost something
   `,
   'Who gets my push?': {
     ways: `
@@ -289,6 +299,11 @@ export const sellingWays: Ways = {
     a popup with 10% off for the first visit
     discount for new customers
     a welcome offer
+    something off on the first order
+    a coupon for new people
+    reward for downloading the app
+    discount for people who use the app
+    a discount code for the app
   `,
   'Who left items in their cart?': `
     people put things in the cart and don't buy
@@ -398,6 +413,9 @@ export const sellingWays: Ways = {
       to my old clients i send always a letter in november with the new wines
       i would like to send my customers a greeting at the new year.
       i want to mail all people who bought an e-bike
+      send a mail to all customers
+      can i mail my customers
+      write an email for me
     `,
     reply: {
       text: 'The card “Email customers” on the Push Notification tab writes and sends it: say there what it is about, and press “Write with AI”.',
@@ -431,6 +449,9 @@ export const sellingWays: Ways = {
       should i ask people to rate the app
       a man gave us one star because of the parking, in the app store
       how do i get more five stars in the app store
+      how can i get more reviews
+      how do i get stars in the app store
+      ask people to rate the app
     `,
     reply: {
       text: 'A push can ask for it, with a link to your app in the store. It brings most a few days after an order.',
@@ -492,6 +513,11 @@ export const sellingWays: Ways = {
       how do i show discounts
       i want to do a sale
       how can i show offers
+      how do i make an offer
+      i want to give a discount
+      how do discounts work
+      can i put things on sale
+      we have 20 percent off next week, how do i do that
     `,
     reply: {
       text: 'The reduced prices themselves come from your shop. To tell people about it, I have several ways:',
@@ -523,6 +549,10 @@ export const sellingWays: Ways = {
     i need a banner for our sale
     add a banner for the sale
     a sale picture with big letters
+    sale poster
+    make a sale banner
+    a big sale picture at the top
+    something that shouts sale
   `,
   'Make a poster that says {text}': `
     make a poster that says {text}
@@ -542,6 +572,13 @@ export const sellingWays: Ways = {
     a nice picture where {text} stands
     make {text} into a poster
     a graphic that reads {text}
+    a picture that says {text}
+    make a banner with {text}
+    make a banner that says {text}
+    a nice picture with the words {text}
+    poster with {text}
+    draw a banner saying {text}
+    create an image that says {text}
   `,
   'What should the poster say?': {
     ways: `
@@ -576,6 +613,13 @@ export const sellingWays: Ways = {
       make me a nice poster
       i want a flyer i can print
       make an instagram post
+      we have an event, make a poster
+      can you make me a poster
+      i need a flyer for the shop window
+      make a poster for saturday
+      design something for our event
+      an image for instagram
+      can you design a banner
     `,
     reply: { text: 'What shall stand on it?', completes: 'Make a poster that says “…”' },
   },
@@ -611,6 +655,19 @@ export const sellingWays: Ways = {
     show discounted products
     i want a sale section
     show what is on sale
+    a section for the sale
+    put the offers on the home page
+    sale items on the front
+    show reduced products
+    a place for the offers
+    the discounted things first
+    show the discounted products
+    sale section please
+    make a sale section
+    where can people see the offers
+    where's the sale
+    show offer on top
+    show the offers
   `,
   'Research {occasion} for my shop': `
     what can i do for {occasion}
@@ -706,6 +763,33 @@ export const sellingWays: Ways = {
     we are a small brewery
     i do wedding flowers
     which look fits my shop
+    what fits a butcher
+    i have a butcher's shop
+    we make chocolate
+    i'm a florist
+    we are a family business, make it look like that
+    how should a wine shop look
+    which style is good for handmade things
+    my store is about yoga
+    i sell vintage clothes
+    we repair bikes and sell parts
+    i sell handmade candles, what look is good
+    make it match my products
+    i'm a potter
+    we are a bookshop
+    we do cakes for weddings
+    i have a record store
+    it's for a pet shop
+    make it look like a farm shop
+    can it look like a real bakery
+    make it fit our shop
+    it should fit to my dogs business
+    i want people to see at once that we are a farm
+    people should feel it's handmade
+    make it look like my shop
+    our shop is small and old, the app should feel the same
+    hi i just installed this, my shop sells surfboards
+    i have a small cheese shop with my husband
   `,
   'Add a sponsor banner': `
     the bank pays us for a place in the app
@@ -898,6 +982,8 @@ export const sellingWays: Ways = {
       where does she put the number of her voucher
       influencers have codes, where do people put them in
       do woocommerce coupons sync to the app
+      does my coupon work in the app
+      do vouchers work
     `,
     reply: {
       text: 'Yes, at the checkout, as on your website. Discounts that only the app has are made on the Push Notification tab.',

@@ -11,14 +11,20 @@ function newsFrom(words: string): Reply {
   if (news) return news
   const [, subject] = ABOUT.exec(words) ?? []
   if (subject) return whereTo(capital(subject))
+  if (ASKS_TO_TELL.test(words)) return { text: 'What shall I tell them?', completes: 'Announce “…”' }
+  if (ORDERS.test(words)) return { text: 'What shall it say?', completes: 'Announce “…”' }
   return words.length <= LONGEST_NEWS
     ? whereTo(capital(words))
-    : { text: 'I can tell your customers. In which words? Write them like this: Announce “We are closed on Monday”.' }
+    : { text: 'I can tell your customers. In which words?', completes: 'Announce “…”' }
 }
+
+const ORDERS =
+  /^\W*(?:(?:please|can you|could you|i want to|i want|i'd like|let'?s) )*(?:add|put|write|show|mention|say|make|give|a|something)\b/i
+const ASKS_TO_TELL = /^\W*(?:please |can you |could you )*(?:tell|inform|let) (?:\w+ ){1,3}(?:know\W*)?(?:please\W*)?$/i
 
 /** "Tell everyone about our new shop in Leeds", "add a line about free returns". */
 const ABOUT =
-  /^(?:(?:please|can you|could you|i want to) )*(?:tell|inform|add|write|put|say|mention|show|let)\b[^,.!?]{0,40}? (?:about|that) ([^,.!?]{4,60})[.!]*$/i
+  /^(?:(?:please|can you|could you|i want to|let'?s) )*(?:tell|inform|add|write|put|say|mention|show|let)\b[^,.!?]{0,40}? (?:about|that) ([^,.!?]{4,60})[.!]*$/i
 
 /** What shall stand in the app as the merchant says it: announcements, pop-ups, contact, opening hours, reviews. */
 export const wordWays: Ways = {
@@ -85,6 +91,27 @@ export const wordWays: Ways = {
     put a line with {text} on the start page
     i want people to see {text} first
     mention {text} somewhere
+    a text like {text} would be nice on the first page
+    a sign that says {text}
+    add {text}
+    write {text}
+    a note that says {text}
+    i want {text} written somewhere
+    can it say {text} when you open the app
+    a line that says {text}
+    a greeting like {text}
+    tell people {text}
+    everybody has to know {text}
+    put a text that says {text}
+    add a thank you message
+    add a message
+    put a message on the home page
+    i want to write something on the home page
+    some text on the first page
+    a small text at the top
+    {text} in big letters on top
+    {text} on top
+    show {text} on top
   `,
   'News for my customers': {
     ways: `
@@ -132,6 +159,46 @@ export const wordWays: Ways = {
       write that we are closed tomorrow
       put the tasting on friday on the front
       i want to tell people about our workshops
+      the farm is closed next week
+      we are sold out of bread
+      we only deliver on thursdays
+      our cakes are made to order, people need to know that
+      we only sell to adults
+      we take card and cash
+      our book club meets every tuesday at seven
+      the workshop is on saturday
+      there is a tasting on friday
+      the new season starts on monday
+      i'm on holiday until the tenth
+      strawberries are in
+      fresh eggs every morning
+      the shop has moved
+      we have a stand at the christmas market
+      parking is free behind the shop
+      no deliveries on monday
+      there are delays because of the strike
+      our phone is broken, people should write
+      people need to order before noon
+      customers need to know we are on holiday
+      minimum order is twenty
+      tell people please
+      let everybody know
+      the home page should say something about our workshops
+      something about the tasting on the front would be good
+      mention our repair service
+      say something about our check-ups
+      we are a small family business, say that somewhere
+      lessons are every saturday at ten and cost 45 euros
+      let's add something about our lessons
+      we have a cheese of the month, where do i put that
+      something about our classes
+      we teach pottery on wednesdays
+      add tips for watering
+      i want to write something about our bread
+      tell them about the class on saturday
+      our guided tour is on sunday at two
+      a section with care tips
+      put a note about our repair service
     `,
     reply: newsFrom,
   },
@@ -149,6 +216,15 @@ export const wordWays: Ways = {
     the big picture at the top should say {text}
     could you write {text} across the banner
     the words on the top picture must be {text}
+    could the banner say {text}
+    banner: {text}
+    text on the banner: {text}
+    the photo at the top should have the words {text}
+    i want the banner to say {text}
+    make the banner say {text}
+    add {text} to the banner
+    on the banner it should say {text}
+    the slider should say {text}
   `,
   'Call the {part} {text}': `
     the title of the {part} should be {text}
@@ -233,6 +309,7 @@ export const wordWays: Ways = {
     welcome everybody with the words {text}
     pop up {text}
     the pop-up should say {text}
+    a window with {text} when they open the app
   `,
   'Make a pop-up banner for my store': `
     i want something that pops up
@@ -272,6 +349,9 @@ export const wordWays: Ways = {
     i want a lil hello thing when u open it
     say hello to my customers
     greet people when they open the app
+    a welcome message when the app opens
+    something that pops up when they come in
+    a popup for new customers
   `,
   'Remove the pop-up': `
     that window that opens all the time is annoying
@@ -301,6 +381,8 @@ export const wordWays: Ways = {
     that big thing in the middle when you open it, away with it
     ok the hey gorgeous thing is getting old, take it off
     the window with the discount covers everything
+    the window when you open the app is annoying
+    no pop up please
   `,
   'Make a drop-in offer banner for my store': `
     an offer that comes in from the top
@@ -365,6 +447,12 @@ export const wordWays: Ways = {
     people like to call before they bring their dog in, so our number should be easy to spot
     people call me for big orders, they must see my number
     put the phone number in, people want to ask before they buy
+    people want to call me
+    my number should be in the app
+    put my phone number somewhere
+    a number for questions
+    phone number
+    show my phone number
   `,
   'Add our address': `
     people don't find the shop
@@ -409,6 +497,12 @@ export const wordWays: Ways = {
     show where our shop is
     people don't know where we are
     put our address in the app
+    directions to the shop
+    put the address of the shop in the app
+    we have a real shop too, people should know where
+    add directions
+    address
+    map
   `,
   'Add our opening hours': `
     when we are open
@@ -454,6 +548,13 @@ export const wordWays: Ways = {
     mondays we are closed, this they forget always
     before mother's day we are open on sunday too, put that in
     what are your hours, i hear that all day
+    when are we open, people ask that
+    opening times please
+    people don't know when we are open
+    add the times when the shop is open
+    opening hours
+    show when we are open
+    when is the shop open
   `,
   'Where do customers find our e-mail address?': {
     ways: `
@@ -516,6 +617,12 @@ export const wordWays: Ways = {
     i need a contact form
     where can people contact me
     a way to contact us
+    people want to ask something before they buy
+    how can customers reach me
+    a contact page please
+    customers should be able to write to me
+    a way to ask questions
+    contact us button
   `,
   'Add a WhatsApp button': `
     customers write to me on whatsapp
@@ -545,6 +652,11 @@ export const wordWays: Ways = {
     can there be a button that opens whatsapp with my number
     all my customers write me on whatsapp, put it there
     my customers are all on whatsapp, they will not email
+    people want to whatsapp me
+    can they write on whatsapp
+    whatsapp please
+    everyone here uses whatsapp
+    whatsapp button
   `,
   'Add links to my Instagram and Facebook': `
     add instagram
@@ -588,6 +700,14 @@ export const wordWays: Ways = {
     ig and tiktok links pls
     i'm on the gram
     show our instagram
+    add my insta
+    my socials please
+    link my social media
+    put our instagram in
+    the instagram button
+    instagram
+    show my instagram
+    instagram link
   `,
   'Add a link to my Facebook page': `
     link to our facebook page
@@ -639,6 +759,12 @@ export const wordWays: Ways = {
     can we have a video at the top, i have one on youtube
     i have a video on youtube
     put my video on the home page
+    my son made a video for us, where can i put it
+    i have a video of the workshop
+    can i show a film
+    put our video in the app
+    show our video
+    we made a little film
   `,
   'Make a video banner': `
     something moving at the top
@@ -672,6 +798,8 @@ export const wordWays: Ways = {
     make a video of my products
     a video at the top
     can the banner be a video
+    a moving picture at the top
+    a film of my things
   `,
   'Add a review that a customer gave me': `
     a customer said something nice
@@ -722,6 +850,13 @@ export const wordWays: Ways = {
     a customer wrote something nice, can i add it
     i have some nice reviews
     add a testimonial
+    a lady wrote me a lovely letter, can we show it
+    my customers love me, show that
+    i want to add a review
+    put in a nice comment from a customer
+    add customer feedback
+    add what anna wrote
+    here is what a customer wrote
   `,
   'Add trust badges with my own promises': `
     show that we are organic
@@ -776,6 +911,14 @@ export const wordWays: Ways = {
     something that makes people trust us
     add some badges like safe payment
     add a section about sustainability
+    show we are trustworthy
+    free returns, handmade, fast shipping, show those with little icons
+    people don't know us, how do they trust us
+    we are organic certified, show that
+    show three good things about us
+    little icons for handmade and organic
+    trust badges
+    badges
   `,
   'Answer a question that customers ask': `
     people always ask the same
@@ -829,6 +972,14 @@ export const wordWays: Ways = {
     a faq please
     answers to common questions
     people ask me the same thing every day
+    people keep asking if we ship abroad
+    where do i put answers to questions
+    a help section
+    a part with questions
+    put the answers to common questions in
+    faq
+    questions
+    add a question
   `,
   'Say in a few words who we are': `
     our story
@@ -886,6 +1037,19 @@ export const wordWays: Ways = {
     a short text about our history
     tell people how we started
     add a welcome text for new customers
+    people should know who we are
+    about us text
+    introduce us
+    write about my shop
+    our story please
+    a short welcome text
+    we are a family business since 1956, tell people
+    something personal about me
+    a picture and a few words about us
+    a text that explains what we do
+    say something nice about our bakery
+    about us
+    who we are
   `,
   'Add a strip with facts about my shop': `
     numbers about us
@@ -954,6 +1118,11 @@ export const wordWays: Ways = {
       add a button that goes to my website
       i want customers to find the recipes
       a link to my website
+      a button to my blog
+      link to our recipes
+      a button for the menu card
+      can people get from the app to my website
+      add a link
     `,
     reply: {
       text: 'Yes. Write: a button “Blog” that opens, and its address, which begins with https://',
@@ -987,6 +1156,19 @@ export const wordWays: Ways = {
       people tap on the poster and expect to see the shoes
       how do i say where people land when they tap the picture
       the button under the picture takes you to the wrong place
+      the button on the banner should go to the sale
+      what happens when you tap the banner
+      when people press the picture they should get to the shoes
+      put a "shop now" button on the picture
+      a button on the banner
+      the banner should open the new collection
+      where do people go when they tap the picture
+      link the banner to a category
+      the picture should be clickable
+      put a button on the top picture
+      a button under the text on the banner
+      the banner needs a button
+      make the picture go to the offers
     `,
     reply: {
       text: 'Where a banner or a button leads is chosen in the Designer: press it on the phone there, and choose its link.',

@@ -9,6 +9,12 @@ const STAND_STILL = 'Stop the banner from changing'
 /** How the pictures of the banner take turns. */
 export const bannerPaceWishes: Wish[] = [
   {
+    like: ['Hide the dots below the banner'],
+    hears: ['(?:hide|remove)', 'dots', 'banner'],
+    beside: 'below|under',
+    fulfil: (asked) => pace(asked, { showDots: false }, 'The banner does without its dots.'),
+  },
+  {
     like: ['Let the banner change by itself', STAND_STILL],
     hears: ['(stop)|let', 'banner', 'chang(?:e|ing)'],
     beside: 'by itself|from',

@@ -13,7 +13,11 @@ export const countdownWishes: Wish[] = [
     like: ['Add a countdown', 'A timer on the home page, please'],
     hears: ['countdown|timer'],
     beside: `${PLACE}|another|new`,
-    fulfil: (asked) => countDownTo(asked, new Date(Date.now() + THREE_DAYS_MS)),
+    fulfil: (asked) => {
+      // "The drop is friday 8pm, I need a timer for that."
+      const [, end] = new RegExp(`\\b${MOMENT}`, 'i').exec(asked.ownWords) ?? []
+      return countDownTo(asked, end ? momentOf(end, new Date()) : new Date(Date.now() + THREE_DAYS_MS))
+    },
   },
   {
     like: [

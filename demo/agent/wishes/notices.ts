@@ -3,7 +3,7 @@ import { EMAIL } from './addresses'
 import { addItem, capital, sectionOf } from './design'
 import type { Asked, Fulfilment, Reply, Wish } from './wish'
 
-const HOME = 'home|page|top|somewhere|strip|section|where|everybody|customers|call|ours?|new|able|people'
+const HOME = 'show|home|page|top|somewhere|strip|section|where|everybody|customers|call|ours?|new|able|people'
 const NUMBER = /(\+?\(?\d[\d ()/-]{4,18}\d)/
 const PHONE = '(?:(?:tele)?phone|tel)(?: (?:number|no|nr))?|number to call|hotline|call us'
 const HOURS = 'opening (?:hours|times)|business hours|hours of (?:our|my|the) shop|when we(?: are)? open'
@@ -68,7 +68,7 @@ export const noticeWishes: Wish[] = [
       'Show our opening hours, Tue to Sat 10-17',
     ],
     hears: [new RegExp(`(?:${HOURS})[^:]{0,30}: ?["“]?([^"”]{4,80}?)["”.]*$|${OPEN_ON}`, 'i')],
-    beside: `section|show|when|${HOME}`,
+    beside: `section|when|${HOME}`,
     fulfil: (asked) =>
       addFact(asked, { icon: 'time-outline', text: capital(asked.said.find(Boolean) ?? '') }, 'Opening hours'),
   },

@@ -100,6 +100,12 @@ export const sectionWishes: Wish[] = [
     },
   },
   {
+    like: ['Put my home page in this order: banner, categories, products'],
+    hears: [/\border(?: should be| is)?:? ((?:[\p{L} ]+(?:, | and )){1,9}[\p{L} ]+?)(?=[.!]*$)/iu],
+    beside: `put|this|change|sections?|${PLACE}`,
+    fulfil: arrange,
+  },
+  {
     like: ['Move the countdown down', 'The reviews a little further down'],
     hears: [KIND, '(?:further |lower )?down|one place lower'],
     beside: 'move|page',
@@ -477,6 +483,18 @@ async function* exchangePlaces(asked: Asked, sections: Sections, places: readonl
   const [from = 0, to = 0] = [...places].sort((a, b) => a - b)
   yield* asked.use('move_block', { blockId: sections[to]?.id, toPosition: from })
   yield* asked.use('move_block', { blockId: sections[from]?.id, toPosition: to })
+}
+
+/** Those that were named stand at the top, in their order. */
+async function* arrange(asked: Asked): Fulfilment {
+  const names = (asked.said[0] ?? '').split(/, (?:and )?| and /).map((name) => name.replace(/^the /i, '').toLowerCase())
+  const sections = homeSections(yield* designOf(asked))
+  const found = names.flatMap((name) => firstCalled(sections, name) ?? [])
+  if (found.length < 2)
+    return { text: `Your home page has no ${names.join(', ')}.`, options: ['How is my app designed right now?'] }
+  const top = topOf(sections)
+  for (const { id } of found.toReversed()) yield* asked.use('move_block', { blockId: id, toPosition: top })
+  return { text: 'Your home page begins with them, in this order.', updated: 'Order of the sections' }
 }
 
 async function* swapSections(asked: Asked): Fulfilment {

@@ -35,10 +35,17 @@ export const tabWishes: Wish[] = [
     fulfil: rename,
   },
   {
-    like: ['“Basket” instead of “Cart”', 'Say “Buy now” instead of “Add to cart”'],
-    hears: [/["“]([^"”]{2,30})["”] instead of ["“]?([^"”.]{2,30}?)["”]?(?=[.!]*$)/i],
+    like: ['“Add to Cart” is boring, say “Put it in the bag”'],
+    hears: [/["“]([^"”]{2,30})["”] (?:is|sounds|looks) [^"“]{3,40}["“]([^"”]{2,30})["”]/i],
+    fulfil: rename,
+  },
+  {
+    like: ['“Basket” instead of “Cart”', 'Call it Bag instead of Cart', 'Say “Buy now” instead of “Add to cart”'],
+    hears: [
+      /["“]([^"”]{2,30})["”] instead of ["“]?([^"”.]{2,30}?)["”]?(?=[.!]*$)|\bcall it ([^"”.]{2,30}) (?:instead of|and not) ([^"”.]{2,30}?)(?=[.!]*$)/i,
+    ],
     beside: 'say|call|write',
-    fulfil: (asked) => rename({ ...asked, said: asked.said.toReversed() }),
+    fulfil: (asked) => rename({ ...asked, said: asked.said.filter(Boolean).toReversed() }),
   },
   {
     like: ['Rename the shop one', 'Rename Home'],

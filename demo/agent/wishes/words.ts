@@ -1,5 +1,7 @@
 import { FONT_FAMILIES } from '#shared/designer/fonts'
-import { recordsIn, textOr } from '#shared/records'
+import { recordOr, recordsIn, textOr } from '#shared/records'
+import { themeMode } from '../../../src/main/assistant/looks/rules/colors'
+import { COLOUR, hexOf, shadeFor } from './colour-names'
 import { bottomTabs, capital, designOf } from './design'
 import type { Asked, Fulfilment, Wish } from './wish'
 
@@ -85,6 +87,18 @@ export const wordWishes: Wish[] = [
     with: (small) => ({ patch: { roles: { heading: { textTransform: small ? 'lowercase' : 'uppercase' } } } }),
     says: (small) => `Your headings stand in ${small ? 'small' : 'capital'} letters.`,
     updated: (small) => `Headings in ${small ? 'small letters' : 'capitals'}`,
+  },
+  {
+    like: ['Make the headings gold', 'The titles in dark green'],
+    hears: [COLOUR, '(?:section )?(?:headings?|titles?)'],
+    beside: 'all|colou?r',
+    async *fulfil(asked) {
+      const [colour = ''] = asked.said
+      const mode = themeMode(recordOr((yield* designOf(asked)).colors).background) === 'dark' ? 'dark' : 'light'
+      const color = shadeFor(mode, hexOf(colour))
+      yield* asked.use('set_typography', { patch: { roles: { heading: { color } } } })
+      return { text: `Your headings are ${colour.toLowerCase()} now.`, updated: 'Colour of the headings' }
+    },
   },
   {
     like: ['Let the headings fade in', 'Animate the titles'],
