@@ -29,11 +29,16 @@ const MAX_SUMMARY = 300
 export const BY_HAND = 'Manual: '
 
 /**
- * Writes the design into a file of its own and gives back its path. Where it fails, an empty file stays, for which a full
- * disk has room: Undo must know that a step is missing here.
+ * Writes the design into a file of its own and gives back its path. Undo must know where a step is missing: one that nobody
+ * could read has a file without it, and where writing fails an empty one stays, for which a full disk has room.
  */
-export function saveBackup(storeId: string, theme: StoreTheme, summary: string | null = null): string {
-  const backup: LocalBackup = { storeId, savedAt: new Date().toISOString(), summary, theme }
+export function saveBackup(storeId: string, theme: StoreTheme | null, summary: string | null = null): string {
+  const backup: Omit<LocalBackup, 'theme'> & { theme: StoreTheme | null } = {
+    storeId,
+    savedAt: new Date().toISOString(),
+    summary,
+    theme,
+  }
   const path = join(folder(), `${prefixOf(storeId)}${nextStamp(storeId)}.json`)
   try {
     writeWholeFile(path, JSON.stringify(backup), { flush: true })
@@ -125,6 +130,11 @@ export function hasFilledBackup(storeId: string): boolean {
 /** Whether Undo would have more to put back if every backup were there to read. */
 export function hasMissingBackup(storeId: string): boolean {
   return backupFiles(storeId).some(({ file, restored }) => !restored && readBackup(file) === null)
+}
+
+/** What was kept since that moment is no step back: nothing came of the change that it was for. */
+export function passOverSince(storeId: string, sinceStamp: number): void {
+  for (const { file, stamp } of backupFiles(storeId)) if (stamp >= sinceStamp) markUsed(file)
 }
 
 export function markUsed(file: string): void {

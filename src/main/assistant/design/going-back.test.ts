@@ -132,6 +132,25 @@ test.each(WAYS_BACK.slice(1))('%s can be undone, unless nothing came of it', asy
   expect(store.theme()).toEqual({ meta: { name: 'now' } })
 })
 
+test.each(WAYS_BACK.slice(1))(
+  'after %s from a design that nobody could read, Undo knows of the gap',
+  async (_name, call, goBack) => {
+    put('s1-1000.json', backup('first'))
+    const unread = () => {
+      store.wrong['GET /stores/s1/theme'] = undefined
+      return { status: 500 }
+    }
+    store.wrong['GET /stores/s1/theme'] = unread
+    store.wrong[call] = { status: 409, json: { error: 'Not now.' } }
+    expect(await goBack()).toMatchObject({ ok: false })
+    store.wrong['GET /stores/s1/theme'] = unread
+    store.wrong[call] = { json: { version: 3 } }
+    expect(await goBack()).toMatchObject({ ok: true })
+    expect(await restoreLatest('s1')).toMatchObject({ ok: true, isOlder: true })
+    expect(await restoreLatest('s1')).toMatchObject({ ok: false, error: expect.stringContaining('nothing to undo') })
+  },
+)
+
 const HISTORY = 'GET /stores/s1/theme/changelog'
 
 test('the history tells what each save changed, and goes back to one', async () => {
