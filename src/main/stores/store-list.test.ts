@@ -31,6 +31,8 @@ test('stores and apps keep to their fallbacks', async () => {
     ok: false,
     error: expect.stringContaining('Check your internet connection'),
   })
+  service.answer = () => ({ json: { message: 'We will be back' } })
+  expect(await listApps()).toEqual({ ok: false, error: 'We will be back' })
 })
 
 test('a list that never comes is given up', async () => {

@@ -1,6 +1,7 @@
 import type { AddStoreResult, AppSummary, ConnectStep, StoreSummary } from '#shared/account'
 import { filledText, isRecord, type JsonRecord, parseJson, recordOr, recordsIn } from '#shared/records'
 import { failure, type Result, success } from '#shared/result'
+import { isExcuse } from '#shared/was-it-done'
 import { settings } from '../base/settings'
 import { ApiError, isUnsettled } from '../service/api-error'
 import { callForJson, requestOnce, tessly, UNREACHABLE } from '../service/client'
@@ -100,9 +101,10 @@ export async function listApps(): Promise<Result<AppSummary[]>> {
     const answer = await requestOnce('/apps')
     const body = parseJson(await answer.text())
     const fields = recordOr(body)
-    // A page in place of the list, such as that of a hotel's wifi, must not read as "no apps".
-    if (!answer.ok || !isRecord(body)) {
-      const reason = filledText(fields.error)
+    const isAway = answer.ok && isExcuse(fields)
+    // What comes in place of the list, such as the page of a hotel's wifi, must not read as "no apps".
+    if (!answer.ok || !isRecord(body) || isAway) {
+      const reason = filledText(isAway ? fields.message : fields.error)
       const unexplained = answer.ok ? UNREACHABLE : `Could not load your apps (${answer.status})`
       return failure(friendlyStatus(answer.status, reason) ?? reason ?? unexplained)
     }
