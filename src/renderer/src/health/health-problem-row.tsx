@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { Badge, Button, Sentence, Spinner, StateDot } from '../controls'
+import { Badge, Button, Icon, Sentence, Spinner, StateDot } from '../controls'
 import { message, t, tr } from '../i18n/translate'
 import type { HealthProblem, Severity } from '../status'
 import { useMayChange } from '../stores/store-context'
@@ -44,7 +44,10 @@ export function HealthProblemRow({ problem, appId, fixes, onAsk }: HealthProblem
         <p>{tr(impact)}</p>
         {detail && (
           <details>
-            <summary>{t('Details')}</summary>
+            <summary>
+              {t('Details')}
+              <Icon name="chevron-down" size={14} />
+            </summary>
             <p data-selectable="">
               <Sentence>{detail}</Sentence>
             </p>
