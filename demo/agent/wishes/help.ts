@@ -142,8 +142,10 @@ function reportOf(problem: string, tab: TabId): { subject: string; details: stri
   const [first = '', ...more] = capital(problem.trim()).split('\n')
   const isWhole = first.length <= LONGEST_SUBJECT
   const rest = (isWhole ? more.join('\n') : capital(problem)).trim()
+  // What a page knows of the problem stands in brackets, after a sentence of its own.
+  const known = rest.replace(/^\((.+?)\.*\)$/s, '$1.')
   return {
     subject: isWhole ? first.replace(/[.:]$/, '') : `${first.slice(0, LONGEST_SUBJECT - 1)}…`,
-    details: [rest, `I wrote this on the ${TAB_TITLES[tab]} tab.`].filter(Boolean).join('\n\n'),
+    details: [known, `I wrote this on the ${TAB_TITLES[tab]} tab.`].filter(Boolean).join('\n\n'),
   }
 }

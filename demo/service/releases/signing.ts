@@ -52,7 +52,8 @@ export function makeSigning(signing: Signing, { ownerName, now }: { ownerName: s
   const isLasting = (ownCertificate(signing)?.expiresAt ?? '') > inDays(RENEWED_BEFORE_DAYS)
   signing.signingAskedAt = null
   if (!isLasting && signing.certificates.length >= MAX_CERTIFICATES) {
-    const message = 'Apple allows three distribution certificates, and all three are in use.'
+    const holders = signing.certificates.map((held) => held.ownerName).join(', ')
+    const message = `Apple made no new certificate. Those in use belong to ${holders}.`
     signing.signingError = { code: 'APPLE_MAX_CERTS', message }
     return
   }
