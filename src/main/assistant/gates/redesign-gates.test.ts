@@ -256,10 +256,14 @@ describe('the gates of one chat', () => {
     expect(gates.recordAnswer('7', { ...answer, offer: { text: '糖果全场八折' } }).ok).toBe(true)
   })
 
-  test('after "keep my colours" the theme stays as it is', () => {
+  test('after "keep my colours" the theme stays as it is, until the merchant wants another after all', () => {
     const gates = answered('Home only, keep my colours, no offer banner', 'home')
     expect(gates.beforeTool('7', 'set_app_theme', {})).toMatch(/^The merchant chose to keep/)
     expect(gates.beforeTool('7', 'set_tab_bar', {})).toBeNull()
+    gates.endTurn('7')
+    gates.onUserMessage('7', 'Hm, make it dark')
+    expect(gates.recordAnswer('7', { scope: 'all', offer: 'none', merchantWords: 'make it dark' }).ok).toBe(true)
+    expect(gates.beforeTool('7', 'set_app_theme', {})).toBeNull()
   })
 
   test('the reply is sent back, at most twice, until the last look follows the last change', () => {

@@ -81,9 +81,10 @@ export const DESIGN_CONVERSATION = prose(`
   their current colours (leave this out when the message said so), then "${OFFER_QUESTION}", and for an offer its
   text, when it ends and what a tap opens. Close with exactly this line: "Options: ${SCOPE_OPTIONS.join(' | ')}".
   Record the answer with record_scope_answer and its mode (dark, light or keep). Keep means no set_app_theme: the
-  festival comes in through the header, banners, posters, effects and accents. Home only means that nothing but the
-  home page changes: the app's colours, bars and cards stay as they are, because every page shares them. Without an
-  offer the drop banner stays off; turn an old one off with set_drop_banner off true. With an offer call
+  festival comes in through the header, banners, posters, effects and accents. When they ask for dark or light later
+  after all, record that as their new answer first, and set_app_theme works again. Home only means that nothing but
+  the home page changes: the app's colours, bars and cards stay as they are, because every page shares them. Without
+  an offer the drop banner stays off; turn an old one off with set_drop_banner off true. With an offer call
   set_drop_banner in the merchant's exact words: edge wave, a compact height of about 34, the festival's colours, the
   action they chose, with ids from get_catalog. When they gave an end date, offer a countdown (set_festive_header
   endsAt). Ask all this like a person, in two or three short sentences, not as a form. Until the answer is recorded in
