@@ -92,6 +92,12 @@ export function openReleases(context: Context) {
     const { completedAt = null, status } = review ? jobState(review, now()) : {}
     return completedAt ? { ...own, completedAt, status: status === 'FAILED' ? 'REJECTED' : 'APPROVED' } : own
   }
+  /** An update reaches both platforms; its announcement names none. */
+  const platformOf = (job: AnyJob): Platform => {
+    if ('platform' in job) return job.platform
+    const id = 'submissionId' in job ? job.submissionId : null
+    return work.value.submissions.find((submission) => submission.id === id)?.platform ?? 'IOS'
+  }
   const isRunning = (job: Job) => RUNNING.includes(state(job).status)
 
   const submit = (build: Build, trackName: string | null) => {
@@ -124,7 +130,8 @@ export function openReleases(context: Context) {
       const { status, completedAt } = jobState(job, now())
       if (status === 'CANCELLED') continue
       const failed = status === 'FAILED'
-      announce(notifications, job, apps.find(job.appId), { failed, createdAt: completedAt ?? at() })
+      const platform = platformOf(job)
+      announce(notifications, job, apps.find(job.appId), { failed, platform, createdAt: completedAt ?? at() })
       if (!failed) follow(job, completedAt ?? at())
     }
     // One at a time: a finished build waits until the one before it has arrived.
@@ -219,18 +226,19 @@ type AnyJob = Build | Submission | Review | Update
 /** Whether everybody gets the build once the store has approved it. */
 export const isPublic = ({ platform, trackName }: Submission) => platform === 'IOS' || trackName === 'production'
 
+/** `{device}` and `{store}` are those of the platform. */
 const ANNOUNCEMENTS = {
   build: {
-    done: ['BUILD_SUCCESS', 'Your build is ready'],
-    failed: ['BUILD_FAILED', 'Your build failed'],
+    done: ['BUILD_SUCCESS', 'Your {device} build is ready'],
+    failed: ['BUILD_FAILED', 'Your {device} build failed'],
   },
   submission: {
-    done: ['SUBMISSION_SUCCESS', 'Your app was sent to the store'],
-    failed: ['SUBMISSION_FAILED', 'Sending your app failed'],
+    done: ['SUBMISSION_SUCCESS', 'Your app was sent to {store}'],
+    failed: ['SUBMISSION_FAILED', 'Sending your app to {store} failed'],
   },
   review: {
-    done: ['SUBMISSION_APPROVED', 'The store approved your new version'],
-    failed: ['SUBMISSION_REJECTED', 'The store refused your new version'],
+    done: ['SUBMISSION_REVIEW_SUCCESS', 'Your new version was approved by {store}'],
+    failed: ['SUBMISSION_REVIEW_FAILED', 'Your new version was refused by {store}'],
   },
   update: {
     done: ['OTA_PUBLISHED', 'Your update reached your customers'],
@@ -238,17 +246,23 @@ const ANNOUNCEMENTS = {
   },
 } satisfies Record<JobKind, Record<'done' | 'failed', [type: string, title: string]>>
 
+const PLATFORM_WORDS = {
+  IOS: { device: 'iPhone', store: 'the App Store' },
+  ANDROID: { device: 'Android', store: 'Google Play' },
+} satisfies Record<Platform, Record<'device' | 'store', string>>
+
 function announce(
   notifications: Notifications,
   job: AnyJob,
   app: App,
-  { failed, createdAt }: { failed: boolean; createdAt: string },
+  { failed, platform, createdAt }: { failed: boolean; platform: Platform; createdAt: string },
 ) {
   const [type, title] = ANNOUNCEMENTS[job.kind][failed ? 'failed' : 'done']
+  const { device, store } = PLATFORM_WORDS[platform]
   notifications.add(app.storeId, {
     type,
-    title,
-    message: job.failure ?? app.appName,
+    title: title.replace('{device}', device).replace('{store}', store),
+    message: job.failure ? `${app.appName}: ${job.failure}` : app.appName,
     createdAt,
     appId: app.id,
     ...(job.kind === 'build' && { buildId: job.id }),

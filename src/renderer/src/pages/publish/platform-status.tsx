@@ -4,10 +4,11 @@ import { Away, Button, Sentence, StateDot, type Tone } from '../../controls'
 import { t, tr } from '../../i18n/translate'
 import { type Known, useReadAgain } from '../../reading'
 import { isAtSubmission, type Submission } from '../../release'
-import type { AppStoreStatus } from '../../status'
+import type { AppStoreStatus, PlatformVersion } from '../../status'
 import { appleState, trackLabel } from './platform-states'
 import styles from './platform-status.module.css'
 import type { PlayJourney } from './publish-data'
+import type { Fact } from './release-summary'
 
 interface StatusWords {
   headline: string
@@ -30,14 +31,19 @@ export function AppleStatus({ status, onRefresh, onOpen }: PlatformStatusProps<A
   return <StatusLine known={status} onRefresh={onRefresh} {...appleWords(status, onOpen)} />
 }
 
-/** Where the app stands on Google Play. `submissions` are the platform's, the newest first. */
-export function PlayStatus({
-  status,
-  submissions,
-  onRefresh,
-  onOpen,
-}: PlatformStatusProps<PlayJourney> & { submissions: Submission[] | null }) {
-  return <StatusLine known={status} onRefresh={onRefresh} {...playWords(status, submissions, onOpen)} />
+interface PlayStatusProps extends PlatformStatusProps<PlayJourney> {
+  /** Those of the platform, the newest first. */
+  submissions: Submission[] | null
+  /** What customers have. */
+  live: Fact<PlatformVersion>
+}
+
+/** Where the app stands on Google Play. */
+export function PlayStatus({ status, submissions, live, onRefresh, onOpen }: PlayStatusProps) {
+  const words = playWords(status, submissions, onOpen)
+  // What was sent last may still be on its way, or was refused.
+  const version = status.value?.firstReleaseDone && typeof live === 'object' ? live.version : words.version
+  return <StatusLine known={status} onRefresh={onRefresh} {...words} version={version} />
 }
 
 interface StatusLineProps extends StatusWords {

@@ -50,6 +50,7 @@ export function PublishContent({ appId, appName, intent }: PublishContentProps) 
     submissions: changed(sent, (list) => list.filter((submission) => submission.platform === platform)),
   }
   const input = { builds: ofPlatform.builds.value, submissions: ofPlatform.submissions.value }
+  const onPlay = googlePlaySummary(input, isLiveOnPlay(play.value))
   const shared = {
     appId,
     platform,
@@ -93,11 +94,12 @@ export function PublishContent({ appId, appName, intent }: PublishContentProps) 
         <PlatformCard
           key={platform}
           {...shared}
-          summary={googlePlaySummary(input, isLiveOnPlay(play.value))}
+          summary={onPlay}
           status={(open) => (
             <PlayStatus
               status={play}
               submissions={input.submissions}
+              live={onPlay.live}
               onRefresh={() => Promise.all([readPlay(), readSends()])}
               onOpen={open}
             />
