@@ -237,8 +237,8 @@ const ANNOUNCEMENTS = {
     failed: ['SUBMISSION_FAILED', 'Sending your app to {store} failed'],
   },
   review: {
-    done: ['SUBMISSION_REVIEW_SUCCESS', 'Your new version was approved by {store}'],
-    failed: ['SUBMISSION_REVIEW_FAILED', 'Your new version was refused by {store}'],
+    done: ['SUBMISSION_REVIEW_SUCCESS', 'New version approved by {store}'],
+    failed: ['SUBMISSION_REVIEW_FAILED', 'New version refused by {store}'],
   },
   update: {
     done: ['OTA_PUBLISHED', 'Your update reached your customers'],

@@ -1,5 +1,5 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
-import { afterEach, beforeEach, expect, test } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { success } from '#shared/result'
 import { ChatProvider } from '../chat'
 import { DEMO_STORES } from '../fake-core/demo-answers'
@@ -29,10 +29,13 @@ test('a store that is added on any page opens with the steps that connect it, in
   )
   const click = (name: string | RegExp) => act(async () => void fireEvent.click(screen.getByRole('button', { name })))
   await act(async () => {})
+  const opened = vi.fn()
+  addEventListener('tsl-open-tab', (event) => opened((event as CustomEvent).detail), { once: true })
   await click('Fern & Birch')
   await click('Add new store')
   fireEvent.change(screen.getByLabelText('Add a store'), { target: { value: 'reed.example' } })
   await click('Add store')
   expect(screen.getByRole('button', { name: 'Reed & Clay' })).toBeTruthy()
   expect(screen.getByRole('button', { name: 'Approve it in Shopify' })).toBeTruthy()
+  expect(opened).toHaveBeenCalledWith('simulator')
 })

@@ -4,6 +4,7 @@ import { showChat, useChat } from '../chat'
 import { message } from '../i18n/translate'
 import type { Stores } from '../stores/store-context'
 import { StorePicker } from '../stores/store-picker'
+import { sendWindowEvent } from '../window-events'
 import { Bar } from './page-bar'
 
 interface StoreBarProps {
@@ -23,6 +24,8 @@ export function StoreBar({ stores: { stores, error, storeId, choose, reload }, c
     const known = message('{name} is already one of your stores.', { name: store.name })
     note(store.id, alreadyAdded ? { kind: 'notice', message: known } : { kind: 'store', store, steps })
     showChat()
+    // Pages without a chat have nothing that leads on.
+    if (!alreadyAdded) sendWindowEvent('tsl-open-tab', 'simulator')
   }
   const picker = <StorePicker stores={stores} error={error} value={storeId} onChange={choose} onAdded={added} />
   return <Bar start={picker} end={children} />
