@@ -4,5 +4,11 @@ import { useMayChange } from '../stores/store-context'
 
 /** Tells who may only look at the current store why its controls rest. */
 export function ViewOnly() {
-  return useMayChange() ? null : <Notice>{t('You can view this store, not change it.')}</Notice>
+  if (useMayChange()) return null
+  return (
+    <Notice>
+      <p>{t('You can view this store, not change it.')}</p>
+      <p>{t('Its owner can give you more access in Store settings.')}</p>
+    </Notice>
+  )
 }

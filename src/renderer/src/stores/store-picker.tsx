@@ -168,7 +168,9 @@ function Popup({ startsAdding, anchor, stores, value, addition, onPick, onClose 
               <StatusDot store={store} />
               <span className={styles.rowText}>
                 <span className={styles.name}>{store.name}</span>
-                <span className={styles.where}>{factLine([host(store.url), platformName(store.platform)])}</span>
+                <span className={styles.where}>
+                  {factLine([host(store.url), platformName(store.platform), store.role === 'VIEWER' && t('View only')])}
+                </span>
               </span>
             </>
           )}
