@@ -16,7 +16,7 @@ export function useClaudeStatus(options?: { paused: boolean }): ClaudeStatus | n
 export const refreshClaudeStatus = () => claudeCode.refresh(OWN)
 
 interface ClaudeSignInProps {
-  /** `large` is a step of its own, whose heading says what is missing. */
+  /** `large` is a step of its own, whose sign and heading say what is missing. */
   size?: 'medium' | 'large'
   /** Looks again whether it has been installed. */
   onCheck?: () => Promise<unknown>
@@ -60,7 +60,7 @@ export function ClaudeSignIn({ size = 'medium', onCheck = refreshClaudeStatus }:
   if (status.loggedIn) {
     return (
       <p className={styles.line} data-ready="">
-        <Icon name="check" />
+        {size === 'medium' && <Icon name="check" />}
         {[t('Signed in'), status.detail].filter(Boolean).join(' · ')}
       </p>
     )

@@ -65,7 +65,7 @@ function LivePreview() {
       <circle cx="232" cy="200" r="196" fill={LILAC} opacity=".28" />
       <g fill="none" stroke={INDIGO} strokeWidth="2" strokeLinecap="round" strokeDasharray="1 8" opacity=".7">
         <path d="M312 150c50-46 92-56 130-50" />
-        <path d="M314 200h120" />
+        <path d="M314 200h190" />
         <path d="M312 250c50 46 92 56 130 50" />
       </g>
       <Phone x={150} y={34} height={332}>
