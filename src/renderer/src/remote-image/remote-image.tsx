@@ -1,3 +1,4 @@
+import { Icon } from '../controls'
 import { t } from '../i18n/translate'
 import { createReading, useReading } from '../reading'
 import styles from './remote-image.module.css'
@@ -33,9 +34,11 @@ interface RemoteImgProps {
   alt?: string
   className?: string
   maxEdge?: number
+  /** Too small for words: a sign says that it can't be shown. */
+  isThumbnail?: boolean
 }
 
-export function RemoteImg({ url, alt = '', className = '', maxEdge }: RemoteImgProps) {
+export function RemoteImg({ url, alt = '', className = '', maxEdge, isThumbnail = false }: RemoteImgProps) {
   const image = useRemoteImage(url, maxEdge)
   switch (image.state) {
     case 'none':
@@ -46,8 +49,11 @@ export function RemoteImg({ url, alt = '', className = '', maxEdge }: RemoteImgP
       return <span role="img" aria-label={t('Loading…')} className={`${styles.loading} ${className}`} />
     case 'failed':
       return (
-        <span className={`${styles.failed} ${className}`} title={url ?? undefined}>
-          {t('Preview unavailable')}
+        <span
+          className={`${styles.failed} ${className}`}
+          title={isThumbnail ? t('Preview unavailable') : (url ?? undefined)}
+        >
+          {isThumbnail ? <Icon name="image" /> : t('Preview unavailable')}
         </span>
       )
   }

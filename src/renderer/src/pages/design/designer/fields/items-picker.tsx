@@ -115,7 +115,7 @@ function ItemList({ kind, storeId, chosen, onPick, onKeep }: ItemListProps) {
       >
         {({ name, image, price }) => (
           <>
-            <span className={styles.thumb}>{image && <RemoteImg url={image} maxEdge={96} />}</span>
+            <span className={styles.thumb}>{image && <RemoteImg url={image} maxEdge={96} isThumbnail />}</span>
             <span className={styles.itemName} dir="auto">
               {name}
             </span>

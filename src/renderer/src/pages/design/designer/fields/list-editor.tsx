@@ -67,7 +67,7 @@ export function ListEditor({ field, data, onChange, context, children }: ListEdi
               >
                 {pictureOf(item) !== '' && (
                   <span className={styles.thumb} data-wide="">
-                    <RemoteImg url={pictureOf(item)} maxEdge={96} />
+                    <RemoteImg url={pictureOf(item)} maxEdge={96} isThumbnail />
                   </span>
                 )}
                 <span className={styles.itemName} dir="auto">
