@@ -26,7 +26,9 @@ export function Fields({ fields, ...form }: FormProps & { fields: readonly Field
     if (field.kind === 'section') {
       return next && next.kind !== 'section' ? <Heading key={`section ${index}`}>{t(field.label)}</Heading> : null
     }
-    return <FieldControl key={`${field.kind} ${field.key}`} field={field} {...form} />
+    const above = shown[index - 1]
+    const isTitled = above?.kind === 'section' && above.label === field.label
+    return <FieldControl key={`${field.kind} ${field.key}`} field={field} isTitled={isTitled} {...form} />
   })
 }
 
@@ -34,16 +36,18 @@ type ValueField = Exclude<FieldSpec, { kind: 'section' }>
 
 interface FieldControlProps extends FormProps {
   field: ValueField
+  isTitled: boolean
 }
 
 /** One field in its row, with the control of its kind. With each letter typed in one, the others are not drawn anew. */
-const FieldControl = memo(function FieldControl({ field, ...form }: FieldControlProps) {
+const FieldControl = memo(function FieldControl({ field, isTitled, ...form }: FieldControlProps) {
   useLanguage()
   return (
     <Row
       label={t(field.label)}
       hint={field.hint && t(field.hint)}
       inline={field.kind === 'toggle' || field.kind === 'color'}
+      isTitled={isTitled}
     >
       {controlOf(field, form)}
     </Row>

@@ -15,18 +15,20 @@ interface RowProps {
   hint?: ReactNode
   /** Puts the control on the label's line: for switches and colours. */
   inline?: boolean
+  /** The heading above says the same: the label is left to those who listen. */
+  isTitled?: boolean
   /** One field control: it is named by the label without further ado. */
   children: ReactNode
 }
 
 /** A label, its control and a word of help. */
-export function Row({ label, hint, inline = false, children }: RowProps) {
+export function Row({ label, hint, inline = false, isTitled = false, children }: RowProps) {
   const id = useId()
   const hintId = hint ? `${id}-hint` : undefined
   const [problem, setProblem] = useState<string | null>(null)
   return (
     <RowIds value={{ id, 'aria-describedby': hintId }}>
-      <div className={styles.row} data-inline={inline || undefined}>
+      <div className={styles.row} data-inline={inline || undefined} data-titled={isTitled || undefined}>
         <label id={`${id}-label`} htmlFor={id}>
           {label}
         </label>
