@@ -48,7 +48,7 @@ export function SuggestionsMenu({ anchor, storeId, onClose, onPick }: Suggestion
             </span>
             <strong dir="auto">{title}</strong>
             <span dir="auto">
-              {kind === 'fix' && `${t('Press, and your assistant puts it right.')} `}
+              {kind === 'fix' && `${t('Your assistant can put it right.')} `}
               {why}
             </span>
           </button>
