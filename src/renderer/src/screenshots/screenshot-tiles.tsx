@@ -37,7 +37,9 @@ export function ScreenshotTiles({ storeId, canWrite, say }: ScreenshotTilesProps
         title={t('No screenshots yet')}
         text={t('Make a set in the Screenshots tab and its pictures appear here too.')}
       >
-        <Button onClick={() => sendWindowEvent('tsl-open-tab', 'screenshots')}>{t('Open Screenshots')}</Button>
+        {canWrite && (
+          <Button onClick={() => sendWindowEvent('tsl-open-tab', 'screenshots')}>{t('Open Screenshots')}</Button>
+        )}
       </EmptyState>
     )
   }
