@@ -46,7 +46,7 @@ export function tr(line: Line): string {
 }
 
 /** A fact of this length has room on any line, and is not broken on its way there. */
-const SHORT_FACT = 24
+const SHORT_FACT = 20
 
 /** Short facts side by side, such as "iPhone · 2 h ago"; those that are missing are left out. */
 export function factLine(facts: readonly (string | false | null | undefined)[]): string {
@@ -56,7 +56,10 @@ export function factLine(facts: readonly (string | false | null | undefined)[]):
     .join('\u00a0· ')
 }
 
-const keptTogether = (fact: string) => (fact.length > SHORT_FACT ? fact : fact.replaceAll(' ', '\u00a0'))
+const keptTogether = (fact: string) => (fact.length > SHORT_FACT ? fact : unbroken(fact))
+
+/** For a text that goes on to the next line as a whole. */
+export const unbroken = (text: string) => text.replaceAll(' ', '\u00a0')
 
 /** A text of the window as it is saved or sent: without the marks that only order it on the screen. */
 export const unmarked = (text: string) => text.replaceAll(OPEN, '').replaceAll(CLOSE, '')

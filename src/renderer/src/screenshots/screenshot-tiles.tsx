@@ -1,6 +1,6 @@
 import { formatBytes } from '#shared/sizes'
 import { Badge, Button, EmptyState, Notice } from '../controls'
-import { factLine, t, tr, useLanguage } from '../i18n/translate'
+import { factLine, t, tr, unbroken, useLanguage } from '../i18n/translate'
 import { TabIcon } from '../sidebar/tab-icons'
 import { formatDateTime } from '../times'
 import { sendWindowEvent } from '../window-events'
@@ -22,7 +22,7 @@ export function ScreenshotTiles({ storeId, canWrite, say }: ScreenshotTilesProps
   if (kind === 'failed') return <Notice tone="error">{error}</Notice>
   if (kind === 'loading') {
     return (
-      <ShotGrid>
+      <ShotGrid isWide>
         <LoadingThumb />
         <LoadingThumb />
         <LoadingThumb />
@@ -44,7 +44,7 @@ export function ScreenshotTiles({ storeId, canWrite, say }: ScreenshotTilesProps
     )
   }
   return (
-    <ShotGrid>
+    <ShotGrid isWide>
       {pictures.map(({ run, file }) => (
         <ShotTile
           key={`${run.id} ${file.file}`}
@@ -57,7 +57,8 @@ export function ScreenshotTiles({ storeId, canWrite, say }: ScreenshotTilesProps
         >
           <Badge>{tr(DEVICE_LABEL[file.device])}</Badge>
           <p>
-            <PixelSize file={file} /> · {factLine([formatBytes(file.bytes), formatDateTime(run.createdAt, language)])}
+            <PixelSize file={file} /> ·{' '}
+            {factLine([formatBytes(file.bytes), unbroken(formatDateTime(run.createdAt, language))])}
           </p>
         </ShotTile>
       ))}

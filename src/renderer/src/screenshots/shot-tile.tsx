@@ -6,7 +6,19 @@ import styles from './shot-tile.module.css'
 import { Thumb } from './thumb'
 import { type Say, saySaved, WorkButton } from './work-button'
 
-export const ShotGrid = ({ children }: { children: ReactNode }) => <ul className={styles.grid}>{children}</ul>
+interface ShotGridProps {
+  /** For tiles that tell more: fewer of them stand side by side. */
+  isWide?: boolean
+  children: ReactNode
+}
+
+export function ShotGrid({ isWide = false, children }: ShotGridProps) {
+  return (
+    <ul className={styles.grid} data-wide={isWide || undefined}>
+      {children}
+    </ul>
+  )
+}
 
 interface ShotTileProps {
   run: ShotRun

@@ -3,7 +3,7 @@ import type { MediaItem } from '#shared/media'
 import { failure, type Result, success } from '#shared/result'
 import { formatBytes } from '#shared/sizes'
 import { Badge, Button, Dialog, IconButton, RenameForm } from '../../controls'
-import { factLine, message, t, useLanguage } from '../../i18n/translate'
+import { factLine, message, t, unbroken, useLanguage } from '../../i18n/translate'
 import { answerOf } from '../../reading'
 import type { Say } from '../../screenshots/work-button'
 import { formatDateTime } from '../../times'
@@ -138,7 +138,7 @@ function Facts({ item: { width, height, bytes, createdAt } }: { item: MediaItem 
     width && height ? `${width} × ${height}` : '',
     formatBytes(bytes),
     // The core gives the beginning of time for a picture without a date.
-    Date.parse(createdAt) > 0 ? formatDateTime(createdAt, language) : '',
+    Date.parse(createdAt) > 0 ? unbroken(formatDateTime(createdAt, language)) : '',
   ])
   return <p>{facts}</p>
 }
