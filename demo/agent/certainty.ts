@@ -78,7 +78,9 @@ export function understandOne(message: string, earlier: string): Understood | un
     !asksOtherDeed(meaning.sentence, message) &&
     !isDisliked(meaning.sentence, message) &&
     !(
-      (isForbidden || TAKES_OFF.test(message) || (TURNS.test(message) && meaning.certainty < TOLD)) &&
+      (isForbidden ||
+        (TAKES_OFF.test(message) && BRINGS.test(meaning.sentence)) ||
+        (TURNS.test(message) && meaning.certainty < TOLD)) &&
       isOpposite(meaning.sentence, message)
     )
   const rightOnes = meanings.filter(isRight)
@@ -224,6 +226,7 @@ export const isSmallTalk = (sentence: string) => heardIn(sentence)[0]?.wish.isSm
 
 /** Who wants the old price removed is not asked whether it shall show. */
 const TAKES_OFF = /^\W*(?:please |can you |could you )*(?:hide|remove|delete|get rid of|take (?:away|off|out)) /i
+const BRINGS = /^(?:show|add|let|put|bring)\b/i
 /** What turns a wish round where it stands. */
 const TURNS = /\b(?:not|never|don'?t|dont|no|without|hate|except)\b/i
 export const FORBIDS =

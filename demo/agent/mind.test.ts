@@ -107,7 +107,7 @@ test('a conversation: wishes together, questions before larger changes, and plai
     .toBuffer()
   const logo = await saveAttachment({ name: 'logo.png', data })
   const say = await conversation(storeId)
-  const UNKNOWN = /(?:I changed nothing|nothing is changed yet)\. .*\n\nOptions: /
+  const ASKS_BACK = /(?:I changed nothing\.|nothing is changed yet\.|^Do you mean this\?).*\n\nOptions: /
   for (const [words, expected, files] of [
     ['What can you do?', /^I am the demo assistant.*\n\nOptions: /],
     ['should the app be dark?', /^Try it .*\n\nOptions: Make it dark$/],
@@ -126,7 +126,7 @@ test('a conversation: wishes together, questions before larger changes, and plai
     // Understood by half, each of these would change the wrong thing.
     ['no shouting red', /^Which colour would you like/],
     ['Make it dark and teleport the footer', /^I am not sure about “teleport the footer”.*\n\nOptions: Make it dark$/],
-    ['Our customers say that the green is hard to read, dark, and a bit cold', UNKNOWN],
+    ['Our customers say that the green is hard to read, dark, and a bit cold', ASKS_BACK],
     ['Hide the banner', /^The banner is hidden\.\n\nUpdated: Banner hidden\n\nOptions: Show the banner again/],
     ['Hide the banner', /^That is hidden already/],
     // What a short message goes on with.

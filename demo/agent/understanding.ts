@@ -38,7 +38,7 @@ export function understand(written: string, earlier = ''): Understood | undefine
   const bare: string[] = []
   const aside: string[] = []
   const acting: string[] = []
-  const plain: string[] = []
+  const firm: string[] = []
   const parts: Understood[] = []
   const guesses = new Map<string, string | undefined>()
   const isList = clauses.every(isNamed)
@@ -71,7 +71,7 @@ export function understand(written: string, earlier = ''): Understood | undefine
       one?.kind === 'sure' && !ASKS.test(clause) ? one.sentences.filter((sentence) => !isSmallTalk(sentence)) : []
     sentences.push(...wanted)
     if (wanted.length > 0) acting.push(clause)
-    if (one?.certainty === 1) plain.push(...wanted)
+    if (one && one.certainty >= SURE) firm.push(...wanted)
     // "The text and the buttons in green": what is to happen to the text comes last.
     if (wanted[0])
       sentences.push(...bare.splice(0).flatMap((part) => goingOn(part.replace(MAKE, ''), wanted[0] ?? '') ?? []))
@@ -97,12 +97,13 @@ export function understand(written: string, earlier = ''): Understood | undefine
   if (known.length > 0 && rest.length === 0 && (known.length > 1 || open.length > 0 || aside.length > 0))
     return { kind: 'sure', sentences: known, certainty: SURE }
   // What only tells why says nothing of other parts of the app.
+  const isOne = whole?.kind === 'sure' && known.every((sentence) => whole.sentences.includes(sentence))
   const unclear = rest.filter(
-    (clause) => LIMIT.test(clause) || isOrder(clause) || THING.test(clause) || namesOthers(clause, known),
+    (clause) => LIMIT.test(clause) || isOrder(clause) || THING.test(clause) || (!isOne && namesOthers(clause, known)),
   )
   const isTold = whole?.kind === 'told' && (known.length === 0 || whole.certainty >= SURE)
   if (unclear.length === 0 && whole?.kind === 'sure') {
-    return { ...whole, sentences: [...new Set([...whole.sentences, ...plain])] }
+    return { ...whole, sentences: [...new Set([...whole.sentences, ...firm])] }
   }
   if (unclear.length === 0 && isTold) return whole
   // "My sister says the buttons are too small, can you make them bigger" asks for one thing, whatever else it tells.
@@ -192,7 +193,10 @@ const isTrait = (clause: string) =>
 /** "Make the buttons square and white": both are said of the buttons. */
 function traitOf(clause: string, before = ''): string | undefined {
   const part = readSentence(before).places.find(({ kind }) => kind === 'part')
-  return part && isTrait(clause) ? `Make the ${part.value} ${clause}` : undefined
+  if (!part) return undefined
+  const [, place] = /^\W*(?:to |in |on |at )?the (middle|cent(?:er|re)|left)\W*$/i.exec(clause) ?? []
+  if (place) return `Put the ${part.value} ${place === 'left' ? 'on the left' : 'in the middle'}`
+  return isTrait(clause) ? `Make the ${part.value} ${clause}` : undefined
 }
 
 /** "Our colours are purple and gold" is one wish. */
@@ -220,7 +224,7 @@ const whoSays = (said: string) => (readSentence(said).places.some(({ kind }) => 
 
 /** "My grandson says that". */
 const SOMEBODY_SAYS =
-  /^\W*(?:(?:my|our|some|the|every|all|an?|one) (?:\p{L}+ ){1,3}|(?:people|customers|clients|everybody|everyone|they) )(?:always |often |just )?(?:says?|said|tells?|told|thinks?|complains?|keeps? (?:saying|telling))(?: me| us)?(?: that)? (?=\p{L}+ \p{L}+)/iu
+  /^\W*(?:(?:my|our|some|the|every|all|an?|one) (?!(?:build|app|phone|preview|screen|page|store|update|window|computer)\b)(?:\p{L}+ ){1,3}|(?:people|customers|clients|everybody|everyone|they) )(?:always |often |just )?(?:says?|said|tells?|told|thinks?|complains?|keeps? (?:saying|telling))(?: me| us)?(?: that)? (?=\p{L}+ \p{L}+)/iu
 /** "The pictures are too small, can you fix that?" has said all before it. */
 const MEND_IT =
   /[,.;!?]+\s*(?:and )?(?:please )?(?:(?:can|could|would) you (?:please )?)?(?:fix|change|mend|solve|sort|help(?: me)?(?: with)?|do something about) (?:that|this|it)(?: please| for me)?[\s.!?]*$/i
@@ -243,7 +247,7 @@ const TELLS_WHO =
 const LIMIT = /^\W*(?:but |and )?(?:not|never|except|only|just not)\b/i
 /** "Bigger pictures smaller words" asks for two things without a word between them. */
 const BETWEEN =
-  /"[^"]*"|“[^”]*”|\bquestions and answers|(?<=\w{2}er \w+)\s(?=\w{2,}er \w)|\b(?:black|white) and \w+|\b(?:between|swap|exchange|switch) (?:\S+ ){1,4}?and |\s*[,;.!?]+\s+(?:(?:and|then|but|also|plus|so|anyway)\s+)*|\s+(?:because|so (?=(?:that|please|just|can|could|i|we|you|they|people|customers|it|every\w+|make|put)\b))\s*|\s(?=(?:please|(?:can|could|would) you|i'd like|i would like) \w+ \w+)|\s+(?:and|then|plus|but|&)\s+(?:(?:then|also)\s+)?/gi
+  /"[^"]*"|“[^”]*”|\bquestions and answers|(?<=\b(?:bigg|small|larg|dark|light|round|bright|tall|warm|calm|soft|bold|few|short)er \w+)\s(?=(?:bigg|small|larg|dark|light|round|bright|tall|warm|calm|soft|bold|few|short)er \w)|\b(?:black|white) and \w+|\b(?:between|swap|exchange|switch) (?:\S+ ){1,4}?and |\s*[,;.!?]+\s+(?:(?:and|then|but|also|plus|so|anyway)\s+)*|\s+(?:because|so (?=(?:that|please|just|can|could|i|we|you|they|people|customers|it|every\w+|make|put)\b))\s*|\s(?=(?:please|(?:can|could|would) you|i'd like|i would like) \w+ \w+)|\s+(?:and|then|plus|but|&)\s+(?:(?:then|also)\s+)?/gi
 const MAX_CLAUSES = 6
 
 function clausesOf(message: string): string[] {

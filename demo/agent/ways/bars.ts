@@ -230,6 +230,10 @@ export const barWays: Ways = {
     the top takes up too much space
     the top bar is too thick
     the top bar is too high
+    the header is too high
+    the top takes so much space
+    hide the header
+    the bar at the top is too thick
   `,
   'Smaller icons in the header': `
     the icons at the top are too big
@@ -434,6 +438,7 @@ export const barWays: Ways = {
     another word for shop at the bottom
     {text} should be called {text}
     the word at the bottom should be {text}
+    the tab should have another name
   `,
   'Change the order of the tabs': `
     the tabs are in the wrong order
@@ -554,6 +559,9 @@ export const barWays: Ways = {
       do you have other icons for the menu
       another picture for the cart
       a different symbol for home
+      i want a heart icon instead of the star
+      a basket instead of the cart
+      other little pictures at the bottom
     `,
     reply: {
       text: 'Press “Designer” at the top of the window, then the bar on the phone: each tab has its icon there, with hundreds to choose from. I can give them all one style.',
@@ -605,6 +613,9 @@ export const barWays: Ways = {
     delete the wishlist tab
     nobody uses that heart page
     delete the wishlist
+    do we need the saved tab
+    the saved tab can go
+    nobody needs the saved tab
   `,
   'Hide the search tab': `
     the magnifying glass at the bottom is double, there's one at the top already
@@ -809,6 +820,8 @@ export const barWays: Ways = {
     turn the search on
     why is there no search bar
     there should be a search
+    the magnifying glass is missing
+    i can't find the search
   `,
   'Put the search bar at the top': `
     search at the top
@@ -948,6 +961,10 @@ export const barWays: Ways = {
     change my logo
     the logo is wrong
     here is the right logo
+    use the white logo
+    logo looks squashed
+    the logo looks stretched
+    the wrong logo is there
   `,
   'Put my logo in the middle': `
     the logo should be in the centre
@@ -993,6 +1010,8 @@ export const barWays: Ways = {
     please center the logo
     logo to the center
     the logo should be in the center
+    can the logo move
+    move the logo
   `,
   'Put my logo on the left': `
     logo left
@@ -1365,6 +1384,8 @@ export const barWays: Ways = {
       why does the basket have a 2 on it
       why is there a number on the cart icon
       what is that red 1 on the bag
+      what's the little bell for
+      what is the bell at the top
     `,
     reply: {
       text: 'It counts what lies in the cart, so that nobody forgets it. With an empty cart it is gone.',
@@ -1402,6 +1423,8 @@ export const barWays: Ways = {
       i typed cactus and it says nothing found but i have 40 cactusses
       people can't find the rocking chair with the search
       they search for it and don't find it
+      does the search work
+      the search doesn't work
     `,
     reply: {
       text: 'It looks through the names, the categories and the short descriptions of your products. Write the words that people use there, in your shop, and it finds them.',

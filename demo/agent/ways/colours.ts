@@ -177,6 +177,14 @@ export const colourWays: Ways = {
     no i meant {colour}
     the app should be {colour}
     could it be more {colour}
+    make it match our logo which is {colour}
+    {colour} for the buttons
+    our sign is {colour}
+    buttons {colour} please
+    could the buttons be {colour}
+    i think {colour} is nicer
+    let's try {colour}
+    what about {colour}
   `,
   'Change the colours': `
     i don't like the colours
@@ -241,6 +249,15 @@ export const colourWays: Ways = {
     can we change the colours
     new colours please
     other colors
+    can we do something about the colors
+    the colors feel off
+    let's start with the colours
+    is there a nicer {colour}
+    a nicer {colour} please
+    the colours don't go together
+    too many colours, keep it to two
+    colours first
+    what about other colours
   `,
   'Change the {colour} to {colour}': `
     swap the {colour} for {colour}
@@ -262,6 +279,7 @@ export const colourWays: Ways = {
     make the {colour} parts {colour}
     where it is {colour} it should be {colour}
     {colour} where it's {colour} now
+    use {colour} where it is {colour}
   `,
   'Use {colour} instead of {colour}': `
     {colour} instead of {colour}
@@ -343,6 +361,10 @@ export const colourWays: Ways = {
     a darker shade for the buttons
     buttons a bit darker
     a deeper colour for the buttons
+    swap out the {colour} for something darker
+    a darker {colour}
+    the {colour} could be darker
+    ok but darker buttons
   `,
   'Lighter buttons': `
     a lighter shade of the {colour}
@@ -486,6 +508,15 @@ export const colourWays: Ways = {
     it should feel like a forest
     earth tones please
     calm, like the sea
+    fewer colours
+    not so colourful
+    less colour
+    more neutral
+    natural colours
+    neutral tones please
+    something natural
+    plain and simple colours
+    kind of scandinavian
   `,
   'I want warm colours': `
     it looks cold
@@ -532,6 +563,34 @@ export const colourWays: Ways = {
     like an old wooden shop
     sunny colours
     golden and warm
+    rustic please
+    like an old barn
+    cosy for winter
+    a bit warmer
+    mediterranean feeling
+    like an italian restaurant
+  `,
+  'A romantic mood': `
+    kind of romantic, it's for weddings
+    romantic please
+    soft and romantic
+    we do weddings, make it dreamy
+    something for lovers
+    tender colours
+    like a love letter
+    for brides
+    roses and candles, that feeling
+    a bit of romance
+  `,
+  'Strong colours': `
+    bold colours please
+    powerful colours
+    it should look strong
+    sporty colours
+    we sell tools, something strong
+    masculine colours
+    energetic
+    something with power
   `,
   'Playful colours': `
     more colour

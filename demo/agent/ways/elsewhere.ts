@@ -126,6 +126,12 @@ export const elsewhereWays: Ways = {
       delete one product
       the description of a product is wrong
       where do i change a product
+      one product shouldn't be there
+      the photo of the red scarf is upside down
+      a wrong photo on a product
+      i want another picture for the blue mug
+      delete the old products
+      rename a product
     `,
     reply: {
       text: 'Your products, with their names, pictures and descriptions, come from your shop. Change them there, and the app follows by itself.',
@@ -193,6 +199,8 @@ export const elsewhereWays: Ways = {
       is the stock shown
       what happens when something is sold out
       it's sold out but still in the app
+      show the stock on the card
+      only two left, can people see that
     `,
     reply: {
       text: 'What is in stock and what is sold out comes from your shop. Change it there, and the app follows by itself.',
@@ -288,6 +296,9 @@ export const elsewhereWays: Ways = {
       is it possible to write where each cheese comes from
       where do i write where it comes from
       country of origin
+      put sizes on the product card
+      show the colours that are available
+      tell people about the material
     `,
     reply: {
       text: 'What the app tells about a product comes from its description in your shop. Write it there, and the app follows. As a question with its answer it can stand on the home page too.',
@@ -358,6 +369,8 @@ export const elsewhereWays: Ways = {
       add cod
       cod please
       it is asking for payment, why
+      how does a customer pay with this
+      can they pay in the app
     `,
     reply: {
       text: 'How shoppers pay is set up in your shop, and so is how the money comes to you. Change it there, and the app follows.',
@@ -765,6 +778,9 @@ export const elsewhereWays: Ways = {
       how is it going with the app
       how many visitors do i have
       what are people looking at
+      which of my products sell best
+      what is my best product
+      what did we sell this week
     `,
     reply: {
       text: 'I can’t see those numbers: what you sell stands in your shop’s own admin, and how many people have your app in App Store Connect and the Google Play Console.',
@@ -886,6 +902,9 @@ export const elsewhereWays: Ways = {
       change the language of the app
       german please, the app i mean
       the buttons are in english, my customers are german
+      change the language to {text}
+      the date format is american
+      the dates look strange
     `,
     reply: {
       text: 'The words that the app brings along follow its language, which stands on the App details tab. Your products stay in the words that they have in your shop.',
@@ -1053,6 +1072,8 @@ export const elsewhereWays: Ways = {
       how much is this
       what does it cost
       when do i have to pay
+      what did that cost me
+      do i pay for every change
     `,
     reply: {
       text: 'What you pay is a matter of your Tessaly account, on the Tessaly website.',
@@ -1466,6 +1487,7 @@ export const elsewhereWays: Ways = {
       i need a logo
       can you design me a logo
       make a new logo
+      can you redraw my logo
     `,
     reply: {
       text: 'I don’t draw logos, but I put yours in its place. Send it with the paper clip: about 600 × 200 pixels, best with a see-through background.',
@@ -1575,6 +1597,13 @@ export const elsewhereWays: Ways = {
       there's an apostrophe in the wrong place on the front page and it is killing me
       there stands "bycicle", that is wrong
       it reads bakary
+      the sentence about us is wrong
+      there is a spelling mistake
+      a word is spelled wrong
+      the text about the workshops is not right any more
+      i want to correct a sentence
+      change the words on the home page
+      where do i change this text
     `,
     reply: {
       text: 'Tell me the words as they are and as they should be, like this: Change the text "Just arrived" to "New in". What stands in a picture is part of it: for that I need a new one.',
@@ -1751,6 +1780,9 @@ export const elsewhereWays: Ways = {
       sort them by price
       can you add a size filter
       people want to sort by price
+      let people search by colour
+      can they filter by size
+      search by brand
     `,
     reply: {
       text: 'Yes. Each category and the search have “Sort & filter”: by price, name or newest, and only what is reduced or in stock.',

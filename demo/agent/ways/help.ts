@@ -86,6 +86,14 @@ export const helpWays: Ways = {
     remove that again
     back please
     one step back
+    ugh no
+    wait, undo the last two things
+    undo the last thing
+    hmm no
+    nope
+    no that's bad
+    i hate that
+    yuck
   `,
   'How do I get an older design back?': {
     ways: `
@@ -144,6 +152,8 @@ export const helpWays: Ways = {
       what if i break something
       can i break something
       go back to the beginning
+      i like the old version more
+      bring back the version from this morning
     `,
     reply: {
       text: 'Nothing is lost: “Undo it” takes back one step, and the Backup tab shows every earlier design on a phone and brings it back.',
@@ -259,6 +269,8 @@ export const helpWays: Ways = {
       when do my customers see that
       is this visible for everybody now
       i don't want people to see that yet
+      how long till customers see the new colours
+      when will people see the new design
     `,
     reply: {
       text: 'No, only you see them, here on this phone. Your customers get them when you send an update, and I ask you before that.',
@@ -399,6 +411,8 @@ export const helpWays: Ways = {
       can i call you
       your phone number please
       support please
+      can somebody call me back
+      i want to speak to somebody
     `,
     reply: {
       text: 'The Tessaly team helps: I can write to them for you, and the card “Need help?” at the end of the Build tab does too.',
@@ -611,6 +625,8 @@ export const helpWays: Ways = {
     i like it
     much better
     that's better
+    nice one
+    you're a star
   `,
   Bye: `
     i'm off to bed
@@ -919,6 +935,10 @@ export const helpWays: Ways = {
       why does the phone show an old version
       reload
       restart it
+      why can't i press the buttons in the phone
+      the phone doesn't react
+      nothing happens when i click on the phone
+      the preview is stuck
     `,
     reply: {
       text: '“Reload preview”, the round arrow above the phone, shows your app anew. Should it stay like that, I write to the Tessaly team.',
@@ -1308,6 +1328,7 @@ export const helpWays: Ways = {
       change it back after christmas
       on sunday it should go away by itself
       do it later
+      can it change by itself on monday
     `,
     reply: {
       text: 'I can’t plan a change for later: your design is as it is until you change it. Prepare it now, and send the update on the day. A countdown ends by itself.',
@@ -1356,6 +1377,8 @@ export const helpWays: Ways = {
       i like the website of my competitor, make it like that
       make it like that other website
       the bakery next door has a nicer app, copy it
+      can it look like the app of that big brand
+      copy the style of another shop
     `,
     reply: {
       text: 'I copy no other app, but I can go the same way with yours. What do you like about it?',
@@ -1415,6 +1438,13 @@ export const helpWays: Ways = {
       can i drag a picture in here
       can i put a photo of our shop on the first page
       a photo of our team on the home page
+      show my face somewhere, customers know me
+      add a picture of me and my dog
+      a photo of me
+      i want my photo in the app
+      here it is
+      here is the photo
+      i'll send you a picture
     `,
     reply: {
       text: 'Press the paper clip below the chat, or drop the file on the chat. Photos, videos and documents can be up to 25 MB.',
@@ -1500,6 +1530,8 @@ export const helpWays: Ways = {
       which ai is this
       are you smart
       why are you a demo
+      are you still there
+      is anybody there
     `,
     reply: {
       text: 'The demo comes with me, a small program that knows wishes by heart. The real assistant understands plain speech: it needs Claude Code on this computer, which you connect in Settings.',
@@ -1543,6 +1575,7 @@ export const helpWays: Ways = {
       do you log my prompts
       who's reading all this?
       who reads this
+      is my data safe with you
     `,
     reply: {
       text: 'Usage statistics leave this computer only after your yes, and never with names, store data or chats. When I fail at something, the Tessaly team gets to read it, so that they can mend it. Keys and passwords are never sent.',
@@ -1898,6 +1931,10 @@ export const helpWays: Ways = {
       is it any good
       what would look better
       which is nicer
+      give me three ideas for the home page
+      what would you change first
+      how can i make it nicer
+      is this good
     `,
     reply: {
       text: 'First I would put right what is hard to read or does not work, then the looks. I can look your design over, and that changes nothing.',

@@ -83,6 +83,7 @@ export const homeWays: Ways = {
     banners should rotate
     make the slideshow run by itself
     the big pictures should move on by themselves
+    the banner should move on by itself
   `,
   'Stop the banner from changing': `
     stop the pictures at the top from changing
@@ -264,6 +265,9 @@ export const homeWays: Ways = {
     add a timer
     timer please
     countdown please
+    a countdown to our birthday
+    a countdown to black friday
+    count down to our opening
   `,
   'Remove the countdown': `
     i don't want to rush anybody
@@ -361,6 +365,10 @@ export const homeWays: Ways = {
     countdown until the opening
     the sale ends on sunday, show that
     count the days until the market
+    the countdown is wrong, it should be midnight
+    the countdown shows the wrong time
+    the countdown should end later
+    change the end of the countdown
   `,
   'Let the countdown say {text}': `
     above the clock it should say {text}
@@ -515,6 +523,9 @@ export const homeWays: Ways = {
     new products at the top
     a section called new in
     just in section
+    a section where people see our new mugs
+    a part for the new things
+    the new candles should be seen
   `,
   'Introduce my newest product': `
     show off the new lamp
@@ -565,6 +576,8 @@ export const homeWays: Ways = {
     present the new product
     make people notice our new product
     our new cake needs attention
+    i need a banner with our new candle
+    a big picture of our new product
   `,
   'Add a row of products from one category': `
     a row with only the candles
@@ -649,6 +662,12 @@ export const homeWays: Ways = {
     show my three massages
     make a category for gifts on the home page
     kids wear should come after ladies
+    can you add a part with gift ideas
+    a place for gift ideas
+    i want to show gifts under 30
+    the knitting things need a place
+    put our winter things in one place
+    only the earrings in one row
   `,
   'Put one product before the others': `
     put the sock yarn first
@@ -1286,6 +1305,10 @@ export const homeWays: Ways = {
       remove what nobody needs
       tidy up the home page
       there's too much going on
+      the section with the round things, can it go
+      can we lose a section
+      one section too many
+      this part is not needed
     `,
     reply: {
       text: 'Which one? Name what it shows, or its place on the page.',
@@ -1457,6 +1480,9 @@ export const homeWays: Ways = {
     section headings in the center
     title alignment center
     center the titles of the sections
+    center everything
+    everything in the middle
+    titles in the middle please
   `,
   'Headings on the left again': `
     the titles looked better at the side
@@ -1468,6 +1494,9 @@ export const homeWays: Ways = {
     left align the section titles
     section headings on the left
     title alignment left
+    can the text be left aligned
+    everything on the left
+    titles to the left
   `,
   'More room between the sections': `
     the home page is squeezed
@@ -1925,6 +1954,7 @@ export const homeWays: Ways = {
     a fine stroke below the {part}
     there should be a line under the {part}
     can there be a line under the {part}
+    a thin line between the {part} and the rest
   `,
   'Can there be a line between the sections?': {
     ways: `
@@ -1940,6 +1970,8 @@ export const homeWays: Ways = {
       a separator would help
       the parts run into each other, a line would do
       put lines between the parts of the page
+      put a line between the sections
+      separate the sections
     `,
     reply: {
       text: 'Yes, a thin one. Below which section?',
@@ -1974,6 +2006,9 @@ export const homeWays: Ways = {
     scrolling banner text: {text}
     marquee text
     moving announcement
+    the text at the top should scroll
+    a running text
+    moving words at the top
   `,
   'Can you find a photo for me?': {
     ways: `
@@ -2183,6 +2218,11 @@ export const homeWays: Ways = {
     put this picture on top
     new banner please
     i want another banner
+    the second picture in the banner is old
+    the picture in the banner is old
+    change one of the pictures in the banner
+    replace the second picture
+    no photo yet
   `,
   'Put the banners of my website on my home page': `
     our site has lovely pictures at the top, use the same ones
@@ -2218,6 +2258,10 @@ export const homeWays: Ways = {
       how should i start the page
       which order is best
       is the order ok
+      what would you put on the first page
+      what belongs on the home page
+      people don't scroll, put the important things up
+      the important things should be at the top
     `,
     reply: {
       text: 'What most of your shoppers come for. A flat banner with your bestsellers right below it shows both at once, and whatever you try, one press takes it back.',
@@ -2405,6 +2449,9 @@ export const homeWays: Ways = {
       what do you mean by sections
       what does banner mean
       i don't understand what a section is
+      what is deal tiles
+      what's the difference between banner and poster
+      what are cards
     `,
     reply: {
       text: 'A section is one part of a page: the large picture at the top (the banner), your categories, a row of products, the reviews. Products stand on cards. You can also say it in your own words.',

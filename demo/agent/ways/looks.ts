@@ -188,6 +188,13 @@ export const lookWays: Ways = {
     the text is so small on my phone
     bigger writing
     too small for my eyes
+    banner is nice but text is hard to read
+    make it simple for old people
+    make it easy for seniors
+    for people with bad eyes
+    our customers are older ladies
+    can everything be bigger
+    the text on the picture is hard to read
   `,
   'Smaller text': `
     the letters are too big
@@ -288,6 +295,7 @@ export const lookWays: Ways = {
     headings caps
     titles in big letters like SALE
     all titles in caps
+    everything in capitals
   `,
   'Headings in lower case': `
     no capitals in the titles
@@ -370,6 +378,8 @@ export const lookWays: Ways = {
     straight edges
     sharp corners everywhere
     corners should be square
+    the corners look childish
+    the round things look childish
   `,
   'Calm the animations': `
     too much movement
@@ -483,6 +493,13 @@ export const lookWays: Ways = {
     it should say quality
     something for people who like nice things
     high quality look
+    the whole thing feels cheap
+    it feels cheap
+    it looks amateurish
+    it should look like a bakery in paris
+    something french and elegant
+    it looks like a toy, we sell fine things
+    better quality look
   `,
   'Make it look more modern': `
     more modern
@@ -559,6 +576,12 @@ export const lookWays: Ways = {
     yo make it look cool
     make it look dope
     sick look for my streetwear shop
+    lots of air, like apple
+    more like apple
+    like a tech brand
+    sharp and modern
+    can you modernise it
+    looks like a website from 1999
   `,
   'Minimal product cards': `
     less is more
@@ -680,6 +703,14 @@ export const lookWays: Ways = {
     make it beautiful please
     change something, i don't care what
     i don't know what i want
+    i'm not sure what i want, can you just start
+    can you just start
+    it's ok but something is missing
+    make it more interesting
+    start with something
+    just begin
+    go ahead and make it nice
+    your choice
   `,
   'Dress my app for {occasion}': `
     a {occasion} theme
@@ -827,6 +858,8 @@ export const lookWays: Ways = {
     snowflakes please
     some snow at the top
     falling snow would be nice
+    i want snow but only a little
+    a few snowflakes
   `,
   'Confetti on the banner': `
     confetti
@@ -958,6 +991,12 @@ export const lookWays: Ways = {
     the app doesn't look like my shop
     make the app match our brand
     it should look like our brand
+    my website has a nice style, same please
+    same style as my website
+    take the photos from my website
+    the same design as my shop
+    make all pages like my website
+    use my website's colours
   `,
   'Use one icon style everywhere': `
     the icons don't match
@@ -979,6 +1018,8 @@ export const lookWays: Ways = {
     the icons look old fashioned
     nicer icons please
     make the icons more modern
+    can the tab icons be filled
+    the icons are all different
   `,
   'Check my design for problems': `
     is this ok

@@ -55,6 +55,8 @@ export const productWays: Ways = {
     smaller products so you see more
     i want {number} columns
     {number} columns please
+    {number} columns are too small for my pictures
+    {number} next to each other
   `,
   '{number} columns on the category pages': `
     {number} columns on the category pages
@@ -479,6 +481,8 @@ export const productWays: Ways = {
     the price is too much in your eye
     the price is too dominant in my opinion
     the price hits you in the face
+    the prices jump out too much
+    the price shouldn't be the first thing you see
   `,
   'Remove the prices from the cards': `
     hide what it costs until they open it
@@ -1065,6 +1069,8 @@ export const productWays: Ways = {
     fewer steps to put it in the cart
     let people add cheese to their basket directly from the overview page
     five teas, five pages to open, that's annoying
+    can people buy straight from the list
+    add to cart from the home page
   `,
   'Hide the colour swatches on the cards': `
     remove the little colour dots
@@ -1301,6 +1307,8 @@ export const productWays: Ways = {
     less text on the product page
     the product page is so long
     too much text under the product
+    nobody reads all that text
+    it's too much text, nobody reads that
   `,
   'Put the product details into tabs': `
     description, shipping and care each behind a tab
@@ -1990,6 +1998,8 @@ export const productWays: Ways = {
     it should say my bag
     call it {text} everywhere instead of cart
     the cart should be called {text}
+    the cart tab should be called {text}
+    cart should be {text}
   `,
   'Make the checkout button {colour}': `
     the checkout button in {colour}

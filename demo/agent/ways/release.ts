@@ -221,6 +221,8 @@ export const releaseWays: Ways = {
     make the app now
     create the app
     build the app please
+    build my app for both
+    i want to build
   `,
   'How long does a build take?': {
     ways: `
@@ -411,6 +413,8 @@ export const releaseWays: Ways = {
     could you kindly confirm that nothing is missing?
     what is missing
     what is still missing
+    is this good enough to publish
+    can i publish it like that
   `,
   'What do I need before my first build?': `
     what is missing before i can build
@@ -477,6 +481,7 @@ export const releaseWays: Ways = {
     there's a red cross at the build
     did the build work
     did it work
+    the build says failed, what do i do
   `,
   'Why was my app rejected?': `
     apple said no
@@ -579,6 +584,8 @@ export const releaseWays: Ways = {
     make the changes visible
     bring it to my customers
     everyone should get the new look
+    bring the new colours to my customers
+    update the app for everyone
   `,
   'What will my next update change?': `
     what is new since the last update

@@ -518,6 +518,9 @@ export const sellingWays: Ways = {
       how do discounts work
       can i put things on sale
       we have 20 percent off next week, how do i do that
+      how do i end the sale
+      the sale is over
+      when does the sale stop
     `,
     reply: {
       text: 'The reduced prices themselves come from your shop. To tell people about it, I have several ways:',
@@ -620,6 +623,17 @@ export const sellingWays: Ways = {
       design something for our event
       an image for instagram
       can you design a banner
+      can the banner show our christmas market dates
+      make another poster
+      a poster for the knitting night
+      another poster please
+      can you make the poster again but with other photos
+      a different poster
+      i don't like the poster
+      the poster is ugly
+      no picture, just text
+      just a text, no picture
+      a banner with only words
     `,
     reply: { text: 'What shall stand on it?', completes: 'Make a poster that says “…”' },
   },
@@ -668,6 +682,8 @@ export const sellingWays: Ways = {
     where's the sale
     show offer on top
     show the offers
+    show only what's on sale
+    only the reduced things
   `,
   'Research {occasion} for my shop': `
     what can i do for {occasion}
@@ -840,6 +856,8 @@ export const sellingWays: Ways = {
       can i schedule a push
       schedule a notification for tomorrow
       plan a push for friday
+      the push should go out tomorrow morning
+      send it later
     `,
     reply: {
       text: 'A push goes out the moment you send it. Messages that leave by themselves are set up under “Marketing” on the Tessaly website.',
@@ -904,6 +922,8 @@ export const sellingWays: Ways = {
       i don't know if my message went out
       i have the feeling that nobody reads my messages
       my pushes never get answered
+      did anyone read my push
+      how many people saw my message
     `,
     reply: {
       text: 'The card “Sent pushes” on the Push Notification tab shows how many phones got each of them. What was bought afterwards stands in your shop’s own admin.',

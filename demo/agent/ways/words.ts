@@ -199,6 +199,19 @@ export const wordWays: Ways = {
       our guided tour is on sunday at two
       a section with care tips
       put a note about our repair service
+      new customers get free shipping, can the app say that
+      we deliver by bike in the city, say that nicely
+      thank people for supporting a small business
+      thank our customers
+      three for two on seeds
+      we do 15 percent for students
+      add our tuesday market location
+      we are at the market on tuesdays
+      say that we plant a tree for every order
+      we donate one euro per order
+      the shop is ten years old, celebrate that
+      add that returns are free too
+      we wrap everything by hand, mention it
     `,
     reply: newsFrom,
   },
@@ -264,6 +277,10 @@ export const wordWays: Ways = {
     that first line is old now, write {text}
     the message in the bar isn't true any more
     we changed the free delivery, the bar has to say that
+    change free delivery from 60 to 75
+    free delivery starts at 75 now
+    the amount for free delivery is wrong
+    the announcement is old
   `,
   'Change the text {text} to {text}': `
     change {text} to {text}
@@ -295,6 +312,10 @@ export const wordWays: Ways = {
     please write {text} there, not {text}
     take out {text} and put {text}
     the heading {text} should be {text}
+    don't say {text}, say {text}
+    spelling mistake: {text}
+    not {text} but {text}
+    the word {text} is wrong, it must be {text}
   `,
   'Pop-up: {text}': `
     a window that opens and says {text}
@@ -1050,6 +1071,9 @@ export const wordWays: Ways = {
     say something nice about our bakery
     about us
     who we are
+    can you write something about our history
+    tell people about me
+    write a little about our family
   `,
   'Add a strip with facts about my shop': `
     numbers about us
@@ -1123,6 +1147,9 @@ export const wordWays: Ways = {
       a button for the menu card
       can people get from the app to my website
       add a link
+      can i put our menu as pdf
+      a pdf with our prices
+      link to our newsletter
     `,
     reply: {
       text: 'Yes. Write: a button “Blog” that opens, and its address, which begins with https://',

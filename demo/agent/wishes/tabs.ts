@@ -35,6 +35,11 @@ export const tabWishes: Wish[] = [
     fulfil: rename,
   },
   {
+    like: ['The shop tab should be called Flowers'],
+    hears: [/\b(\p{L}+) tab (?:should|must) (?:be called|be named|say|be) ["“]?([^"”.]{2,30}?)["”]?(?=[.!]*$)/iu],
+    fulfil: rename,
+  },
+  {
     like: ['“Add to Cart” is boring, say “Put it in the bag”'],
     hears: [/["“]([^"”]{2,30})["”] (?:is|sounds|looks) [^"“]{3,40}["“]([^"”]{2,30})["”]/i],
     fulfil: rename,
