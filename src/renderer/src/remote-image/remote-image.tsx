@@ -1,6 +1,7 @@
 import { Icon } from '../controls'
 import { t } from '../i18n/translate'
 import { createReading, useReading } from '../reading'
+import { inkOf } from './ink'
 import styles from './remote-image.module.css'
 
 type RemoteImage =
@@ -36,15 +37,28 @@ interface RemoteImgProps {
   maxEdge?: number
   /** Too small for words: a sign says that it can't be shown. */
   isThumbnail?: boolean
+  /** For logos: a dark one shows in a dark window too, and a white one in a light window. */
+  standsOut?: boolean
 }
 
-export function RemoteImg({ url, alt = '', className = '', maxEdge, isThumbnail = false }: RemoteImgProps) {
+export function RemoteImg(props: RemoteImgProps) {
+  const { url, alt = '', className = '', maxEdge, isThumbnail = false, standsOut = false } = props
   const image = useRemoteImage(url, maxEdge)
   switch (image.state) {
     case 'none':
       return null
     case 'ready':
-      return <img src={image.src} alt={alt} className={className} draggable={false} />
+      return standsOut ? (
+        <img
+          src={image.src}
+          alt={alt}
+          className={`${styles.standsOut} ${className}`}
+          draggable={false}
+          onLoad={({ currentTarget }) => currentTarget.setAttribute('data-ink', inkOf(currentTarget) ?? '')}
+        />
+      ) : (
+        <img src={image.src} alt={alt} className={className} draggable={false} />
+      )
     case 'loading':
       return <span role="img" aria-label={t('Loading…')} className={`${styles.loading} ${className}`} />
     case 'failed':

@@ -105,7 +105,7 @@ export function AttachMenu({ anchor, storeId, onClose, onAdd, onAsk }: AttachMen
               <p key={name}>
                 {/* A menu may hold choices and text, but no picture. */}
                 <span aria-hidden="true">
-                  <RemoteImg url={brand[name]} maxEdge={maxEdge} className={styles.picture} />
+                  <RemoteImg url={brand[name]} maxEdge={maxEdge} className={styles.picture} standsOut />
                 </span>
                 {tr(caption)}
               </p>
