@@ -29,10 +29,18 @@ export function useSlides(count: number, { everyMs = 0, loops = true, pauses = t
   })
   useEffect(() => {
     if (!everyMs || count < 2 || prefersStill()) return
-    const timer = setInterval(() => {
-      if (!pauses || !box.current?.matches(':hover, :active')) show(current + 1)
-    }, everyMs)
-    return () => clearInterval(timer)
+    // By the clock: phones side by side then show the same slide, and what differs is the design.
+    let timer: ReturnType<typeof setTimeout>
+    function wait() {
+      timer = setTimeout(turn, everyMs - (Date.now() % everyMs))
+    }
+    function turn() {
+      const next = loops ? Math.round(Date.now() / everyMs) % count : current + 1
+      if (!pauses || !box.current?.matches(':hover, :active')) show(next)
+      wait()
+    }
+    wait()
+    return () => clearTimeout(timer)
   })
   return { box, current: Math.min(current, Math.max(count - 1, 0)), show }
 }
