@@ -33,9 +33,9 @@ import { type Fulfilment, NotDone, type Reply } from './wishes/wish'
 const UNDO = 'Undo it'
 const LEFT: Reply = { text: 'All right, then I leave it as it is.', options: IDEAS }
 const MAX_OPTIONS = 4
-/** "Dear assistant, please show our opening hours." */
+/** "Dear assistant, please show our opening hours", "ok last one: make the header transparent". */
 const SALUTATION =
-  /^\W*(?:dear (?:\p{L}+ ?){1,2}|(?:hi|hello|hey|yo|good (?:morning|afternoon|evening|day))(?: (?:there|dear|again))?)[,.!]\s*(?=\S+\s\S+\s\S)/iu
+  /^\W*(?:dear (?:\p{L}+ ?){1,2}|(?:hi|hello|hey|yo|good (?:morning|afternoon|evening|day))(?: (?:there|dear|again))?|(?:(?:ok|okay|and) )?(?:last one|one more thing|another thing|next one|btw|by the way|ps))[,.!:]\s*(?=\S+\s\S+\s\S)/iu
 const THANKS = /^(?:thanks|thank you)\b\W*/i
 /** "Shall it be dark all the time?" with one offer can be answered with a yes. */
 const onlyOffer = ({ text, options = [] }: Reply) =>

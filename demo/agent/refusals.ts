@@ -27,9 +27,13 @@ export function saysAway(offer: string, message: string): boolean {
   )
 }
 
+const LIVELY = /(?<!\b(?:less|not|too|so|no|never)\b.*)\b(?:colou?rful|crazy|wild|loud|bright)\b/i
+
 /** "I don't like the green" wants no green buttons. */
 export function isDisliked(offer: string, message: string): boolean {
   const [, less = ''] = /\bless (\p{L}{4,})/iu.exec(message) ?? []
+  // Who wants it colourful and crazy wants no calm colours.
+  if (/\bcalm\b/i.test(offer) && LIVELY.test(message)) return true
   // "Less modern" wants nothing more modern.
   if (less && !/\b(?:less|fewer|smaller|calm)\b/i.test(offer) && new RegExp(`\\b${less}`, 'i').test(offer)) return true
   const colour = readSentence(offer).places.findLast(({ kind }) => kind === 'colour')

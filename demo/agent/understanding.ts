@@ -57,6 +57,11 @@ export function understand(written: string, earlier = ''): Understood | undefine
       aside.push(clause)
       continue
     }
+    // "Make it darker, but keep the green": it stays green in any case.
+    if (at > 0 && isKeptColour(clause)) {
+      aside.push(clause)
+      continue
+    }
     // "I sell soap, it should feel calm" says first who wants it.
     if (TELLS_WHO.test(clause) && clauses.some((other) => !TELLS_WHO.test(other) && wordsIn(other).length > 2)) {
       aside.push(clause)
@@ -164,6 +169,11 @@ function leavesAlone(clause: string, known: readonly string[]): boolean {
       !stemsIn(same.value).some((stem) => stemsIn(left.value).includes(stem))
     )
   })
+}
+
+function isKeptColour(clause: string): boolean {
+  const { places } = readSentence(clause)
+  return /^\W*(?:keep|leave) /i.test(clause) && places.length === 1 && places[0]?.kind === 'colour'
 }
 
 const LEAVES =

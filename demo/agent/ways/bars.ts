@@ -183,6 +183,7 @@ export const barWays: Ways = {
     glass effect on top
     could you see the picture through the top bar
     see-through header
+    glass at the top
   `,
   'Make the header {colour}': `
     the strip with our logo should be {colour}
@@ -439,6 +440,9 @@ export const barWays: Ways = {
     {text} should be called {text}
     the word at the bottom should be {text}
     the tab should have another name
+    can it say favourites instead
+    change the words at the bottom
+    the names at the bottom are strange
   `,
   'Change the order of the tabs': `
     the tabs are in the wrong order
@@ -519,6 +523,9 @@ export const barWays: Ways = {
       put the offers in the menu
       the menu at the bottom has too many buttons
       i want a button for recipes at the bottom
+      too many buttons at the bottom
+      take one of the buttons at the bottom away
+      another button at the bottom
     `,
     reply: {
       text: 'The bar at the bottom has its own set of tabs: those that are hidden can be shown, and each can have another name. What has no tab can have a button or a row of icons on the home page.',
@@ -834,6 +841,9 @@ export const barWays: Ways = {
     people should search first and look later
     search box on top of the page
     move the magnifying glass field up
+    put the search at the bottom
+    the search should be somewhere else
+    move the search
   `,
   'Let the search bar say {text}': `
     the search box could say something like {text}
@@ -860,6 +870,9 @@ export const barWays: Ways = {
     in the search it should stand {text}
     in search box {text} should come
     the search bar could ask {text}
+    the search bar text is weird
+    change what the search bar says
+    the words in the search are strange
   `,
   'Let shoppers search by voice': `
     voice search
@@ -1483,6 +1496,9 @@ export const barWays: Ways = {
       what is this heart
       what are these hearts for
       the heart thing, what is it
+      the menu says saved, what is that
+      what does saved mean
+      what is saved
     `,
     reply: {
       text: 'A tap on the heart keeps a product in the shopper’s wishlist, so that they find it again later.',

@@ -58,6 +58,9 @@ export const colourWays: Ways = {
     black theme
     all black everything
     everything black
+    i prefer dark
+    dark would be cool
+    can it be black
   `,
   'Make it light again': `
     light theme
@@ -290,6 +293,9 @@ export const colourWays: Ways = {
     i prefer {colour} to {colour}
     {colour} would be nicer than {colour}
     i want {colour} instead of {colour}
+    i said {colour} not {colour}
+    {colour} not {colour}
+    i meant {colour} and not {colour}
   `,
   'Change the colours to {colour} and {colour}': `
     {colour} and {colour}
@@ -496,7 +502,6 @@ export const colourWays: Ways = {
     less loud please
     something relaxing
     a softer look
-    can it be less colourful
     calmer colours please
     make it look like a spa
     everything is so bright, calm it down
@@ -509,7 +514,6 @@ export const colourWays: Ways = {
     earth tones please
     calm, like the sea
     fewer colours
-    not so colourful
     less colour
     more neutral
     natural colours
@@ -517,6 +521,11 @@ export const colourWays: Ways = {
     something natural
     plain and simple colours
     kind of scandinavian
+    i want people to feel like they are in a greenhouse
+    like walking through a garden
+    like a forest
+    fresh and green feeling
+    everything a bit more quiet
   `,
   'I want warm colours': `
     it looks cold
@@ -656,6 +665,12 @@ export const colourWays: Ways = {
     it is a toy shop, so playful
     more cheerful
     like a rainbow
+    i want it colourful
+    colourful and crazy
+    very colourful please
+    as colourful as possible
+    wild and bright
+    the more colour the better
   `,
   'Which colours does my app have?': `
     what green is that exactly

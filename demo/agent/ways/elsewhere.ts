@@ -57,6 +57,8 @@ export const elsewhereWays: Ways = {
       the old price is wrong
       i changed a price by mistake
       raise the prices
+      there is something wrong with the prices
+      the prices are not right
     `,
     reply: {
       text: 'Prices come from your shop: change them there once, and the app follows by itself.',
@@ -299,6 +301,9 @@ export const elsewhereWays: Ways = {
       put sizes on the product card
       show the colours that are available
       tell people about the material
+      can i show the latin name below
+      where do i add more information about a product
+      a second line under the product name
     `,
     reply: {
       text: 'What the app tells about a product comes from its description in your shop. Write it there, and the app follows. As a question with its answer it can stand on the home page too.',
@@ -371,6 +376,12 @@ export const elsewhereWays: Ways = {
       it is asking for payment, why
       how does a customer pay with this
       can they pay in the app
+      can they pay with twint
+      do you support ideal
+      do you take american express
+      pay later
+      can they pay in two parts
+      what do customers see after they pay
     `,
     reply: {
       text: 'How shoppers pay is set up in your shop, and so is how the money comes to you. Change it there, and the app follows.',
@@ -545,6 +556,8 @@ export const elsewhereWays: Ways = {
       loyalty card
       can my regulars get something
       bonus for loyal customers
+      is there something for loyal customers
+      thank my regulars
     `,
     reply: {
       text: 'Points, raffles and games are none of the app’s own. A discount that only the app has thanks your regulars too: the Push Notification tab makes them.',
@@ -841,6 +854,9 @@ export const elsewhereWays: Ways = {
       sales are slow
       i need more orders
       how do i reach more people
+      how do i make people come back
+      how do i get people to order more
+      what works for other shops
     `,
     reply: {
       text: 'What helps most: a push when there is something new, a small welcome discount, your bestsellers high up on the home page, and a reminder to those who left their cart.',
@@ -905,6 +921,8 @@ export const elsewhereWays: Ways = {
       change the language to {text}
       the date format is american
       the dates look strange
+      why is it in english
+      everything is in english
     `,
     reply: {
       text: 'The words that the app brings along follow its language, which stands on the App details tab. Your products stay in the words that they have in your shop.',
@@ -1074,6 +1092,9 @@ export const elsewhereWays: Ways = {
       when do i have to pay
       what did that cost me
       do i pay for every change
+      what is this app going to cost me
+      is there a monthly fee
+      what's your price
     `,
     reply: {
       text: 'What you pay is a matter of your Tessaly account, on the Tessaly website.',
@@ -1208,6 +1229,8 @@ export const elsewhereWays: Ways = {
       is there a link to the app
       do you have a qr code for my shop window
       a qr code
+      how do i put this thing on people's phones
+      how does it get on their phones
     `,
     reply: {
       text: 'Once it is published, everybody finds it by its name in the App Store and in Google Play. A card beside the till and a line on your website, both with the link to it there, bring most people.',
@@ -1713,6 +1736,8 @@ export const elsewhereWays: Ways = {
       the app still has the old prices
       i changed something in my shop and don't see it
       the photo of the product is still the old one
+      the app shows products i don't sell anymore
+      old products are still there
     `,
     reply: {
       text: 'The app keeps products ready so that they open at once. On the Settings tab, “Refresh store data” brings the newest prices and pictures.',
@@ -1827,6 +1852,12 @@ export const elsewhereWays: Ways = {
       the category names are wrong
       delete a category
       make a category for gifts
+      how do i change the picture of a category
+      categories are in the wrong order
+      remove the category gifts
+      hide a category
+      a category is empty
+      two categories should be one
     `,
     reply: {
       text: 'Categories come from your shop, with their names and pictures: change them there. Which of them stand on the home page is up to you.',
@@ -1875,6 +1906,9 @@ export const elsewhereWays: Ways = {
       pre-order for christmas
       bundles
       buy three pay two, does that work
+      my customers ask for gift cards
+      do you have gift cards
+      i want to sell vouchers
     `,
     reply: {
       text: 'What can be bought, and how, is set up in your shop. What only your website can sell, a button in the app can open: write “A button “Coffee box” that opens”, and the address.',
@@ -2049,6 +2083,10 @@ export const elsewhereWays: Ways = {
       does it work with my cash register
       i don't have a website
       do i need a website
+      can i use it without a website
+      i only have a shop in the village
+      does it work with squarespace
+      does it work with wix
     `,
     reply: {
       text: 'With online shops on WooCommerce or Shopify. The app takes products, prices and orders from there.',

@@ -94,6 +94,12 @@ export const helpWays: Ways = {
     no that's bad
     i hate that
     yuck
+    oops i clicked something
+    and one more step back
+    that one was better
+    the last one was better
+    no, the other way
+    make it like it was
   `,
   'How do I get an older design back?': {
     ways: `
@@ -154,6 +160,10 @@ export const helpWays: Ways = {
       go back to the beginning
       i like the old version more
       bring back the version from this morning
+      i want yesterday's version
+      can you compare the two
+      show me the old design
+      can i see older versions
     `,
     reply: {
       text: 'Nothing is lost: “Undo it” takes back one step, and the Backup tab shows every earlier design on a phone and brings it back.',
@@ -271,6 +281,9 @@ export const helpWays: Ways = {
       i don't want people to see that yet
       how long till customers see the new colours
       when will people see the new design
+      is it already visible
+      can others see this now
+      does everybody see what i'm doing
     `,
     reply: {
       text: 'No, only you see them, here on this phone. Your customers get them when you send an update, and I ask you before that.',
@@ -297,6 +310,10 @@ export const helpWays: Ways = {
     it's fine as it is
     don't change anything
     nothing, thanks
+    great, leave it like this
+    perfect, leave it
+    that's fine, leave it
+    forget about it
   `,
   'What can you do?': `
     what are you for
@@ -356,6 +373,12 @@ export const helpWays: Ways = {
     what is possible
     what can i change
     give me an example
+    what are you good at
+    what can you do for my shop
+    how can you help me
+    what do you know
+    tell me what you can do
+    which things can i ask you
   `,
   'Can I talk to a person?': {
     ways: `
@@ -413,6 +436,8 @@ export const helpWays: Ways = {
       support please
       can somebody call me back
       i want to speak to somebody
+      i'd rather talk to someone
+      can you ring me
     `,
     reply: {
       text: 'The Tessaly team helps: I can write to them for you, and the card “Need help?” at the end of the Build tab does too.',
@@ -1142,6 +1167,9 @@ export const helpWays: Ways = {
       the name under the icon is wrong
       can the app have another name
       the name of the app should be my shop's name
+      the shop is called {text}
+      our name is spelled wrong
+      the name is written wrong
     `,
     reply: {
       text: 'The name under the app’s icon stands on the App details tab. At the top of the app I can show the name of your shop.',
@@ -1214,6 +1242,10 @@ export const helpWays: Ways = {
       and now?
       what now
       what next
+      where is everything
+      i'm lost
+      i can't find anything
+      too complicated
     `,
     reply: {
       text: 'The list on the left has a tab for each thing: Build makes the app, Testing tries it, Publish sends it to the stores. Here in the chat you just say what should be different, and nothing can go wrong: each step can be taken back.',
@@ -1445,6 +1477,11 @@ export const helpWays: Ways = {
       here it is
       here is the photo
       i'll send you a picture
+      can i have a picture of our greenhouse at the top
+      i have the logo on my computer
+      how do i get my logo in there
+      how do i put my logo in
+      where do i add my pictures
     `,
     reply: {
       text: 'Press the paper clip below the chat, or drop the file on the chat. Photos, videos and documents can be up to 25 MB.',
@@ -1488,6 +1525,8 @@ export const helpWays: Ways = {
       can i just do it with my thumb instead of typing
       i want to move things with the mouse
       where can i change it myself
+      can i drag things around
+      i want to do it with the mouse
     `,
     reply: {
       text: 'Yes. Press “Designer” at the top of the Design tab: it lists each section and look with its own settings, and changes save as you make them.',

@@ -268,6 +268,8 @@ export const homeWays: Ways = {
     a countdown to our birthday
     a countdown to black friday
     count down to our opening
+    something with a clock
+    a ticking clock for the offer
   `,
   'Remove the countdown': `
     i don't want to rush anybody
@@ -446,6 +448,7 @@ export const homeWays: Ways = {
     bestsellers please
     a bestseller section
     top sellers at the top
+    what people like most should be on top
   `,
   'Show my newest products in a row to swipe': `
     new things first
@@ -526,6 +529,9 @@ export const homeWays: Ways = {
     a section where people see our new mugs
     a part for the new things
     the new candles should be seen
+    people always ask what's new
+    new things every week, show them
+    show the latest arrivals
   `,
   'Introduce my newest product': `
     show off the new lamp
@@ -668,6 +674,10 @@ export const homeWays: Ways = {
     the knitting things need a place
     put our winter things in one place
     only the earrings in one row
+    show cactuses and succulents together
+    the big plants and the small plants separately
+    all teapots together
+    everything made of wood in one place
   `,
   'Put one product before the others': `
     put the sock yarn first
@@ -734,6 +744,9 @@ export const homeWays: Ways = {
     the cake of the week at the top
     gift vouchers are our bestseller, can they be first
     boards first
+    my bestseller is the monstera, it should be seen first
+    the blue one should be at the top
+    can you put the gift box where people see it
   `,
   'Show all my products in a grid': `
     all products on the first page
@@ -1309,6 +1322,9 @@ export const homeWays: Ways = {
       can we lose a section
       one section too many
       this part is not needed
+      i don't like the third thing
+      there's a part i don't need
+      some things are there twice
     `,
     reply: {
       text: 'Which one? Name what it shows, or its place on the page.',
@@ -2068,6 +2084,10 @@ export const homeWays: Ways = {
       i need nicer pictures
       put a picture of a monstera
       a picture of a dog please
+      i don't have a picture right now
+      find one for me
+      do you have pictures
+      can you search for a picture
     `,
     reply: (words) => photoFor(words, ['Find a free photo of *', 'Open the home page with a free photo of *']),
   },
@@ -2223,6 +2243,8 @@ export const homeWays: Ways = {
     change one of the pictures in the banner
     replace the second picture
     no photo yet
+    i want my own picture up there
+    put my photo there
   `,
   'Put the banners of my website on my home page': `
     our site has lovely pictures at the top, use the same ones
@@ -2496,6 +2518,9 @@ export const homeWays: Ways = {
       i need a page for returns
       where does the privacy page go
       a blog in the app
+      i need a page with our terms
+      where do the legal texts go
+      a page for our events
     `,
     reply: {
       text: 'The app has a page about your shop and one to contact you. Others stay on your website, and a button can open them: write “A button “Recipes” that opens”, and the address.',

@@ -195,6 +195,9 @@ export const lookWays: Ways = {
     our customers are older ladies
     can everything be bigger
     the text on the picture is hard to read
+    the letters on the buttons are hard to see
+    i can't read the buttons
+    my dad can't read this
   `,
   'Smaller text': `
     the letters are too big
@@ -348,6 +351,8 @@ export const lookWays: Ways = {
     rounder shapes please
     no sharp edges
     i like round things
+    i like round shapes
+    round things everywhere
   `,
   'Square corners': `
     no round corners
@@ -429,6 +434,9 @@ export const lookWays: Ways = {
     no animations please
     it's too restless
     stop everything from moving
+    it jumps around when i scroll
+    the products fly in, i don't like that
+    why do the pictures slide in
   `,
   'Make my app look premium': `
     more elegant
@@ -500,6 +508,8 @@ export const lookWays: Ways = {
     something french and elegant
     it looks like a toy, we sell fine things
     better quality look
+    can you make it look more expensive, my prices are high
+    our things are expensive, it should look like that
   `,
   'Make it look more modern': `
     more modern
@@ -582,6 +592,9 @@ export const lookWays: Ways = {
     sharp and modern
     can you modernise it
     looks like a website from 1999
+    it looks so old
+    refresh the look
+    make it look young
   `,
   'Minimal product cards': `
     less is more
@@ -711,6 +724,12 @@ export const lookWays: Ways = {
     just begin
     go ahead and make it nice
     your choice
+    can you make it look a bit nicer
+    a bit more life please
+    it's too plain
+    it's a bit empty
+    make something of it
+    i want people to say wow
   `,
   'Dress my app for {occasion}': `
     a {occasion} theme
@@ -1077,5 +1096,9 @@ export const lookWays: Ways = {
     is it ok like that
     is everything alright
     look over it please
+    can you test if everything works
+    there is something wrong
+    is everything readable
+    the checkout is confusing
   `,
 }

@@ -334,6 +334,7 @@ export const partWays: Ways = {
     change the colour of the {part} to {colour}
     can you make the {part} {colour} coloured
     the {part} should be {colour} too
+    can the whole background be {colour}
   `,
   'Make the {part} darker': `
     {part} darker

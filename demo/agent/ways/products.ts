@@ -55,7 +55,6 @@ export const productWays: Ways = {
     smaller products so you see more
     i want {number} columns
     {number} columns please
-    {number} columns are too small for my pictures
     {number} next to each other
   `,
   '{number} columns on the category pages': `
@@ -138,6 +137,8 @@ export const productWays: Ways = {
     larger pictures
     you can't see the details on the photos
     the pictures are tiny
+    two columns are too small for my pictures
+    the pictures are too small with two next to each other
   `,
   'Smaller product pictures': `
     the pictures are too big
@@ -291,6 +292,9 @@ export const productWays: Ways = {
     all photos the same shape
     the photos have different sizes
     square photos please
+    make the product photos all the same size
+    the photos have all different shapes
+    same size for all pictures
   `,
   'More room between the products': `
     the products are too close together
@@ -747,6 +751,7 @@ export const productWays: Ways = {
     don't cut the names
     show the whole name
     the product names don't fit
+    the plant names are in latin, can they be smaller
   `,
   'Product names in bold': `
     the names should be thicker
@@ -823,6 +828,8 @@ export const productWays: Ways = {
     no stars please
     the stars are all empty
     why is there a star on every product
+    nobody has reviewed anything yet, hide the stars
+    no reviews yet, so no stars
   `,
   'Show the ratings on the cards': `
     people should see how good it is
@@ -1185,6 +1192,8 @@ export const productWays: Ways = {
     i don't like the lines around the products
     kindly remove the frames around the items
     get those outlines off
+    hide the lines around the products
+    remove the frames
   `,
   'Rounder product cards': `
     the pictures should have round corners
@@ -1342,6 +1351,42 @@ export const productWays: Ways = {
     move reviews above the description
     put the reviews higher on the product page
   `,
+  'How can the cart look better?': {
+    ways: `
+      make the cart page nicer
+      the cart looks boring
+      the cart is ugly
+      can you do something with the cart
+      a nicer cart
+      improve the cart page
+      the basket page needs some love
+      make the shopping cart prettier
+      the cart is so empty
+      what can i change in the cart
+    `,
+    reply: {
+      text: 'It has room for larger pictures, rounder corners and a word of yours. Which one first?',
+      options: ['Bigger pictures in the cart', 'Rounder cart items', 'Offer products on sale in the cart'],
+    },
+  },
+  'How can the product page look better?': {
+    ways: `
+      make the product page nicer
+      the product page looks boring
+      the page of a product is ugly
+      can you do something with the product page
+      improve the product pages
+      a nicer product page
+      the product pages need some love
+      what can i change on the product page
+      the product page is a mess
+      make the detail page prettier
+    `,
+    reply: {
+      text: 'It can show the pictures in a grid, fold up the description and keep the buy button in sight. Which one first?',
+      options: ['Product pictures in a grid', 'Fold up the product description', 'Keep the buy button in sight'],
+    },
+  },
   'Can the product page have another order?': {
     ways: `
       i want the price first and the text at the end when you open a product

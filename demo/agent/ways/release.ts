@@ -65,6 +65,13 @@ export const releaseWays: Ways = {
     what's the next step
     how do i get it on iphones
     i'm done, and now
+    publish it today please
+    get it into the stores
+    make it available
+    i want people to download it
+    when is the app ready
+    what's missing before i can publish
+    what do i still have to do
   `,
   'Is my app live yet?': `
     are we live
@@ -152,6 +159,9 @@ export const releaseWays: Ways = {
     the android version is old, make it again
     build a fresh one for google
     my bf has android so make one for him too
+    start the android one please
+    android build
+    build for google
   `,
   'Build the iPhone app': `
     build for iphone
@@ -180,6 +190,8 @@ export const releaseWays: Ways = {
     let's get the iphone one going
     the iphone version is old, make it again
     build a fresh one for apple
+    start the iphone one
+    iphone build
   `,
   'Build my app': `
     build it
@@ -795,6 +807,9 @@ export const releaseWays: Ways = {
     can my mates have a sneak peek
     can my husband test it
     how do i invite people to test
+    my friend has an iphone, can she see it
+    i want to show it to my sister
+    show it to a friend first
   `,
   'Test my checkout like a shopper': `
     test it
@@ -967,6 +982,8 @@ export const releaseWays: Ways = {
     something nice while it loads
     our logo while the app starts
     the opening screen
+    the first thing people see is a white page
+    when you open it there is nothing for a moment
   `,
   'Set up iPhone signing': `
     apple wants a certificate

@@ -120,6 +120,10 @@ export const sellingWays: Ways = {
       message all customers
       notify everyone
       let everyone know by push
+      write to all my customers
+      can i message people
+      send out a message
+      i want to tell everybody by message
     `,
     reply: {
       text: 'A push is yours to send: the Push Notification tab has a card for it, and shows how it looks on a phone. I can write it.',
@@ -199,6 +203,8 @@ export const sellingWays: Ways = {
       why did only half of my customers get the message
       do people who turned it off still get it
       who will see the message when i press send
+      how many people will get it
+      does everybody get it
     `,
     reply: {
       text: 'Everybody who has your app and allowed it to send notifications. The card “Sent pushes” on the Push Notification tab says how many a push has reached.',
@@ -240,6 +246,8 @@ export const sellingWays: Ways = {
       should i write in the morning or in the evening
       one doesn't wish to pester people, how often is decent?
       is 3 pushes a week too spammy
+      when should i send it
+      how many messages are too many
     `,
     reply: {
       text: 'So rarely that each of them is welcome: one a week is plenty, and in the evening most people have time to look. A sale or a festival is best announced one to two weeks ahead.',
@@ -634,6 +642,9 @@ export const sellingWays: Ways = {
       no picture, just text
       just a text, no picture
       a banner with only words
+      i need something for the wall in my shop
+      make me something to print
+      a sign for the door
     `,
     reply: { text: 'What shall stand on it?', completes: 'Make a poster that says “…”' },
   },
@@ -684,6 +695,8 @@ export const sellingWays: Ways = {
     show the offers
     show only what's on sale
     only the reduced things
+    put the discounts where people see them
+    bargains on the home page
   `,
   'Research {occasion} for my shop': `
     what can i do for {occasion}
@@ -1034,6 +1047,9 @@ export const sellingWays: Ways = {
       i forgot to switch off the discount for the fair
       the code from christmas still works, that shouldn't be
       can i make the discount smaller
+      can the discount stop automatically
+      stop the discount on sunday
+      turn the offer off
     `,
     reply: {
       text: 'Yes. Each offer in the card “App-only discounts” can be paused, or deleted for good. One with an end date stops by itself.',

@@ -24,7 +24,7 @@ const ASKS_TO_TELL = /^\W*(?:please |can you |could you )*(?:tell|inform|let) (?
 
 /** "Tell everyone about our new shop in Leeds", "add a line about free returns". */
 const ABOUT =
-  /^(?:(?:please|can you|could you|i want to|let'?s) )*(?:tell|inform|add|write|put|say|mention|show|let)\b[^,.!?]{0,40}? (?:about|that) ([^,.!?]{4,60})[.!]*$/i
+  /^(?:(?:please|can you|could you|i want to|let'?s|how do i|how can i) )*(?:tell|inform|add|write|put|say|mention|show|let)\b[^,.!?]{0,40}? (?:about|that) ([^,.!?]{4,60})[.!]*$/i
 
 /** What shall stand in the app as the merchant says it: announcements, pop-ups, contact, opening hours, reviews. */
 export const wordWays: Ways = {
@@ -212,6 +212,18 @@ export const wordWays: Ways = {
       the shop is ten years old, celebrate that
       add that returns are free too
       we wrap everything by hand, mention it
+      we have a repotting day every first sunday
+      people should know we plant a tree for every order
+      how do i tell customers that delivery takes three days
+      how do i tell people that we moved
+      can you write to everyone that we are back from holiday
+      the plants are packed in paper, say that
+      tell them we ship on mondays
+      our shop dog is called bruno, mention him
+      we roast on tuesdays, people like to know that
+      i want to say sorry for the delays
+      say thank you to my customers
+      wish my customers happy holidays
     `,
     reply: newsFrom,
   },
@@ -1001,6 +1013,11 @@ export const wordWays: Ways = {
     faq
     questions
     add a question
+    add a part where people can read how to care for plants
+    instructions for my customers
+    a section with tips
+    explain how to wash the wool
+    people don't know how to use it, where do i explain
   `,
   'Say in a few words who we are': `
     our story
