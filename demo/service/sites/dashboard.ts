@@ -196,5 +196,6 @@ function identifier(text: string | undefined, pattern: string): string | null {
 function suggestedName(store: Store | undefined): string {
   const host = new URL(store?.storeUrl ?? 'https://yourshop.com').hostname.replace(/^www\./, '')
   const parts = host.split('.').map((part) => part.replace(/[^a-z\d]|^\d+/g, ''))
-  return [...parts.reverse(), 'app'].join('.')
+  // Of a name that is all digits nothing is left.
+  return [...parts.filter(Boolean).reverse(), 'app'].join('.')
 }
