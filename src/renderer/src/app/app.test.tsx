@@ -2,6 +2,7 @@ import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { success } from '#shared/result'
 import type { TabId } from '#shared/tabs'
+import { requestPublish } from '../chat'
 import { currentTab } from '../chat/talk/open-tab'
 import { type Answers, type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
 import { sendWindowEvent } from '../window-events'
@@ -98,6 +99,16 @@ test('pages ask for tabs and for the assistant, who knows the new tab before the
   await act(async () => sendWindowEvent('tsl-try-prompt', 'Make it green'))
   expect([openTab(), currentTab(), sent().length]).toEqual(['Design', 'simulator', 1])
   expect(localStorage.getItem('tsl_ai_sub_seen_s2')).toBeNull()
+})
+
+test('a build that is to be sent is asked about on Publish, also when that page was open before', async () => {
+  localStorage.setItem('tsl_ai_store', '1')
+  await openShell()
+  await click('Publish')
+  await screen.findByRole('heading', { name: 'Publish' })
+  await click('Build')
+  await act(async () => requestPublish({ buildId: 'b', platform: 'ANDROID', version: 'v2.1' }))
+  expect(sent()).toEqual([[expect.stringContaining('Android build v2.1'), { tab: 'deploy' }]])
 })
 
 test('the sidebar hides by its shortcut, behind a gate too', async () => {

@@ -35,6 +35,11 @@ export function App({ saved: known, session: open }: AppProps) {
   const [isCutOff, setCutOff] = useState(false)
   const [isOnboarding, setOnboarding] = useState(() => !onboarded())
   const [tab, setTab] = useState<TabId>('simulator')
+  const openTab = useCallback((next: TabId) => {
+    // Told before the tab is drawn: its page may send a request as soon as it stands there.
+    noteTab(next)
+    setTab(next)
+  }, [])
 
   const before = useRef<Session | null>(null)
   useEffect(() => {
@@ -60,7 +65,6 @@ export function App({ saved: known, session: open }: AppProps) {
 
   useEffect(() => {
     void window.tessly.app.track('tab_view', { tab })
-    noteTab(tab)
   }, [tab])
 
   const signOut = useCallback(async () => {
@@ -102,7 +106,7 @@ export function App({ saved: known, session: open }: AppProps) {
       theme={theme}
       onTheme={setTheme}
       tab={tab}
-      onTab={setTab}
+      onTab={openTab}
       sidebar={sidebar}
       onSignOut={signOut}
     />

@@ -5,7 +5,7 @@ import { createListeners } from '../../listeners'
 let openTab: TabId = 'simulator'
 const listeners = createListeners()
 
-/** The shell tells the chat at once: a tab that a listener opens is drawn only after the listener has sent its request. */
+/** Told at once: a tab is drawn only after whoever opened it has sent a request there. */
 export function noteTab(tab: TabId): void {
   if (tab === openTab) return
   openTab = tab
