@@ -97,8 +97,10 @@ function Reply({ msg, running = false, onPick, onRetry, onAttach }: MessageProps
 }
 
 /** The reply gives the very sentence with which the step failed. */
-const repeatsStep = (body: string, item: ChatItem) =>
-  item.kind === 'tool' && body !== '' && tr(item.step.summary ?? '') === body.trim()
+function repeatsStep(body: string, item: ChatItem): boolean {
+  const reason = item.kind === 'tool' ? tr(item.step.summary ?? '') : ''
+  return reason !== '' && body.includes(reason)
+}
 
 interface UploadCardProps {
   request: AttachRequest
