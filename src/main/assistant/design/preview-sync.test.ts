@@ -65,8 +65,8 @@ test.each<[string, () => PreviewReading, object, string[]]>([
   const sync = syncWith(read)
   sync.noteSaved('s1', START, emit, target)
   await vi.advanceTimersByTimeAsync(20_000)
-  expect(await sync.settled('s1')).toMatchObject(outcome)
   expect(asked).toEqual(calls)
+  expect(await sync.settled('s1')).toMatchObject(outcome)
   const { status, ms } = outcome as { status: string; ms: number }
   expect(events).toEqual([{ type: 'section', phase: 'shown', storeId: 's1', target, status, ms }])
 })
@@ -110,6 +110,15 @@ test('who waits during a save gets the outcome of the save that took over', asyn
   await vi.advanceTimersByTimeAsync(10_000)
   expect(await settled).toMatchObject({ status: 'matched', ms: 2_600 })
   expect(events).toHaveLength(1)
+})
+
+test('a preview that catches up after all is no longer called old', async () => {
+  const sync = syncWith(showingFrom(20_000))
+  sync.noteSaved('s1', START, emit, target)
+  await vi.advanceTimersByTimeAsync(15_000)
+  expect(await sync.settled('s1')).toMatchObject({ status: 'stale' })
+  await vi.advanceTimersByTimeAsync(15_000)
+  expect(await sync.settled('s1')).toMatchObject({ status: 'matched' })
 })
 
 test('the assistant is told when its picture may be old', () => {

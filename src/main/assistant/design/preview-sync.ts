@@ -76,7 +76,7 @@ const RELOAD_COOLDOWN_MS = 60_000
 /** Finds out, store by store, when the web preview really shows a save. */
 export class PreviewSync {
   private readonly pending = new Map<string, PendingWait>()
-  private readonly last = new Map<string, PreviewSyncResult>()
+  private readonly last = new Map<string, PreviewSyncResult & Pick<PendingWait, 'savedAt'>>()
   private readonly lastReload = new Map<string, number>()
 
   constructor(
@@ -100,9 +100,19 @@ export class PreviewSync {
   /** The outcome that covers every save so far; null when nothing was saved yet. */
   async settled(storeId: string): Promise<PreviewSyncResult | null> {
     const wait = this.pending.get(storeId)
-    if (!wait) return this.last.get(storeId) ?? null
+    if (!wait) return this.newest(storeId)
     if (wait.timer) void this.run(storeId, wait)
     return wait.done
+  }
+
+  /** A preview that was given up may have caught up since, as after it was loaded anew. */
+  private async newest(storeId: string): Promise<PreviewSyncResult | null> {
+    const last = this.last.get(storeId)
+    if (last?.status !== 'stale') return last ?? null
+    const seen = await this.bridge.read(storeId).catch(() => null)
+    return isState(seen) && isShown(seen, last.savedAt)
+      ? { ...last, status: 'matched', version: seen.rendered ?? null }
+      : last
   }
 
   private async run(storeId: string, wait: PendingWait): Promise<void> {
@@ -117,7 +127,7 @@ export class PreviewSync {
     // A newer save took over; its own wait answers everyone who waits for this one.
     if (result === 'aborted' || ctrl.signal.aborted) return
     this.pending.delete(storeId)
-    this.last.set(storeId, result)
+    this.last.set(storeId, { ...result, savedAt: wait.savedAt })
     wait.finish(result)
     const { status, ms } = result
     wait.emit({ type: 'section', phase: 'shown', storeId, target: wait.target, status, ms })
