@@ -24,6 +24,7 @@ const store = await startTestStore()
 const { generateScreenshots } = await import('./run')
 const { filePath, listRuns, removeRun, removeUnfinishedRuns, shotThumbnail } = await import('./history')
 const { savePicture, saveZip } = await import('./save')
+const { inStoreQueue } = await import('../assistant/design/store-queue')
 
 /** The store's app as the hidden pages show it: a page in the colour of its name, and what was asked of it. */
 const app = {
@@ -159,6 +160,16 @@ test('a run tells each step, and keeps every screen of both phones in the sizes 
   expect(listRuns('s1')).toEqual([])
   expect(await shotThumbnail('s1', run.id, 'ios-plain-01-home.jpg')).toBeNull()
   await expect(saveZip('s1', run.id, 'all', 'all')).rejects.toThrow('That run does not exist any more.')
+})
+
+test('the pictures show the change that is still being saved', async () => {
+  let save = () => {}
+  void inStoreQueue('s1', () => new Promise<void>((saved) => (save = saved)))
+  const making = generateScreenshots('s1')
+  await new Promise((later) => setTimeout(later, 50))
+  expect(app.opened).toEqual([])
+  save()
+  expect((await making).files).toHaveLength(24)
 })
 
 test('a store without products gets a smaller set, and one whose products can not be read hears of it', async () => {

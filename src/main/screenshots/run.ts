@@ -2,6 +2,7 @@ import type { Result } from '#shared/result'
 import type { MissingShot, ShotFile, ShotProgress, ShotRun, ShotStep } from '#shared/screenshots'
 import type { CatalogItem, StoreTheme } from '#shared/theme'
 import { loadTheme } from '../assistant/design/saved-theme'
+import { designSettled } from '../assistant/design/store-queue'
 import type { PageIds } from '../assistant/preview/preview-link'
 import { logger } from '../base/log'
 import type { Picture } from '../files/pictures'
@@ -56,6 +57,7 @@ async function makeRun(storeId: string, onStep: (step: ShotStep) => void, signal
   }
 
   tell('Reading your store')
+  await designSettled(storeId)
   const { facts, primary, unread } = await factsOf(storeId)
   const plan = planFor(facts)
   steps.total = plan.length * DEVICES.length + 3
