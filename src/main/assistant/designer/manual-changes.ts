@@ -75,6 +75,7 @@ export function applyManual(storeId: string, change: DesignChange): Promise<Resu
         }
       },
     })
+    timesChanged.set(storeId, timesChangedByHand(storeId) + 1)
     const design = toDocument(theme, (await findStore()).role)
     const block = design.blocks.find(({ id }) => id === blockId)
     return { summary, ...(blockId && { blockId }), ...(block && { block }), design }
@@ -86,6 +87,13 @@ export function applyManual(storeId: string, change: DesignChange): Promise<Resu
     if (!ok) throttle.reset(storeId)
   })
   return saving
+}
+
+const timesChanged = new Map<string, number>()
+
+/** How often the merchant has changed the store's design by hand since the start. */
+export function timesChangedByHand(storeId: string): number {
+  return timesChanged.get(storeId) ?? 0
 }
 
 /** The operation that a change of the Designer panel stands for. */

@@ -155,7 +155,7 @@ describe('the backup of a run', () => {
     }
   })
 
-  test('is no way back from a change by hand that comes after it', async () => {
+  test('and those of changes by hand take back one after the other, whoever made it', async () => {
     const { applyManual } = await import('../designer/manual-changes')
     const { restoreLatest } = await import('../design/going-back')
     const { call } = await connectAgent()
@@ -166,11 +166,11 @@ describe('the backup of a run', () => {
     await call('set_colors', paint('#555555'))
     await byHand('#666666')
     const left = []
-    for (const _ of [1, 2, 3]) {
+    for (const _ of [1, 2, 3, 4]) {
       await restoreLatest('s1')
       left.push(store.theme().theme?.colors?.primary)
     }
-    expect(left).toEqual(['#555555', '#333333', '#222222'])
+    expect(left).toEqual(['#555555', '#444444', '#333333', '#222222'])
     await byHand('#777777')
     expect((await call('undo_last_changes')).value.summary).toContain('last change by hand: Colours updated')
   })

@@ -10,7 +10,7 @@ import { saveBackup } from '../design/backups'
 import { timesWentBack } from '../design/going-back'
 import { ASSISTANT_LEAD_MS, applyChange, type DesignOperation } from '../design/save-path'
 import { autoSnapshot } from '../design/snapshots'
-import { noteOtherChange } from '../designer/manual-changes'
+import { noteOtherChange, timesChangedByHand } from '../designer/manual-changes'
 import { latestWish } from '../gates/consent'
 import { redesignGates } from '../gates/redesign-gates'
 
@@ -41,7 +41,7 @@ export function storeAccess(context: ToolContext) {
   const { activeStoreId, emit, gateKey, signal } = context
   /** Read once: a run is short. */
   const myStores = keptStores(Number.POSITIVE_INFINITY)
-  /** The stores whose design this run had copied here and at the service, and how often an earlier one had come back by then. */
+  /** The stores whose design this run had copied here and at the service, and how often others had changed it by then. */
   const backedUp = new Map<string, number>()
   const snapshotted = new Map<string, number>()
 
@@ -90,19 +90,19 @@ export function storeAccess(context: ToolContext) {
 
   /**
    * One Undo takes back the whole run, so only the design before its first change is kept. After a way back, wherever it
-   * was asked for, the next Undo must lead to the design that came back.
+   * was asked for, the next Undo must lead to the design that came back, and after a change by hand to one that has it.
    */
   async function backUpOnce(storeId: string, before: StoreTheme, change: string): Promise<void> {
     noteOtherChange(storeId)
     const wentBack = timesWentBack(storeId)
-    const isDue = (copies: Map<string, number>) => copies.get(storeId) !== wentBack
+    const byOthers = wentBack + timesChangedByHand(storeId)
     // On a full disk it is the only copy.
-    const snapshot = isDue(snapshotted) && autoSnapshot(storeId, wishNow() ?? change, myStores)
+    const snapshot = snapshotted.get(storeId) !== wentBack && autoSnapshot(storeId, wishNow() ?? change, myStores)
     snapshotted.set(storeId, wentBack)
     try {
-      if (isDue(backedUp)) saveBackup(storeId, before)
+      if (backedUp.get(storeId) !== byOthers) saveBackup(storeId, before)
       // A backup that failed leaves no mark: the next change tries again.
-      backedUp.set(storeId, wentBack)
+      backedUp.set(storeId, byOthers)
     } finally {
       await snapshot
     }
