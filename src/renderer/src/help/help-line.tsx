@@ -12,10 +12,9 @@ interface HelpLineProps {
 export function HelpLine({ text, guide, children }: HelpLineProps) {
   return (
     <div className={styles.help}>
-      <div>
-        <span>{text}</span>
-        <div>{children}</div>
-      </div>
+      <p>
+        {text} {children}
+      </p>
       {guide}
     </div>
   )

@@ -71,6 +71,7 @@ function PickList({ customers, choice: { picked, setPicked } }: EmailAudiencePro
   return (
     <>
       <TextField
+        className={styles.pickSearch}
         icon="search"
         spellCheck={false}
         placeholder={t('Search by name or email')}
