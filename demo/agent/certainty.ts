@@ -76,6 +76,7 @@ export function understandOne(message: string, earlier: string): Understood | un
     (meaning.answer ? meaning.sentence.endsWith('?') : isKnown(meaning.sentence)) &&
     !isSmallTalk(meaning.sentence) &&
     !asksOtherDeed(meaning.sentence, message) &&
+    (!/^Call the cart /.test(meaning.sentence) || CART.test(message)) &&
     !isDisliked(meaning.sentence, message) &&
     !(
       (isForbidden ||
@@ -198,7 +199,8 @@ export const isKnown = (sentence: string) =>
 
 /** Nothing is lost when it was meant otherwise. */
 const isLight = (sentence: string) =>
-  sentence.endsWith('?') || heardIn(sentence).every(({ wish }) => LIGHT_WISHES.includes(wish))
+  sentence.endsWith('?') ||
+  heardIn(sentence).every(({ wish }) => LIGHT_WISHES.includes(wish) || wish.like[0].endsWith('?'))
 
 /** "The second banner" is not just any, and "the price of the wedding cakes" not all prices. */
 const ONE_OF_SEVERAL =
@@ -227,6 +229,8 @@ export const isSmallTalk = (sentence: string) => heardIn(sentence)[0]?.wish.isSm
 /** Who wants the old price removed is not asked whether it shall show. */
 const TAKES_OFF = /^\W*(?:please |can you |could you )*(?:hide|remove|delete|get rid of|take (?:away|off|out)) /i
 const BRINGS = /^(?:show|add|let|put|bring)\b/i
+/** "Call it Little feet" is said of what was spoken of last, and that is seldom the cart. */
+const CART = /\b(?:cart|basket|bag|trolley)\b/i
 /** What turns a wish round where it stands. */
 const TURNS = /\b(?:not|never|don'?t|dont|no|without|hate|except)\b/i
 export const FORBIDS =

@@ -14,7 +14,7 @@ export interface Earlier {
 }
 
 const START =
-  "^\\W*(?:(?:and|now|but|then|no|nah|stop|yes|yeah|ok|okay|oh|hm+|well|actually|rather|please|can you|could you|even|still|just|maybe|a|an|little|tiny|bit|touch|tad|slightly|some|that is|thats|that's|it's|its|is|now)[\\s,.!]+)*"
+  "^\\W*(?:(?:and|now|but|then|no|nah|stop|yes|yeah|ok|okay|oh|hm+|well|wait|actually|rather|please|can you|could you|even|still|just|maybe|a|an|little|tiny|bit|touch|tad|slightly|some|that is|thats|that's|it's|its|is|now)[\\s,.!]+)*"
 const MORE = new RegExp(
   `${START}(?:more|again|further|once more|one more|same again|go on|keep going|continue)(?: of (?:it|that))?(?: please)?[\\s.!]*$`,
   'i',
@@ -53,8 +53,8 @@ export function goingOn(message: string, words: string): string | undefined {
   if (other) return other
   const { symbols, places } = readSentence(message)
   const part = readSentence(words).places.find(({ kind }) => kind === 'part')
-  const named = part && message.replace(POINTS_BACK, `the ${part.value}`)
-  if (named && named !== message && isHeard(named) && !isOffered(message)) return named
+  const named = part && withoutStart(message).replace(POINTS_BACK, `the ${part.value}`)
+  if (named && named !== withoutStart(message) && isHeard(named) && !isOffered(message)) return named
   const isOther = symbols.every((symbol) => symbol.startsWith('{') || BESIDE.has(symbol))
   const kinds = new Set(places.map(({ kind }) => kind))
   if (!isOther || kinds.size !== places.length || STAYS.test(message)) return undefined
@@ -70,17 +70,27 @@ export function goingOn(message: string, words: string): string | undefined {
 
 /** The same wish the other way round: "no, smaller", "stop, that's too dark", "actually to the bottom", "and the cart to Basket". */
 function otherwise(message: string, words: string): string | undefined {
-  const said = message.replace(new RegExp(START, 'i'), '').replace(/[\s.!]+$/, '')
+  const said = withoutStart(message).replace(/[\s.!]+$/, '')
   const [, size] = /^(?:way |far )?too (\p{L}+)$/iu.exec(said) ?? []
   if (size && new RegExp(`\\b${size}\\w?er\\b`, 'i').test(words)) return turned(words)
   if (/^\p{L}+er$/iu.test(said) && turned(words)?.includes(said.toLowerCase())) return turned(words)
   const [, place] = /^(?:to|at) the (top|bottom|end)$/i.exec(said) ?? []
   if (place && /^Move /.test(words))
     return words.replace(/ (?:to the \w+|up|down)$/i, ` to the ${place === 'top' ? 'top' : 'end'}`)
+  const [, text] = OTHER_WORDS.exec(said) ?? []
+  const part = readSentence(words).places.find(({ kind }) => kind === 'part')
+  const worded = `Let the ${part?.value} say “${text}”`
+  if (part && text && isHeard(worded)) return worded
   return /^Rename /i.test(words) && /^(?:the )?[\p{L}]+(?: tab)? to [\p{L} ]+$/iu.test(said)
     ? `Rename ${said}`
     : undefined
 }
+
+/** "Change the text to “Sale ends in”" after a countdown was added. */
+const OTHER_WORDS =
+  /^(?:(?:change|make|set) (?:the |its )?(?:text|title|words?|name) (?:to|into)|(?:it )?(?:should|must) say|let it say|make it say) ["“]?([^"“”]{2,60})["”]?$/i
+
+const withoutStart = (message: string) => message.replace(new RegExp(START, 'i'), '')
 
 const POINTS_BACK = /\b(?:it|them|that|those|these|this)\b/i
 

@@ -30,6 +30,7 @@ const USUAL: Slips = [
   [/(?<=%) of(?= (?:this|until|all|every))/gi, ' off'],
   [/^(\W*)were (?=open|clos|moving|back|on|in|at|an?\b)/gi, '$1we are '],
   [/\binsta\b/gi, 'instagram'],
+  [/\bthe (?:part|section|bit|row|block|thing) with the /gi, 'the '],
   [/^(\W*)(?:would it be possible|would you be so kind|would you mind) (?:to |as to )?/gi, '$1please '],
   [/\bteh\b/gi, 'the'],
   [/\bwh?it\b/gi, 'with'],

@@ -42,7 +42,7 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
   categories:
     'categories|category|collections|collection|category pictures|category icons|category circles|round pictures|departments|circles|the groups|product groups|category row|kinds of things',
   reviews:
-    'reviews|review|quotes from customers|customer quotes|kind words|testimonials|testimonial|customer reviews|what customers say|customer voices|quotes|opinions of customers|feedback|reviews section',
+    'reviews|review|nice words from customers|words from customers|quotes from customers|customer quotes|kind words|testimonials|testimonial|customer reviews|what customers say|customer voices|quotes|opinions of customers|feedback|reviews section',
   questions:
     'questions|faq|faqs|question section|questions section|questions and answers|q and a|q a|qna|frequently asked questions',
   promises: 'promises|trust badges|badges|trust badge|guarantees|little badges|trust icons|promise section',

@@ -74,7 +74,7 @@ function allConcepts(): Map<string, string[]> {
 
 /** What is to stand in the app, said without quotes: "a line saying back on monday", "call it Friday Fresh". */
 const TEXT_SAID =
-  /\b(saying|that says|which says|should say|could say|must say|to say|with the words?|with the text|called|named|name it|call it) (?:that )?([^"“”.,!?]{3,80})(?=[.,!?]|$)/i
+  /\b(saying|that says|which says|banner say|banner says|picture say|poster say|should say|could say|must say|to say|with the words?|with the text|called|named|name it|call it) (?:that )?([^"“”.,!?]{3,80})(?=[.,!?]|$)/i
 const TEXTS_SAID =
   /^(\W*(?:please )?(?:change|swap|replace) )(\p{Lu}[^"“”]{2,40}) (to|for|with|by|into) ([^"“”]{2,40}?)([.!]*)$/u
 
@@ -90,7 +90,7 @@ const AFTER_COLON = /^([^:"“]*\b(?!said|says|wrote)\p{L}+): +([^"“”]{3,120
 
 /** "Put a line that we only sell to adults", "add that delivery is free". */
 const SAID_THAT =
-  /\b((?:add|write|say|mention|note|text|line|sign|notice|sentence|message)(?: somewhere| at the top| on top)?) that ((?:we|our|the|it|all|every|orders|delivery|shipping)\b[^"“”.,!?]{3,80})(?=[.,!?]|$)/i
+  /\b((?:add|announce|write|say|mention|note|text|line|sign|notice|sentence|message)(?: somewhere| at the top| on top)?) that ((?:we|our|the|it|all|every|orders|delivery|shipping)\b[^"“”.,!?]{3,80})(?=[.,!?]|$)/i
 
 const withQuotes = (given: string) => {
   const text = doubleQuoted(given)

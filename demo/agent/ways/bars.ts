@@ -91,6 +91,8 @@ export const barWays: Ways = {
     floating navigation
     detach the bottom bar
     a bar at the bottom that floats
+    can the menu at the bottom be round
+    a rounder menu at the bottom
   `,
   'Plain tab bar': `
     the menu should be flat

@@ -61,6 +61,8 @@ export const colourWays: Ways = {
     i prefer dark
     dark would be cool
     can it be black
+    want it bold and black
+    a bold black look
   `,
   'Make it light again': `
     light theme
@@ -671,6 +673,9 @@ export const colourWays: Ways = {
     as colourful as possible
     wild and bright
     the more colour the better
+    something cute please
+    cute and soft
+    sweet like honey
   `,
   'Which colours does my app have?': `
     what green is that exactly

@@ -1945,6 +1945,8 @@ export const elsewhereWays: Ways = {
       gift wrapping please
       can they add a card
       people buy presents here, can they get wrapping
+      can you add gift wrapping
+      add gift wrapping
     `,
     reply: {
       text: 'Gift wrapping, cards and notes are set up in your shop, as all that shoppers add to an order. I can tell them about it in the cart.',

@@ -164,6 +164,8 @@ export const helpWays: Ways = {
       can you compare the two
       show me the old design
       can i see older versions
+      my colleague changed something, can i get the old one back
+      someone changed the design
     `,
     reply: {
       text: 'Nothing is lost: “Undo it” takes back one step, and the Backup tab shows every earlier design on a phone and brings it back.',
@@ -1974,6 +1976,8 @@ export const helpWays: Ways = {
       what would you change first
       how can i make it nicer
       is this good
+      my partner doesn't like it
+      i like it but my husband doesn't
     `,
     reply: {
       text: 'First I would put right what is hard to read or does not work, then the looks. I can look your design over, and that changes nothing.',

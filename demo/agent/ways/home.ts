@@ -74,6 +74,7 @@ export const homeWays: Ways = {
     what are these dots under the picture
     no dots please
     take the little points away
+    what is the thing with the dots under the picture
   `,
   'Let the banner change by itself': `
     let the banner slide by itself
@@ -678,6 +679,8 @@ export const homeWays: Ways = {
     the big plants and the small plants separately
     all teapots together
     everything made of wood in one place
+    boys and girls should be separate
+    i want people to find the gift boxes easily
   `,
   'Put one product before the others': `
     put the sock yarn first
@@ -1165,6 +1168,8 @@ export const homeWays: Ways = {
     make a lookbook
     big pictures of our categories
     a nice overview with pictures
+    could the categories be pictures instead of words
+    pictures instead of words for the categories
   `,
   'Show two categories as banners': `
     a big picture for men and one for women next to each other
@@ -2343,6 +2348,8 @@ export const homeWays: Ways = {
       add another picture to the banner
       a slideshow with my photos
       can the top have several pictures
+      is it possible to have two banners
+      can there be two banners
     `,
     reply: {
       text: 'Yes. Press “Designer” at the top of the window, then the banner on the phone: there you add more pictures, and choose whether and how fast they change.',

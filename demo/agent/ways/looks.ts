@@ -1016,6 +1016,9 @@ export const lookWays: Ways = {
     the same design as my shop
     make all pages like my website
     use my website's colours
+    take the colours from there
+    my website has our colours, take them
+    can you take the colours from my website
   `,
   'Use one icon style everywhere': `
     the icons don't match

@@ -551,6 +551,9 @@ export const productWays: Ways = {
     let the cost match my main colour
     the same colour for price and button
     could the price tags pick up the colour of the buttons
+    the red price looks aggressive
+    why is the price red
+    the prices shouldn't be red
   `,
   'Show the old price crossed out': `
     people should see what it cost before
@@ -2033,7 +2036,6 @@ export const productWays: Ways = {
     it says cart, we say winkelmand
     in my country nobody knows the word cart
     cart should be jhola
-    call it a stash
     shopping cart is so american, dear
     use the word {text} for the cart
     replace the word cart with {text}

@@ -819,6 +819,8 @@ export const sellingWays: Ways = {
     our shop is small and old, the app should feel the same
     hi i just installed this, my shop sells surfboards
     i have a small cheese shop with my husband
+    it's an old building with wooden shelves, make it look like that
+    make it look more like our shop
   `,
   'Add a sponsor banner': `
     the bank pays us for a place in the app

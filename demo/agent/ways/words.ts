@@ -9,7 +9,7 @@ const LONGEST_NEWS = 80
 function newsFrom(words: string): Reply {
   const news = newsIn(words)
   if (news) return news
-  const [, subject] = ABOUT.exec(words) ?? []
+  const [, subject = TELLS_PEOPLE.exec(words)?.[1]] = ABOUT.exec(words) ?? []
   if (subject) return whereTo(capital(subject))
   if (ASKS_TO_TELL.test(words)) return { text: 'What shall I tell them?', completes: 'Announce “…”' }
   if (ORDERS.test(words)) return { text: 'What shall it say?', completes: 'Announce “…”' }
@@ -22,9 +22,13 @@ const ORDERS =
   /^\W*(?:(?:please|can you|could you|i want to|i want|i'd like|let'?s) )*(?:add|put|write|show|mention|say|make|give|a|something)\b/i
 const ASKS_TO_TELL = /^\W*(?:please |can you |could you )*(?:tell|inform|let) (?:\w+ ){1,3}(?:know\W*)?(?:please\W*)?$/i
 
+/** "I'd like to tell people we have a stall at the market". */
+const TELLS_PEOPLE =
+  /\btell (?:people|them|every\w+|(?:(?:all|my|our|the) )*customers) (?:that )?((?:we|our|the|i) [^,.!?]{4,60})[.!]*$/i
+
 /** "Tell everyone about our new shop in Leeds", "add a line about free returns". */
 const ABOUT =
-  /^(?:(?:please|can you|could you|i want to|let'?s|how do i|how can i) )*(?:tell|inform|add|write|put|say|mention|show|let)\b[^,.!?]{0,40}? (?:about|that) ([^,.!?]{4,60})[.!]*$/i
+  /^(?:(?:please|can you|could you|i want to|let'?s|how do i|how can i) )*(?:tell|announce|inform|add|write|put|say|mention|show|let)\b[^,.!?]{0,40}? (?:about|that) ([^,.!?]{4,60})[.!]*$/i
 
 /** What shall stand in the app as the merchant says it: announcements, pop-ups, contact, opening hours, reviews. */
 export const wordWays: Ways = {
