@@ -124,6 +124,7 @@ export function Onboarding({ session, isCutOff, theme, onTheme, onSignedIn, onDo
     ),
   }
 
+  const isLeftOut = step === 'claude' && claude?.loggedIn !== true
   return (
     <FrontScreen footer={<SiteFooter />}>
       {SKIPPABLE.includes(step) && (
@@ -143,8 +144,9 @@ export function Onboarding({ session, isCutOff, theme, onTheme, onSignedIn, onDo
           </Button>
           <Progress steps={steps} index={index} />
           {canGoOn ? (
-            <Button look="primary" className={styles.next} onClick={goOn}>
-              {nextLabel(step, claude?.loggedIn === true)}
+            // What is left out for now stands back behind the way to do it.
+            <Button look={isLeftOut ? 'plain' : 'primary'} className={styles.next} onClick={goOn}>
+              {isLeftOut ? t('Skip for now') : nextLabel(step)}
             </Button>
           ) : (
             <span className={styles.next} />
@@ -160,10 +162,7 @@ function stepsFor(session: Session | null): readonly Step[] {
   return [...(session ? [] : (['signin'] as const)), ...TOUR, 'claude', 'appearance']
 }
 
-function nextLabel(step: Step, hasClaude: boolean): string {
-  if (step === 'appearance') return t('Start')
-  return step === 'claude' && !hasClaude ? t('Skip for now') : t('Continue')
-}
+const nextLabel = (step: Step): string => (step === 'appearance' ? t('Start') : t('Continue'))
 
 function Progress({ steps, index }: { steps: readonly Step[]; index: number }) {
   return (
