@@ -49,7 +49,7 @@ function Group({ node, value, keys, form }: OptionProps<OptionGroup>) {
 }
 
 function Option({ node, value, keys, form }: OptionProps<OptionField>) {
-  const hint = node.t === 'json' ? node.doc : node.hint
+  const hint = node.t === 'json' ? node.doc : listsChoices(node) ? undefined : node.hint
   return (
     <div className={styles.option}>
       <Row label={nameOf(keys)} hint={hint && <bdi>{hint}</bdi>} inline={node.t === 'bool'}>
@@ -67,6 +67,11 @@ function Option({ node, value, keys, form }: OptionProps<OptionField>) {
       )}
     </div>
   )
+}
+
+/** The assistant's manual names the choices, which are in view here: "classic, minimal or bold". */
+function listsChoices(node: OptionField): boolean {
+  return node.t === 'enum' && !!node.hint?.split(/, | or /).every((word) => node.values.includes(word))
 }
 
 const nameOf = (keys: readonly string[]): string => t(optionWords(keys.at(-1) ?? ''))
