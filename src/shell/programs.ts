@@ -1,4 +1,4 @@
-import { type SpawnOptions, spawn } from 'node:child_process'
+import { type ChildProcess, type SpawnOptions, spawn } from 'node:child_process'
 
 /** Long enough for a program to say that it can't; those that work may go on as long as they like. */
 const COMPLAINT_MS = 1_500
@@ -9,7 +9,13 @@ export interface Outcome {
   output: string
 }
 
-/** Runs a program of the system to its end. No shell reads the arguments. */
+/** Nobody hears what these answer once we are gone, so a dialog would ask for nothing. */
+const running = new Set<ChildProcess>()
+process.once('exit', () => {
+  for (const child of running) child.kill()
+})
+
+/** Runs a program of the system to its end, or to ours. No shell reads the arguments. */
 export function runProgram(program: string, args: string[], options: SpawnOptions = {}): Promise<Outcome> {
   return new Promise((resolve) => {
     const child = spawn(program, args, { windowsHide: true, ...options, stdio: ['ignore', 'pipe', 'ignore'] })
@@ -17,8 +23,13 @@ export function runProgram(program: string, args: string[], options: SpawnOption
     child.stdout?.setEncoding('utf8').on('data', (text: string) => {
       output += text
     })
-    child.once('error', () => resolve({ code: null, output }))
-    child.once('close', (code) => resolve({ code, output }))
+    const end = (code: number | null) => {
+      running.delete(child)
+      resolve({ code, output })
+    }
+    running.add(child)
+    child.once('error', () => end(null))
+    child.once('close', end)
   })
 }
 
