@@ -102,10 +102,10 @@ export function DeviceScreen({ session, target, device, note, chosen, spot }: De
 
   async function stop() {
     const answer = await window.tessly.emulator.stop(target, id)
-    if (answer.ok) return session.stopped()
+    if (answer.ok) return session.stopped(id)
     say({ text: answer.error, isError: true })
-    // The core has let go of the screen before it tried.
-    void window.tessly.emulator.watch(target, id)
+    // The core has let go of the screen before it tried. The merchant may have left meanwhile.
+    if (deviceShown.canvas === canvas) void window.tessly.emulator.watch(target, id)
   }
 
   return (

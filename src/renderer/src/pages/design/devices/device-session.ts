@@ -173,7 +173,10 @@ export function createDeviceSession(target: DeviceTarget) {
       update({ chosen: id })
       if (id !== started && !isIdle() && state.stage.kind !== 'installing') void start()
     },
-    stopped: () => forget({ kind: 'ready' }, null),
+    /** Another one may have been picked while it stopped. */
+    stopped(id: string): void {
+      if (isIdle() || deviceOf(state)?.id === id) forget({ kind: 'ready' }, null)
+    },
     lost,
     /** After an input that was refused: a device that was closed in its own window is lost at once, for that reason. */
     async seeThatItRuns(reason: string): Promise<void> {
