@@ -55,8 +55,7 @@ export function startRun(message: MerchantMessage, tellWindow: (event: Assistant
   const reply = createReply({ storeId, send, timer, unread })
 
   const note = undoNote(chatKey)
-  const opening = firstMessage(message, note)
-  const ready = opening.then((first) => void input.push(first))
+  const ready = firstMessage(message, note).then((first) => void input.push(first))
   const started: Run = {
     chatKey,
     firstStoreId: null,
@@ -128,8 +127,8 @@ export function startRun(message: MerchantMessage, tellWindow: (event: Assistant
       const isStuck = isUnanswered && attachmentIds.length === 0 && isRefused(reason)
       if (isStuck || isConversationGone(reason)) {
         sessions.delete(chatKey)
-        // Nothing has come of the message yet: it begins a new conversation.
-        if (!isSecondTry && isUnanswered && input.handOver(await opening)) return runAgent(true)
+        // Nothing has come of the message yet: it begins a new conversation, with those that have joined it.
+        if (!isSecondTry && isUnanswered && input.beginAnew()) return runAgent(true)
       }
       // After a turn that failed the agent's process ends with a failure too: the merchant knows already.
       if (reply.isComplete() && reply.notice() !== null) return { kind: 'complete' }

@@ -373,6 +373,21 @@ test('each chat goes on with its conversation until it is forgotten, and hears o
   expect(saved()).toEqual({ 'no-store': expect.not.stringContaining(none) })
 })
 
+test('what joins a conversation that is gone begins the new one with the first message', async () => {
+  agent.tell({})
+  const first = write('Hello')
+  await clock.pass(1_500)
+  await first
+  events = []
+  agent.tell({ forgets: true, turns: [[{ say: 'One.' }], [{ say: 'Two.' }]] })
+  const over = write('First')
+  await write('Second', { id: SECOND })
+  await seen('"Two.')
+  await clock.pass(1_500)
+  await over
+  expect(told().slice(2)).toEqual(['"One.', 'picked_up #2', 'turn_start s1', '"Two.', 'done false'])
+})
+
 test('a conversation that takes no more words is left, and nothing in it is done twice', async () => {
   const starts = () => received().flags.map((flags) => flags.some((flag) => flag.startsWith('--resume')))
   const tooLong = { end: 'success', because: 'Prompt is too long' }

@@ -2,7 +2,7 @@ import type { SDKUserMessage } from '@anthropic-ai/claude-agent-sdk'
 
 /** The merchant's messages on their way to the agent, which reads one after another while it runs. */
 export class InputStream implements AsyncIterable<SDKUserMessage> {
-  private readonly queue: SDKUserMessage[] = []
+  private readonly messages: SDKUserMessage[] = []
   private closed = false
   private wake = () => {}
   private reader = 0
@@ -14,15 +14,17 @@ export class InputStream implements AsyncIterable<SDKUserMessage> {
   /** False when the input takes nothing any more. */
   push(message: SDKUserMessage): boolean {
     if (this.closed) return false
-    this.queue.push(message)
+    this.messages.push(message)
     this.wake()
     return true
   }
 
-  /** Whoever reads now gets nothing more; the next reader begins with this message. */
-  handOver(message: SDKUserMessage): boolean {
+  /** Whoever reads now gets nothing more; the next reader begins with the first message. False after the end. */
+  beginAnew(): boolean {
+    if (this.closed) return false
     this.reader += 1
-    return this.push(message)
+    this.wake()
+    return true
   }
 
   /** What was pushed before is still read. */
@@ -33,10 +35,13 @@ export class InputStream implements AsyncIterable<SDKUserMessage> {
 
   async *[Symbol.asyncIterator]() {
     const { reader } = this
+    let count = 0
     while (reader === this.reader) {
-      const next = this.queue.shift()
-      if (next) yield next
-      else if (this.closed) return
+      const next = this.messages[count]
+      if (next) {
+        count += 1
+        yield next
+      } else if (this.closed) return
       else {
         await new Promise<void>((resolve) => {
           this.wake = resolve
