@@ -48,4 +48,7 @@ test('without one it takes a simulator that runs, but no emulator', async () => 
   const device = await shownDevice('s1')
   await device?.openLink(LINK)
   expect(xcrun.calls().at(-1)).toEqual(['simctl', 'openurl', 'Booted', LINK])
+  // The merchant finds the store there that they had opened, also when they look elsewhere meanwhile.
+  await openUrlOnDevice('ios', 'Booted', 'tessaly://?store_id=s2&livePollMs=2000')
+  expect(await shownDevice('s1')).toBeNull()
 })

@@ -13,13 +13,12 @@ interface ShownDevice {
 
 /**
  * The device whose screen the window shows, else a simulator that runs; only one of the given kind when there is one. None
- * while the merchant looks at another store on it: a reply about this one may go on meanwhile.
+ * while another store is open on it: a reply about this one may go on while the merchant is there, or soon comes back.
  */
 export async function shownDevice(storeId: string, kind?: DeviceTarget): Promise<ShownDevice | null> {
   const shown = watchedDevices().find(({ target }) => kind === undefined || target === kind)
-  if (shown && showsAnotherStore(shown.id, storeId)) return null
   const device = shown ?? (kind === 'android' ? undefined : await runningSimulator())
-  if (!device) return null
+  if (!device || showsAnotherStore(device.id, storeId)) return null
   const { target, id } = device
   return {
     target,
