@@ -1,5 +1,5 @@
 import type { AddStoreResult, AppSummary, ConnectStep, StoreSummary } from '#shared/account'
-import { filledText, isRecord, type JsonRecord, parseJson, recordOr, recordsIn } from '#shared/records'
+import { asText, filledText, isRecord, type JsonRecord, parseJson, recordOr, recordsIn } from '#shared/records'
 import { failure, type Result, success } from '#shared/result'
 import { isExcuse } from '#shared/was-it-done'
 import { settings } from '../base/settings'
@@ -120,12 +120,18 @@ export function appOfStore(storeId: string, { data }: JsonRecord): JsonRecord | 
   return recordsIn(data).find((app) => belongs(recordOr(app.store).id) || belongs(app.storeId))
 }
 
-/** The id of the store that an app belongs to; null where that can't be found out. */
+/** An app stays with its store. */
+const storesOfApps = new Map<string, string>()
+
+/** The id of the store that an app belongs to; null when the merchant has no such app. */
 export async function storeOfApp(appId: string): Promise<string | null> {
-  const answer = await callForJson('GET', '/apps', undefined, { withinMs: LOOK_MS }).catch(() => null)
+  const known = storesOfApps.get(appId)
+  if (known) return known
+  const answer = await callForJson('GET', '/apps', undefined, { withinMs: LOOK_MS })
   const app = recordsIn(recordOr(answer).data).find(({ id }) => String(id) === appId)
-  const storeId = app && (recordOr(app.store).id ?? app.storeId)
-  return storeId ? String(storeId) : null
+  const storeId = asText(app && (recordOr(app.store).id ?? app.storeId))
+  if (storeId) storesOfApps.set(appId, storeId)
+  return storeId || null
 }
 
 function storeFrom(record: JsonRecord): StoreSummary {

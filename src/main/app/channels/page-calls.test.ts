@@ -16,6 +16,13 @@ beforeEach(() => {
   store.wrong['GET /apps'] = { json: { data: [{ id: APP, store: { id: 's1' } }] } }
 })
 
+test('no change is taken back while the design could not be kept for Undo', async () => {
+  store.wrong['GET /apps'] = { status: 500, json: { error: 'Down for a moment.' } }
+  const unknownApp = REVERT.replace(APP, APP.replaceAll('1', '2'))
+  expect(await callForPage('POST', unknownApp, {})).toEqual({ ok: false, error: 'Tessaly said: Down for a moment.' })
+  expect(store.calls()).not.toContain(`POST ${unknownApp}`)
+})
+
 test('a change that is taken back stays so while another one is saved, and Undo brings it again', async () => {
   store.wrong[`POST ${REVERT}`] = () => {
     store.design = store.design.replace('#999999', '#000000')
@@ -41,5 +48,16 @@ test.each([
   const byHand = applyManual('s1', { kind: 'setColors', colors: { primary: '#222222' } })
   expect(await callForPage('POST', path, body)).toMatchObject({ ok: true })
   expect(taken).toEqual(['#222222'])
+  await byHand
+})
+
+test('an app that is known takes the change with it also while the list of apps can not be read', async () => {
+  await callForPage('POST', '/builds/trigger', { appId: APP })
+  store.wrong['GET /apps'] = { status: 500, json: {} }
+  const byHand = applyManual('s1', { kind: 'setColors', colors: { primary: '#222222' } })
+  store.wrong['POST /builds/trigger'] = () => ({ json: { data: { id: colors()?.primary } } })
+  expect(await callForPage('POST', '/builds/trigger', { appId: APP })).toMatchObject({
+    value: { data: { id: '#222222' } },
+  })
   await byHand
 })

@@ -3,6 +3,7 @@ import { type Result, success } from '#shared/result'
 import { pagesMayCall } from '#shared/service-calls'
 import { takeBackWaiting } from '../../assistant/design/going-back'
 import { designSettled } from '../../assistant/design/store-queue'
+import { toResult } from '../../service/to-result'
 import { windowCall } from '../../service/window-call'
 import { storeOfApp } from '../../stores/store-list'
 import { noteDesignWentBack } from './design'
@@ -18,10 +19,12 @@ const TAKEN_BACK =
 
 /** A page's call to the service. Whatever has to do with a design comes after the changes that were asked for before. */
 export async function callForPage(method: string, path: string, body?: unknown): Promise<Result<unknown>> {
-  const takes = TAKES_DESIGN.test(path)
-  const changes = CHANGES_DESIGN.test(path)
-  const isAllowed = (takes || changes) && pagesMayCall(method.toUpperCase(), path)
-  const storeId = isAllowed ? await storeOfApp(String(recordOr(body).appId ?? path.split('/')[2])) : null
+  const [takes, changes] = [TAKES_DESIGN.test(path), CHANGES_DESIGN.test(path)]
+  if (!(takes || changes) || !pagesMayCall(method.toUpperCase(), path)) return windowCall(method, path, body)
+  const store = await toResult(() => storeOfApp(String(recordOr(body).appId ?? path.split('/')[2])))
+  // Without its store the present design could not be kept first.
+  if (changes && !store.ok) return store
+  const storeId = store.ok ? store.value : null
   if (storeId && changes) {
     const taken = await takeBackWaiting(storeId, path, recordOr(body))
     if (!taken.ok) return taken
