@@ -2,13 +2,14 @@ import { isRecord } from '#shared/records'
 import { runInPreview, scriptOf } from './preview-bridge'
 import { collectFacts, type HealthFacts } from './preview-health.in-page'
 
-/** What is plainly wrong on the preview's screen; an empty list when nothing was found. */
-export async function previewHealth(storeId: string): Promise<string[]> {
+/** What is plainly wrong on the preview's screen: nothing when the list is empty. Null when nobody could look. */
+export async function previewHealth(storeId: string): Promise<string[] | null> {
   return healthFindings(await runInPreview(storeId, scriptOf(collectFacts)))
 }
 
-export function healthFindings(facts: unknown): string[] {
-  if (!isRecord(facts)) return []
+export function healthFindings(facts: unknown): string[] | null {
+  // A page that hangs or fails answers with the failure.
+  if (!isRecord(facts) || !('errorScreen' in facts)) return null
   const { errorScreen, overflowX = 0, brokenImages = [], backArrows = 0 } = facts as Partial<HealthFacts>
   const findings: string[] = []
   if (errorScreen) {

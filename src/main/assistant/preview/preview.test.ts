@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import type { AppWindow, Desktop, GuestView } from '../../../shell/desktop'
 import { setDesktop } from '../../base/desktop'
 import { isDraftPreview, previewBridge, runInPreview } from './preview-bridge'
-import { healthFindings } from './preview-health'
+import { healthFindings, previewHealth } from './preview-health'
 
 const reloaded: string[] = []
 
@@ -47,6 +47,7 @@ test('a page that fails or has no hook can not tell what it shows', async () => 
   showWindows([guest(draft, new Error('no such thing'))])
   expect(await runInPreview('s1', '')).toEqual({ ok: false, error: 'no such thing', unsettled: true })
   expect(await previewBridge.read('s1')).toBe('unsupported')
+  expect(await previewHealth('s1')).toBeNull()
   showWindows([guest(draft, 7)])
   expect(await previewBridge.nudge('s1')).toBeNull()
 })
@@ -60,6 +61,5 @@ test('findings start above their thresholds', () => {
     backArrows: 2,
   })
   expect(findings).toHaveLength(4)
-  expect(findings[2]).toBe('2 picture(s) did not load: a | b. Replace or remove them.')
-  expect(healthFindings(null)).toEqual([])
+  expect(findings?.[2]).toBe('2 picture(s) did not load: a | b. Replace or remove them.')
 })

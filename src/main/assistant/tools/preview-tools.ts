@@ -241,9 +241,9 @@ function open(
 /** Ends with the run: after a Stop the phone is the merchant's again. */
 const pause = (ms: number, { signal }: StoreAccess) => wait(ms, undefined, { signal })
 
-/** Only the web preview can be examined: null for a picture of a device. */
+/** Only the web preview can be examined: null for a picture of a device, and for a page that does not answer. */
 const problemsOn = async (storeId: string, { place }: PreviewPicture) =>
-  place === 'web' ? previewHealth(storeId).catch((): string[] => []) : null
+  place === 'web' ? previewHealth(storeId).catch(() => null) : null
 
 function findingsOf(problems: string[] | null) {
   if (!problems) return {}
