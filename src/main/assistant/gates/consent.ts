@@ -60,11 +60,14 @@ const TO_EVERYONE = /produ(?:[ck]tion|cción|ção|zione|ctie|cție)|üretim|إ�
 /** How the refusal of a deed begins that the merchant has not agreed to. */
 export const ASK_FIRST = 'Not done: the merchant has not just said yes to this.'
 
-/** The merchant's own words, the reply that they had read by then, and what was done upon them. */
+/**
+ * The merchant's own words, the reply that they had read by then, and what was done upon them: for good, or `begun` while a
+ * failure would still mean that nothing was.
+ */
 interface Answer {
   words: string
   to: string
-  done: Set<string>
+  done: Map<string, 'begun' | 'for good'>
 }
 
 interface Talk {
@@ -101,9 +104,7 @@ export function noteUserMessage(chatKey: string, words: string, isOwn: boolean):
   const { reply, answer: before, answered } = talkOf(chatKey)
   // Two messages in a row are one answer to the same reply.
   const isNext = Boolean(reply) || !before
-  const answer = isNext
-    ? { words, to: reply, done: new Set<string>() }
-    : { ...before, words: `${before.words}\n${words}` }
+  const answer = isNext ? { words, to: reply, done: new Map() } : { ...before, words: `${before.words}\n${words}` }
   talks.set(chatKey, { reply: '', answer: isOwn ? answer : null, answered: answered + (isNext ? 1 : 0) })
 }
 
@@ -168,10 +169,15 @@ const ONCE: readonly ToolName[] = [
 export function spendYes(chatKey: string, tool: ToolName, args: unknown): () => void {
   const done = ONCE.includes(tool) ? talkOf(chatKey).answer?.done : undefined
   const deeds = deedsOf(tool, args)
-  for (const deed of deeds) done?.add(deed)
+  for (const deed of deeds) done?.set(deed, 'begun')
   return () => {
-    for (const deed of deeds) done?.delete(deed)
+    for (const deed of deeds) if (done?.get(deed) === 'begun') done.delete(deed)
   }
+}
+
+/** Called when there is no way back: whatever the tool answers in the end, the yes to it is used up. */
+export function keepYesSpent(chatKey: string | undefined, tool: ToolName): void {
+  for (const deed of deedsOf(tool, {})) talkOf(chatKey).answer?.done.set(deed, 'for good')
 }
 
 /** A build for all phones is one for each. */

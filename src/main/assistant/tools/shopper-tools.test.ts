@@ -112,13 +112,15 @@ test('a test order is placed as the test shopper, after its way to pay was chose
   expect(steps).toEqual([])
 })
 
-test('an order of which nobody knows is looked for', async () => {
-  await showShop({ placeOrder: new Error('The page did not answer.') })
+test('an order of which nobody knows is looked for, and needs a new yes before the next', async () => {
+  const steps = await showShop({ placeOrder: new Error('The page did not answer.') })
   const { call } = await connectAgent()
   expect(await call('place_test_cod_order')).toMatchObject({
     isError: true,
     value: { after: { text: 'After read' }, next: expect.stringContaining('may have been placed') },
   })
+  expect((await call('place_test_cod_order')).text).toContain('has not just said yes')
+  expect(steps).toEqual(['chooseCash', 'placeOrder', 'read'])
 })
 
 test('after a Stop nothing is ordered', async () => {

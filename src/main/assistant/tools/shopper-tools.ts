@@ -7,6 +7,7 @@ import { tessly } from '../../service/client'
 import { askForChange, makeSure } from '../../service/make-sure'
 import { storePath } from '../../stores/access'
 import { loadTheme } from '../design/saved-theme'
+import { keepYesSpent } from '../gates/consent'
 import { isWrittenEmail } from '../gates/written-addresses'
 import { onPhone } from '../preview/one-phone'
 import { paymentWordsOf } from '../preview/payment-words'
@@ -159,6 +160,7 @@ export const shopperTools = [
         await pause(AFTER_CHOICE_MS, access)
         const placed = recordOr(await runInPreview(id, placeOrderScript(words)))
         if (!isDone(placed) && !placed.unsettled) return refused({ ...placed, chose }, 4_000)
+        keepYesSpent(access.gateKey, 'place_test_cod_order')
         await pause(AFTER_ORDER_MS, access)
         if (placed.unsettled)
           return refused({ ...placed, chose, after: await readScreen(id), next: MAYBE_ORDERED }, 4_000)
