@@ -120,6 +120,12 @@ export function forgetTalk(chatKey: string): void {
   talks.set(chatKey, { ...SILENCE, answered: talkOf(chatKey).answered + 1 })
 }
 
+/** The conversation goes on in another chat, unless the merchant has written there already. */
+export function handOverTalk(chatKey: string, toChatKey: string): void {
+  if (!talks.has(toChatKey)) talks.set(toChatKey, talkOf(chatKey))
+  forgetTalk(chatKey)
+}
+
 /** Whether the merchant's words ask for just this, so that they need no question. */
 export function isAskedFor(tool: ToolName, words: string): boolean {
   const deed = DEEDS[tool]

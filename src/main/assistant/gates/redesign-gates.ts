@@ -94,6 +94,13 @@ export class RedesignGates {
     this.states.delete(key)
   }
 
+  /** The conversation goes on in another chat. */
+  handOver(key: string, toKey: string): void {
+    const state = this.get(key)
+    if (state) this.states.set(toKey, state)
+    this.forget(key)
+  }
+
   state(key: string): GateState {
     const known = this.states.get(key)
     if (known) return known

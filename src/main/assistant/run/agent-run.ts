@@ -4,6 +4,7 @@ import type { TabId } from '#shared/tabs'
 import { callService } from '../../service/client'
 import { labelSince, nextStamp } from '../design/backups'
 import { loadTheme } from '../design/saved-theme'
+import { handOverTalk } from '../gates/consent'
 import { redesignGates } from '../gates/redesign-gates'
 import { tabOf } from '../gates/tab-policy'
 import { undoNote, undoNoteDelivered } from '../gates/undo-notes'
@@ -80,9 +81,15 @@ export function startRun(message: MerchantMessage, tellWindow: (event: Assistant
     input.close()
     tell(end.kind === 'cancelled' && reply.isComplete() ? { kind: 'complete' } : end)
     redesignGates.endTurn(chatKey, gateTag)
+    const { firstStoreId } = started
+    // What the merchant writes next may be the answer to what was asked here.
+    if (firstStoreId) {
+      handOverTalk(chatKey, firstStoreId)
+      redesignGates.handOver(chatKey, firstStoreId)
+    }
     abort.abort()
     await work
-    if (started.firstStoreId) sessions.handOver(chatKey, started.firstStoreId)
+    if (firstStoreId) sessions.handOver(chatKey, firstStoreId)
   }
 
   async function runAgent(isSecondTry = false): Promise<End> {

@@ -373,6 +373,25 @@ test('each chat goes on with its conversation until it is forgotten, and hears o
   expect(saved()).toEqual({ 'no-store': expect.not.stringContaining(none) })
 })
 
+test('what was asked while the first store was added is answered in its chat', async () => {
+  store.wrong['POST /stores'] = { json: { store: { id: 's1', storeUrl: 'https://fern.test' } } }
+  agent.tell({
+    turns: [[{ call: 'add_store', with: { url: 'fern.test' } }, { say: 'All pages, or just the home tab?' }]],
+  })
+  const asked = write('Add my store fern.test and make a Diwali theme', { storeId: null, isOwn: true })
+  await clock.pass(1_500)
+  await asked
+  events = []
+  const words = 'All pages, keep my colours, no offer banner'
+  const answer = { scope: 'all', offer: 'none', mode: 'keep', merchantWords: words }
+  const darken = { call: 'set_app_theme', with: { colors: { background: '#101014', text: '#f5f5f7' } } }
+  agent.tell({ turns: [[{ call: 'record_scope_answer', with: answer }, darken]] })
+  const over = write(words, { isOwn: true })
+  await clock.pass(1_500)
+  await over
+  expect(told()).toContain('Changing the colour mode: held')
+})
+
 test('what joins a conversation that is gone begins the new one with the first message', async () => {
   agent.tell({})
   const first = write('Hello')
