@@ -234,6 +234,14 @@ test('an undo that went further back says to when, in words that stay true', asy
   expect(chat()?.textContent).toContain(`so your design is from ${formatDateTime(savedAt)}.`)
 })
 
+test('a double click takes back one reply, also when the second press comes after the undo', async () => {
+  await open({ 'assistant:canUndo': () => true, 'assistant:undo': () => success({ savedAt: '' }) })
+  const press = (detail: number) =>
+    act(async () => void fireEvent.click(screen.getByRole('button', { name: 'Undo changes' }), { detail }))
+  for (const detail of [1, 2, 1]) await press(detail)
+  expect(fake.callsOf('assistant:undo')).toHaveLength(2)
+})
+
 test('an undo says how it ended also while the chat does not show', async () => {
   await open({ 'assistant:canUndo': () => true, 'assistant:undo': () => success({ savedAt: '' }) })
   const isSaid = () => document.body.textContent.includes('Undone: your design is back')
