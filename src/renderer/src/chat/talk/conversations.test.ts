@@ -276,9 +276,10 @@ test('the chats come back after a restart, the last 80 messages of each', async 
     'notice: 22',
     expect.stringMatching(/^Looking error .*cut off/),
   ])
-  await pass()
-  // Signed out, the reply under way has to end.
+  // The reply under way has to end. The page that went may not have got to asking for it.
   expect(fake.callsOf('assistant:cancel')).toHaveLength(1)
+  await pass()
+  expect(fake.callsOf('assistant:cancel')).toHaveLength(2)
   chat().note('1', { kind: 'update' })
   expect(chat().messagesFor('1').at(-1)?.id).toBeGreaterThan(highest)
   chat().clear('1')

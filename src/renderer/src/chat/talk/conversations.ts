@@ -23,7 +23,7 @@ import { type MessageRoute, routeFor } from './message-route'
 import { assistantMessage, type ChatItem, type Messages, userMessage } from './messages'
 import { currentTab } from './open-tab'
 import { createOutbox } from './outbox'
-import { changeOwner, createSaver, loadChats } from './saved-chats'
+import { changeOwner, createSaver, loadChats, wasCutOff } from './saved-chats'
 import { isNoiseMessage, noiseAnswer } from './unreadable'
 
 export interface Chat {
@@ -59,6 +59,8 @@ export type Conversations = ReturnType<typeof createConversations>
  * moment as another must see that one already.
  */
 export function createConversations(merchantId?: string) {
+  // Nobody could read here what still comes of it, or stop it.
+  if (wasCutOff()) void window.tessly.assistant.cancel()
   // The assistant is not to go on with what somebody else told it.
   const others = merchantId === undefined ? {} : changeOwner(merchantId)
   for (const key of Object.keys(others)) void window.tessly.assistant.reset(key)

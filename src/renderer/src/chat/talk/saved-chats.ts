@@ -27,6 +27,9 @@ export function loadChats(): Chats {
   }
 }
 
+/** The page went in the middle of a reply, as when it is loaded anew. */
+export const wasCutOff = (): boolean => readStored(RUNNING_KEY) !== null
+
 const OWNER_KEY = 'tsl_ai_chats_owner'
 
 /** Where the chats of a merchant wait while another one is signed in. */
