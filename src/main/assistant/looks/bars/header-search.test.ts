@@ -76,4 +76,7 @@ test('a page gets a bar of its own, and follows the app again for what is cleare
   })
   expect(wish.header.background).toEqual({ type: 'gradient', colors: ['#fff', '#eee'] })
   expect([target.screen, summary]).toEqual(['cart', 'Gave the cart page its own top bar'])
+  const back = setHeaderSearch(theme, { page: 'cart', header: { height: null, borderWidth: null, background: null } })
+  expect(back.theme.design).toEqual({ header: { height: 60 }, pages: { cart: { padding: 8 } } })
+  expect(back.summary).toBe("The cart page has the app's top bar again")
 })

@@ -7,7 +7,7 @@ import type { DesignResult, StoreTheme } from '#shared/theme'
 import { mergeRecords } from '../../design/operations/blocks'
 import { checkBackground } from '../app/backgrounds'
 import { choiceProblem, firstProblem, flagProblem, type Problem, settingProblem } from '../rules/problems'
-import { assertPage, copyWithDesign, done, recordIn } from '../writer'
+import { assertPage, copyWithDesign, done, recordIn, setOrDrop } from '../writer'
 import { checkDropBanner } from './drop-banner'
 
 const HEADER_COLORS = Object.entries(TOP_BAR).flatMap(([key, rule]) => (rule.k === 'color' ? [key] : []))
@@ -44,8 +44,11 @@ export function setHeaderSearch(
   const next = copyWithDesign(theme)
   if (page !== undefined) {
     const ownPage = recordIn(recordIn(next.design, 'pages'), page)
-    ownPage.header = withoutNulls({ ...recordOr(ownPage.header), ...header })
-    return done(next, `${page} top bar`, `Gave the ${page} page its own top bar`, 'header', page)
+    setOrDrop(ownPage, 'header', withoutNulls({ ...recordOr(ownPage.header), ...header }))
+    const summary = ownPage.header
+      ? `Gave the ${page} page its own top bar`
+      : `The ${page} page has the app's top bar again`
+    return done(next, `${page} top bar`, summary, 'header', page)
   }
   if (header !== undefined) {
     const merged = mergeRecords(recordOr(next.design.header), header) as JsonRecord
