@@ -1,4 +1,5 @@
 import { DesignError } from '#shared/design-error'
+import { color, toggle } from '#shared/designer/fields'
 import { fieldsOf, getPath } from '#shared/designer/schema'
 import { checkSponsorData, SPONSOR_VIA_TOOL } from '#shared/designer/sponsor-banner'
 import { isOneOf, unknownKeys } from '#shared/designer/values'
@@ -44,7 +45,10 @@ export function checkBlockPatch(type: string, data: unknown, current?: unknown):
     ...checkFields(fields ?? [], change, '', ruleKeys),
     ...crossChecks(type, { ...saved, ...change }, change),
   ].filter((problem) => problem !== null)
-  if (problems.length === 0) return
+  if (problems.length > 0) refuseValues(problems)
+}
+
+function refuseValues(problems: readonly string[]): never {
   // Some problems come as whole sentences.
   const list = problems.map((problem) => problem.replace(/\.$/, '')).join('; ')
   throw new DesignError(`Not a value the app can use: ${list}. Nothing was changed.`)
@@ -100,12 +104,17 @@ const HOME_PATHS = [
   'search.containerBackgroundColor',
 ]
 
-/** Refuses settings that the home screen does not have. Other screens are not checked. */
+/** Refuses settings that the home screen does not have. Of other screens only the background is known. */
 export function checkScreenSettings(screen: string, settings: unknown): void {
-  if (screen !== 'home' || !isRecord(settings)) return
+  if (!isRecord(settings)) return
+  if (screen !== 'home') {
+    checkColorsAndSwitches(['backgroundColor'], settings)
+    return
+  }
   const unknown = leaves(settings).filter((path) => !HOME_PATHS.includes(path))
   if (unknown.length === 0) {
     checkNesting(settings)
+    checkColorsAndSwitches(HOME_PATHS, settings)
     return
   }
   const paths = quoted(unknown)
@@ -153,10 +162,20 @@ const TAB_STYLE_KEYS = ['showLabels', 'backgroundColor', 'activeColor', 'inactiv
 export function checkTabStyle(style: unknown): void {
   if (!isRecord(style)) return
   const keys = unknownKeys(style, TAB_STYLE_KEYS)
-  if (!keys) return
-  throw new DesignError(
-    `The tab bar has no setting ${keys}. Its settings: ${TAB_STYLE_KEYS.join(', ')}. ${TABS_CANNOT}`,
-  )
+  if (keys) {
+    throw new DesignError(
+      `The tab bar has no setting ${keys}. Its settings: ${TAB_STYLE_KEYS.join(', ')}. ${TABS_CANNOT}`,
+    )
+  }
+  checkColorsAndSwitches(TAB_STYLE_KEYS, style)
+}
+
+/** The app passes over a colour that it can't read, and takes the text "false" for yes. */
+function checkColorsAndSwitches(paths: readonly string[], settings: JsonRecord): void {
+  const colors = paths.filter((path) => path.endsWith('Color')).map((path) => color(path, ''))
+  const switches = paths.filter((path) => /\b(?:show\w+|enabled)$/.test(path)).map((path) => toggle(path, ''))
+  const problems = checkFields([...colors, ...switches], settings)
+  if (problems.length > 0) refuseValues(problems)
 }
 
 /**
