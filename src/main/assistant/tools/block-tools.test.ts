@@ -7,6 +7,7 @@ import { connectAgent } from './test-agent'
 vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
 
 const store = await startTestStore()
+const { toDocument } = await import('../design/document')
 
 const HOME = [
   { id: 'a', type: 'TextBlock', data: { text: 'Hello' } },
@@ -101,6 +102,37 @@ test('changes land where they were asked for', async () => {
     pages: { cart: { colors: { text: '#111111' } } },
     textAnimation: { style: 'fade', durationMs: 400 },
   })
+})
+
+test('what changes nothing in the app is not told as a change', async () => {
+  const { call } = await connectAgent()
+  for (const [tool, args, told] of [
+    [
+      'move_block',
+      { blockId: 'a', toPosition: 0 },
+      'to position 0. Nothing changed: the design was like this already.',
+    ],
+    ['update_bottom_tabs', { tabs: [{ id: 'shop', label: 'New' }] }, 'the app has no tab "shop"; its tabs are home.'],
+    ['update_screen', { screen: 'home', settings: { search: { placeholder: 'Tea' } } }, 'home screen: search'],
+    [
+      'update_screen',
+      { screen: 'home', settings: { search: { placeholder: 'Tea', placeholderMode: 'categories' } } },
+      'Set it to "single".',
+    ],
+  ] as const) {
+    expect((await call(tool, args)).value).toMatchObject({ ok: true, summary: expect.stringContaining(told) })
+  }
+})
+
+test('the tabs of the newer tab bar are the ones that are read and renamed', async () => {
+  const { call } = await connectAgent()
+  const tabs = [{ id: 'home', screen: 'Home', label: 'Home' }]
+  await call('set_tab_bar', { patch: { tabs: [...tabs, { id: 'saved', screen: 'Wishlist', label: 'Wishlist' }] } })
+  await call('update_bottom_tabs', { tabs: [{ id: 'saved', label: 'Loved' }] })
+  const shown = [{ label: 'Home' }, { id: 'saved', label: 'Loved', visible: true }]
+  expect((await call('get_app_design')).value.design).toMatchObject({ bottomTabs: { tabs: shown } })
+  expect(toDocument(store.theme(), 'OWNER').bottomTabs.tabs).toMatchObject(shown)
+  expect(store.theme().design?.tabBar).toMatchObject({ tabs: [{ screen: 'Home' }, { screen: 'Wishlist' }] })
 })
 
 test('a gradient inside a section style is saved in the form that the app draws', async () => {

@@ -1,7 +1,8 @@
 import { z } from 'zod'
 import { DesignError } from '#shared/design-error'
 import { COLOR_KEYS } from '#shared/designer/palettes'
-import { isRecord, own } from '#shared/records'
+import { isOneOf } from '#shared/designer/values'
+import { isFilledText, isRecord, type JsonRecord, own, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { BLOCK_TYPES, CATALOG, CUSTOM_SECTION } from '../design/operations/block-types'
 import {
@@ -25,6 +26,7 @@ import {
   checkScreenSettings,
   checkTabStyle,
 } from '../looks/rules/saved-data'
+import { withNotes } from '../looks/writer'
 import { agentTool, categoryIdField, designTool, settingsField, storeIdField, storeTool } from './agent-tool'
 
 const placeFields = {
@@ -136,7 +138,9 @@ export const blockTools = [
     run: (theme, { screen, settings }) => {
       checkScreenSettings(screen, settings)
       if (screen === 'home') checkHomeHeaderValues(settings, savedHeaderLayout(theme))
-      return updateScreen(theme, screen, settings)
+      const result = updateScreen(theme, screen, settings)
+      const notes = screen === 'home' ? searchTextNotes(result.theme, settings) : []
+      return { ...result, summary: withNotes(result.summary, notes) }
     },
   }),
   designTool({
@@ -207,4 +211,11 @@ function optionsOf(type: string) {
 function savedHeaderLayout({ screens }: StoreTheme): unknown {
   const header = screens?.home?.header
   return isRecord(header) ? header.layout : undefined
+}
+
+/** The search bar shows its own text only where nothing takes turns in its place. */
+function searchTextNotes({ screens }: StoreTheme, settings: JsonRecord): string[] {
+  const { placeholderMode: mode } = recordOr(screens?.home?.search)
+  const isHidden = isFilledText(recordOr(settings.search).placeholder) && isOneOf(mode, ['categories', 'rotating'])
+  return isHidden ? [`with placeholderMode "${mode}" the app does not show this text. Set it to "single".`] : []
 }

@@ -64,7 +64,7 @@ test('a picture for an empty page is doubted unless it was made here for this st
   rememberPicture('s2', image, { kind: 'other', source: 'ai', width: 9, height: 9, bytes: 9 })
   expect(await summaryFor(image)).toContain('a link from outside this chat')
   rememberPicture('s1', image, { kind: 'other', source: 'ai', width: 9, height: 9, bytes: 9 })
-  expect(await summaryFor(image)).toBe('Updated the orders empty state (image)')
+  expect(await summaryFor(image)).toMatch(/^Updated the orders empty state \(image\)\. Nothing changed/)
 })
 
 test('the assistant reads the saved looks with the design', async () => {

@@ -1,6 +1,8 @@
+import { isDeepStrictEqual } from 'node:util'
 import type { StoreSummary } from '#shared/account'
 import type { AssistantEvent } from '#shared/assistant'
 import { DesignError } from '#shared/design-error'
+import { copyOfJson } from '#shared/records'
 import type { TabId } from '#shared/tabs'
 import type { StoreTheme } from '#shared/theme'
 import { scrub } from '../../base/scrub'
@@ -62,7 +64,21 @@ export function storeAccess(context: ToolContext) {
   async function applyDesign(storeId: string | undefined, op: DesignOperation) {
     refuseOtherStore(storeId)
     const id = storeId || activeStoreId || ''
-    const change = { storeId: id, stores: myStores, op, emit, leadMs: ASSISTANT_LEAD_MS, backup: backUpOnce, signal }
+    let changesNothing = false
+    const watched: DesignOperation = (theme) => {
+      const result = op(theme)
+      changesNothing = isDeepStrictEqual(copyOfJson(result.theme), theme)
+      return result
+    }
+    const change = {
+      storeId: id,
+      stores: myStores,
+      op: watched,
+      emit,
+      leadMs: ASSISTANT_LEAD_MS,
+      backup: backUpOnce,
+      signal,
+    }
     // Once saving has begun a Stop comes too late, and the reply that would tell of the change is over.
     const tellIfLate = (outcome: 'saved' | 'unknown') => {
       if (signal?.aborted) emit({ type: 'late_change', storeId: id, outcome })
@@ -70,7 +86,7 @@ export function storeAccess(context: ToolContext) {
     try {
       const { summary, blockId } = await applyChange(change)
       tellIfLate('saved')
-      return { ok: true, summary, ...(blockId && { blockId }) }
+      return { ok: true, summary: changesNothing ? notChanged(summary) : summary, ...(blockId && { blockId }) }
     } catch (error) {
       if (isUnsettled(error)) tellIfLate('unknown')
       throw error
@@ -107,4 +123,9 @@ export function storeAccess(context: ToolContext) {
       await snapshot
     }
   }
+}
+
+/** Writers say what they were asked for. What was so already must not pass for a change, in the chat neither. */
+function notChanged(summary: string): string {
+  return `${summary.replace(/\.$/, '')}. Nothing changed: the design was like this already.`
 }
