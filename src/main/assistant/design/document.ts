@@ -3,6 +3,7 @@ import type { Result } from '#shared/result'
 import type { DesignBlock, DesignDocument, DesignTab, StoreTheme } from '#shared/theme'
 import { toResult } from '../../service/to-result'
 import { myStores, resolveStore } from '../../stores/access'
+import { shownTabs } from './operations/blocks'
 import { loadTheme } from './saved-theme'
 
 export function getDesign(storeId: string): Promise<Result<DesignDocument>> {
@@ -30,7 +31,7 @@ export function toDocument(theme: StoreTheme, role: string | null): DesignDocume
     bottomTabs: {
       enabled: bar.enabled !== false,
       style: typeof bar.style === 'string' || isRecord(bar.style) ? bar.style : null,
-      tabs: withIds(bar.tabs).map(toTab),
+      tabs: withIds(shownTabs(theme)).map(toTab),
     },
     screens: Object.fromEntries(screens.map(([name, { blocks: _, ...settings }]) => [name, settings])),
     design: recordOr(theme.design),

@@ -1,6 +1,15 @@
 import { cutText } from '#shared/cut-text'
 import { DesignError } from '#shared/design-error'
-import { copyOfJson, isRecord, isReservedName, type JsonRecord, listOr, own, recordOr } from '#shared/records'
+import {
+  copyOfJson,
+  isRecord,
+  isReservedName,
+  type JsonRecord,
+  listOr,
+  own,
+  recordOr,
+  recordsIn,
+} from '#shared/records'
 import type { Block, ChangeTarget, DesignResult, StoreTheme } from '#shared/theme'
 import { BLOCK_TYPES, CATALOG, CUSTOM_SECTION } from './block-types'
 import { newId } from './new-id'
@@ -131,17 +140,36 @@ export function updateBottomTabs(
   if (isRecord(style)) bar.style = mergeRecords(recordOr(bar.style), style)
   else if (typeof style === 'string') bar.style = style
   else if (style !== undefined) throw new DesignError('style must be text or an object of settings.')
-  if (tabs !== undefined) {
-    if (!Array.isArray(tabs)) throw new DesignError('tabs must be a list.')
-    bar.tabs = listOr(bar.tabs).map((tab) => changedTab(tab, tabs))
-  }
   next.navigation = { ...navigation, bottomTabBar: bar }
   const notes = labelModeNotes(next, recordOr(style).showLabels)
+  if (tabs !== undefined) {
+    if (!Array.isArray(tabs)) throw new DesignError('tabs must be a list.')
+    notes.push(...unknownTabNotes(next, tabs))
+    const holder = tabHolder(next)
+    holder.tabs = listOr(holder.tabs).map((tab) => changedTab(tab, tabs))
+  }
   return {
     theme: next,
     target: { screen: 'home', area: 'tabs', label: 'Bottom tabs' },
     summary: ['Updated the bottom tabs', ...notes].join('. Note: '),
   }
+}
+
+/** The tabs that the app draws. */
+export function shownTabs(theme: StoreTheme): JsonRecord[] {
+  return recordsIn(tabHolder(theme).tabs)
+}
+
+/** Where those tabs are saved: the app goes by the list of the newer tab bar once that has one. */
+function tabHolder(theme: StoreTheme): JsonRecord {
+  const newer = recordOr(recordOr(theme?.design).tabBar)
+  return recordsIn(newer.tabs).length > 0 ? newer : recordOr(recordOr(theme?.navigation).bottomTabBar)
+}
+
+function unknownTabNotes(theme: StoreTheme, changes: readonly unknown[]): string[] {
+  const ids = shownTabs(theme).map(({ id }) => id)
+  const unknown = recordsIn(changes).flatMap(({ id }) => (ids.includes(id) ? [] : [`"${id}"`]))
+  return unknown.length > 0 ? [`the app has no tab ${unknown.join(', ')}; its tabs are ${ids.join(', ')}`] : []
 }
 
 /** The design in the compact form that the assistant reads. */
@@ -164,9 +192,7 @@ export function summarizeDesign(theme: StoreTheme): JsonRecord {
     ...(categoryBlocks && { categoryBlocks }),
     bottomTabs: {
       style: bar.style,
-      tabs: listOr(bar.tabs)
-        .filter(isRecord)
-        .map(({ id, label, icon, visible }) => ({ id, label, icon, visible: visible !== false })),
+      tabs: shownTabs(theme).map(({ id, label, icon, visible }) => ({ id, label, icon, visible: visible !== false })),
     },
     appLanguage: recordOr(theme?.meta).appLanguage,
   }
