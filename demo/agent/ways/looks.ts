@@ -13,17 +13,13 @@ export const lookWays: Ways = {
     something else for the writing
     the lettering looks like everybody else's
     font is too serious
-    a font like handwriting
     the same font as on our sign
-    something hand painted
     i want my own font
-    a rounder friendlier font
     can we try other letters
     i'd like a typewriter kind of letter
     letters like on an old ship
     this writing has no soul
     i hate this font
-    something handwritten like my grandma's recipes
     graffiti letters
     the letters don't suit a flower shop
     what other letters are there
@@ -51,23 +47,50 @@ export const lookWays: Ways = {
     another font please
     i don't like the font
     can we use a different font
-    i want a modern font
     other letters please
     something else than this font
-    a friendlier font
     the letters look strange
     can we have other letters
     different writing please
     a font that fits a bakery
     something less stiff for the text
     the font is hard to like
-    a rounder font
     new font please
     the writing looks boring
     the letters are too thin
-    i would prefer a classic font
+  `,
+  'A modern font': `
+    i want a modern font
+    a friendlier font
+    a rounder friendlier font
+    a rounder font
+    something modern for the letters
+    the font should be cleaner
+    a simple font that everybody can read
+    can the letters look more modern
+    something more modern than this font
+    a fresh font
+    change the font to something modern
+    swap the font for something friendly
+    use a clean and simple font
+  `,
+  'A handwritten font for the headings': `
+    a font like handwriting
+    something hand painted
+    something handwritten like my grandma's recipes
+    a handwritten font for the titles
+    use a handwriting font
+    a cursive font for the titles
+    the headings in a script font
+    handwriting for the headings
+    a playful font
+    a funny font for the kids
+    a vintage font
   `,
   'Elegant headings': `
+    i don't like the font, something more elegant please
+    the font should be more elegant
+    i would prefer a classic font
     a more elegant font
     a serif font for the headings
     an editorial serif for the headlines, like a magazine cover
@@ -103,7 +126,6 @@ export const lookWays: Ways = {
     i'd like chapter titles, if you see what i mean
     headlines more vogue less school newspaper
     the titles could perhaps be a little more refined.
-    a handwritten font for the titles
     nicer letters for the titles
     elegant letters
     a fancy font
@@ -232,6 +254,9 @@ export const lookWays: Ways = {
     smaller writing
     smaller letters please
     the words don't fit
+    everything is too big
+    everything is so big
+    all of it is too large
   `,
   'Bigger headings': `
     the titles are too small
@@ -316,6 +341,7 @@ export const lookWays: Ways = {
     normal letters in the titles, no caps
     turn the capitals off
     lower case is cooler
+    all caps looks aggressive
   `,
   'Make everything rounder': `
     round corners everywhere
@@ -437,6 +463,7 @@ export const lookWays: Ways = {
     it jumps around when i scroll
     the products fly in, i don't like that
     why do the pictures slide in
+    remove all animations
   `,
   'Make my app look premium': `
     more elegant
@@ -648,6 +675,10 @@ export const lookWays: Ways = {
     too many things on the product boxes
     the product boxes are ugly
     clean product tiles
+    less text please
+    less text on the cards
+    fewer words
+    too much text
   `,
   'Surprise me': `
     make it nicer
@@ -779,6 +810,12 @@ export const lookWays: Ways = {
     get ready for {occasion}
     can you do something nice for {occasion}
     make it look like {occasion}
+    make the app feel a bit more {occasion}
+    can it be more {occasion}
+    a bit of {occasion} in the app
+    a touch of {occasion}
+    give the app some {occasion} spirit
+    {occasion}-like please
   `,
   'Make it look like winter': `
     something wintery
@@ -1103,5 +1140,6 @@ export const lookWays: Ways = {
     there is something wrong
     is everything readable
     the checkout is confusing
+    find mistakes
   `,
 }
