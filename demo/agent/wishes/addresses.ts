@@ -34,6 +34,9 @@ export function linkFor(message: string): Reply | undefined {
   const url = written?.replace(/^www\./i, 'https://www.')
   // "Look at our neighbour's page and make it like that" wants no button.
   if (!url || !URL.canParse(url) || /\blike\b/i.test(message)) return undefined
+  if (/\b(?:youtube\.com|youtu\.be|vimeo\.com)\//i.test(url)) {
+    return { text: 'Shall the video play on your home page?', yes: `Play the video ${url}` }
+  }
   const page = new URL(url).pathname.match(/[a-z]{3,}/gi)?.at(-1)
   const label = page ? capital(page).slice(0, 30) : 'Our website'
   const button = `A button “${label}” that opens ${url}`

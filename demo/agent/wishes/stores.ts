@@ -1,7 +1,8 @@
 import { recordOr, recordsIn, textOr } from '#shared/records'
 import type { Wish } from './wish'
 
-const ADDRESS = /((?:https?:\/\/)?(?:[\p{L}\p{N}-]+\.)+\p{L}{2,}(?:\/\S*)?)/iu
+const ADDRESS =
+  /((?:https?:\/\/)?(?!\S*\b(?:youtube|youtu|vimeo|instagram|facebook|tiktok|pinterest|google|apple)\.)(?:[\p{L}\p{N}-]+\.)+\p{L}{2,}(?:\/\S*)?)/iu
 const IS_CONNECTED = 'Is my store connected?'
 // It stays in the chat when the store is connected.
 const NEXT_STEP = 'You can start designing as soon as Tessaly is approved in your store’s own admin.'
@@ -19,7 +20,11 @@ export const storeWishes: Wish[] = [
     like: ['Add my store reedandclay.example', 'https://www.reedandclay.example', 'My shop is reedandclay.example'],
     hears: [ADDRESS],
     beside: 'address|website|url',
-    async *fulfil({ said: [url = ''], use }) {
+    async *fulfil({ said: [url = ''], ownWords, use }) {
+      // "Our website is reedandclay.example", says who has a store already.
+      if (!/\b(?:add|shop|store|connect)\b/i.test(ownWords) && (yield* use('list_my_stores')).openStoreId) {
+        return { text: 'Shall I add it as another store?', yes: `Add my store ${url}` }
+      }
       const { store, alreadyAdded } = yield* use('add_store', { url })
       const name = textOr(recordOr(store).name)
       if (alreadyAdded === true) return { text: `${name} is one of your stores already.` }
