@@ -68,8 +68,10 @@ export function understandOne(message: string, earlier: string): Understood | un
     ? wordsIn(message).length <= MOST_SMALL_TALK
     : sentence.endsWith('?') || (isAnswered(sentence) && !asksOnly)
   if (isAhead && isHarmless && isKnown(sentence)) return { kind: 'sure', sentences: [sentence], certainty }
-  if (!first.answer && certainty >= LIKELY && OPEN.test(sentence)) return { kind: 'open', sentence, certainty }
-  if (!first.answer && certainty >= TOLD && !isKnown(sentence)) return { kind: 'unable', sentence, certainty }
+  if (!first.answer && certainty >= LIKELY && OPEN.test(sentence) && !isNoText(sentence, message))
+    return { kind: 'open', sentence, certainty }
+  if (!first.answer && certainty >= TOLD && !isKnown(sentence) && !OPEN.test(sentence))
+    return { kind: 'unable', sentence, certainty }
   const isForbidden = FORBIDS.test(message)
   const isRight = (meaning: Meaning) =>
     meaning.certainty >= NEAR &&
@@ -160,7 +162,7 @@ function together(meanings: Meaning[]): Meaning[] {
 /** "The background is white" tells how it is, and "they have round pictures" speaks of others. */
 function isState(message: string): boolean {
   const { symbols } = readSentence(message)
-  if (symbols.length > MAX_SHORT) return false
+  if (symbols.length > MAX_SHORT || BRAND.test(message)) return false
   return (
     (symbols.at(-1) === '{colour}' &&
       symbols.some((word) => /^(?:is|are|was|were)$/.test(word)) &&
@@ -169,6 +171,8 @@ function isState(message: string): boolean {
   )
 }
 
+/** Who names the colours of their brand wants to see them. */
+const BRAND = /\b(?:brand|company|corporate|house|shop) colou?rs?\b/i
 const ORDER_OF_TWO = /\b(?:above|below|before|after|under) the\b/i
 const TOO = /\b(?:too|not|should|must|want|wish|make|if)\b/i
 const isQuestion = ({ wish }: Heard) => 'answer' in wish || wish.like.some((sentence) => ASKS.test(sentence))
@@ -178,6 +182,12 @@ function hidden(sentence: string): string {
   const other = sentence.replace(/^remove the /i, 'Hide the ')
   return other !== sentence && heardIn(other).length === 1 ? other : sentence
 }
+
+/** "The text on the banner should be white" and "is shipping shown in the cart?" bring no words to write. */
+const isNoText = (sentence: string, message: string) =>
+  sentence.includes('{text}') &&
+  (TELL_ME.test(message) || readSentence(message).places.some(({ kind }) => kind === 'colour'))
+const TELL_ME = /^\W*(?:is|are|was|does|do|did|will|has|have|why|who|when|what|how)\b/i
 
 /** The same for all sentences that have one wish and one value. */
 function comesTo(sentence: string): string {

@@ -8,8 +8,10 @@ import { type ToolName, toolAllowed, toolRow } from '../../src/main/assistant/to
 import type { Understood } from './certainty'
 import { changedPage, lookAt } from './changed-page'
 import type { Earlier } from './follow-ups'
-import type { Heard } from './hearing'
+import { type Heard, heardBy } from './hearing'
 import type { MerchantMessage } from './session'
+import { withToldValue } from './told-values'
+import { WISHES } from './wishes'
 import { plainMode } from './wishes/colours'
 import { countdownAlone } from './wishes/countdown'
 import { knownRemedy, OPEN_BUILD } from './wishes/publish-status'
@@ -79,10 +81,21 @@ export async function* fulfilAll(wishes: Heard[], talk: Talk): Fulfilment {
 
 async function* fulfil(wish: Wish, asked: Asked): Fulfilment {
   const told = <Value>(value: Told<Value>) => (value instanceof Function ? value(...asked.said) : value)
-  if ('fulfil' in wish) return yield* wish.fulfil(asked)
-  if ('answer' in wish) return told(wish.answer)
+  if ('fulfil' in wish || 'answer' in wish) {
+    const reply = 'fulfil' in wish ? yield* wish.fulfil(asked) : told(wish.answer)
+    const whole = wholeWishFor(reply, asked.ownWords)
+    return whole && whole.said.join() !== asked.said.join()
+      ? yield* fulfil(whole.wish, { ...asked, said: whole.said })
+      : reply
+  }
   yield* asked.use(wish.call, told(wish.with))
   return { text: told(wish.says), updated: told(wish.updated), options: wish.next }
+}
+
+/** What a question asks for may stand in the message already. */
+export function wholeWishFor({ completes, updated }: Reply, ownWords: string): Heard | undefined {
+  const whole = completes && !updated ? withToldValue(completes, ownWords) : undefined
+  return whole ? heardBy(WISHES, whole)[0] : undefined
 }
 
 function together(replies: Reply[]): Reply {

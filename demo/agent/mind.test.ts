@@ -116,6 +116,8 @@ test('a conversation: wishes together, questions before larger changes, and plai
       /^Your app is dark now, on every page\. A countdown .*\n\nUpdated: Dark colours · Countdown\n\nOptions: Undo it$/,
     ],
     ['Add a countdown', /^Your countdown ends on /],
+    // What it would ask for was said already.
+    ["add our instagram, it's @reedandclay", /^Shoppers find you on Instagram/],
     ['Add a WhatsApp button', /^Under which number\?/],
     ['it is +49 170 1234567', /^Shoppers write to /],
     ['Remove the countdown', /^Your home page does without the countdown/],
@@ -135,6 +137,9 @@ test('a conversation: wishes together, questions before larger changes, and plai
     ['make them a bit smaller', /^Your buttons are flatter/],
     ['Change it back', /^The design is back/],
     ['Make it light again', /^Your app is light now/],
+    ['make the buttons orange', /^Buttons and links are orange/],
+    ['a bit darker', /^Buttons and links are a little darker/],
+    ["I don't like the font, something more elegant please", /^Your headings have the elegance/],
     ['Make the background a little darker', /^The background is a little darker now/],
     ['a little darker', /^The background is a little darker now/],
     ['now the same for the cart page', /^The last change holds for all pages, so the cart page has it/],

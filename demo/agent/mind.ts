@@ -13,9 +13,10 @@ import { askBack, inOneSentence, isOpinion } from './asking-back'
 import { inPlainWords, isPlain, looksUp } from './certainty'
 import { lookAt } from './changed-page'
 import { everydayIn, saysYes } from './everyday-words'
-import { aboutSection, chosenOf, completed, goingOn, isThereToo } from './follow-ups'
-import { askedIn, fulfilAll, type Talk } from './fulfil'
+import { aboutSection, chosenOf, completed, type Earlier, goingOn, isThereToo } from './follow-ups'
+import { askedIn, fulfilAll, type Talk, wholeWishFor } from './fulfil'
 import { type Heard, wishesIn } from './hearing'
+import { readSentence } from './learning/traits'
 import { type MemoryKeeper, NOTHING } from './memory'
 import { inEnglish } from './other-languages'
 import type { Mind } from './session'
@@ -114,7 +115,7 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
               isEverywhere: page === undefined,
               section: talk.section ?? (onSection ? before.section : ''),
             }
-          : before,
+          : (spokenOf(words) ?? before),
       })
       if (reply.text) yield { say: written(reply, message.tab) }
     },
@@ -142,7 +143,11 @@ async function* answer(talk: Talk, wasAskedHowFar: boolean): Fulfilment {
     (isNews(talk.ownWords) ? newsIn(talk.ownWords) : undefined) ??
     whatFor(words) ??
     (understood?.kind === 'told' ? understood.reply : undefined)
-  if (!talk.waiting) return known ?? (talk.hasDeclined ? LEFT : askBack(talk))
+  if (!talk.waiting) {
+    const reply = known ?? (talk.hasDeclined ? LEFT : askBack(talk))
+    const whole = wholeWishFor(reply, talk.ownWords)
+    return whole ? yield* fulfilAll([whole], talk) : reply
+  }
   return withPages(known ?? (mayAnswer(words) ? undefined : askBack(talk))) ?? howFar(talk.waiting)
 }
 
@@ -190,6 +195,12 @@ async function* redesign(talk: Talk): Fulfilment {
   const isNoLook = understood?.kind === 'sure' && !understood.sentences.some(classifyRedesign)
   const wishes = wishesIn(WISHES, isNoLook ? understood.sentences.join(' and ') : request)
   return wishes ? yield* fulfilAll(wishes, talk) : yield* dressUp(asked, scope)
+}
+
+/** "Change the banner" asks for a picture, and "a bit smaller" then means the banner. */
+function spokenOf(words: string): Earlier | undefined {
+  const part = readSentence(words).places.find(({ kind }) => kind === 'part')
+  return part && { words: `the ${part.value}`, isEverywhere: false, section: '' }
 }
 
 /** In pieces, as a reply arrives; its lines for the window in one. */

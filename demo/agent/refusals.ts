@@ -12,7 +12,7 @@ const SAYS_AWAY =
   /\b(?:away|off|out|down|gone?|goes|rid|lose|drop|kill|scrap|bin|ditch|chuck|erase|disappear|vanish|clear|cut|axe|kick|throw|toss|dump|trash|nuke|yeet|melt|disable|skip|without|no|nobody|stop|hide|hidden|remove|delete|hate|less|fewer|superfluous|useless|unnecessary|need(?:s|ed)?|\w+n'?t (?:want|like|have|show)|do not (?:want|like|have|show)|too (?:many|much))\b/i
 const KEEPS = /\b(?:keep|leave) (?:the|my|our|it|that|this|them|those|all|both)\b|\bstays?\b/i
 const OTHER_DEED =
-  /^\W*(?:please |can you |could you |i want to )*(?:rename|copy|duplicate|move|put|make|add|change|show|bring|keep|swap)\b|\b(?:would|could) be (?:nice|great|good|lovely)\b/i
+  /^\W*(?:please |can you |could you |i want to )*(?:rename|copy|duplicate|move|put|make|add|change|show|bring|keep|swap|with an?)\b|\b(?:would|could) be (?:nice|great|good|lovely)\b/i
 
 /** "The last section" only names it, and who asks what the hearts are for may want to keep them. */
 export function saysAway(offer: string, message: string): boolean {

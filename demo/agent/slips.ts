@@ -8,6 +8,15 @@ const TURNED_ROUND: Slips = [
   [/\b(take|taking|turn|switch|get) of(?= (?:the|my|our|that)\b)/gi, '$1 off'],
   [/ of(?=[\s.!?]*$)/gi, ' off'],
   [/^(\W*(?:please )?)(?:do not|don'?t) show /gi, '$1hide '],
+  // "The banner should not be so big."
+  [
+    new RegExp(
+      `\\b(?:should|must|need)(?: not|n'?t|nt) (?:to )?be (?:so|that|this|as|quite so) (?=(?:${LOOKS})\\b)`,
+      'gi',
+    ),
+    'is too ',
+  ],
+  [/^(\W*(?:please )?)(?:i|we) (?:do not|don'?t) (?:need|want) (?=(?:the|my|our|any|that|those) )/gi, '$1hide '],
   [new RegExp(`\\b(is|are|looks?|feels?) to (?=(?:${LOOKS})\\b)`, 'gi'), '$1 too '],
   [new RegExp(`(?<!\\b(?:change|set|make|switch|turn)\\b.*)\\bto(?= (?:${LOOKS})[\\s.!?]*$)`, 'gi'), 'too'],
   [

@@ -13,6 +13,7 @@ import {
 import { goingOn } from './follow-ups'
 import { stemsIn, tellingWords } from './hearing'
 import { readSentence, wordsIn } from './learning/traits'
+import { ANY_COLOUR } from './wishes/colour-names'
 import { praiseIn } from './wishes/everyday'
 
 /** A part of a message counts only when it is much clearer than the whole. */
@@ -20,7 +21,11 @@ const MUCH = 0.25
 
 /** What a message asks for, in sentences that wishes know. `earlier` is the last wish, which it may go on with. */
 export function understand(written: string, earlier = ''): Understood | undefined {
-  const message = straightApostrophes(written).replace(SOMEBODY_SAYS, whoSays).replace(MEND_IT, '')
+  const message = straightApostrophes(written)
+    .replace(SOMEBODY_SAYS, whoSays)
+    .replace(MEND_IT, '')
+    .replace(NO_OTHER_COLOUR, '')
+    .replace(COLOUR_OF, '$1make ')
   const asked = understandOne(message, earlier)
   const isAnswered = asked?.kind === 'told' || asked?.kind === 'sure' || !HOW_TO.test(message)
   const whole = isAnswered ? asked : (offeredFor(message.replace(HOW_TO, '')) ?? asked)
@@ -67,10 +72,14 @@ export function understand(written: string, earlier = ''): Understood | undefine
       aside.push(clause)
       continue
     }
+    const onward = goingOn(clause, spokenOf)
+    // "I don't like the font, something more elegant": who says how needs no question.
+    if (onward && /^Change the /.test(sentences.at(-1) ?? '')) {
+      const asked = sentences.pop()
+      firm.splice(0, firm.length, ...firm.filter((sentence) => sentence !== asked))
+    }
     const wish =
-      goingOn(clause, spokenOf) ??
-      traitOf(clause, sentences.at(-1)) ??
-      (isTrait(clause) || (isNamed(clause) && !isList) ? '' : clause)
+      onward ?? traitOf(clause, sentences.at(-1)) ?? (isTrait(clause) || (isNamed(clause) && !isList) ? '' : clause)
     const one = (at > 0 && LIMIT.test(clause)) || !wish ? undefined : understandOne(wish, spokenOf)
     const wanted =
       one?.kind === 'sure' && !ASKS.test(clause) ? one.sentences.filter((sentence) => !isSmallTalk(sentence)) : []
@@ -238,6 +247,14 @@ const SOMEBODY_SAYS =
 /** "The pictures are too small, can you fix that?" has said all before it. */
 const MEND_IT =
   /[,.;!?]+\s*(?:and )?(?:please )?(?:(?:can|could|would) you (?:please )?)?(?:fix|change|mend|solve|sort|help(?: me)?(?: with)?|do something about) (?:that|this|it)(?: please| for me)?[\s.!?]*$/i
+/** "White, not cream". */
+const NO_OTHER_COLOUR = new RegExp(
+  `(?<=\\b${ANY_COLOUR}),? (?:and |but )?not (?:so |this |that |the )?${ANY_COLOUR}\\b`,
+  'gi',
+)
+/** "Change the colour of the prices to red" is about the prices. */
+const COLOUR_OF =
+  /^(\W*(?:please |can you |could you )*)(?:change|set|make|turn|switch) the colou?rs? (?:of|for) (?=.* (?:to|into|in) )/i
 /** "Fire my assistant" asks for something, "people like the colour" does not. */
 const ORDER =
   /^\W*(?:please )?(?!(?:i|we|you|he|she|they|it|its|that|thats|this|there|people|customers|everybody|everyone|nobody|some|most|many|because|cause|since|as|so|if|when|while|for|from|to|in|on|at|with|of|like|is|are|was|were|has|have|not|just|only|all|also|even|maybe|then|now|who|which|where|what|how|or|than|after|before|until)\b)\p{L}+ (?:the|my|our|an?)\b/iu
@@ -250,7 +267,7 @@ const CORRECTS =
   /\b(?:i mean|meant|actually|or|but|except|unless|only|instead|wait|not|no|never|one|ones|if|when|until|later|first|maybe|joking|\w+n't)\b/i
 /** "The last section" at the end of a list is meant, and "the weather is nice" only told. */
 const THING = /^\W*(?:the|my|our|all|both) (?:\p{L}+\W*){1,2}$/iu
-const POINTS_BACK = /\b(?:it|them|that|those|this)\b/i
+const POINTS_BACK = /\b(?:it|they|them|that|those|this)\b/i
 const TELLS_WHO =
   /^\W*(?:(?:hi|hello|hey|so|and|well|basically|there)\W+)*(?:(?:i|we) (?:(?:mostly|only|just|also|now) )?(?:sell|run|own|bake|make|grow|brew|do)\b|(?:i am|i'?m|we are|we'?re) (?:an?|the) |(?:i|we) have (?:an? )?(?:\p{L}+ ){0,2}(?:shop|store|business|bakery|studio|company)\b|my name is\b)/iu
 /** "But not on the cart page" is a limit, and no wish. */

@@ -289,6 +289,9 @@ export const KNOWN_WORDS = [
 /** With the values that were said. What they leave open stays in braces. */
 export function filled(sentence: string, places: readonly Place[]): string {
   const left = [...places]
+  // "Green is our colour: #0a5c36" means the one with the code.
+  const code = left.findIndex(({ kind, value }) => kind === 'colour' && value.startsWith('#'))
+  if (code > 0 && sentence.split('{colour}').length === 2) left.unshift(...left.splice(code, 1))
   return sentence.replace(new RegExp(OPEN, 'g'), (open, kind) => {
     const at = left.findIndex((place) => place.kind === kind)
     const [place] = at < 0 ? [] : left.splice(at, 1)

@@ -980,6 +980,12 @@ export const barWays: Ways = {
     logo looks squashed
     the logo looks stretched
     the wrong logo is there
+    my logo is missing
+    where is my logo
+    there is no logo
+    that's not my logo
+    put our logo in
+    add our logo
   `,
   'Put my logo in the middle': `
     the logo should be in the centre

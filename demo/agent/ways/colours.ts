@@ -190,6 +190,10 @@ export const colourWays: Ways = {
     i think {colour} is nicer
     let's try {colour}
     what about {colour}
+    {colour} is our brand colour
+    the add to cart button should be {colour}
+    the buy button in {colour}
+    make the buy now button {colour}
   `,
   'Change the colours': `
     i don't like the colours
@@ -420,6 +424,9 @@ export const colourWays: Ways = {
     what's behind the things should be different
     something nicer behind the products
     can the background be different
+    i like pastel colours
+    soft pastel colours
+    something pastel
   `,
   'Colour my app after my banner': `
     take the colours from my picture

@@ -74,7 +74,6 @@ export const elsewhereWays: Ways = {
       take the blue jug out of the shop
       remove the old teapot
       the crane is missing
-      half of my products are missing
       i can't find the birthday cakes in the app
       edit a product
       change the description of the vase
@@ -691,9 +690,28 @@ export const elsewhereWays: Ways = {
       how do refunds work
       somebody wants their money back
       do i get a message when there is an order
+      who bought something today
+      did anyone buy something
     `,
     reply: {
       text: 'Orders from the app arrive where all your orders do: in your shop’s own admin, with its e-mails and its refunds.',
+    },
+  },
+  'Where are my products?': {
+    ways: `
+      where are my products
+      not all products are there
+      some products are missing
+      i can't see all my products
+      only a few products are shown
+      i have more products than that
+      there are products missing in the app
+      why do i see only some of my products
+      half of my products are missing
+    `,
+    reply: {
+      text: 'The home page shows a choice of them. All products that your shop sells are in the app, in their categories and in the search.',
+      options: ['Show all my products in a grid', 'Is my store connected?'],
     },
   },
   'Where can customers see their orders?': {
@@ -1627,6 +1645,7 @@ export const elsewhereWays: Ways = {
       i want to correct a sentence
       change the words on the home page
       where do i change this text
+      make the headline on the banner shorter
     `,
     reply: {
       text: 'Tell me the words as they are and as they should be, like this: Change the text "Just arrived" to "New in". What stands in a picture is part of it: for that I need a new one.',

@@ -100,6 +100,16 @@ export const helpWays: Ways = {
     the last one was better
     no, the other way
     make it like it was
+    back to before
+    no, back to before
+    go back to what it was
+    back to the old colour
+    the old colour was better
+    put the old one back
+    change it back to the old one
+    take it off again
+    take that off again
+    remove it again
   `,
   'How do I get an older design back?': {
     ways: `
@@ -1077,6 +1087,10 @@ export const helpWays: Ways = {
       two people at the same time
       my daughter should do that, can she log in
       give my assistant access
+      can i invite my colleague
+      invite my team
+      add a team member
+      give my partner access
     `,
     reply: {
       text: 'Yes: invite them on the Store settings tab. They need a Tessaly account of their own, and each change is saved one after the other.',

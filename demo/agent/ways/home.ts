@@ -85,6 +85,8 @@ export const homeWays: Ways = {
     make the slideshow run by itself
     the big pictures should move on by themselves
     the banner should move on by itself
+    add some movement
+    the banner should move
   `,
   'Stop the banner from changing': `
     stop the pictures at the top from changing
@@ -271,6 +273,10 @@ export const homeWays: Ways = {
     count down to our opening
     something with a clock
     a ticking clock for the offer
+    show a countdown
+    i want a countdown
+    we need a timer
+    can we have a countdown
   `,
   'Remove the countdown': `
     i don't want to rush anybody
@@ -372,6 +378,10 @@ export const homeWays: Ways = {
     the countdown shows the wrong time
     the countdown should end later
     change the end of the countdown
+    add a countdown for {occasion}
+    a timer for {occasion}
+    countdown to {occasion}
+    how many days until {occasion}
   `,
   'Let the countdown say {text}': `
     above the clock it should say {text}
@@ -1766,6 +1776,7 @@ export const homeWays: Ways = {
     there shouldn't be snow
     enough with the snow already
     stop the snow
+    less snow
   `,
   'Remove the confetti': `
     the party is over

@@ -180,6 +180,13 @@ export const partWays: Ways = {
     i deleted the {part} by mistake
     i removed the {part} by accident
     oops, the {part} is gone
+    add a search bar on the home page
+    i need a search field
+    can we have a search bar at the top
+    there is no search, add one
+    add a menu at the bottom
+    add categories
+    add prices to the products
   `,
   'Move the {part} to the top': `
     {part} first
@@ -335,6 +342,7 @@ export const partWays: Ways = {
     can you make the {part} {colour} coloured
     the {part} should be {colour} too
     can the whole background be {colour}
+    the {part} in {colour}
   `,
   'Make the {part} darker': `
     {part} darker

@@ -1104,6 +1104,15 @@ export const productWays: Ways = {
     the color options on the cards clutter everything
     disable swatches
   `,
+  'Product cards with a shadow': `
+    a shadow under the cards
+    add a shadow to the cards
+    the cards should have a shadow
+    can the cards stand out from the page
+    the boxes are so flat
+    shadows please
+    give the products a bit of depth
+  `,
   'Remove the shadow from the product cards': `
     no shadows
     take the grey glow away around the products
@@ -1354,6 +1363,53 @@ export const productWays: Ways = {
     move reviews above the description
     put the reviews higher on the product page
   `,
+  'How can the home page look better?': {
+    ways: `
+      the home page is boring
+      the home page is ugly
+      make the home page nicer
+      the first page looks empty
+      the home page needs more life
+      my home page is so plain
+      improve the home page
+      the start page doesn't look good
+      can you do something with the home page
+      ideas for the home page
+      i don't like the home page
+      what can i do on the home page
+      spice up the home page
+      the home page looks sad
+      make the front page more interesting
+    `,
+    reply: {
+      text: 'A few things that bring it to life. Each shows at once, and “Undo it” takes it back. Which one first?',
+      options: [
+        'Add a section with my bestsellers',
+        'Let the banner change by itself',
+        'Colour my app after my banner',
+      ],
+    },
+  },
+  'What can customers do in the app?': {
+    ways: `
+      do you have a wishlist feature
+      does the app have a wishlist
+      can customers save their favourites
+      does my app have a search
+      what features does the app have
+      what features do i get
+      can people buy in the app
+      can customers order in the app
+      is there a cart in the app
+      can people log in
+      what can my customers do with it
+      can customers see their orders
+    `,
+    reply: {
+      text: 'They look around and search, keep favourites in their wishlist, order and pay, and see where their orders are. All of it is in your app already.',
+      options: ['Show me the cart', 'Show me the wishlist', 'Which sections can I add?'],
+    },
+  },
   'How can the cart look better?': {
     ways: `
       make the cart page nicer
@@ -1828,6 +1884,7 @@ export const productWays: Ways = {
     tell them in the cart: free sample with every order
     remind people in the cart that {text}
     in the cart it should say {text}
+    say {text} in the cart
   `,
   'Offer products on sale in the cart': `
     cheap things next to the till

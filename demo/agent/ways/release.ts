@@ -841,6 +841,7 @@ export const releaseWays: Ways = {
     go shopping in my app and tell me how it was
     are you able to try the ordering yourself
     see if the cart and all that works before we open
+    how does the checkout look
   `,
   'Check every page of my app': `
     look at all pages
@@ -944,6 +945,7 @@ export const releaseWays: Ways = {
     put my logo on the icon
     i want my own icon
     our own icon please
+    a new app icon please
   `,
   'Make a splash screen for my app': `
     the first thing you see when the app opens
@@ -1540,6 +1542,8 @@ export const releaseWays: Ways = {
     show the checkout
     where is the cart page
     jump to the cart
+    how does the {page} look
+    go back to {page}
   `,
   'Turn the test login on': `
     i need a login for testing

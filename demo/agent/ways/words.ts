@@ -116,6 +116,10 @@ export const wordWays: Ways = {
     {text} in big letters on top
     {text} on top
     show {text} on top
+    add an announcement
+    add a announcement
+    i need an announcement bar
+    i want to announce something
   `,
   'News for my customers': {
     ways: `
@@ -540,6 +544,8 @@ export const wordWays: Ways = {
     add directions
     address
     map
+    our new address
+    we are in a new place now
   `,
   'Add our opening hours': `
     when we are open
@@ -694,6 +700,10 @@ export const wordWays: Ways = {
     whatsapp please
     everyone here uses whatsapp
     whatsapp button
+    can i have a chat button
+    customers want to chat with us
+    a live chat
+    add a chat
   `,
   'Add links to my Instagram and Facebook': `
     add instagram
@@ -1095,6 +1105,10 @@ export const wordWays: Ways = {
     can you write something about our history
     tell people about me
     write a little about our family
+    we're a family business since 1985, say that somewhere
+    write something about us, we make soap by hand
+    an about us text
+    tell our story
   `,
   'Add a strip with facts about my shop': `
     numbers about us

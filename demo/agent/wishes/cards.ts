@@ -174,6 +174,15 @@ export const cardWishes: Wish[] = [
     updated: 'Hearts on the cards',
   },
   {
+    like: ['Product cards with a shadow'],
+    hears: ['shadows?', CARDS],
+    beside: 'soft|back|under|below',
+    call: 'set_cards',
+    with: { patch: { shadow: true } },
+    says: 'A soft shadow lifts the product cards off the page.',
+    updated: 'Cards with a shadow',
+  },
+  {
     like: ['Remove the shadow from the product cards', 'Product cards without a shadow'],
     hears: ['remove|without|no|hide', 'shadows?', CARDS],
     call: 'set_cards',

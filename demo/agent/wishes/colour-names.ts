@@ -44,6 +44,9 @@ export const PAPERS: Readonly<Record<string, string>> = {
   sand: '#f6efe3',
 }
 
+/** Those that stand behind words too. */
+export const ANY_COLOUR = `(?:${[...Object.keys(COLOURS), ...Object.keys(PAPERS)].join('|')})`
+
 const CODE = '#[\\da-f]{6}'
 const SHADES = { dark: '#000000', deep: '#000000', light: '#ffffff', pale: '#ffffff' } as const
 

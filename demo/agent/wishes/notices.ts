@@ -4,7 +4,7 @@ import { addItem, capital, sectionOf } from './design'
 import type { Asked, Fulfilment, Reply, Wish } from './wish'
 
 const HOME = 'show|home|page|top|somewhere|strip|section|where|everybody|customers|call|ours?|new|able|people'
-const NUMBER = /(\+?\(?\d[\d ()/-]{4,18}\d)/
+export const NUMBER = /(\+?\(?\d[\d ()/-]{4,18}\d)/
 const PHONE = '(?:(?:tele)?phone|tel)(?: (?:number|no|nr))?|number to call|hotline|call us'
 const HOURS = 'opening (?:hours|times)|business hours|hours of (?:our|my|the) shop|when we(?: are)? open'
 const DAY = '(?:mon|tue|wed|thu|fri|sat|sun)[a-z]*|(?:mo|tu|th|fr|sa|su)(?= ?[-–])|(?<=[-–] ?)(?:mo|tu|we|th|fr|sa|su)'
@@ -148,9 +148,10 @@ const CLAUSE =
 
 /** What a shop tells its customers, and no wish for the app: "Our delivery is free now". */
 const FACT =
-  /^(?:\d{1,2} ?(?:%|percent) (?:off|discount|on)|buy (?:one|two|three|\d)\b.* (?:get|for free|pay)|(?:all|every) .{2,30} (?:is |are )?\d{1,2} ?(?:%|percent) off)\b|^(?:(?:the |our )?(?:\w+ )?(?:of the (?:day|week|month))|today's \w+) (?:is|are)\b|^(?:(?:our|the) (?:delivery|shipping|returns?|gift wrap(?:ping)?|gift cards?|workshop|studio|caf[eé]|(?:opening )?hours|phone number)|(?:free )?(?:delivery|shipping|returns?|gift wrapping)) (?:is|are|has|have|costs?|takes?)\b(?!.* (?:page|button|text|colou?r|wrong|missing)\b)|^clos(?:ed|ing) (?:on|for|from|until|over|next|this|today|tomorrow)\b|^free (?:delivery|shipping|returns) (?:from|over|above|on|for|until|this|now|today)\b|^(?:on )?\w+days? we(?:'re| are) |^(?:we|i)(?:'ve| have| got| have got|'ve got) (?:some |a )?new \w+|^(?:we(?:'re|'ve| are| have)?(?: now| also| just| got)? (?:deliver|ship|moved?|clos(?:ed?|ing)|open(?:ed|ing)?|wrap|repair|accept|on holidays?)|(?:we(?:'ll| will) be|i(?:'m| am)) (?:away|closed|back|on holidays?))\b/i
+  /^(?:\d{1,2} ?(?:%|percent) (?:off|discount|on)|buy (?:one|two|three|\d)\b.* (?:get|for free|pay)|(?:all|every) .{2,30} (?:is |are )?\d{1,2} ?(?:%|percent) off)\b|^(?:(?:the |our )?(?:\w+ )?(?:of the (?:day|week|month))|today's \w+) (?:is|are)\b|^(?:my|our|the) (?:shop|store) (?:(?:now|also|is|has|will) )*(?:ships?|delivers?|opens?|closes?|sells?|accepts?|moved|closed|open)\b|^(?:(?:our|the) (?:delivery|shipping|returns?|gift wrap(?:ping)?|gift cards?|workshop|studio|caf[eé]|(?:opening )?hours|phone number)|(?:free )?(?:delivery|shipping|returns?|gift wrapping)) (?:is|are|has|have|costs?|takes?)\b(?!.* (?:page|button|text|colou?r|wrong|missing)\b)|^clos(?:ed|ing) (?:on|for|from|until|over|next|this|today|tomorrow)\b|^free (?:delivery|shipping|returns) (?:from|over|above|on|for|until|within|this|now|today)\b|^(?:on )?\w+days? we(?:'re| are) |^(?:we|i)(?:'ve| have| got| have got|'ve got) (?:some |a )?new \w+|^(?:we(?:'re|'ve| are| have)?(?: now| also| just| got)? (?:deliver|ship|moved?|clos(?:ed?|ing)|open(?:ed|ing)?|wrap|repair|accept|on holidays?)|(?:we(?:'ll| will) be|i(?:'m| am)) (?:away|closed|back|on holidays?))\b/i
 
-export const isNews = (message: string) => FACT.test(message.replace(/’/g, "'")) && !message.includes('?')
+export const isNews = (message: string) =>
+  (FACT.test(message.replace(/’/g, "'")) || SIGN.test(message)) && !message.includes('?')
 
 /** News in a longer sentence: "We're closed on Sunday because of a wedding, could you let people know?" */
 export function newsIn(message: string): Reply | undefined {
@@ -176,12 +177,12 @@ export function newsIn(message: string): Reply | undefined {
   const [before = ''] = words.split(/,\s*(?=(?:please|can|could|would|i'd|i want|let|tell|put|show|write|inform)\b)/i)
   const isWhole = before !== words && /^.{12,60}$/.test(before) && !AFTER_NEWS.test(before)
   const news = isWhole ? before : (said ?? (before !== words && /^.{12,80}$/.test(before) ? before : undefined))
-  return news === undefined ? undefined : whereTo(capital(news), page)
+  return news === undefined ? undefined : whereTo(capital(news.replace(/^my (?=shop|store)/i, 'our ')), page)
 }
 
 /** "Free returns banner". */
 const SIGN =
-  /^(?:(?:please |can you |i want to |i want )*(?:add|make|put up|show|create|i want) )?(?:an? )?((?:free|new|only|now|\d{1,2} ?%) [^,.!?]{3,50}?) (?:banner|sign|notice)[.!]*$/i
+  /^(?:(?:please |can you |i want to |i want )*(?:add|make|put up|show|create|i want) )?(?:an? )?((?:free|new|only|now|\d{1,2} ?%) [^,.!?]{3,50}?) (?:banner|sign|notice|bar|line|strip|message)[.!]*$/i
 
 const AFTER_NEWS =
   /\s(?:because|since|and (?:i|we|could|can|would)|(?:put|show|write|tell|let|mention|inform) (?:that|this|it|them|every\w+|people|(?:my |our |the )?customers)|(?:and|to) (?:want|know)|when they|(?:at|on) (?:the )?(?:top|home|first|main)|somewhere)\b.*$/i

@@ -35,6 +35,11 @@ export const tabWishes: Wish[] = [
     fulfil: rename,
   },
   {
+    like: ['Call the “Just arrived” section New this week'],
+    hears: [/\bcall the ["“]([^"”]{2,60})["”] section ["“]?([^"”.]{2,60}?)["”]?(?=[.!]*$)/i],
+    fulfil: rename,
+  },
+  {
     like: ['The shop tab should be called Flowers'],
     hears: [/\b(\p{L}+) tab (?:should|must) (?:be called|be named|say|be) ["“]?([^"”.]{2,30}?)["”]?(?=[.!]*$)/iu],
     fulfil: rename,
@@ -53,8 +58,8 @@ export const tabWishes: Wish[] = [
     fulfil: (asked) => rename({ ...asked, said: asked.said.filter(Boolean).toReversed() }),
   },
   {
-    like: ['Rename the shop one', 'Rename Home'],
-    hears: [/^rename (?:the )?(?!a tab)([\p{L}]+)(?: one)?(?=[.!]*$)/iu],
+    like: ['Rename the shop one', 'Rename Home', 'Rename the cart tab'],
+    hears: [/^rename (?:the )?(?!a tab)([\p{L}]+)(?: one| tab)?(?=[.!]*$)/iu],
     answer: (name) => ({ text: 'What shall it be called?', completes: `Rename ${name} to …` }),
   },
   {

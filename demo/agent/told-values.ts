@@ -1,0 +1,29 @@
+import { EMAIL } from './wishes/addresses'
+import { NUMBER } from './wishes/notices'
+import { MOMENT } from './wishes/until'
+
+/** What a message may hold that the assistant asks for, by the beginning of the wish that it completes. */
+const VALUES: readonly (readonly [begun: RegExp, value: RegExp])[] = [
+  [
+    /^We are … on /,
+    /(?<!\S)@([\w.-]{1,39}\w)|\b(?:instagram|facebook|fb|tiktok)\.com\/@?([\w.-]{1,39}\w)|\b(?:it'?s|it is|we are|we're|called|named?|name is|account is|handle is|under) ["“]?@?(?!on\b|the\b|our\b|my\b|also\b|too\b|an?\b)([\w.-]{2,39}\w)["”]?(?=[\s.!]*$| (?:on|there)\b)/i,
+  ],
+  [/^(?:Phone|WhatsApp): /, NUMBER],
+  [/^Add our email /, EMAIL],
+  [/^Play the video /, /(https:\/\/\S+\w)/i],
+  [/^Count down to /, new RegExp(`\\b${MOMENT}`, 'i')],
+  [
+    /^Address: /,
+    /\b(?:we(?:'re| are)(?: located| based)?|(?:shop|store|studio|it)(?:'s| is)|find us|visit us|come|moved?|located) (?:at|in|on|to) ([^"”?@]*\d[^"”?@,]*(?:, ?[\p{Lu}][\p{L} -]+)?)/iu,
+  ],
+]
+
+/** "Add our Instagram, it's @reedandclay" has answered before anybody asks. */
+export function withToldValue(begun: string, message: string): string | undefined {
+  const [, value] = VALUES.find(([start]) => start.test(begun)) ?? []
+  const told = value
+    ?.exec(message)
+    ?.slice(1)
+    .find((group) => group)
+  return told && begun.replace('…', () => told.trim())
+}
