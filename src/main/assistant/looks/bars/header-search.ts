@@ -1,13 +1,14 @@
 import { DesignError } from '#shared/design-error'
 import { inRange, isColor, isOneOf } from '#shared/designer/values'
 import type { NumberRule } from '#shared/looks/rules'
-import { SEARCH_BAR, TOP_BAR, VOICE_ICON } from '#shared/looks/top-bar'
+import { HEADER_RULE, SEARCH_BAR, SEARCH_RULE, TOP_BAR, VOICE_ICON } from '#shared/looks/top-bar'
 import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { mergeRecords } from '../../design/operations/blocks'
 import { checkBackground } from '../app/backgrounds'
+import { ignoredNotes } from '../rules/ignored-settings'
 import { choiceProblem, firstProblem, flagProblem, type Problem, settingProblem } from '../rules/problems'
-import { assertPage, copyWithDesign, done, recordIn, setOrDrop } from '../writer'
+import { assertPage, copyWithDesign, done, recordIn, setOrDrop, withNotes } from '../writer'
 import { checkDropBanner } from './drop-banner'
 
 const HEADER_COLORS = Object.entries(TOP_BAR).flatMap(([key, rule]) => (rule.k === 'color' ? [key] : []))
@@ -48,7 +49,7 @@ export function setHeaderSearch(
     const summary = ownPage.header
       ? `Gave the ${page} page its own top bar`
       : `The ${page} page has the app's top bar again`
-    return done(next, `${page} top bar`, summary, 'header', page)
+    return done(next, `${page} top bar`, withNotes(summary, headerNotes(header)), 'header', page)
   }
   if (header !== undefined) {
     const merged = mergeRecords(recordOr(next.design.header), header) as JsonRecord
@@ -56,8 +57,12 @@ export function setHeaderSearch(
     next.design.header = merged
   }
   if (search !== undefined) next.design.search = mergeRecords(recordOr(next.design.search), search)
-  return done(next, 'Header and search', 'Updated the header and search', 'header')
+  const notes = [...headerNotes(header), ...ignoredNotes(SEARCH_RULE, search ?? {}, 'search', ['voiceSheet'])]
+  return done(next, 'Header and search', withNotes('Updated the header and search', notes), 'header')
 }
+
+const headerNotes = (header: JsonRecord = {}) =>
+  ignoredNotes(HEADER_RULE, header, 'header', ['background', 'dropBanner', 'festive', 'glass', 'hidden'])
 
 function searchProblem(search: unknown): Problem {
   if (!isRecord(search)) return 'search must be an object.'

@@ -7,6 +7,7 @@ import type { DesignResult, StoreTheme } from '#shared/theme'
 import { labelModeNotes, mergeRecords } from '../../design/operations/blocks'
 import { checkDeadDesignKeys } from '../../design/operations/retired-keys'
 import { checkKeepOnPages } from '../cards/keep-on-pages'
+import { ignoredNotes } from '../rules/ignored-settings'
 import { choiceProblem, firstProblem, oneOfProblem, type Problem, settingProblem } from '../rules/problems'
 import { mergePatch } from '../rules/rule-records'
 import { LIMITS } from '../rules/tables'
@@ -89,7 +90,10 @@ export function setTabBar(theme: StoreTheme, patch: JsonRecord): DesignResult {
   // The switch of the old bar stands over this one.
   const oldStyle = recordOr(legacyBar.style)
   if (typeof settings.showLabels === 'boolean' && 'showLabels' in oldStyle) oldStyle.showLabels = settings.showLabels
-  const notes = settings.labelMode === undefined ? labelModeNotes(next, settings.showLabels) : []
+  const notes = [
+    ...(settings.labelMode === undefined ? labelModeNotes(next, settings.showLabels) : []),
+    ...ignoredNotes(TAB_BAR_RULE, settings, 'tabBar', ['blurEffect', 'iconSize', 'margin', 'showLabels', 'tabs']),
+  ]
   return done(next, 'Bottom tabs', withNotes('Updated the tab bar', notes), 'tabs')
 }
 

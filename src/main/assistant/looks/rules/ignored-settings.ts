@@ -1,0 +1,42 @@
+import { isColor, isOneOf } from '#shared/designer/values'
+import type { GroupRule, Rule } from '#shared/looks/rules'
+import { isRecord, type JsonRecord, own } from '#shared/records'
+import { describeAllowed } from './rule-records'
+
+/**
+ * What the store app makes nothing of, in a sentence for each. Some looks are saved as they are given, since a newer app
+ * may know more: then whoever asked should at least hear of it. `others` are settings that the rule does not name.
+ */
+export function ignoredNotes(
+  { keys }: GroupRule<Rule>,
+  patch: JsonRecord,
+  path: string,
+  others: readonly string[] = [],
+): string[] {
+  return Object.entries(patch).flatMap(([key, value]) => {
+    const at = `${path}.${key}`
+    const rule = own(keys, key)
+    if ((value ?? '') === '' || others.includes(key)) return []
+    if (!rule) return [`The app does not draw ${at}: it has no such setting.`]
+    if (rule.k === 'obj' && isRecord(value)) return ignoredNotes(rule, value, at)
+    return isUsable(rule, value) ? [] : [`The app does not draw ${at}: it must be ${describeAllowed(rule)}.`]
+  })
+}
+
+/** The app brings a size into its range by itself, and reads numbers that were saved as texts. */
+function isUsable(rule: Rule, value: unknown): boolean {
+  switch (rule.k) {
+    case 'num':
+      return Number.isFinite(Number(value))
+    case 'bool':
+      return typeof value === 'boolean'
+    case 'enum':
+      return isOneOf(String(value), rule.values)
+    case 'color':
+      return isColor(value) || (rule.themed === true && isRecord(value))
+    case 'obj':
+      return false
+    default:
+      return true
+  }
+}
