@@ -1,7 +1,7 @@
 import type { FieldSpec, ListField } from '#shared/designer/fields'
 import { getPath } from '#shared/designer/schema'
-import { inRange, isColor, isNumber } from '#shared/designer/values'
-import { isRecord, type JsonRecord } from '#shared/records'
+import { inRange, isColor, isNumber, isOneOf } from '#shared/designer/values'
+import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 import type { Problem } from './problems'
 
 /** Every problem of the values that the data holds; a setting that it does not hold is not judged. */
@@ -12,9 +12,10 @@ export function checkFields(
   skippedKeys: readonly string[] = [],
 ): string[] {
   return fields.flatMap((field) => {
-    if (field.kind === 'section' || field.kind === 'link' || field.key === '' || skippedKeys.includes(field.key)) {
-      return []
+    if (field.kind === 'link') {
+      return linkProblem(recordOr(field.key === '' ? data : getPath(data, field.key)), prefix + linkPath(field)) ?? []
     }
+    if (field.kind === 'section' || field.key === '' || skippedKeys.includes(field.key)) return []
     const value = getPath(data, field.key)
     if (value === undefined) return []
     const at = prefix + field.key
@@ -69,7 +70,7 @@ export function keysOf(fields: readonly FieldSpec[]): string[] {
   return fields.flatMap((field) => {
     if (field.kind === 'section') return []
     if (field.kind !== 'link') return field.key === '' ? [] : [field.key]
-    return LINK_KEYS.map((key) => (field.key === '' ? key : `${field.key}.${key}`))
+    return LINK_KEYS.map((key) => linkPath(field) + key)
   })
 }
 
@@ -106,6 +107,18 @@ export function isId(value: unknown): boolean {
 }
 
 const LINK_KEYS = ['linkType', 'linkValue']
+const LINK_TYPES = ['', 'none', 'product', 'category', 'url', 'link', 'screen']
+
+const linkPath = ({ key }: { key: string }) => (key === '' ? '' : `${key}.`)
+
+/** A tap that would lead nowhere. */
+function linkProblem({ linkType, linkValue }: JsonRecord, prefix: string): Problem {
+  if ((linkType ?? null) !== null && !isOneOf(linkType, LINK_TYPES)) {
+    return `${prefix}linkType must be none, product, category or url`
+  }
+  const isAddress = typeof linkValue !== 'string' || linkValue === '' || /^[a-z][a-z\d+.-]*:\S+$/i.test(linkValue)
+  return linkType === 'url' && !isAddress ? `${prefix}linkValue must be a whole web address: https://…` : null
+}
 
 function listProblems(field: ListField, value: unknown, at: string): string[] {
   if (!Array.isArray(value)) return [`${at} must be a list`]

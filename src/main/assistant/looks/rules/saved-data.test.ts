@@ -18,7 +18,10 @@ for (const [type, change, current] of [
   ['TextImageBlock', { order: ['text', 'image'], textAnimation: { style: 'none' } }],
   ['TextBlock', { headingColor: '#12345', textColor: '' }],
   ['MultiBanner', { aspectRatio: 1.25 }],
-  ['ImageBanner', { overlayGradient: { colors: ['#000', 'transparent'] }, linkType: 'url', linkValue: 'x' }],
+  [
+    'ImageBanner',
+    { overlayGradient: { colors: ['#000', 'transparent'] }, linkType: 'url', linkValue: 'https://x.example' },
+  ],
   ['CategoryDeals', { titles: ['Diwali', { title: 'Sale' }], images: { 'a.b': 'https://x.example/a.png' } }],
   ['CategorySections', { categories: ['1', 2], overrides: { 7: { layout: 'grid2', before: { type: 'Spacer' } } } }],
   ['SomethingNew', { anything: 1 }],
@@ -91,6 +94,12 @@ for (const [type, change, problem, current] of [
     { tag: { color: 'rgba(0,0,0,0.02)' } },
     'tag would not be seen with rgba(0,0,0,0.02) on #ffffff',
     { title: 'Hi', tag: { backgroundColor: '#ffffff', color: '#111111' } },
+  ],
+  ['ImageBanner', { linkType: 'collection' }, notAValue('linkType must be none, product, category or url')],
+  [
+    'BannerCarousel',
+    { images: [{ src: 'a', linkType: 'url', linkValue: 'shop.example/sale' }] },
+    notAValue('images[0].linkValue must be a whole web address: https://…'),
   ],
   ['CategoryDeals', { images: { 5: 'http://x.example' } }, notAValue('images.5 must be an https picture url')],
   [
