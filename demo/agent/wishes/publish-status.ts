@@ -65,8 +65,16 @@ export function sentVersion({ build }: JsonRecord): string {
   return `${versionName} (${versionCode})`
 }
 
-/** How far the app has come on its way to a store, and the next step. */
+/** How far the newest version has come on its way to a store, what customers have meanwhile, and the next step. */
 export function storeState(status: JsonRecord, platform: Platform): { text: string; next?: string } {
+  const newest = newestState(status, platform)
+  const live = lastSend(status, (sent) => platformOf(sent) === platform && isLive(sent))
+  const version = live && sentVersion(live)
+  if (!version || newest.text.includes(version)) return newest
+  return { ...newest, text: `${newest.text} Meanwhile version ${version} is live.` }
+}
+
+function newestState(status: JsonRecord, platform: Platform): { text: string; next?: string } {
   const { phone, store } = PLATFORMS[platform]
   const running = runningBuild(status, [platform])
   if (running) return { text: `${phone}: version ${named(running)} is being built.` }
@@ -80,10 +88,12 @@ export function storeState(status: JsonRecord, platform: Platform): { text: stri
     : { text: `${phone}: version ${named(build)} can go to ${store}.`, next: sendWish(platform) }
 }
 
+const isLive = ({ status, platform, trackName }: JsonRecord) =>
+  status === 'APPROVED' && (platform === 'IOS' || trackName === 'production')
+
 const SEND_ENDS: Record<string, (store: string, sent: JsonRecord) => string> = {
   SUBMITTED: (store) => `was sent to ${store}, which looks at it now.`,
-  APPROVED: (store, { platform, trackName }) =>
-    platform === 'IOS' || trackName === 'production' ? `is live in ${store}.` : `is with your testers on ${store}.`,
+  APPROVED: (store, sent) => (isLive(sent) ? `is live in ${store}.` : `is with your testers on ${store}.`),
   REJECTED: (store, { errorMessage }) => `was refused by ${store}: ${errorMessage}`,
 }
 

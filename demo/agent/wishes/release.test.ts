@@ -43,7 +43,7 @@ test('an app is built, sent to its store and updated, each after a yes', async (
     [
       'deploy',
       'Is my app ready for Google Play?',
-      /^Android: version 1\.4\.1 \(13\) can go to Google Play\./,
+      /^Android: version 1\.4\.1 \(13\) can go to Google Play\. Meanwhile version 1\.4\.0 \(12\) is live\./,
       { after: 120 },
     ],
     [
