@@ -10,7 +10,9 @@ import { myStores, resolveStore, storePath } from './access'
 
 type Kind = 'products' | 'categories'
 
-const PAGE_SIZES = { products: 24, categories: 50 }
+/** A shop with more categories lists only these. */
+export const MOST_CATEGORIES = 50
+const PAGE_SIZES = { products: 24, categories: MOST_CATEGORIES }
 const SAMPLE_SIZES = { products: 12, categories: 20 }
 const MAX_SEARCH = 80
 

@@ -113,6 +113,7 @@ test('what changes nothing in the app is not told as a change', async () => {
       'to position 0. Nothing changed: the design was like this already.',
     ],
     ['update_bottom_tabs', { tabs: [{ id: 'shop', label: 'New' }] }, 'the app has no tab "shop"; its tabs are home.'],
+    ['update_bottom_tabs', { style: 'glass' }, 'are the style of set_tab_bar.'],
     ['update_screen', { screen: 'home', settings: { search: { placeholder: 'Tea' } } }, 'home screen: search'],
     [
       'update_screen',
@@ -122,6 +123,20 @@ test('what changes nothing in the app is not told as a change', async () => {
   ] as const) {
     expect((await call(tool, args)).value).toMatchObject({ ok: true, summary: expect.stringContaining(told) })
   }
+})
+
+test('a category that the shop does not have is told apart from one that it has', async () => {
+  const categories = [
+    { id: 7, name: 'Tea' },
+    { id: 8, name: 'Beans' },
+  ]
+  store.wrong['GET /stores/s1/wc/categories?per_page=50'] = { json: { categories } }
+  const { call } = await connectAgent()
+  const summaryFor = async (categoryId: unknown) =>
+    (await call('add_block', { type: 'Spacer', categoryId })).value.summary
+  expect(await summaryFor('beans')).toContain('no category with the id "beans" (Beans has the id 8), so shoppers never')
+  expect(await summaryFor(9)).toContain('no category with the id "9" (get_catalog lists them)')
+  expect(await summaryFor(8)).toBe('Added Spacer at position 0 on the category 8 page')
 })
 
 test('the tabs of the newer tab bar are the ones that are read and renamed', async () => {

@@ -47,6 +47,9 @@ const LEGACY: Readonly<Record<string, string>> = {
     'The app does not draw "CustomProductGrid" sections (shoppers never see this one). Remove it and add a ProductGrid with productIds instead.',
 }
 
+const NAMED_TAB_STYLE =
+  "A style given by its name changes nothing that today's app draws: classic, floating, glass and native are the style of set_tab_bar."
+
 /** The basic changes of a design, and what the assistant reads before it makes them. */
 export const blockTools = [
   storeTool({
@@ -167,7 +170,8 @@ export const blockTools = [
     },
     run: (theme, { style, tabs }) => {
       checkTabStyle(style)
-      return updateBottomTabs(theme, { style, tabs })
+      const result = updateBottomTabs(theme, { style, tabs })
+      return { ...result, summary: withNotes(result.summary, typeof style === 'string' ? [NAMED_TAB_STYLE] : []) }
     },
   }),
 ]

@@ -15,6 +15,8 @@ import { autoSnapshot } from '../design/snapshots'
 import { noteOtherChange, timesChangedByHand } from '../designer/manual-changes'
 import { latestWish } from '../gates/consent'
 import { redesignGates } from '../gates/redesign-gates'
+import { withNotes } from '../looks/writer'
+import { categoryNotes } from './category-notes'
 
 /** What one agent run tells its tools. */
 export interface ToolContext {
@@ -64,11 +66,10 @@ export function storeAccess(context: ToolContext) {
   async function applyDesign(storeId: string | undefined, op: DesignOperation) {
     refuseOtherStore(storeId)
     const id = storeId || activeStoreId || ''
-    let changesNothing = false
+    let before: StoreTheme = {}
     const watched: DesignOperation = (theme) => {
-      const result = op(theme)
-      changesNothing = isDeepStrictEqual(copyOfJson(result.theme), theme)
-      return result
+      before = theme
+      return op(theme)
     }
     const change = {
       storeId: id,
@@ -84,9 +85,12 @@ export function storeAccess(context: ToolContext) {
       if (signal?.aborted) emit({ type: 'late_change', storeId: id, outcome })
     }
     try {
-      const { summary, blockId } = await applyChange(change)
+      const { theme, summary, blockId } = await applyChange(change)
       tellIfLate('saved')
-      return { ok: true, summary: changesNothing ? notChanged(summary) : summary, ...(blockId && { blockId }) }
+      const told = isDeepStrictEqual(copyOfJson(theme), before)
+        ? notChanged(summary)
+        : withNotes(summary, await categoryNotes(id, before, theme))
+      return { ok: true, summary: told, ...(blockId && { blockId }) }
     } catch (error) {
       if (isUnsettled(error)) tellIfLate('unknown')
       throw error
