@@ -1,6 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { startTestService, type TestAnswer, useTestDesktop } from '../service/test-service'
 
+vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
+
 const service = await startTestService()
 const { addStore, connectSteps, listApps, listStores } = await import('./store-list')
 
@@ -57,14 +59,23 @@ test.each([
   ])
 })
 
-test.each<TestAnswer>(['drop', { json: { message: 'We will be back' } }])(
+test.each<TestAnswer>(['drop', { status: 504, text: '<h1>Gateway time-out</h1>' }, { json: { message: 'Back soon' } }])(
   'a store is looked for before it counts as not added, where the answer was %j',
   async (lost) => {
+    let looks = 0
     const stores = [{ id: '3', storeUrl: 'https://shop.test' }]
-    service.answer = ({ method, path }) => (method === 'POST' ? lost : { json: path === '/stores' ? { stores } : {} })
+    service.answer = ({ method, path }) => {
+      if (method === 'POST') return lost
+      // The service was still at work at the first look.
+      if (path === '/stores') looks += 1
+      return { json: path === '/stores' && looks > 1 ? { stores } : {} }
+    }
     expect(await addStore('shop.test')).toMatchObject({ ok: true, value: { store: { id: '3' }, steps: [{}, {}] } })
     stores.pop()
-    expect(await addStore('shop.test')).toMatchObject({ ok: false, unsettled: expect.any(String) })
+    expect(await addStore('shop.test')).toEqual({
+      ok: false,
+      error: expect.stringContaining('did not make the change'),
+    })
   },
 )
 

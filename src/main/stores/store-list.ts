@@ -3,9 +3,9 @@ import { asText, filledText, isRecord, type JsonRecord, parseJson, recordOr, rec
 import { failure, type Result, success } from '#shared/result'
 import { isExcuse } from '#shared/was-it-done'
 import { settings } from '../base/settings'
-import { ApiError, isUnsettled } from '../service/api-error'
+import { ApiError } from '../service/api-error'
 import { callForJson, requestOnce, tessly, UNREACHABLE } from '../service/client'
-import { PATIENCE_MS } from '../service/make-sure'
+import { askForChange, makeSure, PATIENCE_MS } from '../service/make-sure'
 import { friendlyStatus, toFailure } from '../service/to-result'
 
 const WP_PLUGIN_SLUG = 'tessaly-mobile-app-builder-for-woocommerce'
@@ -26,8 +26,6 @@ const STEP_LABELS = {
   finish: 'Open Tessaly in WordPress to finish connecting',
 }
 
-const UNKNOWN = 'Tessaly did not say whether the store was added. Look at your stores before you try again.'
-
 export async function listStores(): Promise<Result<StoreSummary[]>> {
   try {
     // Every change of a design begins with this, and the next one waits for it.
@@ -45,11 +43,11 @@ export async function addStore(website: string, name?: string): Promise<Result<A
   if (!URL.canParse(address)) return failure("That doesn't look like a website address.")
   const { host } = new URL(address)
 
-  try {
-    const answer = await tessly.post('/stores', { storeUrl: address, ...(name ? { storeName: name } : {}) })
-    const made = recordOr(answer.store)
-    if (!made.id) throw new ApiError(UNKNOWN, { status: 0, unsettled: 'ended' })
-    const store: StoreSummary = {
+  async function add(): Promise<StoreSummary | null> {
+    const answer = await askForChange('POST', '/stores', { storeUrl: address, ...(name ? { storeName: name } : {}) })
+    const made = recordOr(answer?.store)
+    if (!made.id) return null
+    return {
       id: String(made.id),
       name: String(made.storeName ?? host),
       url: filledText(made.storeUrl) ?? address,
@@ -57,13 +55,15 @@ export async function addStore(website: string, name?: string): Promise<Result<A
       status: filledText(made.status),
       role: 'OWNER',
     }
+  }
+
+  try {
+    const store = await makeSure(add, () => storeAt(host))
     return success({ store, steps: await connectSteps(store) })
   } catch (error) {
     const existsAlready = error instanceof ApiError && EXISTS_ALREADY.includes(error.code ?? '')
-    const found = existsAlready || isUnsettled(error) ? await storeAt(host) : undefined
-    if (found && existsAlready) return success({ store: found, steps: [], alreadyAdded: true })
-    // It was added, and only the answer got lost.
-    if (found) return success({ store: found, steps: await connectSteps(found) })
+    const found = existsAlready && (await storeAt(host).catch(() => null))
+    if (found) return success({ store: found, steps: [], alreadyAdded: true })
     return toFailure(error, () => (error as Error).message)
   }
 }
@@ -156,10 +156,12 @@ function appFrom(record: JsonRecord): AppSummary {
   }
 }
 
-async function storeAt(host: string): Promise<StoreSummary | undefined> {
+/** The merchant's store at that address, null when they have none; throws when the list can't be read. */
+async function storeAt(host: string): Promise<StoreSummary | null> {
   const stores = await listStores()
-  if (!stores.ok) return undefined
-  return stores.value.find(({ url }) => url !== null && plainHost(siteOf(url)?.host ?? '') === plainHost(host))
+  if (!stores.ok) throw new Error(stores.error)
+  const isAsked = ({ url }: StoreSummary) => url !== null && plainHost(siteOf(url)?.host ?? '') === plainHost(host)
+  return stores.value.find(isAsked) ?? null
 }
 
 /** The approval page that the service offers; a failed call only means that there is none. */
