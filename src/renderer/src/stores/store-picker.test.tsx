@@ -81,7 +81,7 @@ test('Enter picks no store while it presses a button or ends a word', () => {
   expect(onChange).not.toHaveBeenCalled()
 })
 
-test('a refusal that comes after the popup was closed waits in the form', async () => {
+test('an addition goes on while another page is open, and its refusal waits in the form', async () => {
   let refuse = (_: Result<never>) => {}
   installFakeTessly({ 'stores:add': () => new Promise((resolve) => (refuse = resolve)) })
   open()
@@ -89,8 +89,13 @@ test('a refusal that comes after the popup was closed waits in the form', async 
   press('Enter')
   await act(async () => void fireEvent.submit(field().form as HTMLFormElement))
   fireEvent.mouseDown(document.body)
+  cleanup()
+  open()
+  press('ArrowUp', 'Enter')
+  expect(screen.getByRole('button', { name: 'Adding…' })).toBeTruthy()
+  cleanup()
   await act(async () => refuse(failure('That store is taken.')))
-  fireEvent.click(screen.getByText('Fern & Birch'))
+  open()
   press('ArrowUp', 'Enter')
   expect(screen.getByRole('alert').textContent).toBe('That store is taken.')
   expect(document.activeElement).toBe(field())
