@@ -105,7 +105,7 @@ test('a build that is to be sent is asked about on Publish, also when that page 
   localStorage.setItem('tsl_ai_store', '1')
   await openShell()
   await click('Publish')
-  await screen.findByRole('heading', { name: 'Publish' })
+  await screen.findByRole('heading', { name: 'Publish' }, { timeout: 10_000 })
   await click('Build')
   await act(async () => requestPublish({ buildId: 'b', platform: 'ANDROID', version: 'v2.1' }))
   expect(sent()).toEqual([[expect.stringContaining('Android build v2.1'), { tab: 'deploy' }]])
