@@ -5,7 +5,7 @@ import { failure, type Result, success } from '#shared/result'
 import { DEMO_STORES } from '../fake-core/demo-answers'
 import { type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
 import { createReading, OWN, useReading, valueIn } from '../reading'
-import { reloadStores, useStores } from './store-context'
+import { noteOtherMerchant, reloadStores, useStores } from './store-context'
 
 const [first, second] = DEMO_STORES as [StoreSummary, StoreSummary]
 const added: StoreSummary = { ...first, id: '3', name: 'New store' }
@@ -67,6 +67,14 @@ test('a list that can’t be read forgets no store, neither the saved one nor th
   list = failure('Couldn’t reach Tessaly.')
   await act(() => reloadStores())
   expect(stores.current).toMatchObject({ error: 'Couldn’t reach Tessaly.', storeId: second.id, store: second })
+})
+
+test('until the stores are known, words go to the store of the last time, unless another merchant left it open', async () => {
+  localStorage.setItem('tsl_ai_store', second.id)
+  list = new Promise<never>(() => {})
+  expect((await page()).current.chatStoreId).toBe(second.id)
+  noteOtherMerchant()
+  expect((await page()).current.chatStoreId).toBeNull()
 })
 
 test('the trouble goes by itself on all of a page when the list can be read again', async () => {

@@ -11,9 +11,18 @@ const FAILED_AGAIN_MS = 15_000
 /** How often the current store was set: tells a list whether it was asked for before the latest time. */
 let switches = 0
 
+/** The store that another merchant left open may not be one of this merchant's: their list will tell. */
+let isLeftByOthers = false
+
+/** To call when another merchant than the last one has signed in. */
+export function noteOtherMerchant(): void {
+  isLeftByOthers = true
+}
+
 /** Makes a store current on every page at once. */
 export function setCurrentStore(id: string): void {
   switches += 1
+  isLeftByOthers = false
   writeStored(STORE_KEY, id)
   sendWindowEvent('tsl-store-change', id)
 }
@@ -74,7 +83,7 @@ export interface Stores {
   error: string | null
   /** Null while the current store is not in the list. */
   storeId: string | null
-  /** The same, and the store of the last time until the list has come: what the merchant says meanwhile is meant for it. */
+  /** The same, and the merchant's store of the last time until the list has come: what they say meanwhile is meant for it. */
   chatStoreId: string | null
   store: StoreSummary | null
   choose: (id: string) => void
@@ -105,7 +114,8 @@ export function useStores(): Stores {
   const store = list?.stores.find(({ id }) => id === currentId) ?? null
   const stores = kind === 'failed' ? NONE : (list?.stores ?? null)
   const storeId = store?.id ?? null
-  return { stores, error, storeId, chatStoreId: list ? storeId : currentId, store, choose: setCurrentStore, reload }
+  const chatStoreId = list || isLeftByOthers ? storeId : currentId
+  return { stores, error, storeId, chatStoreId, store, choose: setCurrentStore, reload }
 }
 
 const NONE: StoreSummary[] = []

@@ -37,12 +37,12 @@ const asideKey = (merchantId: string) => `${CHATS_KEY}_${merchantId}`
 
 /**
  * Merchants who share a computer, and maybe a store, find their own chats and no others. Gives those of the merchant
- * before, if it was another one.
+ * before; null when it was the same one.
  */
-export function changeOwner(merchantId: string): Chats {
+export function changeOwner(merchantId: string): Chats | null {
   const before = readStored(OWNER_KEY)
   writeStored(OWNER_KEY, merchantId)
-  if (before === null || before === merchantId) return {}
+  if (before === null || before === merchantId) return null
   const others = loadChats()
   removeStored(RUNNING_KEY)
   writeStored(CHATS_KEY, readStored(asideKey(merchantId)) ?? '{}')
