@@ -22,10 +22,14 @@ export function takeLostFocus(button: HTMLButtonElement | null): void {
   if (document.activeElement === document.body) button?.focus()
 }
 
-/** The `ref` of a button that is no longer needed once it was pressed: the one beside it takes the focus over. */
+/** The `ref` of a button that is no longer needed once it was pressed: the control beside it takes the focus over. */
 export function leaveFocusBeside(button: HTMLButtonElement | null): () => void {
   return () => {
-    const heir = button?.nextElementSibling ?? button?.previousElementSibling
-    if (document.activeElement === button && heir instanceof HTMLElement) heir.focus()
+    const beside = button?.nextElementSibling ?? button?.previousElementSibling
+    if (document.activeElement !== button || !beside) return
+    const heir = beside.matches(CONTROL) ? beside : beside.querySelector(CONTROL)
+    if (heir instanceof HTMLElement) heir.focus()
   }
 }
+
+const CONTROL = ':is(button, input, textarea, [tabindex]):not([tabindex="-1"])'

@@ -249,6 +249,15 @@ async function openForm(id: string, design: JsonRecord = {}, answers: Answers = 
 const value = (label: string) => screen.getByLabelText<HTMLInputElement>(label).value
 const patches = () => changes().map((change) => change.kind === 'feature' && (change.patch ?? 'clear'))
 
+test('the keyboard stays at an option whose own value was taken back', async () => {
+  await openForm('bar', { bar: { size: 20 } })
+  const reset = screen.getByRole('button', { name: 'Reset' })
+  reset.focus()
+  fireEvent.click(reset)
+  await pass()
+  expect([reset.isConnected, document.activeElement]).toEqual([false, screen.getByLabelText('Size')])
+})
+
 test('a refused option stays in view for six seconds, beside the reason', async () => {
   await openForm('bar', { bar: { size: 20 } }, { 'design:apply': () => failure('size must be a number 10 to 40.') })
   await write('Size', '90')

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import type { OptionField, OptionGroup } from '#shared/design-options'
 import { own, recordOr } from '#shared/records'
-import { Button, Icon } from '../../../../controls'
+import { Button, Icon, leaveFocusBeside } from '../../../../controls'
 import { t } from '../../../../i18n/translate'
 import { Row } from '../fields'
 import { isSet, optionWords } from './feature-value'
@@ -57,6 +57,7 @@ function Option({ node, value, keys, form }: OptionProps<OptionField>) {
       </Row>
       {form.canReset && value !== undefined && !form.disabled && (
         <Button
+          ref={leaveFocusBeside}
           look="link"
           className={styles.reset}
           title={t('Put this one back to the default')}
