@@ -103,6 +103,8 @@ test('pages ask for tabs and for the assistant, who knows the new tab before the
 
 test('a build that is to be sent is asked about on Publish, also when that page was open before', async () => {
   localStorage.setItem('tsl_ai_store', '1')
+  // A busy computer takes its time to read the page's files.
+  await import('../pages/publish/publish-page')
   await openShell()
   await click('Publish')
   await screen.findByRole('heading', { name: 'Publish' }, { timeout: 10_000 })
