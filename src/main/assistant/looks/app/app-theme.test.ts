@@ -25,7 +25,9 @@ test('the new colours reach the parts that keep colours of their own, and other 
     tabBar: { activeColor: '#0f766e' },
     cards: {},
   })
-  expect(summary).toBe("Changed the app's colour mode (colours, top bar, tabs and cards)")
+  expect(summary).toBe(
+    `Changed the app's colour mode (colours, top bar, tabs and cards). Note: The app has no colour "promo", so it shows nowhere.`,
+  )
   expect(saved.design).toEqual({ header: { height: 60 } })
 })
 

@@ -1,12 +1,13 @@
 import { DesignError } from '#shared/design-error'
 import { COLOR_KEYS, DEFAULT_COLORS } from '#shared/designer/palettes'
-import { isColor } from '#shared/designer/values'
+import { isColor, isOneOf } from '#shared/designer/values'
+import { SCOPE_COLORS } from '#shared/looks/page'
 import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { mergeRecords } from '../../design/operations/blocks'
 import { HEX } from '../../design/operations/theme-keys'
 import { themeMode } from '../rules/colors'
-import { copyWithDesign, done, recordIn } from '../writer'
+import { copyWithDesign, done, recordIn, withNotes } from '../writer'
 import { followColors } from './follow-colors'
 import { isUnreadable, type ThemeColors } from './new-mode'
 import { sweepSurfaces } from './surface-sweep'
@@ -43,9 +44,11 @@ export function setAppTheme(
       if (colors[name] !== undefined) look[key] = colors[name]
     }
   }
-  const summary = "Changed the app's colour mode (colours, top bar, tabs and cards)"
-  if (!sweep) return done(next, 'App colours', summary)
-  return done(next, 'App colours', summary + inWords(sweepSurfaces(next, colors, { textBefore: before.text })))
+  const flipped = sweep ? sweepSurfaces(next, colors, { textBefore: before.text }) : []
+  const summary = `Changed the app's colour mode (colours, top bar, tabs and cards)${inWords(flipped)}`
+  const unknown = Object.keys(colors).filter((name) => !isOneOf(name, [...COLOR_KEYS, ...SCOPE_COLORS]))
+  const notes = unknown.map((name) => `The app has no colour "${name}", so it shows nowhere.`)
+  return done(next, 'App colours', withNotes(summary, notes))
 }
 
 /**
