@@ -143,7 +143,8 @@ export function fail(message: string): CallToolResult {
 /** The answer of a gate: the chat shows no failure, for the assistant asks the merchant next. */
 export const holdBack = (words: string): CallToolResult => fail(noteRefusal(words))
 
-/** Cut, since everything that the agent reads stays in its memory. */
+/** Cut, since everything that the agent reads stays in its memory; but what is too long only for its lines stays whole. */
 function json(value: unknown): string {
-  return cutText(JSON.stringify(value, null, 1), MAX_JSON)
+  const indented = JSON.stringify(value, null, 1)
+  return indented.length > MAX_JSON ? cutText(JSON.stringify(value), MAX_JSON) : indented
 }

@@ -233,6 +233,10 @@ test('a long answer is cut, but never through a character', async () => {
   }
   expect(answers.map(({ text }) => text.length).sort()).toEqual([29_999, 30_000])
   expect(answers.every(({ text, isError }) => Buffer.from(text).toString() === text && !isError)).toBe(true)
+
+  const items = Array.from({ length: 2_000 }, () => ({ a: 1 }))
+  store.design = JSON.stringify({ screens: { home: { blocks: [{ id: 'b', type: 'TextBlock', data: { items } }] } } })
+  expect((await call('get_block', { blockId: 'b' })).value).toMatchObject({ block: { data: { items } } })
 })
 
 test('the redesign gates of the chat hold a broad change back and count the others', async () => {
