@@ -63,7 +63,7 @@ function StatusLine({ known, onRefresh, headline, tone, version, sub, action }: 
         </p>
         {sub && (
           <p className={styles.sub} data-selectable="">
-            {sub}
+            <Sentence>{sub}</Sentence>
           </p>
         )}
         {action}

@@ -1,5 +1,5 @@
 import { asText, filledText, type JsonRecord } from '#shared/records'
-import { Button, DoneFold, Pill } from '../../controls'
+import { Button, DoneFold, Pill, Sentence } from '../../controls'
 import { t, tr } from '../../i18n/translate'
 import { timeAgo, useNow } from '../../times'
 import { answerExportQuestion, isExportQuestion } from './testflight'
@@ -44,7 +44,11 @@ export function TestFlightBuilds({ appId, builds, busy, act, ask }: TestFlightBu
             <bdi>{buildTitle(build)}</bdi>
           </p>
           {uploaded && <p>{t('Uploaded {when}', { when: timeAgo(uploaded, now) })}</p>}
-          {detail && tone !== 'ok' && <p>{detail}</p>}
+          {detail && tone !== 'ok' && (
+            <p>
+              <Sentence>{detail}</Sentence>
+            </p>
+          )}
         </div>
         <Pill tone={tone}>{tr(text)}</Pill>
         {isExportQuestion(build) && (
