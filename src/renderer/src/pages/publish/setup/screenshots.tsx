@@ -49,8 +49,10 @@ export function Screenshots({ appId }: { appId: string }) {
       {mayChange && (
         <>
           <p>
-            {t(
-              'PNG or JPEG at 1284 × 2778, 1290 × 2796 or 1320 × 2868 (large iPhones), no transparency. Three to five screens is normal. The iPhone pictures of the Screenshots tab have the right size.',
+            {withSizesUnbroken(
+              t(
+                'PNG or JPEG at 1284 × 2778, 1290 × 2796 or 1320 × 2868 (large iPhones), no transparency. Three to five screens is normal. The iPhone pictures of the Screenshots tab have the right size.',
+              ),
             )}{' '}
             <Button look="link" size="small" onClick={() => sendWindowEvent('tsl-open-tab', 'screenshots')}>
               {t('Open Screenshots')}
@@ -111,6 +113,9 @@ export function Screenshots({ appId }: { appId: string }) {
     </div>
   )
 }
+
+/** No line ends in the middle of a size such as "1284 × 2778". */
+const withSizesUnbroken = (text: string) => text.replaceAll(' × ', '\u00a0×\u00a0')
 
 interface PictureTileProps {
   picture: ListingPicture
