@@ -94,19 +94,18 @@ export function openPushes({ folder, customers, received, now }: Context) {
       if (!push) throw new Refusal(404, 'There is no record of this push.', 'PUSH_NOT_FOUND')
       return {
         approximate: push.isOld === true,
-        rows: deliveries(store, push).map(({ customer: { id, name, email }, status, reason }) => ({
-          id,
-          name,
-          email,
-          status,
-          reason,
-        })),
+        rows: deliveries(store, push)
+          .toSorted((one, other) => ORDER.indexOf(one.status) - ORDER.indexOf(other.status))
+          .map(({ customer: { id, name, email }, status, reason }) => ({ id, name, email, status, reason })),
       }
     },
   }
 }
 
-type Status = 'reached' | 'missed' | 'no-app' | 'not-in-push' | 'has-app'
+/** Whoever got a push comes first, and whoever it was not for last. */
+const ORDER = ['reached', 'has-app', 'missed', 'no-app', 'not-in-push'] as const
+
+type Status = (typeof ORDER)[number]
 
 function delivery(
   { group, keys, isOld }: Pick<Push, 'group' | 'keys' | 'isOld'>,
