@@ -336,9 +336,15 @@ test('an option written as JSON counts once it is some, and goes with its text',
   await write('Action', '{ "type": ')
   expect(screen.getByRole('alert').textContent).toBe('That is not valid JSON.')
   await write('Action', '{ "type": "screen" }')
+  await write('Action', '{ type: "url", url: "https://a.example" }')
   await write('Action', '')
   await write('Action', ' bold ')
-  expect(patches()).toEqual([{ action: { type: 'screen' } }, { action: null }, { action: 'bold' }])
+  expect(patches()).toEqual([
+    { action: { type: 'screen' } },
+    { action: { type: 'url', url: 'https://a.example' } },
+    { action: null },
+    { action: 'bold' },
+  ])
 })
 
 test('a form that shares its record with another is customised by its own settings alone', async () => {

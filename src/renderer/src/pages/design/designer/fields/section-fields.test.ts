@@ -48,6 +48,11 @@ test('a record is a heading and its fields, and the tap action comes last, once'
   ])
 })
 
+test('a background keeps its kind', () => {
+  const fields = inferFields({ background: { type: 'color', color: '#e2e4db' } })
+  expect(fields.map((field) => 'key' in field && field.key)).toEqual([false, 'background.color'])
+})
+
 test('new items of a guessed list are like the first one, without its words', () => {
   const first = { title: 'Fast', isNew: true, count: 2, tags: ['x'], look: { a: 1 }, note: null }
   const [list] = inferFields({ points: [null, first] }) as [ListField]

@@ -38,7 +38,9 @@ function inferOne(key: string, value: unknown, path: string): FieldSpec[] {
   if (Array.isArray(value)) return listLike(name, value, path)
   if (!isRecord(value)) return []
   const below = path === '' ? '' : `${path}.`
-  const fields = Object.entries(value).flatMap(([inner, one]) => inferOne(inner, one, below + inner))
+  // Which kind of background it is goes with the colour, stops or address beside it: alone it would only break them.
+  const settings = Object.entries(value).filter(([inner]) => !(name === 'background' && inner === 'type'))
+  const fields = settings.flatMap(([inner, one]) => inferOne(inner, one, below + inner))
   return [{ kind: 'section', label }, ...fields]
 }
 

@@ -54,9 +54,12 @@ function written(value: unknown): string {
   return typeof value === 'string' && NAME.test(value) ? value : JSON.stringify(value, null, 1)
 }
 
+/** Keys without quotes, as the words below the box write them. */
+const BARE_KEY = /([{,]\s*)([a-z]\w*)(?=\s*:)/gi
+
 /** Nothing for a text that makes no sense. */
 function readWritten(text: string): unknown {
   if (text === '') return null
-  const value = parseJson(text)
+  const value = parseJson(text) ?? parseJson(text.replace(BARE_KEY, '$1"$2"'))
   return value === undefined && NAME.test(text) ? text : value
 }

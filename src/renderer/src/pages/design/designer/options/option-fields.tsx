@@ -38,7 +38,7 @@ function Group({ node, value, keys, form }: OptionProps<OptionGroup>) {
         <div className={styles.options}>
           {node.hint && (
             <p>
-              <bdi>{node.hint}</bdi>
+              <bdi>{sentence(node.hint)}</bdi>
             </p>
           )}
           <OptionFields node={node} value={value} keys={keys} form={form} />
@@ -52,7 +52,7 @@ function Option({ node, value, keys, form }: OptionProps<OptionField>) {
   const hint = node.t === 'json' ? node.doc : listsChoices(node) ? undefined : node.hint
   return (
     <div className={styles.option}>
-      <Row label={nameOf(keys)} hint={hint && <bdi>{hint}</bdi>} inline={node.t === 'bool'}>
+      <Row label={nameOf(keys)} hint={hint && <bdi>{sentence(hint)}</bdi>} inline={node.t === 'bool'}>
         <OptionControl node={node} value={value} keys={keys} form={form} />
       </Row>
       {form.canReset && value !== undefined && !form.disabled && (
@@ -69,6 +69,9 @@ function Option({ node, value, keys, form }: OptionProps<OptionField>) {
     </div>
   )
 }
+
+/** The same words stand in the assistant's manual, in the middle of a line. What is to be written as it stands stays so. */
+const sentence = (words: string): string => words.charAt(0).toUpperCase() + words.slice(1)
 
 /** The assistant's manual names the choices, which are in view here: "classic, minimal or bold". */
 function listsChoices(node: OptionField): boolean {
