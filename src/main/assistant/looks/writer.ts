@@ -47,6 +47,20 @@ export function setOrDrop(record: JsonRecord, key: string, value: JsonRecord): v
   else delete record[key]
 }
 
+/**
+ * Takes the changed settings of a look over to where the app had them before, and still looks first: else nobody would see
+ * the change.
+ */
+export function takeOver(older: unknown, look: JsonRecord, changed: readonly string[]): void {
+  if (!isRecord(older)) return
+  for (const key of changed.filter((name) => Object.hasOwn(older, name))) {
+    const value = look[key] ?? null
+    // Pairs of a light and a dark colour came later.
+    if (value === null || isRecord(value)) delete older[key]
+    else older[key] = value
+  }
+}
+
 /** A summary with what the merchant may want to know besides. */
 export function withNotes(summary: string, notes: readonly string[]): string {
   return notes.length > 0 ? `${summary}. Note: ${notes.join(' ')}` : summary

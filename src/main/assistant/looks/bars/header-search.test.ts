@@ -47,6 +47,15 @@ test("the app's bars take the new settings into the old ones", () => {
   expect(second.theme.design?.header).toEqual({ height: 60, background: null, hidden: false })
 })
 
+test('the bar of every page is also that of pages with older colours', () => {
+  const style = { backgroundColor: '#ffffff', textColor: '#111111' }
+  const saved = { screens: { home: { header: { title: 'Fern', style } } }, navigation: { stackHeader: style } }
+  const { theme } = setHeaderSearch(saved, { header: { backgroundColor: '#14532d' } })
+  const green = { backgroundColor: '#14532d', textColor: '#111111' }
+  expect(theme.screens?.home).toEqual({ header: { title: 'Fern', style: green } })
+  expect(theme.navigation).toEqual({ stackHeader: green })
+})
+
 test('a page gets a bar of its own, and follows the app again for what is cleared', () => {
   const design = { header: { height: 60 }, pages: { cart: { padding: 8, header: { textColor: '#111', height: 50 } } } }
   const background = { type: 'gradient', colors: ['#fff', '#eee'] }

@@ -8,7 +8,7 @@ import { mergeRecords } from '../../design/operations/blocks'
 import { checkBackground } from '../app/backgrounds'
 import { ignoredNotes } from '../rules/ignored-settings'
 import { choiceProblem, firstProblem, flagProblem, type Problem, settingProblem } from '../rules/problems'
-import { assertPage, copyWithDesign, done, recordIn, setOrDrop, withNotes } from '../writer'
+import { assertPage, copyWithDesign, done, recordIn, setOrDrop, takeOver, withNotes } from '../writer'
 import { checkDropBanner } from './drop-banner'
 
 const HEADER_COLORS = Object.entries(TOP_BAR).flatMap(([key, rule]) => (rule.k === 'color' ? [key] : []))
@@ -55,6 +55,8 @@ export function setHeaderSearch(
     const merged = mergeRecords(recordOr(next.design.header), header) as JsonRecord
     if (header.dropBanner === null) delete merged.dropBanner
     next.design.header = merged
+    const ofHome = recordOr(recordOr(next.screens?.home).header)
+    for (const older of [ofHome.style, next.navigation?.stackHeader]) takeOver(older, merged, Object.keys(header))
   }
   if (search !== undefined) next.design.search = mergeRecords(recordOr(next.design.search), search)
   const notes = [...headerNotes(header), ...ignoredNotes(SEARCH_RULE, search ?? {}, 'search', ['voiceSheet'])]

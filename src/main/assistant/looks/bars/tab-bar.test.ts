@@ -64,6 +64,16 @@ test('a store without tabs anywhere gets the five that every app has', () => {
   expect(tabsAfter(tab({ id: 'b', badge: ' Sale ' }))).toEqual(['a', 'b'])
 })
 
+test('colours set by hand follow, since the app goes by those', () => {
+  const style = { activeColor: '#111111', backgroundColor: '#eeeeee', borderColor: '#dddddd', inactiveColor: '#666666' }
+  const backgroundColor = { light: '#ffffff', dark: '#000000' }
+  const patch = { activeColor: '#b91c1c', inactiveColor: null, backgroundColor }
+  const { theme } = setTabBar({ navigation: { bottomTabBar: { style } } }, patch)
+  expect(theme.navigation?.bottomTabBar).toMatchObject({ style: { activeColor: '#b91c1c', borderColor: '#dddddd' } })
+  expect(theme.navigation).not.toHaveProperty('bottomTabBar.style.backgroundColor')
+  expect(theme.navigation).not.toHaveProperty('bottomTabBar.style.inactiveColor')
+})
+
 test('labels are switched where the app looks, and the answer says when their mode decides', () => {
   const navigation = { bottomTabBar: { style: { showLabels: true } } }
   const plain = setTabBar({ navigation }, { showLabels: false })

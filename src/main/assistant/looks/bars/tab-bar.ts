@@ -13,7 +13,7 @@ import { mergePatch } from '../rules/rule-records'
 import { LIMITS } from '../rules/tables'
 import { TAB_SURFACE_KEYS, TAB_SURFACE_RULES } from '../screens/screen-rules'
 import { checkTabBarSurface } from '../screens/tab-bar-surface'
-import { copyWithDesign, done, recordIn, withNotes } from '../writer'
+import { copyWithDesign, done, recordIn, takeOver, withNotes } from '../writer'
 
 /** All that the Designer's form offers. The tabs themselves have a form of their own. */
 export const TAB_BAR_RULE = obj<Rule>({
@@ -87,9 +87,7 @@ export function setTabBar(theme: StoreTheme, patch: JsonRecord): DesignResult {
   if (!hasTabs) bar.tabs = structuredClone(DEFAULT_TABS)
   next.design.tabBar = bar
   legacyBar.enabled = true
-  // The switch of the old bar stands over this one.
-  const oldStyle = recordOr(legacyBar.style)
-  if (typeof settings.showLabels === 'boolean' && 'showLabels' in oldStyle) oldStyle.showLabels = settings.showLabels
+  takeOver(legacyBar.style, bar, Object.keys(patch))
   const notes = [
     ...(settings.labelMode === undefined ? labelModeNotes(next, settings.showLabels) : []),
     ...ignoredNotes(TAB_BAR_RULE, settings, 'tabBar', ['blurEffect', 'iconSize', 'margin', 'showLabels', 'tabs']),
