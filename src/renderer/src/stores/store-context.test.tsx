@@ -5,7 +5,7 @@ import { failure, type Result, success } from '#shared/result'
 import { DEMO_STORES } from '../fake-core/demo-answers'
 import { type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
 import { createReading, OWN, useReading, valueIn } from '../reading'
-import { noteOtherMerchant, reloadStores, useStores } from './store-context'
+import { noteOtherMerchant, reloadStores, useCurrentStoreId, useStores } from './store-context'
 
 const [first, second] = DEMO_STORES as [StoreSummary, StoreSummary]
 const added: StoreSummary = { ...first, id: '3', name: 'New store' }
@@ -75,6 +75,7 @@ test('until the stores are known, words go to the store of the last time, unless
   expect((await page()).current.chatStoreId).toBe(second.id)
   noteOtherMerchant()
   expect((await page()).current.chatStoreId).toBeNull()
+  expect(renderHook(useCurrentStoreId).result.current[0]).toBeNull()
 })
 
 test('the trouble goes by itself on all of a page when the list can be read again', async () => {

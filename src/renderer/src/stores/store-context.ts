@@ -31,7 +31,7 @@ export function setCurrentStore(id: string): void {
 export function useCurrentStoreId(): [id: string | null, set: (id: string) => void] {
   const id = useSavedStoreId()
   const { value: list } = useReading(lists, OWN, { paused: true })
-  const isOthers = list?.askedAfter === switches && !list.stores.some((store) => store.id === id)
+  const isOthers = list ? list.askedAfter === switches && !list.stores.some((store) => store.id === id) : isLeftByOthers
   return [isOthers ? null : id, setCurrentStore]
 }
 
