@@ -1,6 +1,6 @@
 import { own, recordOr, textOr } from '#shared/records'
 import { mixHex } from '../../../src/main/assistant/looks/writer'
-import { COLOUR, COLOUR_NAME, hexOf, inkOn, PAPERS } from './colour-names'
+import { ANY_COLOUR_SAID, COLOUR, hexOf, inkOn, PAPERS } from './colour-names'
 import { capital, designOf } from './design'
 import { COMPOSITIONS, FESTIVAL } from './festivals'
 import type { Asked, Fulfilment, Wish } from './wish'
@@ -88,7 +88,7 @@ export const barWishes: Wish[] = [
   },
   {
     like: ['Make the header green', 'Change the header colour to navy'],
-    hears: [COLOUR.replace(COLOUR_NAME, `${COLOUR_NAME}|${Object.keys(PAPERS).join('|')}`), TOP_BAR],
+    hears: [ANY_COLOUR_SAID, TOP_BAR],
     beside: 'colou?r',
     call: 'set_header_search',
     with: (colour) => {

@@ -1,6 +1,8 @@
-import { recordOr, textOr } from '#shared/records'
+import { own, recordOr, textOr } from '#shared/records'
 import { DEFAULT_SIZE, type TextElement } from '../../../src/main/assistant/looks/cards/card-rules'
-import { COLOUR, COLOUR_NAME, hexOf } from './colour-names'
+import { contrast } from '../../../src/main/assistant/looks/rules/colors'
+import { ANY_COLOUR_SAID, COLOUR, COLOUR_NAME, hexOf, PAPERS } from './colour-names'
+import { tint } from './colours'
 import { capital, dataOf, designOf, homeSections } from './design'
 import type { Asked, Fulfilment, Wish } from './wish'
 
@@ -172,6 +174,33 @@ export const cardWishes: Wish[] = [
     with: (verb) => ({ patch: { wishlist: { show: isShown(verb) } } }),
     says: (verb) => `The product cards ${isShown(verb) ? 'show' : 'do without'} the heart.`,
     updated: 'Hearts on the cards',
+  },
+  {
+    like: ['Products in a list', 'Show the products in a list instead of a grid'],
+    hears: ['products?', '(?:in|as) a list', '(?:instead of|not) (?:in |as )?(?:a |the )?grid|(?<!grid.*)$'],
+    beside: 'show',
+    call: 'set_cards',
+    with: { patch: { layout: 'horizontal', columns: 1 } },
+    says: 'Your products stand in a list, each with its picture beside the words.',
+    updated: 'Products in a list',
+    next: ['Two products in a row'],
+  },
+  {
+    like: ['Make the product cards beige', 'White product cards', 'Light green cards'],
+    hears: [ANY_COLOUR_SAID, '(?:product )?cards?'],
+    beside: 'background|colou?r|soft',
+    async *fulfil(asked) {
+      const [colour = ''] = asked.said
+      const backgroundColor = own(PAPERS, colour.toLowerCase()) ?? tint(colour)
+      const { text } = recordOr((yield* designOf(asked)).colors)
+      if ((contrast(textOr(text) || '#18181b', backgroundColor) ?? 0) < 4.5)
+        return {
+          text: 'Nobody could read the words on such cards while your app is dark.',
+          options: ['Make it light again'],
+        }
+      yield* asked.use('set_cards', { patch: { backgroundColor } })
+      return { text: 'The product cards have their new colour.', updated: 'Colour of the cards' }
+    },
   },
   {
     like: ['Product cards with a shadow'],

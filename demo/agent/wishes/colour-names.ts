@@ -56,6 +56,9 @@ export const COLOUR_NAME = `(?:(?:(?:${Object.keys(SHADES).join('|')})(?:er)? )?
 /** Catches a colour in a sentence, also as a swatch says it: "Green (#15803d)". */
 export const COLOUR = `(${COLOUR_NAME})(?: \\(${CODE}\\))?`
 
+/** Catches a colour that need not stand behind white words. */
+export const ANY_COLOUR_SAID = COLOUR.replace(COLOUR_NAME, `${COLOUR_NAME}|${Object.keys(PAPERS).join('|')}`)
+
 /** The code of a colour that `COLOUR` caught. */
 export function hexOf(colour: string): string {
   const [name = '', shade] = colour.toLowerCase().split(' ').reverse()
