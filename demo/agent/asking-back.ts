@@ -121,7 +121,9 @@ function asked(sentence: string): Reply | undefined {
   const question = QUESTIONS[kind]
   if (!question) return { text: 'In which words?', completes: sentence.replace('{text}', '“…”') }
   const options = question.values.map((value) => filled(sentence, [{ kind, value, said: value }])).filter(isKnown)
-  return options.length > 0 ? { text: question.text, options: options.slice(0, MAX_OFFERS) } : undefined
+  return options.length > 0
+    ? { text: question.text, options: options.slice(0, MAX_OFFERS), completes: sentence.replace(OPEN, '…') }
+    : undefined
 }
 
 /** What can happen to the part of the app that a message names. In a long one it may stand by the way. */

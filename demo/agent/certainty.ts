@@ -60,7 +60,8 @@ export function understandOne(message: string, earlier: string): Understood | un
   }
   if (!first) return undefined
   const { sentence, certainty } = first
-  if (certainty >= LIKELY && looksUp(sentence)) return { kind: 'sure', sentences: [sentence], certainty }
+  if (certainty >= LIKELY && looksUp(sentence) && !namesOtherPart(message))
+    return { kind: 'sure', sentences: [sentence], certainty }
   const isAhead = certainty >= TOLD || (certainty >= AHEAD && (second?.certainty ?? 0) < certainty / 3)
   if (first.answer && isAhead) return { kind: 'told', reply: inFull(first.answer, message), certainty }
   // A kind word costs nothing, and a look neither.
@@ -182,6 +183,12 @@ function hidden(sentence: string): string {
   const other = sentence.replace(/^remove the /i, 'Hide the ')
   return other !== sentence && heardIn(other).length === 1 ? other : sentence
 }
+
+/** "Show the logo bigger on the first page" looks for no goods. */
+const namesOtherPart = (message: string) =>
+  readSentence(message).places.some(
+    ({ kind, value }) => kind === 'part' && !/^(?:products|product pictures|categories|bestsellers)$/.test(value),
+  )
 
 /** "The text on the banner should be white" and "is shipping shown in the cart?" bring no words to write. */
 const isNoText = (sentence: string, message: string) =>

@@ -162,6 +162,8 @@ const BEFORE_ANSWER =
 const ORDERS =
   /^\W*(?:please |can you |could you |now |and )*(?:make|put|add|hide|show|remove|delete|move|change|give|build|send|open|undo|what|who|why|how|where|when|which|can|could|do|does|is|are)\b|^[^?]*\?\W*$/i
 
+export const TAKES_AWAY = /^(?:hide|remove) /i
+
 const FIRST = ['first|1st|former|top|left', 'second|2nd|middle', 'third|3rd']
 
 /** "The second one", "the header" or "number 2" after several offers. */
@@ -186,5 +188,7 @@ export function chosenOf(options: readonly string[], message: string): string | 
     const there = readSentence(option).places
     return places.every(({ kind, value }) => there.some((other) => other.kind === kind && other.value === value))
   })
-  return found.length === 1 ? found[0] : undefined
+  // "With the banner" chooses none of "Make it dark" and "Hide the banner".
+  const isRisky = TAKES_AWAY.test(found[0] ?? '') && !options.every((option) => TAKES_AWAY.test(option))
+  return found.length === 1 && !isRisky ? found[0] : undefined
 }

@@ -80,9 +80,9 @@ export async function* fulfilAll(wishes: Heard[], talk: Talk): Fulfilment {
 }
 
 async function* fulfil(wish: Wish, asked: Asked): Fulfilment {
-  const told = <Value>(value: Told<Value>) => (value instanceof Function ? value(...asked.said) : value)
+  const told = <Value>(value: Told<Value>) => toldWith(value, asked.said)
   if ('fulfil' in wish || 'answer' in wish) {
-    const reply = 'fulfil' in wish ? yield* wish.fulfil(asked) : told(wish.answer)
+    const reply = 'fulfil' in wish ? yield* wish.fulfil(asked) : answerOf(wish, asked.said)
     const whole = wholeWishFor(reply, asked.ownWords)
     return whole && whole.said.join() !== asked.said.join()
       ? yield* fulfil(whole.wish, { ...asked, said: whole.said })
@@ -92,9 +92,15 @@ async function* fulfil(wish: Wish, asked: Asked): Fulfilment {
   return { text: told(wish.says), updated: told(wish.updated), options: wish.next }
 }
 
+const toldWith = <Value>(value: Told<Value>, said: readonly string[]) =>
+  value instanceof Function ? value(...said) : value
+const answerOf = ({ answer }: { answer: Told<Reply> }, said: readonly string[]) => toldWith(answer, said)
+
 /** What a question asks for may stand in the message already. */
-export function wholeWishFor({ completes, updated }: Reply, ownWords: string): Heard | undefined {
-  const whole = completes && !updated ? withToldValue(completes, ownWords) : undefined
+export function wholeWishFor({ completes, updated, yes }: Reply, ownWords: string): Heard | undefined {
+  const [offered] = yes ? heardBy(WISHES, yes) : []
+  const begun = completes ?? (offered && 'answer' in offered.wish ? answerOf(offered.wish, offered.said).completes : '')
+  const whole = begun && !updated ? withToldValue(begun, ownWords) : undefined
   return whole ? heardBy(WISHES, whole)[0] : undefined
 }
 

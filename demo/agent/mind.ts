@@ -13,7 +13,7 @@ import { askBack, inOneSentence, isOpinion } from './asking-back'
 import { inPlainWords, isPlain, looksUp } from './certainty'
 import { lookAt } from './changed-page'
 import { everydayIn, saysYes } from './everyday-words'
-import { aboutSection, chosenOf, completed, type Earlier, goingOn, isThereToo } from './follow-ups'
+import { aboutSection, chosenOf, completed, type Earlier, goingOn, isThereToo, TAKES_AWAY } from './follow-ups'
 import { askedIn, fulfilAll, type Talk, wholeWishFor } from './fulfil'
 import { type Heard, wishesIn } from './hearing'
 import { readSentence } from './learning/traits'
@@ -200,7 +200,7 @@ async function* redesign(talk: Talk): Fulfilment {
 /** "Change the banner" asks for a picture, and "a bit smaller" then means the banner. */
 function spokenOf(words: string): Earlier | undefined {
   const part = readSentence(words).places.find(({ kind }) => kind === 'part')
-  return part && { words: `the ${part.value}`, isEverywhere: false, section: '' }
+  return part && { words: TAKES_AWAY.test(words) ? words : `the ${part.value}`, isEverywhere: false, section: '' }
 }
 
 /** In pieces, as a reply arrives; its lines for the window in one. */

@@ -6,11 +6,13 @@ import { MOMENT } from './wishes/until'
 const VALUES: readonly (readonly [begun: RegExp, value: RegExp])[] = [
   [
     /^We are … on /,
-    /(?<!\S)@([\w.-]{1,39}\w)|\b(?:instagram|facebook|fb|tiktok)\.com\/@?([\w.-]{1,39}\w)|\b(?:it'?s|it is|we are|we're|called|named?|name is|account is|handle is|under) ["“]?@?(?!on\b|the\b|our\b|my\b|also\b|too\b|an?\b)([\w.-]{2,39}\w)["”]?(?=[\s.!]*$| (?:on|there)\b)/i,
+    /(?<!\S)@([\w.-]{1,39}\w)|\b(?:instagram|facebook|fb|tiktok|pinterest)\.com\/@?([\w.-]{1,39}\w)|\b(?:it'?s|it is|we are|we're|called|named?|name is|account is|handle is|under|(?:instagram|insta|ig|facebook|tiktok|pinterest)(?: is|:)) ["“]?@?(?!on\b|the\b|our\b|my\b|also\b|too\b|an?\b)([\w.-]{2,39}\w)["”]?(?=[\s.!]*$| (?:on|there)\b)/i,
   ],
   [/^(?:Phone|WhatsApp): /, NUMBER],
   [/^Add our email /, EMAIL],
   [/^Play the video /, /(https:\/\/\S+\w)/i],
+  [/^Opening hours: /, /\b(open (?:at|from|between) \d[^.!?]*\d[^.!?]*?)(?=[\s.!]*$)/i],
+  [/^A button “/, /(https:\/\/\S+\w)/i],
   [/^Count down to /, new RegExp(`\\b${MOMENT}`, 'i')],
   [
     /^Address: /,

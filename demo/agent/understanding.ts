@@ -97,7 +97,7 @@ export function understand(written: string, earlier = ''): Understood | undefine
     spokenOf = wanted.at(-1) ?? (readSentence(clause).places.length > 0 ? clause : spokenOf)
   }
   open.push(...bare)
-  const known = inOrder(withBothColours([...new Set(sentences)]))
+  const known = inOrder(withBothColours(withoutQuestion([...new Set(sentences)])))
   const lookUps = known.filter(looksUp)
   if (lookUps.length > 0) return { kind: 'sure', sentences: lookUps, certainty: SURE }
   if (
@@ -117,7 +117,11 @@ export function understand(written: string, earlier = ''): Understood | undefine
   )
   const isTold = whole?.kind === 'told' && (known.length === 0 || whole.certainty >= SURE)
   if (unclear.length === 0 && whole?.kind === 'sure') {
-    return { ...whole, sentences: [...new Set([...whole.sentences, ...firm])] }
+    // "The text is grey, I want it black" asks for no black buttons.
+    const others = whole.sentences.filter(
+      (sentence) => !firm.some((one) => one !== sentence && hasSameColour(one, sentence)),
+    )
+    return { ...whole, sentences: [...new Set([...others, ...firm])] }
   }
   if (unclear.length === 0 && isTold) return whole
   // "My sister says the buttons are too small, can you make them bigger" asks for one thing, whatever else it tells.
@@ -146,6 +150,12 @@ function inOrder(sentences: string[]): string[] {
     return part && above ? `Move the ${part} below the ${above}` : sentence
   })
 }
+
+/** "Not this red, make it green" has said which colour. */
+const withoutQuestion = (sentences: string[]) =>
+  sentences.some((sentence) => readSentence(sentence).places.some(({ kind }) => kind === 'colour'))
+    ? sentences.filter((sentence) => sentence !== 'Change the colours')
+    : sentences
 
 /** "We always use green and gold": the second colour takes nothing from the first. */
 function withBothColours(sentences: string[]): string[] {
@@ -228,6 +238,11 @@ const covers = (whole: readonly string[], known: readonly string[]) =>
 function hasBothColours(whole: readonly string[], message: string): boolean {
   const { places } = readSentence(message)
   return places.length === 2 && places.every(({ kind, value }) => kind === 'colour' && placesOf(whole).includes(value))
+}
+
+function hasSameColour(one: string, other: string): boolean {
+  const [a, b] = [one, other].map((text) => readSentence(text).places.find(({ kind }) => kind === 'colour')?.value)
+  return a !== undefined && a === b
 }
 
 const placesOf = (sentences: readonly string[]) =>

@@ -63,6 +63,9 @@ export const colourWays: Ways = {
     can it be black
     want it bold and black
     a bold black look
+    is dark mode possible
+    is there a dark mode
+    can it be dark
   `,
   'Make it light again': `
     light theme
@@ -267,6 +270,9 @@ export const colourWays: Ways = {
     too many colours, keep it to two
     colours first
     what about other colours
+    more white and less blue
+    less blue
+    change the {colour} to something else
   `,
   'Change the {colour} to {colour}': `
     swap the {colour} for {colour}
@@ -738,6 +744,11 @@ export const colourWays: Ways = {
       i want it in our own colours
       how do i put in my brand colours
       use the same colours as my logo
+      the colours don't match my brand
+      these are not our colours
+      change the colour of my app to match my logo
+      match the colours to my logo
+      the colours should fit my logo
     `,
     reply: {
       text: 'Gladly. Name them, or write their codes, such as #0f766e. I can also take them from your website or from your banner.',

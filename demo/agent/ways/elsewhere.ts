@@ -1113,6 +1113,8 @@ export const elsewhereWays: Ways = {
       what is this app going to cost me
       is there a monthly fee
       what's your price
+      can i cancel anytime
+      can i cancel
     `,
     reply: {
       text: 'What you pay is a matter of your Tessaly account, on the Tessaly website.',
@@ -1249,6 +1251,9 @@ export const elsewhereWays: Ways = {
       a qr code
       how do i put this thing on people's phones
       how does it get on their phones
+      download link?
+      the link to the app
+      how can people install it
     `,
     reply: {
       text: 'Once it is published, everybody finds it by its name in the App Store and in Google Play. A card beside the till and a line on your website, both with the link to it there, bring most people.',

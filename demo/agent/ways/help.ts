@@ -176,6 +176,8 @@ export const helpWays: Ways = {
       can i see older versions
       my colleague changed something, can i get the old one back
       someone changed the design
+      undo all
+      undo everything
     `,
     reply: {
       text: 'Nothing is lost: “Undo it” takes back one step, and the Backup tab shows every earlier design on a phone and brings it back.',
@@ -391,6 +393,7 @@ export const helpWays: Ways = {
     what do you know
     tell me what you can do
     which things can i ask you
+    how
   `,
   'Can I talk to a person?': {
     ways: `
@@ -664,6 +667,8 @@ export const helpWays: Ways = {
     that's better
     nice one
     you're a star
+    not bad
+    ok that's better
   `,
   Bye: `
     i'm off to bed

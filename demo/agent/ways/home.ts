@@ -810,6 +810,9 @@ export const homeWays: Ways = {
     all products please
     people should be able to see everything
     why can't i see all products
+    show more products on the home page
+    show 10 products on the home page
+    i want more products on the first page
   `,
   'Keep the product grid to four rows': `
     the list of products on the home page never ends
@@ -1340,6 +1343,7 @@ export const homeWays: Ways = {
       i don't like the third thing
       there's a part i don't need
       some things are there twice
+      i want fewer sections
     `,
     reply: {
       text: 'Which one? Name what it shows, or its place on the page.',

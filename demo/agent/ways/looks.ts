@@ -622,6 +622,8 @@ export const lookWays: Ways = {
     it looks so old
     refresh the look
     make it look young
+    my customers are teenagers
+    our customers are young
   `,
   'Minimal product cards': `
     less is more
@@ -761,6 +763,12 @@ export const lookWays: Ways = {
     it's a bit empty
     make something of it
     i want people to say wow
+    give me another idea
+    another idea please
+    can you change the look of my app
+    change the look of my shop app
+    i want a new look
+    i want something else
   `,
   'Dress my app for {occasion}': `
     a {occasion} theme

@@ -343,6 +343,7 @@ export const partWays: Ways = {
     the {part} should be {colour} too
     can the whole background be {colour}
     the {part} in {colour}
+    make the product cards {colour}
   `,
   'Make the {part} darker': `
     {part} darker

@@ -656,6 +656,8 @@ export const productWays: Ways = {
     put the discount on the picture
     how much cheaper is it, show that
     minus twenty percent should be on the picture
+    show a discount on the product
+    show the discount on the product
   `,
   'Can new products have a label?': {
     ways: `
@@ -1380,6 +1382,10 @@ export const productWays: Ways = {
       spice up the home page
       the home page looks sad
       make the front page more interesting
+      the app is empty
+      the app looks empty
+      it's all so plain
+      there is nothing on the home page
     `,
     reply: {
       text: 'A few things that bring it to life. Each shows at once, and “Undo it” takes it back. Which one first?',

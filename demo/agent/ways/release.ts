@@ -127,6 +127,8 @@ export const releaseWays: Ways = {
     can people already get it
     tell me when it's live
     did google accept it
+    is my app approved
+    did apple approve my app
   `,
   'Build the Android app': `
     can you build one for android so my mate can try it
@@ -842,6 +844,7 @@ export const releaseWays: Ways = {
     are you able to try the ordering yourself
     see if the cart and all that works before we open
     how does the checkout look
+    what does the checkout look like
   `,
   'Check every page of my app': `
     look at all pages
@@ -1544,6 +1547,7 @@ export const releaseWays: Ways = {
     jump to the cart
     how does the {page} look
     go back to {page}
+    where is the add to cart button
   `,
   'Turn the test login on': `
     i need a login for testing
@@ -1732,6 +1736,7 @@ export const releaseWays: Ways = {
     the new name isn't on the phones yet
     it says needs a new build, but i only changed the picture at the start
     why can't my new icon go with the update
+    how do i update the app
   `,
   'Why can’t my testers install the latest build?': `
     my testers see only the old version

@@ -529,6 +529,9 @@ export const sellingWays: Ways = {
       how do i end the sale
       the sale is over
       when does the sale stop
+      no one sees the discount
+      people don't see our offers
+      show our offers
     `,
     reply: {
       text: 'The reduced prices themselves come from your shop. To tell people about it, I have several ways:',

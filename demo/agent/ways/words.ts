@@ -120,6 +120,8 @@ export const wordWays: Ways = {
     add a announcement
     i need an announcement bar
     i want to announce something
+    add a welcome text
+    put a welcome message
   `,
   'News for my customers': {
     ways: `
@@ -724,11 +726,9 @@ export const wordWays: Ways = {
     our fb page
     people should like us on facebook
     i'm big on tiktok
-    pinterest
     bring them to my instagram
     those small round social symbols
     we have a facebook group for knitters
-    my youtube channel
     put a link to our insta at the end
     socials at the bottom
     ig link
@@ -764,6 +764,13 @@ export const wordWays: Ways = {
     facebook button
     our facebook in the app
   `,
+  'Add a link to my Pinterest': `
+    pinterest
+    add our pinterest
+    we are on pinterest
+    link to my pinterest
+    our pins
+  `,
   'Add a link to my TikTok': `
     we're on tiktok too
     link to our tiktok
@@ -772,6 +779,8 @@ export const wordWays: Ways = {
     people should follow us on tiktok
   `,
   'Add my YouTube video to the home page': `
+    my youtube channel
+    link to youtube
     i have a video
     we made a film about our workshop
     put my video in
@@ -1187,7 +1196,8 @@ export const wordWays: Ways = {
       link to our newsletter
     `,
     reply: {
-      text: 'Yes. Write: a button “Blog” that opens, and its address, which begins with https://',
+      text: 'Yes. Which page? Tell me its address, which begins with https://',
+      completes: 'A button “Our website” that opens …',
     },
   },
   'Where does the banner lead?': {

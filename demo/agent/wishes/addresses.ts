@@ -49,9 +49,13 @@ export function linkFor(message: string): Reply | undefined {
   }
 }
 
+const REACHES_US = /\b(?:reach|contact|write to|e-?mail|mail|ask) us\b|\bour e-?mail\b/i
+
 /** An e-mail address that no wish understands. A login is nothing to switch on for it on a guess. */
 export function whatFor(message: string): Reply | undefined {
   const [, email] = EMAIL.exec(message) ?? []
+  if (email && REACHES_US.test(message))
+    return { text: 'Shall it stand on your home page?', yes: `Show our e-mail address ${email}` }
   return email === undefined
     ? undefined
     : {

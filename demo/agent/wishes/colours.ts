@@ -301,6 +301,7 @@ export const colourWishes: Wish[] = [
     answer: {
       text: 'Which background would you like?',
       options: [...['green', 'pink', 'blue'].map((name) => `Make the background ${name}`), 'Make it dark'],
+      completes: 'Make the background …',
     },
   },
 ]

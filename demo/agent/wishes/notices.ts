@@ -3,9 +3,10 @@ import { EMAIL } from './addresses'
 import { addItem, capital, sectionOf } from './design'
 import type { Asked, Fulfilment, Reply, Wish } from './wish'
 
-const HOME = 'show|home|page|top|somewhere|strip|section|where|everybody|customers|call|ours?|new|able|people'
+const HOME =
+  'show|home|page|top|somewhere|strip|section|where|everybody|customers|call|ours?|new|able|people|changed|now'
 export const NUMBER = /(\+?\(?\d[\d ()/-]{4,18}\d)/
-const PHONE = '(?:(?:tele)?phone|tel)(?: (?:number|no|nr))?|number to call|hotline|call us'
+const PHONE = '(?:(?:tele)?phone|tel)(?: (?:number|no|nr))?|number to call|hotline|call us|our (?:new )?number'
 const HOURS = 'opening (?:hours|times)|business hours|hours of (?:our|my|the) shop|when we(?: are)? open'
 const DAY = '(?:mon|tue|wed|thu|fri|sat|sun)[a-z]*|(?:mo|tu|th|fr|sa|su)(?= ?[-–])|(?<=[-–] ?)(?:mo|tu|we|th|fr|sa|su)'
 /** "Open Mon-Sat 9-6". One day alone is news. */
@@ -54,6 +55,11 @@ export const noticeWishes: Wish[] = [
     ],
     beside: `moved|${HOME}`,
     fulfil: (asked) => addFact(asked, { icon: 'location-outline', text: asked.said.find(Boolean) ?? '' }, 'Address'),
+  },
+  {
+    like: ['Visit us at 14 Harbour Road, Whitby'],
+    hears: [/^(?:come and )?(?:visit|find) us (?:at|in|on) ([^"”?@]*\d[^"”?@]*?)[.!]*$/i],
+    fulfil: (asked) => addFact(asked, { icon: 'location-outline', text: asked.said[0] ?? '' }, 'Address'),
   },
   {
     like: ['Add our opening hours', 'Opening hours on the home page'],
@@ -148,7 +154,7 @@ const CLAUSE =
 
 /** What a shop tells its customers, and no wish for the app: "Our delivery is free now". */
 const FACT =
-  /^(?:\d{1,2} ?(?:%|percent) (?:off|discount|on)|buy (?:one|two|three|\d)\b.* (?:get|for free|pay)|(?:all|every) .{2,30} (?:is |are )?\d{1,2} ?(?:%|percent) off)\b|^(?:(?:the |our )?(?:\w+ )?(?:of the (?:day|week|month))|today's \w+) (?:is|are)\b|^(?:my|our|the) (?:shop|store) (?:(?:now|also|is|has|will) )*(?:ships?|delivers?|opens?|closes?|sells?|accepts?|moved|closed|open)\b|^(?:(?:our|the) (?:delivery|shipping|returns?|gift wrap(?:ping)?|gift cards?|workshop|studio|caf[eé]|(?:opening )?hours|phone number)|(?:free )?(?:delivery|shipping|returns?|gift wrapping)) (?:is|are|has|have|costs?|takes?)\b(?!.* (?:page|button|text|colou?r|wrong|missing)\b)|^clos(?:ed|ing) (?:on|for|from|until|over|next|this|today|tomorrow)\b|^free (?:delivery|shipping|returns) (?:from|over|above|on|for|until|within|this|now|today)\b|^(?:on )?\w+days? we(?:'re| are) |^(?:we|i)(?:'ve| have| got| have got|'ve got) (?:some |a )?new \w+|^(?:we(?:'re|'ve| are| have)?(?: now| also| just| got)? (?:deliver|ship|moved?|clos(?:ed?|ing)|open(?:ed|ing)?|wrap|repair|accept|on holidays?)|(?:we(?:'ll| will) be|i(?:'m| am)) (?:away|closed|back|on holidays?))\b/i
+  /^(?:\d{1,2} ?(?:%|percent) (?:off|discount|on)|buy (?:one|two|three|\d)\b.* (?:get|for free|pay)|(?:all|every) .{2,30} (?:is |are )?\d{1,2} ?(?:%|percent) off)\b|^(?:(?:the |our )?(?:\w+ )?(?:of the (?:day|week|month))|today's \w+) (?:is|are)\b|^free (?:gift|sample|coffee|tea|drink|cake|wrapping)s? (?:with|for|on|when|from)\b|^we(?:'ve| have)? (?:just )?won\b|^(?:the |our )?minimum order (?:is|value)\b|^(?:my|our|the) (?:shop|store) (?:(?:now|also|is|has|will) )*(?:ships?|delivers?|opens?|closes?|sells?|accepts?|moved|closed|open)\b|^(?:(?:our|the) (?:delivery|shipping|returns?|gift wrap(?:ping)?|gift cards?|workshop|studio|caf[eé]|(?:opening )?hours|phone number)|(?:free )?(?:delivery|shipping|returns?|gift wrapping)) (?:is|are|has|have|costs?|takes?)\b(?!.* (?:page|button|text|colou?r|wrong|missing)\b)|^clos(?:ed|ing) (?:on|for|from|until|over|next|this|today|tomorrow)\b|^free (?:delivery|shipping|returns) (?:from|over|above|on|for|until|within|this|now|today)\b|^(?:on )?\w+days? we(?:'re| are) |^(?:we|i)(?:'ve| have| got| have got|'ve got) (?:some |a )?new \w+|^(?:we(?:'re|'ve| are| have)?(?: now| also| just| got)? (?:deliver|ship|moved?|clos(?:ed?|ing)|open(?:ed|ing)?|wrap|repair|accept|on holidays?)|(?:we(?:'ll| will) be|i(?:'m| am)) (?:away|closed|back|on holidays?))\b/i
 
 export const isNews = (message: string) =>
   (FACT.test(message.replace(/’/g, "'")) || SIGN.test(message)) && !message.includes('?')
@@ -177,15 +183,21 @@ export function newsIn(message: string): Reply | undefined {
   const [before = ''] = words.split(/,\s*(?=(?:please|can|could|would|i'd|i want|let|tell|put|show|write|inform)\b)/i)
   const isWhole = before !== words && /^.{12,60}$/.test(before) && !AFTER_NEWS.test(before)
   const news = isWhole ? before : (said ?? (before !== words && /^.{12,80}$/.test(before) ? before : undefined))
-  return news === undefined ? undefined : whereTo(capital(news.replace(/^my (?=shop|store)/i, 'our ')), page)
+  return news === undefined
+    ? undefined
+    : whereTo(capital(news.replace(TOLD_TO, '').replace(/^my (?=shop|store)/i, 'our ')), page)
 }
 
 /** "Free returns banner". */
 const SIGN =
-  /^(?:(?:please |can you |i want to |i want )*(?:add|make|put up|show|create|i want) )?(?:an? )?((?:free|new|only|now|\d{1,2} ?%) [^,.!?]{3,50}?) (?:banner|sign|notice|bar|line|strip|message)[.!]*$/i
+  /^(?:(?:please |can you |i want to |i want )*(?:add|make|put up|show|create|i want) )?(?:an? )?((?:free|new|only(?! one)|now|\d{1,2} ?%) [^,.!?]{3,50}?) (?:banner|sign|notice|bar|line|strip|message)[.!]*$/i
 
 const AFTER_NEWS =
   /\s(?:because|since|and (?:i|we|could|can|would)|(?:put|show|write|tell|let|mention|inform) (?:that|this|it|them|every\w+|people|(?:my |our |the )?customers)|(?:and|to) (?:want|know)|when they|(?:at|on) (?:the )?(?:top|home|first|main)|somewhere)\b.*$/i
+
+/** "Tell customers that delivery takes 3 days". */
+const TOLD_TO =
+  /^(?:please )?(?:tell|inform|let) (?:(?:all|my|our|the) )*(?:customers|shoppers|people|every(?:one|body)|them)(?: know)?(?: that)? /i
 
 export const whereTo = (news: string, page?: string): Reply => ({
   text: /\d ?(?:%|percent)/.test(news)

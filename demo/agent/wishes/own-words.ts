@@ -72,8 +72,8 @@ export const ownWordsWishes: Wish[] = [
   },
   {
     like: ['Add links to my Instagram and Facebook'],
-    hears: ['(instagram|facebook|tiktok)'],
-    beside: 'links?|buttons?|icons?|instagram|facebook|tiktok|page|account',
+    hears: ['(instagram|facebook|tiktok|pinterest)'],
+    beside: 'links?|buttons?|icons?|instagram|facebook|tiktok|pinterest|page|account',
     answer: (site) => {
       const name = siteNamed(site)
       return { text: `What is your name on ${name}?`, completes: `We are … on ${name}` }
@@ -86,7 +86,7 @@ export const ownWordsWishes: Wish[] = [
       'A button that opens https://www.instagram.com/reedandclay',
     ],
     hears: [
-      /\b(?:we are|i am) @?([\w.-]{2,40}) on (instagram|facebook|tiktok)\b|\bhttps:\/\/(?:www\.)?(instagram|facebook|tiktok)\.com\/@?([\w.-]{2,40}\w)\/?|\b(instagram|facebook|tiktok)(?: (?:is|page|account|name))*:? @([\w.-]{1,39}\w)/i,
+      /\b(?:we are|i am) @?([\w.-]{2,40}) on (instagram|facebook|tiktok|pinterest)\b|\bhttps:\/\/(?:www\.)?(instagram|facebook|tiktok|pinterest)\.com\/@?([\w.-]{2,40}\w)\/?|\b(instagram|facebook|tiktok|pinterest)(?: (?:is|page|account|name))*:? @([\w.-]{1,39}\w)/i,
     ],
     beside: `button|link|opens?|leads?|${HOME}`,
     async *fulfil(asked) {

@@ -40,6 +40,13 @@ export const tabWishes: Wish[] = [
     fulfil: rename,
   },
   {
+    like: ['Typo: “Just arived” should be “Just arrived”', 'The word account is wrong, it should say Profile'],
+    hears: [
+      /\b(?:typo|misspelled|(?:spelling|writing) mistake|spelled wrong|wrong word):? (?:in )?["“]?([^"”:]{2,40}?)["”]? (?:should|must) (?:be|say|read) ["“]?([^"”]{2,40}?)["”]?(?=[.!]*$)|\bthe word ["“]?([^"”]{2,30}?)["”]? is wrong,? (?:it )?(?:should|must) (?:be|say|read) ["“]?([^"”]{2,30}?)["”]?(?=[.!]*$)/i,
+    ],
+    fulfil: (asked) => rename({ ...asked, said: asked.said.filter(Boolean) }),
+  },
+  {
     like: ['The shop tab should be called Flowers'],
     hears: [/\b(\p{L}+) tab (?:should|must) (?:be called|be named|say|be) ["“]?([^"”.]{2,30}?)["”]?(?=[.!]*$)/iu],
     fulfil: rename,
