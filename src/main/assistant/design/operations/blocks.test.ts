@@ -161,6 +161,15 @@ describe('screens and tabs', () => {
     expect(() => updateScreen({}, 'search', { a: 1 })).toThrow('Unknown screen "search". Screens: home, category,')
   })
 
+  test('the new colours of a screen are not covered by the look of its page', () => {
+    const home = { padding: 8, background: { type: 'color', color: '#fff' }, header: { height: 60, textColor: '#111' } }
+    const before: StoreTheme = { design: { pages: { home, cart: home } } }
+    const settings = { backgroundColor: '#fef3c7', header: { style: { textColor: '#b45309', iconColor: '' } } }
+    const { theme } = updateScreen(before, 'home', settings)
+    expect(theme.design?.pages).toEqual({ home: { padding: 8, header: { height: 60 } }, cart: home })
+    expect(updateScreen(before, 'home', { backgroundColor: '' }).theme.design).toEqual(before.design)
+  })
+
   test('tabs keep their number and order', () => {
     const tabs = [{ id: 'home', label: 'Home', icon: 'home', badge: 1 }, { id: 'cart' }]
     const before: StoreTheme = { navigation: { drawer: 1, bottomTabBar: { enabled: false, style: 'flat', tabs } } }

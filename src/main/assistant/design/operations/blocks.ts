@@ -2,6 +2,7 @@ import { cutText } from '#shared/cut-text'
 import { DesignError } from '#shared/design-error'
 import {
   copyOfJson,
+  isFilledText,
   isRecord,
   isReservedName,
   type JsonRecord,
@@ -120,12 +121,20 @@ export function updateScreen(theme: StoreTheme, screen: string, settings: JsonRe
   const next = copyOfJson(theme ?? {})
   const screens = recordOr(next.screens) as Record<string, JsonRecord>
   next.screens = { ...screens, [screen]: mergeRecords(recordOr(own(screens, screen)), settings) as JsonRecord }
+  uncover(recordOr(own(recordOr(recordOr(next.design).pages), screen)), settings)
   const isHeader = screen === 'home' && settings.header !== undefined && settings.header !== null
   return {
     theme: next,
     target: { screen, area: isHeader ? 'header' : 'screen', label: `${screen} screen` },
     summary: `Updated the ${screen} screen: ${Object.keys(settings).join(', ')}`,
   }
+}
+
+/** Takes away what the page's own look would draw over the new colours of its screen. */
+function uncover(pageLook: JsonRecord, { backgroundColor, header }: JsonRecord): void {
+  if (isFilledText(backgroundColor)) delete pageLook.background
+  const bar = recordOr(pageLook.header)
+  for (const [key, color] of Object.entries(recordOr(recordOr(header).style))) if (isFilledText(color)) delete bar[key]
 }
 
 /** Changes the look of the tab bar and of the tabs it has: tabs are never added, removed or put in another order. */

@@ -119,3 +119,12 @@ test('a padding of 0 is a padding, null is none', () => {
   expect(setPagePadding(store(), 'cart', null).theme.design?.pages).toEqual({ cart: { colors: { text: '#111111' } } })
   expect(() => setPagePadding(store(), 'cart', 32.5)).toThrow('padding must be between 0 and 32 points')
 })
+
+test('the answer names the pages that the background of the app does not reach', () => {
+  const background = { type: 'color', color: '#ffffff' }
+  const { summary } = setBackground(
+    { design: { pages: { home: { background }, cart: {} } }, screens: { login: { backgroundColor: '#eee' } } },
+    { scope: 'app', background },
+  )
+  expect(summary).toBe('Set the app background. Note: These pages keep a background of their own: home, login.')
+})

@@ -7,7 +7,7 @@ import type { DesignResult, StoreTheme } from '#shared/theme'
 import { type FoundBlock, findBlock, findInSlots } from '../../design/operations/blocks'
 import { contrast, ratioText } from '../rules/colors'
 import { settingProblem } from '../rules/problems'
-import { assertPage, copyWithDesign, done, recordIn } from '../writer'
+import { assertPage, copyWithDesign, done, recordIn, withNotes } from '../writer'
 
 /**
  * The scope is `'app'`, `{ page }` or `{ blockId }`. The background is stored whole; a gradient is brought into its one
@@ -21,7 +21,7 @@ export function setBackground(
   const next = copyWithDesign(theme)
   if (scope === 'app') {
     next.design.background = background
-    return done(next, 'App background', 'Set the app background')
+    return done(next, 'App background', withNotes('Set the app background', ownBackgroundNotes(next)))
   }
   if (isRecord(scope) && typeof scope.page === 'string') {
     const { page } = scope
@@ -41,6 +41,14 @@ export function setBackground(
     }
   }
   throw new DesignError('scope must be "app", { page } or { blockId }.')
+}
+
+/** The background of the app lies behind all pages but these. */
+function ownBackgroundNotes({ screens, design }: StoreTheme): string[] {
+  const ofLooks = Object.entries(recordOr(recordOr(design).pages)).filter(([, look]) => recordOr(look).background)
+  const byHand = Object.entries(recordOr(screens)).filter(([, screen]) => isColor(recordOr(screen).backgroundColor))
+  const pages = [...new Set([...ofLooks, ...byHand].map(([page]) => page))]
+  return pages.length > 0 ? [`These pages keep a background of their own: ${pages.join(', ')}.`] : []
 }
 
 /** Lays the given colours over those that the page has of its own; null gives the page the app colours again. */

@@ -56,6 +56,16 @@ test('the bar of every page is also that of pages with older colours', () => {
   expect(theme.navigation).toEqual({ stackHeader: green })
 })
 
+test('a new colour shows: what lay over the old one goes, and a festival is named', () => {
+  const background = { type: 'gradient', colors: ['#fff', '#eee'] }
+  const header = { background, height: 60, festive: { preset: 'diwali' } }
+  const { theme, summary } = setHeaderSearch({ design: { header } }, { header: { backgroundColor: '#14532d' } })
+  expect(theme.design?.header).toEqual({ height: 60, festive: { preset: 'diwali' }, backgroundColor: '#14532d' })
+  expect(summary).toContain('backgroundColor will not show yet: the festive header draws')
+  const ofCart = { page: 'cart', header: { backgroundColor: '#14532d', festive: false } }
+  expect(setHeaderSearch({ design: { header } }, ofCart).summary).toBe('Gave the cart page its own top bar')
+})
+
 test('a page gets a bar of its own, and follows the app again for what is cleared', () => {
   const design = { header: { height: 60 }, pages: { cart: { padding: 8, header: { textColor: '#111', height: 50 } } } }
   const background = { type: 'gradient', colors: ['#fff', '#eee'] }

@@ -2,7 +2,7 @@ import { DesignError } from '#shared/design-error'
 import { inRange, isColor, isOneOf } from '#shared/designer/values'
 import type { NumberRule } from '#shared/looks/rules'
 import { HEADER_RULE, SEARCH_BAR, SEARCH_RULE, TOP_BAR, VOICE_ICON } from '#shared/looks/top-bar'
-import { isRecord, type JsonRecord, recordOr } from '#shared/records'
+import { isFilledText, isRecord, type JsonRecord, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { mergeRecords } from '../../design/operations/blocks'
 import { checkBackground } from '../app/backgrounds'
@@ -45,26 +45,46 @@ export function setHeaderSearch(
   const next = copyWithDesign(theme)
   if (page !== undefined) {
     const ownPage = recordIn(recordIn(next.design, 'pages'), page)
-    setOrDrop(ownPage, 'header', withoutNulls({ ...recordOr(ownPage.header), ...header }))
+    setOrDrop(ownPage, 'header', withoutNulls({ ...uncovered(recordOr(ownPage.header), header), ...header }))
     const summary = ownPage.header
       ? `Gave the ${page} page its own top bar`
       : `The ${page} page has the app's top bar again`
-    return done(next, `${page} top bar`, withNotes(summary, headerNotes(header)), 'header', page)
+    return done(next, `${page} top bar`, withNotes(summary, headerNotes(next, header, page)), 'header', page)
   }
   if (header !== undefined) {
-    const merged = mergeRecords(recordOr(next.design.header), header) as JsonRecord
+    const merged = mergeRecords(uncovered(recordOr(next.design.header), header), header) as JsonRecord
     if (header.dropBanner === null) delete merged.dropBanner
     next.design.header = merged
     const ofHome = recordOr(recordOr(next.screens?.home).header)
     for (const older of [ofHome.style, next.navigation?.stackHeader]) takeOver(older, merged, Object.keys(header))
   }
   if (search !== undefined) next.design.search = mergeRecords(recordOr(next.design.search), search)
-  const notes = [...headerNotes(header), ...ignoredNotes(SEARCH_RULE, search ?? {}, 'search', ['voiceSheet'])]
+  const notes = [...headerNotes(next, header), ...ignoredNotes(SEARCH_RULE, search ?? {}, 'search', ['voiceSheet'])]
   return done(next, 'Header and search', withNotes('Updated the header and search', notes), 'header')
 }
 
-const headerNotes = (header: JsonRecord = {}) =>
-  ignoredNotes(HEADER_RULE, header, 'header', ['background', 'dropBanner', 'festive', 'glass', 'hidden'])
+/** A background lies over the plain colour of a bar: a new colour takes its place. */
+function uncovered(bar: JsonRecord, change: JsonRecord = {}): JsonRecord {
+  const { background, ...others } = bar
+  return isColor(change.backgroundColor) ? others : bar
+}
+
+function headerNotes({ design }: StoreTheme, header: JsonRecord = {}, page = 'home'): string[] {
+  const ignored = ignoredNotes(HEADER_RULE, header, 'header', [
+    'background',
+    'dropBanner',
+    'festive',
+    'glass',
+    'hidden',
+  ])
+  const { header: ofApp, pages } = recordOr(design)
+  const ofPage = recordOr(recordOr(recordOr(pages)[page]).header)
+  const isFestive = isFilledText(recordOr(recordOr(ofApp).festive).preset) && ofPage.festive !== false
+  const colors = ['backgroundColor', 'textColor', 'iconColor'].filter((key) => isColor(header[key]))
+  if (!isFestive || colors.length === 0) return ignored
+  const instead = 'the festive header draws the top bar in its own colours (set_festive_header)'
+  return [...ignored, `${colors.join(', ')} will not show yet: ${instead}.`]
+}
 
 function searchProblem(search: unknown): Problem {
   if (!isRecord(search)) return 'search must be an object.'
