@@ -32,6 +32,8 @@ export interface ChatState {
   turnId: number | null
   /** The turn below a message that was picked up, until the reply writes there or a new reply claims it. */
   openedReply: number | null
+  /** The merchant has stopped the reply under way. */
+  isStopped: boolean
 }
 
 const NONE: readonly never[] = []
@@ -131,7 +133,8 @@ function afterEnd(state: ChatState, item: ChatItem | null): ChatState {
   const messages = messagesOf(state, key)
   const stopped = stopSteps(messages)
   const turnId = (item?.kind === 'update' && changedTurn(stopped)) || state.turnId
-  const ended = item ? appendItem(stopped, item, turnId) : stopped
+  const last = item ?? (state.isStopped && isWithoutAnswer(stopped) ? STOPPED : null)
+  const ended = last ? appendItem(stopped, last, turnId) : stopped
   return {
     ...(ended === messages ? state : withMessages(state, key, ended)),
     // Messages that are still on their way to the core begin the next reply here.
@@ -140,7 +143,17 @@ function afterEnd(state: ChatState, item: ChatItem | null): ChatState {
     turnId: null,
     // Left open, this turn would take the next reply, above the message it answers.
     openedReply: null,
+    isStopped: false,
   }
+}
+
+const STOPPED: ChatItem = { kind: 'notice', message: message('Stopped') }
+
+/** Between two steps a Stop leaves no trace, and the merchant would wait on. */
+function isWithoutAnswer(messages: Messages): boolean {
+  const last = messages.at(-1)
+  if (last?.role === 'user') return last.items.every(({ kind }) => kind === 'text' || kind === 'files')
+  return last?.items.every((item) => item.kind === 'tool' && item.step.status === 'done') ?? false
 }
 
 /** The answer that told of a change last: later ones of the same run may have changed nothing. */

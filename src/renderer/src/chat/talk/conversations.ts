@@ -74,6 +74,7 @@ export function createConversations(merchantId?: string) {
     doneCount: 0,
     turnId: null,
     openedReply: null,
+    isStopped: false,
   }
   const listeners = createListeners()
   const saver = createSaver(() => state)
@@ -90,7 +91,10 @@ export function createConversations(merchantId?: string) {
       showChat()
       post(storeId, text, [], shown ?? text, stays ? null : routeFor(inEnglish(text)))
     },
-    stop: () => outbox.stop(),
+    stop() {
+      change({ ...state, isStopped: state.runningKey !== null })
+      outbox.stop()
+    },
     clear(storeId) {
       change(withMessages(state, chatKeyOf(storeId), []))
       void window.tessly.assistant.clear(storeId)
