@@ -39,7 +39,7 @@ const GATEWAY_GAVE_UP: Result<unknown> = { ...failure('Try again later.'), unset
 
 /** A service behind a gateway that gives up at once, and what it has sent by now. */
 function startService(afterMs: number) {
-  const sent: { id: string }[] = []
+  const sent: { id: string; isOver?: boolean }[] = []
   const state = { sent, isReadable: true, posts: 0 }
   const { api } = installFakeTessly({
     'api:call': () => {
@@ -53,7 +53,8 @@ function startService(afterMs: number) {
     if (!state.isReadable) throw new Error('Not now.')
     return [...sent]
   }
-  const send = () => startListed('/builds/trigger', { appId: 'a' }, { list, pick: ([first]) => first })
+  const isOver = (one: (typeof sent)[0]) => one.isOver === true
+  const send = () => startListed('/builds/trigger', { appId: 'a' }, { list, pick: ([first]) => first, isOver })
   return { ...state, state, send }
 }
 
@@ -82,4 +83,15 @@ test.each([
     expect(await send()).toEqual(success({ id: 'sent-1' }))
   }
   expect(state.posts).toBe(posts)
+})
+
+test('what came late and is over by now does not stand for what is asked for next', async () => {
+  const { state, send } = startService(90_000)
+  const first = send()
+  await pass(120)
+  expect((await first).ok).toBe(false)
+  for (const one of state.sent) one.isOver = true
+  const second = send()
+  await pass(120)
+  expect([(await second).ok, state.posts]).toEqual([false, 2])
 })

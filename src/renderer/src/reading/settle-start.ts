@@ -62,27 +62,36 @@ const running = new Map<string, Promise<Result<unknown>>>()
  * no second one. After one that was not found it begins with another look, and without that look nothing is sent.
  */
 export const startOnce = (path: string, body: JsonRecord, find: Find): Promise<Result<unknown>> =>
-  start(path, body, async () => find)
+  start(path, body, async () => ({ find, findLate: find }))
 
 interface Listed<Item> {
   list: () => Promise<Item[]>
   /** Finds what was started among the new entries. */
   pick: (added: Item[]) => unknown
+  /** One that came after it was given up, and is over by now, does not stand for the next wish of the same words. */
+  isOver?: (item: Item) => boolean
 }
 
 /** The same for what shows in a list: nothing is sent without a fresh look at it. */
 export function startListed<Item extends { id: string }>(
   path: string,
   body: JsonRecord,
-  { list, pick }: Listed<Item>,
+  { list, pick, isOver = () => false }: Listed<Item>,
 ): Promise<Result<unknown>> {
   return start(path, body, async () => {
     const known = new Set((await list()).map(({ id }) => id))
-    return async () => pick((await list()).filter(({ id }) => !known.has(id)))
+    const added = async () => (await list()).filter(({ id }) => !known.has(id))
+    return {
+      find: async () => pick(await added()),
+      findLate: async () => pick((await added()).filter((item) => !isOver(item))),
+    }
   })
 }
 
-function start(path: string, body: JsonRecord, prepare: () => Promise<Find>): Promise<Result<unknown>> {
+/** `findLate` looks for it once it was given up, before the same is asked for again. */
+type Finds = Record<'find' | 'findLate', Find>
+
+function start(path: string, body: JsonRecord, prepare: () => Promise<Finds>): Promise<Result<unknown>> {
   const wish = JSON.stringify([path, body])
   const started = running.get(wish) ?? startAnew(wish).finally(() => running.delete(wish))
   running.set(wish, started)
@@ -96,15 +105,15 @@ function start(path: string, body: JsonRecord, prepare: () => Promise<Find>): Pr
       // The one before may have come by now.
       return failure((reason as Error).message)
     }
-    let find: Find
+    let finds: Finds
     try {
-      find = await prepare()
+      finds = await prepare()
     } catch (reason) {
       return failure(`${(reason as Error).message} ${t('Nothing was changed or sent.')}`)
     }
     const asked = window.tessly.api.post(path, body)
-    const answer = await settleStart(asked, find)
-    if (!answer.ok && ((await asked) as Failure).unsettled) vainStarts.note(wish, find)
+    const answer = await settleStart(asked, finds.find)
+    if (!answer.ok && ((await asked) as Failure).unsettled) vainStarts.note(wish, finds.findLate)
     return answer
   }
 }

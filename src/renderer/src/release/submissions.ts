@@ -63,8 +63,8 @@ export function submissionLabel(status: string): StateWords {
   return own<StateWords>(SUBMISSION_STATES, status) ?? { text: status.toLowerCase(), tone: 'muted' }
 }
 
-/** Whether a submission is on its way to the platform, or has reached it. */
-export function isAtSubmission(status: string, stage: 'sending' | 'sent'): boolean {
+/** Whether a submission is on its way to the platform, has reached it, or has ended without that. */
+export function isAtSubmission(status: string, stage: 'sending' | 'sent' | 'ended'): boolean {
   return own<{ stage: string }>(SUBMISSION_STATES, status)?.stage === stage
 }
 

@@ -104,6 +104,7 @@ export function startBuild(request: BuildRequest): Promise<Result<unknown>> {
     {
       list: () => readBuilds(request.appId),
       pick: (added) => (added.some(isAsked) ? { builds: added.filter(isAsked) } : null),
+      isOver: ({ status }) => !isRunningBuild(status),
     },
   )
 }

@@ -4,7 +4,7 @@ import type { BuildRecord } from '../../builds/build-record'
 import type { Platform } from '../../controls'
 import { type Line, message } from '../../i18n/translate'
 import { createReading, settleStart, startListed, useReading } from '../../reading'
-import { appRecords, listSubmissions, readSubmission, submissions } from '../../release'
+import { appRecords, isAtSubmission, listSubmissions, readSubmission, submissions } from '../../release'
 
 /** A finished build that the merchant wants on a platform. */
 export interface SendRequest {
@@ -48,6 +48,8 @@ export async function sendBuild(request: SendRequest): Promise<{ isBegun: boolea
   const answer = await startListed('/submissions/trigger', body, {
     list: () => listSubmissions(appId),
     pick: (added) => added.find(({ buildId }) => buildId === build.id),
+    // What has arrived is not sent once more.
+    isOver: ({ status }) => isAtSubmission(status, 'ended'),
   })
   if (!answer.ok) {
     sends.put(appId, { ...send, refusal: plainError(answer) })

@@ -104,6 +104,7 @@ async function askForUpdate(appId: string, note: string): Promise<Result<string[
         return updates
       },
       pick: ([newest]) => newest,
+      isOver: (update) => !isRunningUpdate(update),
     },
   )
   if (!answer.ok) return answer
