@@ -197,6 +197,23 @@ test.each([
   expect(changes()).toHaveLength(3)
 })
 
+test.each([
+  ['start_build', 'POST /builds/trigger', BUILDS, 'SUCCESS'],
+  ['send_design_update', 'POST /apps/a1/ota-updates/push-design', 'GET /apps/a1/ota-updates?limit=5', 'PUBLISHED'],
+  ['submit_build', 'POST /submissions/trigger', 'GET /submissions/app/a1', 'FAILED'],
+])('%s begins anew once one that came late is over', async (name, start, list, status) => {
+  const { call } = await connectAgent()
+  store.wrong[list] = { json: { data: [] } }
+  store.garbled[start] = { status: 504, json: {} }
+  expect((await call(name, await withYes(name))).text).toContain('did not make the change')
+  delete store.garbled[start]
+  const late = { id: 'late', platform: 'ANDROID', buildId: 'b1', status, triggeredAt: new Date().toISOString() }
+  store.wrong[list] = { json: { data: [late] } }
+  agree()
+  expect((await call(name, await withYes(name))).text).not.toContain('late')
+  expect(changes()).toHaveLength(2)
+})
+
 test('a yes removes the certificate that it was about, and no other', async () => {
   const mine = { id: 'C1', name: 'Apple Distribution', ownerName: 'Maya Lindqvist' }
   const other = { id: 'C2', name: 'Apple Distribution', ownerName: 'Jonas Berg' }

@@ -78,9 +78,12 @@ export const releaseTools = [
       // It takes the saved design with it, and so does an update.
       await designSettled(store.id)
       const isNew = startedFromNow()
-      const result = await beginAtService(access, '/builds/trigger', body, async () => {
+      const look = async () => {
         const started = (await lastBuilds()).filter((build) => isAsked(build) && isNew(build))
         return started.length > 0 ? { builds: started } : null
+      }
+      const result = await beginAtService(access, '/builds/trigger', body, look, {
+        isOver: ({ builds }) => !recordsIn(builds).some(({ status }) => isRunningBuild(status)),
       })
       return {
         started: true,
@@ -134,9 +137,8 @@ export const releaseTools = [
       await designSettled(store.id)
       const isNew = startedFromNow()
       const body = { message: message?.trim() || 'Design update' }
-      const result = await beginAtService(access, `${path}/ota-updates/push-design`, body, async () => {
-        return (await readList(`${path}/ota-updates?limit=5`, 'updates')).find(isNew) ?? null
-      })
+      const look = async () => (await readList(`${path}/ota-updates?limit=5`, 'updates')).find(isNew) ?? null
+      const result = await beginAtService(access, `${path}/ota-updates/push-design`, body, look, { isOver: hasEnded })
       return {
         sent: true,
         result,
@@ -161,10 +163,12 @@ export const releaseTools = [
       const track = platform === 'ANDROID' && { trackName }
       const body = { buildId, platform, ...track, ...(releaseNotes && { releaseNotes }) }
       const isNew = startedFromNow()
-      const result = await beginAtService(access, '/submissions/trigger', body, async () => {
+      const look = async () => {
         const submissions = await readList(submissionsPath((await appOf(store)).id), 'submissions')
         return submissions.find((submission) => asText(submission.buildId) === buildId && isNew(submission)) ?? null
-      })
+      }
+      // What has arrived is not sent once more.
+      const result = await beginAtService(access, '/submissions/trigger', body, look, { isOver: hasFailed })
       return { submitted: true, result, next: 'Progress shows in the Publish tab, History.' }
     },
   }),
@@ -206,6 +210,12 @@ function startedFromNow() {
   const now = serviceTime()
   return ({ triggeredAt, createdAt }: JsonRecord) => Date.parse(asText(triggeredAt || createdAt)) >= now
 }
+
+const hasFailed = ({ status }: JsonRecord) => ['FAILED', 'REJECTED', 'CANCELLED'].includes(asText(status).toUpperCase())
+
+/** Of an update. */
+const hasEnded = (update: JsonRecord) =>
+  ['PUBLISHED', 'SUCCESS', 'ROLLED_BACK'].includes(asText(update.status).toUpperCase()) || hasFailed(update)
 
 function toldOfBuild(build: JsonRecord) {
   const { id, platform, status, profile, errorMessage: error, createdAt } = build

@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import type { StoreSummary } from '#shared/account'
-import { isRecord, type JsonRecord, recordsIn, unwrapData } from '#shared/records'
+import { isRecord, type JsonRecord, recordOr, recordsIn, unwrapData } from '#shared/records'
 import { createVainStarts } from '#shared/was-it-done'
 import { isUnsettled } from '../../service/api-error'
 import { tessly } from '../../service/client'
@@ -27,6 +27,11 @@ export async function appOf(store: StoreSummary) {
 
 const vainStarts = createVainStarts()
 
+interface BeginOptions {
+  /** What came after it was given up, and is over by now, does not stand for the next wish of the same words. */
+  isOver?: (late: JsonRecord) => boolean
+}
+
 /**
  * Has the service begin something, and gives its answer. Where that doesn't say whether it began, `look` finds it at the
  * service, and gives null where there is nothing new. After a Stop nothing begins any more.
@@ -36,11 +41,12 @@ export async function beginAtService(
   path: string,
   body: JsonRecord | undefined,
   look: () => Promise<JsonRecord | null>,
+  { isOver = () => false }: BeginOptions = {},
 ): Promise<unknown> {
   const wish = JSON.stringify([path, body])
   // The assistant tries again what was not found, and that may have come since.
   const late = await vainStarts.lateOne(wish)
-  if (late) return late
+  if (late && !isOver(recordOr(late))) return late
   signal?.throwIfAborted()
   // A Stop may come while it is asked for; the reply that would tell of it is over then.
   const tellIfLate = () => {
