@@ -47,11 +47,15 @@ const STAYS = /^\W*(?:and |but |the )*same (?!for|with|on|in|to|again|thing)/i
 /** "No wait, light" names the other wish in full. */
 const THINKS_AGAIN = /^\W*(?:(?:no|oh|ok|hm+|well|sorry)\W+)*(?:wait|actually|rather|i mean|i meant)\b/i
 
+const BACK_TO = /^\W*(?:no\W+)?(?:go )?back to (?:the |being )?(?!home|start|shop|main|top)(?:\p{L}+ ?){1,2}[\s.!]*$/iu
+
 /** The whole wish of a short message that goes on with the one before it. */
 export function goingOn(message: string, words: string): string | undefined {
   if (THINKS_AGAIN.test(message) && isHeard(withoutStart(message))) return withoutStart(message)
   if (!words) return MORE.test(message) ? 'bigger' : LESS.test(message) ? 'smaller' : undefined
   if (MORE.test(message)) return STEP.test(words) ? words : undefined
+  // "Back to cart" after "rename cart to basket".
+  if (BACK_TO.test(message) && isHeard(words)) return 'Undo it'
   if (LESS.test(message)) return turned(words) ?? (isHeard(words) ? 'Undo it' : undefined)
   const other = otherwise(message, words) ?? ofThatPart(message, words)
   if (other) return other
@@ -101,11 +105,11 @@ function ofThatPart(message: string, words: string): string | undefined {
 }
 
 const TRAIT_ALONE =
-  /^(?:(?:make|want|i'?d like|i want|with|give me|something|anything|one|it|them|more|an?|that is|that's) )*(?!(?:dark|light)\b)(\p{L}{3,})(?: (?:one|please|then|now|maybe))*[\s.!]*$/iu
+  /^(?:(?:make|want|i'?d like|i want|with|give me|something|anything|one|it|them|more|an?|that is|that's) )*(?!(?:dark|light)\b)(\p{L}{3,})(?: (?:one|please|then|now|maybe|again|instead))*[\s.!]*$/iu
 
 /** "Change the text to “Sale ends in”" after a countdown was added. */
 const OTHER_WORDS =
-  /^(?:(?:change|make|set) (?:the |its )?(?:text|title|words?|name) (?:to|into)|(?:it )?(?:should|must) say|let it say|make it say) ["“]?([^"“”]{2,60})["”]?$/i
+  /^(?:(?:change|make|set) (?:the |its )?(?:text|title|words?|name) (?:to|into)|(?:it )?(?:should|must) say|let it say|make it say|say) ["“]?([^"“”]{2,60})["”]?$/i
 
 const withoutStart = (message: string) => message.replace(new RegExp(START, 'i'), '')
 

@@ -143,7 +143,8 @@ export function askedIn(talk: Talk, said: readonly string[]): Asked {
       if (answered.failed || answered.text.startsWith(ASK_FIRST)) throw new NotDone(refusalIn(answered.text, talk))
       if (toolRow(tool).design === 'saves') {
         talk.hasChanged = true
-        if (tool === 'add_block') talk.section = textOr(recordOr(args.data).title)
+        const title = textOr(recordOr(args.data).title)
+        if (tool === 'add_block' || (tool === 'update_block' && title)) talk.section = title
         talk.page = changedPage(tool, args) ?? talk.page
       }
       return recordOr(parseJson(answered.text))

@@ -8,7 +8,7 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
   'search bar':
     'search bar|search field|search box|search|searchbar|searchfield|magnifying glass|loupe|search thing|search function|search line',
   header:
-    'header|top bar|bar at the top|bar on top|top of the app|top part|upper bar|top strip|strip at the top|thing at the top|top row|line at the top',
+    'header|top bar|bar at the top|bar on top|top of the app|top part|upper bar|top strip|strip at the top|thing at the top|top row',
   logo: 'logo|emblem|our sign|brand mark|shop sign|logotype',
   'hearts on the cards': 'hearts on the cards|little hearts|hearts|heart|wishlist hearts|heart icons|favourite icons',
   'product names':
@@ -36,7 +36,7 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
   countdown:
     'countdown|count down|timer|clock|ticking clock|clock that counts down|thing that counts down|countdown clock|countdown timer|ticking thing|running clock',
   announcement:
-    'announcement|announcement bar|notice|info bar|free delivery bar|free shipping bar|running text|announcement strip|ticker|line about the delivery|delivery bar|shipping bar|message bar',
+    'announcement|announcement bar|notice|info bar|free delivery bar|free shipping bar|running text|announcement strip|ticker|line at the top|line about the delivery|delivery bar|shipping bar|message bar',
   bestsellers:
     'bestsellers|best sellers|best-sellers|bestseller|best seller|popular products|most popular|top sellers|what sells best|our favourites|most bought',
   categories:

@@ -986,6 +986,8 @@ export const barWays: Ways = {
     that's not my logo
     put our logo in
     add our logo
+    why can't i see my logo
+    i can't see my logo
   `,
   'Put my logo in the middle': `
     the logo should be in the centre

@@ -445,6 +445,7 @@ export const elsewhereWays: Ways = {
       how do i set up shipping
       pick up in store
       who delivers the orders
+      pickup in store possible?
     `,
     reply: {
       text: 'Where you deliver, when and for how much is set up in your shop. Change it there, and the app follows. To tell people about it, write: Announce "Free delivery from 60 euros".',
@@ -812,6 +813,9 @@ export const elsewhereWays: Ways = {
       which of my products sell best
       what is my best product
       what did we sell this week
+      how do i see my sales
+      where are my sales
+      what's my app rating
     `,
     reply: {
       text: 'I can’t see those numbers: what you sell stands in your shop’s own admin, and how many people have your app in App Store Connect and the Google Play Console.',

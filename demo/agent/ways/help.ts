@@ -394,6 +394,7 @@ export const helpWays: Ways = {
     tell me what you can do
     which things can i ask you
     how
+    i'm stuck
   `,
   'Can I talk to a person?': {
     ways: `
@@ -506,6 +507,9 @@ export const helpWays: Ways = {
       i fear we are talking at cross purposes
       that was not the question.
       in my day you asked for a hammer and you got a hammer
+      you're not very smart
+      you are stupid
+      you're useless
     `,
     reply: {
       text: 'I am sorry. I am only the demo’s assistant and know a few hundred wishes by heart; the real one understands plain speech. Name one thing and what should happen to it, such as “Make the buttons bigger”.',
@@ -1191,6 +1195,8 @@ export const helpWays: Ways = {
       the shop is called {text}
       our name is spelled wrong
       the name is written wrong
+      how do i change the app description
+      where is the description of my app
     `,
     reply: {
       text: 'The name under the app’s icon stands on the App details tab. At the top of the app I can show the name of your shop.',

@@ -1853,6 +1853,8 @@ export const homeWays: Ways = {
     take the christmas stuff off
     remove all the christmas things
     the easter things can go
+    get rid of the festive banner
+    take the festive banner away
   `,
   'Festive {occasion} header': `
     decorate the top for {occasion}

@@ -769,6 +769,7 @@ export const lookWays: Ways = {
     change the look of my shop app
     i want a new look
     i want something else
+    let's make my app pretty
   `,
   'Dress my app for {occasion}': `
     a {occasion} theme

@@ -622,6 +622,8 @@ export const wordWays: Ways = {
       some people don't like calling, they should have our email
       where do people find my email address in the app
       they want to send me a picture of their dog by mail, where to?
+      can customers email me
+      can people write to us
     `,
     reply: { text: 'Which address shall stand there?', completes: 'Add our email …' },
   },

@@ -434,7 +434,9 @@ async function* named(asked: Asked) {
 /** The first section that merchants mean by a name such as "reviews". */
 export const firstCalled = (sections: Sections, name: string) =>
   sections.find(({ type, title }) =>
-    /^best ?sellers?$/i.test(name) ? FAVOURITES.test(title) : isKind(type, name.toLowerCase()),
+    /^best ?sellers?$/i.test(name)
+      ? FAVOURITES.test(title)
+      : isKind(type, name.toLowerCase()) || isKind(type, name.toLowerCase().replace(/y$/, 'ies')),
   )
 
 const FAVOURITES = /\b(?:best|loved|popular|favou?rites?)/i
