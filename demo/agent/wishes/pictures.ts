@@ -92,7 +92,7 @@ export const pictureWishes: Wish[] = [
   {
     like: ['Use it as a banner', 'Here is my banner', 'Add a new banner'],
     hears: ['banner'],
-    beside: 'another|new|picture',
+    beside: 'another|new|picture|photo|home|page',
     async *fulfil({ files: [attachmentId], use }) {
       if (!attachmentId) return { text: 'Which picture? Send it to me.', attach: PICTURE }
       const { url } = yield* use('upload_attachment', { attachmentId })
