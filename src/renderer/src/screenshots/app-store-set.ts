@@ -1,13 +1,14 @@
 import type { ShotFile, ShotRun } from '#shared/screenshots'
 import { openPlatformStatus } from '../release'
+import { shotRuns } from './shot-runs'
 
-/** The set that the merchant chose for their App Store page, by store. */
-const chosen = new Map<string, string>()
+/** The set that the merchant chose for their App Store page, by store, and when the newest of that moment was made. */
+const chosen = new Map<string, { id: string; newestAt: string }>()
 let isJustChosen = false
 
 /** Opens the Publish page, which offers to send the set to Apple. */
-export function offerForAppStore({ storeId, id }: ShotRun): void {
-  chosen.set(storeId, id)
+export function offerForAppStore({ storeId, id, createdAt }: ShotRun): void {
+  chosen.set(storeId, { id, newestAt: shotRuns.known(storeId)?.[0]?.createdAt ?? createdAt })
   isJustChosen = true
   openPlatformStatus('IOS')
 }
@@ -19,9 +20,12 @@ export function takeChoice(): boolean {
   return wasChosen
 }
 
-/** The set for the App Store: the one that was chosen, else the newest. */
+/** The set for the App Store: the one that was chosen, unless another was made since, else the newest. */
 export function appStoreSet(runs: readonly ShotRun[]): ShotRun | undefined {
-  return runs.find(({ storeId, id }) => chosen.get(storeId) === id) ?? runs[0]
+  const [newest] = runs
+  const choice = newest && chosen.get(newest.storeId)
+  if (!choice || newest.createdAt > choice.newestAt) return newest
+  return runs.find(({ id }) => id === choice.id) ?? newest
 }
 
 /** Its pictures under the names that they get at Apple, where those of every set come together. */
