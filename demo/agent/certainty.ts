@@ -1,6 +1,6 @@
 import { own } from '#shared/records'
 import { classifyRedesign } from '../../src/main/assistant/gates/redesign-request'
-import { type Heard, heardBy, wishesIn } from './hearing'
+import { type Heard, heardBy, stemsIn, wishesIn } from './hearing'
 import { OPEN } from './learning/examples'
 import { type Meaning, meaningsOf } from './learning/meanings'
 import { whatItLearned } from './learning/taught'
@@ -105,6 +105,7 @@ export function understandOne(message: string, earlier: string): Understood | un
   return certainty >= (goesOn ? TOLD : isAlone ? SURE_OF_ALL : SURE) &&
     isLight(best) &&
     saysAway(best, message) &&
+    !isOfOtherPart(best, message) &&
     !isForbidden &&
     !asksOnly &&
     (!ONE_OF_SEVERAL.test(message) || ONE_OF_SEVERAL.test(best))
@@ -184,6 +185,21 @@ function hidden(sentence: string): string {
   return other !== sentence && heardIn(other).length === 1 ? other : sentence
 }
 
+/** "Give the buttons a shadow" is near to a wish for the cards. */
+function isOfOtherPart(offer: string, message: string): boolean {
+  const named = partsIn(message)
+  return (
+    named.length > 0 &&
+    partsIn(offer).some((part) => !stemsIn(part).some((stem) => stemsIn(named.join(' ')).includes(stem)))
+  )
+}
+
+const partsIn = (text: string) =>
+  readSentence(text).places.flatMap(({ kind, value }) => (kind === 'part' && !BROAD.test(value) ? value : []))
+/** They are in all other parts, or called like them. */
+const BROAD =
+  /^(?:text|font|headings|colours|icons|animations|corners|background|products|product pictures|product names|shadow from the product cards)$/
+
 /** "Show the logo bigger on the first page" looks for no goods. */
 const namesOtherPart = (message: string) =>
   readSentence(message).places.some(
@@ -254,7 +270,7 @@ export const FORBIDS =
   /\b(?:do not|don'?t|never)(?: you)?(?: \w+)? (?:hide|remove|delete|take|change|touch|move|add|make|put|show|send|turn)\b|\b(?:wait,? no|no,? wait|never ?mind|forget (?:it|that)|(?:just )?(?:joking|kidding))\b/i
 /** "Why have you changed the letters?" wants no other ones, and "Do you knit?" nothing at all. */
 export const ASKS =
-  /^\W*(?:why|who|when|how (?:come|does|did|will|would|is|are)|you|(?:do|did|are|were|have) (?:you|i|we|they)|(?:is|are|was|were|does|do|did|has|have) (?:the|my|our|all|there|any|some|these|this|that|it))\b/i
+  /^\W*(?:why|who|when|where(?:'s| is| are)|how (?:come|does|did|will|would|is|are)|you(?! can)|(?:do|did|are|were|have) (?:you|i|we|they)|(?:is|are|was|were|does|do|did|has|have) (?:the|my|our|all|there|any|some|these|this|that|it))\b/i
 
 /** "How do I make the text bigger?" */
 export const HOW_TO =

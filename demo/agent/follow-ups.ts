@@ -1,3 +1,4 @@
+import { own } from '#shared/records'
 import { refuses } from '../../src/main/assistant/gates/yes-and-no'
 import { tellingWords, wishesIn } from './hearing'
 import { readSentence } from './learning/traits'
@@ -97,11 +98,25 @@ function otherwise(message: string, words: string): string | undefined {
 
 /** "A bit darker" after "make the buttons orange", "something more elegant" after "I don't like the font". "Dark" is the app. */
 function ofThatPart(message: string, words: string): string | undefined {
-  const [, trait] = TRAIT_ALONE.exec(withoutStart(message)) ?? []
+  const said = withoutStart(message)
+  const [, excess = ''] = TOO_MUCH.exec(said) ?? []
+  const trait = own(REMEDIES, excess.toLowerCase()) ?? TRAIT_ALONE.exec(said)?.[1]
   const part = readSentence(words).places.find(({ kind }) => kind === 'part')
   return trait && part && tellingWords(trait).length > 0
     ? [`Make the ${part.value} ${trait}`, `A ${trait} ${part.value}`].find(isHeard)
     : undefined
+}
+
+/** "Not so bright" after "make the buttons red". */
+const TOO_MUCH = /^(?:not (?:so|that|as|quite so|too)|(?:way |far |much )*too|less) (\p{L}+)(?: now| please)?[\s.!]*$/iu
+const REMEDIES: Readonly<Record<string, string>> = {
+  bright: 'darker',
+  light: 'darker',
+  dark: 'lighter',
+  big: 'smaller',
+  large: 'smaller',
+  small: 'bigger',
+  tiny: 'bigger',
 }
 
 const TRAIT_ALONE =

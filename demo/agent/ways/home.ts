@@ -378,10 +378,6 @@ export const homeWays: Ways = {
     the countdown shows the wrong time
     the countdown should end later
     change the end of the countdown
-    add a countdown for {occasion}
-    a timer for {occasion}
-    countdown to {occasion}
-    how many days until {occasion}
   `,
   'Let the countdown say {text}': `
     above the clock it should say {text}

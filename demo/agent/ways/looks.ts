@@ -681,6 +681,8 @@ export const lookWays: Ways = {
     less text on the cards
     fewer words
     too much text
+    i want it simple
+    keep it simple
   `,
   'Surprise me': `
     make it nicer
@@ -770,6 +772,7 @@ export const lookWays: Ways = {
     i want a new look
     i want something else
     let's make my app pretty
+    i want to change how my app looks
   `,
   'Dress my app for {occasion}': `
     a {occasion} theme

@@ -139,6 +139,8 @@ export const productWays: Ways = {
     the pictures are tiny
     two columns are too small for my pictures
     the pictures are too small with two next to each other
+    make the products bigger
+    bigger products
   `,
   'Smaller product pictures': `
     the pictures are too big

@@ -72,6 +72,8 @@ export const releaseWays: Ways = {
     when is the app ready
     what's missing before i can publish
     what do i still have to do
+    how do i put the app in google play
+    how do i put the app in the app store
   `,
   'Is my app live yet?': `
     are we live
@@ -634,6 +636,7 @@ export const releaseWays: Ways = {
     what's queued up for the customers
     what is new since last time
     what have i changed
+    how do i update the app
   `,
   'Can I take an update back?': {
     ways: `
@@ -1547,7 +1550,6 @@ export const releaseWays: Ways = {
     jump to the cart
     how does the {page} look
     go back to {page}
-    where is the add to cart button
   `,
   'Turn the test login on': `
     i need a login for testing
@@ -1736,7 +1738,6 @@ export const releaseWays: Ways = {
     the new name isn't on the phones yet
     it says needs a new build, but i only changed the picture at the start
     why can't my new icon go with the update
-    how do i update the app
   `,
   'Why can’t my testers install the latest build?': `
     my testers see only the old version

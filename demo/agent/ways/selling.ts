@@ -532,6 +532,9 @@ export const sellingWays: Ways = {
       no one sees the discount
       people don't see our offers
       show our offers
+      new year sale until 6 january
+      spring sale until sunday
+      our sale runs until friday
     `,
     reply: {
       text: 'The reduced prices themselves come from your shop. To tell people about it, I have several ways:',

@@ -395,6 +395,9 @@ export const wordWays: Ways = {
     a welcome message when the app opens
     something that pops up when they come in
     a popup for new customers
+    add a pop-up
+    put a pop-up
+    i need a popup
   `,
   'Remove the pop-up': `
     that window that opens all the time is annoying
@@ -1120,6 +1123,8 @@ export const wordWays: Ways = {
     write something about us, we make soap by hand
     an about us text
     tell our story
+    add something about our workshop
+    add something about us
   `,
   'Add a strip with facts about my shop': `
     numbers about us
