@@ -31,7 +31,10 @@ export function SubTabs<Id extends string>({ tabs, value, onChange, label, child
             role="tab"
             className={styles.tab}
             aria-selected={tab.id === value}
-            onClick={() => onChange(tab.id)}
+            onClick={({ currentTarget }) => {
+              onChange(tab.id)
+              currentTarget.scrollIntoView({ block: 'nearest', inline: 'nearest' })
+            }}
           >
             {tab.label}
             {tab.count ? <span className={styles.count}>{tab.count}</span> : null}
