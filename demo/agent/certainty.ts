@@ -174,7 +174,7 @@ function isState(message: string): boolean {
 }
 
 /** Who names the colours of their brand wants to see them. */
-const BRAND = /\b(?:brand|company|corporate|house|shop) colou?rs?\b/i
+const BRAND = /^\W*our (?:main )?colou?rs? (?:is|are)\b|\b(?:brand|company|corporate|house|shop) colou?rs?\b/i
 const ORDER_OF_TWO = /\b(?:above|below|before|after|under) the\b/i
 const TOO = /\b(?:too|not|should|must|want|wish|make|if)\b/i
 const isQuestion = ({ wish }: Heard) => 'answer' in wish || wish.like.some((sentence) => ASKS.test(sentence))

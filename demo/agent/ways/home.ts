@@ -2263,6 +2263,7 @@ export const homeWays: Ways = {
     no photo yet
     i want my own picture up there
     put my photo there
+    can i use my own pictures
   `,
   'Put the banners of my website on my home page': `
     our site has lovely pictures at the top, use the same ones

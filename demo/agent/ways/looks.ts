@@ -139,6 +139,7 @@ export const lookWays: Ways = {
     a classic font for the headings
     the titles are boring
     make the titles prettier
+    change the font to something classic
   `,
   'Bigger text': `
     the letters are too small
@@ -220,6 +221,7 @@ export const lookWays: Ways = {
     the letters on the buttons are hard to see
     i can't read the buttons
     my dad can't read this
+    the text should be easier to read
   `,
   'Smaller text': `
     the letters are too big

@@ -387,6 +387,8 @@ export const releaseWays: Ways = {
       apple wants a duns number
       do i need a company for that
       i don't have a developer account
+      what do i need to publish
+      what do i need for publishing
     `,
     reply: {
       text: 'A developer account at each: Apple asks 99 US dollars a year for it, Google 25 once, and you need no Mac. Both want to know who you are, and the web address of your privacy policy. I take you through it.',
@@ -602,6 +604,7 @@ export const releaseWays: Ways = {
     everyone should get the new look
     bring the new colours to my customers
     update the app for everyone
+    how do i send an update
   `,
   'What will my next update change?': `
     what is new since the last update

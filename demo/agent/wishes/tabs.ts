@@ -20,7 +20,7 @@ export const tabWishes: Wish[] = [
     ],
     hears: [
       new RegExp(
-        `${RENAME}(?: (?:the )?${QUOTE}(${NAME})${QUOTE}(?: tab| section)? (?:to|into|with|by) ${QUOTE}((?:(?! and (?:hide|show|remove) )[^"“”.])+)${QUOTE})?`,
+        `${RENAME}(?! (?:the )?(?!an? )[a-z]+ tab[.!]*$)(?: (?:the )?${QUOTE}(${NAME})${QUOTE}(?: tab| section)? (?:to|into|with|by) ${QUOTE}((?:(?! and (?:hide|show|remove) )[^"“”.])+)${QUOTE})?`,
         'i',
       ),
     ],
@@ -65,7 +65,7 @@ export const tabWishes: Wish[] = [
     fulfil: (asked) => rename({ ...asked, said: asked.said.filter(Boolean).toReversed() }),
   },
   {
-    like: ['Rename the shop one', 'Rename Home', 'Rename the cart tab'],
+    like: ['Rename the shop one', 'Rename Home', 'Rename the cart tab', 'Rename the shop tab'],
     hears: [/^rename (?:the )?(?!a tab)([\p{L}]+)(?: one| tab)?(?=[.!]*$)/iu],
     answer: (name) => ({ text: 'What shall it be called?', completes: `Rename ${name} to …` }),
   },
