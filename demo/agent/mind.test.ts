@@ -118,7 +118,7 @@ test('a conversation: wishes together, questions before larger changes, and plai
     ['Add a countdown', /^Your countdown ends on /],
     // What it would ask for was said already.
     ["add our instagram, it's @reedandclay", /^Shoppers find you on Instagram/],
-    ['Add a WhatsApp button', /^Under which number\?/],
+    ['Add a WhatsApp button', /on WhatsApp\. Under which number\?/],
     ['it is +49 170 1234567', /^Shoppers write to /],
     ['Remove the countdown', /^Your home page does without the countdown/],
     ['Remove the countdown', /^Your home page has no countdown/],

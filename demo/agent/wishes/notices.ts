@@ -103,7 +103,10 @@ export const noticeWishes: Wish[] = [
     like: ['Add a WhatsApp button'],
     hears: ['whats ?app'],
     beside: `button|link|chat|${HOME}`,
-    answer: { text: 'Under which number? With its country code, please, such as +49.', completes: 'WhatsApp: …' },
+    answer: {
+      text: 'Shoppers can write to you on WhatsApp. Under which number? With its country code, please, such as +49.',
+      completes: 'WhatsApp: …',
+    },
   },
   {
     like: ['WhatsApp: +49 30 1234567'],
