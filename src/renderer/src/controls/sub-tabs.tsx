@@ -31,10 +31,7 @@ export function SubTabs<Id extends string>({ tabs, value, onChange, label, child
             role="tab"
             className={styles.tab}
             aria-selected={tab.id === value}
-            onClick={({ currentTarget }) => {
-              onChange(tab.id)
-              currentTarget.scrollIntoView({ block: 'nearest', inline: 'nearest' })
-            }}
+            onClick={() => onChange(tab.id)}
           >
             {tab.label}
             {tab.count ? <span className={styles.count}>{tab.count}</span> : null}
