@@ -1,6 +1,6 @@
 import { formatBytes } from '#shared/sizes'
-import { Badge, Button, EmptyState, Notice } from '../controls'
-import { factLine, t, tr, unbroken, useLanguage } from '../i18n/translate'
+import { Badge, Button, EmptyState, Facts, Notice } from '../controls'
+import { factLine, t, tr, useLanguage } from '../i18n/translate'
 import { TabIcon } from '../sidebar/tab-icons'
 import { formatDateTime } from '../times'
 import { sendWindowEvent } from '../window-events'
@@ -57,8 +57,13 @@ export function ScreenshotTiles({ storeId, canWrite, say }: ScreenshotTilesProps
         >
           <Badge>{tr(DEVICE_LABEL[file.device])}</Badge>
           <p>
-            <PixelSize file={file} /> ·{' '}
-            {factLine([formatBytes(file.bytes), unbroken(formatDateTime(run.createdAt, language))])}
+            <Facts
+              of={[
+                <PixelSize key="size" file={file} />,
+                formatBytes(file.bytes),
+                formatDateTime(run.createdAt, language),
+              ]}
+            />
           </p>
         </ShotTile>
       ))}

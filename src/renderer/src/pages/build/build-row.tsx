@@ -4,9 +4,9 @@ import { isRecord } from '#shared/records'
 import { type BuildRecord, versionText } from '../../builds/build-record'
 import { LiveBuild } from '../../builds/live-build'
 import { AskAi, ReportFailure, requestPublish } from '../../chat'
-import { Badge, Button, Confirmation, CopyLink, Notice, Pill, PlatformIcon } from '../../controls'
+import { Badge, Button, Confirmation, CopyLink, Facts, Notice, Pill, PlatformIcon } from '../../controls'
 import { describeFailure, HelpLine, requestHelp } from '../../help'
-import { factLine, message, t, tr } from '../../i18n/translate'
+import { message, t, tr } from '../../i18n/translate'
 import { createWorks, readService } from '../../reading'
 import { STANDINGS, type Standing, type StateWords } from '../../release'
 import type { StoreApp } from '../../status'
@@ -97,14 +97,15 @@ export function BuildRow({ build, app, now, builds, standing, isNextToSend }: Bu
             {profile !== null && profile !== 'production' && profile !== 'production-apk' && <Badge>{profile}</Badge>}
           </p>
           <p className={styles.when}>
-            {factLine([
-              timeAgo(startedAt, now),
-              status === 'SUCCESS' && completedAt && t('finished {when}', { when: timeAgo(completedAt, now) }),
-            ])}
-            {' · '}
-            <bdi title={id} data-selectable="">
-              {id.slice(0, 8)}
-            </bdi>
+            <Facts
+              of={[
+                timeAgo(startedAt, now),
+                status === 'SUCCESS' && completedAt && t('finished {when}', { when: timeAgo(completedAt, now) }),
+                <span key="id" title={id} data-selectable="">
+                  {id.slice(0, 8)}
+                </span>,
+              ]}
+            />
           </p>
         </div>
         <Pill tone={tone}>{tr(text)}</Pill>

@@ -2,8 +2,8 @@ import { useState } from 'react'
 import type { MediaItem } from '#shared/media'
 import { failure, type Result, success } from '#shared/result'
 import { formatBytes } from '#shared/sizes'
-import { Badge, Button, Dialog, IconButton, RenameForm } from '../../controls'
-import { factLine, message, t, unbroken, useLanguage } from '../../i18n/translate'
+import { Badge, Button, Dialog, Facts, IconButton, RenameForm } from '../../controls'
+import { message, t, useLanguage } from '../../i18n/translate'
 import { answerOf } from '../../reading'
 import type { Say } from '../../screenshots/work-button'
 import { formatDateTime } from '../../times'
@@ -83,7 +83,7 @@ export function PictureTile({ storeId, item, canWrite, isRenaming, onRenaming, s
           <Badge tone={source === 'ai' ? 'brand' : 'plain'}>{mediaSourceLabel(source)}</Badge>
           {mediaKindLabel(kind)}
         </p>
-        <Facts item={item} />
+        <PictureFacts item={item} />
         <div className={styles.actions}>
           <Button look="link" size="small" disabled={isBusy} onClick={download}>
             {t('Download')}
@@ -132,13 +132,17 @@ export function PictureTile({ storeId, item, canWrite, isRenaming, onRenaming, s
 }
 
 /** Size, weight and date, as far as they are known. */
-function Facts({ item: { width, height, bytes, createdAt } }: { item: MediaItem }) {
+function PictureFacts({ item: { width, height, bytes, createdAt } }: { item: MediaItem }) {
   const language = useLanguage()
-  const facts = factLine([
+  const facts = [
     width && height ? `${width} × ${height}` : '',
     formatBytes(bytes),
     // The core gives the beginning of time for a picture without a date.
-    Date.parse(createdAt) > 0 ? unbroken(formatDateTime(createdAt, language)) : '',
-  ])
-  return <p>{facts}</p>
+    Date.parse(createdAt) > 0 ? formatDateTime(createdAt, language) : '',
+  ]
+  return (
+    <p>
+      <Facts of={facts} />
+    </p>
+  )
 }

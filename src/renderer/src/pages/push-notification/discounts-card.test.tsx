@@ -63,7 +63,7 @@ const open = (canChange?: boolean) => showPage(<Card canChange={canChange} />)
 
 test('a pause sends back the whole rule as it stands by then, and nothing without a look at it', async () => {
   await open()
-  expect(screen.getByText('Some products · from May 4, 2026')).toBeTruthy()
+  expect(screen.getByText('from May 4, 2026')).toBeTruthy()
   read = () => failure('Not now.')
   await click('Pause')
   expect(screen.getByRole('alert').textContent).toBe('Not now.')

@@ -1,8 +1,8 @@
 import { chatKeyOf } from '#shared/assistant'
 import { AskAi, ReportFailure, useChat } from '../../chat'
-import { Button, Card, DoneFold, Notice, Pill } from '../../controls'
+import { Button, Card, DoneFold, Facts, Notice, Pill } from '../../controls'
 import { HelpLine } from '../../help'
-import { factLine, message, t, tr } from '../../i18n/translate'
+import { message, t, tr } from '../../i18n/translate'
 import { useCurrentStoreId } from '../../stores/store-context'
 import { timeAgo, useNow } from '../../times'
 import { LiveOta } from './live-ota'
@@ -91,7 +91,9 @@ function UpdateRow({ update, appId, now, onEnded }: UpdateRowProps) {
           <p>
             <bdi>{update.message ?? update.type?.toLowerCase().replaceAll('_', ' ') ?? t('Update')}</bdi>
           </p>
-          <p className={styles.quiet}>{factLine(facts)}</p>
+          <p className={styles.quiet}>
+            <Facts of={facts} />
+          </p>
         </div>
         <Pill tone={tone}>{tr(text)}</Pill>
       </div>
