@@ -62,6 +62,7 @@ export function createService(origin: string, stateFolder: string, now: () => nu
   const failures = createFailures()
   const customers = openCustomers(folder)
   const received = countReceived()
+  const pushes = openPushes({ folder, customers, received, now })
   const releases = openReleases({
     folder,
     apps,
@@ -91,9 +92,9 @@ export function createService(origin: string, stateFolder: string, now: () => nu
     settingsOf: openStoreSettings(folder),
     customers,
     received,
-    pushes: openPushes({ folder, customers, received, now }),
+    pushes,
     discounts: openDiscounts(folder, now),
-    carts: openCarts(folder, customers, now),
+    carts: openCarts({ folder, customers, pushes, now }),
     designerHolder: (storeId) => holders.get(storeId),
     holdDesigner: (storeId, name) => void (name ? holders.set(storeId, name) : holders.delete(storeId)),
   }

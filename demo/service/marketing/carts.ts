@@ -1,57 +1,81 @@
 import { type Product, shopOf } from '../shops/catalogue'
 import type { StateFolder } from '../state-folder'
-import { HARBOUR_ROAST, OTTERLING, STARTER_STORES, type Store } from '../stores'
-import { type Customers, chance } from './customers'
+import { STARTER_STORES, type Store } from '../stores'
+import { type Customer, type Customers, chance } from './customers'
+import { canSend, type Pushes, phonesReached } from './pushes'
 
 const HOUR_MS = 3_600_000
 const OPEN_CARTS = 12
-const ALERTED = 8
+const WANTED_PRODUCTS = 5
 
 export type Carts = ReturnType<typeof openCarts>
 
-/** What shoppers of the app wait for, or left behind. */
-export function openCarts(folder: StateFolder, customers: Customers, now: () => number) {
+interface Context {
+  folder: StateFolder
+  customers: Customers
+  pushes: Pushes
+  now: () => number
+}
+
+/** What shoppers of the app wait for, or left behind. What went out to them is counted from the store's pushes. */
+export function openCarts({ folder, customers, pushes, now }: Context) {
   const reminders = ({ id }: Store) => folder.saved(`stores/${id}/cart-reminders`, () => ({ isOn: true }))
   const isStarter = ({ id }: Store) => STARTER_STORES.some((store) => store.id === id)
-  /** Otterling has not set it up. */
-  const isTracked = (store: Store) => isStarter(store) && store.id !== OTTERLING
+  const isTracked = (store: Store) => isStarter(store) && canSend(store, 'abandoned-cart')
+  const sentBy = (store: Store, source: 'abandoned-cart' | 'back-in-stock') =>
+    pushes.of(store).filter((push) => push.source === source)
 
-  /** The newest first. */
-  function open(store: Store) {
-    if (!isTracked(store)) return []
-    const { products } = shopOf(store)
-    const sold = products.filter(({ set, soldOut }) => !set && !soldOut)
-    const shoppers = customers.of(store).filter(({ hindrance }) => hindrance === null)
-    return shoppers.slice(0, OPEN_CARTS).map(({ id }, at) => {
-      const items = Array.from({ length: [2, 1, 5, 3][at % 4] ?? 1 }, (_, line) => {
-        const { name, price } = sold[(at * 5 + line * 3) % sold.length] as Product
-        return { name, price, quantity: line === 0 && at % 4 === 1 ? 3 : 1 }
-      })
+  /** The open ones, the newest first, and those that their shoppers paid for after a reminder. */
+  function cartsOf(store: Store) {
+    if (!isTracked(store)) return { open: [], recovered: [] }
+    const sent = sentBy(store, 'abandoned-cart')
+    const remindersOf = ({ key }: Customer) => sent.filter(({ keys }) => keys?.includes(key)).length
+    const carts = customers
+      .of(store)
+      .filter(({ hindrance }) => hindrance === null)
+      .map((customer, at) => ({ customer, at, remindersSent: remindersOf(customer) }))
+    return {
+      open: carts.slice(0, OPEN_CARTS),
+      recovered: carts.slice(OPEN_CARTS).filter(({ at, remindersSent }) => remindersSent > 0 && at % 3 === 0),
+    }
+  }
+
+  function itemsOf(store: Store, at: number) {
+    const sold = shopOf(store).products.filter(({ set, soldOut }) => !set && !soldOut)
+    return Array.from({ length: [2, 1, 5, 3][at % 4] ?? 1 }, (_, line) => {
+      const { name, price } = sold[(at * 5 + line * 3) % sold.length] as Product
+      return { name, price, quantity: line === 0 && at % 4 === 1 ? 3 : 1 }
+    })
+  }
+
+  const open = (store: Store) =>
+    cartsOf(store).open.map(({ customer, at, remindersSent }) => {
+      const items = itemsOf(store, at)
       return {
-        customerId: id,
+        customerId: customer.id,
         itemCount: items.reduce((sum, { quantity }) => sum + quantity, 0),
         items: items.map(({ name, quantity }) => ({ name, quantity })),
-        value: Math.round(items.reduce((sum, { price, quantity }) => sum + price * quantity, 0) * 100) / 100,
+        value: totalOf(items),
         currency: store.currency,
-        remindersSent: Math.min(2, Math.floor(at / 4)),
+        remindersSent,
         lastActivityAt: new Date(now() - (0.4 + at ** 1.7) * HOUR_MS).toISOString(),
       }
     })
-  }
 
   return {
     open,
     reminders,
 
     stats(store: Store) {
-      const counts = isTracked(store) ? { remindersSent: 214, cartsRecovered: 39, recoveryRate: 18.2 } : null
+      const carts = cartsOf(store)
+      const remindersSent = phonesReached(sentBy(store, 'abandoned-cart'))
+      const cartsRecovered = carts.recovered.length
       return {
-        openCarts: open(store).length,
-        remindersSent: 0,
-        cartsRecovered: 0,
-        recoveryRate: 0,
-        ...counts,
-        revenueRecovered: counts ? 2_871.4 : 0,
+        openCarts: carts.open.length,
+        remindersSent,
+        cartsRecovered,
+        recoveryRate: remindersSent && Math.round((cartsRecovered / remindersSent) * 1_000) / 10,
+        revenueRecovered: totalOf(carts.recovered.flatMap(({ at }) => itemsOf(store, at))),
       }
     },
 
@@ -68,23 +92,27 @@ export function openCarts(folder: StateFolder, customers: Customers, now: () => 
     /** Who asked to hear of a product, now and before. */
     waiting(store: Store) {
       // The plugin of Harbour Roast is an old one.
-      if (store.id === HARBOUR_ROAST) return { supported: false }
-      const { products } = shopOf(store)
-      const isOut = ({ soldOut, colors }: Product) => soldOut || colors !== undefined
-      const asked = isStarter(store) ? [...products.filter(isOut), ...products.filter((one) => !isOut(one))] : []
-      const rows = asked.slice(0, ALERTED).map((product, at) => ({
-        productId: product.id,
-        name: product.name,
-        waiting: isOut(product) ? Math.ceil(chance(at, 'waiting') * 40) : 0,
-        notified: isOut(product) && at % 2 === 0 ? 0 : Math.ceil(chance(at, 'notified') * 25),
-      }))
-      const sum = (key: 'waiting' | 'notified') => rows.reduce((total, row) => total + row[key], 0)
-      const wanted = rows.filter((row) => row.waiting > 0).sort((one, other) => other.waiting - one.waiting)
+      if (!canSend(store, 'back-in-stock')) return { supported: false }
+      const alerts = sentBy(store, 'back-in-stock')
+      const products = shopOf(store)
+        .products.filter(({ soldOut, colors }) => isStarter(store) && (soldOut || colors !== undefined))
+        .slice(0, WANTED_PRODUCTS)
+        .map(({ id, name }, at) => ({
+          productId: id,
+          name,
+          waiting: Math.ceil(chance(at, 'waiting') * 40),
+          notified: phonesReached(alerts.filter(({ productId }) => productId === id)),
+        }))
+        .sort((one, other) => other.waiting - one.waiting)
+      const waiting = products.reduce((sum, product) => sum + product.waiting, 0)
       return {
         supported: true,
-        totals: { waiting: sum('waiting'), notified: sum('notified'), products: wanted.length },
-        products: wanted,
+        totals: { waiting, notified: phonesReached(alerts), products: products.length },
+        products,
       }
     },
   }
 }
+
+const totalOf = (items: { price: number; quantity: number }[]) =>
+  Math.round(items.reduce((sum, { price, quantity }) => sum + price * quantity, 0) * 100) / 100

@@ -145,7 +145,7 @@ function beginning(store: Store, now: number): Discount[] {
       startsAt: inDays(-6),
       endsAt: inDays(22),
     },
-    { name: 'Spring cleaning', value: 20, startsAt: inDays(9), endsAt: inDays(16) },
+    { name: 'Three days for the app', value: 20, startsAt: inDays(9), endsAt: inDays(11) },
     { name: 'Thank you for staying', value: 5, valueType: 'FIXED_AMOUNT', status: 'PAUSED', syncStatus: 'FAILED' },
     { name: 'Opening week', value: 25, startsAt: inDays(-60), endsAt: inDays(-53) },
   ]

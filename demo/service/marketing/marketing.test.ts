@@ -38,6 +38,20 @@ test('a push names whom it did not reach, and its recipients say the same', asyn
   })
 })
 
+test('the figures of a store add up to the pushes that it sent', async () => {
+  const logs = recordsIn((await ask('GET', ofFern('history'))).logs)
+  const sentBy = (from: string) => logs.reduce((sum, { source, sent }) => sum + (source === from ? Number(sent) : 0), 0)
+  const { totalSent } = await ask('GET', ofFern('stats'))
+  expect(totalSent).toBe(logs.reduce((sum, { sent }) => sum + Number(sent), 0))
+  const carts = await ask('GET', ofFern('abandoned-cart/stats'))
+  expect(carts.remindersSent).toBe(sentBy('abandoned-cart'))
+  expect(Number(carts.cartsRecovered)).toBeGreaterThan(0)
+  const waiting = await ask('GET', ofFern('back-in-stock/subscribers'))
+  expect(recordOr(waiting.totals).notified).toBe(sentBy('back-in-stock'))
+  const alerted = recordsIn(waiting.products).reduce((sum, { notified }) => sum + Number(notified), 0)
+  expect(alerted).toBe(recordOr(waiting.totals).notified)
+})
+
 test('mails go out over the store’s own server only, to 50 customers at a time', async () => {
   const mail = { subject: 'Hello', body: 'There' }
   const { customers, emailReady } = await ask('GET', ofFern('audience'))

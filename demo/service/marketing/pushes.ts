@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto'
 import { Refusal } from '../refusal'
 import { shopOf } from '../shops/catalogue'
 import type { StateFolder } from '../state-folder'
-import type { Store } from '../stores'
+import { HARBOUR_ROAST, OTTERLING, type Store } from '../stores'
 import { type Customer, type Customers, type Group, HINDRANCES, isIn } from './customers'
 import type { ReceivedCounts } from './received'
 
@@ -18,6 +18,8 @@ interface Push {
   /** Those of them whom it was for, when it was not for everyone. */
   group?: Group
   keys?: string[]
+  /** The product that it tells about. */
+  productId?: string
   /** Phones that got it, and phones that did not. */
   sent: number
   failed: number
@@ -25,9 +27,16 @@ interface Push {
   isOld?: true
 }
 
-type Letter = Pick<Push, 'title' | 'body' | 'target' | 'source' | 'group' | 'keys'>
+type Letter = Pick<Push, 'title' | 'body' | 'target' | 'source' | 'group' | 'keys' | 'productId'>
 
 const DAY_MS = 86_400_000
+
+/** What a store has not set up, and so never sent. */
+const NOT_SET_UP: Record<string, Push['source']> = { [OTTERLING]: 'abandoned-cart', [HARBOUR_ROAST]: 'back-in-stock' }
+
+export const canSend = (store: Store, source: Push['source']) => NOT_SET_UP[store.id] !== source
+
+export const phonesReached = (pushes: Push[]) => pushes.reduce((sum, { sent }) => sum + sent, 0)
 
 export type Pushes = ReturnType<typeof openPushes>
 
@@ -44,7 +53,8 @@ export function openPushes({ folder, customers, received, now }: Context) {
 
   function beginning(store: Store): Push[] {
     if (customers.count(store) === 0) return []
-    return firstPushes(store, customers).map(({ daysAgo, isOld, ...letter }) => ({
+    const letters = firstPushes(store, customers).filter(({ source }) => canSend(store, source))
+    return letters.map(({ daysAgo, isOld, ...letter }) => ({
       ...pushOf(store, letter, new Date(now() - daysAgo * DAY_MS)),
       ...(isOld && { isOld }),
     }))
@@ -64,8 +74,8 @@ export function openPushes({ folder, customers, received, now }: Context) {
     customers.of(store, push.customers).map((customer) => ({ customer, ...delivery(push, customer) }))
 
   return {
+    of: (store: Store) => kept(store).value,
     list: (store: Store) => kept(store).value.map(recordOf),
-    count: (store: Store) => kept(store).value.length,
 
     /** Gives what became of it, with those whom it did not reach. */
     send(store: Store, letter: Letter) {
@@ -130,7 +140,9 @@ function recordOf({ id, title, body, target, source, createdAt, sent, failed, is
 /** One of every kind. */
 function firstPushes(store: Store, customers: Customers): (Letter & { daysAgo: number; isOld?: true })[] {
   const { products } = shopOf(store)
-  const [first, second, third] = products.filter(({ soldOut, set }) => !soldOut && !set).map(({ name }) => name)
+  const first = products.find(({ soldOut, set }) => !soldOut && !set)
+  // It came back, and is sold out again.
+  const wanted = products.find(({ soldOut }) => soldOut)
   const withApp = customers.of(store).filter(({ hindrance }) => hindrance === null)
   const keysFrom = (start: number, count: number) => withApp.slice(start, start + count).map(({ key }) => key)
   const [regulars] = customers.groups(store)
@@ -145,15 +157,23 @@ function firstPushes(store: Store, customers: Customers): (Letter & { daysAgo: n
     },
     {
       title: 'Still thinking about it?',
-      body: `Your cart is waiting, with ${second} in it.`,
+      body: 'Your cart is waiting for you.',
       target: 'specific',
       source: 'abandoned-cart',
-      keys: keysFrom(7, 1),
+      keys: keysFrom(4, 30),
       daysAgo: 0.4,
     },
     {
+      title: 'You left something behind',
+      body: 'Your cart is as you left it. Tap to finish your order.',
+      target: 'specific',
+      source: 'abandoned-cart',
+      keys: keysFrom(8, 36),
+      daysAgo: 1.4,
+    },
+    {
       title: 'New this week',
-      body: `${first} is here, and it won’t be here for long.`,
+      body: `${first?.name} is here, and it won’t be here for long.`,
       target: 'all',
       source: 'assistant',
       daysAgo: 3,
@@ -167,10 +187,11 @@ function firstPushes(store: Store, customers: Customers): (Letter & { daysAgo: n
       daysAgo: 8,
     },
     {
-      title: `${third} is back`,
-      body: 'You asked us to tell you. Here it is.',
+      title: 'Back in stock',
+      body: `You asked us to tell you: ${wanted?.name} is here again.`,
       target: 'specific',
       source: 'back-in-stock',
+      productId: wanted?.id,
       keys: keysFrom(60, 9),
       daysAgo: 11,
     },

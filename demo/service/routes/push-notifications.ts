@@ -2,6 +2,7 @@ import { filledText, type JsonRecord, listOr, textOr } from '#shared/records'
 import { emailAddress } from '../email-address'
 import { HABITS, isIn, keyOf } from '../marketing/customers'
 import { ORDER_TEMPLATES, templatesIn } from '../marketing/order-templates'
+import { phonesReached } from '../marketing/pushes'
 import { Refusal } from '../refusal'
 import type { Call, Route } from '../router'
 import type { Service } from '../service'
@@ -43,7 +44,7 @@ export function pushNotificationRoutes(service: Service): Route[] {
         return {
           uniqueCustomers: withApp.length,
           deviceCount: withApp.reduce((sum, { devices }) => sum + devices, 0),
-          totalSent: pushes.count(store),
+          totalSent: phonesReached(pushes.of(store)),
         }
       },
     },

@@ -54,7 +54,7 @@ export function marketingDashboardRoutes({ accounts, carts, customers, discounts
       rows: [
         row({
           title: 'Reminders',
-          text: 'One after an hour, and another one the next day.',
+          text: 'Once a day, and at most two for the same cart.',
           side: [
             isOn ? pill('On', 'ok') : pill('Off'),
             canChange && action(isOn ? 'Turn off' : 'Turn on', `${pathOf(store)}/reminders`),
