@@ -1,9 +1,10 @@
+import { isEmailAddress } from '#shared/email-address'
 import { textOr } from '#shared/records'
 import { Refusal } from './refusal'
 
 /** An e-mail address that somebody typed. */
 export function emailAddress(typed: unknown): string {
   const address = textOr(typed).trim()
-  if (/^[^\s@]+@[^\s@]+\.[^\s@]{2,}$/.test(address)) return address
+  if (isEmailAddress(address)) return address
   throw new Refusal(400, 'That email address does not look right.', 'INVALID_EMAIL')
 }

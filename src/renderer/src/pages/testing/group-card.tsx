@@ -6,7 +6,7 @@ import { useMayChange } from '../../stores/store-context'
 import { TESTER_KINDS } from './tester-kinds'
 import { giveBuild, inviteTester, removeTester, type Tester, type TesterGroup } from './testflight'
 import styles from './testing.module.css'
-import { testerError, testerState, testFlightBuildState } from './testing-rules'
+import { MAX_PERSON_NAME, testerError, testerState, testFlightBuildState } from './testing-rules'
 import type { Act } from './use-actions'
 
 const FIRST_TESTERS = 20
@@ -145,8 +145,14 @@ function InviteForm({
       value={person[name]}
       placeholder={label}
       aria-label={label}
+      maxLength={name === 'email' ? undefined : MAX_PERSON_NAME}
+      // Names can't be too long here, so what is wrong is the address.
+      aria-invalid={name === 'email' && problem !== null}
       disabled={isBusy}
-      onChange={({ target }) => setPerson({ ...person, [name]: target.value })}
+      onChange={({ target }) => {
+        setPerson({ ...person, [name]: target.value })
+        if (name === 'email') setProblem(null)
+      }}
     />
   )
   return (
@@ -156,12 +162,13 @@ function InviteForm({
       {field('firstName', t('First name'))}
       {field('lastName', t('Last name'))}
       <footer>
-        <p>
-          {group.isInternal &&
-            t(
+        {group.isInternal && (
+          <p>
+            {t(
               'Internal group — the email must already belong to a user on your App Store Connect team, or Apple will refuse it.',
             )}
-        </p>
+          </p>
+        )}
         <Button type="submit" busy={isBusy} disabled={!isBusy && (busy !== null || person.email.trim() === '')}>
           {isBusy ? t('Inviting…') : t('Invite to “{group}”', { group: group.name })}
         </Button>

@@ -1,6 +1,6 @@
 import { type FormEvent, useState } from 'react'
-import { Button, Card, moveChoice, Notice, TextField } from '../../controls'
-import { type Message, t, tr } from '../../i18n/translate'
+import { Button, Card, Field, moveChoice, TextField, useFields } from '../../controls'
+import { t, tr } from '../../i18n/translate'
 import { TESTER_KINDS, type TesterKind } from './tester-kinds'
 import { createGroup, type TesterGroup } from './testflight'
 import styles from './testing.module.css'
@@ -20,22 +20,22 @@ interface NewGroupProps {
 
 export function NewGroup({ appId, groups, busy, act }: NewGroupProps) {
   const [isOpen, setOpen] = useState(false)
-  const [name, setName] = useState('')
+  const { typed, put, fieldOf, markMissing } = useFields({ name: '' }, ['name'])
+  const { name } = typed
   const [kind, setKind] = useState<TesterKind>('external')
-  const [problem, setProblem] = useState<Message | null>(null)
   const isBusy = busy === KEY
+  const nameField = fieldOf('name')
+  const isMissing = nameField['aria-invalid']
 
   async function create(event: FormEvent) {
     event.preventDefault()
     if (busy !== null) return
-    const found = groupNameError(name)
-    setProblem(found)
-    if (found) return
+    if (groupNameError(name)) return markMissing()
     const group = { name: name.trim(), isInternalGroup: kind === 'internal' }
     const isCreated = await act(KEY, () => createGroup(appId, group, groups), t('Group created.'))
     if (!isCreated) return
     setOpen(false)
-    setName('')
+    put('name', '')
   }
 
   if (!isOpen) {
@@ -50,38 +50,32 @@ export function NewGroup({ appId, groups, busy, act }: NewGroupProps) {
   return (
     <Card title={t('New tester group')}>
       <form className={styles.stack} onSubmit={create}>
-        <TextField
-          autoFocus
-          value={name}
-          maxLength={MAX_NAME}
-          placeholder={t('Group name')}
-          aria-label={t('Group name')}
-          disabled={isBusy}
-          onChange={(event) => setName(event.target.value)}
-        />
-        <p className={styles.quiet}>{t('Who can join this group')}</p>
-        <div
-          role="radiogroup"
-          aria-label={t('Who can join this group')}
-          className={styles.kinds}
-          onKeyDown={moveChoice}
-        >
-          {(Object.keys(TESTER_KINDS) as TesterKind[]).map((id) => (
-            // biome-ignore lint/a11y/useSemanticElements: a button can hold the text
-            <button
-              key={id}
-              type="button"
-              role="radio"
-              aria-checked={id === kind}
-              disabled={isBusy}
-              onClick={() => setKind(id)}
-            >
-              <strong>{tr(TESTER_KINDS[id].title)}</strong>
-              <span>{tr(TESTER_KINDS[id].text)}</span>
-            </button>
-          ))}
-        </div>
-        {problem && <Notice tone="error">{tr(problem)}</Notice>}
+        <Field label={t('Group name')} problem={isMissing && tr(groupNameError(name) ?? '')}>
+          <TextField {...nameField} autoFocus maxLength={MAX_NAME} disabled={isBusy} />
+        </Field>
+        <Field label={t('Who can join this group')} isGroup>
+          <div
+            role="radiogroup"
+            aria-label={t('Who can join this group')}
+            className={styles.kinds}
+            onKeyDown={moveChoice}
+          >
+            {(Object.keys(TESTER_KINDS) as TesterKind[]).map((id) => (
+              // biome-ignore lint/a11y/useSemanticElements: a button can hold the text
+              <button
+                key={id}
+                type="button"
+                role="radio"
+                aria-checked={id === kind}
+                disabled={isBusy}
+                onClick={() => setKind(id)}
+              >
+                <strong>{tr(TESTER_KINDS[id].title)}</strong>
+                <span>{tr(TESTER_KINDS[id].fact)}</span>
+              </button>
+            ))}
+          </div>
+        </Field>
         <div className={styles.answers}>
           <Button disabled={isBusy} onClick={() => setOpen(false)}>
             {t('Cancel')}

@@ -104,6 +104,15 @@ test('an invitation that surely failed says so, and one thing is done at a time'
   expect([screen.getByRole('alert').textContent, changes().length]).toEqual(['Tessaly did not answer.', 1])
 })
 
+test('a group without a name is not made, and its field says so until there is one', async () => {
+  await open()
+  await press('New group', 'Create group')
+  const name = screen.getByRole('textbox', { name: 'Group name' })
+  expect([name.getAttribute('aria-invalid'), changes()]).toEqual(['true', []])
+  fireEvent.change(name, { target: { value: 'Family' } })
+  expect(screen.queryByText('A group name is required.')).toBeNull()
+})
+
 test('a tester leaves the group they were removed from, after a yes', async () => {
   await open()
   fireEvent.click(within(card('Friends')).getByRole('button', { name: 'Remove' }))

@@ -1,3 +1,4 @@
+import { isEmailAddress } from '#shared/email-address'
 import { isRecord, type JsonRecord, own } from '#shared/records'
 import { addresses } from '../../addresses'
 import { type Message, message } from '../../i18n/translate'
@@ -63,7 +64,7 @@ const TRACK_STATUSES = {
 } satisfies Record<string, PlainState>
 
 const MAX_EMAIL = 254
-const MAX_PERSON_NAME = 60
+export const MAX_PERSON_NAME = 60
 const MAX_GROUP_NAME = 100
 
 export function defaultPlatform(uploaded: Uploaded): 'ios' | 'android' {
@@ -94,7 +95,7 @@ export function testerState(state: unknown): PlainState {
 export function testerError(input: NewTester, existing: readonly { email?: unknown }[] = []): Message | null {
   const email = normalEmail(input.email)
   if (!email) return message('Enter an email address.')
-  if (email.length > MAX_EMAIL || !/^[^\s@]+@[^\s@]+\.[^\s@]{2,}$/.test(email)) {
+  if (email.length > MAX_EMAIL || !isEmailAddress(email)) {
     return message('That email address does not look right.')
   }
   if ([input.firstName, input.lastName].some((name) => (name ?? '').trim().length > MAX_PERSON_NAME)) {
