@@ -1,20 +1,25 @@
 import type { StoreSummary } from '#shared/account'
+import { isEmailAddress } from '#shared/email-address'
 import { Field, TextField, useFields } from './controls'
 import { message, t } from './i18n/translate'
 
 /** The usual port of mail servers that take mail from their own customers. */
 const MAIL_PORT = 587
+const MAX_PORT = 65_535
 
 /** What the form says while something is missing. */
 export const MAIL_SERVER_NEEDS = message('Host, username, password and sender email are all needed.')
 
 export const useMailServer = () =>
-  useFields({ host: '', port: String(MAIL_PORT), user: '', pass: '', from: '', fromName: '' }, [
-    'host',
-    'user',
-    'pass',
-    'from',
-  ])
+  useFields(
+    { host: '', port: String(MAIL_PORT), user: '', pass: '', from: '', fromName: '' },
+    ['host', 'user', 'pass', 'from'],
+    {
+      host: (host) => URL.canParse(`smtp://${host}`),
+      port: (port) => portIn(port) > 0 && portIn(port) <= MAX_PORT,
+      from: isEmailAddress,
+    },
+  )
 
 type MailServerForm = ReturnType<typeof useMailServer>
 
@@ -27,9 +32,10 @@ export function mailServerIn({ typed }: MailServerForm) {
   const from = typed.from.trim()
   const fromName = typed.fromName.trim()
   if (!host || !user || !from || !pass.trim()) return null
-  const port = Number.parseInt(typed.port, 10) || MAIL_PORT
-  return { host, port, user, pass, from, ...(fromName && { fromName }) }
+  return { host, port: portIn(typed.port), user, pass, from, ...(fromName && { fromName }) }
 }
+
+const portIn = (text: string) => Number.parseInt(text, 10) || MAIL_PORT
 
 interface MailServerFieldsProps {
   form: MailServerForm

@@ -26,22 +26,38 @@ export function Field({ label, isGroup = false, isWide = false, problem, childre
   )
 }
 
-/** What is typed into the fields of a form; it outlasts the form. It can't be sent without those in `needed`. */
-export function useFields<Name extends string>(first: Record<Name, string>, needed: NoInfer<Name>[] = []) {
+/**
+ * What is typed into the fields of a form; it outlasts the form. It can't be sent without those in `needed`, and `isRight`
+ * tells what can't be meant.
+ */
+export function useFields<Name extends string>(
+  first: Record<Name, string>,
+  needed: NoInfer<Name>[] = [],
+  isRight: { [Field in NoInfer<Name>]?: (text: string) => boolean } = {},
+) {
   const [typed, setTyped] = useState(first)
-  const [missing, setMissing] = useState<Name[]>([])
-  const isEmpty = (name: Name) => typed[name].trim() === ''
+  /** The marked fields with what stood in them: each shows it until something else is typed there. */
+  const [marked, setMarked] = useState(new Map<Name, string>())
+  const textIn = (name: Name) => typed[name].trim()
   const put = (name: Name, text: string) => setTyped((now) => ({ ...now, [name]: text }))
+  const mark = (names: Name[]) => setMarked(new Map(names.map((name) => [name, textIn(name)])))
   const fieldOf = (name: Name) => ({
     value: typed[name],
     onChange: (event: ChangeEvent<HTMLInputElement>) => put(name, event.target.value),
     autoComplete: 'off',
     spellCheck: false,
-    'aria-invalid': missing.includes(name) && isEmpty(name),
+    'aria-invalid': marked.get(name) === textIn(name),
   })
   /** No password that the window has kept for another place is ever filled in here. */
   const secretOf = (name: Name) => ({ ...fieldOf(name), type: 'password', autoComplete: 'new-password' })
-  /** For a form that was sent too early: each empty field shows it until something is typed there. */
-  const markMissing = () => setMissing(needed.filter(isEmpty))
-  return { typed, put, fieldOf, secretOf, markMissing }
+  return {
+    typed,
+    put,
+    fieldOf,
+    secretOf,
+    /** For a form that was sent too early. */
+    markMissing: () => mark(needed.filter((name) => textIn(name) === '')),
+    /** For a form that was refused. */
+    markWrong: () => mark((Object.keys(typed) as Name[]).filter((name) => isRight[name]?.(textIn(name)) === false)),
+  }
 }

@@ -43,7 +43,10 @@ export function MailServerForm({ store, canChange, note, onNote }: MailServerFor
             : t('Your own email server is connected.'),
         ),
       )
-    } else onNote(answer)
+    } else {
+      form.markWrong()
+      onNote(answer)
+    }
     setBusy(false)
   }
 

@@ -2,11 +2,13 @@ import { type FormEvent, type ReactNode, useState } from 'react'
 import { Button, LeaveButton, takeLostFocus } from '../../controls'
 import { t } from '../../i18n/translate'
 import styles from './settings.module.css'
+import { type CardState, OutcomeLine } from './settings-card'
 
-interface ConnectionProps {
+interface ConnectionProps<Value> {
+  /** It says `inside` what came of its actions. */
+  card: CardState<Value>
   isOpen: boolean
   onOpen: (isOpen: boolean) => void
-  isBusy: boolean
   /** What opens the form. */
   label: string
   /** What ends the connection; only while there is one. */
@@ -19,7 +21,9 @@ interface ConnectionProps {
 }
 
 /** The way to an account or a server of the merchant's own: buttons, or the form in their place. */
-export function Connection({ isOpen, onOpen, isBusy, label, end, onSend, aside, children }: ConnectionProps) {
+export function Connection<Value>(props: ConnectionProps<Value>) {
+  const { card, isOpen, onOpen, label, end, onSend, aside, children } = props
+  const { isBusy } = card
   const [wasOpen, setWasOpen] = useState(false)
   if (isOpen && !wasOpen) setWasOpen(true)
 
@@ -28,26 +32,37 @@ export function Connection({ isOpen, onOpen, isBusy, label, end, onSend, aside, 
     if (!isBusy) onSend()
   }
 
+  /** What was said of the last try is over with it. */
+  function turn(open: boolean) {
+    if (!isBusy) card.forgetOutcome()
+    onOpen(open)
+  }
+
+  const outcome = <OutcomeLine card={card} place="inside" />
   if (!isOpen) {
     return (
-      <div className={styles.actions}>
-        <Button ref={wasOpen ? takeLostFocus : undefined} disabled={isBusy} onClick={() => onOpen(true)}>
-          {label}
-        </Button>
-        {end && (
-          <Button look="danger" disabled={isBusy} onClick={end.onPress}>
-            {end.label}
+      <>
+        <div className={styles.actions}>
+          <Button ref={wasOpen ? takeLostFocus : undefined} disabled={isBusy} onClick={() => turn(true)}>
+            {label}
           </Button>
-        )}
-      </div>
+          {end && (
+            <Button look="danger" disabled={isBusy} onClick={end.onPress}>
+              {end.label}
+            </Button>
+          )}
+        </div>
+        {outcome}
+      </>
     )
   }
   return (
     <form className={styles.form} onSubmit={send}>
       {children}
+      {outcome}
       <div className={styles.actions}>
         {aside}
-        <LeaveButton isBusy={isBusy} onClick={() => onOpen(false)} />
+        <LeaveButton isBusy={isBusy} onClick={() => turn(false)} />
         <Button type="submit" look="primary" busy={isBusy}>
           {isBusy ? t('Connecting…') : t('Connect')}
         </Button>

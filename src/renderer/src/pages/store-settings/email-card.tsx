@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import type { StoreSummary } from '#shared/account'
+import { isEmailAddress } from '#shared/email-address'
 import { asText, recordOr, textOr } from '#shared/records'
 import { addresses } from '../../addresses'
 import { CardRow, Select, useQuestion } from '../../controls'
@@ -31,7 +32,7 @@ const senders = createSetting(async (storeId): Promise<EmailSender> => {
 /** From where shoppers get the store's e-mails. */
 export function EmailCard({ store }: { store: StoreSummary }) {
   const path = `/stores/${store.id}`
-  const card = useSetting(senders, store.id)
+  const card = useSetting(senders, store.id, 'inside')
   const { isBusy, change } = card
   const { ask, dialog } = useQuestion()
   const [isOpen, setOpen] = useState(false)
@@ -57,7 +58,7 @@ export function EmailCard({ store }: { store: StoreSummary }) {
           ? t('Your own email server is connected. Emails now go out through it.')
           : t('Your own email server is connected.'),
     })
-    if (!isDone) return
+    if (!isDone) return form.markWrong()
     setOpen(false)
     form.put('pass', '')
   }
@@ -92,9 +93,9 @@ export function EmailCard({ store }: { store: StoreSummary }) {
             />
           </CardRow>
           <Connection
+            card={card}
             isOpen={isOpen}
             onOpen={setOpen}
-            isBusy={isBusy}
             label={sender.server ? t('Change server') : t('Connect my email server')}
             end={sender.server !== null && { label: t('Remove'), onPress: disconnect }}
             onSend={connect}
@@ -104,6 +105,7 @@ export function EmailCard({ store }: { store: StoreSummary }) {
           <TestMessage
             card={card}
             type="email"
+            isRight={isEmailAddress}
             placeholder={t('Send a test email to…')}
             done={(email) => t('Test email sent to {email}.', { email })}
             send={(to) => window.tessly.api.post(`${path}/email-test`, { to })}

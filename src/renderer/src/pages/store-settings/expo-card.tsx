@@ -22,8 +22,8 @@ const accountIn = (text: string) => text.trim().replace(/^@/, '')
 /** The merchant's own Expo account, on which the store's app is built. */
 export function ExpoCard({ store }: { store: StoreSummary }) {
   const { id: storeId, name } = store
-  const card = useSetting(accounts, storeId)
-  const { isBusy, change } = card
+  const card = useSetting(accounts, storeId, 'inside')
+  const { change } = card
   const { ask, dialog } = useQuestion()
   const [isOpen, setOpen] = useState(false)
   const fields = useFields({ token: '', account: '', project: slugOf(name) }, ['token', 'account'])
@@ -76,9 +76,9 @@ export function ExpoCard({ store }: { store: StoreSummary }) {
               : t('Not connected.')}
           </p>
           <Connection
+            card={card}
             isOpen={isOpen}
             onOpen={setOpen}
-            isBusy={isBusy}
             label={isConnected ? t('Use a different account') : t('Connect Expo')}
             end={isConnected && { label: t('Disconnect'), onPress: disconnect }}
             onSend={connect}

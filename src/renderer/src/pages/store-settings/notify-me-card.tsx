@@ -3,7 +3,7 @@ import { CardRow, Switch, useQuestion } from '../../controls'
 import { t } from '../../i18n/translate'
 import { createReading, readService, useReading } from '../../reading'
 import styles from './settings.module.css'
-import { createSetting, SettingsCard, useSetting } from './settings-card'
+import { createSetting, OutcomeLine, SettingsCard, useSetting } from './settings-card'
 
 const MOST_PRODUCTS = 8
 
@@ -31,7 +31,7 @@ const waiting = createReading(async (storeId) => {
 
 /** Shoppers who ask to hear when a sold-out product is back. */
 export function NotifyMeCard({ storeId }: { storeId: string }) {
-  const card = useSetting(notifyMe, storeId)
+  const card = useSetting(notifyMe, storeId, 'inside')
   const { value: who } = useReading(waiting, storeId)
   const { ask, dialog } = useQuestion()
 
@@ -62,6 +62,7 @@ export function NotifyMeCard({ storeId }: { storeId: string }) {
           <CardRow label={t('Collect Notify Me requests')}>
             <Switch label={t('Notify Me')} on={isOn} disabled={card.isBusy} onChange={turn} />
           </CardRow>
+          <OutcomeLine card={card} place="inside" />
           {who?.canTell === false && (
             <p className={styles.state}>{t('Update the Tessaly plugin on your store to see who is waiting.')}</p>
           )}

@@ -11,7 +11,15 @@ interface Setting<Value> {
   load: (storeId: string) => Promise<Value>
   reading: Reading<Value>
   /** A change goes on when the merchant looks at another page. */
-  useWorks: ReturnType<typeof createWorks<Result<Sentence<Value>>>>
+  useWorks: ReturnType<typeof createWorks<Outcome<Value>>>
+}
+
+/** Where a card says what came of an action: among its controls, by the test message, or at its end. */
+type Place = 'inside' | 'test' | 'end'
+
+interface Outcome<Value> {
+  place: Place
+  answer: Result<Sentence<Value>>
 }
 
 export function createSetting<Value>(load: (storeId: string) => Promise<Value>): Setting<Value> {
@@ -31,8 +39,15 @@ interface Change<Value> {
 
 export type CardState<Value> = ReturnType<typeof useSetting<Value>>
 
-/** What a card knows, and its changes: one at a time, the last one with the sentence that it ended with. */
-export function useSetting<Value>({ load, reading, useWorks }: Setting<Value>, storeId: string) {
+/**
+ * What a card knows, and its changes: one at a time, the last one with the sentence that it ended with, which stands in
+ * `place`.
+ */
+export function useSetting<Value>(
+  { load, reading, useWorks }: Setting<Value>,
+  storeId: string,
+  place: Exclude<Place, 'test'> = 'end',
+) {
   const latest = useReading(reading, storeId)
   const works = useWorks(storeId)
   const isBusy = works.busy.length > 0
@@ -44,8 +59,16 @@ export function useSetting<Value>({ load, reading, useWorks }: Setting<Value>, s
     error !== null && latest.value === changed ? { kind: 'failed', value: null, error } : latest
 
   /** True when it went well. */
-  async function run(work: () => Promise<Result<Sentence<Value>>>, { staysFree = false } = {}): Promise<boolean> {
-    return !isBusy && (await works.run(staysFree ? null : 'change', work)).ok
+  async function run(
+    work: () => Promise<Result<Sentence<Value>>>,
+    { staysFree = false, saidAt = place }: { staysFree?: boolean; saidAt?: Place } = {},
+  ): Promise<boolean> {
+    if (isBusy) return false
+    const { answer } = await works.run(staysFree ? null : 'change', async () => ({
+      place: saidAt,
+      answer: await work(),
+    }))
+    return answer.ok
   }
 
   /** Asks for a change, and reads the setting again before it says so: the card never shows what was. */
@@ -74,7 +97,8 @@ export function useSetting<Value>({ load, reading, useWorks }: Setting<Value>, s
     outcome: works.outcome,
     run,
     change,
-    refuse: (error: string) => works.tell(failure(error)),
+    refuse: (error: string) => works.tell({ place, answer: failure(error) }),
+    forgetOutcome: () => works.tell(null),
     readAgain: () => reading.refresh(storeId),
   }
 }
@@ -89,17 +113,28 @@ interface SettingsCardProps<Value> {
 
 /** One setting of the store: loading, or why it can't be shown, or its controls and what came of the last action. */
 export function SettingsCard<Value>({ title, badge, note, card, children }: SettingsCardProps<Value>) {
-  const { known, outcome, readAgain } = card
+  const { known, readAgain } = card
   return (
     <Card title={title} badge={badge} text={note}>
       <div className={styles.card}>
         {known.kind === 'loading' && <Skeleton label={t('Loading…')} />}
         {known.kind === 'failed' && <ReadFailure error={known.error} onTryAgain={readAgain} />}
         {known.kind === 'ready' && children(known.value)}
-        {outcome && (
-          <Notice tone={outcome.ok ? 'ok' : 'error'}>{outcome.ok ? outcome.value(known.value) : outcome.error}</Notice>
-        )}
+        <OutcomeLine card={card} place={known.kind === 'ready' ? 'end' : null} />
       </div>
     </Card>
   )
+}
+
+interface OutcomeLineProps<Value> {
+  card: CardState<Value>
+  /** Null where the places of the others are not drawn. */
+  place: Place | null
+}
+
+/** What came of the last action, for those that say it here. */
+export function OutcomeLine<Value>({ card: { known, outcome }, place }: OutcomeLineProps<Value>) {
+  if (!outcome || (place !== null && place !== outcome.place)) return null
+  const { answer } = outcome
+  return <Notice tone={answer.ok ? 'ok' : 'error'}>{answer.ok ? answer.value(known.value) : answer.error}</Notice>
 }

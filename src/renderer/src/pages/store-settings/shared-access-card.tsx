@@ -1,4 +1,5 @@
 import { type FormEvent, useState } from 'react'
+import { isEmailAddress } from '#shared/email-address'
 import { asText, recordOr, recordsIn, textOr } from '#shared/records'
 import { Button, Select, TextField, useQuestion } from '../../controls'
 import { t } from '../../i18n/translate'
@@ -31,6 +32,7 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
   const { isBusy, change } = card
   const { ask, dialog } = useQuestion()
   const [typed, setTyped] = useState('')
+  const [refused, setRefused] = useState<string | null>(null)
   const [level, setLevel] = useState('VIEWER')
   const invited = typed.trim()
   const levels = [
@@ -67,6 +69,7 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
     })
     // A refused address stays, to be corrected.
     if (isAdded) setTyped((now) => (now === typed ? '' : now))
+    else if (!isEmailAddress(invited)) setRefused(invited)
   }
 
   return (
@@ -107,6 +110,7 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
               type="email"
               placeholder={t('Their email')}
               aria-label={t('Their email')}
+              aria-invalid={invited === refused}
               autoComplete="off"
               value={typed}
               onChange={(event) => setTyped(event.target.value)}

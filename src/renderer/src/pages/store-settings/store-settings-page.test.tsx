@@ -94,6 +94,29 @@ test('a mail server gets its password as typed, and “mails go out” needs the
   expect(email.getByLabelText<HTMLInputElement>('Password').value).toBe('new')
 })
 
+test('what the mail server’s form refuses is said in it, and its field is marked', async () => {
+  await open()
+  const email = card('Email (SMTP)')
+  await press(email.getByRole('button', { name: 'Connect my email server' }))
+  const form = () => email.getByRole('button', { name: 'Connect' }).closest('form') as HTMLElement
+  const marked = () =>
+    [...form().querySelectorAll('[aria-invalid=true]')].map((field) => field.closest('label')?.textContent)
+  await press(email.getByRole('button', { name: 'Connect' }))
+  expect(within(form()).getByRole('alert').textContent).toMatch(/^Host, username/)
+  expect(marked()).toEqual(['Server (host)', 'Username', 'Password', 'Sender email'])
+
+  for (const label of ['Server (host)', 'Username', 'Password', 'Sender email'])
+    type(email.getByLabelText(label), 'maya')
+  answers['POST /stores/1/smtp-connect'] = failure('That email address does not look right.')
+  await press(email.getByRole('button', { name: 'Connect' }))
+  expect([within(form()).getByRole('alert').textContent, marked()]).toEqual([
+    'That email address does not look right.',
+    ['Sender email'],
+  ])
+  await press(email.getByRole('button', { name: 'Cancel' }))
+  expect(email.queryByRole('alert')).toBeNull()
+})
+
 test('a lost change is looked for, and what was so before it is not shown after it', async () => {
   answers['GET /stores/1/email-config'] = { mode: 'CUSTOM_SMTP', smtp: SERVER }
   await open()

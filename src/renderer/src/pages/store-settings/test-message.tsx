@@ -3,11 +3,13 @@ import { failure, type Result, success } from '#shared/result'
 import { Button, TextField } from '../../controls'
 import { t } from '../../i18n/translate'
 import styles from './settings.module.css'
-import type { CardState } from './settings-card'
+import { type CardState, OutcomeLine } from './settings-card'
 
 interface TestMessageProps<Value> {
   card: CardState<Value>
   type: 'email' | 'tel'
+  /** Whether messages can be sent there. */
+  isRight: (to: string) => boolean
   placeholder: string
   /** What the card says once the message is out. */
   done: (to: string) => string
@@ -16,39 +18,47 @@ interface TestMessageProps<Value> {
 }
 
 /** Sends the merchant a message as shoppers get it. */
-export function TestMessage<Value>({ card, type, placeholder, done, send, onSent }: TestMessageProps<Value>) {
+export function TestMessage<Value>(props: TestMessageProps<Value>) {
+  const { card, type, isRight, placeholder, done, send, onSent } = props
   const [typed, setTyped] = useState('')
+  const [refused, setRefused] = useState<string | null>(null)
   const to = typed.trim()
 
   async function submit(event: FormEvent) {
     event.preventDefault()
     if (!to) return
-    const isSent = await card.run(async () => {
+    async function start() {
       const answer = await send(to)
       if (answer.ok) return success(() => done(to))
       // Nothing at the service tells whether it went out; only the one who gets it knows.
       return answer.unsettled
         ? failure(t('Nobody knows yet whether the test message went out. Look for it before you send another one.'))
         : answer
-    })
+    }
+    const isSent = await card.run(start, { saidAt: 'test' })
+    if (!isSent && !isRight(to)) setRefused(to)
     if (!isSent || !onSent) return
     setTyped((now) => (now === typed ? '' : now))
     onSent()
   }
 
   return (
-    <form className={`${styles.line} ${styles.test}`} noValidate onSubmit={submit}>
-      <TextField
-        type={type}
-        placeholder={placeholder}
-        aria-label={placeholder}
-        autoComplete="off"
-        value={typed}
-        onChange={(event) => setTyped(event.target.value)}
-      />
-      <Button type="submit" disabled={card.isBusy || !to}>
-        {t('Send test')}
-      </Button>
-    </form>
+    <>
+      <form className={`${styles.line} ${styles.test}`} noValidate onSubmit={submit}>
+        <TextField
+          type={type}
+          placeholder={placeholder}
+          aria-label={placeholder}
+          aria-invalid={to === refused}
+          autoComplete="off"
+          value={typed}
+          onChange={(event) => setTyped(event.target.value)}
+        />
+        <Button type="submit" disabled={card.isBusy || !to}>
+          {t('Send test')}
+        </Button>
+      </form>
+      <OutcomeLine card={card} place="test" />
+    </>
   )
 }
