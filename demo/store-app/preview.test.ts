@@ -70,6 +70,19 @@ test('the Categories tab opens with a category and has the sections between its 
   await preview.saveDesign(theme)
 })
 
+test('the button on a banner has the shape of all buttons, unless it has its own', async () => {
+  const theme = await preview.savedDesign()
+  window.__tslGoTo?.('home')
+  const shapeIn = async (buttons: object) => {
+    await preview.saveDesign({ ...theme, design: { ...theme.design, buttons } })
+    const { dataset, style } = screen.getByRole('button', { name: 'See furniture' })
+    return [dataset.style, style.borderRadius]
+  }
+  expect(await shapeIn({ primary: { style: 'pill' } })).toEqual(['pill', ''])
+  expect(await shapeIn({ primary: { style: 'outline', radius: 4 } })).toEqual(['filled', '4px'])
+  await preview.saveDesign(theme)
+})
+
 test('a top bar in the colour of the pages goes on with the page below it, one in another colour stands out', async () => {
   const theme = await preview.savedDesign()
   const background = { type: 'gradient', gradient: { stops: [{ color: '#1b2022', at: 0 }] } }

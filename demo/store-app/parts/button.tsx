@@ -2,7 +2,7 @@ import type { ButtonHTMLAttributes, CSSProperties, MouseEvent } from 'react'
 import type { JsonRecord } from '#shared/records'
 import { useApp, usePlace } from '../app-context'
 import { keptReadable, readableOn, themedColor } from '../look/palette'
-import { choiceOf, numberOf, recordAt, weightOf } from '../look/saved-values'
+import { choiceOf, laidOver, numberOf, recordAt, weightOf } from '../look/saved-values'
 import { rem } from '../look/typography'
 import css from './button.module.css'
 import { Icon } from './icon'
@@ -32,8 +32,11 @@ export function Button({
   const { design, isDark } = useApp()
   // Who pays finds the buttons as the app was shipped with them.
   const isPaying = usePlace().page === 'checkout' || isLocked
-  const saved = { ...(!isPaying && recordAt(design, 'buttons', kind)), ...look }
-  const chosen = saved.style === 'solid' ? 'filled' : choiceOf(saved.style, STYLES)
+  const ofAll = isPaying ? {} : recordAt(design, 'buttons', kind)
+  const saved = laidOver(ofAll, look)
+  // A banner says how its button is filled, and not always which shape it has.
+  const isRound = ofAll.style === 'pill' && look?.style === 'filled' && numberOf(look.radius) === undefined
+  const chosen = isRound ? 'pill' : saved.style === 'solid' ? 'filled' : choiceOf(saved.style, STYLES)
   return (
     <button
       type="button"
