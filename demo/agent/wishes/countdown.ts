@@ -5,6 +5,8 @@ import { MOMENT, momentOf, spoken } from './until'
 import type { Asked, Fulfilment, Reply, Wish } from './wish'
 
 const THREE_DAYS_MS = 3 * 86_400_000
+/** It fits whatever ends: what that is, only the merchant knows. */
+const ENDS_IN = 'Ends in'
 const PLACE = 'home|page|top|main|first|flash|sale'
 
 /** The countdown of the home page. There is one at most: asked for again, it changes the one that runs. */
@@ -64,13 +66,13 @@ async function* countDownTo(asked: Asked, end: Date): Fulfilment {
   const countdown = yield* sectionOf(asked, 'CountdownTimer')
   const targetDate = end.toISOString()
   if (countdown) yield* asked.use('update_block', { blockId: countdown.id, visible: true, data: { targetDate } })
-  else yield* asked.use('add_block', { type: 'CountdownTimer', position: 1, data: { title: '', targetDate } })
+  else yield* asked.use('add_block', { type: 'CountdownTimer', position: 1, data: { title: ENDS_IN, targetDate } })
   return {
     text: countdown
       ? `Your countdown ends on ${spoken(end)} now.`
       : `A countdown runs near the top of your home page. It ends on ${spoken(end)}.`,
     updated: 'Countdown',
-    options: ['Let the countdown end on Sunday night', 'Remove the countdown'],
+    options: ['Let the countdown end on Sunday night', 'Let the countdown say “Sale ends in”'],
     completes: 'Let the countdown end on …',
   }
 }
