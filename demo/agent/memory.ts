@@ -1,6 +1,7 @@
 import { readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { listOr, recordOr, textOr } from '#shared/records'
 import type { Earlier } from './follow-ups'
+import type { Doings } from './offers'
 
 /** What the agent knows of a conversation beside the message in front of it. */
 interface Memory {
@@ -21,6 +22,7 @@ interface Memory {
   /** The phone was taken to another page than home. */
   isAway: boolean
   before: Earlier
+  done: Doings
 }
 
 export interface MemoryKeeper {
@@ -38,6 +40,7 @@ export const NOTHING: Memory = {
   files: [],
   isAway: false,
   before: { words: '', isEverywhere: false, section: '' },
+  done: {},
 }
 
 /**
@@ -68,6 +71,7 @@ export function conversationMemory(sessionId: string): MemoryKeeper {
             isEverywhere: before.isEverywhere === true,
             section: textOr(before.section),
           },
+          done: recordOr(saved.done),
         }
       } catch {
         return NOTHING

@@ -211,6 +211,28 @@ test('a conversation: wishes together, questions before larger changes, and plai
   }
 })
 
+test('what the design has already is neither told as a change nor offered', async () => {
+  const shop = STORES[0] as (typeof STORES)[0]
+  await save(shop.id, starterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
+  const say = await conversation(shop.id)
+  for (const [words, expected] of [
+    ['Glass tab bar', /Updated: Glass tab bar/],
+    ['Glass tab bar', /^Your app is like that already(?!.*Updated)/s],
+    ['Any ideas?', /Options: (?!.*Glass tab bar)/],
+    ['Plain tab bar', /Updated: /],
+    ['Any ideas?', /Options: .*Glass tab bar/],
+    ['Add a countdown', /Updated: Countdown/],
+    ['Make it dark', /Options: Make it light again \| Undo it$/],
+    ['Change the colours', /Options: (?!.*Green)/],
+    ['Bigger text', /^All texts are larger now/],
+    ['still too small', /^All texts are larger now/],
+    ['even bigger', /^All texts are larger now/],
+    ['bigger', /^Your texts are as large as they can be/],
+  ] as const) {
+    expect((await say(words)).reply, words).toMatch(expected)
+  }
+})
+
 test('a festival that was wished for while a reply ran is remembered', async () => {
   const storeId = STORES[0]?.id ?? ''
   const tools = await toolsFor(storeId)

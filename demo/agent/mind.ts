@@ -18,6 +18,7 @@ import { askedIn, fulfilAll, type Talk, wholeWishFor } from './fulfil'
 import { type Heard, wishesIn } from './hearing'
 import { readSentence } from './learning/traits'
 import { type MemoryKeeper, NOTHING } from './memory'
+import { withNewOffers } from './offers'
 import { inEnglish } from './other-languages'
 import type { Mind } from './session'
 import { doubleQuoted } from './slips'
@@ -55,7 +56,7 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
     async *reply(message) {
       // "Clear chat" has the conversation shortened.
       if (message.words === '/compact') return memory.write(NOTHING)
-      const { waiting, keptColours, yes, options, hasTold, completes, files, isAway, before } = memory.read()
+      const { waiting, keptColours, yes, options, hasTold, completes, files, isAway, before, done } = memory.read()
       const meant = answered({ yes, options }, message.words) ?? completed(completes, message.words) ?? message.words
       const meaning = waiting ? afterQuestion(message.words) : 'answer'
       const hasDeclined = meaning === 'other wish' && refuses(message.words)
@@ -92,11 +93,13 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
         keepsColours: false,
         keptColours,
         ownWords: message.words,
-        hasChanged: false,
+        saves: [],
+        done,
         isAway,
         before,
       }
-      const reply = greeting ?? (yield* answer(talk, talk.waiting !== '' && !isNew))
+      const told = greeting ?? (yield* answer(talk, talk.waiting !== '' && !isNew))
+      const reply = yield* withNewOffers(told, talk.done)
       // Nobody would see beside the home page what was changed on another.
       const { page } = talk
       if (page && (talk.isAway || page !== 'home')) yield* lookAt(page)
@@ -109,13 +112,15 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
         completes: reply.completes ?? '',
         files: message.files,
         isAway: page ? page !== 'home' : talk.isAway,
-        before: talk.hasChanged
-          ? {
-              words: inPlainWords(words),
-              isEverywhere: page === undefined,
-              section: talk.section ?? (onSection ? before.section : ''),
-            }
-          : (spokenOf(words) ?? before),
+        before:
+          talk.saves.length > 0
+            ? {
+                words: inPlainWords(words),
+                isEverywhere: page === undefined,
+                section: talk.section ?? (onSection ? before.section : ''),
+              }
+            : (spokenOf(words) ?? before),
+        done: talk.done,
       })
       if (reply.text) yield { say: written(reply, message.tab) }
     },

@@ -362,7 +362,8 @@ const shaded = (said: string, painted = '') =>
 export const tint = (colour: string) =>
   colour.startsWith('#') && themeMode(colour) === 'light' ? colour : mixHex('#ffffff', hexOf(colour), 0.12)
 
-function isLike(one: unknown, other: string): boolean {
+/** Whoever sees them would call both by one name. */
+export function isLike(one: unknown, other: string): boolean {
   const [a, b] = [hueChroma(one), hueChroma(other)]
   return a !== null && b !== null && a.chroma > 20 && hueDistance(a.hue, b.hue) < 35
 }

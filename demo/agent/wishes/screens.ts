@@ -14,7 +14,7 @@ export const screenWishes: Wish[] = [
     with: { patch: { primary: { style: 'pill' }, secondary: { style: 'pill' } } },
     says: 'Your buttons have round ends now.',
     updated: 'Round buttons',
-    next: ['Make the buttons green'],
+    next: ['Change the colours'],
   },
   {
     like: ['Make the buttons less round', 'Square buttons'],

@@ -43,6 +43,9 @@ interface Answer {
 /** A value, or how it follows from what the groups of the patterns caught. */
 export type Told<Value> = Value | ((...said: string[]) => Value)
 
+export const toldWith = <Value>(value: Told<Value>, said: readonly string[]) =>
+  value instanceof Function ? value(...said) : value
+
 /** A wish that needs more than one call: it looks first, or asks back. */
 export type Fulfilment = AsyncGenerator<Step, Reply, ToolAnswer | undefined>
 
@@ -56,6 +59,8 @@ export interface Asked {
   files: readonly string[]
   /** Where it was written: each tab offers its own tools. */
   tab: TabId
+  /** What the tools have set in this conversation, by their names. */
+  done: JsonRecord
   /** Calls a tool with `yield*` and gives its answer. When the tool refuses, the wish ends with the tool's reason. */
   use(tool: ToolName, args?: JsonRecord): AsyncGenerator<Step, JsonRecord, ToolAnswer | undefined>
   /** Takes the phone to a page; false when it did not get there. */

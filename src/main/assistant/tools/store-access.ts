@@ -15,7 +15,7 @@ import { autoSnapshot } from '../design/snapshots'
 import { noteOtherChange, timesChangedByHand } from '../designer/manual-changes'
 import { latestWish } from '../gates/consent'
 import { redesignGates } from '../gates/redesign-gates'
-import { withNotes } from '../looks/writer'
+import { ALREADY_SO, withNotes } from '../looks/writer'
 import { categoryNotes } from './category-notes'
 
 /** What one agent run tells its tools. */
@@ -131,5 +131,5 @@ export function storeAccess(context: ToolContext) {
 
 /** Writers say what they were asked for. What was so already must not pass for a change, in the chat neither. */
 function notChanged(summary: string): string {
-  return `${summary.replace(/\.$/, '')}. Nothing changed: the design was like this already.`
+  return `${summary.replace(/\.$/, '')}. ${ALREADY_SO}`
 }

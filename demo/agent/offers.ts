@@ -1,0 +1,64 @@
+import { isDeepStrictEqual } from 'node:util'
+import { type JsonRecord, parseJson, recordOr } from '#shared/records'
+import { themeMode } from '../../src/main/assistant/looks/rules/colors'
+import { mergePatch } from '../../src/main/assistant/looks/rules/rule-records'
+import { heardBy } from './hearing'
+import type { Step, ToolAnswer } from './script'
+import { LIGHT_WISHES } from './wishes'
+import { COLOUR, hexOf } from './wishes/colour-names'
+import { isLike } from './wishes/colours'
+import { homeSections } from './wishes/design'
+import { firstCalled } from './wishes/sections'
+import { type Reply, toldWith } from './wishes/wish'
+
+/** What the tools have set in a conversation, by their names. */
+export type Doings = Readonly<JsonRecord>
+
+const hasMode = (mode: string) => (design: JsonRecord) => themeMode(recordOr(design.colors).background) === mode
+const shows = (design: JsonRecord, name = '') =>
+  firstCalled(
+    homeSections(design).filter(({ visible }) => visible),
+    name,
+  ) !== undefined
+
+/** Offers that say in words what the design may have already. */
+const THERE: readonly (readonly [offer: RegExp, isThere: (design: JsonRecord, said?: string) => boolean])[] = [
+  [/^(?:make it|all pages,) dark$/i, hasMode('dark')],
+  [/^make it light again$/i, hasMode('light')],
+  [/^add a (countdown)$/i, shows],
+  [/^add a section with my (bestsellers)$/i, shows],
+  [/^(?:hide|remove|move) the (banner|countdown|reviews)\b/i, (design, name) => !shows(design, name)],
+  [/^show the (banner|countdown|reviews) again$/i, shows],
+  [
+    new RegExp(`^(?:make the buttons )?${COLOUR}$`, 'i'),
+    ({ colors }, colour = '') => isLike(recordOr(colors).primary, hexOf(colour)),
+  ],
+]
+
+/** The reply without offers of what the design has already. A question keeps something to choose. */
+export async function* withNewOffers(reply: Reply, done: Doings): AsyncGenerator<Step, Reply, ToolAnswer | undefined> {
+  const { options = [], text } = reply
+  if (!options.some((option) => THERE.some(([offer]) => offer.test(option)) || isDone(option, done))) return reply
+  const answered = yield { call: 'get_app_design' }
+  const design = recordOr(recordOr(parseJson(answered?.failed ? '' : (answered?.text ?? ''))).design)
+  const isThere = (option: string) =>
+    THERE.some(([offer, holds]) => {
+      const found = offer.exec(option)
+      return found !== null && holds(design, found[1]?.toLowerCase())
+    })
+  const left = options.filter((option) => !isDone(option, done) && (!design.home || !isThere(option)))
+  return left.length === 0 && /[?:]$/.test(text) ? reply : { ...reply, options: left }
+}
+
+/** "Glass tab bar" after the tab bar became one of glass. */
+function isDone(option: string, done: Doings): boolean {
+  const [heard] = heardBy(LIGHT_WISHES, option)
+  if (!heard || !('call' in heard.wish)) return false
+  const { call } = heard.wish
+  return call in done && isDeepStrictEqual(withCall(done, call, toldWith(heard.wish.with, heard.said)), done)
+}
+
+export const withCall = (done: Doings, tool: string, args: JsonRecord): Doings => ({
+  ...done,
+  [tool]: mergePatch(done[tool], args),
+})
