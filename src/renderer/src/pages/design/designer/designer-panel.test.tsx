@@ -107,6 +107,16 @@ test('a tap on the phone opens the section; one beside them all leads back to th
   expect(rows()).toHaveLength(4)
 })
 
+test('a press on “Sections” leads back to the list, out of a section and from adding one', async () => {
+  await open()
+  for (const way of [/^Something else/, 'Add section']) {
+    await click(way)
+    expect(screen.queryAllByRole('listitem')).toHaveLength(0)
+    fireEvent.click(screen.getByRole('tab', { name: 'Sections' }))
+    expect(rows()).toHaveLength(4)
+  }
+})
+
 test('the focus goes with the panel’s own buttons, into a section and back to its place in the list', async () => {
   await open()
   await click(/^Banners/)

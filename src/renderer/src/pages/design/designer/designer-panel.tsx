@@ -56,10 +56,20 @@ export function DesignerPanel({ storeId, selectedBlockId, onSelect, onAsk }: Des
     return { storeId, themeColors, disabled: readOnly }
   }, [storeId, colors, readOnly])
   const [tab, setTab] = useState<TabId>('sections')
+  const [visit, setVisit] = useState(0)
   const [lastSelected, setLastSelected] = useState(selectedBlockId)
   if (lastSelected !== selectedBlockId) {
     setLastSelected(selectedBlockId)
     if (selectedBlockId !== null) setTab('sections')
+  }
+
+  /** A press on the chosen tab leads back to where it begins. */
+  function openTab(next: TabId) {
+    if (next === tab) {
+      setVisit(visit + 1)
+      if (tab === 'sections') onSelect(null)
+    }
+    setTab(next)
   }
 
   function content() {
@@ -89,9 +99,9 @@ export function DesignerPanel({ storeId, selectedBlockId, onSelect, onAsk }: Des
         label={t('Designer')}
         tabs={(Object.keys(LABELS) as TabId[]).map((id) => ({ id, label: tr(LABELS[id]) }))}
         value={tab}
-        onChange={setTab}
+        onChange={openTab}
       />
-      <div key={`${storeId} ${tab}`} className={styles.content}>
+      <div key={`${storeId} ${tab} ${visit}`} className={styles.content}>
         {content()}
       </div>
       {!readOnly && (
