@@ -50,7 +50,7 @@ export function NumberInput(props: NumberInputProps) {
           type="number"
           inputMode="decimal"
           step={step}
-          placeholder={nullable ? t('All') : undefined}
+          placeholder={nullable && !unit ? t('All') : undefined}
           value={typed ?? number ?? ''}
           disabled={disabled}
           onChange={({ target }) => type(target.value, target.validity.badInput)}
