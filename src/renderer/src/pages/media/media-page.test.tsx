@@ -84,7 +84,7 @@ const tile = (name: string) => screen.getByTitle(name).parentElement as HTMLElem
 const press = (name: string, where: HTMLElement = document.body) =>
   act(async () => void fireEvent.click(within(where).getByRole('button', { name })))
 const choose = (tab: string) => act(async () => void fireEvent.click(screen.getByRole('tab', { name: tab })))
-const said = () => document.querySelector('[role][data-tone]')?.textContent
+const said = () => document.querySelector('[role][data-tone]:not([data-tone=info])')?.textContent
 const file = (name: string, type = 'image/png') => new File(['x'], name, { type })
 
 test('ten files at most go up one by one, and what is no picture keeps nobody waiting', async () => {
