@@ -44,6 +44,8 @@ const useDraft = createDrafts<EmailDraft>({ brief: '', isWriting: false, email: 
 export function EmailCampaign(props: EmailCampaignProps) {
   const { store, storeName, canChange, push, customers, begun, note, onNote } = props
   const sending = useSending(store.id)
+  // That the mail server is connected now stands where its form stood.
+  const [firstNote] = useState(note)
   const isSending = sending?.kind === 'sending'
 
   const choice = useAudienceChoice(customers, push)
@@ -121,6 +123,7 @@ export function EmailCampaign(props: EmailCampaignProps) {
 
   return (
     <div className={styles.email}>
+      {note === firstNote && <NoteLine note={note} />}
       <Unreached entries={push?.unreachable ?? []} customers={customers} />
       <EmailAudience customers={customers} choice={choice} />
       {skipped === 1 && <p>{t('1 has no email address and is skipped.')}</p>}
@@ -171,7 +174,7 @@ export function EmailCampaign(props: EmailCampaignProps) {
         </Button>
         {isWritten && !isTried && <p>{t('Send a demo of this exact email before it goes to customers.')}</p>}
       </form>
-      <NoteLine note={noteOf(sending) ?? note} />
+      <NoteLine note={noteOf(sending) ?? (note === firstNote ? null : note)} />
       {!isSending && got === 1 && <p>{t('1 already got this email and is skipped.')}</p>}
       {!isSending && got > 1 && <p>{t('{n} already got this email and are skipped.', { n: formatCount(got) })}</p>}
       {!isSending && unsure === 1 && <p>{t('1 may have got this email and is skipped.')}</p>}
