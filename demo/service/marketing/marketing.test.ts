@@ -26,7 +26,7 @@ test('a push names whom it did not reach, and its recipients say the same', asyn
   const log = recordOr(recordsIn(logs)[0])
   expect(log).toMatchObject({ title: 'Hello', target: 'group', source: 'dashboard', sent, failed })
   const { approximate, rows } = await ask('GET', ofFern(`recipients?logId=${log.id}`))
-  expect([approximate, recordsIn(rows).length]).toEqual([false, 3_000])
+  expect([approximate, recordsIn(rows).length]).toEqual([false, customerCount])
   const missed = countOf(rows, 'missed') + countOf(rows, 'no-app')
   expect(unreachable).toHaveLength(missed)
   expect(countOf(rows, 'reached') + missed).toBe(customerCount)

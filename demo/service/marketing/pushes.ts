@@ -71,7 +71,10 @@ export function openPushes({ folder, customers, received, now }: Context) {
   }
 
   const deliveries = (store: Store, push: Pick<Push, 'customers' | 'group' | 'keys' | 'isOld'>) =>
-    customers.of(store, push.customers).map((customer) => ({ customer, ...delivery(push, customer) }))
+    customers
+      .of(store, push.customers)
+      .filter(isMeantBy(push))
+      .map((customer) => ({ customer, ...delivery(push, customer) }))
 
   return {
     of: (store: Store) => kept(store).value,
@@ -112,19 +115,21 @@ export function openPushes({ folder, customers, received, now }: Context) {
   }
 }
 
-/** Whoever got a push comes first, and whoever it was not for last. */
-const ORDER = ['reached', 'has-app', 'missed', 'no-app', 'not-in-push'] as const
+/** Whoever got a push comes first. */
+const ORDER = ['reached', 'has-app', 'missed', 'no-app'] as const
 
 type Status = (typeof ORDER)[number]
 
+const isMeantBy =
+  ({ group, keys }: Pick<Push, 'group' | 'keys'>) =>
+  (customer: Customer) =>
+    group ? isIn(group)(customer) : !keys || keys.includes(customer.key)
+
 function delivery(
-  { group, keys, isOld }: Pick<Push, 'group' | 'keys' | 'isOld'>,
-  customer: Customer,
+  { isOld }: Pick<Push, 'isOld'>,
+  { devices, hindrance }: Customer,
 ): { status: Status; reason: string } {
-  const { devices, hindrance, key } = customer
-  const isMeant = group ? isIn(group)(customer) : !keys || keys.includes(key)
   if (isOld) return { status: devices > 0 ? 'has-app' : 'no-app', reason: '' }
-  if (!isMeant) return { status: 'not-in-push', reason: '' }
   if (hindrance === null) return { status: 'reached', reason: '' }
   return { status: devices > 0 ? 'missed' : 'no-app', reason: HINDRANCES[hindrance] }
 }
