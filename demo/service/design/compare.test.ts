@@ -3,6 +3,7 @@ import type { JsonRecord } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import type { Store } from '../stores'
 import { changedParts, compareDesigns, describeDifference, takeBack } from './compare'
+import { joinPalette } from './palette'
 
 const STORE = { catalog: 'home' } as Store
 const review = (id: number, name: string, rating = 5) => ({ id, name, text: '', rating })
@@ -61,4 +62,24 @@ test('a line of the history says what was set within a larger part', () => {
   ] as const) {
     expect(compareDesigns(STORE, before, after).map((change) => describeDifference(STORE, change))).toEqual([line])
   }
+})
+
+test('a new palette is one change with the looks that follow it, and is taken back as one', () => {
+  const withColours = (colors: object, look: JsonRecord, heading: object) =>
+    ({ ...design([section('Kind words', { heading })], look), theme: { colors } }) as unknown as StoreTheme
+  const light = { background: '#fff', text: '#111', primary: '#2f5d50', card: '#fafafa' }
+  const dark = { background: '#101014', text: '#f5f5f7', primary: '#a7d2c6', card: '#1c1c22', onPrimary: '#18181b' }
+  const before = withColours(light, { header: { height: 44 }, cards: { radius: 8 } }, {})
+  const look = { header: { height: 44, backgroundColor: '#101014' }, cards: { radius: 12, backgroundColor: '#1c1c22' } }
+  const after = withColours(dark, look, { color: '#f5f5f7' })
+  const [palette, ...others] = joinPalette(STORE, compareDesigns(STORE, before, after))
+  expect(palette?.newValue).toMatchObject({ Background: '#101014', 'Text on buttons': '#18181b' })
+  expect(others.map(({ property }) => property)).toEqual(['“Kind words”', 'Product cards'])
+  expect(palette && takeBack(before, after, palette.revert)).toEqual({
+    ...before,
+    screens: after.screens,
+    design: { ...look, header: { height: 44 } },
+  })
+  const accent = withColours({ ...light, primary: '#000', text: '#222' }, {}, {})
+  expect(joinPalette(STORE, compareDesigns(STORE, withColours(light, {}, {}), accent))).toHaveLength(2)
 })

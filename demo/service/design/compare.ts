@@ -12,8 +12,9 @@ export type Place =
   | { scope: 'value'; path: string[] }
   | { scope: 'block'; path: string[]; blockId: string }
   | { scope: 'block-order'; path: string[] }
+  | { scope: 'together'; places: Place[] }
 
-interface Difference {
+export interface Difference {
   section: string
   property: string
   type: 'added' | 'removed' | 'changed'
@@ -28,7 +29,7 @@ interface Piece {
   property: string
   value: unknown
   blockType?: string
-  place: Place
+  place: Exclude<Place, { scope: 'together' }>
 }
 
 /** What a merchant would call different between two designs of a store. */
@@ -228,6 +229,7 @@ function changedItems(before: JsonRecord[], after: JsonRecord[]): [place: number
 
 /** Takes one difference back: the design as it is, with that place as it was. */
 export function takeBack(before: StoreTheme, after: StoreTheme, place: Place): StoreTheme {
+  if (place.scope === 'together') return place.places.reduce((theme, one) => takeBack(before, theme, one), after)
   const result = structuredClone(after)
   if (place.scope === 'value') {
     setAt(result, place.path, at(before, place.path))

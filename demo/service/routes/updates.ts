@@ -1,5 +1,6 @@
 import { type App, settingOf } from '../apps'
 import { changedParts, compareDesigns, hasParts, type Place, shownOf, takeBack } from '../design/compare'
+import { joinPalette } from '../design/palette'
 import { Refusal } from '../refusal'
 import type { Update } from '../releases/releases'
 import type { Route } from '../router'
@@ -27,7 +28,7 @@ export function updateRoutes({ apps, designs, releases, stores }: Service): Rout
   const waiting = (app: App) => {
     releases.catchUp()
     const store = storeOf(app)
-    return compareDesigns(store, designs.published(store).theme, designs.current(store).theme)
+    return joinPalette(store, compareDesigns(store, designs.published(store).theme, designs.current(store).theme))
   }
 
   const lastSentAt = (app: App) => {
