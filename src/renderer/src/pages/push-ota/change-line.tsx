@@ -107,22 +107,27 @@ export function ChangeLine({ change, appId, onReverted }: ChangeLineProps) {
 function ChangeValues({ change: { oldValue, newValue, changedProps, details } }: { change: ReleaseChange }) {
   if (isThere(oldValue) || isThere(newValue)) return <FromTo oldValue={oldValue} newValue={newValue} />
   if (changedProps?.length) {
-    return changedProps.map(({ path, ...values }, index) => (
-      <FromTo key={index} path={path.replace(/^data\./, '')} {...values} />
-    ))
+    return (
+      <div className={styles.settings}>
+        {changedProps.map(({ path, ...values }, index) => (
+          <div key={index}>
+            <span className={styles.label}>{prettyProperty(path.replace(/^data\./, ''))}</span>
+            <FromTo path={path} {...values} />
+          </div>
+        ))}
+      </div>
+    )
   }
   return details ? <p className={styles.quiet}>{details}</p> : null
 }
 
 function FromTo({ path, oldValue, newValue }: { path?: string; oldValue: unknown; newValue: unknown }) {
-  const [hasOld, hasNew] = [isThere(oldValue), isThere(newValue)]
-  const isLong = hasOld && hasNew && [oldValue, newValue].some((value) => valueLines(value, 1).more > 0)
+  if (!isThere(oldValue) || !isThere(newValue)) return <ValueView value={newValue ?? oldValue} path={path} />
+  const isLong = [oldValue, newValue].some((value) => valueLines(value, 1).more > 0)
   return (
-    <div className={styles.values} data-long={isLong || undefined}>
-      {path && <span className={styles.label}>{prettyProperty(path)}</span>}{' '}
-      {hasOld && <ValueView value={oldValue} next={hasNew ? newValue : undefined} path={path} />}{' '}
-      {hasOld && hasNew && <span className={styles.arrow}>→</span>}
-      {hasNew && <ValueView value={newValue} path={path} />}
+    <div className={styles.fromTo} data-long={isLong || undefined}>
+      <ValueView value={oldValue} next={newValue} path={path} /> <span className={styles.arrow}>→</span>
+      <ValueView value={newValue} path={path} />
     </div>
   )
 }

@@ -35,10 +35,12 @@ export function ValueView({ value, next, path }: ValueViewProps) {
                 <bdi>{label}</bdi>
               </span>
             )}
-            {swatch && <i className={styles.swatch} style={{ background: swatch }} />}
-            {media === 'picture' && <RemoteImg url={text} alt={text} className={styles.picture} maxEdge={240} />}
-            {media === 'video' && <span title={text}>{t('Video')}</span>}
-            {!media && <bdi>{text}</bdi>}
+            <span className={styles.text}>
+              {swatch && <i className={styles.swatch} style={{ background: swatch }} />}
+              {media === 'picture' && <RemoteImg url={text} alt={text} className={styles.picture} maxEdge={240} />}
+              {media === 'video' && <span title={text}>{t('Video')}</span>}
+              {!media && <bdi>{text}</bdi>}
+            </span>
           </p>
         )
       })}
