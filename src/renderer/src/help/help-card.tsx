@@ -47,11 +47,13 @@ export function HelpCard({ area }: HelpCardProps) {
 
   return (
     <section ref={card} className={styles.card} aria-labelledby={`${formId}-title`}>
-      <p className={styles.label}>{t('Need help?')}</p>
-      <div className={styles.head}>
-        <h2 id={`${formId}-title`}>{t("You don't have to work it out alone")}</h2>
+      <header className={styles.head}>
+        <div>
+          <p className={styles.label}>{t('Need help?')}</p>
+          <h2 id={`${formId}-title`}>{t("You don't have to work it out alone")}</h2>
+        </div>
         <AskAi about={TOPICS[area]} />
-      </div>
+      </header>
       <p className={styles.text}>
         {t(
           'When a build or submission fails, we receive the logs automatically and look into it, then email you. Need us sooner, or stuck on a step? Send us a message — we reply within 24 hours.',

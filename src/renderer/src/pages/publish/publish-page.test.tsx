@@ -158,7 +158,7 @@ test('a store that is not reached keeps what it said, and says so when the merch
   answers['/apps/app/appstore-status'] = reviewed
   await open()
   const line = 'Version 1.3Waiting for reviewVersion 1.2 is live on the App Store meanwhile.'
-  const status = () => screen.getByText('Waiting for review').parentElement?.parentElement?.textContent
+  const status = () => screen.getByText('Version 1.3').parentElement?.parentElement?.textContent
   expect(status()).toBe(line)
   delete answers['/apps/app/appstore-status']
   await pass(61)

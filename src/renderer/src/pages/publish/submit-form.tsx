@@ -195,5 +195,7 @@ export function SubmitForm(props: SubmitFormProps) {
 
 function optionText(build: BuildRecord, standing: Standing | null, now: number): string {
   const place = standing && tr(STANDINGS[standing].text)
-  return factLine([versionOf(build), place, build.profile, shortTimeAgo(build.completedAt, now)])
+  // The usual one says nothing to a merchant.
+  const profile = build.profile !== 'production' && build.profile
+  return factLine([versionOf(build), place, profile, shortTimeAgo(build.completedAt, now)])
 }

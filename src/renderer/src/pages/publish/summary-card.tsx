@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react'
-import { Button, Notice, type Platform, StateDot, type Tone } from '../../controls'
+import { Button, Facts, Notice, type Platform, StateDot, type Tone } from '../../controls'
 import { t, tr } from '../../i18n/translate'
 import { submissionLabel, submissions } from '../../release'
 import type { PlatformVersion } from '../../status'
@@ -52,13 +52,12 @@ export function SummaryCard({ appId, platform, summary, track, inFlight, send }:
       <dl>
         <Row label={t('Latest build')}>
           {told(latest, t('No finished build yet'), (build) => (
-            <>
-              <strong>
-                <bdi>{versionOf(build)}</bdi>
-              </strong>
-              {'\u00a0· '}
-              <bdi className={styles.when}>{shortTimeAgo(build.completedAt ?? build.createdAt, now)}</bdi>
-            </>
+            <Facts
+              of={[
+                <strong key="version">{versionOf(build)}</strong>,
+                shortTimeAgo(build.completedAt ?? build.createdAt, now),
+              ]}
+            />
           ))}
         </Row>
         <Row label={t('Live now')}>
@@ -68,10 +67,7 @@ export function SummaryCard({ appId, platform, summary, track, inFlight, send }:
         </Row>
         <Row label={platform === 'IOS' ? t('In review') : t('With testers')}>
           {told(summary.pending, platform === 'IOS' ? t('Nothing in review') : t('Nothing with testers'), (pending) => (
-            <>
-              <strong>{platformVersionText(pending)}</strong>
-              {pendingPlace(pending)}
-            </>
+            <Facts of={[<strong key="version">{platformVersionText(pending)}</strong>, pendingPlace(pending)]} />
           ))}
         </Row>
         <Row
@@ -133,8 +129,8 @@ function told<Value extends object>(fact: Fact<Value>, none: string, draw: (valu
 }
 
 function pendingPlace({ state, track }: PlatformVersion): string | null {
-  if (state !== undefined) return ` · ${tr(appleState(state).text)}`
-  return track ? ` · ${trackLabel(track)}` : null
+  if (state !== undefined) return tr(appleState(state).text)
+  return track ? trackLabel(track) : null
 }
 
 function sentLine({ latest, latestSent }: ReleaseSummary, now: number, isSending: boolean) {
