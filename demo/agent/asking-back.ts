@@ -155,6 +155,8 @@ const honestly = ({ isFirstMiss }: Talk): Reply => ({
   options: ['What can you do?'],
 })
 
+export const isPuzzled = ({ text }: Reply) => text.startsWith(UNKNOWN)
+
 /** Dark and light are known in all languages of the window. */
 const COLOURS_SAID = { dark: ['Make it dark'], light: ['Make it light again'], keep: [] }
 

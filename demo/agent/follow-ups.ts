@@ -17,11 +17,11 @@ export interface Earlier {
 const START =
   "^\\W*(?:(?:and|now|but|then|no|nah|stop(?=[,.!])|yes|yeah|ok|okay|oh|hm+|well|wait|actually|rather|please|can you|could you|even|still|just|maybe|a|an|little|tiny|bit|touch|tad|slightly|some|that is|thats|that's|it's|its|is|now)[\\s,.!]+)*"
 const MORE = new RegExp(
-  `${START}(?:more|again|further|once more|one more|same again|go on|keep going|continue)(?: of (?:it|that))?(?: please)?[\\s.!]*$`,
+  `${START}(?:(?:(?:i|he|she|they|we|people) )?still (?:not enough|not (?:big|large|small|dark|light) enough|can(?:'?t| ?not) (?:read|see) (?:it|them|that)|(?:too )?hard to read)|more|again|further|once more|one more|same again|go on|keep going|continue)(?: of (?:it|that))?(?: please)?[\\s.!]*$`,
   'i',
 )
 const LESS = new RegExp(
-  `${START}(?:less|(?:way |far )?too (?:much|far|strong)|not (?:so|that) much|half of that|(?:somewhere |something )?in between)(?: now| please)?[\\s.!]*$`,
+  `${START}(?:less|(?:way |far )?too (?:much|many|far|strong)|not (?:so|that|as) (?:much|many)|half of that|(?:somewhere |something )?in between)(?: now| please)?[\\s.!]*$`,
   'i',
 )
 const OPPOSITES = [
@@ -33,6 +33,24 @@ const OPPOSITES = [
   ['up', 'down'],
   ['more', 'less'],
 ] as const
+/** What "the other way round" turns beside those. */
+const REVERSED = [
+  ['above', 'below'],
+  ['under', 'above'],
+  ['over', 'below'],
+  ['before', 'after'],
+  ['first', 'last'],
+  ['top', 'end'],
+  ['left', 'right'],
+  ['dark', 'light'],
+  ['round', 'square'],
+  ['hide', 'show'],
+  ...OPPOSITES,
+] as const
+const OTHER_WAY = new RegExp(
+  `${START}(?:i mean(?:t)? )?(?:(?:do|make|put|turn) (?:it|that|them) )?(?:(?:the )?other way(?: a?round)?|(?:exactly )?the (?:opposite|reverse)|vice versa|reversed?)(?: please)?[\\s.!]*$`,
+  'i',
+)
 const STEP = /\b\p{L}+er\b|\b(?:up|down|more|less)\b/iu
 
 /** What may stand around the one thing that is new: "now the same for the tab bar", "no, the header". */
@@ -48,17 +66,27 @@ const STAYS = /^\W*(?:and |but |the )*same (?!for|with|on|in|to|again|thing)/i
 /** "No wait, light" names the other wish in full. */
 const THINKS_AGAIN = /^\W*(?:(?:no|oh|ok|hm+|well|sorry)\W+)*(?:wait|actually|rather|i mean|i meant)\b/i
 
+/** "And a countdown" after something else was wished for. */
+const ALSO_A =
+  /^\W*(?:and|also|plus|then)\W+(?:also )?(?:an?|some) [\p{L}-]+(?: [\p{L}-]+)?(?: too| please| pls)*[\s.!]*$/iu
+
 const BACK_TO = /^\W*(?:no\W+)?(?:go )?back to (?:the |being )?(?!home|start|shop|main|top)(?:\p{L}+ ?){1,2}[\s.!]*$/iu
 
 /** The whole wish of a short message that goes on with the one before it. */
 export function goingOn(message: string, words: string): string | undefined {
   if (THINKS_AGAIN.test(message) && isHeard(withoutStart(message))) return withoutStart(message)
+  const [added] = ALSO_A.test(message) ? readSentence(message).places : []
+  if (added && isHeard(`Add a ${added.value}`)) return `Add a ${added.value}`
   if (!words) return MORE.test(message) ? 'bigger' : LESS.test(message) ? 'smaller' : undefined
   if (MORE.test(message)) return STEP.test(words) ? words : undefined
   // "Back to cart" after "rename cart to basket".
   if (BACK_TO.test(message) && isHeard(words)) return 'Undo it'
   if (LESS.test(message)) return turned(words) ?? (isHeard(words) ? 'Undo it' : undefined)
-  const other = otherwise(message, words) ?? ofThatPart(message, words)
+  if (OTHER_WAY.test(message)) {
+    const reversed = turned(words, REVERSED)
+    return reversed && isHeard(reversed) ? reversed : undefined
+  }
+  const other = otherwise(message, words) ?? onThatPage(message, words) ?? ofThatPart(message, words)
   if (other) return other
   const { symbols, places } = readSentence(message)
   const part = readSentence(words).places.find(({ kind }) => kind === 'part')
@@ -91,10 +119,31 @@ function otherwise(message: string, words: string): string | undefined {
   const part = readSentence(words).places.find(({ kind }) => kind === 'part')
   const worded = `Let the ${part?.value} say “${text}”`
   if (part && text && isHeard(worded)) return worded
+  // "And Facebook too, same name" after Instagram.
+  const site = said.match(SITE)?.[0]
+  const elsewhere = site && SITE.test(words) && SAME_NAME.test(said) ? words.replace(SITE, site) : undefined
+  if (elsewhere && isHeard(elsewhere)) return elsewhere
+  // "And “Kind words” to “What people say”".
+  const [, old, next] = /^["“]?([^"“”]{3,40}?)["”]? (?:to|into) ["“]?([^"“”]{3,40}?)["”]?$/i.exec(said) ?? []
+  if (/^Change the text ["“]/i.test(words) && old && next) return `Change the text “${old}” to “${next}”`
   return /^Rename /i.test(words) && /^(?:the )?[\p{L}]+(?: tab)? to [\p{L} ]+$/iu.test(said)
     ? `Rename ${said}`
     : undefined
 }
+
+const SITE = /\b(?:instagram|facebook|tiktok|pinterest)\b/i
+const SAME_NAME = /\b(?:too|also|same|as well)\b/i
+
+/** "Also on the product page" after the ratings on the cards were hidden. */
+function onThatPage(message: string, words: string): string | undefined {
+  const [page] = readSentence(message).places
+  if (page?.kind !== 'page' || !ALSO_THERE.test(message)) return undefined
+  const there = `${words.replace(/ (?:on|in|from) the (?:product )?cards$/i, '')} on the ${page.value} page`
+  return isHeard(there) ? there : undefined
+}
+
+const ALSO_THERE =
+  /^\W*(?:(?:and|but|now|please|can you|do|it|that|this|them|the same) )*(?:also |too |as well )?(?:on|in|for|at) (?:the |my )?(?:\p{L}+ ?){1,3}(?: (?:too|as well|also|please))*[\s.!]*$/iu
 
 /** "A bit darker" after "make the buttons orange", "something more elegant" after "I don't like the font". "Dark" is the app. */
 function ofThatPart(message: string, words: string): string | undefined {
@@ -143,8 +192,8 @@ const SAYS_ALL = /\blike (?:it|that|this|them)\b|\binstead of\b/i
 const isOffered = (message: string) => LIGHT_WISHES.some(({ like }) => like.includes(message))
 const isHeard = (sentence: string) => wishesIn(LIGHT_WISHES, sentence) !== null
 
-function turned(words: string): string | undefined {
-  for (const [one, other] of OPPOSITES) {
+function turned(words: string, pairs: readonly (readonly [string, string])[] = OPPOSITES): string | undefined {
+  for (const [one, other] of pairs) {
     for (const [from, to] of [
       [one, other],
       [other, one],
@@ -159,27 +208,43 @@ function turned(words: string): string | undefined {
 /** What was changed on all pages is on that one too. */
 export function isThereToo(message: string, { words, isEverywhere }: Earlier): Reply | undefined {
   const page = readSentence(message).places.find(({ kind }) => kind === 'page')
-  if (!page || !isEverywhere || !SAME.test(message) || readSentence(words).places.some(({ kind }) => kind === 'page'))
-    return undefined
-  return { text: `The last change holds for all pages, so the ${page.value} page has it already.` }
+  if (!page || !isEverywhere || !(SAME.test(message) || ALSO_THERE.test(message))) return undefined
+  const { places } = readSentence(words)
+  if (places.some(({ kind }) => kind === 'page')) return undefined
+  return places.some(({ value }) => ON_CARDS.test(value))
+    ? {
+        text: `That belongs to the product cards, wherever they stand. What else the ${page.value} page shows, I leave as it is.`,
+        options: page.value === 'product' ? ['How can the product page look better?'] : [],
+      }
+    : { text: `The last change holds for all pages, so the ${page.value} page has it already.` }
 }
+
+const ON_CARDS = /card|price|product (?:names|pictures)|badge/
 
 /** The whole wish that an answer to a question stands for: "Mon to Fri 9 to 18" after "When are you open?" */
 export function completed(begun: string, message: string): string | undefined {
   const given = message
+    .replace(CALLS_IT, '')
     .replace(BEFORE_ANSWER, '')
     .replace(/[\s.!]+$/, '')
     .replace(/^["“'](.*)["”']$/, '$1')
-  if (!begun || !given || ORDERS.test(message) || refuses(message) || wishesIn(WISHES, message)) return undefined
-  const whole = begun.replace('…', () => given)
-  return wishesIn(WISHES, whole) ? whole : undefined
+  if (!begun || !given || ORDERS.test(message.replace(CALLS_IT, '')) || refuses(message) || wishesIn(WISHES, message))
+    return undefined
+  const { places } = readSentence(message)
+  // "Something with blue I guess, but not too dark" names one colour.
+  const [colour] = places.length === 1 && places[0]?.kind === 'colour' ? places : []
+  return [given, colour?.value]
+    .flatMap((value) => (value ? begun.replace('…', () => value) : []))
+    .find((whole) => wishesIn(WISHES, whole))
 }
 
+/** "Change that to Shop by room" after "What should it say?" */
+const CALLS_IT = /^\W*(?:please )?(?:change|rename|turn|make|set) (?:it|that|this) (?:to|into) /i
 const BEFORE_ANSWER =
   /^\s*(?:(?:ok|okay|well|yes|actually|it'?s|it is|that is|that's|we are|we're|use|take|please|with|until|till|just|let it say|it should say|say|write)\b[\s,:]*)*/i
 /** Who wants or asks something else has left the question alone. */
 const ORDERS =
-  /^\W*(?:please |can you |could you |now |and )*(?:make|put|add|hide|show|remove|delete|move|change|give|build|send|open|undo|what|who|why|how|where|when|which|can|could|do|does|is|are)\b|^[^?]*\?\W*$/i
+  /^\W*(?:and|also|plus) |^\W*(?:please |can you |could you |now |and )*(?:make|put|add|hide|show|remove|delete|move|change|give|build|send|open|undo|what|who|why|how|where|when|which|can|could|do|does|is|are)\b|^[^?]*\?\W*$/i
 
 export const TAKES_AWAY = /^(?:hide|remove) /i
 

@@ -95,7 +95,8 @@ async function* fulfil(wish: Wish, asked: Asked): Fulfilment {
   const told = <Value>(value: Told<Value>) => toldWith(value, asked.said)
   if ('fulfil' in wish || 'answer' in wish) {
     const reply = 'fulfil' in wish ? yield* wish.fulfil(asked) : answerOf(wish, asked.said)
-    const whole = wholeWishFor(reply, asked.ownWords)
+    const [meant] = reply.comesTo ? heardBy(WISHES, reply.comesTo) : []
+    const whole = meant ?? wholeWishFor(reply, asked.ownWords)
     return whole && whole.said.join() !== asked.said.join()
       ? yield* fulfil(whole.wish, { ...asked, said: whole.said })
       : reply

@@ -202,7 +202,7 @@ test('a conversation: wishes together, questions before larger changes, and plai
     ['Good night', /^See you soon/],
     ['hide the banner but not on the product page', /^I am not sure about “not on the product page”/],
     ['Was kannst du?', /^I am the demo assistant/],
-    ['Mach den Banner größer', /^This demo’s assistant knows English best/],
+    ['Warum ist der Banner so groß', /^This demo’s assistant knows English best/],
     ['the red vase costs 25 now', /^Prices come from your shop/],
   ] as [string, RegExp, string[]?][]) {
     const { reply, refused } = await say(words, files)
@@ -228,6 +228,36 @@ test('what the design has already is neither told as a change nor offered', asyn
     ['still too small', /^All texts are larger now/],
     ['even bigger', /^All texts are larger now/],
     ['bigger', /^Your texts are as large as they can be/],
+  ] as const) {
+    expect((await say(words)).reply, words).toMatch(expected)
+  }
+})
+
+test('short messages go on with what was said before them', async () => {
+  const shop = STORES[0] as (typeof STORES)[0]
+  await save(shop.id, starterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
+  const say = await conversation(shop.id)
+  for (const [words, expected] of [
+    ['move the categories above the banner', /^The categories stand right above the banner/],
+    ['the other way round', /^The categories stand right below the banner/],
+    ['make the prices red', /^The prices on your product cards are red/],
+    ['also on the product page', /^The price on the product page is red/],
+    [
+      'make the buttons the same colour as the header',
+      /nobody would see such buttons\. Shall I do it the other way round/,
+    ],
+    ['yes', /^The top bar is in that colour now/],
+    ['add our instagram', /^What is your name on Instagram/],
+    ['its fernandloom', /^Shoppers find you on Instagram/],
+    ['facebook too, same name', /^Shoppers find you on Facebook/],
+    ['we do free delivery from 80 not 60', /^Where shall it stand\?/],
+    ['put that on top', /in place of “Free delivery from €60”\./],
+    ['add our opening hours', /^When are you open/],
+    ['hm the paper on the door says it', /I changed nothing/],
+    ['tue - sat 10 to 6', /^“Tue - sat 10 to 6” stands/],
+    // This answers no question for words.
+    ['Pop-up', /^What should it say/],
+    ['and a clock', /^A countdown runs/],
   ] as const) {
     expect((await say(words)).reply, words).toMatch(expected)
   }

@@ -9,7 +9,7 @@ import {
   wantedIn,
 } from '../../src/main/assistant/gates/redesign-request'
 import { refuses } from '../../src/main/assistant/gates/yes-and-no'
-import { askBack, inOneSentence, isOpinion } from './asking-back'
+import { askBack, inOneSentence, isOpinion, isPuzzled } from './asking-back'
 import { inPlainWords, isPlain, looksUp } from './certainty'
 import { lookAt } from './changed-page'
 import { everydayIn, saysYes } from './everyday-words'
@@ -31,6 +31,7 @@ import { IDEAS, praiseIn } from './wishes/everyday'
 import { isNews, newsIn } from './wishes/notices'
 import { answerHowFar, dressUp, greetingIn, howFar, occasionIn } from './wishes/redesign'
 import { type Fulfilment, NotDone, type Reply } from './wishes/wish'
+import { wishElsewhere } from './wishes-elsewhere'
 
 const UNDO = 'Undo it'
 const LEFT: Reply = { text: 'All right, then I leave it as it is.', options: IDEAS }
@@ -48,7 +49,7 @@ const DEMO_ASSISTANT = 'demo’s assistant'
 /** Whoever finds the logo small wants no smaller one. */
 const COMPLAINT =
   /\b(?:is|are|looks?|feels?|seems?) (?:(?:a bit|so|quite|pretty|rather|very|still|really) )*(?:small|big|tiny|dark|light|bright|round|square|thin|bold|high|low)\b/i
-const ASKS_WHY = /^\W*why\b/i
+const ASKS_WHY = /^\W*(?:and |so |but )*(?:why|when(?:'?s| is| are| does))\b/i
 
 /** What the demo's agent does when no test told it what to do: it fulfils wishes with the application's real tools. */
 export function friendlyMind(memory: MemoryKeeper): Mind {
@@ -109,7 +110,8 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
         yes: reply.yes ?? onlyOffer(reply) ?? '',
         options: reply.options ?? [],
         hasTold: hasTold || reply.text.includes(DEMO_ASSISTANT),
-        completes: reply.completes ?? '',
+        // The answer may come after words that nobody understood.
+        completes: reply.completes ?? (isPuzzled(reply) ? completes : ''),
         files: message.files,
         isAway: page ? page !== 'home' : talk.isAway,
         before:
@@ -142,12 +144,14 @@ async function* answer(talk: Talk, wasAskedHowFar: boolean): Fulfilment {
     if (error instanceof NotDone) return error.reply
     throw error
   }
+  // What is said of a sale stands beside the wish to dress up for it.
+  const asksForOccasion = talk.waiting !== '' && !wasAskedHowFar && occasionIn(words) !== ''
   const known =
     isThereToo(talk.ownWords, talk.before) ??
     linkFor(words) ??
     (isNews(talk.ownWords) ? newsIn(talk.ownWords) : undefined) ??
     whatFor(words) ??
-    (understood?.kind === 'told' ? understood.reply : undefined)
+    (understood?.kind === 'told' && !asksForOccasion ? understood.reply : undefined)
   if (!talk.waiting) {
     const reply = known ?? (talk.hasDeclined ? LEFT : askBack(talk))
     const whole = wholeWishFor(reply, talk.ownWords)
@@ -177,13 +181,21 @@ function withPages(reply: Reply | undefined): Reply | undefined {
 const COLOURS_WITH_PAGES = { 'Make it dark': SCOPE_OPTIONS[0], 'Make it light again': SCOPE_OPTIONS[1] }
 
 /** Only what no wish understands may be in another language. */
-const inPlainEnglish = async (words: string) =>
-  wishesIn(WISHES, words) ? words : (everydayIn(words) ?? (await inEnglish(words)))
+async function inPlainEnglish(words: string): Promise<string> {
+  if (wishesIn(WISHES, words)) return words
+  const english = everydayIn(words) ?? (await inEnglish(words))
+  return english === words ? (wishElsewhere(words) ?? words) : english
+}
+
+const PUTS_THAT =
+  /^\W*(?:(?:ok|yes|and|then|please|can you|could you)\W+)*(?:(?:put|write|add|show|make|place|hang)\b(?=.*\b(?:that|it|this)\b).*\b(?:top|sign|bar|banner|line|somewhere|home|first|see)\b|(?:at |on )?(?:the )?(?:top|home ?page|first page|somewhere)\b)[^“"]*$/i
 
 /** What an answer to the last reply means: a bare yes or no, or "the second one". "Annuler" is a no then, and takes nothing back. */
 function answered({ yes, options }: { yes: string; options: readonly string[] }, words: string): string | undefined {
   if (yes && saysYes(words)) return yes
   if (yes && everydayIn(words) && refuses(words)) return 'No, leave it'
+  // "Put a big sign at the top with that" after "We have 20% off until Sunday".
+  if (yes.startsWith('Announce ') && PUTS_THAT.test(words)) return yes
   return chosenOf(yes ? [yes, ...options] : options, words)
 }
 

@@ -35,7 +35,13 @@ export function isDisliked(offer: string, message: string): boolean {
   // Who wants it colourful and crazy wants no calm colours.
   if (/\bcalm\b/i.test(offer) && LIVELY.test(message)) return true
   // "Less modern" wants nothing more modern.
-  if (less && !/\b(?:less|fewer|smaller|calm)\b/i.test(offer) && new RegExp(`\\b${less}`, 'i').test(offer)) return true
+  if (
+    less &&
+    !TAKES_AWAY.test(offer) &&
+    !/\b(?:less|fewer|smaller|calm)\b/i.test(offer) &&
+    new RegExp(`\\b${less}`, 'i').test(offer)
+  )
+    return true
   const colour = readSentence(offer).places.findLast(({ kind }) => kind === 'colour')
   if (!colour) return false
   return refusedColours(message).includes(colour.value)

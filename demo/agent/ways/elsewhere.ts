@@ -1,3 +1,4 @@
+import { newsIn } from '../wishes/notices'
 import type { Ways } from './ways'
 
 const OPEN_PUSH = ['Open Push Notification']
@@ -311,6 +312,12 @@ export const elsewhereWays: Ways = {
   },
   'How do my customers pay?': {
     ways: `
+    apple pay
+    google pay
+    do you take apple pay
+    can people use apple pay
+    does it have klarna
+    is paypal in there
       apple pay work?
       can people pay with paypal
       do you have klarna
@@ -447,8 +454,13 @@ export const elsewhereWays: Ways = {
       who delivers the orders
       pickup in store possible?
     `,
-    reply: {
-      text: 'Where you deliver, when and for how much is set up in your shop. Change it there, and the app follows. To tell people about it, write: Announce "Free delivery from 60 euros".',
+    reply: (words) => {
+      const told = newsIn(words)
+      const text =
+        'Where you deliver, when and for how much is set up in your shop. Change it there, and the app follows.'
+      return told
+        ? { ...told, text: `${text} I can tell your customers; where shall it stand?` }
+        : { text: `${text} To tell people about it, write: Announce "Free delivery from 60 euros".` }
     },
   },
   'Can I give some customers other prices?': {

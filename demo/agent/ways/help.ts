@@ -330,6 +330,9 @@ export const helpWays: Ways = {
     forget about it
   `,
   'What can you do?': `
+    hello is this a real person
+    am i talking to a robot
+    is there a human behind this
     what are you for
     what can i ask you
     how do i use this

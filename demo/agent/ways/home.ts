@@ -327,6 +327,14 @@ export const homeWays: Ways = {
     countdown is over
     the timer is at zero
   `,
+  'When is {occasion}?': `
+    when is {occasion}
+    when is {occasion} this year
+    what date is {occasion}
+    which day is {occasion}
+    on what day does {occasion} fall
+    when does {occasion} start
+  `,
   'Count down to a date that I name': `
     let the clock run until sunday night
     the timer ends too early
@@ -1282,6 +1290,9 @@ export const homeWays: Ways = {
   `,
   'Which section shall go?': {
     ways: `
+    remove what is at the bottom
+    why are there two banners
+    one of the banners is too much
       remove the section in the middle
       the part below the products can go
       there is a part i don't need
@@ -1799,6 +1810,12 @@ export const homeWays: Ways = {
     remove the confetti effect
   `,
   'Remove the festive header': `
+    make it look less like christmas
+    less christmassy please
+    it is january, the christmas look is a bit late
+    get rid of the christmas look
+    the holidays are over, take the decoration down
+    less festive
     the {occasion} thing is still on
     the {occasion} look is still there
     {occasion} is over and it still looks like it
@@ -2266,6 +2283,9 @@ export const homeWays: Ways = {
     can i use my own pictures
   `,
   'Put the banners of my website on my home page': `
+    take the pictures from my website
+    can you get the pictures from our website
+    use the banner pictures we have on the site
     our site has lovely pictures at the top, use the same ones
     take the slider from my website
     the posters from our online shop should be here too

@@ -687,6 +687,12 @@ export const lookWays: Ways = {
     keep it simple
   `,
   'Surprise me': `
+    nicer
+    make it nicer please
+    it looks like every other app
+    it looks exactly like all the other apps, boring
+    nothing special about it
+    it looks so standard
     make it nicer
     do something with it
     it is boring

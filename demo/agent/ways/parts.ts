@@ -437,6 +437,8 @@ export const partWays: Ways = {
     left align the {part}
   `,
   'Change the {part}': `
+    the banner picture is old
+    the {part} is from last year, we have a new one
     another {part}
     a different {part}
     i don't like the {part}

@@ -76,6 +76,9 @@ export const releaseWays: Ways = {
     how do i put the app in the app store
   `,
   'Is my app live yet?': `
+    i pressed publish and nothing happened
+    i published it, where is it
+    why can i not find my app in the store
     are we live
     is it online
     is it in the store now
@@ -290,6 +293,8 @@ export const releaseWays: Ways = {
   },
   'How long do Apple and Google take?': {
     ways: `
+    how long till people can download it
+    and when can people download it then
       how long does the review take
       when will apple approve it
       how many days for google

@@ -708,7 +708,6 @@ export const sellingWays: Ways = {
     what can i do for {occasion}
     ideas for {occasion}
     what do other shops do for {occasion}
-    when is {occasion}
     tell me about {occasion}
     what do people buy for {occasion}
     how do i prepare for {occasion}

@@ -1048,6 +1048,10 @@ export const wordWays: Ways = {
     people don't know how to use it, where do i explain
   `,
   'Say in a few words who we are': `
+    use our story from the website
+    put our story in there
+    write something about us on the first page
+    the about us text from my site
     our story
     something about us
     we are a family business since 1920

@@ -1,6 +1,7 @@
 import { own, recordOr, textOr } from '#shared/records'
+import { mismatchesMode, themeMode, tone } from '../../../src/main/assistant/looks/rules/colors'
 import { mixHex } from '../../../src/main/assistant/looks/writer'
-import { ANY_COLOUR_SAID, COLOUR, hexOf, inkOn, PAPERS } from './colour-names'
+import { ANY_COLOUR_SAID, COLOUR, hexOf, inkOn, inWords, PAPERS } from './colour-names'
 import { capital, designOf } from './design'
 import { COMPOSITIONS, FESTIVAL } from './festivals'
 import type { Asked, Fulfilment, Wish } from './wish'
@@ -8,6 +9,7 @@ import type { Asked, Fulfilment, Wish } from './wish'
 const TOP_BAR = 'header|top bar'
 const TAB_BAR = 'tab bar|tabs|bottom bar'
 const GLASS = '(?:frosted )?glass|frosted|transparent|see-through'
+const CHOSEN = 'icons?|chosen|selected|active'
 const SHORT_OFFER = 60
 
 /** The bars at the top and the bottom of the app, and what drops in above them. */
@@ -56,8 +58,7 @@ export const barWishes: Wish[] = [
     beside: `${TOP_BAR}|cart|basket|wishlist|search|colou?r`,
     call: 'set_header_search',
     with: (colour) => ({ header: { iconColor: hexOf(colour) } }),
-    says: (colour) =>
-      `The icons at the top are ${colour.startsWith('#') ? 'in that colour' : colour.toLowerCase()} now.`,
+    says: (colour) => `The icons at the top are ${inWords(colour)} now.`,
     updated: 'Colour of the icons',
   },
   {
@@ -96,8 +97,7 @@ export const barWishes: Wish[] = [
       const ink = inkOn(backgroundColor)
       return { header: { backgroundColor, textColor: ink, iconColor: ink } }
     },
-    says: (colour) =>
-      `The top bar is ${colour.startsWith('#') ? 'in that colour' : colour.toLowerCase()} now, on every page.`,
+    says: (colour) => `The top bar is ${inWords(colour)} now, on every page.`,
     updated: 'Colour of the top bar',
   },
   {
@@ -261,9 +261,15 @@ export const barWishes: Wish[] = [
     fulfil: takeBannerColours,
   },
   {
+    like: ['Make the tab bar green', 'A white bottom bar'],
+    hears: [ANY_COLOUR_SAID, '(?:tab|bottom) bar'],
+    beside: 'colou?r|background',
+    fulfil: colourTabBar,
+  },
+  {
     like: ['Make the tab bar icons green', 'Navy tabs'],
-    hears: [COLOUR, TAB_BAR],
-    beside: 'icons?|chosen|selected|active',
+    hears: [COLOUR, `tabs|(?:tab|bottom) bar(?=.*\\b(?:${CHOSEN})\\b)|(?<=\\b(?:${CHOSEN})\\b.*)(?:tab|bottom) bar`],
+    beside: CHOSEN,
     call: 'set_tab_bar',
     with: (colour) => ({ patch: { activeColor: hexOf(colour) } }),
     says: 'The chosen tab stands out in its new colour.',
@@ -282,6 +288,24 @@ async function* takeBannerColours({ use }: Asked): Fulfilment {
   // Any other reason is told as the tool gives it.
   if (!tried || tried.failed) yield* use('theme_from_banner')
   return { text: 'Your home page takes its colours from your first banner now.', updated: 'Colours of the banner' }
+}
+
+async function* colourTabBar(asked: Asked): Fulfilment {
+  const [colour = ''] = asked.said
+  const backgroundColor = own(PAPERS, colour.toLowerCase()) ?? hexOf(colour)
+  const app = themeMode(recordOr((yield* designOf(asked)).colors).background)
+  const bar = themeMode(backgroundColor)
+  if (mismatchesMode(app, tone(backgroundColor))) {
+    yield* asked.use('set_tab_bar', { patch: { activeColor: backgroundColor } })
+    return {
+      text: `A ${bar} bar would not suit your ${app} app, so it is the chosen tab that is ${inWords(colour)} now.`,
+      updated: 'Colour of the tabs',
+    }
+  }
+  const ink = inkOn(backgroundColor)
+  const inactiveColor = mixHex(ink, backgroundColor, 0.25)
+  yield* asked.use('set_tab_bar', { patch: { backgroundColor, activeColor: ink, inactiveColor } })
+  return { text: `The bar at the bottom is ${inWords(colour)} now.`, updated: 'Colour of the tab bar' }
 }
 
 async function* showOrHideSearch(asked: Asked, enabled: boolean): Fulfilment {

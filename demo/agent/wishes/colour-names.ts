@@ -90,3 +90,5 @@ export function shadeFor(mode: 'light' | 'dark', color: string): string {
 
 /** White or near-black, whichever can be read on the colour. */
 export const inkOn = (surface: string) => ((contrast('#ffffff', surface) ?? 0) >= 4.5 ? '#ffffff' : '#18181b')
+
+export const inWords = (colour: string) => (colour.startsWith('#') ? 'in that colour' : colour.toLowerCase())

@@ -1,7 +1,7 @@
 import { type JsonRecord, own, recordOr, textOr } from '#shared/records'
 import { contrast, hueChroma, hueDistance, offPalette, themeMode } from '../../../src/main/assistant/looks/rules/colors'
 import { mixHex } from '../../../src/main/assistant/looks/writer'
-import { COLOUR, hexOf, inkOn, PAPERS, shadeFor } from './colour-names'
+import { ANY_COLOUR_SAID, COLOUR, hexOf, inkOn, inWords, PAPERS, shadeFor } from './colour-names'
 import { capital, designOf, homeSections } from './design'
 import type { Asked, Fulfilment, Wish } from './wish'
 
@@ -218,6 +218,7 @@ export const colourWishes: Wish[] = [
     answer: {
       text: 'Which colour would you like for your buttons and links?',
       options: ['Green', 'Terracotta', 'Navy', 'Plum'].map((name) => `${name} (${hexOf(name)})`),
+      completes: 'Make the buttons …',
     },
   },
   {
@@ -287,6 +288,55 @@ export const colourWishes: Wish[] = [
       yield* layPages(asked, { background: next, ...(quiet !== muted && { muted: quiet }) })
       const how = isDarker ? 'darker' : 'lighter'
       return { text: `The background is a little ${how} now.`, updated: `${capital(how)} background` }
+    },
+  },
+  {
+    like: ['Make the background warmer', 'A cooler background'],
+    hears: ['(warm|cosy|cosi)(?:er)?|cool(?:er)?|cold(?:er)?', 'background|pages'],
+    beside: 'touch|tone|colou?rs?|all',
+    async *fulfil(asked) {
+      const how = asked.said[0] ? 'warmer' : 'cooler'
+      const { background, text } = recordOr((yield* designOf(asked)).colors)
+      const next = mixHex(textOr(background) || '#ffffff', how === 'warmer' ? '#f59e0b' : '#3b82f6', 0.06)
+      if ((contrast(text, next) ?? 21) < 4.5) return { text: `Any ${how}, and nobody could read the words on it.` }
+      yield* layPages(asked, { background: next })
+      return { text: `The background has a ${how} tone now.`, updated: `${capital(how)} background` }
+    },
+  },
+  {
+    like: ['Make the buttons white', 'Cream buttons'],
+    hears: [`(${Object.keys(PAPERS).join('|')})`, 'buttons?'],
+    beside: 'all|colou?r',
+    async *fulfil(asked) {
+      const name = asked.said[0]?.toLowerCase() ?? ''
+      const { background } = recordOr((yield* designOf(asked)).colors)
+      if (themeMode(background) !== 'dark') {
+        return {
+          text: `${capital(name)} buttons would be lost on your light pages. These come close:`,
+          options: ['Outlined buttons', 'Make it dark'],
+        }
+      }
+      const backgroundColor = own(PAPERS, name) ?? ''
+      yield* asked.use('set_buttons', { patch: { primary: { backgroundColor, textColor: inkOn(backgroundColor) } } })
+      return { text: `Your buttons are ${name} now.`, updated: `${capital(name)} buttons` }
+    },
+  },
+  {
+    like: ['Make the text on the buttons white', 'Black letters on the buttons'],
+    hears: [ANY_COLOUR_SAID, '(?:texts?|letters|words|writing) (?:on|in|of) (?:the |my |all )?buttons?'],
+    beside: 'all|colou?r',
+    async *fulfil(asked) {
+      const colour = asked.said[0]?.toLowerCase() ?? ''
+      const textColor = own(PAPERS, colour) ?? hexOf(colour)
+      const { primary } = recordOr((yield* designOf(asked)).colors)
+      if ((contrast(textColor, primary) ?? 21) < 4.5) {
+        return {
+          text: 'Nobody could read that on your buttons, so nothing was changed. The buttons themselves can have another colour:',
+          options: ['Change the colours'],
+        }
+      }
+      yield* asked.use('set_buttons', { patch: { primary: { textColor } } })
+      return { text: `The words on your buttons are ${inWords(colour)} now.`, updated: 'Words on the buttons' }
     },
   },
   {
@@ -367,8 +417,6 @@ export function isLike(one: unknown, other: string): boolean {
   const [a, b] = [hueChroma(one), hueChroma(other)]
   return a !== null && b !== null && a.chroma > 20 && hueDistance(a.hue, b.hue) < 35
 }
-
-const inWords = (colour: string) => (colour.startsWith('#') ? 'in that colour' : colour.toLowerCase())
 
 async function* exchange(asked: Asked, old: string, next: string): Fulfilment {
   const colors = recordOr((yield* designOf(asked)).colors)

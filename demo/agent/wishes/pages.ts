@@ -4,7 +4,7 @@ import {
   PAGE_ELEMENTS,
   PAGE_SECTIONS,
 } from '../../../src/main/assistant/looks/page-extras/built-in-pages'
-import { COLOUR, hexOf } from './colour-names'
+import { COLOUR, hexOf, inWords } from './colour-names'
 import { tint } from './colours'
 import { capital, designOf } from './design'
 import type { Asked, Fulfilment, Wish } from './wish'
@@ -134,6 +134,15 @@ export const pageWishes: Wish[] = [
     with: { target: 'productDetails', patch: { text: { price: { fontSize: 28 } } } },
     says: 'The price catches the eye on the product page.',
     updated: 'Larger price',
+  },
+  {
+    like: ['Make the price on the product page green'],
+    hears: [COLOUR, 'prices?', 'product page'],
+    beside: 'colou?r',
+    call: 'set_product_page',
+    with: (colour) => ({ target: 'productDetails', patch: { text: { price: { color: hexOf(colour) } } } }),
+    says: (colour) => `The price on the product page is ${inWords(colour)} now.`,
+    updated: 'Colour of the price',
   },
   {
     like: ['Fold up the product description', 'Put the product details into tabs'],

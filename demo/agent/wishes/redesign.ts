@@ -81,8 +81,11 @@ export async function* dressUp(asked: Asked, { scope, mode, request }: Redesign)
     layout: { composition },
   })
   // The tool refuses the layout that the last festival had.
-  const first = yield { call: 'set_festive_header', with: header(own(COMPOSITIONS, preset)) }
-  if (!first || first.failed) yield* use('set_festive_header', header('text-right'))
+  try {
+    yield* use('set_festive_header', header(own(COMPOSITIONS, preset)))
+  } catch {
+    yield* use('set_festive_header', header('text-right'))
+  }
   return {
     text: [
       `Your shop is dressed for ${/(?:sale|spring|summer|autumn|winter)$/i.test(occasion) ? `the ${occasion.toLowerCase()}` : occasion}.`,

@@ -1,5 +1,5 @@
 import { COMMON_STATUSES } from '../../../src/main/assistant/looks/screens/screen-rules'
-import { COLOUR, hexOf } from './colour-names'
+import { COLOUR, hexOf, inWords } from './colour-names'
 import type { Wish } from './wish'
 
 const STATUS = `(${COMMON_STATUSES.map((status) => status.replaceAll('-', '[ -]')).join('|')})`
@@ -40,8 +40,7 @@ export const screenWishes: Wish[] = [
     beside: 'more|cart|colou?r',
     call: 'set_colors',
     with: (colour) => ({ colors: { success: hexOf(colour || 'orange') } }),
-    says: (colour) =>
-      `The Checkout button is ${(colour || 'orange').toLowerCase()} now. Its size always stays as it is.`,
+    says: (colour) => `The Checkout button is ${inWords(colour || 'orange')} now. Its size always stays as it is.`,
     updated: 'Colour of the Checkout button',
   },
   {

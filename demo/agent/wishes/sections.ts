@@ -1,4 +1,5 @@
 import { type JsonRecord, recordOr, recordsIn, textOr } from '#shared/records'
+import { stemsIn } from '../hearing'
 import { capital, dataOf, designOf, homeSections, sectionOf, topOf } from './design'
 import { type Asked, type Fulfilment, NotDone, type Reply, type Wish } from './wish'
 
@@ -48,6 +49,10 @@ export const sectionWishes: Wish[] = [
     async *fulfil(asked) {
       const { name, sections } = yield* named(asked)
       const [section] = sections
+      const { endsAt, off } = recordOr(asked.done.set_festive_header)
+      if (!section && name === 'countdown' && endsAt && !off) {
+        return { text: 'It belongs to the festive header, and goes with it.', options: ['Remove the festive header'] }
+      }
       if (!section) return absent(name)
       yield* asked.use('remove_block', { blockId: section.id })
       return { text: `Your home page does without the ${name}.`, updated: `${capital(name)} removed` }
@@ -372,14 +377,23 @@ export const sectionWishes: Wish[] = [
     ],
     hears: [ANNOUNCED],
     beside: 'add|put|show|write',
-    call: 'add_block',
-    with: (text) => ({
-      type: 'AnnouncementBar',
-      position: 0,
-      data: { text: capital(text), icon: 'megaphone-outline' },
-    }),
-    says: 'Your news stands at the top of the home page.',
-    updated: 'Announcement',
+    async *fulfil(asked) {
+      const text = capital(asked.said[0] ?? '')
+      const older = homeSections(yield* designOf(asked)).find(
+        ({ type, title }) => type === 'AnnouncementBar' && isAboutSame(title, text),
+      )
+      if (older) yield* asked.use('update_block', { blockId: older.id, visible: true, data: { text } })
+      else {
+        const data = { text, icon: 'megaphone-outline' }
+        yield* asked.use('add_block', { type: 'AnnouncementBar', position: 0, data })
+      }
+      return {
+        text: older
+          ? `Your news stands at the top of the home page, in place of “${older.title}”.`
+          : 'Your news stands at the top of the home page.',
+        updated: 'Announcement',
+      }
+    },
   },
   {
     like: [
@@ -421,6 +435,10 @@ export const sectionWishes: Wish[] = [
       ),
   },
 ]
+
+/** "Free delivery from €80" takes the place of "Free delivery from €60". */
+const isAboutSame = (one: string, other: string) =>
+  stemsIn(one).filter((stem) => /^\p{L}/u.test(stem) && stemsIn(other).includes(stem)).length > 1
 
 /** The sections that the merchant named, from the top. */
 const headedSections = (design: JsonRecord) =>

@@ -28,6 +28,22 @@ export const tabWishes: Wish[] = [
     fulfil: rename,
   },
   {
+    like: ['Why does it say “Just arrived”?'],
+    hears: [/\bwh(?:y|ere) does (?:it|the app|my app) says? ["“]?([^"“”?]{3,60}?)["”]?[\s?!.]*$/i],
+    async *fulfil(asked) {
+      const [said = ''] = asked.said
+      const section = homeSections(yield* designOf(asked)).find(
+        ({ title }) => title.toLowerCase() === said.toLowerCase(),
+      )
+      return section
+        ? {
+            text: `“${section.title}” is the heading of a section on your home page. What should it say?`,
+            completes: `Change the text “${section.title}” to “…”`,
+          }
+        : { text: 'What should it say instead?', completes: `Change the text “${said}” to “…”` }
+    },
+  },
+  {
     like: ['Call the reviews “Kind words”', 'The title of the bestsellers should be “Our favourites”'],
     hears: [
       /\b(?:call|name|(?:title|heading) (?:of|over|above)) (?:the |my |our )?(categories|products|reviews|questions|best ?sellers)(?: section)?(?: (?:should (?:be|say|read)|is|to))? ["“]?([^"”.]{2,60}?)["”]?(?=[.!]*$)/i,

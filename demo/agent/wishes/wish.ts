@@ -76,6 +76,8 @@ export interface Reply {
   attach?: string
   /** After a question: the sentence that a bare "yes" stands for. It is the first option too. */
   yes?: string
+  /** The wish that this one comes to: it is fulfilled in its place. */
+  comesTo?: string
   /** After a question: the wish that the merchant's next words complete, with “…” where they go. */
   completes?: string
 }

@@ -1,7 +1,7 @@
 import { FONT_FAMILIES } from '#shared/designer/fonts'
 import { numberOr, recordOr, recordsIn, textOr } from '#shared/records'
 import { themeMode } from '../../../src/main/assistant/looks/rules/colors'
-import { COLOUR, hexOf, shadeFor } from './colour-names'
+import { COLOUR, hexOf, inWords, shadeFor } from './colour-names'
 import { bottomTabs, capital, designOf } from './design'
 import type { Asked, Fulfilment, Wish } from './wish'
 
@@ -29,9 +29,9 @@ export const wordWishes: Wish[] = [
   {
     like: ['Use the font Garamond', 'Set the font to Roboto', 'Could we use Playfair for the headings?'],
     hears: [
-      '(?:use|to|in|font) (?:the font )?(garamond|roboto|inter|playfair(?: display)?|helvetica|arial|montserrat|open sans|times|georgia|futura|comic sans|raleway|nunito|oswald)',
+      '(?:use|to|in|font|like) (?:the font )?(garamond|roboto|inter|playfair(?: display)?|helvetica|arial|montserrat|open sans|times|georgia|futura|comic sans|raleway|nunito|oswald)',
     ],
-    beside: 'font|everything|everywhere|all|texts?|headings?|set',
+    beside: 'font|everything|everywhere|all|texts?|headings?|set|something|use|like',
     answer: (font) => ({
       text: `The app has no ${capital(font)}. These come close:`,
       options: ['Use the font Lato', 'Use the font Poppins', 'Elegant headings'],
@@ -123,7 +123,7 @@ export const wordWishes: Wish[] = [
       const mode = themeMode(recordOr((yield* designOf(asked)).colors).background) === 'dark' ? 'dark' : 'light'
       const color = shadeFor(mode, hexOf(colour))
       yield* asked.use('set_typography', { patch: { roles: { heading: { color } } } })
-      return { text: `Your headings are ${colour.toLowerCase()} now.`, updated: 'Colour of the headings' }
+      return { text: `Your headings are ${inWords(colour)} now.`, updated: 'Colour of the headings' }
     },
   },
   {

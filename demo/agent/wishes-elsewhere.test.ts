@@ -1,0 +1,23 @@
+import { expect, test } from 'vitest'
+import { wishElsewhere } from './wishes-elsewhere'
+
+test('first wishes are known in the languages of the window, and nothing is done on half of a message', () => {
+  for (const [said, english] of [
+    ['Mach die Knöpfe grün', 'Make the buttons green'],
+    ['¿puedes cambiar el color a azul?', 'Make the buttons blue'],
+    ['rends les photos plus grandes', 'Make the product pictures bigger'],
+    ['nascondi il banner', 'Hide the banner'],
+    ['mach es dunkel bitte', 'Make it dark'],
+    ['butonları mavi yap', 'Make the buttons blue'],
+    ['اجعل الأزرار خضراء', 'Make the buttons green'],
+    ['बटन हरा करो', 'Make the buttons green'],
+    ['バナーを隠して', 'Hide the banner'],
+    ['让标志大一点', 'Make the logo bigger'],
+    ['ich möchte keine blauen Knöpfe', undefined],
+    ['warum ist der Banner so groß', undefined],
+    ['mach den Banner größer und das Logo kleiner', undefined],
+    ['put a rose on the banner', undefined],
+  ] as const) {
+    expect([said, wishElsewhere(said)]).toEqual([said, english])
+  }
+})

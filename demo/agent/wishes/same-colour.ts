@@ -1,0 +1,38 @@
+import { recordOr, textOr } from '#shared/records'
+import { contrast } from '../../../src/main/assistant/looks/rules/colors'
+import { designOf } from './design'
+import type { Wish } from './wish'
+
+/** The parts whose colour can be taken over, and those that can take it. */
+const KNOWN = 'buttons?|links?|header|top bar|headings?|titles|text|background|pages?'
+const PARTS = `${KNOWN}|tab bar|bottom bar|announcement|countdown|reviews`
+
+/** The one takes the colour that the other has. */
+export const sameColourWishes: Wish[] = [
+  {
+    like: ['Make the buttons the same colour as the header', 'The header in the same colour as the buttons'],
+    hears: [
+      `(${PARTS})(?: bar)? (?:should |to |must )?(?:be |have |get |in )*(?:the )?(?:same colou?r (?:as|like)|colou?r of) (?:the |my |our )?(${KNOWN})`,
+    ],
+    async *fulfil(asked) {
+      const [part = '', other = ''] = asked.said.map((said) => said.toLowerCase())
+      const { colors, home } = yield* designOf(asked)
+      const { background, primary, text } = recordOr(colors)
+      const page = textOr(background) || '#ffffff'
+      const colour = /header|bar/.test(other)
+        ? textOr(recordOr(recordOr(home).header).backgroundColor) || page
+        : /background|page/.test(other)
+          ? page
+          : /text|heading|title/.test(other)
+            ? textOr(text) || '#18181b'
+            : textOr(primary) || '#3451b2'
+      if (!/header|bar|background|page|reviews/.test(part) && (contrast(colour, page) ?? 0) < 3) {
+        return {
+          text: `The ${other} ${other.endsWith('s') ? 'have' : 'has'} almost the colour of your pages, so nobody would see such ${part}. Shall I do it the other way round?`,
+          yes: `Make the ${other} the same colour as the ${part}`,
+        }
+      }
+      return { text: '', comesTo: `Make the ${part} ${colour}` }
+    },
+  },
+]
