@@ -24,6 +24,7 @@ export function BackgroundColour({ editor: { storeId, app, save } }: { editor: E
   const saved = app.primaryColor?.toLowerCase() ?? '#ffffff'
   const colour = edited ?? saved
   const isChanged = HEX.test(colour) && colour.toLowerCase() !== saved
+  const isWrong = !isTyping && !HEX.test(colour)
   const lightness = luminance(colour)
 
   async function submit(event: FormEvent) {
@@ -57,6 +58,7 @@ export function BackgroundColour({ editor: { storeId, app, save } }: { editor: E
           spellCheck={false}
           maxLength={7}
           value={colour}
+          aria-invalid={isWrong}
           disabled={!app.canEdit}
           // A disabled field would lose the focus.
           readOnly={isSaving}
@@ -70,7 +72,11 @@ export function BackgroundColour({ editor: { storeId, app, save } }: { editor: E
           </Button>
         )}
       </div>
-      {!isTyping && !HEX.test(colour) && <p role="status">{t('That is not a colour. Write one such as #ff9900.')}</p>}
+      {isWrong && (
+        <p role="status" className={styles.problem}>
+          {t('That is not a colour. Write one such as #ff9900.')}
+        </p>
+      )}
       {lightness !== null && lightness > VERY_LIGHT && (
         <p>{t('A very light colour: a white logo would be hard to see on it.')}</p>
       )}

@@ -84,7 +84,7 @@ export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotPro
             onClick={choose}
           />
           {isUploading ? <Spinner size={18} /> : <Icon name="image" size={20} />}
-          {words.shape !== 'notif' && (
+          {app.canEdit && words.shape !== 'notif' && (
             <span>{isUploading ? t('Uploading…') : t('Drop a {kind} or choose a file', { kind: kindsOf(types) })}</span>
           )}
         </div>

@@ -26,13 +26,8 @@ export function StoreAppDetails({ storeId }: { storeId: string }) {
       </Content>
     )
   }
-  if (kind === 'loading') return <Loading />
-  if (kind === 'failed') {
-    return (
-      <PageColumn label="Tessaly-AI" title={t('App details')}>
-        <ReadFailure error={error} onTryAgain={readAgain} />
-      </PageColumn>
-    )
+  if (kind !== 'ready') {
+    return <Column>{kind === 'loading' ? <Loading /> : <ReadFailure error={error} onTryAgain={readAgain} />}</Column>
   }
   return (
     <PageColumn
@@ -53,6 +48,22 @@ export function StoreAppDetails({ storeId }: { storeId: string }) {
   )
 }
 
+/** The page under its heading, which stands before the app's record is there. */
+function Column({ state, children }: { state?: ReactNode; children: ReactNode }) {
+  return (
+    <PageColumn
+      label={t('App details')}
+      title={t('Name, icon and splash')}
+      text={t(
+        'What your customers see on their phone before the app even opens. Each card says how a change reaches them.',
+      )}
+      state={state}
+    >
+      {children}
+    </PageColumn>
+  )
+}
+
 interface ContentProps {
   storeId: string
   app: AppDetails
@@ -65,12 +76,7 @@ function Content({ storeId, app, children }: ContentProps) {
   const { outcome } = editor
   return (
     <>
-      <PageColumn
-        label={t('App details')}
-        title={t('Name, icon and splash')}
-        text={t(
-          'What your customers see on their phone before the app even opens. Each card says how a change reaches them.',
-        )}
+      <Column
         state={
           <span className={styles.readiness} data-ready={app.images.appIcon !== null || undefined}>
             {app.images.appIcon !== null && <Icon name="check" size={14} />}
@@ -83,7 +89,7 @@ function Content({ storeId, app, children }: ContentProps) {
         <IdentityCard editor={editor} />
         <PictureSections editor={editor} />
         <LaunchSection editor={editor} />
-      </PageColumn>
+      </Column>
       <div className={styles.outcome} aria-live="polite">
         {outcome && !outcome.ok && <Notice tone="error">{outcome.error}</Notice>}
         {outcome?.ok && (
