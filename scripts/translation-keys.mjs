@@ -18,6 +18,7 @@ const CONTENT = [
   { file: 'src/renderer/src/pages/design/designer/style/app-colors.ts', table: 'LABELS' },
   { file: 'src/shared/designer/palettes.ts', table: 'PALETTES', keys: ['name'] },
   { file: 'src/main/stores/store-list.ts', table: 'STEP_LABELS' },
+  { file: 'src/shared/failures.ts', table: 'FAILURES' },
   {
     file: 'src/main/assistant/design/operations/block-types.ts',
     keys: ['label'],

@@ -1,11 +1,12 @@
 import { existsSync } from 'node:fs'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { FAILURES } from '#shared/failures'
 import type { Unsettled } from '#shared/was-it-done'
 import { eventually } from '../../../tests/support/eventually'
 import { startTestService, type TestAnswer, type TestCall, useTestDesktop } from './test-service'
 
 const service = await startTestService()
-const { callService, serviceTime, setSignedOutListener, tessly, UNREACHABLE } = await import('./client')
+const { callService, serviceTime, setSignedOutListener, tessly } = await import('./client')
 const { friendlyStatus, toResult } = await import('./to-result')
 const { uploadStoreImage } = await import('./uploads')
 const { clearToken, loadSignIn, saveTokens } = await import('./kept-sign-in')
@@ -81,7 +82,7 @@ test('a service that is away but says so with a good status has read nothing', a
 
 test('what Tessaly did not say is not put in its mouth', async () => {
   service.answer = () => ({ text: '<h1>Log in to the hotel wifi</h1>' })
-  expect(await toResult(() => tessly.get('/stores'))).toEqual({ ok: false, error: UNREACHABLE })
+  expect(await toResult(() => tessly.get('/stores'))).toEqual({ ok: false, error: FAILURES.unreachable })
 })
 
 test('an answer that has no body on purpose is an empty record, and only POST sends one unasked', async () => {

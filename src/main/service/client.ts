@@ -1,13 +1,10 @@
 import { setTimeout as wait } from 'node:timers/promises'
+import { FAILURES } from '#shared/failures'
 import { isFilledText, type JsonRecord, parseJson, recordOr } from '#shared/records'
 import { isExcuse, type Unsettled } from '#shared/was-it-done'
 import { settings } from '../base/settings'
 import { ApiError } from './api-error'
 import { clearToken, hasSavedSession, isCurrent, loadSignIn, renewTokens } from './kept-sign-in'
-
-export const UNREACHABLE = "Couldn't reach Tessaly. Check your internet connection and try again."
-const SIGNED_OUT = 'You were signed out of Tessaly. Sign in again.'
-const NOT_ACCEPTED = 'Your sign-in was not accepted just now. Try again in a moment.'
 
 interface RequestOptions {
   method?: string
@@ -62,7 +59,7 @@ export async function callForJson(
   const isAnswer = data !== undefined || answer.status === 204
   const unsettled = method === 'GET' ? undefined : unsettledBy(answer, isAnswer)
   if (answer.status === 401) {
-    const sentence = (await loadSignIn()) ? NOT_ACCEPTED : SIGNED_OUT
+    const sentence = (await loadSignIn()) ? FAILURES.signInNotAccepted : FAILURES.signedOut
     throw new ApiError(sentence, { status: 401, code: 'UNAUTHORIZED', unsettled })
   }
   const fields = recordOr(data)
@@ -71,7 +68,7 @@ export async function callForJson(
   if (!answer.ok || !isAnswer || isAway || fields.success === false) {
     // A web page with a good status is that of a hotel or a café that wants a sign-in first.
     const isFromElsewhere = answer.ok && !isAnswer
-    const unexplained = isFromElsewhere ? UNREACHABLE : `Request failed (${answer.status})`
+    const unexplained = isFromElsewhere ? FAILURES.unreachable : `Request failed (${answer.status})`
     const sentence = wordsOf(fields.error) || wordsOf(fields.message) || unexplained
     const listed = Array.isArray(fields.errors) ? fields.errors.filter((item) => typeof item === 'string') : []
     throw new ApiError([sentence, ...listed].join(' ').trim(), {
@@ -119,7 +116,7 @@ export async function requestWithRetry(
       const { message, cause } = error as { message: string; cause?: NodeJS.ErrnoException }
       wasSent ||= !NEVER_CONNECTED.has(cause?.code ?? '')
       if (attempt === tries || signal?.aborted) {
-        throw new ApiError(UNREACHABLE, {
+        throw new ApiError(FAILURES.unreachable, {
           status: 0,
           code: 'NETWORK',
           data: { cause: cause?.message || message },

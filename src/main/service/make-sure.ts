@@ -1,4 +1,5 @@
 import { setTimeout as wait } from 'node:timers/promises'
+import { FAILURES } from '#shared/failures'
 import { isRecord, type JsonRecord } from '#shared/records'
 import { findOut } from '#shared/was-it-done'
 import { ApiError, isUnsettled } from './api-error'
@@ -10,9 +11,6 @@ export const PATIENCE_MS = 60_000
 /** Whoever asked can't wait for ever: so many looks take a minute, and longer where each waits for a dead line. */
 const MOST_LOOKS = 14
 const MOST_MS = 75_000
-
-const NOT_DONE = 'Tessaly did not make the change. Try again in a moment.'
-const UNKNOWN = 'Tessaly did not say whether the change was made. Look at it before you try again.'
 
 /**
  * Asks the service for a change. Where its answer doesn't say whether the change was made, `look` finds out: it gives
@@ -33,7 +31,7 @@ export async function makeSure<T extends object>(
   const isEnough = (looks: number) => looks >= MOST_LOOKS || performance.now() > until
   const made = await findOut(look, answer?.unsettled ?? 'ended', { wait, isEnough })
   if (made) return made
-  throw made === null ? notDone(answer) : new ApiError(UNKNOWN, { status: 0, unsettled: 'at work' })
+  throw made === null ? notDone(answer) : new ApiError(FAILURES.notKnownDone, { status: 0, unsettled: 'at work' })
 }
 
 /** Asks for a change. Null when the answer does not say that it was made. */
@@ -52,7 +50,7 @@ export async function askForChange(
 /** The same for whoever looks by themselves what became of it: it fails where the answer does not say. */
 export async function makeChange(method: string, path: string, body?: JsonRecord): Promise<JsonRecord> {
   const answer = await askForChange(method, path, body)
-  if (answer === null) throw new ApiError(NOT_DONE, { status: 0, unsettled: 'ended' })
+  if (answer === null) throw new ApiError(FAILURES.notDone, { status: 0, unsettled: 'ended' })
   return answer
 }
 
@@ -60,5 +58,5 @@ export async function makeChange(method: string, path: string, body?: JsonRecord
 function notDone(trouble: ApiError | null): ApiError {
   return trouble?.unsettled === 'ended' && trouble.status >= 400
     ? new ApiError(trouble.message, { ...trouble, unsettled: undefined })
-    : new ApiError(NOT_DONE, { status: 0 })
+    : new ApiError(FAILURES.notDone, { status: 0 })
 }

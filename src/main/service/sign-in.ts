@@ -1,4 +1,5 @@
 import type { Session } from '#shared/account'
+import { FAILURES } from '#shared/failures'
 import { isFilledText, isRecord, parseJson, recordOr } from '#shared/records'
 import { failure, type Result, success } from '#shared/result'
 import { isExcuse } from '#shared/was-it-done'
@@ -7,12 +8,10 @@ import { plainWords } from '../base/plain-words'
 import { settings } from '../base/settings'
 import { ApiError } from './api-error'
 import { type BrowserLogin, startBrowserLogin } from './browser-login'
-import { requestOnce, sendRefreshToken, signedOut, tessly, UNREACHABLE } from './client'
+import { requestOnce, sendRefreshToken, signedOut, tessly } from './client'
 import { clearToken, isCurrent, loadSignIn, saveTokens } from './kept-sign-in'
 
 export { hasSavedSession, knownMerchant } from './kept-sign-in'
-
-const CANCELLED = 'Sign-in was cancelled or took too long. Try again.'
 
 let pending: BrowserLogin | null = null
 /** Counts the sign-ins that were begun or cancelled: only the latest goes on. */
@@ -25,28 +24,23 @@ export async function loginInBrowser(onCode: (code: string) => void): Promise<Re
     cancelLogin()
     const turn = turns
     login = await startBrowserLogin(settings.TSL_WEB_URL)
-    if (turn !== turns) return failure(CANCELLED)
+    if (turn !== turns) return failure(FAILURES.signInCancelled)
     pending = login
     onCode(login.code)
     if (!(await desktop().openExternal(login.pageUrl))) throw new Error('no browser could be opened.')
     const browserToken = await login.token
-    if (!browserToken) return failure(CANCELLED)
+    if (!browserToken) return failure(FAILURES.signInCancelled)
 
     const answer = await requestOnce('/auth/me', {}, browserToken)
-    if (answer.status === 401) {
-      return failure(
-        'That browser session has expired or belongs to another Tessaly account. ' +
-          'Sign in again in the browser, then try once more.',
-      )
-    }
+    if (answer.status === 401) return failure(FAILURES.signInOfOthers)
     if (!answer.ok) return failure(`Tessaly did not accept that sign-in (${answer.status}). Try again.`)
     const body = parseJson(await answer.text())
     // A hotel's wifi may have answered, or a service that is away.
-    if (!isRecord(body) || isExcuse(body)) throw new Error(UNREACHABLE)
+    if (!isRecord(body) || isExcuse(body)) throw new Error(FAILURES.unreachable)
     const merchant = merchantFrom(body)
     const session = await desktopSession(browserToken)
     // Cancelled, or begun anew, while the service answered.
-    if (pending !== login) return failure(CANCELLED)
+    if (pending !== login) return failure(FAILURES.signInCancelled)
     await saveTokens({ ...session, merchant })
     return success(merchant)
   } catch (error) {
@@ -55,6 +49,11 @@ export async function loginInBrowser(onCode: (code: string) => void): Promise<Re
     login?.cancel()
     if (pending === login) pending = null
   }
+}
+
+/** Opens the page of the sign-in that waits once more: the merchant may have closed it. */
+export async function showLoginPage(): Promise<void> {
+  if (pending) await desktop().openExternal(pending.pageUrl)
 }
 
 export function cancelLogin(): void {

@@ -1,3 +1,4 @@
+import { FAILURES } from '#shared/failures'
 import { type Failure, failure, type Result, success } from '#shared/result'
 import { plainWords } from '../base/plain-words'
 import { ApiError, isUnsettled } from './api-error'
@@ -27,14 +28,8 @@ const DATABASE_TROUBLE = /database|prisma|connection pool|too many connections|E
 
 /** Plain words for a failure that the merchant can do nothing about; null where the service's own text says more. */
 export function friendlyStatus(status: number, message?: string | null): string | null {
-  if (status === 429) {
-    return 'Tessaly is getting too many requests from this app right now. Wait a minute, then try again.'
-  }
-  if (status === 502 || status === 503 || status === 504) {
-    return 'Tessaly is having a problem on its side, and your work is safe. Try again in a few minutes.'
-  }
-  if (status >= 500 && DATABASE_TROUBLE.test(message ?? '')) {
-    return "Tessaly's database is busy or down at the moment, and your work is safe. Try again in a few minutes."
-  }
+  if (status === 429) return FAILURES.tooManyRequests
+  if (status === 502 || status === 503 || status === 504) return FAILURES.serviceTrouble
+  if (status >= 500 && DATABASE_TROUBLE.test(message ?? '')) return FAILURES.databaseTrouble
   return null
 }

@@ -1,5 +1,6 @@
 import type { StoreSummary } from '#shared/account'
 import { DesignError } from '#shared/design-error'
+import { FAILURES } from '#shared/failures'
 import { loadSignIn, type SignIn } from '../service/kept-sign-in'
 import { listStores } from './store-list'
 
@@ -46,7 +47,7 @@ export async function resolveStore(storeId: string, stores: StoreList): Promise<
 /** The store, when the merchant may do this with it. */
 export async function ownStore(storeId: string, stores: StoreList, write: boolean): Promise<StoreSummary> {
   const store = await resolveStore(storeId, stores)
-  if (write && store.role === 'VIEWER') throw new DesignError('You can only view this store, not change it.')
+  if (write && store.role === 'VIEWER') throw new DesignError(FAILURES.viewOnly)
   return store
 }
 

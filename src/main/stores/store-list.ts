@@ -1,10 +1,11 @@
 import type { AddStoreResult, AppSummary, ConnectStep, StoreSummary } from '#shared/account'
+import { FAILURES } from '#shared/failures'
 import { asText, filledText, isRecord, type JsonRecord, parseJson, recordOr, recordsIn } from '#shared/records'
 import { failure, type Result, success } from '#shared/result'
 import { isExcuse } from '#shared/was-it-done'
 import { settings } from '../base/settings'
 import { ApiError } from '../service/api-error'
-import { callForJson, requestOnce, tessly, UNREACHABLE } from '../service/client'
+import { callForJson, requestOnce, tessly } from '../service/client'
 import { askForChange, makeSure, PATIENCE_MS } from '../service/make-sure'
 import { friendlyStatus, toFailure } from '../service/to-result'
 
@@ -38,9 +39,9 @@ export async function listStores(): Promise<Result<StoreSummary[]>> {
 
 export async function addStore(website: string, name?: string): Promise<Result<AddStoreResult>> {
   const typed = website.trim()
-  if (!typed) return failure("Enter your store's website.")
+  if (!typed) return failure(FAILURES.noWebsite)
   const address = withScheme(typed).replace(/^http:/i, 'https:')
-  if (!URL.canParse(address)) return failure("That doesn't look like a website address.")
+  if (!URL.canParse(address)) return failure(FAILURES.notAWebsite)
   const { host } = new URL(address)
 
   async function add(): Promise<StoreSummary | null> {
@@ -105,12 +106,12 @@ export async function listApps(): Promise<Result<AppSummary[]>> {
     // What comes in place of the list, such as the page of a hotel's wifi, must not read as "no apps".
     if (!answer.ok || !isRecord(body) || isAway) {
       const reason = filledText(isAway ? fields.message : fields.error)
-      const unexplained = answer.ok ? UNREACHABLE : `Could not load your apps (${answer.status})`
+      const unexplained = answer.ok ? FAILURES.unreachable : `Could not load your apps (${answer.status})`
       return failure(friendlyStatus(answer.status, reason) ?? reason ?? unexplained)
     }
     return success(recordsIn(fields.data).map(appFrom))
   } catch {
-    return failure(UNREACHABLE)
+    return failure(FAILURES.unreachable)
   }
 }
 

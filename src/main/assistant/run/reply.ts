@@ -1,6 +1,7 @@
 import type { SDKMessage, SDKPartialAssistantMessage, SDKResultMessage } from '@anthropic-ai/claude-agent-sdk'
 import type { ToolResultBlockParam } from '@anthropic-ai/sdk/resources/messages'
 import { type AssistantEvent, chatKeyOf } from '#shared/assistant'
+import { FAILURES } from '#shared/failures'
 import { parseJson, recordOr } from '#shared/records'
 import { noteReply } from '../gates/consent'
 import { isHeldBack } from '../gates/refusals'
@@ -177,9 +178,7 @@ export function createReply({ storeId, send, timer, unread }: ReplyContext) {
 }
 
 function noticeOf(subtype: string): string {
-  return subtype === 'error_max_turns'
-    ? 'I stopped after many steps; ask me to continue.'
-    : 'Something went wrong; try again.'
+  return subtype === 'error_max_turns' ? FAILURES.claudeManySteps : FAILURES.claudeFailed
 }
 
 function textOf({ content = '' }: ToolResultBlockParam): string {

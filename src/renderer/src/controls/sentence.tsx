@@ -1,3 +1,5 @@
+import { tr } from '../i18n/translate'
+
 const HAS_ARABIC = /\p{Script=Arabic}/u
 
 /**
@@ -5,5 +7,6 @@ const HAS_ARABIC = /\p{Script=Arabic}/u
  * in Arabic may begin with a name, so its first letter doesn't tell.
  */
 export function Sentence({ children }: { children: string }) {
-  return HAS_ARABIC.test(children) ? children : <bdi>{children}</bdi>
+  const text = tr(children)
+  return HAS_ARABIC.test(text) ? text : <bdi>{text}</bdi>
 }

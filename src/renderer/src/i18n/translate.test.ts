@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { FAILURES } from '#shared/failures'
 import type { Catalogue } from './catalogues'
 
 interface Arrival {
@@ -46,6 +47,13 @@ for (const [saved, system, language] of [
     expect((await start({ saved, system })).languageName()).toBe(language)
   })
 }
+
+test('a failure that the core tells in English is said in the language of the window, other words as they come', async () => {
+  const { tr, ready } = await start({ saved: 'de' })
+  arriving.de?.resolve({ [FAILURES.unreachable]: 'Tessaly ist nicht erreichbar.', Home: 'Startseite' })
+  await ready
+  expect([tr(FAILURES.unreachable), tr('Home')]).toEqual(['Tessaly ist nicht erreichbar.', 'Home'])
+})
 
 test('texts are looked up whole, by own members only, and filled literally', async () => {
   const { t, ready } = await start({ saved: 'de' })

@@ -1,4 +1,5 @@
 import { useSyncExternalStore } from 'react'
+import { FAILURES } from '#shared/failures'
 import { isLanguageCode, LANGUAGES, type LanguageCode } from '#shared/languages'
 import { own } from '#shared/records'
 import { createListeners } from '../listeners'
@@ -42,8 +43,11 @@ export function message(key: string, vars?: TextValues): Message {
 }
 
 export function tr(line: Line): string {
-  return typeof line === 'string' ? line : t(line.key, line.vars)
+  if (typeof line === 'object') return t(line.key, line.vars)
+  return SAID_BY_THE_CORE.has(line) ? t(line) : line
 }
+
+const SAID_BY_THE_CORE = new Set<string>(Object.values(FAILURES))
 
 /** A fact of this length has room on any line, and is not broken on its way there. */
 const SHORT_FACT = 20

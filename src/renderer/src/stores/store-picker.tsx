@@ -1,5 +1,6 @@
 import { type RefObject, useEffect, useRef, useState } from 'react'
 import type { AddStoreResult, StoreSummary } from '#shared/account'
+import { FAILURES } from '#shared/failures'
 import { own } from '#shared/records'
 import { Button, Floating, Icon, IconButton, type Place, SearchList, Sentence, TextField } from '../controls'
 import { factLine, type Message, message, t, tr } from '../i18n/translate'
@@ -40,7 +41,7 @@ export function StorePicker({ stores, error, value, onChange, onAdded }: StorePi
     addition.forgetError()
   }
 
-  if (error !== null && !stores?.length) return <Failed error={error} />
+  if (error !== null && !stores?.length) return <Failed error={error} text={tr(error)} />
   const store = stores?.find(({ id }) => id === value)
   return (
     <div className={styles.picker}>
@@ -60,7 +61,8 @@ export function StorePicker({ stores, error, value, onChange, onAdded }: StorePi
         <Icon name="chevron-down" size={14} />
       </button>
       {error !== null ? (
-        <Failed error={error} />
+        // The page below it gives the reason, where it misses something.
+        <Failed error={error} text={error === FAILURES.unreachable ? t('No connection') : tr(error)} />
       ) : (
         store && (
           <span className={styles.status} data-connected={isConnected(store) || undefined}>
@@ -93,11 +95,11 @@ export function StorePicker({ stores, error, value, onChange, onAdded }: StorePi
   )
 }
 
-function Failed({ error }: { error: string }) {
+function Failed({ error, text }: { error: string; text: string }) {
   return (
-    <div role="alert" className={styles.failed} title={error}>
+    <div role="alert" className={styles.failed} title={tr(error)}>
       <Icon name="warning" />
-      <span className={styles.name}>{error}</span>
+      <span className={styles.name}>{text}</span>
       <RefreshButton />
     </div>
   )

@@ -47,7 +47,12 @@ export function SignInStep({ title, reason, onSignedIn }: SignInStepProps) {
                 </output>
               </>
             )}
-            <Button onClick={() => void window.tessly.auth.cancelLogin()}>{t('Cancel')}</Button>
+            <div className={styles.buttons}>
+              {code !== null && (
+                <Button onClick={() => void window.tessly.auth.showLoginPage()}>{t('Open the browser again')}</Button>
+              )}
+              <Button onClick={() => void window.tessly.auth.cancelLogin()}>{t('Cancel')}</Button>
+            </div>
           </div>
         ) : (
           <Button look="primary" size="large" onClick={signIn}>

@@ -32,7 +32,7 @@ export function Unlock({ onSession }: { onSession: (session: Session | null) => 
 
   return (
     <FrontScreen>
-      <div className={styles.step}>
+      <div className={`${styles.step} ${styles.unlock}`}>
         <LogoMark size={56} />
         <h1>{t('Welcome back')}</h1>
         <p>

@@ -1,0 +1,26 @@
+/** What merchants most often read when something fails. The core says it in English, the window in their language. */
+export const FAILURES = {
+  unreachable: "Couldn't reach Tessaly. Check your internet connection and try again.",
+  connectionLost: 'The connection was lost. Check your internet connection and try again.',
+  signedOut: 'You were signed out of Tessaly. Sign in again.',
+  signInNotAccepted: 'Your sign-in was not accepted just now. Try again in a moment.',
+  signInCancelled: 'Sign-in was cancelled or took too long. Try again.',
+  signInOfOthers:
+    'That browser session has expired or belongs to another Tessaly account. Sign in again in the browser, then try once more.',
+  tooManyRequests: 'Tessaly is getting too many requests from this app right now. Wait a minute, then try again.',
+  serviceTrouble: 'Tessaly is having a problem on its side, and your work is safe. Try again in a few minutes.',
+  databaseTrouble:
+    "Tessaly's database is busy or down at the moment, and your work is safe. Try again in a few minutes.",
+  notDone: 'Tessaly did not make the change. Try again in a moment.',
+  notKnownDone: 'Tessaly did not say whether the change was made. Look at it before you try again.',
+  viewOnly: 'You can only view this store, not change it.',
+  noWebsite: "Enter your store's website.",
+  notAWebsite: "That doesn't look like a website address.",
+  diskFull: "This computer's disk is full. Make some room and try again.",
+  claudeMissing: 'Claude Code could not start on this computer. Check it is installed (Settings › Claude Code).',
+  claudeSignedOut: 'Claude Code needs you to sign in (Settings › Claude Code).',
+  claudeSignInEnded: 'Claude Code needs you to sign in again (Settings › Claude Code).',
+  claudeNoAnswer: 'Claude Code ended without an answer. Try again.',
+  claudeManySteps: 'I stopped after many steps; ask me to continue.',
+  claudeFailed: 'Something went wrong; try again.',
+} as const
