@@ -10,6 +10,7 @@ import type { Understood } from './certainty'
 import { changedPage, lookAt } from './changed-page'
 import type { Earlier } from './follow-ups'
 import { type Heard, heardBy } from './hearing'
+import type { Change } from './memory'
 import { type Doings, withCall } from './offers'
 import type { MerchantMessage } from './session'
 import { withToldValue } from './told-values'
@@ -53,6 +54,7 @@ export interface Talk extends MerchantMessage {
   /** For each time that this reply has saved the design: whether that changed anything. */
   saves: boolean[]
   done: Doings
+  changes: readonly Change[]
   /** The heading of the section that this reply has added. */
   section?: string
   /** The page on which the last change shows. */
@@ -132,6 +134,7 @@ export function askedIn(talk: Talk, said: readonly string[]): Asked {
     files: talk.files,
     tab: talk.tab,
     done: talk.done,
+    changes: talk.changes,
     async *show(page) {
       const isThere = yield* lookAt(page)
       if (isThere) talk.isAway = page !== 'home'
@@ -158,7 +161,9 @@ export function askedIn(talk: Talk, said: readonly string[]): Asked {
         talk.done = withCall(talk.done, tool, args)
         talk.saves.push(!answered.text.includes(ALREADY_SO))
         const title = textOr(recordOr(args.data).title)
-        if (tool === 'add_block' || (tool === 'update_block' && title)) talk.section = title
+        // A countdown is called so, whatever it says.
+        if (tool === 'add_block' || (tool === 'update_block' && title))
+          talk.section = args.type === 'CountdownTimer' ? '' : title
         talk.page = changedPage(tool, args) ?? talk.page
       }
       return recordOr(parseJson(answered.text))

@@ -1,5 +1,5 @@
 import { readFileSync, rmSync, writeFileSync } from 'node:fs'
-import { listOr, recordOr, textOr } from '#shared/records'
+import { listOr, recordOr, recordsIn, textOr } from '#shared/records'
 import type { Earlier } from './follow-ups'
 import type { Doings } from './offers'
 
@@ -23,6 +23,13 @@ interface Memory {
   isAway: boolean
   before: Earlier
   done: Doings
+  /** What was told as changed, and when. */
+  changes: readonly Change[]
+}
+
+export interface Change {
+  what: string
+  at: number
 }
 
 export interface MemoryKeeper {
@@ -41,6 +48,7 @@ export const NOTHING: Memory = {
   isAway: false,
   before: { words: '', isEverywhere: false, section: '' },
   done: {},
+  changes: [],
 }
 
 /**
@@ -72,6 +80,7 @@ export function conversationMemory(sessionId: string): MemoryKeeper {
             section: textOr(before.section),
           },
           done: recordOr(saved.done),
+          changes: recordsIn(saved.changes).map(({ what, at }) => ({ what: textOr(what), at: Number(at) })),
         }
       } catch {
         return NOTHING

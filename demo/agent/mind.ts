@@ -20,6 +20,7 @@ import { readSentence } from './learning/traits'
 import { type MemoryKeeper, NOTHING } from './memory'
 import { withNewOffers } from './offers'
 import { inEnglish } from './other-languages'
+import { withQuotedWords } from './said-words'
 import type { Mind } from './session'
 import { doubleQuoted } from './slips'
 import { nearlySpelled } from './spelling'
@@ -36,6 +37,8 @@ import { wishElsewhere } from './wishes-elsewhere'
 const UNDO = 'Undo it'
 const LEFT: Reply = { text: 'All right, then I leave it as it is.', options: IDEAS }
 const MAX_OPTIONS = 4
+/** So many can be named when they are taken back. */
+const MOST_CHANGES = 20
 /** "Dear assistant, please show our opening hours", "ok last one: make the header transparent". */
 const SALUTATION =
   /^\W*(?:dear (?:\p{L}+ ?){1,2}|(?:hi|hello|hey|yo|good (?:morning|afternoon|evening|day))(?: (?:there|dear|again))?|(?:(?:ok|okay|and) )?(?:last one|one more thing|another thing|next one|btw|by the way|ps))[,.!:]\s*(?=\S+\s\S+\s\S)/iu
@@ -57,13 +60,15 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
     async *reply(message) {
       // "Clear chat" has the conversation shortened.
       if (message.words === '/compact') return memory.write(NOTHING)
-      const { waiting, keptColours, yes, options, hasTold, completes, files, isAway, before, done } = memory.read()
+      const { waiting, keptColours, yes, options, hasTold, completes, files, isAway, before, done, changes } =
+        memory.read()
       const meant = answered({ yes, options }, message.words) ?? completed(completes, message.words) ?? message.words
       const meaning = waiting ? afterQuestion(message.words) : 'answer'
       const hasDeclined = meaning === 'other wish' && refuses(message.words)
-      const heard = await inPlainEnglish(
+      const english = await inPlainEnglish(
         doubleQuoted(hasDeclined ? wantedIn(meant).replace(THANKS, '') : meant.replace(SALUTATION, '')),
       )
+      const heard = waiting ? english : yield* withQuotedWords(english)
       const review = wishesIn(WISHES, heard) ? undefined : toldReview(heard)
       const onSection = waiting ? undefined : aboutSection(heard, before.section)
       const said = review?.isSure
@@ -96,6 +101,7 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
         ownWords: message.words,
         saves: [],
         done,
+        changes,
         isAway,
         before,
       }
@@ -123,6 +129,9 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
               }
             : (spokenOf(words) ?? before),
         done: talk.done,
+        changes: reply.updated
+          ? [...talk.changes, { what: reply.updated, at: Date.now() }].slice(-MOST_CHANGES)
+          : talk.changes,
       })
       if (reply.text) yield { say: written(reply, message.tab) }
     },

@@ -26,6 +26,7 @@ export function understand(written: string, earlier = ''): Understood | undefine
     .replace(MEND_IT, '')
     .replace(NO_OTHER_COLOUR, '')
     .replace(COLOUR_OF, '$1make ')
+    .replace(COLOUR_LAST, 'make the buttons $1')
   const asked = understandOne(message, earlier)
   const isAnswered = asked?.kind === 'told' || asked?.kind === 'sure' || !HOW_TO.test(message)
   const whole = isAnswered ? asked : (offeredFor(message.replace(HOW_TO, '')) ?? asked)
@@ -270,6 +271,11 @@ const NO_OTHER_COLOUR = new RegExp(
 /** "Change the colour of the prices to red" is about the prices. */
 const COLOUR_OF =
   /^(\W*(?:please |can you |could you )*)(?:change|set|make|turn|switch) the colou?rs? (?:of|for) (?=.* (?:to|into|in) )/i
+/** "Change the colour to match my logo, a warm terracotta". */
+const COLOUR_LAST = new RegExp(
+  `^(?=.*\\bcolou?rs?\\b)(?!.*\\b(?:background|header|text|prices?|headings?|bar|icons?|not)\\b)[^,.:;]*[,:;-] (?:(?:a|an|some|something|like|nice|warm|soft|kind of|maybe|it'?s|that'?s) )*(${ANY_COLOUR})[\\s.!]*$`,
+  'i',
+)
 /** "Fire my assistant" asks for something, "people like the colour" does not. */
 const ORDER =
   /^\W*(?:please )?(?!(?:i|we|you|he|she|they|it|its|that|thats|this|there|people|customers|everybody|everyone|nobody|some|most|many|because|cause|since|as|so|if|when|while|for|from|to|in|on|at|with|of|like|is|are|was|were|has|have|not|just|only|all|also|even|maybe|then|now|who|which|where|what|how|or|than|after|before|until)\b)\p{L}+ (?:the|my|our|an?)\b/iu
@@ -284,7 +290,7 @@ const CORRECTS =
 const THING = /^\W*(?:the|my|our|all|both) (?:\p{L}+\W*){1,2}$/iu
 const POINTS_BACK = /\b(?:it|they|them|that|those|this)\b/i
 const TELLS_WHO =
-  /^\W*(?:(?:hi|hello|hey|so|and|well|basically|there)\W+)*(?:(?:i|we) (?:(?:mostly|only|just|also|now) )?(?:sell|run|own|bake|make|grow|brew|do)\b|(?:i am|i'?m|we are|we'?re) (?:an?|the) |(?:i|we) have (?:an? )?(?:\p{L}+ ){0,2}(?:shop|store|business|bakery|studio|company)\b|my name is\b)/iu
+  /^\W*(?:(?:most of )?(?:my|our|the) (?:\p{L}+ )?(?:customers|clients|shoppers|buyers) are (?:(?:mostly|mainly|all|rather|often|quite) )?\p{L}+\W*$|(?:hi|hello|hey|so|and|well|basically|there)\W+)*(?:(?:i|we) (?:(?:mostly|only|just|also|now) )?(?:sell|run|own|bake|make|grow|brew|do)\b|(?:i am|i'?m|we are|we'?re) (?:an?|the) |(?:i|we) have (?:an? )?(?:\p{L}+ ){0,2}(?:shop|store|business|bakery|studio|company)\b|my name is\b)/iu
 /** "But not on the cart page" is a limit, and no wish. */
 const LIMIT = /^\W*(?:but |and )?(?:not|never|except|only|just not)\b/i
 /** "Bigger pictures smaller words" asks for two things without a word between them. */

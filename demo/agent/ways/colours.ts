@@ -117,6 +117,9 @@ export const colourWays: Ways = {
     make it bright and friendly
   `,
   'Make the buttons {colour}': `
+    change the colour to match my logo, a warm {colour}
+    can you change the colour to {colour}, like my logo
+    our logo is {colour}, can the app have that too
     i want {colour} instead
     our brand colour is {colour}
     change it to {colour}
@@ -197,6 +200,16 @@ export const colourWays: Ways = {
     the add to cart button should be {colour}
     the buy button in {colour}
     make the buy now button {colour}
+  `,
+  'Make the accents {colour}': `
+    make the accent colour {colour}
+    {colour} as the second colour
+    the accent should be {colour}
+    set the accent to {colour}
+    accent colour {colour} please
+    {colour} for the accents
+    change the accent colour to {colour}
+    the second colour could be {colour}
   `,
   'Change the colours': `
     i don't like the colours

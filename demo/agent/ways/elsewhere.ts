@@ -312,12 +312,12 @@ export const elsewhereWays: Ways = {
   },
   'How do my customers pay?': {
     ways: `
-    apple pay
-    google pay
-    do you take apple pay
-    can people use apple pay
-    does it have klarna
-    is paypal in there
+      apple pay
+      google pay
+      do you take apple pay
+      can people use apple pay
+      does it have klarna
+      is paypal in there
       apple pay work?
       can people pay with paypal
       do you have klarna
@@ -390,7 +390,7 @@ export const elsewhereWays: Ways = {
       what do customers see after they pay
     `,
     reply: {
-      text: 'How shoppers pay is set up in your shop, and so is how the money comes to you. Change it there, and the app follows.',
+      text: 'The app takes whatever your shop’s checkout takes, such as cards or PayPal. You switch each of them on in your shop, and the app follows.',
     },
   },
   'What does shipping cost?': {
@@ -512,10 +512,13 @@ export const elsewhereWays: Ways = {
       students get a discount
       my wholesale customers pay less
     `,
-    reply: {
-      text: 'The app shows one price to everybody. A discount for a group of them is set up in your shop.',
-      options: ['Set up a 10% welcome discount'],
-    },
+    reply: (words) =>
+      /\b(?:hide|see|show|log|logged|sign|signed|login)\b/i.test(words)
+        ? { text: 'No, that isn’t possible: everybody who has the app sees the prices.' }
+        : {
+            text: 'The app shows one price to everybody. A discount for a group of them is set up in your shop.',
+            options: ['Set up a 10% welcome discount'],
+          },
   },
   'Can customers collect points?': {
     ways: `
@@ -1498,7 +1501,7 @@ export const elsewhereWays: Ways = {
       make a drawing of my shop
     `,
     reply: {
-      text: 'I don’t draw, but I put your own pictures in their place: send me one with the paper clip, and say where it goes. I also find free photos.',
+      text: 'I don’t draw, but I put your own pictures in their place: send me one with the + below the chat, and say where it goes. I also find free photos.',
       options: ['Use it as a banner', 'Find a free photo of a table', 'Put a photo of linen behind my home page'],
     },
   },
@@ -1552,7 +1555,7 @@ export const elsewhereWays: Ways = {
       can you redraw my logo
     `,
     reply: {
-      text: 'I don’t draw logos, but I put yours in its place. Send it with the paper clip: about 600 × 200 pixels, best with a see-through background.',
+      text: 'I don’t draw logos, but I put yours in its place. Send it with the + below the chat: about 600 × 200 pixels, best with a see-through background.',
       options: ['Here is my logo', 'Make my logo bigger'],
     },
   },

@@ -1514,8 +1514,7 @@ export const helpWays: Ways = {
       where do i add my pictures
     `,
     reply: {
-      text: 'Press the paper clip below the chat, or drop the file on the chat. Photos, videos and documents can be up to 25 MB.',
-      options: ['Here is my logo', 'Use it as a banner'],
+      text: 'Press the + below the chat, or drop the file on the chat, and say what it is for: the banner, your logo, the Media library. It can have up to 25 MB.',
     },
   },
   'Can I change things by hand?': {

@@ -1290,9 +1290,9 @@ export const homeWays: Ways = {
   `,
   'Which section shall go?': {
     ways: `
-    remove what is at the bottom
-    why are there two banners
-    one of the banners is too much
+      remove what is at the bottom
+      why are there two banners
+      one of the banners is too much
       remove the section in the middle
       the part below the products can go
       there is a part i don't need

@@ -293,8 +293,8 @@ export const releaseWays: Ways = {
   },
   'How long do Apple and Google take?': {
     ways: `
-    how long till people can download it
-    and when can people download it then
+      how long till people can download it
+      and when can people download it then
       how long does the review take
       when will apple approve it
       how many days for google

@@ -121,6 +121,19 @@ export const colourWishes: Wish[] = [
     },
   },
   {
+    like: ['Make the accent colour dark green', 'Orange accents'],
+    hears: [COLOUR, 'accents?'],
+    beside: 'colou?rs?|all',
+    async *fulfil(asked) {
+      const [colour = ''] = asked.said
+      const { accent } = yield* paint(asked, { accent: colour })
+      return {
+        text: `The accents, such as labels and reduced prices, are ${inWords(colour)} now.${shaded(colour, accent)}`,
+        updated: `Accents ${inWords(colour)}`,
+      }
+    },
+  },
+  {
     like: ['Change the colours to teal and gold', 'Purple and gold', 'Use navy with coral'],
     hears: [`${COLOUR} (?:and|with|plus) (?:(?:the |my )?accents?(?: colou?r)? (?:to |in )?)?${COLOUR}`],
     beside: THINGS_IN_MAIN_COLOUR,

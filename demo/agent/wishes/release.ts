@@ -100,10 +100,11 @@ export const releaseWishes: Wish[] = [
     hears: ['yes', /\bsend build (\d+) to (Google Play|the App Store)/i],
     async *fulfil({ words, said: [number = ''], use }) {
       const [platform = 'ANDROID'] = platformsIn(words)
-      const build = finishedBuilds(yield* use('get_publish_status'), platform).find(
-        (build) => numberOf(build) === number,
-      )
+      const status = yield* use('get_publish_status')
+      const build = finishedBuilds(status, platform).find((one) => numberOf(one) === number)
       if (!build) return { text: 'That build is not there any more.', options: OPEN_BUILD }
+      // It may have been sent from the page meanwhile.
+      if (wasSent(status, build)) return { text: storeState(status, platform).text, options: OPEN_PUBLISH }
       yield* use('submit_build', { buildId: build.id, platform, merchantConfirmed: true })
       return { text: `It is on its way to ${PLATFORMS[platform].store}. I tell you here when it has arrived.` }
     },

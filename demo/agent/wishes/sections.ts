@@ -18,6 +18,8 @@ const KINDS = [
 ] as const
 
 const KIND = `(${KINDS.map(([words]) => words).join('|')})`
+/** "Reviews", or the heading that stands above them. */
+const KIND_OR_TITLE = `(${KINDS.map(([words]) => words).join('|')}|["“][^"”]{2,60}["”])(?: section)?`
 const PLACE = 'home|page|section|top|main|first|bar'
 
 /** "An announcement bar at the top that says …", "a line saying we're closed on Sunday on the home page". */
@@ -135,22 +137,26 @@ export const sectionWishes: Wish[] = [
       'Move the reviews above the products',
       'Move the banner below the products',
     ],
-    hears: [`${KIND} (?:should )?(?:come |go |stand )?(above|before|over|below|under|after) (?:the |my )?${KIND}`],
+    hears: [
+      `${KIND_OR_TITLE} (?:should )?(?:come |go |stand )?(above|before|over|below|under|after) (?:the |my )?${KIND_OR_TITLE}`,
+    ],
     beside: 'move|section|show',
     async *fulfil(asked) {
-      const [name = '', place = '', otherName = ''] = asked.said.map((said) => said.toLowerCase())
+      const [name = '', place = '', otherName = ''] = asked.said.map((said) =>
+        /^["“]/.test(said) ? said : said.toLowerCase(),
+      )
       const sections = homeSections(yield* designOf(asked))
-      const from = sections.findIndex(({ type }) => isKind(type, name))
-      const beside = sections.findIndex(({ type }) => isKind(type, otherName))
+      const from = placeOf(sections, name)
+      const beside = placeOf(sections, otherName)
       if (from === -1 || beside === -1) return absent(from === -1 ? name : otherName)
       const isBelow = /below|under|after/.test(place)
       // What is taken out further up lets the others move up by one.
       const toPosition = beside + (isBelow ? 1 : 0) - (from < beside ? 1 : 0)
       if (from === toPosition) return { text: 'That is where they stand already.' }
       yield* asked.use('move_block', { blockId: sections[from]?.id, toPosition })
-      const where = `right ${isBelow ? 'below' : 'above'} the ${otherName}`
+      const where = `right ${isBelow ? 'below' : 'above'} ${/^["“]/.test(otherName) ? '' : 'the '}${otherName}`
       return {
-        text: `The ${name} ${name.endsWith('s') ? 'stand' : 'stands'} ${where} now.`,
+        text: `${/^["“]/.test(name) ? '' : 'The '}${name} ${name.endsWith('s') ? 'stand' : 'stands'} ${where} now.`,
         updated: `${capital(name)} ${where}`,
       }
     },
@@ -168,8 +174,9 @@ export const sectionWishes: Wish[] = [
       const goal = shown[to]
       if (to === at || !goal) return { text: 'That is where it stands already.' }
       yield* asked.use('move_block', { blockId: section.id, toPosition: all.indexOf(goal) })
+      const end = to === 0 ? 'first' : to === shown.length - 1 ? 'last' : undefined
       return {
-        text: `${titled(section, place)} has moved ${to < at ? 'up' : 'down'}.`,
+        text: `${titled(section, place)} ${end ? `is the ${end} one of your home page now` : `has moved ${to < at ? 'up' : 'down'}`}.`,
         updated: 'Order of the sections',
       }
     },
@@ -250,7 +257,7 @@ export const sectionWishes: Wish[] = [
       'Show the bestsellers on the home page',
       'Put my best sellers at the top of the home page',
     ],
-    hears: ['best[- ]?sellers?'],
+    hears: ['best[- ]?sell(?:ers?|ing)(?: products| things| items)?'],
     beside: `show|move|${PLACE}`,
     async *fulfil(asked) {
       const isFirst = /\b(?:top|first)\b(?! page)/i.test(asked.words)
@@ -461,6 +468,11 @@ const FAVOURITES = /\b(?:best|loved|popular|favou?rites?)/i
 
 const isKind = (type: string, name: string) =>
   KINDS.some(([words, types]) => new RegExp(`^(${words})$`).test(name) && types.test(type))
+
+function placeOf(sections: Sections, name: string): number {
+  const title = /^["“](.+)["”]$/.exec(name)?.[1]?.toLowerCase()
+  return sections.findIndex((one) => (title ? one.title.toLowerCase() === title : isKind(one.type, name.toLowerCase())))
+}
 
 const absent = (name: string): Reply => ({
   text: `Your home page has no ${name}.`,

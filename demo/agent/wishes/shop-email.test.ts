@@ -11,6 +11,11 @@ test.each([
   ['Free delivery on all candles', 'You get free delivery on all candles.'],
   ['New vases. Forty of them.', 'New vases. Forty of them.'],
   ['Make it friendly.', 'We have news for you.'],
+  [
+    '10% off for those who have not bought for a while',
+    'It has been a while, and we would love to see you again. You get 10% off.',
+  ],
+  ['say sorry for the late deliveries before christmas', 'We are sorry for the late deliveries before Christmas.'],
 ])('customers read what “%s” asks for, not the request', (brief, said) => {
   expect(shopEmail('Fern', brief).body.split('\n\n')[1]).toBe(said)
 })

@@ -9,6 +9,8 @@ interface Email {
 const SAID_TO_CUSTOMERS: readonly (readonly [asked: RegExp, said: string])[] = [
   [/^(?:tell|remind|inform|let) you (?:know )?(?:about|of) (.+)$/i, 'We have news about $1'],
   [/^(?:tell|remind|inform|let) you (?:know )?(?:that )?(.+)$/i, '$1'],
+  [/^(?:say )?sorry (.+)$/i, 'We are sorry $1'],
+  [/^apologi[sz]e (?:to you )?(.+)$/i, 'We are sorry $1'],
   [/^thank you(.*)$/i, 'Thank you$1'],
   [/^invite you (.+)$/i, 'You are invited $1'],
   [/^ask you (?:to )?(.+)$/i, 'Please $1'],
@@ -41,20 +43,38 @@ export function shopEmail(shop: string, brief: string): Email {
     subject: first.length <= 60 ? first.replace(/\.$/, '') : news,
     body: [
       'Hello,',
-      said.join(' ') || 'We have news for you.',
-      'Open our app, and it is there for you.',
+      [IS_LONG_AGO.test(brief) && 'It has been a while, and we would love to see you again.', ...said]
+        .filter(Boolean)
+        .join(' ') || 'We have news for you.',
+      closingOf(said.join(' ')),
       `See you soon,\n${shop}`,
     ].join('\n\n'),
   }
 }
 
+/** Whoever reads it is one of them, and knows. */
+const TO_WHOM =
+  / (?:for|to) (?:you|those|all|anyone|whoever)? ?(?:who|that) (?:have|has|did|do|are|were)(?:n'?t| not)? [^,.;!?]*/i
+const IS_LONG_AGO =
+  /\b(?:have|has|did)(?:n'?t| not) (?:bought|ordered|shopped|been|visited|order|buy)\b|\b(?:for (?:a while|long|ages)|long ago|inactive|come back|win (?:them|you|back))\b/i
+
+function closingOf(said: string): string {
+  if (/\bsorry\b/i.test(said)) return 'Thank you for your patience.'
+  return /\d ?%|\bfree\b|\boff\b/i.test(said) ? 'It waits for you in our app.' : 'Have a look in our app.'
+}
+
+const NAMED_DAYS =
+  /\b(?:(?:mon|tues|wednes|thurs|fri|satur|sun)day|january|february|april|june|july|august|september|october|november|december|christmas|easter|diwali|holi|halloween|eid|black friday|new year)\b/g
+const withCapitals = (text: string) =>
+  text.replace(NAMED_DAYS, (name) => name.replace(/\b\p{L}/gu, (letter) => letter.toUpperCase()))
+
 function toCustomers(wish: string): string | null {
-  const request = addressed(wish)
+  const request = withCapitals(addressed(wish)).replace(TO_WHOM, '')
   const asked = request.replace(ASKS_TO_WRITE, '')
   if (!asked || IS_ABOUT_THE_TEXT.test(asked)) return null
   const found = SAID_TO_CUSTOMERS.find(([pattern]) => pattern.test(asked))
   // What asks for nothing is meant for the customers as it stands.
-  const sentence = capital(found ? asked.replace(...found) : asked === request ? wish : asked)
+  const sentence = capital(found ? asked.replace(...found) : asked === request ? withCapitals(wish) : asked)
   return /[.!?]$/.test(sentence) ? sentence : `${sentence}.`
 }
 

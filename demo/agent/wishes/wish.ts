@@ -61,6 +61,8 @@ export interface Asked {
   tab: TabId
   /** What the tools have set in this conversation, by their names. */
   done: JsonRecord
+  /** What was told as changed before, and when. */
+  changes: readonly { what: string; at: number }[]
   /** Calls a tool with `yield*` and gives its answer. When the tool refuses, the wish ends with the tool's reason. */
   use(tool: ToolName, args?: JsonRecord): AsyncGenerator<Step, JsonRecord, ToolAnswer | undefined>
   /** Takes the phone to a page; false when it did not get there. */
