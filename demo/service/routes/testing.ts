@@ -73,7 +73,7 @@ export function testingRoutes({ accountsOf, apple, apps, origin }: Service): Rou
         if (group.isInternal && !peopleOf(apple.of(call.account).value, call.account).includes(email.toLowerCase())) {
           throw new Refusal(
             422,
-            `Apple refused it: ${email} is nobody of your App Store Connect team. Invite them there first, under Users and Access, or choose an external group.`,
+            `Apple refused it: ${email} is not in your App Store Connect team. Invite them there first, under Users and Access, or choose an external group.`,
             'NOT_ON_TEAM',
           )
         }

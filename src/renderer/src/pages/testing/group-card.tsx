@@ -7,7 +7,10 @@ import { TESTER_KINDS } from './tester-kinds'
 import { giveBuild, inviteTester, removeTester, type Tester, type TesterGroup } from './testflight'
 import styles from './testing.module.css'
 import { MAX_PERSON_NAME, testerError, testerState, testFlightBuildState } from './testing-rules'
-import type { Act } from './use-actions'
+import type { Actions } from './use-actions'
+
+/** Of the action whose end is said under the form. */
+export const inviteKey = ({ id }: TesterGroup) => `add-${id}`
 
 const FIRST_TESTERS = 20
 const NOBODY = { email: '', firstName: '', lastName: '' }
@@ -23,14 +26,14 @@ interface GroupCardProps {
   latest: JsonRecord | null
   /** The group surely does not have it. */
   lacksLatest: boolean
-  busy: string | null
-  act: Act
+  actions: Actions
   ask: (question: string, options: { isDanger: boolean }) => Promise<boolean>
 }
 
 /** A group of testers at TestFlight, with what its people need to install the app. */
 export function GroupCard(props: GroupCardProps) {
-  const { appId, group, testers, allTesters, latest, lacksLatest, busy, act, ask } = props
+  const { appId, group, testers, allTesters, latest, lacksLatest, actions, ask } = props
+  const { busy, act } = actions
   const { id, name, isInternal, publicLink } = group
   const mayChange = useMayChange()
   const { shown, more } = useFirst(testers, FIRST_TESTERS)
@@ -106,22 +109,18 @@ export function GroupCard(props: GroupCardProps) {
           <p className={styles.quiet}>{t('No testers yet.')}</p>
         )}
         {more}
-        {mayChange && <InviteForm appId={appId} group={group} allTesters={allTesters} busy={busy} act={act} />}
+        {mayChange && <InviteForm appId={appId} group={group} allTesters={allTesters} actions={actions} />}
       </div>
     </Card>
   )
 }
 
-function InviteForm({
-  appId,
-  group,
-  allTesters,
-  busy,
-  act,
-}: Pick<GroupCardProps, 'appId' | 'group' | 'allTesters' | 'busy' | 'act'>) {
+type InviteFormProps = Pick<GroupCardProps, 'appId' | 'group' | 'allTesters' | 'actions'>
+
+function InviteForm({ appId, group, allTesters, actions: { busy, note, forgetNote, act } }: InviteFormProps) {
   const [person, setPerson] = useState(NOBODY)
   const [problem, setProblem] = useState<Message | null>(null)
-  const key = `add-${group.id}`
+  const key = inviteKey(group)
   const isBusy = busy === key
 
   async function add(event: React.FormEvent) {
@@ -151,7 +150,8 @@ function InviteForm({
       disabled={isBusy}
       onChange={({ target }) => {
         setPerson({ ...person, [name]: target.value })
-        if (name === 'email') setProblem(null)
+        setProblem(null)
+        if (note?.key === key) forgetNote()
       }}
     />
   )
@@ -174,6 +174,7 @@ function InviteForm({
         </Button>
       </footer>
       {problem && <Notice tone="error">{tr(problem)}</Notice>}
+      {!problem && note?.key === key && <Notice tone={note.tone}>{note.text}</Notice>}
     </form>
   )
 }

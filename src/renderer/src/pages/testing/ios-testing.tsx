@@ -6,8 +6,8 @@ import { t, tr } from '../../i18n/translate'
 import { useKept, useReading } from '../../reading'
 import { refreshTesting, type TestedApp, type TestingStatus } from '../../status'
 import { useMayChange } from '../../stores/store-context'
-import { GroupCard } from './group-card'
-import { NewGroup } from './new-group'
+import { GroupCard, inviteKey } from './group-card'
+import { NEW_GROUP, NewGroup } from './new-group'
 import { Facts, OpenPublish } from './platform-facts'
 import { TESTER_KINDS } from './tester-kinds'
 import { testFlightPath, testFlights } from './testflight'
@@ -33,10 +33,12 @@ export function IosTesting({ status: { asc }, app, storeId }: IosTestingProps) {
   const { kept: known } = useKept(testFlight.value, (value, before) => value ?? before)
   const { ask, dialog } = useQuestion()
   const mayChange = useMayChange()
-  const { busy, note, forgetNote, act } = useActions(appId, async () => {
+  const actions = useActions(appId, async () => {
     await testFlights.refresh(path)
     void refreshTesting(storeId)
   })
+
+  const { busy, note, forgetNote, act } = actions
 
   if (asc?.configured === false) {
     return (
@@ -49,9 +51,10 @@ export function IosTesting({ status: { asc }, app, storeId }: IosTestingProps) {
   }
 
   const unread = testFlight.error !== null
+  const isSaidByItsForm = [NEW_GROUP, ...(known?.groups.map(inviteKey) ?? [])].includes(note?.key ?? '')
   return (
     <>
-      {note && (
+      {note && !isSaidByItsForm && (
         <div className={styles.note}>
           <Notice
             tone={note.tone}
@@ -106,12 +109,11 @@ export function IosTesting({ status: { asc }, app, storeId }: IosTestingProps) {
               allTesters={known.testers}
               latest={latest}
               lacksLatest={testFlight.value !== null && !testFlight.value.holding.includes(group.id)}
-              busy={busy}
-              act={act}
+              actions={actions}
               ask={ask}
             />
           ))}
-          {mayChange && <NewGroup appId={appId} groups={known.groups} busy={busy} act={act} />}
+          {mayChange && <NewGroup appId={appId} groups={known.groups} actions={actions} />}
         </>
       )}
       <Card title={t('Internal or external?')} action={<AskAi about="TestFlight testing" label={t('Ask AI')} />}>

@@ -1,57 +1,78 @@
 import { type FormEvent, useState } from 'react'
-import { Button, Card, Field, moveChoice, TextField, useFields } from '../../controls'
-import { t, tr } from '../../i18n/translate'
+import { Button, Card, Field, moveChoice, Notice, TextField } from '../../controls'
+import { type Message, t, tr } from '../../i18n/translate'
 import { TESTER_KINDS, type TesterKind } from './tester-kinds'
 import { createGroup, type TesterGroup } from './testflight'
 import styles from './testing.module.css'
 import { groupNameError } from './testing-rules'
-import type { Act } from './use-actions'
+import type { Actions } from './use-actions'
 
-const KEY = 'new-group'
+/** Of the action whose end is said here. */
+export const NEW_GROUP = 'new-group'
 const MAX_NAME = 100
 
 interface NewGroupProps {
   appId: string
   /** Those that there are. */
   groups: TesterGroup[]
-  busy: string | null
-  act: Act
+  actions: Actions
 }
 
-export function NewGroup({ appId, groups, busy, act }: NewGroupProps) {
+export function NewGroup({ appId, groups, actions: { busy, note, forgetNote, act } }: NewGroupProps) {
   const [isOpen, setOpen] = useState(false)
-  const { typed, put, fieldOf, markMissing } = useFields({ name: '' }, ['name'])
-  const { name } = typed
+  const [name, setName] = useState('')
+  const [problem, setProblem] = useState<Message | null>(null)
   const [kind, setKind] = useState<TesterKind>('external')
-  const isBusy = busy === KEY
-  const nameField = fieldOf('name')
-  const isMissing = nameField['aria-invalid']
+  const isBusy = busy === NEW_GROUP
+  const outcome = note?.key === NEW_GROUP && <Notice tone={note.tone}>{note.text}</Notice>
 
   async function create(event: FormEvent) {
     event.preventDefault()
     if (busy !== null) return
-    if (groupNameError(name)) return markMissing()
+    const found = groupNameError(name, groups)
+    setProblem(found)
+    if (found) return
     const group = { name: name.trim(), isInternalGroup: kind === 'internal' }
-    const isCreated = await act(KEY, () => createGroup(appId, group, groups), t('Group created.'))
+    const isCreated = await act(NEW_GROUP, () => createGroup(appId, group, groups), t('Group created.'))
     if (!isCreated) return
     setOpen(false)
-    put('name', '')
+    setName('')
+  }
+
+  /** What was said of the last try is over with it. */
+  function turn(open: boolean) {
+    if (outcome) forgetNote()
+    setOpen(open)
   }
 
   if (!isOpen) {
     return (
-      <div>
-        <Button icon="plus" disabled={busy !== null} onClick={() => setOpen(true)}>
-          {t('New group')}
-        </Button>
+      <div className={styles.stack}>
+        {outcome}
+        <div>
+          <Button icon="plus" disabled={busy !== null} onClick={() => turn(true)}>
+            {t('New group')}
+          </Button>
+        </div>
       </div>
     )
   }
   return (
     <Card title={t('New tester group')}>
       <form className={styles.stack} onSubmit={create}>
-        <Field label={t('Group name')} problem={isMissing && tr(groupNameError(name) ?? '')}>
-          <TextField {...nameField} autoFocus maxLength={MAX_NAME} disabled={isBusy} />
+        <Field label={t('Group name')} problem={problem !== null && tr(problem)}>
+          <TextField
+            autoFocus
+            value={name}
+            maxLength={MAX_NAME}
+            autoComplete="off"
+            aria-invalid={problem !== null}
+            disabled={isBusy}
+            onChange={(event) => {
+              setName(event.target.value)
+              setProblem(null)
+            }}
+          />
         </Field>
         <Field label={t('Who can join this group')} isGroup>
           <div
@@ -76,8 +97,9 @@ export function NewGroup({ appId, groups, busy, act }: NewGroupProps) {
             ))}
           </div>
         </Field>
+        {outcome}
         <div className={styles.answers}>
-          <Button disabled={isBusy} onClick={() => setOpen(false)}>
+          <Button disabled={isBusy} onClick={() => turn(false)}>
             {t('Cancel')}
           </Button>
           <Button type="submit" look="primary" busy={isBusy} disabled={busy !== null && !isBusy}>

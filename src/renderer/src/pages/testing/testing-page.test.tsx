@@ -101,16 +101,22 @@ test('an invitation that surely failed says so, and one thing is done at a time'
   expect(resting.map((button) => button?.hasAttribute('disabled'))).toEqual([true, true])
   knowGroups([team, friends], [ada])
   await pass(10)
-  expect([screen.getByRole('alert').textContent, changes().length]).toEqual(['Tessaly did not answer.', 1])
+  expect([within(card('Team')).getByRole('alert').textContent, changes().length]).toEqual([
+    'Tessaly did not answer.',
+    1,
+  ])
 })
 
-test('a group without a name is not made, and its field says so until there is one', async () => {
+test('a group without a name of its own is not made, and its field says so until it has one', async () => {
   await open()
   await press('New group', 'Create group')
   const name = screen.getByRole('textbox', { name: 'Group name' })
-  expect([name.getAttribute('aria-invalid'), changes()]).toEqual(['true', []])
-  fireEvent.change(name, { target: { value: 'Family' } })
-  expect(screen.queryByText('A group name is required.')).toBeNull()
+  const wrong = () => [name.getAttribute('aria-invalid'), name.closest('label')?.nextElementSibling?.textContent]
+  expect(wrong()).toEqual(['true', 'A group name is required.'])
+  fireEvent.change(name, { target: { value: ' friends ' } })
+  expect(wrong()).toEqual(['false', undefined])
+  await press('Create group')
+  expect([wrong(), changes()]).toEqual([['true', 'You have a group with this name already.'], []])
 })
 
 test('a tester leaves the group they were removed from, after a yes', async () => {

@@ -105,11 +105,13 @@ export function testerError(input: NewTester, existing: readonly { email?: unkno
   return isKnown ? message('This person is already a tester of this app.') : null
 }
 
-/** The service applies the same rule. */
-export function groupNameError(name: string): Message | null {
-  const { length } = name.trim()
-  if (length === 0) return message('A group name is required.')
-  return length > MAX_GROUP_NAME ? message('Group name must be 100 characters or fewer.') : null
+/** What keeps a new group from being made, or null. Two of one name could not be told apart. */
+export function groupNameError(name: string, existing: readonly { name: string }[] = []): Message | null {
+  const wanted = name.trim()
+  if (!wanted) return message('A group name is required.')
+  if (wanted.length > MAX_GROUP_NAME) return message('Group name must be 100 characters or fewer.')
+  const isTaken = existing.some((group) => group.name.trim().toLowerCase() === wanted.toLowerCase())
+  return isTaken ? message('You have a group with this name already.') : null
 }
 
 /** The track's name in Play Console. A track that the merchant made is a closed test. */

@@ -8,7 +8,16 @@ import { useMayChange } from '../../stores/store-context'
  */
 export type Act = (key: string, work: () => Promise<Result<unknown>>, done: string) => Promise<boolean>
 
-const useWorks = createWorks<{ tone: 'ok' | 'error'; text: string }>()
+/** What came of an action. */
+export interface Note {
+  key: string
+  tone: 'ok' | 'error'
+  text: string
+}
+
+export type Actions = ReturnType<typeof useActions>
+
+const useWorks = createWorks<Note>()
 
 /** The changes that the merchant makes to an app's testing. `readAgain` is settled when the new state is there. */
 export function useActions(appId: string, readAgain: () => Promise<unknown>) {
@@ -21,8 +30,8 @@ export function useActions(appId: string, readAgain: () => Promise<unknown>) {
       // Only then can the next one start: a tester who was just invited must be known, so that nobody gets two mails.
       if (answer.ok) await readAgain()
       return answer.ok
-        ? { tone: 'ok', text: done }
-        : { tone: 'error', text: answer.error || t('Something went wrong.') }
+        ? { key, tone: 'ok', text: done }
+        : { key, tone: 'error', text: answer.error || t('Something went wrong.') }
     })
     return tone === 'ok'
   }
