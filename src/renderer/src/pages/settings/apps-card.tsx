@@ -1,7 +1,7 @@
 import type { AppSummary } from '#shared/account'
 import { own } from '#shared/records'
-import { Card, CardRow, Pill, ReadFailure, Skeleton } from '../../controls'
-import { factLine, message, t, tr } from '../../i18n/translate'
+import { Card, CardRow, Facts, Pill, ReadFailure, Skeleton } from '../../controls'
+import { message, t, tr } from '../../i18n/translate'
 import type { Known } from '../../reading'
 
 const STATUS_WORDS = { LIVE: message('Live'), IN_REVIEW: message('In review'), DRAFT: message('Draft') }
@@ -21,9 +21,11 @@ export function AppsCard({ apps, onReadAgain }: AppsCardProps) {
         <CardRow
           key={id}
           label={<bdi>{appName}</bdi>}
-          hint={factLine(
-            [...new Set([storeName, iosBundleIdentifier, androidPackageName])].filter((fact) => fact !== appName),
-          )}
+          hint={
+            <Facts
+              of={[...new Set([storeName, iosBundleIdentifier, androidPackageName])].filter((fact) => fact !== appName)}
+            />
+          }
         >
           {status && (
             <Pill tone={status === 'LIVE' ? 'ok' : 'muted'}>

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import type { DeviceSummary } from '#shared/devices'
-import { Badge, Button, Card, CardRow, Notice, Skeleton } from '../../controls'
-import { factLine, type Message, message, t, tr } from '../../i18n/translate'
+import { Badge, Button, Card, CardRow, Facts, Notice, Skeleton } from '../../controls'
+import { type Message, message, t, tr } from '../../i18n/translate'
 import type { Known } from '../../reading'
 import styles from './devices-card.module.css'
 
@@ -41,7 +41,7 @@ export function DevicesCard({ devices, onRefresh }: DevicesCardProps) {
         <CardRow
           key={id}
           label={<bdi>{name}</bdi>}
-          hint={factLine([KIND_LABELS[kind] && tr(KIND_LABELS[kind]), runtime])}
+          hint={<Facts of={[KIND_LABELS[kind] && tr(KIND_LABELS[kind]), runtime]} />}
         >
           <Badge tone={state === 'booted' || state === 'connected' ? 'ok' : 'plain'}>{state}</Badge>
         </CardRow>

@@ -3,8 +3,8 @@ import type { Session } from '#shared/account'
 import { ClaudeSignIn, refreshClaudeStatus } from '../../account'
 import type { ThemeChoice } from '../../appearance/theme'
 import { ThemePicker } from '../../appearance/theme-picker'
-import { Button, Card, CardRow } from '../../controls'
-import { factLine, type Message, message, t, tr } from '../../i18n/translate'
+import { Button, Card, CardRow, Facts } from '../../controls'
+import { type Message, message, t, tr } from '../../i18n/translate'
 import { Page, PageBar, SectionLinks, useSections } from '../../page-frame'
 import { createReading, OWN, useReading, valueIn } from '../../reading'
 import { PrivacyCard, UpdatesCard } from '../../self-update'
@@ -59,7 +59,7 @@ export function Settings({ session, theme, onTheme, onSignedOut }: SettingsProps
     'st-accounts': (
       <>
         <Card title={t('Tessaly account')}>
-          <CardRow label={factLine([session.name, session.email])}>
+          <CardRow label={<Facts of={[session.name, session.email]} />}>
             <Button onClick={onSignedOut}>{t('Sign out')}</Button>
           </CardRow>
         </Card>

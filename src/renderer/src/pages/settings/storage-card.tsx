@@ -4,8 +4,8 @@ import { backupUsage } from '#shared/backups'
 import { formatStorage, type PictureSpace, readImageStorage, storageLevel } from '#shared/picture-space'
 import { formatBytes } from '#shared/sizes'
 import type { TabId } from '#shared/tabs'
-import { Button, Card } from '../../controls'
-import { factLine, t } from '../../i18n/translate'
+import { Button, Card, Facts } from '../../controls'
+import { t } from '../../i18n/translate'
 import { createReading, OWN, readService, useReading } from '../../reading'
 import { sendWindowEvent } from '../../window-events'
 import styles from './storage-card.module.css'
@@ -98,7 +98,9 @@ function Pictures({ space }: { space: PictureSpace | null }) {
       <div className={styles.bar} aria-hidden="true">
         <i style={{ width: `${pct}%` }} />
       </div>
-      <p>{factLine([files === 1 ? t('1 image stored') : t('{n} images stored', { n: files }), warning])}</p>
+      <p>
+        <Facts of={[files === 1 ? t('1 image stored') : t('{n} images stored', { n: files }), warning]} />
+      </p>
     </div>
   )
 }

@@ -1,7 +1,7 @@
 import { type FormEvent, useState } from 'react'
 import { isEmailAddress } from '#shared/email-address'
 import { asText, recordOr, recordsIn, textOr } from '#shared/records'
-import { Button, Select, TextField, useQuestion } from '../../controls'
+import { Button, Facts, Select, TextField, useQuestion } from '../../controls'
 import { t } from '../../i18n/translate'
 import { readService, startListed } from '../../reading'
 import styles from './settings.module.css'
@@ -86,8 +86,9 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
               {list.map((person) => (
                 <li key={person.id}>
                   <p className={styles.person}>
-                    <strong>{person.name || person.email}</strong>
-                    {person.name && <span> · {person.email}</span>}
+                    <Facts
+                      of={[<strong key="who">{person.name || person.email}</strong>, person.name && person.email]}
+                    />
                   </p>
                   <div className={styles.ways}>
                     <Select
