@@ -9,7 +9,7 @@ import { useMayChange } from '../../stores/store-context'
 export type Act = (key: string, work: () => Promise<Result<unknown>>, done: string) => Promise<boolean>
 
 /** What came of an action. */
-export interface Note {
+interface Note {
   key: string
   tone: 'ok' | 'error'
   text: string
