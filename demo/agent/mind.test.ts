@@ -123,7 +123,7 @@ test('a conversation: wishes together, questions before larger changes, and plai
     ['Remove the countdown', /^Your home page does without the countdown/],
     ['Remove the countdown', /^Your home page has no countdown/],
     ['Change the colours', /Options: Green \(#15803d\)/],
-    ['Green (#15803d)', /Updated: Main colour green\n/],
+    ['Green (#15803d)', /Updated: Primary colour green\n/],
     ['Change the green to terracotta', /^What was green is terracotta now/],
     // Understood by half, each of these would change the wrong thing.
     ['no shouting red', /^Which colour would you like/],

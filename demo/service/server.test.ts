@@ -145,6 +145,25 @@ test('a setting of the app that is as the phones have it again waits for nothing
   expect(counts).toEqual([1, 0, 1])
 })
 
+test('a new app name waits for a build of each platform that is on phones', async () => {
+  const { accessToken: token } = await signIn()
+  const [{ id: appId }] = (await call('GET', '/apps', { token })).data
+  clock += 1000
+  await call('PATCH', `/apps/${appId}`, { token, body: { appName: 'Fern' } })
+  const waiting = async () => {
+    const { data } = await call('GET', `/apps/${appId}/ota-updates/preview-changes`, { token })
+    return data.buildOnlyChanges
+  }
+  const seen = [await waiting()]
+  for (const platform of ['ANDROID', 'IOS']) {
+    clock += 1000
+    await call('POST', '/builds/trigger', { token, body: { appId, platform, autoSubmit: false } })
+    clock += 10 * 60_000
+    seen.push(await waiting())
+  }
+  expect(seen).toEqual([['App name'], ['iPhone.App name'], []])
+})
+
 test('tells what changed in a design, and takes it back by history, by snapshot and one by one', async () => {
   const { accessToken: token } = await signIn()
   const path = `/stores/${FERN_AND_LOOM}`
@@ -158,7 +177,7 @@ test('tells what changed in a design, and takes it back by history, by snapshot 
   await call('PUT', `${path}/theme`, { token, body: { theme: changed } })
   const { entries } = await call('GET', `${path}/theme/changelog`, { token })
   expect(entries[0].changes.map((change: { description: string }) => change.description)).toEqual([
-    'Changed the main colour to dark blue',
+    'Changed the primary colour to dark blue',
     'Moved sections on the home page',
     'Removed “Shop by corner” from the home page',
   ])

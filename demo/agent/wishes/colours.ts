@@ -115,7 +115,7 @@ export const colourWishes: Wish[] = [
       const name = inWords(colour)
       return {
         text: `Buttons and links are ${name} now.${shaded(colour, primary)}`,
-        updated: `Main colour ${name}`,
+        updated: `Primary colour ${name}`,
         options: ['Make it dark'],
       }
     },

@@ -158,7 +158,7 @@ const FIXES: readonly Fix[] = [
   },
   {
     finds: /^The panel|^Text on the panel/,
-    says: 'The section stands on a soft tint of your main colour now.',
+    says: 'The section stands on a soft tint of your primary colour now.',
     call: 'set_section_style',
     with: ({ blockId, colors }) => ({
       blockId,
@@ -185,7 +185,7 @@ const FIXES: readonly Fix[] = [
   },
   {
     finds: /^The cart's Checkout button/,
-    says: 'The Checkout button has your main colour now.',
+    says: 'The Checkout button has your primary colour now.',
     call: 'set_colors',
     with: ({ colors }) => ({ colors: { success: colors.primary } }),
   },

@@ -71,7 +71,7 @@ const COLOUR_NAMES: Readonly<Record<string, string>> = {
 }
 
 const COLOURS: Readonly<Record<string, string>> = {
-  Primary: 'main colour',
+  Primary: 'primary colour',
   Accent: 'accent colour',
   Background: 'colour of the pages',
   Text: 'colour of the words',

@@ -36,16 +36,27 @@ export function updateRoutes({ apps, designs, releases, stores }: Service): Rout
     return sent ? releases.state(sent).completedAt : null
   }
 
-  /** Settings of the app that are others than the phones have. */
+  /** Settings of the app that are others than the phones have, one platform's where the other's are up to date. */
   const changedSettings = (app: App) => {
-    const built = releases.builds(app.id).find((build) => releases.state(build).status === 'SUCCESS')
-    const since = { build: built?.startedAt ?? '', ota: designs.published(storeOf(app)).publishedAt }
-    return Object.entries(APP_SETTINGS)
-      .filter(([key, { deployMethod }]) => {
-        const first = app.changes[key]?.find(({ at }) => at > since[deployMethod])
-        return first !== undefined && first.from !== settingOf(app, key)
-      })
-      .map(([, setting]) => ({ type: 'changed', label: setting.property, ...setting }))
+    const builds = releases.builds(app.id).filter((build) => releases.state(build).status === 'SUCCESS')
+    const newest = PLATFORMS.flatMap((platform) => builds.find((build) => build.platform === platform) ?? [])
+    const sentAt = designs.published(storeOf(app)).publishedAt
+    return Object.entries(APP_SETTINGS).flatMap(([key, { property, deployMethod, only }]) => {
+      const newValue = settingOf(app, key)
+      const changeSince = (time: string, name = property) => {
+        const first = app.changes[key]?.find(({ at }) => at > time)
+        if (!first || first.from === newValue) return []
+        return [{ type: 'changed', property: name, label: name, deployMethod, oldValue: first.from, newValue }]
+      }
+      if (deployMethod === 'ota') return changeSince(sentAt)
+      const there = newest.filter(({ platform }) => !only || platform === only)
+      const behind = there.flatMap(({ platform, startedAt }) =>
+        changeSince(startedAt, `${DEVICES[platform]}.${property}`),
+      )
+      if (builds.length === 0) return changeSince('')
+      const [first] = there
+      return first && behind.length === there.length ? changeSince(first.startedAt) : behind
+    })
   }
 
   return [
@@ -141,16 +152,22 @@ export function updateRoutes({ apps, designs, releases, stores }: Service): Rout
   ]
 }
 
-const APP_SETTINGS: Record<string, { property: string; deployMethod: 'build' | 'ota' }> = {
+const PLATFORMS = ['ANDROID', 'IOS'] as const
+const DEVICES = { ANDROID: 'Android', IOS: 'iPhone' }
+
+const APP_SETTINGS: Record<
+  string,
+  { property: string; deployMethod: 'build' | 'ota'; only?: (typeof PLATFORMS)[number] }
+> = {
   appName: { property: 'App name', deployMethod: 'build' },
-  primaryColor: { property: 'App colour', deployMethod: 'build' },
+  primaryColor: { property: 'Launch screen colour', deployMethod: 'build' },
   appIcon: { property: 'App icon', deployMethod: 'build' },
-  appIconDark: { property: 'Dark app icon', deployMethod: 'build' },
-  adaptiveIcon: { property: 'Android icon', deployMethod: 'build' },
-  monochromeIcon: { property: 'Themed Android icon', deployMethod: 'build' },
-  notificationIcon: { property: 'Notification icon', deployMethod: 'build' },
+  appIconDark: { property: 'Dark app icon', deployMethod: 'build', only: 'IOS' },
+  adaptiveIcon: { property: 'Android icon', deployMethod: 'build', only: 'ANDROID' },
+  monochromeIcon: { property: 'Themed Android icon', deployMethod: 'build', only: 'ANDROID' },
+  notificationIcon: { property: 'Notification icon', deployMethod: 'build', only: 'ANDROID' },
   splashScreen: { property: 'Launch screen logo', deployMethod: 'build' },
   fullScreenSplash: { property: 'Full-screen splash', deployMethod: 'ota' },
   fullScreenSplashEnabled: { property: 'Full-screen splash on or off', deployMethod: 'ota' },
-  fullScreenSplashMinDurationMs: { property: 'Full-screen splash time', deployMethod: 'ota' },
+  fullScreenSplashMinDurationMs: { property: 'Full-screen splash time in ms', deployMethod: 'ota' },
 }

@@ -1,6 +1,6 @@
 import type { TabId } from '#shared/tabs'
 import { t, tr } from '../i18n/translate'
-import { type AppHealth, healthCounts, type ReleaseStatus } from '../status'
+import { type AppHealth, healthCounts, prettyProperty, type ReleaseStatus } from '../status'
 
 export interface Badge {
   n: number
@@ -33,7 +33,11 @@ function buildsBadge(release: ReleaseStatus | null, health: AppHealth | null, pr
   const lines = []
   if (problems > 0) lines.push(problemsLine(health, true))
   if (release && changes > 0) {
-    lines.push(t('Needs a new build: {list}', { list: release.build.items.map(({ label }) => label).join(', ') }))
+    lines.push(
+      t('Needs a new build: {list}', {
+        list: release.build.items.map(({ label }) => prettyProperty(label)).join(', '),
+      }),
+    )
   }
   return { n: changes + problems, tone: problems > 0 ? 'block' : 'build', title: lines.join('\n') }
 }

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { prettyProperty, swatchColor, valueLines } from '../pages/push-ota/change-values'
+import { swatchColor, valueLines } from '../pages/push-ota/change-values'
+import { prettyProperty } from './property-name'
 import { latestBuildFrom, readChange, releaseStatusFrom } from './release-rules'
 
 test('changes are parted by how they reach customers', () => {

@@ -38,6 +38,8 @@ interface StartBuildProps {
   readiness: Readiness | null
   /** The platforms for which no build is left this month. */
   usedUp: readonly Platform[]
+  /** The changes that only a new build brings to customers. */
+  waiting: string[]
   /** Null while they are not known. */
   builds: BuildRecord[] | null
   isAnyRunning: boolean
@@ -46,7 +48,8 @@ interface StartBuildProps {
 }
 
 /** Picks what to build, and starts it after the merchant's yes. */
-export function StartBuild({ app, readiness, usedUp, builds, isAnyRunning, onStarted, onOpenBuilds }: StartBuildProps) {
+export function StartBuild(props: StartBuildProps) {
+  const { app, readiness, usedUp, waiting, builds, isAnyRunning, onStarted, onOpenBuilds } = props
   const id = useId()
   const mayChange = useMayChange()
   const [picked, setPicked] = useState<Choice['id'] | null>(null)
@@ -63,6 +66,7 @@ export function StartBuild({ app, readiness, usedUp, builds, isAnyRunning, onSta
   })
 
   const platforms = platformsOf(app)
+  const settings = appSettings(app.appId)
   const offered = CHOICES.filter(({ platform }) => {
     return platform === 'ALL' ? platforms.length === 2 && usedUp.length === 0 : platforms.includes(platform)
   })
@@ -90,6 +94,9 @@ export function StartBuild({ app, readiness, usedUp, builds, isAnyRunning, onSta
     <Card
       label={t('Start a build')}
       title={t('Build your app')}
+      text={
+        waiting.length > 0 && !isAnyRunning ? t('Needs a new build: {list}', { list: waiting.join(', ') }) : undefined
+      }
       action={<AskAi about="Starting a build: which platform and options to pick" />}
     >
       <div className={styles.start}>
@@ -110,6 +117,18 @@ export function StartBuild({ app, readiness, usedUp, builds, isAnyRunning, onSta
             </button>
           ))}
         </div>
+        {platforms.length === 1 && (
+          <div className={styles.other}>
+            <span>
+              {app.ios === null
+                ? t('For an iPhone app, add a bundle identifier first.')
+                : t('For an Android app, add a package name first.')}
+            </span>
+            <Button look="link" size="small" onClick={() => followWay(settings)}>
+              {tr(settings.label)}
+            </Button>
+          </div>
+        )}
         {includesIphone && (
           <CardRow
             label={<label htmlFor={`${id}-send`}>{t('Send to App Store when done')}</label>}

@@ -1,13 +1,12 @@
 import { useState } from 'react'
 import { useAutoHelp, useChat } from '../../chat'
-import { loadTab, PlatformIcon, SubTabs } from '../../controls'
+import { keepTab, loadTab, PlatformIcon, SubTabs } from '../../controls'
 import { HealthPanel } from '../../health'
 import { HelpCard } from '../../help'
 import { message, t } from '../../i18n/translate'
 import { PageColumn, ViewOnly } from '../../page-frame'
 import { useOnChange, useReading } from '../../reading'
-import { refreshHealth, type StoreApp } from '../../status'
-import { writeStored } from '../../storage'
+import { prettyProperty, refreshHealth, refreshReleaseStatus, type StoreApp, useReleaseStatus } from '../../status'
 import { useCurrentStoreId } from '../../stores/store-context'
 import { useWindowEvent } from '../../window-events'
 import styles from './build.module.css'
@@ -31,9 +30,12 @@ export function StoreBuilds({ app: found }: { app: StoreApp }) {
   const ready = useReading(readiness, app.appId, { refreshKey, onReturn: ({ value }) => !value?.ready })
   const quota = useReading(quotas, app.appId, { onReturn: ({ value }) => value?.connected === false }).value
   const used = usedUp(quota, app)
+  const release = useReleaseStatus(storeId, refreshKey)
+  // What a build brings no longer waits for one.
+  useOnChange(String(isAnyRunning), () => refreshReleaseStatus(storeId))
   // What works is told for each platform that the app has.
   useOnChange(`${app.ios} ${app.android}`, () => refreshHealth(storeId))
-  const [tab, setTab] = useState(() => loadTab(TAB_KEY, BUILD_TABS, 'start'))
+  const [tab, setTab] = useState(() => loadTab(TAB_KEY, BUILD_TABS, 'start', app.appId))
 
   useAutoHelp(justFailed, {
     about: `My build for ${app.name || 'my app'} failed.`,
@@ -41,7 +43,7 @@ export function StoreBuilds({ app: found }: { app: StoreApp }) {
   })
 
   function open(next: (typeof BUILD_TABS)[number]) {
-    writeStored(TAB_KEY, next)
+    keepTab(TAB_KEY, next, app.appId)
     setTab(next)
   }
   useWindowEvent('tsl-build-started', () => {
@@ -81,6 +83,7 @@ export function StoreBuilds({ app: found }: { app: StoreApp }) {
             app={app}
             readiness={ready.value}
             usedUp={used}
+            waiting={release?.build.items.map(({ label }) => prettyProperty(label)) ?? []}
             builds={list.value}
             isAnyRunning={isAnyRunning}
             onStarted={async () => {

@@ -3,6 +3,7 @@ import { ALL_WEIGHTS } from '#shared/designer/choices'
 import type { FieldSpec } from '#shared/designer/fields'
 import { isRecord } from '#shared/records'
 import { t } from '../../i18n/translate'
+import { prettyProperty, readableName } from '../../status'
 
 /** One line of a value as the merchant reads it. */
 interface ValueLine {
@@ -26,15 +27,6 @@ export function valueLines(value: unknown, max = 8, path = ''): { lines: ValueLi
   const lines: ValueLine[] = []
   collectLines(value, '', lines, path.split('.').at(-1) ?? '')
   return { lines: lines.slice(0, max), more: Math.max(0, lines.length - max) }
-}
-
-/** "header.showLogo" reads "Header › Show logo". */
-export function prettyProperty(path: string): string {
-  return path
-    .split('.')
-    .filter((part) => part !== '')
-    .map((part) => t(readableName(part)))
-    .join(' › ')
 }
 
 /** The choices that the Designer offers, each with its setting. Whatever else a design holds are the merchant's words. */
@@ -101,13 +93,4 @@ function mediaAt(value: unknown): ValueLine['media'] {
 
 function isScalar(value: unknown): boolean {
   return typeof value !== 'object' || value === null
-}
-
-function readableName(part: string): string {
-  const words = part
-    .replace(/([a-z\d])([A-Z])/g, '$1 $2')
-    .replace(/[-_]+/g, ' ')
-    .trim()
-    .toLowerCase()
-  return words.charAt(0).toUpperCase() + words.slice(1)
 }

@@ -1,7 +1,6 @@
 import { asText } from '#shared/records'
 import { type Message, message, t } from '../../i18n/translate'
-import type { ReleaseChange } from '../../status'
-import { prettyProperty } from './change-values'
+import { prettyProperty, type ReleaseChange } from '../../status'
 
 export const CHANGE_WORDS = {
   added: { tag: message('ADD'), meaning: message('New'), onRevert: message('This will remove it again.') },

@@ -1,0 +1,21 @@
+import { t } from '../i18n/translate'
+
+/** "header.showLogo" reads "Header › Show logo". */
+export function prettyProperty(path: string): string {
+  return path
+    .split('.')
+    .filter((part) => part !== '')
+    .map((part) => t(readableName(part)))
+    .join(' › ')
+}
+
+/** A part of such a path, in English. */
+export function readableName(part: string): string {
+  if (part === 'iPhone') return part
+  const words = part
+    .replace(/([a-z\d])([A-Z])/g, '$1 $2')
+    .replace(/[-_]+/g, ' ')
+    .trim()
+    .toLowerCase()
+  return words.charAt(0).toUpperCase() + words.slice(1)
+}
