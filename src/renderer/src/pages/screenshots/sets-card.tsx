@@ -12,6 +12,9 @@ import styles from './screenshots-page.module.css'
 /** The sets of each store that were there when the merchant last looked. */
 const seenIds = new Map<string, string[]>()
 
+/** How many pictures a set shows side by side. */
+const SCREENS = 6
+
 interface SetsCardProps {
   storeId: string
   isMaking: boolean
@@ -61,9 +64,14 @@ export function SetsCard({ storeId, isMaking, canWrite, canMake, openRunId, onOp
       {kind === 'loading' && <Skeleton label={t('Loading…')} />}
       {kind === 'failed' && <Notice tone="error">{error}</Notice>}
       {runs?.length === 0 && !isMaking && (
-        <p className={styles.none}>
-          {canMake ? t('No screenshots yet. Press Generate screenshots.') : t('No screenshots yet')}
-        </p>
+        <div className={styles.none}>
+          <div aria-hidden="true">
+            {Array.from({ length: SCREENS }, (_, at) => (
+              <i key={at} />
+            ))}
+          </div>
+          <p>{canMake ? t('No screenshots yet. Press Generate screenshots.') : t('No screenshots yet')}</p>
+        </div>
       )}
       {runs && runs.length > 0 && (
         <ul>
