@@ -1,6 +1,6 @@
 import { recordOr } from '#shared/records'
 import type { ToolName } from '../tool-list/tool-list'
-import { agrees, refuses } from './yes-and-no'
+import { agrees, refuses, saysMoreThanYes } from './yes-and-no'
 
 /** What the merchant is asked before a report leaves, in the prompt and beside the draft. */
 export const SEND_QUESTION = 'Send this to the Tessaly team?'
@@ -111,7 +111,7 @@ export function noteUserMessage(chatKey: string, words: string, isOwn: boolean):
 /** What the merchant wrote last, unless that is only a yes, which says nothing by itself. */
 export function latestWish(chatKey: string): string | null {
   const words = talkOf(chatKey).answer?.words.trim()
-  return words && !agrees(words) ? words : null
+  return words && (!agrees(words) || saysMoreThanYes(words)) ? words : null
 }
 
 /** The chat begins anew: what was asked in it can't be read any more. */

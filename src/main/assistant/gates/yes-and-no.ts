@@ -93,4 +93,12 @@ export function agrees(text: string): boolean {
   return (YES.test(words) || ONLY_YES.test(words)) && !refuses(text)
 }
 
+const MORE_WORDS = 4
+
+/** Whether a yes goes on with a wish of its own, such as "ok, then make the buttons green". */
+export function saysMoreThanYes(text: string): boolean {
+  const rest = asHeard(text).replace(new RegExp(YES, 'giu'), ' ')
+  return (rest.match(/[\p{L}\p{M}\p{N}]+/gu) ?? []).length >= MORE_WORDS
+}
+
 export const refuses = (text: string): boolean => NO.test(asHeard(text).replace(NO_DIFFICULTY, ' '))

@@ -86,11 +86,13 @@ describe('the backup of a run', () => {
   })
 
   test('goes by what the merchant asked for, where that says more than yes', async () => {
-    const { noteUserMessage } = await import('../gates/consent')
+    const { noteReply, noteUserMessage } = await import('../gates/consent')
     for (const [words, note] of [
       ['Make it red, my password: hunter2024', 'Make it red, my password: "[removed]"'],
       ['Yes', 'Colours updated: primary'],
+      ['ok then just make the main colour terracotta', 'ok then just make the main colour terracotta'],
     ] as const) {
+      noteReply('s1', 'What next?')
       noteUserMessage('s1', words, true)
       const { call } = await connectAgent({ gateKey: 's1' })
       await call('set_colors', paint('#222222'))
