@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import type { MediaItem } from '#shared/media'
-import { Icon } from '../../controls'
+import { Enlargeable, Icon } from '../../controls'
 import { createReading, useReading } from '../../reading'
 import styles from './media.module.css'
 
@@ -15,6 +15,11 @@ const previews = createReading(
   { freshMs: Number.POSITIVE_INFINITY },
 )
 
+const largePreviews = createReading((picture) => {
+  const [storeId = '', mediaId = ''] = picture.split('/')
+  return window.tessly.media.thumbnail(storeId, mediaId, true)
+})
+
 /** The small preview of a picture. A library can be long: only what comes into view is fetched. */
 export function Thumb({ storeId, item }: { storeId: string; item: MediaItem }) {
   const box = useRef<HTMLDivElement>(null)
@@ -25,10 +30,22 @@ export function Thumb({ storeId, item }: { storeId: string; item: MediaItem }) {
     return () => watch.disconnect()
   }, [])
 
-  const { kind, value } = useReading(previews, isSeen ? `${storeId}/${item.id}/${item.url}` : null)
+  const picture = `${storeId}/${item.id}/${item.url}`
+  const { kind, value } = useReading(previews, isSeen ? picture : null)
+  const [isAsked, setAsked] = useState(false)
+  const large = useReading(largePreviews, isAsked ? picture : null)
   return (
     <div ref={box} className={styles.thumb} data-state={kind}>
-      {kind === 'ready' && <img src={value} alt={item.name} draggable={false} />}
+      {kind === 'ready' && (
+        <Enlargeable
+          preview={value}
+          alt={item.name}
+          name={item.name}
+          width={item.width}
+          large={large.value}
+          onEnlarge={() => setAsked(true)}
+        />
+      )}
       {kind === 'failed' && <Icon name="image" size={22} />}
     </div>
   )
