@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import type { Result } from '#shared/result'
 import { IconButton, Notice } from '../controls'
 import { type Line, t, tr } from '../i18n/translate'
@@ -9,18 +9,21 @@ const IN_VIEW_MS = 8_000
 
 interface ResultLineProps {
   result: Result<Line>
+  /** Good news is worth reading later too: it moves below the cards, in place of going. */
+  isKept?: boolean
   onClose: () => void
 }
 
 /**
  * How the merchant's last action on a page ended. It comes into view, as what they pressed may lie far down the page. What
- * went well soon covers nothing any more, and is found below the cards.
+ * went well soon covers nothing any more.
  */
-export function ResultLine({ result, onClose }: ResultLineProps) {
+export function ResultLine({ result, isKept = false, onClose }: ResultLineProps) {
   const [seen, setSeen] = useState<Result<Line> | null>(null)
+  const pass = useEffectEvent(() => (isKept ? setSeen(result) : onClose()))
   useEffect(() => {
     if (!result.ok) return
-    const timer = setTimeout(() => setSeen(result), IN_VIEW_MS)
+    const timer = setTimeout(() => pass(), IN_VIEW_MS)
     return () => clearTimeout(timer)
   }, [result])
 

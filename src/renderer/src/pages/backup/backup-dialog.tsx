@@ -10,6 +10,8 @@ export type Question = { kind: 'save' } | { kind: 'delete' | 'restore'; snapshot
 
 interface BackupDialogProps {
   question: Question
+  /** The phone shows a backup, which is not what would be saved. */
+  isPreviewing: boolean
   isBusy: boolean
   onSave: (name: string) => void
   onDelete: (snapshot: Snapshot) => void
@@ -18,8 +20,18 @@ interface BackupDialogProps {
 }
 
 /** What the merchant is asked before something happens to a backup. It stays until that has ended. */
-export function BackupDialog({ question, isBusy, onSave, onDelete, onRestore, onClose }: BackupDialogProps) {
-  if (question.kind === 'save') return <SaveDialog isBusy={isBusy} onSave={onSave} onClose={onClose} />
+export function BackupDialog({
+  question,
+  isPreviewing,
+  isBusy,
+  onSave,
+  onDelete,
+  onRestore,
+  onClose,
+}: BackupDialogProps) {
+  if (question.kind === 'save') {
+    return <SaveDialog isPreviewing={isPreviewing} isBusy={isBusy} onSave={onSave} onClose={onClose} />
+  }
 
   const { kind, snapshot } = question
   const name = nameOf(snapshot)
@@ -70,7 +82,9 @@ function Which({ snapshot }: { snapshot: Snapshot }) {
   )
 }
 
-function SaveDialog({ isBusy, onSave, onClose }: Pick<BackupDialogProps, 'isBusy' | 'onSave' | 'onClose'>) {
+type SaveDialogProps = Pick<BackupDialogProps, 'isPreviewing' | 'isBusy' | 'onSave' | 'onClose'>
+
+function SaveDialog({ isPreviewing, isBusy, onSave, onClose }: SaveDialogProps) {
   const language = useLanguage()
   const [name, setName] = useState(() => defaultBackupName(new Date(), language))
   const formId = useId()
@@ -82,6 +96,7 @@ function SaveDialog({ isBusy, onSave, onClose }: Pick<BackupDialogProps, 'isBusy
       form={formId}
       onNo={onClose}
     >
+      {isPreviewing && <p>{t('This saves your current design, not the backup in the preview.')}</p>}
       <form
         id={formId}
         className={styles.saveForm}

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { backupUsage, type Snapshot } from '#shared/backups'
 import { formatBytes } from '#shared/sizes'
-import { Badge, Button, Card, EmptyState, IconButton, Notice, RenameForm, Skeleton } from '../../controls'
+import { Badge, Button, Card, EmptyState, Facts, IconButton, Notice, RenameForm, Skeleton } from '../../controls'
 import { t, tr, useLanguage } from '../../i18n/translate'
 import type { Known } from '../../reading'
 import { TabIcon } from '../../sidebar/tab-icons'
@@ -133,6 +133,7 @@ function BackupRow({ snapshot, canChange, isBusy, previewedId, isRenaming, ...on
   const name = nameOf(snapshot)
   const note = noteBeside(snapshot)
   const { label, tone } = KIND_LOOKS[kind]
+  const when = formatDateTime(createdAt, language)
   const isPreviewed = id === previewedId
   return (
     <li className={styles.row} data-previewed={isPreviewed || undefined}>
@@ -187,21 +188,14 @@ function BackupRow({ snapshot, canChange, isBusy, previewedId, isRenaming, ...on
       </div>
       {/* Several backups of one minute may have the same name. */}
       {note !== null && (
-        <p className={styles.note} title={note}>
+        <p className={styles.note}>
           <bdi>{note}</bdi>
         </p>
       )}
       <p>
         {name !== tr(label) && <Badge tone={tone}>{tr(label)}</Badge>}
-        <span>
-          {formatDateTime(createdAt, language)}
-          {sizeBytes !== null && (
-            <>
-              {' · '}
-              <bdi>{formatBytes(sizeBytes)}</bdi>
-            </>
-          )}
-        </span>
+        {/* The proposed name ends with the time already. */}
+        <Facts of={[!name.includes(when) && when, formatBytes(sizeBytes)]} />
       </p>
     </li>
   )

@@ -122,7 +122,7 @@ export function StoreBackups({ store, heading }: StoreBackupsProps) {
             )}
           </p>
           <ViewOnly />
-          {result && <ResultLine result={result} onClose={() => setResult(null)} />}
+          {result && <ResultLine result={result} isKept onClose={() => setResult(null)} />}
           <BackupList
             known={known}
             canChange={canChange}
@@ -155,6 +155,7 @@ export function StoreBackups({ store, heading }: StoreBackupsProps) {
       {question && (
         <BackupDialog
           question={question}
+          isPreviewing={previewed !== null}
           isBusy={isBusy}
           onSave={save}
           onDelete={remove}
