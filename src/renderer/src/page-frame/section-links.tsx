@@ -19,7 +19,7 @@ export function SectionLinks<Id extends string>({ title, sections, marked, onGo 
         <a
           key={id}
           href={`#${id}`}
-          aria-current={id === marked || undefined}
+          aria-current={(id === marked && count !== 0) || undefined}
           aria-disabled={count === 0 || undefined}
           onClick={(event) => {
             event.preventDefault()

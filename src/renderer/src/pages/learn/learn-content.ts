@@ -90,7 +90,7 @@ export const LEARN: LearnContent = {
     how: [
       {
         title: 'It changes the live app',
-        body: 'What you ask for is saved in your design, and the phone beside the chat shows it at once. Your customers get it when you send an update.',
+        body: 'Only in the preview at first: the phone beside the chat shows what you ask for at once. Your customers get it when you send an update.',
       },
       {
         title: 'One part at a time',
