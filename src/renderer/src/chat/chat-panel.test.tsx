@@ -96,6 +96,18 @@ test('the suggestions stand under what the application has noted, until the merc
   expect(screen.queryByRole('heading', { name: 'What should your app look like?' })).toBeNull()
 })
 
+test('an update is offered once, and not after it was sent', async () => {
+  await show()
+  for (const wish of ['Blue', 'Green']) {
+    write(wish)
+    await press('Send')
+    await hear(...reply(`It is ${wish} now.`), { type: 'done', designChanged: true })
+  }
+  expect(screen.getAllByRole('button', { name: 'Send update' })).toHaveLength(1)
+  act(() => chat.note(storeId, { kind: 'ota', ok: true, message: '', reason: '' }))
+  expect(screen.queryByRole('button', { name: 'Send update' })).toBeNull()
+})
+
 test('answers of the last reply are sent or open a tab, and wait while a reply runs', async () => {
   const opened: string[] = []
   const forget = onWindowEvent('tsl-open-tab', (tab) => opened.push(tab))

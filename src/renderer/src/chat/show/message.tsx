@@ -16,6 +16,8 @@ interface MessageProps {
   msg: ChatMessage
   /** The reply under way writes into this message. */
   running?: boolean
+  /** Changes wait since this reply for an update to the customers. */
+  offersUpdate?: boolean
   /** Given to a reply that failed, while nothing runs. */
   onRetry?: (() => void) | undefined
   /** The rest is given to the last message only, and only while nothing runs. */
@@ -54,7 +56,7 @@ function UserMessage({ items }: { items: readonly ChatItem[] }) {
   )
 }
 
-function Reply({ msg, running = false, onPick, onRetry, onAttach }: MessageProps) {
+function Reply({ msg, running = false, offersUpdate = false, onPick, onRetry, onAttach }: MessageProps) {
   const { items } = msg
   const lastText = items.findLast((item) => item.kind === 'text')
   const text = lastText?.text ?? ''
@@ -84,7 +86,7 @@ function Reply({ msg, running = false, onPick, onRetry, onAttach }: MessageProps
           <span>{withSwatches(reply.updated)}</span>
         </p>
       )}
-      {items.some(({ kind }) => kind === 'update') && <UpdateOffer />}
+      {offersUpdate && <UpdateOffer />}
       {!running && reply.attach && onAttach && <UploadCard request={reply.attach} onAttach={onAttach} />}
       {running ? <WorkingLine msg={msg} /> : onPick && <Options options={reply.options} onPick={onPick} />}
       {onRetry && !isDealtWith && (

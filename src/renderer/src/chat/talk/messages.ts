@@ -70,6 +70,15 @@ export function assistantMessage(items: readonly ChatItem[] = []): ChatMessage {
   return { id: takeId(), role: 'assistant', items }
 }
 
+/** The newest reply that changed the design, unless an update has gone to the customers since. */
+export function offeringUpdate(messages: Messages): ChatMessage | undefined {
+  for (const message of messages.toReversed()) {
+    const news = message.items.findLast((item) => item.kind === 'update' || (item.kind === 'ota' && item.ok))
+    if (news) return news.kind === 'update' ? message : undefined
+  }
+  return undefined
+}
+
 /**
  * The place of the latest turn, whose answers the merchant can still pick. News of a release may stand below it, and
  * comes in the middle of a reply too.
