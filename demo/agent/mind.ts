@@ -230,12 +230,13 @@ function spokenOf(words: string): Earlier | undefined {
 }
 
 /** In pieces, as a reply arrives; its lines for the window in one. */
-function written({ text, updated, attach, options = [], yes }: Reply, tab: TabId): string[] {
+function written({ text, updated, undone, attach, options = [], yes }: Reply, tab: TabId): string[] {
   const isHere = (option: string) => option === `Open ${TAB_TITLES[tab]}`
   const choices = [...new Set([yes ?? [], ...options].flat())].filter((option) => !isHere(option))
   const shown = updated ? [...choices.slice(0, MAX_OPTIONS - 1), UNDO] : choices.slice(0, MAX_OPTIONS)
   const lines = [
     updated && `Updated: ${updated}`,
+    undone && `Updated: Undone: ${undone}`,
     attach && `Attach: ${attach}`,
     shown.length > 0 && `Options: ${shown.join(' | ')}`,
   ]

@@ -24,9 +24,8 @@ export const everydayWishes: Wish[] = [
       // It was kept right before that change.
       const undone = changes.find(({ at }) => at >= Date.parse(textOr(restoredFrom)))
       return {
-        text: undone
-          ? `The design is back to how it was before “${undone.what}”.`
-          : 'The design is back to how it was before.',
+        text: 'The design is back to how it was before.',
+        undone: undone?.what ?? 'the last changes',
         options: ['Make it dark', 'Add a countdown'],
       }
     },
@@ -39,7 +38,7 @@ export const everydayWishes: Wish[] = [
     ],
     beside: 'person|human|friend|there',
     answer: {
-      text: 'I am the demo assistant. I change your app while you watch: its colours, the banner, the sections of the home page, fonts and texts. I also know how you publish it. Try one:',
+      text: 'I am the demo assistant. I change your app while you watch: its colours, the banner, the sections of the home page, fonts and texts. I also know how you publish it.',
       options: ['Make it dark', 'Make the home banner bigger', 'Add a countdown', 'How do I publish my app?'],
     },
   },

@@ -73,6 +73,8 @@ export interface Reply {
   text: string
   /** What was changed; without it the reply only tells or asks. */
   updated?: string
+  /** What was taken back. */
+  undone?: string
   options?: readonly string[]
   /** Asks for a file: what, its best size, its type. */
   attach?: string

@@ -34,6 +34,7 @@ beforeEach(() => {
 })
 afterEach(() => {
   vi.useRealTimers()
+  vi.unstubAllGlobals()
 })
 
 const targetOf = (label: string): ChangeTarget => ({ screen: 'home', area: 'block', blockId: label, label })
@@ -58,6 +59,18 @@ test('a save lights its section until the preview shows it', async () => {
   await pass(MEASURE_MS)
   expect(spot?.phase).toBe('revealing')
   await pass(2_400)
+  expect(spot).toBeNull()
+})
+
+test('without motion too the phone goes to a section that was added', async () => {
+  vi.stubGlobal('matchMedia', () => ({ matches: true }))
+  hear('start')
+  await pass(MEASURE_MS)
+  hear('applied')
+  hear('matched', 'Offer')
+  await pass(MEASURE_MS)
+  expect(spot).toMatchObject({ rect: PLACES.Offer, phase: 'working' })
+  await pass(800)
   expect(spot).toBeNull()
 })
 

@@ -100,9 +100,10 @@ export function createSpotlight({ storeId, isWorthLight, measure, show }: Spotli
   function onShown(target: ChangeTarget, status: PreviewOutcome) {
     if (!isFollowing) return
     if (status !== 'matched' && status !== 'unverified') return drop()
-    if (prefersStill()) return later(STILL_SHOWN_MS, clear)
     later(SHOWN_FALLBACK_MS, drop)
-    void moveTo(target, 'revealing', REVEAL_LENGTH_MS)
+    // What was added has a place only now, and the phone goes there without motion too.
+    if (prefersStill()) void moveTo(target, 'working', STILL_SHOWN_MS)
+    else void moveTo(target, 'revealing', REVEAL_LENGTH_MS)
   }
 
   return {
