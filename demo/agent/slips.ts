@@ -65,6 +65,9 @@ const corrected = (slips: Slips) => (message: string) => {
 /** The least that any message needs before somebody listens to it. */
 export const turnedBack = corrected(TURNED_ROUND)
 
+/** For words that others read. */
+export const wellSpelled = corrected(USUAL)
+
 export const withoutUsualSlips = corrected([...USUAL, ...TURNED_ROUND])
 
 /** Some quote words as 'New in'. Wishes know "New in". */

@@ -5,7 +5,7 @@ const OPEN_PAGE = ['Open Push Notification']
 
 /** What the window asks in the merchant's name; it reads the answer itself. */
 const ASKS_EMAIL =
-  /^Shop: (.*)\n(?:Write the email in .*\n)?(?:The push that could not be delivered: "(.*)" — "(.*)"\n)?The merchant (?:wants to say: (.*)|gave no extra brief.*)$/
+  /^Shop: (.*)\n(?:Write the email in (.*)\.\n)?(?:The push that could not be delivered: "(.*)" — "(.*)"\n)?The merchant (?:wants to say: (.*)|gave no extra brief.*)$/
 
 /** What the Push Notification page offers to ask. The merchant sends, decides and looks there: no tool does. */
 export const marketingWishes: Wish[] = [
@@ -51,8 +51,8 @@ export const marketingWishes: Wish[] = [
       'Shop: Fern\nWrite the email in German.\nThe push that could not be delivered: "New vases" — "Forty of them."\nThe merchant gave no extra brief: base the email on the push above.',
     ],
     hears: [ASKS_EMAIL],
-    answer: (shop = '', title = '', body = '', brief = '') => ({
-      text: JSON.stringify(shopEmail(shop, brief || [title, body].filter(Boolean).join('. '))),
+    answer: (shop = '', language = '', title = '', body = '', brief = '') => ({
+      text: JSON.stringify(shopEmail(shop, brief || [title, body].filter(Boolean).join('. '), language)),
     }),
   },
 ]

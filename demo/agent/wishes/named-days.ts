@@ -1,0 +1,13 @@
+const NAMED_DAYS =
+  /\b(?:(?:mon|tues|wednes|thurs|fri|satur|sun)day|january|february|april|june|july|august|september|october|november|december|christmas|easter|diwali|holi|halloween|eid|black friday|cyber monday|new year)\b/g
+const DAYS_OF: readonly (readonly [RegExp, string])[] = [
+  [/\bvalentine'?s(?: day)?\b/gi, "Valentine's Day"],
+  [/\bmother'?s day\b/gi, "Mother's Day"],
+  [/\bfather'?s day\b/gi, "Father's Day"],
+]
+
+/** As they are written where customers read them: "until Sunday", "for Mother's Day". */
+export const withNamedDays = (text: string): string =>
+  DAYS_OF.reduce((all, [said, written]) => all.replace(said, written), text).replace(NAMED_DAYS, (name) =>
+    name.replace(/\b\p{L}/gu, (letter) => letter.toUpperCase()),
+  )
