@@ -333,6 +333,7 @@ export const CATALOG: Readonly<Record<string, Omit<CatalogEntry, 'type'>>> = {
     label: 'Category Sections',
     description:
       'Every category as its own section: its title, a row or grid of its products and "See all". Choose which categories, how many products each, the layout and the title look',
+    inShort: 'Every category with a row or a grid of its products',
     defaultData: {
       title: '',
       categories: { mode: 'all', ids: [], limit: null, exclude: [], includeSubcategories: false },
