@@ -117,12 +117,25 @@ test('a press on “Sections” leads back to the list, out of a section and fro
   }
 })
 
+test('a section tapped on the phone shows from its top, however far the one before it was scrolled', async () => {
+  await open()
+  await click(/^Banners/)
+  const page = screen.getByRole('button', { name: 'Back to sections' }).closest('header')?.parentElement as HTMLElement
+  page.scrollTop = 900
+  await act(async () => select('a'))
+  expect(page.contains(screen.getByRole('heading', { name: 'Something else' }))).toBe(true)
+  expect(page.scrollTop).toBe(0)
+})
+
 test('the focus goes with the panel’s own buttons, into a section and back to its place in the list', async () => {
   await open()
   await click(/^Banners/)
   expect(document.activeElement?.getAttribute('aria-label')).toBe('Back to sections')
   await click('Back to sections')
   expect(document.activeElement?.textContent).toBe('Banners')
+  await click('Add section')
+  await click('Back')
+  expect(document.activeElement?.textContent).toBe('Add section')
 })
 
 test('what is typed reaches the section as the fields that were changed', async () => {

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import type { CatalogEntry } from '#shared/theme'
 import { IconButton, TextField } from '../../../../controls'
 import { t } from '../../../../i18n/translate'
+import { beginAtTop } from './begin-at-top'
 import styles from './sections.module.css'
 
 interface AddSectionProps {
@@ -15,7 +16,7 @@ export function AddSection({ types, onBack, onPick }: AddSectionProps) {
   const found = types.filter((entry) => matches(entry, query))
   return (
     <>
-      <header className={styles.head}>
+      <header ref={beginAtTop} className={styles.head}>
         <IconButton icon="back" size="small" label={t('Back')} onClick={onBack} />
         <h3>{t('Add a section')}</h3>
       </header>

@@ -8,6 +8,7 @@ import { sectionName } from '../../../../section-names'
 import { Fields } from '../fields'
 import { fieldsFor, patchAt } from '../fields/section-fields'
 import type { TabProps } from '../tab-props'
+import { beginAtTop } from './begin-at-top'
 import styles from './sections.module.css'
 import { VisibleButton } from './visible-button'
 
@@ -41,7 +42,7 @@ export function BlockEditor({ block, types, backId, onClose, editor, context }: 
 
   return (
     <>
-      <header className={styles.head}>
+      <header ref={beginAtTop} className={styles.head}>
         <IconButton id={backId} icon="back" size="small" label={t('Back to sections')} onClick={onClose} />
         <div>
           <h3>{sectionName(type, types)}</h3>

@@ -11,7 +11,7 @@ import { VisibleButton } from './visible-button'
 
 interface SectionListProps extends TabProps {
   types: readonly CatalogEntry[]
-  /** Stands before a section's id in the id of the button that opens it. */
+  /** Stands before a section's id in the id of the button that opens it, and before `add` in that of the last one. */
   ids: string
   onOpen: (blockId: string) => void
   onAdd: () => void
@@ -87,7 +87,7 @@ export function SectionList({ doc, editor, context, types, ids, onOpen, onAdd }:
           )
         })}
       </ul>
-      <Button icon="plus" disabled={disabled} onClick={onAdd}>
+      <Button id={`${ids}add`} icon="plus" disabled={disabled} onClick={onAdd}>
         {t('Add section')}
       </Button>
     </>

@@ -27,6 +27,11 @@ export function SectionsTab({ selectedBlockId, onSelect, ...tab }: SectionsTabPr
     document.getElementById(ids + focused)?.focus()
   }
 
+  function stopAdding() {
+    flushSync(() => setAdding(false))
+    document.getElementById(`${ids}add`)?.focus()
+  }
+
   async function add(type: string) {
     setAdding(false)
     const answer = await editor.apply({ kind: 'addBlock', type })
@@ -45,7 +50,7 @@ export function SectionsTab({ selectedBlockId, onSelect, ...tab }: SectionsTabPr
       />
     )
   }
-  if (isAdding) return <AddSection types={types} onBack={() => setAdding(false)} onPick={add} />
+  if (isAdding) return <AddSection types={types} onBack={stopAdding} onPick={add} />
   return (
     <SectionList
       types={types}
