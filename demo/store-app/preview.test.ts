@@ -70,6 +70,17 @@ test('the Categories tab opens with a category and has the sections between its 
   await preview.saveDesign(theme)
 })
 
+test('a page is called as its tab is, unless the design names the page itself', async () => {
+  const theme = await preview.savedDesign()
+  window.__tslGoTo?.('wishlist')
+  const title = () => document.querySelector('h1')?.textContent
+  await eventually(() => expect(title()).toBe('Saved'))
+  const copy = { 'designer.title.myWishlist': 'Put aside' }
+  await preview.saveDesign({ ...theme, design: { ...theme.design, copy } })
+  await eventually(() => expect(title()).toBe('Put aside'))
+  await preview.saveDesign(theme)
+})
+
 test('the button on a banner has the shape of all buttons, unless it has its own', async () => {
   const theme = await preview.savedDesign()
   window.__tslGoTo?.('home')

@@ -21,6 +21,7 @@ export interface StoreFacts {
   storeUrl: string
   currency: string
   logoUrl: string
+  appVersion: string
   /** The merchant works on the shop: customers see this in its place. */
   maintenance: { message: string } | null
 }

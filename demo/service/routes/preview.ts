@@ -8,7 +8,7 @@ import { reviewsOf } from '../shops/reviews'
 import type { Store } from '../stores'
 
 /** What the store's app reads of a store: open to everybody who knows its id, and read-only. */
-export function previewRoutes({ designs, now, origin, settingsOf, stores }: Service): Route[] {
+export function previewRoutes({ apps, designs, now, origin, releases, settingsOf, stores }: Service): Route[] {
   const open = (path: string, read: (store: Store, call: Call) => object, method: 'GET' | 'POST' = 'GET'): Route => ({
     method,
     path: `/api/preview/:storeId${path}`,
@@ -21,6 +21,11 @@ export function previewRoutes({ designs, now, origin, settingsOf, stores }: Serv
       })
     },
   })
+  /** That of the newest build, or of the first one to come. */
+  const versionOf = (store: Store): string => {
+    const builds = releases.builds(apps.ofStore(store.id)?.id ?? '')
+    return builds.find((build) => releases.state(build).status === 'SUCCESS')?.versionName ?? '1.0.0'
+  }
   const context = () => ({ origin, now: now() })
 
   return [
@@ -30,7 +35,8 @@ export function previewRoutes({ designs, now, origin, settingsOf, stores }: Serv
       const logo = catalog === 'samples' ? `logo~${encodeURIComponent(storeName)}` : 'logo'
       const logoUrl = `${origin}/pictures/${catalog}/brand/${logo}.png`
       const maintenance = maintenanceMode ? { message: maintenanceMessage } : null
-      return { store: { id, storeName, storeUrl, platform, currency, logoUrl, maintenance } }
+      const appVersion = versionOf(store)
+      return { store: { id, storeName, storeUrl, platform, currency, logoUrl, appVersion, maintenance } }
     }),
     open('/version', (store) => designs.newest(store)),
     open('/theme', (store, { query }) => {

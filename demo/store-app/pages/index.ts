@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react'
 import type { App } from '../app-context'
-import type { PageName, Place } from '../places'
+import { changedText, type TextKey } from '../look/texts'
+import { isSamePlace, type PageName, type Place } from '../places'
 import { AboutPage, ContactPage, CustomPage } from './about-pages'
 import { ProfilePage } from './account/profile-page'
 import { SignInPage } from './account/sign-in-page'
@@ -34,25 +35,27 @@ export const PAGE_VIEWS: Readonly<Record<PageName, ComponentType>> = {
   custom: CustomPage,
 }
 
-/** The words in a page's top bar. */
-export function titleOf({ page, id = '' }: Place, { catalogue, facts, texts }: App): string {
-  const titles: Record<PageName, () => string | undefined> = {
-    home: () => facts.storeName,
-    categories: () => texts('tabs.categories'),
-    category: () => catalogue?.category(id)?.name,
-    search: () => texts('tabs.search'),
-    productDetails: () => catalogue?.product(id)?.name,
-    cart: () => texts('cart.title'),
-    checkout: () => texts('checkout.title'),
-    wishlist: () => texts('designer.title.myWishlist'),
-    profile: () => texts('designer.title.myAccount'),
-    orders: () => texts('orders.title'),
-    orderDetail: () => texts('orders.orderDetails'),
-    login: () => texts('auth.login'),
-    register: () => texts('auth.register'),
-    contactUs: () => texts('profile.contactUs'),
-    aboutCompany: () => texts('tabs.about'),
-    custom: () => facts.storeName,
-  }
-  return titles[page]?.() ?? facts.storeName
+const TITLES: Partial<Record<PageName, TextKey>> = {
+  categories: 'tabs.categories',
+  search: 'tabs.search',
+  cart: 'cart.title',
+  checkout: 'checkout.title',
+  wishlist: 'designer.title.myWishlist',
+  profile: 'designer.title.myAccount',
+  orders: 'orders.title',
+  orderDetail: 'orders.orderDetails',
+  login: 'auth.login',
+  register: 'auth.register',
+  contactUs: 'profile.contactUs',
+  aboutCompany: 'tabs.about',
+}
+
+/** The words in a page's top bar: those that the design gives it, else those of its tab, else the app's own. */
+export function titleOf(place: Place, { catalogue, facts, tabs, texts, theme }: App): string {
+  const { page, id = '' } = place
+  if (page === 'category') return catalogue?.category(id)?.name ?? facts.storeName
+  if (page === 'productDetails') return catalogue?.product(id)?.name ?? facts.storeName
+  const key = TITLES[page]
+  if (!key) return facts.storeName
+  return changedText(theme, key) || tabs.find((tab) => isSamePlace(tab.place, place))?.label || texts(key)
 }

@@ -11,9 +11,6 @@ import css from './profile-page.module.css'
 const SHAPES = { rounded: undefined, square: 2, pill: 99 }
 const ICON_SHAPES = { circle: '50%', rounded: '12px', square: '0', none: undefined }
 
-/** What the app says of itself; a preview is always the newest. */
-const VERSION = '1.0.0'
-
 export function ProfilePage() {
   const { facts, go, notify, shopper, texts } = useApp()
   const { account } = useShopper()
@@ -52,7 +49,6 @@ export function ProfilePage() {
             place={{ page: 'aboutCompany' }}
           />
         )}
-        <MenuRow icon="help-buoy-outline" label={texts('profile.contactUs')} place={{ page: 'contactUs' }} />
         {account && (
           <>
             <li>
@@ -74,7 +70,7 @@ export function ProfilePage() {
       <Slot name="bottom" />
       {!isHidden('appVersion') && (
         <p className={css.version}>
-          {facts.storeName} · {texts('profile.versionCurrent', { version: VERSION })}
+          {facts.storeName} · {texts('profile.versionCurrent', { version: facts.appVersion })}
         </p>
       )}
       {isLeaving && (

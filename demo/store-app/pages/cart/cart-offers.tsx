@@ -11,11 +11,14 @@ const SHOWN = 2
 /** What an offer gives, in a few words. */
 const rewardOf = ({ offer }: OfferProgress, texts: Texts) => texts('price.off', { percent: offer.percent })
 
-/** How much is missing to the next discount. */
-export function NextOffer({ offers }: { offers: OfferProgress[] }) {
+/** The nearest discount on everything that this cart has not reached yet. */
+export const nextOffer = (offers: readonly OfferProgress[]) =>
+  offers.find(({ isUnlocked, offer }) => !isUnlocked && !offer.category)
+
+/** How much is missing to it. */
+export function NextOffer({ next }: { next: OfferProgress }) {
   const { catalogue, texts } = useApp()
-  const next = offers.find(({ isUnlocked, offer }) => !isUnlocked && !offer.category)
-  if (!next || !catalogue) return null
+  if (!catalogue) return null
   const { missing, offer, share } = next
   return (
     <section className={css.next}>
@@ -32,10 +35,12 @@ export function NextOffer({ offers }: { offers: OfferProgress[] }) {
   )
 }
 
-/** The store's discounts, with how far this cart has come. */
+/** The store's discounts, with how far this cart has come. The next one has its own place above them. */
 export function OffersPanel({ offers }: { offers: OfferProgress[] }) {
   const { texts } = useApp()
   const [isOpen, setOpen] = useState(false)
+  const next = nextOffer(offers)
+  const others = offers.filter((one) => one !== next)
   const unlocked = offers.filter(({ isUnlocked }) => isUnlocked).length
   return (
     <section className={css.offers}>
@@ -44,7 +49,7 @@ export function OffersPanel({ offers }: { offers: OfferProgress[] }) {
           ? texts('cart.offersUnlockedCount', { count: unlocked })
           : texts('cart.offersAvailableCount', { count: offers.length })}
       </h2>
-      {offers.slice(0, SHOWN).map((one) => (
+      {(others.length > 0 ? others : offers).slice(0, SHOWN).map((one) => (
         <OfferRow key={one.offer.code} progress={one} />
       ))}
       <button type="button" className={css.all} onClick={() => setOpen(true)}>

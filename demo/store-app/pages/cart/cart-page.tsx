@@ -10,7 +10,7 @@ import { Quantity } from '../../parts/quantity'
 import { PageBlocks, Slot } from '../../parts/slot'
 import { offerProgress, savedByOffers } from '../../shop/offers'
 import { type PricedLine, pricedLines, totalsOf } from '../../shop/shopper'
-import { NextOffer, OffersPanel } from './cart-offers'
+import { NextOffer, nextOffer, OffersPanel } from './cart-offers'
 import css from './cart-page.module.css'
 import { CartRails } from './cart-rails'
 
@@ -41,14 +41,15 @@ export function CartPage() {
   const offers = offerProgress(lines, catalogue)
   const { total, saved } = totalsOf(lines, savedByOffers(lines, catalogue))
   const shows = (section: string, element: string) => sections[section] !== false && !isHidden(element)
+  const next = shows('offerProgress', 'offerProgress') ? nextOffer(offers) : undefined
   return (
     <div className={css.page}>
       <Slot name="top" />
       <Slot name="aboveItems" />
       <Lines lines={lines} />
       <Slot name="belowItems" />
-      {shows('offerProgress', 'offerProgress') && <NextOffer offers={offers} />}
-      {shows('offers', 'cartOffers') && offers.length > 0 && <OffersPanel offers={offers} />}
+      {next && <NextOffer next={next} />}
+      {shows('offers', 'cartOffers') && offers.length > (next ? 1 : 0) && <OffersPanel offers={offers} />}
       <CartRails inCart={lines.map(({ product }) => product)} />
       <PageBlocks />
       <Slot name="bottom" />
