@@ -105,6 +105,18 @@ describe('the data of a block', () => {
     expect(newBlockData('CategoryGrid', { categoryIds: [] }).data).not.toHaveProperty('categoryIds')
   })
 
+  test('a new countdown ends on its usual day, and in a week once that is over', () => {
+    vi.useFakeTimers()
+    for (const [now, end] of [
+      ['2026-10-20T00:00:00.000Z', '2026-10-27T11:07:03.441Z'],
+      ['2027-01-01T08:00:00.000Z', '2027-01-08T08:00:00.000Z'],
+    ] as const) {
+      vi.setSystemTime(now)
+      expect(newBlockData('CountdownTimer').data.targetDate).toBe(end)
+    }
+    vi.useRealTimers()
+  })
+
   test('only types that the app draws are added', () => {
     const { summary, theme } = addBlock(homeWith('abc'), { type: 'BannerBlock' })
     expect(summary).toBe('Added Image Banner at position 3 (as ImageBanner: the app draws BannerBlock that way)')

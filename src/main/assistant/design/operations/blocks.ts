@@ -16,6 +16,8 @@ import { BLOCK_TYPES, CATALOG, CUSTOM_SECTION } from './block-types'
 import { newId } from './new-id'
 import { BLOCK_ALIASES, BLOCK_PAGES, CHECKOUT_LOCKED, LOCKED_PAGES, MAX_BLOCKS, SCREENS } from './theme-keys'
 
+const WEEK_MS = 7 * 86_400_000
+
 /** Where a block list lives: a page, or with a category id that category's own page. */
 interface BlockPlace {
   screen: string
@@ -222,6 +224,10 @@ export function newBlockData(wishedType: string, data?: JsonRecord): { type: str
   // Without ids the grid shows the main categories; with an empty list it would show none.
   if (type === 'CategoryGrid' && Array.isArray(full.categoryIds) && full.categoryIds.length === 0) {
     delete full.categoryIds
+  }
+  // Its usual end is a certain day. Once that is over, a new countdown would stand at nothing.
+  if (type === 'CountdownTimer' && data?.targetDate === undefined && Date.parse(String(full.targetDate)) < Date.now()) {
+    full.targetDate = new Date(Date.now() + WEEK_MS).toISOString()
   }
   return { type, data: full }
 }

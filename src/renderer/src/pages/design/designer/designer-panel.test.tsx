@@ -211,6 +211,8 @@ for (const [typed, sent] of [
     expect(changes().map((change) => 'patch' in change && change.patch)).toEqual(sent ? [{ tintColor: sent }] : [])
     expect(screen.getByLabelText<HTMLInputElement>('Tint colour').value).toBe('#445566')
     expect(screen.queryByText(/^That is not a colour/) === null).toBe(sent !== null)
+    await pass(8_000)
+    expect(screen.queryByText(/^That is not a colour/)).toBeNull()
   })
 }
 

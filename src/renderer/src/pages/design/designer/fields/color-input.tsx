@@ -1,3 +1,4 @@
+import { useRef } from 'react'
 import { t } from '../../../../i18n/translate'
 import type { ControlProps } from './control-props'
 import styles from './fields.module.css'
@@ -7,6 +8,9 @@ import { useTyping } from './text-input'
 /** A colour as themes hold it. */
 export const HEX = /^#(?:[\da-f]{3,4}|[\da-f]{6}|[\da-f]{8})$/i
 
+/** What was refused is gone from the box at once: soon nobody knows any more what this is about. */
+const PROBLEM_MS = 8_000
+
 interface ColorInputProps extends ControlProps<string> {
   /** What applies while the value is empty; with it, even an empty one, the merchant can go back to it. */
   themeColor?: string
@@ -15,11 +19,16 @@ interface ColorInputProps extends ControlProps<string> {
 export function ColorInput({ value, onChange, themeColor, disabled, label }: ColorInputProps) {
   const name = useName(label)
   const tellProblem = useTellProblem()
+  const forgetting = useRef<ReturnType<typeof setTimeout>>(undefined)
   const typing = useTyping(value, (text) => {
-    if (text === '' || isWritten(text)) onChange(text)
-    else tellProblem(t('That is not a colour. Write one such as #ff9900.'))
+    if (text === '' || isWritten(text)) return onChange(text)
+    tellProblem(t('That is not a colour. Write one such as #ff9900.'))
+    forgetting.current = setTimeout(forgetProblem, PROBLEM_MS)
   })
-  const forgetProblem = () => tellProblem(null)
+  function forgetProblem() {
+    clearTimeout(forgetting.current)
+    tellProblem(null)
+  }
   const shown = value === '' ? (themeColor ?? '') : value
 
   return (
