@@ -94,6 +94,22 @@ test('the button on a banner has the shape of all buttons, unless it has its own
   await preview.saveDesign(theme)
 })
 
+test('a section with a ground and round corners stands in line with the banners, unless it was placed by hand', async () => {
+  const theme = await preview.savedDesign()
+  const panel = { background: { type: 'color', color: '#e2e2db' }, radius: 20, padding: 12 }
+  window.__tslGoTo?.('home')
+  const placesOf = async (sectionStyle: object) => {
+    const tips = { id: 'tips', type: 'TextBlock', data: { heading: 'Tips', sectionStyle } }
+    await preview.saveDesign({ ...theme, screens: { home: { blocks: [tips] } } })
+    const { style } = screen.getByTestId('tsl-block-tips')
+    return [style.margin, style.padding, style.getPropertyValue('--edge')]
+  }
+  expect(await placesOf(panel)).toEqual(['6px 16px', '12px 0px', '12px'])
+  expect(await placesOf({ ...panel, marginX: 0 })).toEqual(['0px', '12px', ''])
+  expect(await placesOf({ padding: 12 })).toEqual(['', '12px', ''])
+  await preview.saveDesign(theme)
+})
+
 test('a top bar in the colour of the pages goes on with the page below it, one in another colour stands out', async () => {
   const theme = await preview.savedDesign()
   const background = { type: 'gradient', gradient: { stops: [{ color: '#1b2022', at: 0 }] } }

@@ -9,6 +9,7 @@ import { roleMotions, textScale, typographyVariables } from '../look/typography'
 import { ColorsContext, inkOn } from '../look/use-surface'
 import { offerSteering, type ShowAnswer, type Showable } from '../page-hooks'
 import type { Place } from '../places'
+import { PAGE_EDGE } from '../sections/frame-style'
 import { hasCartStrip } from './cart-strip'
 import { DropBanner, useDropBanner } from './drop-banner'
 import css from './frame.module.css'
@@ -118,7 +119,7 @@ function useSurfaces(): CSSProperties {
   return {
     '--radius': `${radius}px`,
     '--control-radius': `${control}px`,
-    '--edge': '16px',
+    '--edge': `${PAGE_EDGE}px`,
     '--wash': isDark ? '24%' : '12%',
     '--skeleton': themedColor(skeleton.baseColor, isDark) ?? (isDark ? '#ffffff14' : '#0000000d'),
     '--skeleton-shine': themedColor(skeleton.highlightColor, isDark) ?? (isDark ? '#ffffff26' : '#00000005'),

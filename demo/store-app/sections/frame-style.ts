@@ -2,6 +2,7 @@ import type { CSSProperties } from 'react'
 import type { NumberRule } from '#shared/looks/rules'
 import { SECTION_STYLE } from '#shared/looks/section'
 import type { JsonRecord } from '#shared/records'
+import { hasBackground } from '../look/backdrop'
 import { scopedPalette } from '../look/palette'
 import { choiceOf, colorOf, numberOf, recordOr, sizeOf } from '../look/saved-values'
 
@@ -26,6 +27,26 @@ export function frameStyle(style: JsonRecord): CSSProperties {
     aspectRatio: sizeOf(style.aspectRatio, SECTION_STYLE.aspectRatio),
     rotate: turn ? `${turn}deg` : undefined,
     scale: sizeOf(style.scale, SECTION_STYLE.scale),
+  }
+}
+
+/** How far what stands on a page is from the edge of the screen. */
+export const PAGE_EDGE = 16
+const CARD_GAP = 6
+/** Whoever has set one of these has placed the section themselves. */
+const OWN_PLACE = ['margin', 'marginX', 'marginLeft', 'marginRight', 'paddingLeft', 'paddingRight', 'width']
+
+/**
+ * A section with a ground of its own and round corners is a card: it lines up with the banners. Its padding takes the
+ * place of the page's margin for what is in it, so that a row to swipe still runs to the edge.
+ */
+export function asCard(look: JsonRecord): { look: JsonRecord; style?: CSSProperties } {
+  const isCard = hasBackground(look.background) && Boolean(corners(look))
+  if (!isCard || OWN_PLACE.some((key) => look[key] !== undefined)) return { look }
+  const edge = sizeOf(look.paddingX ?? look.padding, SECTION_STYLE.padding) ?? PAGE_EDGE
+  return {
+    look: { marginY: CARD_GAP, ...look, marginX: PAGE_EDGE, paddingX: 0 },
+    style: { '--edge': `${edge}px` } as CSSProperties,
   }
 }
 

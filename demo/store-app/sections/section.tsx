@@ -1,6 +1,7 @@
 import { type JsonRecord, own } from '#shared/records'
 import { momentOf, recordOr, recordsIn, textOf } from '../look/saved-values'
 import { Guard } from '../parts/guard'
+import { asCard } from './frame-style'
 import { SECTIONS } from './kinds'
 import { SectionContext } from './section-context'
 import { StyledBox } from './styled-box'
@@ -30,7 +31,7 @@ function Section({ block }: { block: JsonRecord }) {
   return (
     <Guard of={block} name={`The section ${id}`}>
       <SectionContext value={data}>
-        <StyledBox look={recordOr(data.sectionStyle)} data-testid={`tsl-block-${id}`}>
+        <StyledBox {...asCard(recordOr(data.sectionStyle))} data-testid={`tsl-block-${id}`}>
           <Draw data={data} id={id} />
         </StyledBox>
       </SectionContext>
