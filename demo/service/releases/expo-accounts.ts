@@ -13,7 +13,8 @@ export function openExpoAccounts(folder: StateFolder) {
   return (storeId: string) =>
     folder.saved<{ account: ExpoAccount | null }>(`stores/${storeId}/expo`, () => {
       const store = STARTER_STORES.find(({ id }) => id === storeId)
-      const projectSlug = new URL(store?.storeUrl ?? 'https://none').hostname.replace('.example', '')
-      return { account: store ? { accountName: 'maya-lindqvist', projectSlug } : null }
+      if (!store) return { account: null }
+      const projectSlug = store.storeName.toLowerCase().replace(/[^a-z]+/g, '-')
+      return { account: { accountName: 'maya-lindqvist', projectSlug } }
     })
 }
