@@ -3,7 +3,7 @@ import { Badge, Button, CardRow, Field, Switch, TextArea } from '../../controls'
 import { t } from '../../i18n/translate'
 import { createDrafts, readService } from '../../reading'
 import styles from './settings.module.css'
-import { createSetting, SettingsCard, useSetting } from './settings-card'
+import { createSetting, OutcomeLine, SettingsCard, useSetting } from './settings-card'
 
 const LONGEST_MESSAGE = 300
 
@@ -31,6 +31,7 @@ export function MaintenanceCard({ storeId }: { storeId: string }) {
       {
         isMade: (now) => now.isOn === enabled && now.message === message,
         done: () => (isSwitched ? switchedText(enabled) : t('Saved.')),
+        saidAt: isSwitched ? 'inside' : 'end',
       },
     )
     if (isDone) setTyped((now) => (now === typed ? null : now))
@@ -50,6 +51,7 @@ export function MaintenanceCard({ storeId }: { storeId: string }) {
           <CardRow label={t('Show the maintenance screen')}>
             <Switch label={t('Maintenance mode')} on={saved.isOn} disabled={isBusy} onChange={save} />
           </CardRow>
+          <OutcomeLine card={card} place="inside" />
           <Field label={t('Message shoppers see (optional)')}>
             <TextArea
               rows={2}

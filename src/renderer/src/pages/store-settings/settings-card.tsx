@@ -35,6 +35,8 @@ interface Change<Value> {
   done: Sentence<Value>
   /** The card can be used meanwhile. */
   staysFree?: boolean
+  /** Where its end is said, in place of the card's usual place. */
+  saidAt?: Place
 }
 
 export type CardState<Value> = ReturnType<typeof useSetting<Value>>
@@ -72,7 +74,10 @@ export function useSetting<Value>(
   }
 
   /** Asks for a change, and reads the setting again before it says so: the card never shows what was. */
-  function change(ask: () => Promise<Result<unknown>>, { isMade, done, staysFree }: Change<Value>): Promise<boolean> {
+  function change(
+    ask: () => Promise<Result<unknown>>,
+    { isMade, done, staysFree, saidAt }: Change<Value>,
+  ): Promise<boolean> {
     const before = known.value
     // What was so before proves nothing. Nobody is harmed by asking for it once more.
     const canTell = before === null || !isMade(before)
@@ -87,7 +92,7 @@ export function useSetting<Value>(
         await reading.refresh(storeId)
         return success(done)
       },
-      { staysFree },
+      { staysFree, saidAt },
     )
   }
 

@@ -37,8 +37,8 @@ export function WhatsAppCard({ storeId }: { storeId: string }) {
     const otpTemplate = typed.otpTemplate.trim()
     const templateLang = typed.templateLang.trim() || DEFAULT_LANGUAGE
     fields.markMissing()
-    if (!sendUrl) return card.refuse(t('The WhatsApp API address is needed.'))
-    if (!token) return card.refuse(t('The API token is needed.'))
+    const missing = [!sendUrl && t('The WhatsApp API address is needed.'), !token && t('The API token is needed.')]
+    if (missing.some(Boolean)) return card.refuse(missing.filter(Boolean).join(' '))
     const request = { sendUrl, token, templateLang, ...(otpTemplate && { otpTemplate }) }
     const isDone = await change(() => window.tessly.api.post(`${path}/whatsapp-connect`, request), {
       isMade: ({ isConnected, language }) => isConnected && language === templateLang,
