@@ -13,7 +13,7 @@ export function HelpLine({ text, guide, children }: HelpLineProps) {
   return (
     <div className={styles.help}>
       <p>
-        {text} {children}
+        {text} <span className={styles.ways}>{children}</span>
       </p>
       {guide}
     </div>

@@ -91,6 +91,9 @@ export function BuildList({ builds }: { builds: Builds }) {
                 now={now}
                 builds={builds}
                 standing={standingOf(build, sent, versions)}
+                isWithTesters={
+                  sent?.some((one) => one.buildId === build.id && isAtSubmission(one.status, 'sent')) ?? false
+                }
                 isNextToSend={isNewest(build, all) && sent !== null && !isSent(build, sent)}
               />
             ))}

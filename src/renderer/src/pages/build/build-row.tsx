@@ -25,6 +25,8 @@ const STATUSES: Record<string, StateWords | undefined> = {
   CANCELLED: { text: message('Cancelled'), tone: 'muted' },
 }
 
+const WITH_TESTERS: StateWords = { text: message('With testers'), tone: 'ok' }
+
 interface BuildRowProps {
   build: BuildRecord
   app: StoreApp
@@ -32,6 +34,8 @@ interface BuildRowProps {
   builds: Builds
   /** Where it has got to, once it can't be sent any more. */
   standing: Standing | null
+  /** It has reached its platform, which can still take it further. */
+  isWithTesters: boolean
   /** The newest finished one of its platform, which was not sent yet. */
   isNextToSend: boolean
 }
@@ -40,7 +44,7 @@ interface BuildRowProps {
 const useRowWorks = createWorks<string>()
 
 /** One build: how far it is, and what can be done with it. */
-export function BuildRow({ build, app, now, builds, standing, isNextToSend }: BuildRowProps) {
+export function BuildRow({ build, app, now, builds, standing, isWithTesters, isNextToSend }: BuildRowProps) {
   const { id, platform, status, profile, startedAt, completedAt } = build
   const mayChange = useMayChange()
   const { busy: underWay, outcome: error, run } = useRowWorks(id)
@@ -54,7 +58,9 @@ export function BuildRow({ build, app, now, builds, standing, isNextToSend }: Bu
   const isRunning = isRunningBuild(status)
   const isSendable = status === 'SUCCESS' && !isApk && (platform === 'IOS' || platform === 'ANDROID')
   const own = STATUSES[status] ?? { text: status.toLowerCase(), tone: 'muted' }
-  const { text, tone } = isSendable && standing ? STANDINGS[standing] : own
+  const place = standing ? STANDINGS[standing] : isWithTesters ? WITH_TESTERS : null
+  const { text, tone } = (isSendable && place) || own
+  const [begun, finished] = [startedAt, status === 'SUCCESS' ? completedAt : null].map((time) => timeAgo(time, now))
 
   const download = () =>
     run('download', async () => {
@@ -99,8 +105,8 @@ export function BuildRow({ build, app, now, builds, standing, isNextToSend }: Bu
           <p className={styles.when}>
             <Facts
               of={[
-                timeAgo(startedAt, now),
-                status === 'SUCCESS' && completedAt && t('finished {when}', { when: timeAgo(completedAt, now) }),
+                begun,
+                finished && finished !== begun && t('finished {when}', { when: finished }),
                 <span key="id" title={id} data-selectable="">
                   {id.slice(0, 8)}
                 </span>,

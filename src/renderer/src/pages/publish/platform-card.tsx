@@ -29,6 +29,8 @@ interface PlatformCardProps {
   builds: Known<BuildRecord[]>
   /** Those of the platform, the newest first. */
   submissions: Known<Submission[]>
+  /** A build is on its way to the other platform: the service takes one after the other. */
+  isOtherSending: boolean
   summary: ReleaseSummary
   /** What App Store Connect has; null when it is not known. */
   versions: readonly AppleVersion[] | null
@@ -85,7 +87,7 @@ export function PlatformCard({ appId, platform, builds, submissions, ...card }: 
               platform={platform}
               summary={card.summary}
               track={defaultTrack(sent)}
-              inFlight={inFlight}
+              inFlight={inFlight || card.isOtherSending}
               send={send}
             />
             {card.status(open)}
@@ -101,6 +103,7 @@ export function PlatformCard({ appId, platform, builds, submissions, ...card }: 
             sent={sent}
             versions={card.versions}
             inFlight={inFlight}
+            isOtherSending={card.isOtherSending}
             send={send}
             onOpenHistory={() => open('history')}
           />

@@ -106,6 +106,7 @@ function IdField({ label, value, placeholder, problem, onType }: IdFieldProps) {
         dir="ltr"
         spellCheck={false}
         autoComplete="off"
+        aria-invalid={Boolean(problem)}
         aria-describedby={problem ? `${id}-problem` : undefined}
         onChange={(event) => onType(event.target.value)}
       />

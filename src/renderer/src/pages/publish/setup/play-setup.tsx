@@ -225,9 +225,10 @@ interface WaysProps {
 function OpenWays({ step: { id, url, isVerifiable }, actions }: WaysProps) {
   const isBusy = actions.busyStep !== null
   if (id === 'closed_test' && actions.accountKind === null) return <AccountQuestion stepId={id} actions={actions} />
+  const isTest = id === 'closed_test'
   const page = url ?? (CONSOLE_STEPS.has(id) ? addresses.TSL_PLAY_CONSOLE_URL : null)
   if (id !== 'signing' && page === null && isVerifiable) return null
-  return (
+  const ways = (
     <div className={styles.ways}>
       {id === 'signing' && (
         <Button
@@ -249,6 +250,18 @@ function OpenWays({ step: { id, url, isVerifiable }, actions }: WaysProps) {
           {t("I've done this")}
         </Button>
       )}
+      {isTest && <ExemptButton look="link" stepId={id} actions={actions} />}
+    </div>
+  )
+  if (!isTest) return ways
+  return (
+    <div className={styles.question}>
+      <p>
+        {t(
+          'Only a CLOSED test counts. Internal testing earns no days towards this, however long you leave it — the 14 days start when 12 testers have opted in to your closed test.',
+        )}
+      </p>
+      {ways}
     </div>
   )
 }
@@ -264,21 +277,29 @@ function AccountQuestion({ stepId, actions }: { stepId: string; actions: StepAct
         )}
       </p>
       <div className={styles.ways}>
-        <Button
-          size="small"
-          disabled={isBusy}
-          onClick={() => {
-            actions.chooseKind('exempt')
-            void actions.confirm(stepId, true)
-          }}
-        >
-          {t('Organisation, or personal before Nov 2023')}
-        </Button>
+        <ExemptButton stepId={stepId} actions={actions} />
         <Button size="small" disabled={isBusy} onClick={() => actions.chooseKind('personal')}>
           {t('Personal, made after Nov 2023')}
         </Button>
       </div>
     </div>
+  )
+}
+
+/** The account needs no closed test, which ticks the step. */
+function ExemptButton({ look, stepId, actions }: { look?: 'link'; stepId: string; actions: StepActions }) {
+  return (
+    <Button
+      look={look}
+      size="small"
+      disabled={actions.busyStep !== null}
+      onClick={() => {
+        actions.chooseKind('exempt')
+        void actions.confirm(stepId, true)
+      }}
+    >
+      {t('Organisation, or personal before Nov 2023')}
+    </Button>
   )
 }
 
