@@ -3,6 +3,7 @@ import { expect, test } from 'vitest'
 import type { AssistantEvent } from '#shared/assistant'
 import { useTestDesktop } from '../../service/test-service'
 import { noteRefusal } from '../gates/refusals'
+import { ALREADY_SO } from '../looks/writer'
 import { createReply } from './reply'
 
 useTestDesktop()
@@ -96,6 +97,7 @@ test.each([
   expect(reply.calls[0]).toMatchObject({ status: 'held', summary: words })
 })
 
+const SAME = `Green. ${ALREADY_SO}`
 test.each([
   ['set_colors', '{"ok":true,"summary":"Green"}', false, 'Changing your colours', 'Green', ['Green']],
   [
@@ -111,6 +113,7 @@ test.each([
   ],
   ['set_colors', '{"summary":"Half"}', true, 'Changing your colours', 'Half', []],
   ['set_colors', 'No such colour.', true, 'Changing your colours', 'No such colour.', []],
+  ['set_colors', JSON.stringify({ summary: SAME }), false, 'Changing your colours', SAME, []],
   ['get_block', '{"summary":"A block"}', false, 'Reading a section', 'A block', []],
   ['constructor', 'fine', false, 'Working', null, []],
 ])(

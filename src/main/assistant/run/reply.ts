@@ -5,6 +5,7 @@ import { FAILURES } from '#shared/failures'
 import { parseJson, recordOr } from '#shared/records'
 import { noteReply } from '../gates/consent'
 import { isHeldBack } from '../gates/refusals'
+import { ALREADY_SO } from '../looks/writer'
 import { isToolName, toolLabel, toolRow } from '../tool-list/tool-list'
 import { bareToolName } from '../tool-list/tool-names'
 import type { CloseTimer } from './close-timer'
@@ -154,8 +155,8 @@ export function createReply({ storeId, send, timer, unread }: ReplyContext) {
     if (!call) return
     call.status = status
     call.summary = (isMistyped ? null : summary) ?? (status === 'done' ? null : answer.slice(0, 1000))
-    if (status === 'done' && summary && isToolName(call.name) && toolRow(call.name).design !== 'none')
-      changes.push(summary)
+    const isDesign = isToolName(call.name) && toolRow(call.name).design !== 'none'
+    if (isDesign && status === 'done' && summary && !summary.endsWith(ALREADY_SO)) changes.push(summary)
   }
 
   function endTurn(result: SDKResultMessage): void {
