@@ -9,7 +9,6 @@ test('of several cards that fail for one reason only the first on the page gives
   const page = (reasons: (string | null)[]) => (
     <>
       {reasons.map((error, card) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: the cards keep their places
         <section key={card}>{error && <ReadFailure error={error} onTryAgain={onTryAgain} />}</section>
       ))}
     </>

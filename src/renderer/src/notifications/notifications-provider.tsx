@@ -1,4 +1,4 @@
-import { createContext, type ReactNode, useEffect, useEffectEvent, useMemo, useState } from 'react'
+import { createContext, type ReactNode, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react'
 import { readRecord } from '../reading'
 import { sendWindowEvent } from '../window-events'
 import { type DestinationTab, destinationOf, type NotificationRecord } from './notification-rules'
@@ -40,10 +40,15 @@ export function NotificationsProvider({ children }: { children: ReactNode }) {
   })
   const { list, unread, toasts } = state
 
+  const hasFirstPage = useRef(false)
+  const readFirstPage = useEffectEvent(async () => {
+    const answer = await readRecord('/notifications?limit=20')
+    if (!answer || hasFirstPage.current) return
+    hasFirstPage.current = true
+    setState((now) => afterFirstPage(now, answer))
+  })
   useEffect(() => {
-    void readRecord('/notifications?limit=20').then((answer) => {
-      if (answer) setState((now) => afterFirstPage(now, answer))
-    })
+    void readFirstPage()
     void readRecord('/notifications/unread-count').then((answer) => {
       const count = answer?.count
       if (typeof count === 'number') setState((now) => ({ ...now, unread: count }))
@@ -53,6 +58,8 @@ export function NotificationsProvider({ children }: { children: ReactNode }) {
   const poll = useEffectEvent(async () => {
     const answer = await readRecord(`/notifications/poll?since=${encodeURIComponent(state.newest)}`)
     if (answer) setState((now) => afterPoll(now, answer, startedAt))
+    // Started without a connection: the bell would count what its list doesn't show.
+    if (answer && !hasFirstPage.current) await readFirstPage()
   })
   useEffect(() => {
     const timer = setInterval(() => void poll(), POLL_MS)

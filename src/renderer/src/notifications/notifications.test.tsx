@@ -15,15 +15,18 @@ const entry = (id: string, seconds: number, more: object = {}) => {
 
 let fake: FakeTessly
 let firstPage: unknown[]
+let isAway: boolean
 /** The answers of the coming polls. */
 let polls: object[]
 
 beforeEach(() => {
   vi.useFakeTimers({ now: START })
   firstPage = []
+  isAway = false
   polls = []
   fake = installFakeTessly({
     'api:call': (_, path) => {
+      if (isAway) return failure('Request failed')
       if (path.startsWith('/notifications?')) return success({ data: { notifications: firstPage } })
       if (path === '/notifications/unread-count') return success({ count: firstPage.length })
       const answer = polls.shift()
@@ -96,6 +99,19 @@ test('the bell lists everything, and opening one marks it read and shows its tab
   fireEvent.keyDown(document.body, { key: 'Escape' })
   expect(screen.queryByRole('menu')).toBeNull()
   stop()
+})
+
+test('what was there before is listed as soon as the service can be reached', async () => {
+  isAway = true
+  await open()
+  isAway = false
+  const news = entry('news', 5)
+  firstPage = [news, entry('before', -60)]
+  polls = [{ notifications: [news], unreadCount: 2 }]
+  await pass(20)
+  expect(toasts()).toEqual(['Title news'])
+  fireEvent.click(screen.getByRole('button', { name: 'Notifications, 2 unread' }))
+  expect(screen.getByText('Title before')).toBeTruthy()
 })
 
 test('a toast opened after everything was marked read counts nothing down', async () => {

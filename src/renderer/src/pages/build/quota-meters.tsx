@@ -14,10 +14,10 @@ export function QuotaMeters({ quota }: { quota: Quota | null }) {
     <section className={styles.quota} title={t('Builds left on your Expo plan this month')}>
       <h2>{t('Builds this month')}</h2>
       {quota.connected ? (
-        <>
+        <div className={styles.meters}>
           {quota.android && <QuotaMeter platform="ANDROID" name="Android" meter={quota.android} />}
           {quota.ios && <QuotaMeter platform="IOS" name="iPhone" meter={quota.ios} />}
-        </>
+        </div>
       ) : (
         <p>{t('Expo account not connected')}</p>
       )}
