@@ -175,7 +175,8 @@ test('a refused name stays in its field, and a saved one counts at once', async 
   refusal = failure('Not now.')
   fireEvent.change(field, { target: { value: ' Birch ' } })
   await press(screen.getByRole('button', { name: 'Save' }))
-  expect([field.value, screen.getByRole('alert').textContent]).toEqual([' Birch ', 'Not now.'])
+  const nameCard = within(field.closest('section') as HTMLElement)
+  expect([field.value, nameCard.getByRole('alert').textContent]).toEqual([' Birch ', 'Not now.'])
   refusal = null
   await press(screen.getByRole('button', { name: 'Save' }))
   expect([field.value, changes().at(-1), screen.queryByRole('alert')]).toEqual([

@@ -6,6 +6,7 @@ import { t } from '../../i18n/translate'
 import { createDrafts } from '../../reading'
 import { DeliveryTag } from './delivery-tag'
 import styles from './launch-section.module.css'
+import { Refusal } from './refusal'
 import type { Editor } from './use-editor'
 
 const HEX = /^#[\da-f]{6}$/i
@@ -17,7 +18,8 @@ const VERY_DARK = 0.03
 const useEdited = createDrafts<string | null>(null)
 
 /** The colour behind the logo while the app opens. */
-export function BackgroundColour({ editor: { storeId, app, save } }: { editor: Editor }) {
+export function BackgroundColour({ editor }: { editor: Editor }) {
+  const { storeId, app, save } = editor
   const [edited, setEdited] = useEdited(storeId)
   const [isTyping, setTyping] = useState(false)
   const [isSaving, setSaving] = useState(false)
@@ -72,6 +74,7 @@ export function BackgroundColour({ editor: { storeId, app, save } }: { editor: E
           </Button>
         )}
       </div>
+      <Refusal editor={editor} of="primaryColor" />
       {isWrong && (
         <p role="status" className={styles.problem}>
           {t('That is not a colour. Write one such as #ff9900.')}

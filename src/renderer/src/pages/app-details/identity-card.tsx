@@ -5,6 +5,7 @@ import { t } from '../../i18n/translate'
 import { createDrafts } from '../../reading'
 import styles from './app-details.module.css'
 import { DeliveryTag } from './delivery-tag'
+import { Refusal } from './refusal'
 import type { Editor } from './use-editor'
 
 const LONGEST_NAME = 30
@@ -13,7 +14,8 @@ const LONGEST_NAME = 30
 const useTyped = createDrafts<string | null>(null)
 
 /** The app's name, and what else it is known by. */
-export function IdentityCard({ editor: { storeId, app, save } }: { editor: Editor }) {
+export function IdentityCard({ editor }: { editor: Editor }) {
+  const { storeId, app, save } = editor
   const countId = useId()
   const [typed, setTyped] = useTyped(storeId)
   const [isSaving, setSaving] = useState(false)
@@ -58,6 +60,7 @@ export function IdentityCard({ editor: { storeId, app, save } }: { editor: Edito
           </Button>
         )}
       </form>
+      <Refusal editor={editor} of="appName" />
       <dl className={styles.facts}>
         {app.language && <Fact label={t('App language')}>{app.language.toUpperCase()}</Fact>}
         {app.supportsTablet !== null && (

@@ -15,6 +15,7 @@ import { BackgroundColour } from './background-colour'
 import { DeliveryTag } from './delivery-tag'
 import { ImageSlot } from './image-slot'
 import styles from './launch-section.module.css'
+import { Refusal } from './refusal'
 import { Section } from './section'
 import { StyleCards } from './style-cards'
 import type { Editor } from './use-editor'
@@ -95,6 +96,7 @@ export function LaunchSection({ editor }: { editor: Editor }) {
       }}
     >
       <StyleCards app={app} value={style} isBusy={isChanging} onChange={choose} />
+      <Refusal editor={editor} of="fullScreenSplashEnabled" />
       {style === 'logo' && images.fullScreenSplash && (
         <Notice tone="warn">
           {t(
@@ -160,7 +162,8 @@ function AppIconOnLaunch({ icon }: { icon: string | null }) {
 }
 
 /** How long the full-screen picture stays at least. */
-function LeastTime({ editor: { app, save } }: { editor: Editor }) {
+function LeastTime({ editor }: { editor: Editor }) {
+  const { app, save } = editor
   const [isSaving, setSaving] = useState(false)
   const current = app.fullScreenSplashMinDurationMs
 
@@ -203,6 +206,7 @@ function LeastTime({ editor: { app, save } }: { editor: Editor }) {
           </button>
         ))}
       </div>
+      <Refusal editor={editor} of="fullScreenSplashMinDurationMs" />
       <p>
         {current === null
           ? t('Currently using the default, 0.9s.')

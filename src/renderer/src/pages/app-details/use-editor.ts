@@ -6,8 +6,15 @@ import { saveSettings } from './app-record'
 
 const SAVED_MS = 5_000
 
-/** What came of the last change of a store's app: how it reaches the customers, or why it was refused. */
-const useOutcome = createWorks<Result<Delivery>>()
+/** What came of the last change of a store's app. */
+interface Outcome {
+  /** Null for a picture. */
+  setting: keyof AppSettingsPatch | null
+  /** How it reaches the customers, or why it was refused. */
+  answer: Result<Delivery>
+}
+
+const useOutcome = createWorks<Outcome>()
 
 export type Editor = ReturnType<typeof useEditor>
 
@@ -16,7 +23,7 @@ export function useEditor(storeId: string, app: AppDetails) {
   const { outcome, tell } = useOutcome(storeId)
   const forget = useEffectEvent(() => tell(null))
   useEffect(() => {
-    if (!outcome?.ok) return
+    if (!outcome?.answer.ok) return
     const timer = setTimeout(() => forget(), SAVED_MS)
     return () => clearTimeout(timer)
   }, [outcome])
@@ -28,7 +35,7 @@ export function useEditor(storeId: string, app: AppDetails) {
   /** Null when it was refused. The record shows the new value at once, and is read anew after that. */
   async function save<Name extends keyof AppSettingsPatch>(name: Name, value: AppSettingsPatch[Name]) {
     const answer = await saveSettings(storeId, { [name]: value })
-    tell(answer.ok ? success(SETTING_DELIVERY[name]) : failure(answer.error))
+    tell({ setting: name, answer: answer.ok ? success(SETTING_DELIVERY[name]) : failure(answer.error) })
     return answer.ok ? answer.value : null
   }
 
@@ -39,7 +46,7 @@ export function useEditor(storeId: string, app: AppDetails) {
     latestApp: () => latest.current,
     save,
     /** After a change of a picture. */
-    tell: (via: Delivery) => tell(success(via)),
+    tell: (via: Delivery) => tell({ setting: null, answer: success(via) }),
     outcome,
   }
 }
