@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { PALETTES, type Palette } from '#shared/designer/palettes'
 import type { JsonRecord } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { themeMode } from '../rules/colors'
+import { hueChroma, hueDistance, themeMode } from '../rules/colors'
 import { mixHex } from '../writer'
 import { setAppTheme, setColors } from './app-theme'
 
@@ -244,6 +244,28 @@ test('what has a colour of the old palette, or a tint of it, follows to the new 
     { data: { ...data, backgroundColor: mixHex(BLUE.background, BLUE.primary, 0.12), accentColor: BLUE.accent } },
     { data: { root: { backgroundColor: '#fde68a', children: [{ ...node, color: BLUE.primary }] } } },
   ])
+})
+
+test('what was mixed to go with the old colours follows a whole palette, and a single colour leaves it', () => {
+  const cream = { ...WHITE, background: '#fbf8f3', primary: '#2f5d50' }
+  const design = {
+    background: {
+      type: 'gradient',
+      gradient: {
+        stops: [
+          { color: '#c1cbbd', at: 0 },
+          { color: '#fbf8f3', at: 1 },
+        ],
+      },
+    },
+    header: { backgroundColor: '#fde68a' },
+    tabBar: { activeColor: '#3f6b57' },
+  }
+  expect(recolor({ design }, { primary: BLUE.primary }, cream).theme.design).toEqual(design)
+  const { background, header, tabBar } = recolor({ design }, BLUE, cream).theme.design as typeof design
+  expect([header, tabBar]).toEqual([design.header, { activeColor: BLUE.primary }])
+  const [top, end] = background.gradient.stops.map(({ color }) => hueChroma(color)?.hue)
+  expect(hueDistance(top as number, end as number)).toBeLessThan(15)
 })
 
 test('a fill stays where the words on it could no longer be read', () => {

@@ -52,8 +52,8 @@ export function setAppTheme(
 }
 
 /**
- * Gives the app some new colours. What has the old ones follows; what was chosen for a place of its own stays, unless
- * the app turns from light to dark or back.
+ * Gives the app some new colours, or a whole palette. What has the old ones follows; what was chosen for a place of its
+ * own stays, unless the app turns from light to dark or back.
  */
 export function setColors(theme: StoreTheme, colors: Record<string, string>): DesignResult {
   checkNamedColors(colors)
@@ -61,7 +61,7 @@ export function setColors(theme: StoreTheme, colors: Record<string, string>): De
   const saved = recordIn(next, 'theme')
   const before = recordOr(saved.colors)
   saved.colors = { ...before, ...colors }
-  followColors(next, before)
+  followColors(next, before, { isPalette: COLOR_KEYS.every((key) => colors[key]) })
   const { background, text } = DEFAULT_COLORS
   const old = { background, text, ...before }
   const now = { ...old, ...colors }

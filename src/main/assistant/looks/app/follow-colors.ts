@@ -1,7 +1,8 @@
+import { inRange } from '#shared/designer/values'
 import { MEDIA_BACKGROUNDS } from '#shared/looks/background'
 import { filledText, isRecord, type JsonRecord, oneOf, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { isSameColor, parseColor } from '../rules/colors'
+import { hueChroma, isSameColor, lightness, offPalette, parseColor } from '../rules/colors'
 import { PICTURE_SECTIONS } from '../sections/behind-words'
 import { inkOn, isUnreadable, TINTS, tintOf } from './new-mode'
 
@@ -36,13 +37,27 @@ interface Setting {
   trail: string
 }
 
+/** The chroma of grounds that are mixed to go with a page: greys suit every palette, and more colour was chosen. */
+const QUIET = { least: 4, most: 24 }
+/** How much darker or lighter than the page such a ground is at most, from 0 to 1. */
+const QUIET_STEP = 0.45
+
 /**
  * Takes whatever still has one of the app's old colours, or a tint that an earlier sweep made of them, to the new one.
- * Other colours were chosen, and stay. Changes the given theme in place.
+ * Other colours were chosen, and stay. A whole palette also takes along what was only mixed to go with the old one: quiet
+ * grounds and lines, and accents in its hues. Changes the given theme in place.
  */
-export function followColors(next: StoreTheme, before: JsonRecord): void {
+export function followColors(next: StoreTheme, before: JsonRecord, { isPalette = false } = {}): void {
   const colors = recordOr(next.theme?.colors)
   const [oldTint, newTint] = [tintOf(before), tintOf(colors)]
+
+  /** How far a quiet ground is from the old page on its way to the old accent; nothing for any other colour. */
+  function quietStep(color: unknown): number | undefined {
+    const [own, page] = [lightness(color), lightness(before.background)]
+    if (own === null || page === null || !inRange(hueChroma(color)?.chroma, QUIET.least, QUIET.most)) return undefined
+    const step = Math.abs(page - own)
+    return step <= QUIET_STEP ? step : undefined
+  }
 
   function follow(holder: JsonRecord, trail: string, isOnPicture = false): void {
     const isPicture = isOnPicture || hasPicture(holder, trail)
@@ -67,7 +82,8 @@ export function followColors(next: StoreTheme, before: JsonRecord): void {
     if (use === undefined) return undefined
     const saved = setting.holder[setting.key]
     const source = SOURCES[use].find((name) => isSameColor(before[name], saved))
-    const color = source && colors[source]
+    const isKin = isPalette && !source && use === 'accent' && !offPalette(saved, before)
+    const color = source ? colors[source] : isKin ? colors.primary : undefined
     if (use === 'words' || use === 'accent') {
       // Words on a picture were chosen for it.
       const isStuck = (isOnPicture && use === 'words') || isLost(saved, color, fillBehind(setting))
@@ -75,7 +91,10 @@ export function followColors(next: StoreTheme, before: JsonRecord): void {
     }
     if (source) return use !== 'line' && isVivid(source) && losesWords(saved, color) ? undefined : color
     const tint = Object.values(TINTS).find((amount) => isSameColor(oldTint(amount), saved))
-    return tint === undefined ? undefined : newTint(tint)
+    if (tint !== undefined) return newTint(tint)
+    const step = isPalette && !isOnPicture ? quietStep(saved) : undefined
+    if (step === undefined) return undefined
+    return use === 'line' ? colors.border : newTint(step)
   }
 
   /** The fill that words have of their own, as it will be. */
