@@ -37,6 +37,17 @@ test('a change by hand answers the new design and tells every window', async () 
   expect(removed).not.toHaveProperty('value.block')
 })
 
+test('a colour that is picked for a page shows, whatever the assistant laid behind the page', async () => {
+  const pages = { home: { background: { type: 'color', color: '#c1cbbd' }, padding: 4 }, cart: { padding: 8 } }
+  store.begin({ ...store.theme(), design: { pages } } as unknown as StoreTheme)
+  const settings = { backgroundColor: '#fff7ed' }
+  await applyManual('s1', { kind: 'updateScreen', screen: 'home', settings: { header: { title: 'Hello' } } })
+  expect(store.theme().design).toEqual({ pages })
+  await applyManual('s1', { kind: 'updateScreen', screen: 'home', settings })
+  expect(store.theme()).toMatchObject({ screens: { home: settings } })
+  expect(store.theme().design).toEqual({ pages: { home: { padding: 4 }, cart: { padding: 8 } } })
+})
+
 test('an Undo that is asked for right after a change takes that change back', async () => {
   noteOtherChange('s1')
   const answers = await Promise.all([applyManual('s1', { kind: 'removeBlock', blockId: 'a' }), restoreLatest('s1')])

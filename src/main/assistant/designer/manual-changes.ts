@@ -21,7 +21,7 @@ import {
 } from '../design/operations/blocks'
 import { applyChange, type DesignOperation } from '../design/save-path'
 import { setColors } from '../looks/app/app-theme'
-import { setBackground } from '../looks/app/backgrounds'
+import { setBackground, withoutPageBackground } from '../looks/app/backgrounds'
 import { setTypography } from '../looks/app/typography'
 import { setFestiveHeader } from '../looks/bars/festive-header'
 import { setHeaderSearch } from '../looks/bars/header-search'
@@ -113,7 +113,13 @@ const OPERATIONS: { [Name in Exclude<Kind, 'feature'>]: Operation<Extract<Design
   moveBlock: (theme, { blockId, to }) => moveBlock(theme, blockId, to),
   toggleVisible: (theme, { blockId }) =>
     updateBlock(theme, blockId, { visible: findBlock(theme, blockId).block.visible === false }),
-  updateScreen: (theme, { screen, settings }) => updateScreen(theme, screen, settings),
+  updateScreen: (theme, { screen, settings }) => {
+    const changed = updateScreen(theme, screen, settings)
+    // What lies behind the page by its look would hide the colour that was just picked.
+    return settings.backgroundColor === undefined
+      ? changed
+      : { ...changed, theme: withoutPageBackground(changed.theme, screen) }
+  },
   updateBottomTabs: (theme, { style, tabs }) => updateBottomTabs(theme, { style, tabs }),
   setBackground: (theme, { scope, background }) => setBackground(theme, { scope, background }),
   setTabBar: (theme, { patch }) => setTabBar(theme, patch),

@@ -43,6 +43,14 @@ export function setBackground(
   throw new DesignError('scope must be "app", { page } or { blockId }.')
 }
 
+/** The theme with a page that has no background of its own, whatever the page's settings say. */
+export function withoutPageBackground(theme: StoreTheme, page: string): StoreTheme {
+  if (!recordOr(recordOr(recordOr(theme.design).pages)[page]).background) return theme
+  const next = copyWithDesign(theme)
+  delete pageDesign(next, page).background
+  return next
+}
+
 /** The background of the app lies behind all pages but these. */
 function ownBackgroundNotes({ screens, design }: StoreTheme): string[] {
   const ofLooks = Object.entries(recordOr(recordOr(design).pages)).filter(([, look]) => recordOr(look).background)

@@ -1,5 +1,5 @@
 import { color, type FieldSpec, toggle } from '#shared/designer/fields'
-import { recordOr } from '#shared/records'
+import { type JsonRecord, recordOr, textOr } from '#shared/records'
 import type { DesignTab } from '#shared/theme'
 import { IconButton } from '../../../../controls'
 import { t } from '../../../../i18n/translate'
@@ -22,7 +22,8 @@ const LOOK: readonly FieldSpec[] = [
 export function TabsTab({ doc, editor, context }: TabProps) {
   const { tabs, style } = doc.bottomTabs
   const look = recordOr(style)
-  const { labelMode } = recordOr(doc.design.tabBar)
+  const tabBar = recordOr(doc.design.tabBar)
+  const { labelMode } = tabBar
   const hasLabels = labelMode ? labelMode !== 'never' : look.showLabels !== false
 
   function changeLook(key: string, value: unknown) {
@@ -49,11 +50,21 @@ export function TabsTab({ doc, editor, context }: TabProps) {
       <Fields
         fields={LOOK}
         data={{ ...look, showLabels: hasLabels }}
-        context={context}
+        context={{ ...context, themeColors: colorsBehind(tabBar, context.themeColors) }}
         onChange={(key, change) => changeLook(key, change(undefined))}
       />
     </>
   )
+}
+
+/** What shows while a colour is left empty here: that of the bar's look, else that of the app. */
+function colorsBehind(tabBar: JsonRecord, themeColors: Record<string, string>): Record<string, string> {
+  const { backgroundColor, activeColor, inactiveColor, borderColor } = tabBar
+  const own = { background: backgroundColor, primary: activeColor, muted: inactiveColor, border: borderColor }
+  return {
+    ...themeColors,
+    ...Object.fromEntries(Object.entries(own).flatMap(([key, color]) => (textOr(color) ? [[key, textOr(color)]] : []))),
+  }
 }
 
 interface TabRowProps {
