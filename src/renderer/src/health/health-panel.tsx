@@ -23,7 +23,12 @@ interface HealthPanelProps {
 }
 
 /** They stop no build, and are mended where builds are made all the same. */
-const BUILD_SIDE: ReadonlySet<HealthProblemId> = new Set(['push-key', 'signing-expiring'])
+const BUILD_SIDE: ReadonlySet<HealthProblemId> = new Set([
+  'push-key',
+  'signing-expiring',
+  'renewal-failed',
+  'max-certs',
+])
 
 /** What works and what keeps the current store's app from being built and sent, with a way to mend each point. */
 export function HealthPanel({ where, onMended, onCheck }: HealthPanelProps) {

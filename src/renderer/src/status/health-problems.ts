@@ -141,7 +141,7 @@ const PROBLEMS = {
   },
 } satisfies Record<string, Pick<HealthProblem, 'severity' | 'title' | 'impact' | 'fix' | 'ask'>>
 
-interface ProblemDetails extends Partial<Pick<HealthProblem, 'title' | 'detail' | 'fix'>> {
+interface ProblemDetails extends Partial<Pick<HealthProblem, 'severity' | 'title' | 'detail' | 'fix'>> {
   /** Fills the title. */
   vars?: TextValues
   /** Takes the place of `{what}` in the request to the assistant. */

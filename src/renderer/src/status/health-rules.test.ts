@@ -45,6 +45,12 @@ describe('iPhone signing', () => {
     expect(found({ iosCreds, ascStatus: {} }).ids).toEqual(ids)
   })
 
+  test('the certificate limit stops no builds while the old signing lasts', () => {
+    const genError = { code: 'APPLE_MAX_CERTS' }
+    const severities = [{}, signed].map((creds) => found({ iosCreds: { ...creds, genError } }).health.problems[0])
+    expect(severities.map((problem) => problem?.severity)).toEqual(['blocks-builds', 'degrades'])
+  })
+
   test('the certificate names the day when both have expired', () => {
     const expired = { expired: true, expiresAt: '2026-05-01T00:00:00Z' }
     const iosCreds = { distributionCertificate: expired, provisioningProfile: { ...expired, expiresAt: '2026-04-01' } }

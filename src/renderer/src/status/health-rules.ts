@@ -96,8 +96,12 @@ function signingProblem(creds: JsonRecord, now: number): HealthProblem | null {
   const isComplete = Boolean(certificate.present && profile.present)
   const missing = listOr(creds.missingCapabilities).filter((name) => typeof name === 'string')
   const detail = shortened(failure?.message)
+  // Builds go on with what there was before.
+  const isSigned = isComplete && !certificate.expired && !profile.expired && missing.length === 0
 
-  if (failure?.code === 'APPLE_MAX_CERTS') return healthProblem('max-certs', { detail })
+  if (failure?.code === 'APPLE_MAX_CERTS') {
+    return healthProblem('max-certs', { detail, ...(isSigned && { severity: 'degrades' }) })
+  }
   if (failure?.code === 'ASC_KEY_INVALID') {
     return healthProblem('asc-key-signing', { detail, title: message('Your App Store Connect key stopped working') })
   }
@@ -105,8 +109,6 @@ function signingProblem(creds: JsonRecord, now: number): HealthProblem | null {
     return healthProblem('asc-key-signing', { detail })
   }
   if (failure) {
-    // Builds go on with what there was before.
-    const isSigned = isComplete && !certificate.expired && !profile.expired && missing.length === 0
     const what = String(failure.code || 'unknown')
     return healthProblem(isSigned ? 'renewal-failed' : 'signing-failed', { detail, what })
   }

@@ -14,16 +14,19 @@ interface NextStepsProps {
   /** The platforms for which no build is left this month. */
   usedUp: readonly Platform[]
   isAnyRunning: boolean
+  /** The app's health, which stands above, says why no iPhone build can start. */
+  isIphoneStopped: boolean
 }
 
 /** What is still to do before the app can be built, and what would be good to have. */
-export function NextSteps({ app, known, usedUp, isAnyRunning }: NextStepsProps) {
+export function NextSteps({ app, known, usedUp, isAnyRunning, isIphoneStopped }: NextStepsProps) {
   const { value: readiness, error } = known
   const { isReading, readAgain } = useReadAgain(known, () => checkReadiness(app.appId))
   const steps = readiness ? stepsFrom(readiness, app.appId) : []
   const open = steps.filter(({ isDone }) => !isDone)
   const done = steps.filter(({ isDone }) => isDone)
   const canBuild = usedUp.length < platformsOf(app).length
+  const chances = { canBuild, isAnyRunning, isIphoneStopped, hasAndroid: app.android !== null }
   const notes: SoftNote[] = [
     ...usedUp.map((platform) => ({ text: noneLeft(platform) })),
     ...(readiness ? softNotes(readiness, app) : []),
@@ -31,7 +34,7 @@ export function NextSteps({ app, known, usedUp, isAnyRunning }: NextStepsProps) 
   return (
     <Card
       label={t('Suggested next steps')}
-      title={heading(readiness, open.length, { canBuild, isAnyRunning })}
+      title={heading(readiness, open.length, chances)}
       action={
         <div className={styles.cardActions}>
           <Button look="link" size="small" disabled={isReading || known.kind === 'loading'} onClick={readAgain}>
@@ -46,12 +49,8 @@ export function NextSteps({ app, known, usedUp, isAnyRunning }: NextStepsProps) 
         {known.kind === 'loading' && <Skeleton lines={2} label={t('Checking…')} />}
         {readiness?.ready && usedUp.length === 0 && (
           <p className={styles.ready}>
-            <StateDot tone="ok" />
-            {isAnyRunning
-              ? t('Everything is in place. You can start the next build when this one is done.')
-              : readiness.hasSuccessfulBuild
-                ? t('Everything is in place. Start a new build whenever you change your app.')
-                : t('Everything is in place for your first build.')}
+            <StateDot tone={isIphoneStopped ? 'warn' : 'ok'} />
+            {readyLine(readiness, chances)}
           </p>
         )}
         {open.length > 0 && (
@@ -136,13 +135,30 @@ function StepAi({ title, detail, appName }: { title: Line; detail: Line; appName
 interface BuildChances {
   canBuild: boolean
   isAnyRunning: boolean
+  isIphoneStopped: boolean
+  hasAndroid: boolean
 }
 
-function heading(readiness: Readiness | null, count: number, { canBuild, isAnyRunning }: BuildChances): string {
+function heading(readiness: Readiness | null, count: number, chances: BuildChances): string {
+  const { canBuild, isAnyRunning, isIphoneStopped, hasAndroid } = chances
   if (!readiness) return t('Checking your app…')
   if (readiness.ready && isAnyRunning) return t('Your app is being built')
-  if (readiness.ready) return canBuild ? t('Ready to build') : t('No builds left this month')
-  return count === 1 ? t('One thing to do first') : t('{n} things to do first', { n: count })
+  if (readiness.ready && (hasAndroid || !isIphoneStopped)) {
+    return canBuild ? t('Ready to build') : t('No builds left this month')
+  }
+  return count <= 1 ? t('One thing to do first') : t('{n} things to do first', { n: count })
+}
+
+function readyLine({ hasSuccessfulBuild }: Readiness, { isAnyRunning, isIphoneStopped, hasAndroid }: BuildChances) {
+  if (isIphoneStopped) {
+    return hasAndroid
+      ? t('Android is ready. See “App health” above before you build for iPhone.')
+      : t('See “App health” above before you build for iPhone.')
+  }
+  if (isAnyRunning) return t('Everything is in place. You can start the next build when this one is done.')
+  return hasSuccessfulBuild
+    ? t('Everything is in place. Start a new build whenever you change your app.')
+    : t('Everything is in place for your first build.')
 }
 
 /** For the assistant. */

@@ -6,7 +6,15 @@ import { HelpCard } from '../../help'
 import { message, t } from '../../i18n/translate'
 import { PageColumn, ViewOnly } from '../../page-frame'
 import { useOnChange, useReading } from '../../reading'
-import { prettyProperty, refreshHealth, refreshReleaseStatus, type StoreApp, useReleaseStatus } from '../../status'
+import {
+  healthCounts,
+  prettyProperty,
+  refreshHealth,
+  refreshReleaseStatus,
+  type StoreApp,
+  useAppHealth,
+  useReleaseStatus,
+} from '../../status'
 import { useCurrentStoreId } from '../../stores/store-context'
 import { useWindowEvent } from '../../window-events'
 import styles from './build.module.css'
@@ -31,6 +39,7 @@ export function StoreBuilds({ app: found }: { app: StoreApp }) {
   const quota = useReading(quotas, app.appId, { onReturn: ({ value }) => value?.connected === false }).value
   const used = usedUp(quota, app)
   const release = useReleaseStatus(storeId, refreshKey)
+  const health = useAppHealth(storeId, refreshKey).value?.health
   // What a build brings no longer waits for one.
   useOnChange(String(isAnyRunning), () => refreshReleaseStatus(storeId))
   // What works is told for each platform that the app has.
@@ -78,7 +87,13 @@ export function StoreBuilds({ app: found }: { app: StoreApp }) {
       <SubTabs label={t('Build sections')} tabs={tabs} value={tab} onChange={open} />
       {tab === 'start' ? (
         <>
-          <NextSteps app={app} known={ready} usedUp={used} isAnyRunning={isAnyRunning} />
+          <NextSteps
+            app={app}
+            known={ready}
+            usedUp={used}
+            isAnyRunning={isAnyRunning}
+            isIphoneStopped={healthCounts(health).build > 0}
+          />
           <StartBuild
             app={app}
             readiness={ready.value}

@@ -250,13 +250,19 @@ function OpenWays({ step: { id, url, isVerifiable }, actions }: WaysProps) {
           {t("I've done this")}
         </Button>
       )}
-      {isTest && <ExemptButton look="link" stepId={id} actions={actions} />}
+      {isTest && (
+        <Button look="link" size="small" disabled={isBusy} onClick={() => skipTest(id, actions)}>
+          {t('My account is of the other kind')}
+        </Button>
+      )}
     </div>
   )
   if (!isTest) return ways
   return (
     <div className={styles.question}>
       <p>
+        <strong>{t('Closed test — 12 testers, 14 days')}</strong>
+        <br />
         {t(
           'Only a CLOSED test counts. Internal testing earns no days towards this, however long you leave it — the 14 days start when 12 testers have opted in to your closed test.',
         )}
@@ -277,7 +283,9 @@ function AccountQuestion({ stepId, actions }: { stepId: string; actions: StepAct
         )}
       </p>
       <div className={styles.ways}>
-        <ExemptButton stepId={stepId} actions={actions} />
+        <Button size="small" disabled={isBusy} onClick={() => skipTest(stepId, actions)}>
+          {t('Organisation, or personal before Nov 2023')}
+        </Button>
         <Button size="small" disabled={isBusy} onClick={() => actions.chooseKind('personal')}>
           {t('Personal, made after Nov 2023')}
         </Button>
@@ -286,21 +294,10 @@ function AccountQuestion({ stepId, actions }: { stepId: string; actions: StepAct
   )
 }
 
-/** The account needs no closed test, which ticks the step. */
-function ExemptButton({ look, stepId, actions }: { look?: 'link'; stepId: string; actions: StepActions }) {
-  return (
-    <Button
-      look={look}
-      size="small"
-      disabled={actions.busyStep !== null}
-      onClick={() => {
-        actions.chooseKind('exempt')
-        void actions.confirm(stepId, true)
-      }}
-    >
-      {t('Organisation, or personal before Nov 2023')}
-    </Button>
-  )
+/** An account that needs no closed test has done with the step. */
+function skipTest(stepId: string, actions: StepActions): void {
+  actions.chooseKind('exempt')
+  void actions.confirm(stepId, true)
 }
 
 /** The merchant can take back what only they could say. */
