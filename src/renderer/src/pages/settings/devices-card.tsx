@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import type { DeviceSummary } from '#shared/devices'
-import { Badge, Button, Card, CardRow, Facts, Notice, Skeleton } from '../../controls'
+import { Button, Card, CardRow, Facts, Notice, Pill, Skeleton, type Tone } from '../../controls'
 import { type Message, message, t, tr } from '../../i18n/translate'
 import type { Known } from '../../reading'
 import styles from './devices-card.module.css'
@@ -10,6 +10,13 @@ const KIND_LABELS = {
   'android-emulator': message('Android emulator'),
   'android-device': message('Android device'),
 } satisfies Record<DeviceSummary['kind'], Message>
+
+const STATES = {
+  booted: { tone: 'ok', text: message('Running') },
+  shutdown: { tone: 'muted', text: message('Off') },
+  connected: { tone: 'ok', text: message('Connected') },
+  offline: { tone: 'muted', text: message('Not connected') },
+} as const satisfies Record<DeviceSummary['state'], { tone: Tone; text: Message }>
 
 interface DevicesCardProps {
   devices: Known<DeviceSummary[]>
@@ -43,7 +50,7 @@ export function DevicesCard({ devices, onRefresh }: DevicesCardProps) {
           label={<bdi>{name}</bdi>}
           hint={<Facts of={[KIND_LABELS[kind] && tr(KIND_LABELS[kind]), runtime]} />}
         >
-          <Badge tone={state === 'booted' || state === 'connected' ? 'ok' : 'plain'}>{state}</Badge>
+          <Pill tone={STATES[state].tone}>{tr(STATES[state].text)}</Pill>
         </CardRow>
       ))}
       <Button icon="refresh" className={styles.refresh} busy={isBusy} onClick={refresh}>
