@@ -216,6 +216,11 @@ test.each([
   expect([listRuns(storeId), app.open]).toEqual([before, 0])
 })
 
+test('a service that fails makes no store unknown', async () => {
+  store.wrong['GET /stores'] = { status: 503, json: { error: 'Busy.' } }
+  await expect(generateScreenshots('s1')).rejects.toThrow('Busy.')
+})
+
 test('a clock that is set back holds no picture up', async () => {
   const back = Date.now() - 3_600_000
   let looks = 0

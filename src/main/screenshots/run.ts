@@ -160,7 +160,8 @@ function heard<Work extends Promise<unknown>>(works: Work[]): Work[] {
 /** What the pictures are about. What can't be read only makes the set smaller, by the screens in `unread`. */
 async function factsOf(storeId: string): Promise<{ facts: StoreFacts; primary: string; unread: PlanRow[] }> {
   const stores = await listStores()
-  const store = stores.ok ? stores.value.find(({ id }) => id === storeId) : undefined
+  if (!stores.ok) throw new Error(stores.error)
+  const store = stores.value.find(({ id }) => id === storeId)
   if (!store) throw new Error('That store was not found. Pick one of your stores and try again.')
   const [categories, products, theme] = await Promise.all([
     catalogItems(storeId, 'categories'),
