@@ -78,6 +78,7 @@ export function understandOne(message: string, earlier: string): Understood | un
     meaning.certainty >= NEAR &&
     (meaning.answer ? meaning.sentence.endsWith('?') : isKnown(meaning.sentence)) &&
     !isSmallTalk(meaning.sentence) &&
+    meaning.sentence !== BESIDE_THE_POINT &&
     !asksOtherDeed(meaning.sentence, message) &&
     (!/^Call the cart /.test(meaning.sentence) || CART.test(message)) &&
     !isDisliked(meaning.sentence, message) &&
@@ -276,9 +277,21 @@ export const ASKS =
 export const HOW_TO =
   /^\W*(?:(?:please |can you )*(?:tell|show|explain to) me |i(?:'d like| want| would like) to know |i do(?: not|n't) know )?(?:how (?:do|can|could|would|should) (?:i|we)|how to|where (?:do|can|could) (?:i|we)|is it possible to|is there a way to) /i
 
+/** It answers whatever has nothing to do with apps, and nobody means it who asks for something else. */
+const BESIDE_THE_POINT = 'What is the weather?'
+
 const answerTo = (question: string): Answer | undefined => {
   const said = WAYS.map((family) => own(family, question)).find(Boolean)
   return typeof said === 'object' ? said.reply : undefined
 }
 
-const inFull = (answer: Answer, message: string): Reply => (answer instanceof Function ? answer(message) : answer)
+/** Who asks how or where reads no "Yes" first. */
+function inFull(answer: Answer, message: string): Reply {
+  const reply = answer instanceof Function ? answer(message) : answer
+  return HOW_OR_WHERE.test(message)
+    ? { ...reply, text: reply.text.replace(/^(?:Yes|No)[.,:] (\p{L})/u, (_, first: string) => first.toUpperCase()) }
+    : reply
+}
+
+const HOW_OR_WHERE =
+  /^\W*(?:(?:and|so|but|ok|okay|hi|hello)\W+)*(?:how|what(?! if)|where|who|why|when|which)\b|\bor (?:you|mine|not)\b/i

@@ -157,6 +157,7 @@ export function askedIn(talk: Talk, said: readonly string[]): Asked {
       }
       if (answered.failed || answered.text.startsWith(ASK_FIRST)) throw new NotDone(refusalIn(answered.text, talk))
       if (tool === 'undo_last_changes') talk.done = {}
+      if (tool === 'send_design_update') talk.done = withCall(talk.done, tool, { at: Date.now() })
       if (toolRow(tool).design === 'saves') {
         talk.done = withCall(talk.done, tool, args)
         talk.saves.push(!answered.text.includes(ALREADY_SO))
@@ -205,6 +206,9 @@ const otherColours = (words: string, { colors }: JsonRecord): Reply => ({
 
 /** "There is nothing to undo yet" says it all; other reasons need a word before them. */
 function reasonIn(refusal: string): string {
+  // Nothing failed where it is done already.
+  const [underWay] = /\bAn? [^.:]* already (?:on its way|in progress)[^.]*\./.exec(refusal) ?? []
+  if (underWay) return underWay
   return /^(There is|You can)/.test(refusal) ? refusal : `That did not work. ${refusal.replace(/^Failed: /, '')}`
 }
 

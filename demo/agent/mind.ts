@@ -52,6 +52,8 @@ const DEMO_ASSISTANT = 'demo’s assistant'
 /** Whoever finds the logo small wants no smaller one. */
 const COMPLAINT =
   /\b(?:is|are|looks?|feels?|seems?) (?:(?:a bit|so|quite|pretty|rather|very|still|really) )*(?:small|big|tiny|dark|light|bright|round|square|thin|bold|high|low)\b/i
+/** "Can I plan the sale for Friday?" */
+const ASKS_ABOUT = /^\W*(?:(?:can|could|may|should|do|must) (?:i|we)|how|what|where|who|will|does|is|are)\b/i
 const ASKS_WHY = /^\W*(?:and |so |but )*(?:why|when(?:'?s| is| are| does))\b/i
 
 /** What the demo's agent does when no test told it what to do: it fulfils wishes with the application's real tools. */
@@ -82,7 +84,9 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
       // The tools compare an answer with what the merchant wrote.
       const words = isSure ? inOneSentence(understood.sentences) : isAnswer ? said : corrected
       // "The Easter thing is still on" asks for no new look.
-      const isOther = understood?.kind === 'likely' && !understood.sentences.some(classifyRedesign)
+      const isOther =
+        (understood?.kind === 'likely' && !understood.sentences.some(classifyRedesign)) ||
+        (understood?.kind === 'told' && ASKS_ABOUT.test(said))
       const greeting = waiting ? undefined : greetingIn(message.words)
       const isNew =
         meaning === 'redesign' ||

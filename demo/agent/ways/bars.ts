@@ -1509,6 +1509,8 @@ export const barWays: Ways = {
       the menu says saved, what is that
       what does saved mean
       what is saved
+      why is there a heart on the products
+      what does the little heart do
     `,
     reply: {
       text: 'A tap on the heart keeps a product in the shopper’s wishlist, so that they find it again later.',

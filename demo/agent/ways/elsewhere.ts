@@ -1,5 +1,7 @@
 import { newsIn } from '../wishes/notices'
-import type { Ways } from './ways'
+import { textsFor } from '../wishes/shop-texts'
+import type { Reply } from '../wishes/wish'
+import { byWords, type Ways } from './ways'
 
 const OPEN_PUSH = ['Open Push Notification']
 
@@ -322,6 +324,10 @@ export const elsewhereWays: Ways = {
       can people pay with paypal
       do you have klarna
       customers want to pay by invoice
+      can customers pay with apple pay
+      do you support klarna
+      can people pay cash on delivery
+      is google pay possible in the app
       can they pay cash
       pay at the door
       which cards do you take
@@ -389,8 +395,36 @@ export const elsewhereWays: Ways = {
       can they pay in two parts
       what do customers see after they pay
     `,
+    reply: howToPay,
+  },
+  'Is it safe to pay in the app?': {
+    ways: `
+      do you store credit cards
+      is the payment secure
+      where do the card numbers go
+      is it safe to pay in the app
+      can hackers steal the cards of my customers
+      does the app keep the card details
+      who sees the bank data of my customers
+      are the payments encrypted
+    `,
     reply: {
-      text: 'The app takes whatever your shop’s checkout takes, such as cards or PayPal. You switch each of them on in your shop, and the app follows.',
+      text: 'Yes. People pay through your shop’s own checkout, as on your website, and I never see their cards.',
+    },
+  },
+  'Does the app need a web address?': {
+    ways: `
+      can i use my own domain
+      do i need a domain for the app
+      what is the address of my app
+      does the app have its own website
+      do i need hosting for the app
+      under which url is the app
+      can i connect my domain
+    `,
+    reply: {
+      text: 'No. People get the app from the App Store and Google Play, and your website keeps its own address.',
+      options: ['How do customers get the app?'],
     },
   },
   'What does shipping cost?': {
@@ -708,6 +742,10 @@ export const elsewhereWays: Ways = {
       do i get a message when there is an order
       who bought something today
       did anyone buy something
+      can people return things in the app
+      do my customers get an email after they order
+      who sends the order confirmation
+      how do returns work
     `,
     reply: {
       text: 'Orders from the app arrive where all your orders do: in your shop’s own admin, with its e-mails and its refunds.',
@@ -724,6 +762,8 @@ export const elsewhereWays: Ways = {
       there are products missing in the app
       why do i see only some of my products
       half of my products are missing
+      how many products can i have
+      is there a limit of products
     `,
     reply: {
       text: 'The home page shows a choice of them. All products that your shop sells are in the app, in their categories and in the search.',
@@ -1135,10 +1175,16 @@ export const elsewhereWays: Ways = {
       can i cancel anytime
       can i cancel
     `,
-    reply: {
-      text: 'What you pay is a matter of your Tessaly account, on the Tessaly website.',
-      options: ['Open Settings'],
-    },
+    reply: byWords([
+      /\b(?:chat|colou?rs?|changes?|try)\b/i,
+      {
+        text: 'Changing your design here sends no bill. What your plan costs stands in your Tessaly account, on the Tessaly website.',
+        options: ['What do Apple and Google charge?'],
+      },
+    ])({
+      text: 'I can’t see your plan. What it costs, and what is in it, stands in your Tessaly account on the Tessaly website. Apple and Google charge for their own accounts.',
+      options: ['What do Apple and Google charge?'],
+    }),
   },
   'What do Apple and Google charge?': {
     ways: `
@@ -1210,7 +1256,7 @@ export const elsewhereWays: Ways = {
       they're not going to pay for it, i can tell you that
     `,
     reply: {
-      text: 'Yes, your customers get the app for nothing. They pay only for what they order.',
+      text: 'Your customers get the app for nothing. They pay only for what they order.',
       options: ['How do customers get the app?'],
     },
   },
@@ -1330,10 +1376,15 @@ export const elsewhereWays: Ways = {
       must they log in
       can they order as guest
     `,
-    reply: {
-      text: 'How shoppers sign in, and whether they need an account to order, is set up in your shop. A code that does not arrive mostly lies in the spam folder; I can also tell the Tessaly team.',
-      options: ['Report a problem to the Tessaly team'],
-    },
+    reply: byWords([
+      /\b(?:codes?|sms|password|can'?t|cannot|wrong|forgot|problem|complain\w*)\b/i,
+      {
+        text: 'A code that does not arrive mostly lies in the spam folder. Does it stay away, I write to the Tessaly team for you.',
+        options: ['Report a problem to the Tessaly team'],
+      },
+    ])({
+      text: 'That is up to your shop: where it lets people order as guests, the app does too. You choose it in your shop’s own admin, beside the checkout.',
+    }),
   },
   'Which currency does the app have?': {
     ways: `
@@ -1553,6 +1604,9 @@ export const elsewhereWays: Ways = {
       can you design me a logo
       make a new logo
       can you redraw my logo
+      can you make a logo for me
+      make me a logo
+      can you design our logo
     `,
     reply: {
       text: 'I don’t draw logos, but I put yours in its place. Send it with the + below the chat: about 600 × 200 pixels, best with a see-through background.',
@@ -1579,6 +1633,13 @@ export const elsewhereWays: Ways = {
       think up something funny for the top
       a catchy line for the cheese
       my texts are boring, improve them
+      write a text for the banner for our spring sale
+      write a headline for my home page
+      write a product description for the linen sofa
+      write a slogan for our shop
+      a headline for the summer sale please
+      what could the banner say about christmas
+      write a banner text for mothers day
       can you correct my english
       rewrite this so it sounds professional
       describe the saddles for me
@@ -1610,10 +1671,7 @@ export const elsewhereWays: Ways = {
       write a text for me
       could you write something nice
     `,
-    reply: {
-      text: 'Words about your shop should be yours, as only you know it. I write the first draft of a push or a poster, and a short line about who you are.',
-      options: ['Say in a few words who we are', 'Write a push for my weekend sale', 'Make a poster for the sale'],
-    },
+    reply: textsFor,
   },
   'Can you change the wording inside a picture?': {
     ways: `
@@ -1748,6 +1806,10 @@ export const elsewhereWays: Ways = {
       products are not updating
       my catalogue looks old
       sync my products
+      do my products update automatically when i change them in shopify
+      do new products show up in the app by themselves
+      will the price change in the app too when i change it in woocommerce
+      does the app update the stock automatically
       restocked the lip oil, it still says gone
       it says sold out but i have three here
       the twin fin is there again
@@ -1782,10 +1844,16 @@ export const elsewhereWays: Ways = {
       the app shows products i don't sell anymore
       old products are still there
     `,
-    reply: {
+    reply: byWords([
+      /^\W*(?:do|does|will|is it also|are) /i,
+      {
+        text: 'Yes. New products, prices and pictures come over from your shop by themselves. Should one take too long, press “Refresh store data” on the Settings tab.',
+        options: ['Open Settings'],
+      },
+    ])({
       text: 'The app keeps products ready so that they open at once. On the Settings tab, “Refresh store data” brings the newest prices and pictures.',
       options: ['Open Settings'],
-    },
+    }),
   },
   'Does the app change my website too?': {
     ways: `
@@ -1952,6 +2020,10 @@ export const elsewhereWays: Ways = {
       my customers ask for gift cards
       do you have gift cards
       i want to sell vouchers
+      can the app do gift cards
+      can customers buy a voucher
+      do you support gift vouchers
+      can i sell gift cards in the app
     `,
     reply: {
       text: 'What can be bought, and how, is set up in your shop. What only your website can sell, a button in the app can open: write “A button “Coffee box” that opens”, and the address.',
@@ -2091,6 +2163,8 @@ export const elsewhereWays: Ways = {
       can people leave a review
       where do customers write reviews
       customers should be able to rate products
+      do customers see reviews
+      are the reviews from my shop in the app too
     `,
     reply: {
       text: 'Yes, on the product page, once they are signed in. A review shows when your shop has accepted it.',
@@ -2132,11 +2206,20 @@ export const elsewhereWays: Ways = {
       i only have a shop in the village
       does it work with squarespace
       does it work with wix
+      i don’t have a website, only instagram. can i use this?
+      can i connect etsy
+      my shop is on wix
     `,
-    reply: {
+    reply: byWords([
+      /\b(?:etsy|instagram|facebook|wix|squarespace|magento|prestashop|ebay|amazon|bigcommerce|shopware|(?:no|without an?|don['’]?t have an?) (?:web ?site|shop|online shop))\b/i,
+      {
+        text: 'Not with that alone. The app takes its products, prices and orders from an online shop on WooCommerce or Shopify.',
+        options: ['How do I connect my store?'],
+      },
+    ])({
       text: 'With online shops on WooCommerce or Shopify. The app takes products, prices and orders from there.',
       options: ['How do I connect my store?'],
-    },
+    }),
   },
   'What does the law want from me?': {
     ways: `
@@ -2147,6 +2230,9 @@ export const elsewhereWays: Ways = {
       ask for the age
       is it allowed to sell honey like that
       data protection, what do i have to do
+      is it ok for gdpr
+      is the app gdpr compliant
+      gdpr
       who is responsible when something is wrong
       do i need to write the allergens by law
       right of withdrawal
@@ -2166,6 +2252,7 @@ export const elsewhereWays: Ways = {
       am i in trouble if somebody gets ill from my cake
       only people with more than 18 years can buy, how we do it?
       can i use photos of somebody's wedding
+      do i need a privacy policy in the app
       wine is only for adults, how do we do that
       hide everything under 18, we sell wine
       we sell alcohol, is that allowed
@@ -2262,4 +2349,30 @@ export const elsewhereWays: Ways = {
       options: ['How do I sell more?'],
     },
   },
+}
+
+const PAYMENT =
+  /\b(apple pay|google pay|paypal|klarna|ideal|twint|stripe|american express|amex|credit cards?|cards?|invoice|cash on delivery|cash|instal?ments|bank transfer|gift cards?)\b/i
+const PAYMENTS: Readonly<Record<string, string>> = {
+  'apple pay': 'Apple Pay',
+  'google pay': 'Google Pay',
+  paypal: 'PayPal',
+  klarna: 'Klarna',
+  ideal: 'iDEAL',
+  twint: 'TWINT',
+  stripe: 'Stripe',
+  amex: 'American Express',
+  'american express': 'American Express',
+}
+
+const ASKS_WHETHER = /^\W*(?:can|could|do|does|will|is|are|would)\b/i
+
+function howToPay(words: string): Reply {
+  const [named = ''] = ASKS_WHETHER.test(words) ? (PAYMENT.exec(words) ?? []) : []
+  const way = PAYMENTS[named.toLowerCase()] ?? named.toLowerCase()
+  return {
+    text: way
+      ? `Yes, if your shop’s checkout takes ${way}: the app uses the same one. You switch each way to pay on or off in your shop.`
+      : 'The app takes whatever your shop’s checkout takes, such as cards or PayPal. You switch each of them on or off in your shop.',
+  }
 }

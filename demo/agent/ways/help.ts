@@ -178,6 +178,8 @@ export const helpWays: Ways = {
       someone changed the design
       undo all
       undo everything
+      what if i make a mistake
+      can i undo everything when i make a mistake
     `,
     reply: {
       text: 'Nothing is lost: “Undo it” takes back one step, and the Backup tab shows every earlier design on a phone and brings it back.',
@@ -234,8 +236,21 @@ export const helpWays: Ways = {
       save please
     `,
     reply: {
-      text: 'Yes, each change is saved at once, with a backup of the design before it. You can close Tessaly-AI whenever you like.',
+      text: 'Each change is saved at once, with a backup of the design before it. You can close Tessaly-AI whenever you like.',
       options: ['Save a backup now', 'Open Backup'],
+    },
+  },
+  'What do my customers see now?': {
+    ways: `
+      can i see what my customers see
+      how does the app look for my customers right now
+      show me the version that my customers have
+      what is live at the moment
+      what do customers see at the moment
+    `,
+    reply: {
+      text: 'They see the design that was last sent. The Push OTA tab lists what has changed since then; the phone here shows the newest.',
+      options: ['Open Push OTA', 'Is my app live yet?'],
     },
   },
   'Do my customers see my changes at once?': {
@@ -298,6 +313,8 @@ export const helpWays: Ways = {
       is it already visible
       can others see this now
       does everybody see what i'm doing
+      is the design live already
+      is my new design already live for customers
     `,
     reply: {
       text: 'No, only you see them, here on this phone. Your customers get them when you send an update, and I ask you before that.',
@@ -527,7 +544,6 @@ export const helpWays: Ways = {
       did you do it
       you call that bigger
       i can't see what is different
-      is it done
       still the same
       it is still there
       still gone
@@ -1109,6 +1125,54 @@ export const helpWays: Ways = {
       options: ['Open Store settings'],
     },
   },
+  'Can I try it first?': {
+    ways: `
+      can i try it without publishing
+      can i just play around with it first
+      is it ok if i only want to try it
+      can i design it now and decide later
+      i only want to have a look first
+      do i have to publish it
+      what if i never publish it
+      can i test everything before it goes live
+    `,
+    reply: {
+      text: 'Yes. Nothing reaches your customers before you say so: change what you like, and look at it on the phone here.',
+      options: ['Surprise me', 'How do I publish my app?'],
+    },
+  },
+  'Who can see my store here?': {
+    ways: `
+      who can see my store
+      who can see my design
+      can other people look into my shop here
+      can my competitors see what i do here
+      is anybody else able to open my store
+      who has access to my shop
+      is my shop visible for other merchants
+      who else can change my app
+    `,
+    reply: {
+      text: 'You, and those whom you invited on the Store settings tab. Everybody else sees your app as you published it.',
+      options: ['Open Store settings'],
+    },
+  },
+  'What happens when I stop paying?': {
+    ways: `
+      what if i stop paying, does the app disappear
+      what happens to my app when i cancel
+      does the app stop working when i end the contract
+      is the app gone when i quit tessaly
+      if i leave tessaly, do my customers keep the app
+      what happens after the trial
+      do i lose everything when i cancel my plan
+      does my app stay in the stores if i don't pay
+    `,
+    reply: {
+      text: 'I don’t know that: it depends on your plan. The Tessaly team can tell you before you decide, and their e-mail address stands at the end of the Build tab.',
+      options: ['Open Build'],
+    },
+  },
   'How do I sign out?': {
     ways: `
       log out
@@ -1151,8 +1215,13 @@ export const helpWays: Ways = {
       my login is not safe any more
       forgot my password
       new password
+      how do i change my email address
+      i have a new email address
+      change the email of my account
     `,
-    reply: { text: 'Your password belongs to your Tessaly account, and is changed on the Tessaly website.' },
+    reply: {
+      text: 'Your password and your e-mail address belong to your Tessaly account, and are changed on the Tessaly website.',
+    },
   },
   'How do I change the name of my app?': {
     ways: `
@@ -1391,6 +1460,10 @@ export const helpWays: Ways = {
       on sunday it should go away by itself
       do it later
       can it change by itself on monday
+      can i schedule a sale to start on friday
+      can the sale banner appear by itself on monday
+      can i plan the christmas design now and show it later
+      schedule the new banner for next week
     `,
     reply: {
       text: 'I can’t plan a change for later: your design is as it is until you change it. Prepare it now, and send the update on the day. A countdown ends by itself.',
@@ -1926,9 +1999,12 @@ export const helpWays: Ways = {
       hop over to the tea shop
       i'm in the wrong shop
       how do i get to the other store
+      can i have more than one shop
+      can i have two shops in here
+      i have a second shop too
     `,
     reply: {
-      text: 'Press the name at the top of this window: it lists your stores. I go with you to the one that you choose.',
+      text: 'Press the name at the top of this window: it lists your stores, and adds new ones. I go with you to the one that you choose.',
       options: ['Which stores do I have?'],
     },
   },

@@ -1,4 +1,4 @@
-import type { Ways } from './ways'
+import { byWords, type Ways } from './ways'
 
 /** Building, testing, publishing and updating the app. */
 export const releaseWays: Ways = {
@@ -134,6 +134,9 @@ export const releaseWays: Ways = {
     did google accept it
     is my app approved
     did apple approve my app
+    is the build done
+    is the new version finished
+    did apple accept it already
   `,
   'Build the Android app': `
     can you build one for android so my mate can try it
@@ -334,6 +337,10 @@ export const releaseWays: Ways = {
       how fast can it be in the store
       can it be ready by christmas
       how many days does it take
+      when will apple accept it
+      when does google finish the review
+      when is the best time to launch
+      when should i send it to apple so that it is there for christmas
     `,
     reply: {
       text: 'Mostly a few hours to a few days, at Apple as at Google. Before a big day, send it a week or two ahead.',
@@ -370,6 +377,9 @@ export const releaseWays: Ways = {
       it asks for my tax number
       they want a website address with my privacy rules
       do i need to know how to program
+      do i need to know how to code
+      do i need technical skills
+      do i need an apple developer account
       can i do it without apple
       what are the requirements
       apple enrollment, how does it go
@@ -394,11 +404,28 @@ export const releaseWays: Ways = {
       i don't have a developer account
       what do i need to publish
       what do i need for publishing
+      i have no idea about apps, is this hard
+      is it difficult to make an app
     `,
-    reply: {
-      text: 'A developer account at each: Apple asks 99 US dollars a year for it, Google 25 once, and you need no Mac. Both want to know who you are, and the web address of your privacy policy. I take you through it.',
+    reply: byWords(
+      [
+        /\b(?:mac|iphone|computer)\b(?!.*\baccount)/i,
+        {
+          text: 'No. Your app is built online, so any computer will do, and you can look at it here without a phone.',
+          options: ['What do I need for Apple and Google?'],
+        },
+      ],
+      [
+        /\b(?:program|code|coding|developer(?! account)|technical|hard|difficult)\b(?!.*\baccount)/i,
+        {
+          text: 'You need to know nothing of it. You say here what you want, or change it by hand with “Designer”. Building the app and sending it to the stores takes a few presses.',
+          options: ['What can you do?', 'How do I publish my app?'],
+        },
+      ],
+    )({
+      text: 'A developer account at each store that you want to be in: Apple asks 99 US dollars a year for it, Google 25 once. Both want to know who you are, and the web address of your privacy policy. I take you through it.',
       options: ['How do I publish my app?', 'What do I need before my first build?'],
-    },
+    }),
   },
   'Is my app ready for the store?': `
     is it ready
@@ -804,6 +831,12 @@ export const releaseWays: Ways = {
     a trial version for the family
     who can test it
     the invitation has expired
+    how do i test the app with friends
+    add my friend as a tester
+    can i send the testflight link to my sister
+    what does testflight mean
+    who can test my app
+    i want to invite testers
     remove a tester
     a link for my testers
     my cousin has a galaxy and wants to have a go
@@ -1191,6 +1224,21 @@ export const releaseWays: Ways = {
     i want to connect my webshop
     my shop isn't here
   `,
+  'Why don’t I see the update on my phone?': {
+    ways: `
+      why is the update not on my phone
+      i sent the update but my phone shows the old design
+      my phone still has the old colours
+      the update does not arrive on my phone
+      how do i see the new design on my own iphone
+      when do i see the new design on my phone
+      i sent an update and nothing changed in the app
+    `,
+    reply: {
+      text: 'An update comes when the app starts: close it on your phone, and open it again. The Push OTA tab says whether it has been sent.',
+      options: ['Open Push OTA', 'What will my next update change?'],
+    },
+  },
   'Do people have to update the app themselves?': {
     ways: `
       must my customers press update
@@ -1203,6 +1251,10 @@ export const releaseWays: Ways = {
       a customer still has the old version
       do i need to tell people to update
       is it a problem if they have an old version
+      what happens to the old version when i update
+      do people have to download the app again when i change the colours
+      must customers install it again when i change the design
+      do my customers need to update the app
       does everybody have the same version
       what happens on phones with the old app
       force people to update
@@ -1217,8 +1269,66 @@ export const releaseWays: Ways = {
       do i have to visit every customer to put the new one on their phone?
     `,
     reply: {
-      text: 'No. A new design comes by itself the next time they open the app. A new version comes from the store, as with every app on their phone.',
+      text: 'There is nothing that they must do: a new design comes by itself the next time they open the app. A new version comes from the store, as with every app on their phone.',
       options: ['What is the difference between an update and a build?'],
+    },
+  },
+  'Can I publish in one store alone?': {
+    ways: `
+      can i have the app only for android
+      can i publish only on android
+      just the play store please, no apple
+      i only want it on iphones
+      do i have to do both stores
+      can i start with google and do apple later
+      must i be in the app store too
+      we only need android
+      is it ok to skip apple
+      can i leave out the iphone version
+      only google play for now
+      can i publish to apple first and google next month
+    `,
+    reply: {
+      text: 'Yes. Build the app for those phones alone, and send it to that store. The other can follow whenever you like.',
+      options: ['Build the Android app', 'Build the iPhone app'],
+    },
+  },
+  'What happens if a store refuses my app?': {
+    ways: `
+      what happens if apple rejects my app
+      what if google says no
+      can apple refuse it
+      what do we do when it gets rejected
+      i'm afraid apple won't take it
+      is it bad if the app is refused
+      do i lose my money if apple rejects the app
+      and if they don't accept it
+      what if it doesn't pass the review
+      how often can i try again when apple says no
+      will apple accept my app
+      what would happen if the review fails
+    `,
+    reply: {
+      text: 'Nothing is lost. The Publish tab shows the reason, I help you put it right, and you send a new build. Until then your customers keep the version that they have.',
+      options: ['How long do Apple and Google take?', 'Is my app ready for the store?'],
+    },
+  },
+  'Can you publish it for me?': {
+    ways: `
+      can you do the publishing for me
+      can somebody publish it for me
+      do you send it to apple for me
+      can tessaly put it in the stores for us
+      i don't want to do the apple stuff myself
+      could you take care of the whole publishing
+      do you upload it to the app store
+      can your team publish my app
+      who uploads the app to google
+      can you handle apple and google for us
+    `,
+    reply: {
+      text: 'Most of it: I build the app and send it to the stores after your yes. The accounts at Apple and Google, and what you sign there, stay yours.',
+      options: ['How do I publish my app?', 'What do I need for Apple and Google?'],
     },
   },
   'Does it run on iPhone and Android?': {
@@ -1246,7 +1356,7 @@ export const releaseWays: Ways = {
       does it work on android too
     `,
     reply: {
-      text: 'Yes, on both. iPhones and Android phones each get a build of their own, with the same design.',
+      text: 'It runs on both. iPhones and Android phones each get a build of their own, with the same design.',
       options: ['Build the Android app', 'Build the iPhone app'],
     },
   },
@@ -1378,6 +1488,20 @@ export const releaseWays: Ways = {
       options: ['How do customers get the app?'],
     },
   },
+  'What is an Expo account?': {
+    ways: `
+      what is an expo account and why do i need one
+      why do i need expo
+      do i have to pay for expo
+      what do i do with this expo thing
+      who is expo
+      where do i get an expo account
+    `,
+    reply: {
+      text: 'Expo is the service that builds your app. The account is your own: make one on Expo’s website, and connect it once under “Expo build account” in Store settings.',
+      options: ['Open Store settings'],
+    },
+  },
   'How many builds do I have left?': {
     ways: `
       how often can i build
@@ -1428,6 +1552,10 @@ export const releaseWays: Ways = {
       make it stop building
       cancel the first build
       cancel the last build
+      can you stop it
+      stop the build
+      can you cancel the build
+      i started the build by mistake
     `,
     reply: {
       text: 'Yes. The Build tab has “Cancel” beside each build that is under way.',
@@ -1500,6 +1628,10 @@ export const releaseWays: Ways = {
       i pressed send an hour ago, is it through?
       has my last change reached the people
       how do i know that the update worked
+      did my customers get it
+      did everybody get the update
+      has the update arrived
+      do my customers have the new design now
     `,
     reply: {
       text: 'The Push OTA tab lists each update that was sent, and how far it is. Customers have it when they next open the app.',
@@ -1526,7 +1658,7 @@ export const releaseWays: Ways = {
       can i take my app to another company
     `,
     reply: {
-      text: 'Yes. It stands in the stores under your own accounts at Apple and Google, with your name.',
+      text: 'It is yours: it stands in the stores under your own accounts at Apple and Google, with your name.',
       options: ['What do I need for Apple and Google?'],
     },
   },
@@ -1635,6 +1767,8 @@ export const releaseWays: Ways = {
     the build says finished, and now it has to go to apple and google, can you do that
     i built it, how does it get from here to the store
     can you hand the finished app over to them
+    send the new version to the stores
+    upload the newest version to apple and google
   `,
   'Send the build to Google Play': `
     upload it to google
@@ -1746,6 +1880,8 @@ export const releaseWays: Ways = {
     the new name isn't on the phones yet
     it says needs a new build, but i only changed the picture at the start
     why can't my new icon go with the update
+    why do i have to build again
+    why is a new build needed
   `,
   'Why can’t my testers install the latest build?': `
     my testers see only the old version
@@ -1756,11 +1892,39 @@ export const releaseWays: Ways = {
     peter presses install and gets an error
     it's waiting for an answer about encryption
     missing compliance, what is that
-    the test app has expired
     my sister has testflight but sees nothing in it
     she pressed install and it says not available
     my friend still has the old test version, how does he get the new one
   `,
+  'Why has the test version expired?': {
+    ways: `
+      why does testflight say expired
+      the test build has expired
+      the test app has expired
+      this beta has expired
+      my tester can't open the test app any more
+      how long does a test version last
+      the test version stopped working after three months
+    `,
+    reply: {
+      text: 'Apple lets a test version run for 90 days. Make a new build, and your testers can go on with that one.',
+      options: ['Build the iPhone app'],
+    },
+  },
+  'Do testers get each new build?': {
+    ways: `
+      do testers get the newest version automatically
+      do i have to invite them again for every build
+      does the test version update by itself
+      how do testers get the next version
+      will my testers see the new build by themselves
+      must i send the new test version to everybody again
+    `,
+    reply: {
+      text: 'Yes, with one exception: outside groups on an iPhone get a build when you give it to them on the Testing tab. All others have it once Apple or Google has taken it.',
+      options: ['Open Testing'],
+    },
+  },
   'What is the difference between internal and external testers?': `
     which kind of tester should i choose
     internal or external

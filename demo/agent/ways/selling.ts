@@ -1,3 +1,4 @@
+import { pushFor } from '../wishes/shop-texts'
 import type { Ways } from './ways'
 
 const OPEN_PUSH = ['Open Push Notification']
@@ -68,11 +69,14 @@ export const sellingWays: Ways = {
       roses came in from kenya this morning, what do i tell people
       write a push about the new candles
       write a text for the notification
+      can you write me a push for our new candles
+      write a push message for valentines day
+      give me 3 push ideas for this week
+      push ideas please
+      a push about our workshop on saturday
+      write a push that says we are closed on monday
     `,
-    reply: {
-      text: 'Begin with what is new, and end with a reason to tap. For example “Strawberries are here”, and below it “Picked this morning, gone by tonight. Tap to order.”',
-      options: [...OPEN_PUSH, 'Write a push for my weekend sale'],
-    },
+    reply: pushFor,
   },
   'Can you send a push for me?': {
     ways: `
@@ -128,6 +132,20 @@ export const sellingWays: Ways = {
     reply: {
       text: 'A push is yours to send: the Push Notification tab has a card for it, and shows how it looks on a phone. I can write it.',
       options: [...OPEN_PUSH, 'Write a push for my weekend sale'],
+    },
+  },
+  'Can the app send text messages?': {
+    ways: `
+      can the app send sms
+      can i send an sms to my customers
+      text messages to customers
+      sms marketing
+      can you text my customers
+      does it do sms
+    `,
+    reply: {
+      text: 'Not yet. A push appears on the phone just as a text message does, and e-mails reach those who have no push.',
+      options: ['How do push notifications work?', 'How do I e-mail my customers?'],
     },
   },
   'How do push notifications work?': `
@@ -248,9 +266,12 @@ export const sellingWays: Ways = {
       is 3 pushes a week too spammy
       when should i send it
       how many messages are too many
+      how many pushes can i send
+      can i send a push every day
+      is one push a day too much
     `,
     reply: {
-      text: 'So rarely that each of them is welcome: one a week is plenty, and in the evening most people have time to look. A sale or a festival is best announced one to two weeks ahead.',
+      text: 'Nothing stops you, but one a week is plenty: so each of them is welcome. In the evening most people have time to look. A sale or a festival is best announced one to two weeks ahead.',
       options: ['Write a push for my weekend sale', ...OPEN_PUSH],
     },
   },
@@ -913,6 +934,9 @@ export const sellingWays: Ways = {
       i want to try the message on my own phone first
       only my blondes should get the purple shampoo message
       the new lace, let only my big customers know first
+      can i send a push to people who bought something last month
+      a push only for those who ordered before
+      can i send it to my best customers only
     `,
     reply: {
       text: 'Yes. Choose a customer group under “Audience” in the card “Send a push”. You make such groups on the Tessaly website.',
@@ -1083,6 +1107,8 @@ export const sellingWays: Ways = {
       what do people expect when they download an app, ten percent?
       would you give a discount or a free biscuit
       i'm afraid i'll lose money with the offer
+      should i give a discount to app customers
+      is a discount for new customers a good idea
     `,
     reply: {
       text: 'Ten percent is a good start: enough to be noticed, and easy to bear. Give it an end, so that nobody waits for the next one.',

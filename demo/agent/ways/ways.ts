@@ -16,3 +16,10 @@ import type { Reply } from '../wishes/wish'
 export type Ways = Readonly<Record<string, string | { ways: string; reply: Answer }>>
 
 export type Answer = Reply | ((words: string) => Reply)
+
+/** Who asks whether, reads yes or no first; who asks for one thing of several, reads about that one. */
+export const byWords =
+  (...cases: readonly (readonly [asked: RegExp, reply: Reply])[]) =>
+  (otherwise: Reply): Answer =>
+  (words) =>
+    cases.find(([asked]) => asked.test(words))?.[1] ?? otherwise

@@ -861,6 +861,7 @@ export const wordWays: Ways = {
     can the banner be a video
     a moving picture at the top
     a film of my things
+    can i use a video in the banner
   `,
   'Add a review that a customer gave me': `
     a customer said something nice

@@ -2,6 +2,7 @@ import { listOr, recordOr } from '#shared/records'
 import {
   ADD_KEY,
   APP_RECORD,
+  HOW_TO_TEST,
   missingIn,
   NO_KEY,
   OPEN_BUILD,
@@ -140,10 +141,7 @@ export const goingLiveWishes: Wish[] = [
     like: ['How do my testers install the app?'],
     hears: ['testers?', 'install'],
     beside: 'how',
-    answer: {
-      text: 'On an iPhone they install TestFlight, and open the invitation that Apple mails them. On Android they open the opt-in link, and Google Play gives them the test version.',
-      options: ['Open Testing'],
-    },
+    answer: HOW_TO_TEST,
   },
   {
     like: ['Why can’t my testers install the latest build?'],

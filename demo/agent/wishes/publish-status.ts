@@ -91,6 +91,9 @@ function newestState(status: JsonRecord, platform: Platform): { text: string; ne
 const isLive = ({ status, platform, trackName }: JsonRecord) =>
   status === 'APPROVED' && (platform === 'IOS' || trackName === 'production')
 
+export const isLiveIn = (status: JsonRecord, platform: Platform) =>
+  lastSend(status, (sent) => platformOf(sent) === platform && isLive(sent)) !== undefined
+
 const SEND_ENDS: Record<string, (store: string, sent: JsonRecord) => string> = {
   SUBMITTED: (store) => `was sent to ${store}, which looks at it now.`,
   APPROVED: (store, sent) => (isLive(sent) ? `is live in ${store}.` : `is with your testers on ${store}.`),
@@ -98,6 +101,11 @@ const SEND_ENDS: Record<string, (store: string, sent: JsonRecord) => string> = {
 }
 
 export const OPEN_PUBLISH = ['Open Publish']
+
+export const HOW_TO_TEST: Reply = {
+  text: 'Testers are added on the Testing tab, with their e-mail address. On an iPhone Apple mails them an invitation, and they install your app through TestFlight, Apple’s app for trying others. On Android they open the link to join that stands there.',
+  options: ['Open Testing'],
+}
 
 const CREATE_APP_RECORD =
   'in App Store Connect open Apps, press + and choose New App. Take the bundle ID of your app from the list, and any word as SKU.'
@@ -168,7 +176,10 @@ const REMEDIES: { against: RegExp; reply: Reply }[] = [
       options: OPEN_PUBLISH,
     },
   },
-  { against: /already (on its way|in progress)/i, reply: { text: 'Wait until it has ended, and try again then.' } },
+  {
+    against: /already (on its way|in progress)/i,
+    reply: { text: 'The next one can follow when it has arrived.', options: ['Is my app live yet?'] },
+  },
   { against: /Connect Google Play first/, reply: CONNECT_PLAY },
   {
     against: /push notifications? .*not set up|PUSH_NOT_CONFIGURED/i,

@@ -35,6 +35,9 @@ test('an app is built, sent to its store and updated, each after a yes', async (
     ['builds', 'Why did my last build fail?', /^Your iPhone version 1\.4\.0 \(11\) failed: The app icon/],
     ['builds', 'Build the Android app', /Options: Yes, start the Android build \| No, leave it/],
     ['builds', 'yes', /^Your Android app is being built\./],
+    // The same button, pressed again.
+    ['builds', 'Yes, start the Android build', /^Android version 1\.4\.1 \(13\) is still being built\.$/m],
+    ['builds', 'is it done?', /^Android: version 1\.4\.1 \(13\) is being built\./],
     [
       'builds',
       'Build the iPhone app',
@@ -58,7 +61,9 @@ test('an app is built, sent to its store and updated, each after a yes', async (
       /^Android: version 1\.4\.1 \(13\) is on its way .* iPhone: version 1\.4\.0 \(12\) is live/,
     ],
     ['updates', 'Send the update', /^New for your customers: .* Shall I send it now\?/],
-    ['updates', 'yes', /^Your update is on its way/],
+    ['updates', 'yes', /^Your update is on its way\. /],
+    ['updates', 'Yes, send the update to my customers', /^Your update is on its way already/],
+    ['updates', 'Send the update', /^Your update is on its way already/],
     ['updates', 'What will my next update change?', /^Your customers have everything/, { after: 60 }],
   ])
 })

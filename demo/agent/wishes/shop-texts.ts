@@ -1,0 +1,86 @@
+import { capital } from './design'
+import { withNamedDays } from './named-days'
+import type { Reply } from './wish'
+
+type Push = readonly [title: string, message: string]
+
+const OPEN_PUSH = ['Open Push Notification']
+const SALE = /\b(?:sale|clearance|offers?|discounts?|\d+ ?%)(?!\w)/i
+const DAY =
+  /\b(?:Christmas|Easter|Diwali|Holi|Halloween|Eid|New Year|Black Friday|Cyber Monday|(?:Valentine|Mother|Father)'s Day)\b/
+const ABOUT =
+  /\b(?:about|for|on|with|says?(?: that)?|saying(?: that)?|that) (?!me\b|us\b|you\b|people\b|every|(?:my|our|the) (?:customers?|clients?|regulars|phones?|banner|home|shop|store|weekend\W*$)|(?:this|next) (?:week|month|weekend)\W*$|the (?:top|phones?)\b|today|tomorrow)(.+)$/i
+/** How it is to sound, and where it is to stand, is nothing for customers. */
+const MANNER =
+  /[,.;!?]\s.*$|[\s.!?]+$| (?:in a|in the|to the|for (?:people|my|our|the)) (?:push|notification|banner|phones?|customers).*$/gi
+
+const IDEAS: readonly Push[] = [
+  ['Something new has arrived', 'Be among the first to see it. Tap to look.'],
+  ['Did you forget something?', 'Your cart is still there. Tap to finish your order.'],
+  ['Your favourites are waiting', 'Your wishlist is one tap away.'],
+]
+
+/** What a merchant can send to phones: about what they name, or else what fits any shop. */
+export function pushFor(message: string): Reply {
+  const subject = subjectOf(message)
+  const ideas = subject ? pushesAbout(subject) : IDEAS
+  const isOne = subject && !/\b(?:three|two|[23]|ideas|some|few|different)\b/i.test(message)
+  const [first = IDEAS[0]] = ideas
+  return {
+    text: isOne
+      ? `Title: “${first?.[0]}”. Message: “${first?.[1]}” Put both into the card “Send a push”, and change what you like.`
+      : `Here are some to begin with:\n\n${ideas.map(([title, text]) => `- “${title}” and below it “${text}”`).join('\n')}`,
+    options: OPEN_PUSH,
+  }
+}
+
+function pushesAbout(subject: string): readonly Push[] {
+  const [day] = DAY.exec(subject) ?? []
+  const name = subject.replace(ARTICLE, '')
+  if (SALE.test(subject)) {
+    return [
+      [/(?:sale|clearance)$/i.test(name) ? `The ${name} is on` : capital(name), 'Tap to see what costs less now.'],
+      ['Good things cost less now', `${capital(name)}: tap to look around.`],
+      ['Have you seen it?', `${capital(name)}, as long as it lasts. Tap to shop.`],
+    ]
+  }
+  if (day) {
+    return [
+      [`Something lovely for ${day}`, 'Find it in our shop. Tap to look.'],
+      ['Not sure what to give?', `We have ideas for ${day}. Tap to look.`],
+    ]
+  }
+  // "That we are open on Sunday" is the news itself.
+  if (/\b(?:is|are|has|have|open|closed?|arrived?|starts?)\b/i.test(subject))
+    return [[capital(subject), 'Tap to see more.']]
+  return [
+    [`Say hello to our ${name}`, 'Be among the first to look. Tap to see more.'],
+    [`${capital(name)}, now in our shop`, 'Tap to take a closer look.'],
+    ['Guess what is here', `Our ${name}. Tap to see more.`],
+  ]
+}
+
+/** Words for banners and headlines; what a product is, only its maker can say. */
+export function textsFor(message: string): Reply {
+  if (/\b(?:descri\w+|products? texts?)\b/i.test(message)) {
+    return {
+      text: 'Descriptions are written in your shop, and the app shows them. Two or three sentences do: what it is made of, how large it is, and what it is good for.',
+    }
+  }
+  const subject = subjectOf(message)
+  const [[line = ''] = []] = subject && subject.length <= LONGEST ? pushesAbout(subject) : []
+  return line
+    ? {
+        text: `How about “${line}”? Choose where it stands, or write it your way.`,
+        options: [`Make a poster that says "${line}"`, `Announce "${line}"`],
+      }
+    : {
+        text: 'Tell me in your own words what it is about, and I put it in its place. I write the first draft of a push, and a short line about who you are.',
+        options: ['Say in a few words who we are', 'Write a push for my weekend sale', 'Make a poster for the sale'],
+      }
+}
+
+const LONGEST = 40
+const ARTICLE = /^(?:the|our|my|an?) /i
+
+const subjectOf = (message: string) => withNamedDays((ABOUT.exec(message)?.[1] ?? '').replace(MANNER, ''))
