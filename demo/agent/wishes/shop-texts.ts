@@ -12,7 +12,7 @@ const ABOUT =
   /\b(?:about|for|on|with|says?(?: that)?|saying(?: that)?|that) (?!me\b|us\b|you\b|people\b|every|(?:my|our|the) (?:customers?|clients?|regulars|phones?|banner|home|shop|store|weekend\W*$)|(?:this|next) (?:week|month|weekend)\W*$|the (?:top|phones?)\b|today|tomorrow)(.+)$/i
 /** How it is to sound, and where it is to stand, is nothing for customers. */
 const MANNER =
-  /[,.;!?]\s.*$|[\s.!?]+$| (?:in a|in the|to the|for (?:people|my|our|the)) (?:push|notification|banner|phones?|customers).*$/gi
+  /[,.;!?]\s.*$| please\b.*$|[\s.!?]+$| (?:in a|in the|to the|for (?:people|my|our|the)) (?:push|notification|banner|phones?|customers).*$/gi
 
 const IDEAS: readonly Push[] = [
   ['Something new has arrived', 'Be among the first to see it. Tap to look.'],
