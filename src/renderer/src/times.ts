@@ -6,6 +6,11 @@ export function formatDateTime(time: Date | string | null | undefined, language?
   return format(time, language, { hour: '2-digit', minute: '2-digit' })
 }
 
+/** The day alone, as the window's language writes it; empty for what is no time. */
+export function formatDate(time: string | null | undefined): string {
+  return format(time, document.documentElement.lang || undefined)
+}
+
 /** How long ago the time was, in words, and the date after a month; empty for what is no time. */
 export function timeAgo(time: string | null | undefined, now = Date.now()): string {
   const seconds = Math.max(0, Math.round((now - Date.parse(time ?? '')) / 1000))
@@ -17,7 +22,7 @@ export function timeAgo(time: string | null | undefined, now = Date.now()): stri
   if (hours < 24) return hours === 1 ? t('1 hour ago') : t('{h} hours ago', { h: hours })
   const days = Math.round(hours / 24)
   if (days < 30) return days === 1 ? t('yesterday') : t('{d} days ago', { d: days })
-  return format(time, document.documentElement.lang || undefined)
+  return formatDate(time)
 }
 
 /** The same in short, for lists: minutes, hours and days, and the date after a week. */
@@ -28,7 +33,7 @@ export function shortTimeAgo(time: string | null | undefined, now = Date.now()):
   if (seconds < 3_600) return t('{n} min ago', { n: Math.round(seconds / 60) })
   if (seconds < 86_400) return t('{n} h ago', { n: Math.round(seconds / 3_600) })
   if (seconds < 604_800) return t('{n} d ago', { n: Math.round(seconds / 86_400) })
-  return format(time, document.documentElement.lang || undefined)
+  return formatDate(time)
 }
 
 /** The time in milliseconds, taken again and again while the component is drawn. */

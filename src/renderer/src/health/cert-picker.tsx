@@ -1,8 +1,9 @@
 import { useState } from 'react'
 import { filledText, isRecord, type JsonRecord, recordsIn } from '#shared/records'
-import { Button, Notice, ReadFailure, Skeleton, useQuestion } from '../controls'
-import { factLine, t } from '../i18n/translate'
+import { Button, Facts, Notice, ReadFailure, Skeleton, useQuestion } from '../controls'
+import { t } from '../i18n/translate'
 import { createReading, readService, settleStart, useReading } from '../reading'
+import { formatDate } from '../times'
 import styles from './key-form.module.css'
 
 interface CertPickerProps {
@@ -63,18 +64,18 @@ export function CertPicker({ appId, onDone }: CertPickerProps) {
                   setTicked(target.checked ? [...ticked, id] : ticked.filter((other) => other !== id))
                 }
               />
-              {certificateLine(certificate)}
+              <Facts of={certificateFacts(certificate)} />
             </label>
           )
         })}
       </div>
       {error !== null && <Notice tone="error">{error}</Notice>}
       <footer>
+        <Button size="small" onClick={() => onDone(false)}>
+          {t('Cancel')}
+        </Button>
         <Button look="danger" size="small" busy={isRemoving} disabled={ticked.length === 0} onClick={remove}>
           {isRemoving ? t('Removing…') : t('Remove selected')}
-        </Button>
-        <Button look="link" size="small" onClick={() => onDone(false)}>
-          {t('Cancel')}
         </Button>
       </footer>
       {dialog}
@@ -82,12 +83,12 @@ export function CertPicker({ appId, onDone }: CertPickerProps) {
   )
 }
 
-function certificateLine({ name, ownerName, expiresAt, reusable }: JsonRecord): string {
-  const expiry = filledText(expiresAt)
-  return factLine([
+function certificateFacts({ name, ownerName, expiresAt, reusable }: JsonRecord): (string | false | null)[] {
+  const expiry = formatDate(filledText(expiresAt))
+  return [
     filledText(name),
     filledText(ownerName),
-    expiry && t('expires {date}', { date: expiry.slice(0, 10) }),
+    expiry && t('expires {date}', { date: expiry }),
     reusable === true && t('can be reused — keep it'),
-  ])
+  ]
 }

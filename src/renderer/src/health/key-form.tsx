@@ -71,11 +71,11 @@ export function KeyForm({ appId, onDone }: KeyFormProps) {
       </div>
       {error !== null && <Notice tone="error">{error}</Notice>}
       <footer>
+        <Button size="small" onClick={() => onDone(false)}>
+          {t('Cancel')}
+        </Button>
         <Button type="submit" look="primary" size="small" busy={isSaving} disabled={!form.isComplete}>
           {isSaving ? t('Saving…') : t('Save key')}
-        </Button>
-        <Button look="link" size="small" onClick={() => onDone(false)}>
-          {t('Cancel')}
         </Button>
       </footer>
     </form>

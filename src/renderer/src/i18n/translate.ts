@@ -63,7 +63,7 @@ export function factLine(facts: readonly (string | false | null | undefined)[]):
 const keptTogether = (fact: string) => (fact.length > SHORT_FACT ? fact : unbroken(fact))
 
 /** For a text that goes on to the next line as a whole. */
-const unbroken = (text: string) => text.replaceAll(' ', '\u00a0')
+export const unbroken = (text: string) => text.replaceAll(' ', '\u00a0')
 
 /** A text of the window as it is saved or sent: without the marks that only order it on the screen. */
 export const unmarked = (text: string) => text.replaceAll(OPEN, '').replaceAll(CLOSE, '')

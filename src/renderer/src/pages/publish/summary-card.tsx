@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react'
 import { Button, Facts, Notice, type Platform, StateDot, type Tone } from '../../controls'
-import { t, tr } from '../../i18n/translate'
+import { t, tr, unbroken } from '../../i18n/translate'
 import { submissionLabel, submissions } from '../../release'
 import type { PlatformVersion } from '../../status'
 import { useMayChange } from '../../stores/store-context'
@@ -141,7 +141,7 @@ function sentLine({ latest, latestSent }: ReleaseSummary, now: number, isSending
   if (latestSent.kind === 'failed') {
     return { text: t('Not sent. Last try: {status}', { status: submissionLabel(status).text }), tone: 'bad' } as const
   }
-  const time = shortTimeAgo(triggeredAt, now)
+  const time = unbroken(shortTimeAgo(triggeredAt, now))
   const text = trackName
     ? t('Sent to {track} {when}', { track: trackLabel(trackName), when: time })
     : t('Sent {when}', { when: time })
