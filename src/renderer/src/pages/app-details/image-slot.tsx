@@ -1,7 +1,7 @@
 import { type DragEvent, useState } from 'react'
 import { APP_IMAGE_RULES, type AppImageType } from '#shared/app-details'
 import { useChat } from '../../chat'
-import { Button, Icon, pickFiles, Spinner, useQuestion } from '../../controls'
+import { Button, Facts, Icon, pickFiles, Spinner, useQuestion } from '../../controls'
 import { type Message, t, tr } from '../../i18n/translate'
 import { RemoteImg } from '../../remote-image/remote-image'
 import { DeliveryTag } from './delivery-tag'
@@ -94,7 +94,9 @@ export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotPro
           <h3>{title}</h3>
           <DeliveryTag via={delivery} />
         </div>
-        <p className={styles.hint}>{text ?? tr(words.text)}</p>
+        <p className={styles.hint}>
+          <Facts of={(text ?? tr(words.text)).split(' · ')} />
+        </p>
         <p className={styles.hint}>{tr(words.hint)}</p>
         {note && <p className={styles.hint}>{note}</p>}
         {news?.kind === 'problem' && (
