@@ -1,4 +1,5 @@
 import { own } from '#shared/records'
+import { nextFeasts } from './until'
 import type { Wish } from './wish'
 
 const FESTIVE = ['Festive Diwali header', 'A Christmas header', 'Remove the festive header']
@@ -63,7 +64,11 @@ export const designerWishes: Wish[] = [
     like: ['Add a festive top bar to my app that suits the season. Ask me anything you need first.'],
     hears: ['festive top bar'],
     beside: 'that suits the season|ask me anything you need first',
-    answer: { text: 'Which festival comes next for you?', options: FESTIVE.slice(0, 2) },
+    answer: () => ({
+      text: 'Which festival comes next for you?',
+      options: nextFeasts(new Date()).map((feast) => `A ${feast} theme`),
+      completes: 'A … theme',
+    }),
   },
   {
     like: ['Make a short looping video banner from my product photos. Ask me which products and what words I want.'],

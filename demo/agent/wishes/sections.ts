@@ -568,7 +568,16 @@ async function* reshapeBanner(asked: Asked, step: 1 | -1): Fulfilment {
   const { name, sections } = yield* named(asked)
   const banner = sections.find(({ type }) => /^(BannerCarousel|ImageBanner)$/.test(type))
   if (!banner) return absent(name)
-  const { aspectRatio } = yield* dataOf(asked, banner.id)
+  const { aspectRatio, fullWidth } = yield* dataOf(asked, banner.id)
+  // Wider first: the whole picture grows, and nothing of it is cut off.
+  if ((fullWidth === true) !== step > 0) {
+    yield* asked.use('update_block', { blockId: banner.id, data: { fullWidth: step > 0 } })
+    return {
+      text: step > 0 ? 'Your banner fills the whole width now.' : 'Your banner is smaller, with room on both sides.',
+      updated: `${step > 0 ? 'Larger' : 'Smaller'} banner`,
+      options: [step > 0 ? 'Make the home banner bigger' : 'Make the banner smaller'],
+    }
+  }
   const shape = SHAPES.indexOf(textOr(aspectRatio))
   const next = SHAPES[(shape === -1 ? SHAPES.indexOf('2:1') : shape) + step]
   if (!next) return { text: `Your banner is as ${step > 0 ? 'tall' : 'flat'} as it can be.` }
