@@ -5,6 +5,7 @@ import { isForeign, isYesAlone } from './everyday-words'
 import type { Talk } from './fulfil'
 import { OPEN } from './learning/examples'
 import { filled, readSentence, wordsIn } from './learning/traits'
+import { isDisliked } from './refusals'
 import { toldReview } from './told-reviews'
 import { partWays } from './ways/parts'
 import { capital } from './wishes/design'
@@ -67,7 +68,10 @@ function offered(understood: Understood, words: string, ownWords: string): Reply
   switch (understood.kind) {
     // Nobody does at once what somebody only asks about.
     case 'sure':
-      return { text: TRY_IT, yes: capital(inOneSentence(understood.sentences).replace(MAY_I, '')) }
+      return {
+        text: understood.sentences.every((one) => one.endsWith('?')) ? MEANT : TRY_IT,
+        yes: capital(inOneSentence(understood.sentences).replace(MAY_I, '')),
+      }
     case 'told':
       return understood.reply
     case 'likely': {
@@ -130,10 +134,18 @@ function asked(sentence: string): Reply | undefined {
   const [, kind = ''] = OPEN.exec(sentence) ?? []
   const question = QUESTIONS[kind]
   if (!question) return { text: 'In which words?', completes: sentence.replace('{text}', '“…”') }
-  const options = question.values.map((value) => filled(sentence, [{ kind, value, said: value }])).filter(isKnown)
+  const options = question.values
+    .map((value) => filled(sentence, [{ kind, value, said: value }]))
+    .filter((one) => isKnown(one) && !isTwice(one))
   return options.length > 0
     ? { text: question.text, options: options.slice(0, MAX_OFFERS), completes: sentence.replace(OPEN, '…') }
     : undefined
+}
+
+/** "Use green instead of green". */
+function isTwice(sentence: string): boolean {
+  const values = readSentence(sentence).places.map(({ value }) => value)
+  return new Set(values).size < values.length
 }
 
 /** What can happen to the part of the app that a message names. In a long one it may stand by the way. */
@@ -143,7 +155,7 @@ function aboutPart(words: string, text?: string): Reply | undefined {
   if (!part || wordsIn(words).length > MAX_WORDS) return undefined
   const options = Object.keys(partWays)
     .map((sentence) => filled(sentence, places))
-    .filter(isKnown)
+    .filter((sentence) => isKnown(sentence) && !isDisliked(sentence, words))
     .sort((one, other) => namesColour(other) - namesColour(one))
   return options.length > 0
     ? {

@@ -81,6 +81,7 @@ export function understandOne(message: string, earlier: string): Understood | un
     meaning.sentence !== BESIDE_THE_POINT &&
     !asksOtherDeed(meaning.sentence, message) &&
     (!/^Call the cart /.test(meaning.sentence) || CART.test(message)) &&
+    (!/^Call the price rows /.test(meaning.sentence) || /\bprice/i.test(message)) &&
     !isDisliked(meaning.sentence, message) &&
     !(
       (isForbidden ||

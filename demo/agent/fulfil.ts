@@ -84,14 +84,17 @@ export async function* fulfilAll(wishes: Heard[], talk: Talk): Fulfilment {
       break
     }
   }
-  return replies.length === 1 && replies[0] ? replies[0] : together(replies)
+  // What was so before needs no word beside what has changed.
+  const news = replies.some(({ updated }) => updated) ? replies.filter(({ text }) => text !== ALREADY) : replies
+  return news.length === 1 && news[0] ? news[0] : together(news)
 }
 
 /** What was so before must not be told as a change. */
 const alreadySo = ({ options }: Reply): Reply => ({
-  text: 'Your app is like that already, so nothing was changed.',
+  text: ALREADY,
   options,
 })
+const ALREADY = 'Your app is like that already, so nothing was changed.'
 
 async function* fulfil(wish: Wish, asked: Asked): Fulfilment {
   const told = <Value>(value: Told<Value>) => toldWith(value, asked.said)

@@ -51,10 +51,10 @@ const onlyOffer = ({ text, options = [] }: Reply) =>
 const DEMO_ASSISTANT = 'demo’s assistant'
 /** Whoever finds the logo small wants no smaller one. */
 const COMPLAINT =
-  /\b(?:is|are|looks?|feels?|seems?) (?:(?:a bit|so|quite|pretty|rather|very|still|really) )*(?:small|big|tiny|dark|light|bright|round|square|thin|bold|high|low)\b/i
+  /\b(?:is|are|looks?|feels?|seems?) (?:(?:a bit|so|too|way too|quite|pretty|rather|very|still|really) )*(?:small|big|tiny|dark|light|bright|round|square|thin|bold|high|low)\b/i
 /** "Can I plan the sale for Friday?" */
 const ASKS_ABOUT = /^\W*(?:(?:can|could|may|should|do|must) (?:i|we)|how|what|where|who|will|does|is|are)\b/i
-const ASKS_WHY = /^\W*(?:and |so |but )*(?:why|when(?:'?s| is| are| does))\b/i
+const ASKS_WHY = /^\W*(?:and |so |but )*(?:why|when(?:'?s| is| are| does)|what (?:can|could|should) (?:i|we) do)\b/i
 
 /** What the demo's agent does when no test told it what to do: it fulfils wishes with the application's real tools. */
 export function friendlyMind(memory: MemoryKeeper): Mind {
@@ -200,11 +200,14 @@ async function inPlainEnglish(words: string): Promise<string> {
   return english === words ? (wishElsewhere(words) ?? words) : english
 }
 
+/** "Ok, works now" wants no report any more. */
+const WORKS_AGAIN = /\b(?:works?|working|fine)\b.*\b(?:now|again)\b|\b(?:solved|never ?mind)\b/i
 const PUTS_THAT =
   /^\W*(?:(?:ok|yes|and|then|please|can you|could you)\W+)*(?:(?:put|write|add|show|make|place|hang)\b(?=.*\b(?:that|it|this)\b).*\b(?:top|sign|bar|banner|line|somewhere|home|first|see)\b|(?:at |on )?(?:the )?(?:top|home ?page|first page|somewhere)\b)[^“"]*$/i
 
 /** What an answer to the last reply means: a bare yes or no, or "the second one". "Annuler" is a no then, and takes nothing back. */
 function answered({ yes, options }: { yes: string; options: readonly string[] }, words: string): string | undefined {
+  if (yes && WORKS_AGAIN.test(words)) return 'No, leave it'
   if (yes && saysYes(words)) return yes
   if (yes && everydayIn(words) && refuses(words)) return 'No, leave it'
   // "Put a big sign at the top with that" after "We have 20% off until Sunday".
@@ -229,6 +232,7 @@ async function* redesign(talk: Talk): Fulfilment {
 
 /** "Change the banner" asks for a picture, and "a bit smaller" then means the banner. */
 function spokenOf(words: string): Earlier | undefined {
+  if (looksUp(words)) return undefined
   const part = readSentence(words).places.find(({ kind }) => kind === 'part')
   return part && { words: TAKES_AWAY.test(words) ? words : `the ${part.value}`, isEverywhere: false, section: '' }
 }

@@ -42,10 +42,20 @@ export function isDisliked(offer: string, message: string): boolean {
     new RegExp(`\\b${less}`, 'i').test(offer)
   )
     return true
+  // "Three in a row is too small" wants another number.
+  const number = readSentence(offer).places.find(({ kind }) => kind === 'number')
+  if (number && TOO_MUCH.test(message) && readSentence(message).places.some(({ value }) => value === number.value))
+    return true
   const colour = readSentence(offer).places.findLast(({ kind }) => kind === 'colour')
   if (!colour) return false
-  return refusedColours(message).includes(colour.value)
+  // "The green bar annoys me" wants no other part green.
+  const named = ANNOYS.test(message) ? readSentence(message).places.map(({ value }) => value) : refusedColours(message)
+  return named.includes(colour.value)
 }
+
+const TOO_MUCH = /\btoo (?:small|few|many|much|big|tight|crowded)\b|\bnot enough\b/i
+const ANNOYS =
+  /\b(?:annoy\w*|ugly|hideous|hate|disgusting|horrible)\b(?!.*\b(?:make|change|rather|better|instead|want)\b)/i
 
 export const refusedColours = (message: string) =>
   readSentence(refusedIn(message))

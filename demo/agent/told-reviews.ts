@@ -24,6 +24,9 @@ const QUOTED_FIRST = new RegExp(
   'u',
 )
 
+/** "Add this one: Love the mugs! - Petra". */
+const SIGNED = new RegExp(`^([^:"“]*): *([^:"“]{3,300}?) +[-–—] *${NAME}[\\s.!]*$`, 'u')
+
 const NOBODY =
   /^(?:i|we|he|she|they|it|you|my|our|the|an?|some|people|customers?|everyone|everybody|somebody|someone|nobody|apple|google|tessaly|one|who|which|what|this|that)\b/i
 const ABOUT_REVIEWS = new RegExp(
@@ -31,6 +34,8 @@ const ABOUT_REVIEWS = new RegExp(
   'u',
 )
 const NUMBERS = ['one', 'two', 'three', 'four', 'five']
+
+const ADDS_ONE = /\b(?:add|put|show|here is|take) (?:this|that|another)(?: one)?\W*$/i
 
 interface Told {
   /** As the wish for a review has it. */
@@ -41,9 +46,12 @@ interface Told {
 
 /** A customer's words as the merchant tells them. "Anna said: make the banner smaller" holds a wish, and no review. */
 export function toldReview(message: string): Told | undefined {
-  const quoted = QUOTED_FIRST.exec(message)
+  const quoted = QUOTED_FIRST.exec(message) ?? SIGNED.exec(message)
   // Other things have words in quotes too.
-  const quotedFirst = quoted && (!/\p{L}/u.test(quoted[1] ?? '') || ABOUT_REVIEWS.test(message)) ? quoted : null
+  const quotedFirst =
+    quoted && (!/\p{L}/u.test(quoted[1] ?? '') || ABOUT_REVIEWS.test(message) || ADDS_ONE.test(quoted[1] ?? ''))
+      ? quoted
+      : null
   const told = TOLD.map((pattern) => pattern.exec(message)).find((found) => found && !NOBODY.test(found[1] ?? ''))
   const [name = '', mark = '', words = ''] = quotedFirst
     ? [quotedFirst[3], '"', quotedFirst[2]]

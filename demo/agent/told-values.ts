@@ -11,7 +11,10 @@ const VALUES: readonly (readonly [begun: RegExp, value: RegExp])[] = [
   [/^(?:Phone|WhatsApp): /, NUMBER],
   [/^Add our email /, EMAIL],
   [/^Play the video /, /(https:\/\/\S+\w)/i],
-  [/^Opening hours: /, /\b(open (?:at|from|between) \d[^.!?]*\d[^.!?]*?)(?=[\s.!]*$)/i],
+  [
+    /^Opening hours: /,
+    /(?<=hours.*: ?)(clos.{4,60}?)(?=[\s.!]*$)|\b(open (?:at|from|between) \d[^.!?]*\d[^.!?]*?)(?=[\s.!]*$)/i,
+  ],
   [/^A button “/, /(https:\/\/\S+\w)/i],
   [/^Count down to /, new RegExp(`\\b${MOMENT}`, 'i')],
   [

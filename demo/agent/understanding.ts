@@ -26,6 +26,7 @@ export function understand(written: string, earlier = ''): Understood | undefine
     .replace(MEND_IT, '')
     .replace(NO_OTHER_COLOUR, '')
     .replace(COLOUR_OF, '$1make ')
+    .replace(LETTERS_OF, 'the $2 $1')
     .replace(COLOUR_LAST, 'make the buttons $1')
   const asked = understandOne(message, earlier)
   const isAnswered = asked?.kind === 'told' || asked?.kind === 'sure' || !HOW_TO.test(message)
@@ -271,6 +272,9 @@ const NO_OTHER_COLOUR = new RegExp(
 /** "Change the colour of the prices to red" is about the prices. */
 const COLOUR_OF =
   /^(\W*(?:please |can you |could you )*)(?:change|set|make|turn|switch) the colou?rs? (?:of|for) (?=.* (?:to|into|in) )/i
+/** "Bigger letters for the prices". */
+const LETTERS_OF =
+  /\b(bigger|larger|smaller|bolder|bold) (?:letters|text|writing|words|font|print|numbers) (?:for|on|in|of) (?:the |my )?(prices|headings|titles|buttons|product names|tabs|announcement)\b/i
 /** "Change the colour to match my logo, a warm terracotta". */
 const COLOUR_LAST = new RegExp(
   `^(?=.*\\bcolou?rs?\\b)(?!.*\\b(?:background|header|text|prices?|headings?|bar|icons?|not)\\b)[^,.:;]*[,:;-] (?:(?:a|an|some|something|like|nice|warm|soft|kind of|maybe|it'?s|that'?s) )*(${ANY_COLOUR})[\\s.!]*$`,

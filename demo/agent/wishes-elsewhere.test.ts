@@ -13,6 +13,7 @@ test('first wishes are known in the languages of the window, and nothing is done
     ['बटन हरा करो', 'Make the buttons green'],
     ['バナーを隠して', 'Hide the banner'],
     ['让标志大一点', 'Make the logo bigger'],
+    ['wie viel kostet das?', 'What does Tessaly cost?'],
     ['ich möchte keine blauen Knöpfe', undefined],
     ['warum ist der Banner so groß', undefined],
     ['mach den Banner größer und das Logo kleiner', undefined],

@@ -347,6 +347,74 @@ const COLOURS: Said = [
       tr: 'beyaz(?:a)?',
     }),
   ],
+  [
+    'yellow',
+    spoken({
+      es: 'amarill[oa]s?',
+      fr: 'jaunes?',
+      de: 'gelb(?:e[nrs]?)?',
+      pt: 'amarel[oa]s?',
+      it: 'giall[oiae]',
+      nl: 'gele?|geel',
+      hi: 'पीला|पीले|पीली|peela',
+      ar: 'اصفر|صفراء',
+      ja: '黄',
+      zh: '黄|黃',
+      ro: 'galben[ăe]?',
+      tr: 'sarı(?:ya)?',
+    }),
+  ],
+  [
+    'brown',
+    spoken({
+      es: 'marr[oó]n(?:es)?',
+      fr: 'marrons?|brune?s?',
+      de: 'braun(?:e[nrs]?)?',
+      pt: 'marrom|castanh[oa]s?',
+      it: 'marrone',
+      nl: 'bruine?',
+      hi: 'भूरा|भूरे|भूरी|bhoora',
+      ar: 'بني(?:ة)?',
+      ja: '茶色|ブラウン',
+      zh: '棕|褐',
+      ro: 'maro',
+      tr: 'kahverengi(?:ne)?',
+    }),
+  ],
+  [
+    'grey',
+    spoken({
+      es: 'gris(?:es)?',
+      fr: 'grise?s?',
+      de: 'grau(?:e[nrs]?)?',
+      pt: 'cinza',
+      it: 'grigi[oae]?',
+      nl: 'grijze?|grijs',
+      hi: 'ग्रे|स्लेटी',
+      ar: 'رمادي(?:ة)?',
+      ja: 'グレー|灰色',
+      zh: '灰',
+      ro: 'gri',
+      tr: 'gri(?:ye)?',
+    }),
+  ],
+  [
+    'beige',
+    spoken({
+      es: 'beis|beige',
+      fr: 'beige|crème',
+      de: 'beige|creme\\w*',
+      pt: 'bege',
+      it: 'beige|crema',
+      nl: 'beige',
+      hi: 'बेज|क्रीम',
+      ar: 'بيج',
+      ja: 'ベージュ',
+      zh: '米色',
+      ro: 'bej|crem',
+      tr: 'bej|krem',
+    }),
+  ],
 ]
 
 const DEEDS: Said = [
@@ -358,7 +426,7 @@ const DEEDS: Said = [
       de: 'grö(?:ß|ss)er(?:e[nrs]?)?|vergrößer\\w*',
       pt: 'maior(?:es)?|aumenta\\w*',
       it: 'grand[ei]|ingrandi\\w*',
-      nl: 'groter|vergroot',
+      nl: 'grotere?|vergroot',
       hi: 'बड[ाेी]|bada|bade|badi',
       ar: 'اكبر|كبر',
       ja: '大き',
@@ -375,7 +443,7 @@ const DEEDS: Said = [
       de: 'kleiner(?:e[nrs]?)?|verkleiner\\w*',
       pt: 'menor(?:es)?|diminu\\w*',
       it: 'piccol[oiae]|riduci\\w*',
-      nl: 'kleiner|verklein',
+      nl: 'kleinere?|verklein',
       hi: 'छोट[ाेी]|chhota|chhote|chota',
       ar: 'اصغر|صغر',
       ja: '小さ',
@@ -471,6 +539,43 @@ const DEEDS: Said = [
   ],
 ]
 
+const QUESTIONS: Said = [
+  [
+    'What does Tessaly cost?',
+    spoken({
+      es: 'cuánto cuesta|cuanto cuesta|precio de la app',
+      fr: 'combien (?:ça )?coûte(?:-t-il)?|combien ça coute',
+      de: 'was kostet (?:das|es|die app)|wie ?viel kostet (?:das|es|die app)',
+      pt: 'quanto custa',
+      it: 'quanto costa',
+      nl: 'wat kost (?:dit|het)|hoeveel kost (?:dit|het)',
+      hi: '(?:इसकी )?कीमत क्या है|kitna kharcha|कितना खर्च',
+      ar: 'كم (?:يكلف|التكلفة|السعر)',
+      ja: 'いくらですか|料金',
+      zh: '多少钱|价格是多少',
+      ro: 'cât costă|cat costa',
+      tr: 'ne kadar|kaç para',
+    }),
+  ],
+  [
+    'How do I publish my app?',
+    spoken({
+      es: 'publicar|publico',
+      fr: 'publier|publie',
+      de: 'veröffentlich\\w*',
+      pt: 'publicar|publico',
+      it: 'pubblic\\w*',
+      nl: 'publice(?:er|ren)',
+      hi: 'पब्लिश|प्रकाशित|publish',
+      ar: 'انشر|نشر',
+      ja: '公開',
+      zh: '发布|上架',
+      ro: 'public(?:a|ă|ă aplicația)',
+      tr: 'yayınla\\w*',
+    }),
+  ],
+]
+
 /** Who says "not" may mean anything, and who asks "why" wants none of it done. */
 const TURNED = spoken({
   es: 'no|sin|nunca|por qué|cuánto|cómo',
@@ -493,7 +598,10 @@ const MOST_LETTERS = 70
 /** "Mach die Knöpfe grün" is "Make the buttons green"; nothing for a message that says less, or more than that. */
 export function wishElsewhere(message: string): string | undefined {
   const text = asHeard(message)
-  if (text.length > MOST_LETTERS || ENGLISH.test(text) || TURNED.test(text)) return undefined
+  if (text.length > MOST_LETTERS || ENGLISH.test(text)) return undefined
+  const [question] = QUESTIONS.find(([, said]) => said.test(text)) ?? []
+  if (question) return question
+  if (TURNED.test(text)) return undefined
   const [parts = [], colours = [], deeds = []] = [PARTS, COLOURS, DEEDS].map((table) =>
     table.flatMap(([english, said]) => (said.test(text) ? english : [])),
   )

@@ -1112,6 +1112,9 @@ export const elsewhereWays: Ways = {
   },
   'What does Tessaly cost?': {
     ways: `
+      can i cancel whenever i want
+      can i cancel any time
+      is there a contract
       what does this cost
       how much is it
       is this free
@@ -1675,6 +1678,8 @@ export const elsewhereWays: Ways = {
   },
   'Can you change the wording inside a picture?': {
     ways: `
+      {colour} text on the banner
+      the words on the banner in {colour}
       change the text in the picture
       you spelled my name wrong
       there is a typo on the banner
@@ -1791,6 +1796,9 @@ export const elsewhereWays: Ways = {
   },
   'Why does the app show old products?': {
     ways: `
+      refresh it
+      can you refresh the app
+      reload my products
       it still shows the old price
       the new prices are not there yet
       the app says 30 but in my shop it is 25

@@ -322,6 +322,9 @@ export const helpWays: Ways = {
     },
   },
   'No, leave it': `
+    no wait
+    wait no
+    oh wait
     leave it
     not now
     stop
@@ -1472,6 +1475,9 @@ export const helpWays: Ways = {
   },
   'Make it look like another app': {
     ways: `
+      can the app look like pinterest
+      like pinterest please
+      make it look like instagram
       make it look like the nike app
       like the app of my competitor
       i saw a beautiful app, do it like that

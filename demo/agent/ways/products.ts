@@ -3,6 +3,7 @@ import type { Ways } from './ways'
 /** Product cards and their pictures, the product page, the cart and the orders. */
 export const productWays: Ways = {
   'Show {number} products side by side': `
+    the pictures next to each other, {number} of them
     {number} products next to each other
     {number} columns
     {number} products per row
@@ -1975,6 +1976,8 @@ export const productWays: Ways = {
     stop selling other things in the cart
   `,
   'Show the suggestions in the cart again': `
+    suggestions of other products
+    other products in the cart
     suggestions in the cart please
     the cart used to suggest things, i want that back
     recommend something in the cart

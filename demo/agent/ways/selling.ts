@@ -726,6 +726,8 @@ export const sellingWays: Ways = {
     bargains on the home page
   `,
   'Research {occasion} for my shop': `
+    what can i do with {occasion}
+    any ideas for {occasion}
     what can i do for {occasion}
     ideas for {occasion}
     what do other shops do for {occasion}

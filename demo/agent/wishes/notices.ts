@@ -207,10 +207,15 @@ const AFTER_NEWS =
 const TOLD_TO =
   /^(?:please )?(?:tell|inform|let) (?:(?:all|my|our|the) )*(?:customers|shoppers|people|every(?:one|body)|them)(?: know)?(?: that)? /i
 
-export const whereTo = (news: string, page?: string): Reply => ({
-  text: /\d ?(?:%|percent)/.test(news)
-    ? 'I can tell your customers; the lower prices themselves are set in your shop. Where shall it stand?'
-    : 'Where shall it stand?',
-  yes: page ? `Put "${news}" at the top of the ${page} page` : `Announce "${news}"`,
-  options: [...(page ? [`Announce "${news}"`] : []), `Pop-up: ${news}`, 'How do push notifications work?'],
-})
+export function whereTo(told: string, page?: string): Reply {
+  const news = capital(told.replace(WANTS_IT, ''))
+  return {
+    text: /\d ?(?:%|percent)/.test(news)
+      ? 'I can tell your customers; the lower prices themselves are set in your shop. Where shall it stand?'
+      : 'Where shall it stand?',
+    yes: page ? `Put "${news}" at the top of the ${page} page` : `Announce "${news}"`,
+    options: [...(page ? [`Announce "${news}"`] : []), `Pop-up: ${news}`, 'How do push notifications work?'],
+  }
+}
+
+const WANTS_IT = /^(?:i|we) (?:want|need|would like) (?:to (?:offer|give|have) )?/i
