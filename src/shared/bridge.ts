@@ -169,7 +169,6 @@ export interface Requests {
   'media:update': (storeId: string, mediaId: string, patch: { name?: string; kind?: MediaKind }) => Result<MediaItem>
   'media:remove': (storeId: string, mediaId: string) => Result<null>
   'media:download': (storeId: string, mediaId: string) => Result<MediaDownload | null>
-  'media:attach': (storeId: string, mediaId: string) => Result<AttachmentMeta>
   'media:downloads': () => MediaDownload[]
   'media:showDownload': (id: string) => boolean
   'media:copyLink': (url: string) => boolean
@@ -288,7 +287,7 @@ export const REQUEST_METHODS = {
   storeCache: named<'storeCache'>()({ again: ['get'], once: ['setLength', 'clear'] }),
   media: named<'media'>()({
     again: ['list', 'downloads', 'showDownload', 'copyLink', 'thumbnail'],
-    once: ['upload', 'update', 'remove', 'download', 'attach'],
+    once: ['upload', 'update', 'remove', 'download'],
   }),
   campaigns: named<'campaigns'>()({ again: ['list', 'keep'], once: [] }),
   api: named<'api'>()({ again: [], once: ['call'] }),

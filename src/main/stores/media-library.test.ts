@@ -8,7 +8,6 @@ import { startTestService, type TestAnswer, useTestDesktop } from '../service/te
 
 const service = await startTestService()
 const {
-  attachMedia,
   deleteMedia,
   downloadMedia,
   mediaDownloads,
@@ -126,8 +125,6 @@ test('a download is saved, remembered and shown; no other path can be shown', as
   expect(proposed).toEqual(['Blue.webp'])
   expect([await showDownload(entry?.id ?? ''), await showDownload('/etc/hosts')]).toEqual([true, false])
   expect(shown).toEqual([entry?.path])
-  const attached = await attachMedia('OWNER', 'blue')
-  expect(attached).toMatchObject({ ok: true, value: { name: 'Blue.webp', kind: 'image', width: 800 } })
   // The disk takes no more than the picture.
   const list = join(process.env.TSL_USER_DATA ?? '', 'media-downloads.json')
   rmSync(list)

@@ -3,7 +3,6 @@ import { existsSync } from 'node:fs'
 import { join } from 'node:path'
 import { cutText } from '#shared/cut-text'
 import { DesignError } from '#shared/design-error'
-import type { AttachmentMeta } from '#shared/files'
 import {
   downloadFileName,
   isMediaKind,
@@ -19,7 +18,7 @@ import { desktop } from '../base/desktop'
 import { userDataFolder } from '../base/folders'
 import { logger } from '../base/log'
 import { readJsonFile, writeWholeFile } from '../base/whole-file'
-import { findAttachment, prepareImage, saveAttachment } from '../files/attachments'
+import { findAttachment, prepareImage } from '../files/attachments'
 import { dataAddress, openPicture, type Picture, shrinkPicture, toJpeg, toView } from '../files/pictures'
 import { fetchPicture } from '../files/remote-images'
 import { ApiError, isMissingRoute } from '../service/api-error'
@@ -112,37 +111,23 @@ export function deleteMedia(storeId: string, mediaId: string): Promise<Result<nu
 /** Saves a picture where the merchant picks; null when they cancelled. */
 export function downloadMedia(storeId: string, mediaId: string): Promise<Result<MediaDownload | null>> {
   return toMediaResult(async () => {
-    const { item, picture, ending, fileName } = await wholePicture(storeId, mediaId)
+    await ownStore(storeId, myStores, false)
+    const id = checkId(mediaId)
+    const item = (await readMedia(storeId, {})).find((candidate) => candidate.id === id)
+    if (!item) throw new DesignError('That picture is no longer in the Media library.')
+    if (!isWebUrl(item.url)) throw new DesignError('That picture has no web address to download from.')
+    const picture = await fetchMedia(item.url, DOWNLOAD_TIMEOUT_MS)
+    if (!picture) throw new DesignError(OFFLINE)
+    const ending = ENDINGS[picture.type] ?? picture.type.replace('image/', '')
     const path = await desktop().saveDialog({
       title: 'Save picture',
-      fileName,
+      fileName: downloadFileName(item.name.replace(PICTURE_ENDING, ''), item.url, ending),
       types: [{ name: ending.toUpperCase(), extensions: [ending] }],
     })
     if (!path) return null
     writeWholeFile(path, picture.source)
     return { ...noteDownload(item, path), exists: true }
   })
-}
-
-/** A picture as a file for the chat, as if the merchant had picked it from their computer. */
-export function attachMedia(storeId: string, mediaId: string): Promise<Result<AttachmentMeta>> {
-  return toMediaResult(async () => {
-    const { picture, fileName } = await wholePicture(storeId, mediaId)
-    return saveAttachment({ name: fileName, mime: picture.type, data: picture.source })
-  })
-}
-
-async function wholePicture(storeId: string, mediaId: string) {
-  await ownStore(storeId, myStores, false)
-  const id = checkId(mediaId)
-  const item = (await readMedia(storeId, {})).find((candidate) => candidate.id === id)
-  if (!item) throw new DesignError('That picture is no longer in the Media library.')
-  if (!isWebUrl(item.url)) throw new DesignError('That picture has no web address to download from.')
-  const picture = await fetchMedia(item.url, DOWNLOAD_TIMEOUT_MS)
-  if (!picture) throw new DesignError(OFFLINE)
-  const ending = ENDINGS[picture.type] ?? picture.type.replace('image/', '')
-  const fileName = downloadFileName(item.name.replace(PICTURE_ENDING, ''), item.url, ending)
-  return { item, picture, ending, fileName }
 }
 
 export function mediaDownloads(): MediaDownload[] {

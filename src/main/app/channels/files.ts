@@ -7,7 +7,6 @@ import { attachmentThumbnail, saveAttachment } from '../../files/attachments'
 import { previewImage } from '../../files/remote-images'
 import { getAppDetails, removeAppImage, setAppImageFromFile, updateAppSettings } from '../../stores/app-details'
 import {
-  attachMedia,
   copyLink,
   deleteMedia,
   downloadMedia,
@@ -52,7 +51,6 @@ export function fileRequests() {
     handle('media:update', [textOrEmpty, textOrEmpty, recordOr], updateMedia),
     handle('media:remove', [textOrEmpty, textOrEmpty], deleteMedia),
     handle('media:download', [textOrEmpty, textOrEmpty], downloadMedia),
-    handle('media:attach', [textOrEmpty, textOrEmpty], attachMedia),
     handle('media:downloads', [], mediaDownloads),
     handle('media:showDownload', [textOrEmpty], showDownload),
     handle('media:copyLink', [untested], copyLink),

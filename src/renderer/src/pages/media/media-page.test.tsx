@@ -7,7 +7,6 @@ import { ChatPanel, ChatProvider } from '../../chat'
 import { DEMO_STORES } from '../../fake-core/demo-answers'
 import { type Answers, type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
 import { setCurrentStore } from '../../stores/store-context'
-import { onWindowEvent } from '../../window-events'
 import { MediaPage } from './media-page'
 
 const picked = vi.hoisted(() => ({ files: [] as File[] }))
@@ -212,18 +211,6 @@ test('downloads are kept in view; a cancelled dialog says nothing, a file that i
   expect(screen.getByRole('button', { name: 'Show in folder' }).hasAttribute('disabled')).toBe(true)
   await press('Copy link', tile('Sea'))
   expect(said()).toBe('Could not copy the link.')
-})
-
-test('a picture goes to the chat beside the design, ready for the merchant’s words', async () => {
-  const opened: string[] = []
-  const forget = onWindowEvent('tsl-open-tab', (tab) => opened.push(tab))
-  const file = { id: 'att', name: 'Sea.jpg', kind: 'image' } as AttachmentMeta
-  await open({ 'media:attach': (_storeId, id) => (id === 'Sea' ? success(file) : failure('No such picture.')) })
-  await press('Use in my app', tile('Moon'))
-  expect([said(), opened]).toEqual(['No such picture.', []])
-  await press('Use in my app', tile('Sea'))
-  expect([screen.queryByText('Sea.jpg') !== null, opened]).toEqual([true, ['simulator']])
-  forget()
 })
 
 test('a merchant who may only view changes nothing; a list that fails keeps what was there', async () => {

@@ -1,8 +1,7 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import type { MediaItem } from '#shared/media'
 import { failure, type Result, success } from '#shared/result'
 import { formatBytes } from '#shared/sizes'
-import { offerInChat } from '../../chat'
 import { Badge, Button, Dialog, Facts, IconButton, RenameForm } from '../../controls'
 import { message, t, useLanguage } from '../../i18n/translate'
 import { answerOf } from '../../reading'
@@ -27,7 +26,6 @@ export function PictureTile({ storeId, item, canWrite, isRenaming, onRenaming, s
   const { id, name, url, kind, source } = item
   const [isBusy, setBusy] = useState(false)
   const [isAsked, setAsked] = useState(false)
-  const tile = useRef<HTMLLIElement>(null)
 
   async function run<Value>(work: Promise<Result<Value>>): Promise<Result<Value>> {
     setBusy(true)
@@ -43,12 +41,6 @@ export function PictureTile({ storeId, item, canWrite, isRenaming, onRenaming, s
     if (answer.ok && answer.value === null) return
     if (answer.ok) say(success(message('Saved “{name}” to your computer.', { name })))
     await reloadDownloads()
-  }
-
-  async function takeToChat() {
-    const answer = await run(window.tessly.media.attach(storeId, id))
-    // Whoever has gone elsewhere meanwhile stays there.
-    if (answer.ok && tile.current) offerInChat(storeId, [answer.value])
   }
 
   async function copyLink() {
@@ -68,7 +60,7 @@ export function PictureTile({ storeId, item, canWrite, isRenaming, onRenaming, s
   }
 
   return (
-    <li ref={tile}>
+    <li>
       <Thumb storeId={storeId} item={item} />
       <div className={styles.words} data-renaming={isRenaming || undefined}>
         {isRenaming && (
@@ -92,11 +84,6 @@ export function PictureTile({ storeId, item, canWrite, isRenaming, onRenaming, s
           {mediaKindLabel(kind)}
         </p>
         <PictureFacts item={item} />
-        {canWrite && (
-          <Button size="small" disabled={isBusy} onClick={takeToChat}>
-            {t('Use in my app')}
-          </Button>
-        )}
         <div className={styles.actions}>
           <Button look="link" size="small" disabled={isBusy} onClick={download}>
             {t('Download')}
