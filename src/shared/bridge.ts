@@ -36,7 +36,7 @@ export interface Requests {
   'screenshots:list': (storeId: string) => ShotRun[]
   'screenshots:generate': (storeId: string) => Result<ShotRun>
   'screenshots:remove': (storeId: string, runId: string) => Result<null>
-  'screenshots:thumbnail': (storeId: string, runId: string, file: string, isLarge?: boolean) => string | null
+  'screenshots:thumbnail': (storeId: string, runId: string, file: string) => string | null
   'screenshots:picture': (storeId: string, runId: string, file: string) => Result<Uint8Array>
   'screenshots:saveFile': (storeId: string, runId: string, file: string) => Result<string | null>
   'screenshots:saveZip': (
@@ -172,7 +172,7 @@ export interface Requests {
   'media:downloads': () => MediaDownload[]
   'media:showDownload': (id: string) => boolean
   'media:copyLink': (url: string) => boolean
-  'media:thumbnail': (storeId: string, mediaId: string, isLarge?: boolean) => string | null
+  'media:thumbnail': (storeId: string, mediaId: string) => string | null
 
   'campaigns:list': (storeId: string) => Result<Campaign[]>
   'campaigns:keep': (storeId: string, campaign: Campaign) => Result<null>

@@ -134,7 +134,7 @@ export const VIEW_EDGE = 1568
 /** These are 5 MB in Base64. Of more the agent's service refuses the whole conversation, from then on. */
 export const MAX_VIEW_BYTES = 3_932_160
 
-/** A JPEG to look at closely, in a size that the agent takes too. */
+/** A JPEG for the agent to look at, of what is too large for it. */
 export const toView = (picture: Picture): Promise<Uint8Array> => toJpeg(shrinkPicture(picture, VIEW_EDGE, 'good'), 85)
 
 /** Red, green, blue and alpha of each pixel, line by line from the top left. */

@@ -5,7 +5,7 @@ import { isRecord } from '#shared/records'
 import type { ShotDeviceId, ShotFile, ShotRun, ShotStyle } from '#shared/screenshots'
 import { userDataFolder } from '../base/folders'
 import { readJsonFile, writeWholeFile } from '../base/whole-file'
-import { dataAddress, openPicture, scalePicture, toJpeg, toView } from '../files/pictures'
+import { dataAddress, openPicture, scalePicture, toJpeg } from '../files/pictures'
 
 const THUMB_WIDTH = 240
 const THUMB_QUALITY = 80
@@ -86,17 +86,11 @@ export async function readShot(storeId: string, runId: string, file: string): Pr
   return readFile(filePath(storeId, runId, file))
 }
 
-/** A preview as a data address, small or to look at closely; null for whatever can't be shown. */
-export async function shotThumbnail(
-  storeId: string,
-  runId: string,
-  file: string,
-  isLarge = false,
-): Promise<string | null> {
+/** A small preview as a data address; null for whatever can't be shown. */
+export async function shotThumbnail(storeId: string, runId: string, file: string): Promise<string | null> {
   try {
     const picture = await openPicture(await readShot(storeId, runId, file))
     if (!picture) return null
-    if (isLarge) return dataAddress(await toView(picture), 'image/jpeg')
     const small = scalePicture(picture, THUMB_WIDTH / picture.width, 'good')
     return dataAddress(await toJpeg(small, THUMB_QUALITY), 'image/jpeg')
   } catch {

@@ -19,7 +19,7 @@ import { userDataFolder } from '../base/folders'
 import { logger } from '../base/log'
 import { readJsonFile, writeWholeFile } from '../base/whole-file'
 import { findAttachment, prepareImage } from '../files/attachments'
-import { dataAddress, openPicture, type Picture, shrinkPicture, toJpeg, toView } from '../files/pictures'
+import { dataAddress, openPicture, type Picture, shrinkPicture, toJpeg } from '../files/pictures'
 import { fetchPicture } from '../files/remote-images'
 import { ApiError, isMissingRoute } from '../service/api-error'
 import { tessly } from '../service/client'
@@ -144,15 +144,14 @@ export async function copyLink(address: unknown): Promise<boolean> {
   return isWebUrl(address) && desktop().copyText(address)
 }
 
-/** A preview of a listed picture as a data address: a small one, or one to look at closely. */
-export async function mediaThumbnail(storeId: string, mediaId: string, isLarge = false): Promise<string | null> {
+/** A small preview of a listed picture as a data address. */
+export async function mediaThumbnail(storeId: string, mediaId: string): Promise<string | null> {
   const address = listed.get(storeId)?.get(mediaId)
   if (!isWebUrl(address)) return null
   const known = thumbs.get(address)
-  if (known && !isLarge) return known
+  if (known) return known
   const picture = await fetchMedia(address, PREVIEW_TIMEOUT_MS)
   if (!picture) return null
-  if (isLarge) return dataAddress(await toView(picture), 'image/jpeg')
   const preview = dataAddress(await toJpeg(shrinkPicture(picture, THUMB_EDGE, 'good'), 82), 'image/jpeg')
   thumbs.set(address, preview)
   const oldest = thumbs.keys().next()

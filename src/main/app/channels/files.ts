@@ -18,7 +18,7 @@ import {
   uploadMedia,
 } from '../../stores/media-library'
 import { clearCatalogCache, getCatalogCache, setCatalogCacheLength } from '../../stores/product-cache'
-import { isOn, optionalNumber, optionalText, text, textOrEmpty, textOrNull, untested } from '../arguments'
+import { optionalNumber, optionalText, text, textOrEmpty, textOrNull, untested } from '../arguments'
 
 const fileName = (name: unknown) => String(name ?? 'file')
 
@@ -54,6 +54,6 @@ export function fileRequests() {
     handle('media:downloads', [], mediaDownloads),
     handle('media:showDownload', [textOrEmpty], showDownload),
     handle('media:copyLink', [untested], copyLink),
-    handle('media:thumbnail', [textOrEmpty, textOrEmpty, isOn], mediaThumbnail),
+    handle('media:thumbnail', [textOrEmpty, textOrEmpty], mediaThumbnail),
   ]
 }

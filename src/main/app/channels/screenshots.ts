@@ -4,7 +4,7 @@ import { listRuns, readShot, removeRun, shotThumbnail } from '../../screenshots/
 import { generateScreenshots, stepUnderWay } from '../../screenshots/run'
 import { addToMedia, savePicture, saveZip } from '../../screenshots/save'
 import { toFailure, toResult } from '../../service/to-result'
-import { choice, isOn, text } from '../arguments'
+import { choice, text } from '../arguments'
 import { mainWindow } from '../main-window'
 
 /** The pictures for the store listings. */
@@ -29,7 +29,7 @@ export function screenshotRequests() {
         return null
       }),
     ),
-    handle('screenshots:thumbnail', [text, text, text, isOn], shotThumbnail),
+    handle('screenshots:thumbnail', [text, text, text], shotThumbnail),
     handle('screenshots:picture', [text, text, text], (...picture) => toResult(() => readShot(...picture))),
     handle('screenshots:saveFile', [text, text, text], (...picture) => toResult(() => savePicture(...picture))),
     handle(

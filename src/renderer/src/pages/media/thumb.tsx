@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import type { MediaItem } from '#shared/media'
-import { Enlargeable, Icon } from '../../controls'
+import { Icon } from '../../controls'
 import { createReading, useReading } from '../../reading'
 import styles from './media.module.css'
 
@@ -15,11 +15,6 @@ const previews = createReading(
   { freshMs: Number.POSITIVE_INFINITY },
 )
 
-const largePreviews = createReading((picture) => {
-  const [storeId = '', mediaId = ''] = picture.split('/')
-  return window.tessly.media.thumbnail(storeId, mediaId, true)
-})
-
 /** The small preview of a picture. A library can be long: only what comes into view is fetched. */
 export function Thumb({ storeId, item }: { storeId: string; item: MediaItem }) {
   const box = useRef<HTMLDivElement>(null)
@@ -30,22 +25,10 @@ export function Thumb({ storeId, item }: { storeId: string; item: MediaItem }) {
     return () => watch.disconnect()
   }, [])
 
-  const picture = `${storeId}/${item.id}/${item.url}`
-  const { kind, value } = useReading(previews, isSeen ? picture : null)
-  const [isAsked, setAsked] = useState(false)
-  const large = useReading(largePreviews, isAsked ? picture : null)
+  const { kind, value } = useReading(previews, isSeen ? `${storeId}/${item.id}/${item.url}` : null)
   return (
     <div ref={box} className={styles.thumb} data-state={kind}>
-      {kind === 'ready' && (
-        <Enlargeable
-          preview={value}
-          alt={item.name}
-          name={item.name}
-          width={item.width}
-          large={large.value}
-          onEnlarge={() => setAsked(true)}
-        />
-      )}
+      {kind === 'ready' && <img src={value} alt={item.name} draggable={false} />}
       {kind === 'failed' && <Icon name="image" size={22} />}
     </div>
   )
