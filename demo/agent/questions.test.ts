@@ -11,9 +11,10 @@ test.each([
   ['can my clients pay with paypal', /^Yes, if your shop’s checkout takes PayPal:/],
   ['which cards can they pay with', /^The app takes whatever/],
   ['can my sister help me here', /^Yes: invite them/],
-  ['how can my sister help me here', /^Invite them/],
+  ['how can my colleague work on this too', /^Invite them/],
   ['do i need a mac for this', /^No\. Your app is built online/],
   ['is our shop on etsy ok for this', /^Not with that alone/],
+  ['our logo looks blurry in the app', /^It is shown larger than it is/],
   // What is to be written is written.
   ['write a push about our new teapots', /^Title: “Say hello to our new teapots”/],
   ['a banner text for our summer sale please', /^How about “The summer sale is on”/],

@@ -764,11 +764,19 @@ export const elsewhereWays: Ways = {
       half of my products are missing
       how many products can i have
       is there a limit of products
+      is it possible to hide products from the app only
+      can i leave some products out of the app
     `,
-    reply: {
+    reply: byWords([
+      /\b(?:hide|without|leave out|not show|exclude|keep out)\b/i,
+      {
+        text: 'No: whatever your shop sells is in the app too. Which products stand on the home page is up to you.',
+        options: ['Add a row of products from one category', 'Show only the categories that I choose'],
+      },
+    ])({
       text: 'The home page shows a choice of them. All products that your shop sells are in the app, in their categories and in the search.',
       options: ['Show all my products in a grid', 'Is my store connected?'],
-    },
+    }),
   },
   'Where can customers see their orders?': {
     ways: `
@@ -1226,6 +1234,8 @@ export const elsewhereWays: Ways = {
       does it cost something to be in the app store
       how much for the app store
       how much is google play
+      do i need to renew something every year
+      do i pay apple every year
     `,
     reply: {
       text: 'Apple asks for 99 US dollars a year for a developer account, Google for 25 US dollars once. You pay both of them yourself, not through Tessaly.',
@@ -1261,6 +1271,20 @@ export const elsewhereWays: Ways = {
     reply: {
       text: 'Your customers get the app for nothing. They pay only for what they order.',
       options: ['How do customers get the app?'],
+    },
+  },
+  'Why should I have an app?': {
+    ways: `
+      why should i have an app at all
+      what is the app good for when i have a website
+      is an app better than a website
+      do small shops need an app
+      what do i get from having an app
+      my website works on phones, why an app
+    `,
+    reply: {
+      text: 'Your regulars have you one tap away, and a push tells them at once what is new. Your website stays as it is, for everybody else.',
+      options: ['What can customers do in the app?', 'How do push notifications work?'],
     },
   },
   'How do customers get the app?': {
@@ -1322,6 +1346,8 @@ export const elsewhereWays: Ways = {
       download link?
       the link to the app
       how can people install it
+      how do i tell people about the new app
+      how do people learn that we have an app now
     `,
     reply: {
       text: 'Once it is published, everybody finds it by its name in the App Store and in Google Play. A card beside the till and a line on your website, both with the link to it there, bring most people.',
@@ -1611,10 +1637,16 @@ export const elsewhereWays: Ways = {
       make me a logo
       can you design our logo
     `,
-    reply: {
+    reply: byWords([
+      /\b(?:blurr?y|blurred|pixel\w*|fuzzy|not sharp|unsharp)\b/i,
+      {
+        text: 'It is shown larger than it is. Send me a sharper one with the + below the chat: 600 × 200 pixels or more, best with a see-through background.',
+        options: ['Make my logo smaller'],
+      },
+    ])({
       text: 'I don’t draw logos, but I put yours in its place. Send it with the + below the chat: about 600 × 200 pixels, best with a see-through background.',
       options: ['Here is my logo', 'Make my logo bigger'],
-    },
+    }),
   },
   'Can you write the texts for me?': {
     ways: `

@@ -1122,6 +1122,8 @@ export const helpWays: Ways = {
       invite my team
       add a team member
       give my partner access
+      how can my colleague work on this too
+      how do i let my sister help me
     `,
     reply: {
       text: 'Yes: invite them on the Store settings tab. They need a Tessaly account of their own, and each change is saved one after the other.',
@@ -1471,6 +1473,21 @@ export const helpWays: Ways = {
     reply: {
       text: 'I can’t plan a change for later: your design is as it is until you change it. Prepare it now, and send the update on the day. A countdown ends by itself.',
       options: ['Add a countdown', 'What will my next update change?'],
+    },
+  },
+  'Are there templates?': {
+    ways: `
+      do you have templates
+      are there ready-made designs
+      can i choose a theme
+      show me some designs to choose from
+      do you have other designs
+      is there a gallery of designs
+      give me three designs to choose from
+    `,
+    reply: {
+      text: 'I know whole looks instead, made from your own colours and pictures. Each takes one press, and another takes it back:',
+      options: ['Make my app look premium', 'Make it look more modern', 'Design my app from my website'],
     },
   },
   'Make it look like another app': {

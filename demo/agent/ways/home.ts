@@ -2340,6 +2340,9 @@ export const homeWays: Ways = {
       the picture is not clear
       can the logo be sharper
       everything is sharp but not the photo
+      my logo is blurry
+      the logo looks pixelated
+      our logo is not sharp
     `,
     reply: {
       text: 'It is shown larger than it is. A banner needs 1200 × 600 pixels, a logo 600 × 200. Send me a larger one; product pictures come from your shop.',

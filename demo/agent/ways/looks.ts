@@ -781,6 +781,7 @@ export const lookWays: Ways = {
     i want something else
     let's make my app pretty
     i want to change how my app looks
+    ok and now?
   `,
   'Dress my app for {occasion}': `
     a {occasion} theme

@@ -1413,6 +1413,8 @@ export const productWays: Ways = {
       can people log in
       what can my customers do with it
       can customers see their orders
+      i’m from a small flower shop, what can the app do for us
+      what can the app do for my bakery
     `,
     reply: {
       text: 'They look around and search, keep favourites in their wishlist, order and pay, and see where their orders are. All of it is in your app already.',

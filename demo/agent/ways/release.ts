@@ -347,6 +347,19 @@ export const releaseWays: Ways = {
       options: ['Is my app live yet?', 'How do I publish my app?'],
     },
   },
+  'What do I do with a mail from Apple?': {
+    ways: `
+      i got an email from apple, what now
+      apple wrote to me, what do i do
+      google sent me a mail about my app
+      there is an email from the app store
+      what does apple want from me in this mail
+    `,
+    reply: {
+      text: 'Mostly it says that a build was checked or refused, or that an agreement waits for you. The Publish tab shows the same, with what to do next.',
+      options: ['Open Publish', 'Is my app live yet?'],
+    },
+  },
   'What do I need for Apple and Google?': {
     ways: `
       do i need an apple account
@@ -1237,6 +1250,33 @@ export const releaseWays: Ways = {
     reply: {
       text: 'An update comes when the app starts: close it on your phone, and open it again. The Push OTA tab says whether it has been sent.',
       options: ['Open Push OTA', 'What will my next update change?'],
+    },
+  },
+  'Can I change the app after it is published?': {
+    ways: `
+      can i change something after publishing
+      do i need to publish again when i change a photo
+      can i still change the design later
+      what if i want another banner when the app is live
+      is the design final when i publish
+      must i publish again for new pictures
+      can i change the colours after the app is in the store
+    `,
+    reply: {
+      text: 'A new design, with its pictures and texts, goes to the phones as an update whenever you like. Only a new name, icon or launch screen needs a new build.',
+      options: ['What will my next update change?', 'What needs a new build?'],
+    },
+  },
+  'Who gets my update?': {
+    ways: `
+      who gets the update
+      does the update go to all customers
+      do only new customers get the new design
+      who sees the new design after the update
+    `,
+    reply: {
+      text: 'Everybody who has your app, the next time they open it.',
+      options: ['What will my next update change?'],
     },
   },
   'Do people have to update the app themselves?': {

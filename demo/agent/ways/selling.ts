@@ -75,6 +75,7 @@ export const sellingWays: Ways = {
       push ideas please
       a push about our workshop on saturday
       write a push that says we are closed on monday
+      what should i write to customers who left their cart
     `,
     reply: pushFor,
   },
@@ -223,10 +224,26 @@ export const sellingWays: Ways = {
       who will see the message when i press send
       how many people will get it
       does everybody get it
+      does the push reach everybody
+      do all my customers get the push
     `,
     reply: {
       text: 'Everybody who has your app and allowed it to send notifications. The card “Sent pushes” on the Push Notification tab says how many a push has reached.',
       options: OPEN_PUSH,
+    },
+  },
+  'Can customers turn the pushes off?': {
+    ways: `
+      can customers turn the pushes off
+      how do i stop the pushes
+      someone does not want notifications any more
+      how do people get rid of the notifications
+      a customer complains about too many pushes
+      can people unsubscribe from the push
+    `,
+    reply: {
+      text: 'Each customer turns them off in the settings of their phone, as with every app. You send a push only by hand; reminders of carts are turned off on the Push Notification tab.',
+      options: ['Open Push Notification'],
     },
   },
   'How often should I send a push?': {
@@ -1050,6 +1067,8 @@ export const sellingWays: Ways = {
       do woocommerce coupons sync to the app
       does my coupon work in the app
       do vouchers work
+      can i make a discount code
+      where do i make a voucher code
     `,
     reply: {
       text: 'Yes, at the checkout, as on your website. Discounts that only the app has are made on the Push Notification tab.',

@@ -10,6 +10,7 @@ import { designerWishes } from './designer'
 import { detailWishes } from './details'
 import { everydayWishes } from './everyday'
 import { fixWishes } from './fixes'
+import { glossaryWishes } from './glossary'
 import { goingLiveWishes } from './going-live'
 import { goodsWishes } from './goods'
 import { helpWishes } from './help'
@@ -81,5 +82,6 @@ export const WISHES: readonly Wish[] = [
   ...releaseWishes,
   ...signingWishes,
   ...goingLiveWishes,
+  ...glossaryWishes,
   ...helpWishes,
 ]

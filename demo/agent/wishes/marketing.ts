@@ -1,3 +1,4 @@
+import { recordsIn, textOr } from '#shared/records'
 import { shopEmail } from './shop-email'
 import type { Wish } from './wish'
 
@@ -43,6 +44,21 @@ export const marketingWishes: Wish[] = [
     answer: {
       text: 'The card “Abandoned carts” shows the newest of them, with what is in each, what it is worth, and whether a reminder went out.',
       options: OPEN_PAGE,
+    },
+  },
+  {
+    like: ['Write an e-mail about our new mugs', 'Write a newsletter that says we are closed on Monday'],
+    hears: [
+      /^(?:please |can you |could you )*(?:write|draft|compose) (?:me |us )?((?:an? |the )(?:\w+ ){0,2}(?:e-?mail|newsletter)\b.* (?:about|that|saying|because) .{3,})$/i,
+    ],
+    async *fulfil({ said: [brief = ''], use }) {
+      const { openStoreId, stores } = yield* use('list_my_stores')
+      const shop = recordsIn(stores).find(({ id }) => id === openStoreId)
+      const { subject, body } = shopEmail(textOr(shop?.name), brief)
+      return {
+        text: `**${subject}**\n\n${body}\n\nYou can send it with the card “Email customers” on the Push Notification tab.`,
+        options: OPEN_PAGE,
+      }
     },
   },
   {

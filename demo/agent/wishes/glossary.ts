@@ -1,0 +1,87 @@
+import type { Reply, Wish } from './wish'
+
+const SIGNING: Reply = {
+  text: 'Signing is a seal from Apple: it proves to an iPhone that your app comes from you. It holds for a year, and I can renew it.',
+  options: ['Is iPhone signing ready?'],
+}
+const OWN_NAME: Reply = {
+  text: 'It is the name by which Apple and Google tell your app from all others. Customers never see it, and it always stays the same. Yours stands on the Build tab.',
+  options: ['Open Build'],
+}
+
+/** Words that Apple, Google and our own pages use, and nobody else does. */
+const GLOSSARY: readonly (readonly [words: string, answer: Reply])[] = [
+  ['bundle (?:id|identifier)|package name|app id', OWN_NAME],
+  ['(?:ios |iphone |app )?signing(?: set| certificate)?|certificates?|provisioning profiles?', SIGNING],
+  [
+    'testflight',
+    {
+      text: 'TestFlight is Apple’s app for trying an app before it is in the App Store. Whom you invite on the Testing tab installs yours with it.',
+      options: ['Open Testing'],
+    },
+  ],
+  [
+    'ota|over the air|push ota|ota updates?',
+    {
+      text: 'An update “over the air” brings a new design to the phones that have your app, without a new version in the stores. You send it on the Push OTA tab.',
+      options: ['What will my next update change?', 'Open Push OTA'],
+    },
+  ],
+  [
+    'app store connect',
+    {
+      text: 'App Store Connect is Apple’s website for those who publish apps. You sign in there with your Apple account.',
+    },
+  ],
+  [
+    '(?:google )?play console',
+    {
+      text: 'The Play Console is Google’s website for those who publish apps. You sign in there with your Google account.',
+    },
+  ],
+  [
+    '(?:app store connect |api |asc |apple )keys?',
+    {
+      text: 'It is a small file from Apple. With it Tessaly can send your builds there for you.',
+      options: ['Help me add my App Store Connect key.'],
+    },
+  ],
+  [
+    'push keys?|apns(?: keys?)?',
+    { text: 'It is a small file from Apple. With it your pushes reach iPhones.', options: ['Set up the push key'] },
+  ],
+  [
+    'smtp(?: server)?',
+    {
+      text: 'SMTP is how your own e-mail account sends mail. Connected in Store settings, it sends the e-mails of your shop’s app.',
+      options: ['Open Store settings'],
+    },
+  ],
+  ['sku', { text: 'A short code of your own for the app. Only you see it, so any word will do.' }],
+  [
+    'duns(?: number)?|d-u-n-s(?: number)?',
+    {
+      text: 'A number that tells companies apart. Apple asks for it when a company opens a developer account; it costs nothing.',
+    },
+  ],
+  [
+    'splash(?: screen)?|launch screen',
+    {
+      text: 'It is the picture that shows while your app starts.',
+      options: ['Show the splash screen', 'Open App details'],
+    },
+  ],
+]
+
+const ASKED = new RegExp(
+  `^(?:(?:and|so|but|hi|hello|sorry)\\W+)*(?:what(?:['’]?s| is| are| does| do)?|explain|what do you mean by) (?:an? |the |my |this |by )?["“]?(${GLOSSARY.map(([words]) => words).join('|')})["”]?(?: thing| mean| means| for| stand for| again| exactly| please)*[\\s.!?]*$`,
+  'i',
+)
+
+export const glossaryWishes: Wish[] = [
+  {
+    like: ['What is TestFlight?', 'What does OTA mean?', 'What is a bundle ID?'],
+    hears: [ASKED],
+    answer: (word) => GLOSSARY.find(([words]) => new RegExp(`^(?:${words})$`, 'i').test(word ?? ''))?.[1] ?? SIGNING,
+  },
+]
