@@ -45,6 +45,7 @@ export function OrderNotificationsCard({ storeId }: { storeId: string }) {
   const [edits, setEdits] = useEdits(storeId)
   const saved = known.value?.statuses ?? []
   const statuses = withEdits(saved, edits)
+  const isChanged = !isSame(saved, statuses)
 
   function edit(id: string, change: Partial<OrderTemplate>) {
     setEdits((now) => ({ ...now, [id]: { ...own(now, id), ...change } }))
@@ -81,9 +82,11 @@ export function OrderNotificationsCard({ storeId }: { storeId: string }) {
             ))}
           </ul>
           <div className={styles.actions}>
-            <Button look="primary" busy={isBusy} disabled={isSame(saved, statuses)} onClick={save}>
+            <Button look="primary" busy={isBusy} disabled={!isChanged} onClick={save}>
               {isBusy ? t('Saving…') : t('Save')}
             </Button>
+            {/* The page's other switches save by themselves. */}
+            {isChanged && !isBusy && <span className={styles.state}>{t('Not saved yet.')}</span>}
           </div>
         </>
       )}
