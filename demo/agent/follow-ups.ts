@@ -42,7 +42,6 @@ const REVERSED = [
   ['first', 'last'],
   ['top', 'end'],
   ['left', 'right'],
-  ['dark', 'light'],
   ['round', 'square'],
   ['hide', 'show'],
   ...OPPOSITES,
@@ -84,7 +83,7 @@ export function goingOn(message: string, words: string): string | undefined {
   if (LESS.test(message)) return turned(words) ?? (isHeard(words) ? 'Undo it' : undefined)
   if (OTHER_WAY.test(message)) {
     const reversed = turned(words, REVERSED)
-    return reversed && isHeard(reversed) ? reversed : undefined
+    return reversed && isHeard(reversed) ? reversed : isHeard(words) ? 'Undo it' : undefined
   }
   const other = otherwise(message, words) ?? onThatPage(message, words) ?? ofThatPart(message, words)
   if (other) return other

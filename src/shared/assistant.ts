@@ -1,6 +1,9 @@
 import type { ConnectStep, StoreSummary } from './account'
 import type { ChangeTarget } from './theme'
 
+/** Ends what a step tells that found the design as it was to be. */
+export const ALREADY_SO = 'Nothing changed: the design was like this already.'
+
 /** How the preview answered a save. */
 export type PreviewOutcome = 'matched' | 'stale' | 'unverified' | 'no-preview'
 

@@ -61,9 +61,6 @@ export function takeOver(older: unknown, look: JsonRecord, changed: readonly str
   }
 }
 
-/** Ends the summary of a change that found the design as it was to be. */
-export const ALREADY_SO = 'Nothing changed: the design was like this already.'
-
 /** A summary with what the merchant may want to know besides. */
 export function withNotes(summary: string, notes: readonly string[]): string {
   return notes.length > 0 ? `${summary}. Note: ${notes.join(' ')}` : summary

@@ -1,6 +1,6 @@
 import { isDeepStrictEqual } from 'node:util'
 import type { StoreSummary } from '#shared/account'
-import type { AssistantEvent } from '#shared/assistant'
+import { ALREADY_SO, type AssistantEvent } from '#shared/assistant'
 import { DesignError } from '#shared/design-error'
 import { copyOfJson } from '#shared/records'
 import type { TabId } from '#shared/tabs'
@@ -15,7 +15,7 @@ import { autoSnapshot } from '../design/snapshots'
 import { noteOtherChange, timesChangedByHand } from '../designer/manual-changes'
 import { latestWish } from '../gates/consent'
 import { redesignGates } from '../gates/redesign-gates'
-import { ALREADY_SO, withNotes } from '../looks/writer'
+import { withNotes } from '../looks/writer'
 import { categoryNotes } from './category-notes'
 
 /** What one agent run tells its tools. */

@@ -1,7 +1,7 @@
 import { act, cleanup, fireEvent, render, renderHook, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { StoreSummary } from '#shared/account'
-import type { AssistantEvent } from '#shared/assistant'
+import { ALREADY_SO, type AssistantEvent } from '#shared/assistant'
 import { failure, success } from '#shared/result'
 import { leaveKeysToWords } from '../controls/composed-words'
 import { DEMO_STORES } from '../fake-core/demo-answers'
@@ -94,6 +94,23 @@ test('the suggestions stand under what the application has noted, until the merc
   expect(notice.compareDocumentPosition(suggestion)).toBe(Node.DOCUMENT_POSITION_FOLLOWING)
   await press('Make the home banner bigger')
   expect(screen.queryByRole('heading', { name: 'What should your app look like?' })).toBeNull()
+})
+
+test('a step that found the design as it was to be stands for itself only without a reply', async () => {
+  await show()
+  write('Round buttons')
+  await press('Send')
+  const step = { type: 'tool', id: '1', label: 'Designing the buttons' } as const
+  const summary = `Updated the main buttons. ${ALREADY_SO}`
+  await hear(
+    { type: 'turn_start', storeId },
+    { ...step, name: 'set_buttons', status: 'start' },
+    { ...step, name: '', status: 'done', summary },
+  )
+  screen.getByText(summary)
+  await hear({ type: 'text', delta: 'They are round already.' }, { type: 'done' })
+  fireEvent.animationEnd(screen.getByText(summary))
+  expect(screen.queryByText(summary)).toBeNull()
 })
 
 test('an update is offered once, and not after it was sent', async () => {

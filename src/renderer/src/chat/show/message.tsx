@@ -1,4 +1,5 @@
 import { memo } from 'react'
+import { ALREADY_SO } from '#shared/assistant'
 import { Button, Icon } from '../../controls'
 import { t, tr, useLanguage } from '../../i18n/translate'
 import { useMayChange } from '../../stores/store-context'
@@ -98,10 +99,10 @@ function Reply({ msg, running = false, offersUpdate = false, onPick, onRetry, on
   )
 }
 
-/** The reply gives the very sentence with which the step failed. */
+/** The reply gives the very sentence with which the step failed, or says that nothing had to be done. */
 function repeatsStep(body: string, item: ChatItem): boolean {
   const reason = item.kind === 'tool' ? tr(item.step.summary ?? '') : ''
-  return reason !== '' && body.includes(reason)
+  return body !== '' && reason !== '' && (body.includes(reason) || reason.endsWith(ALREADY_SO))
 }
 
 interface UploadCardProps {
