@@ -178,6 +178,7 @@ const honestly = ({ isFirstMiss }: Talk): Reply => ({
 })
 
 export const isPuzzled = ({ text }: Reply) => text.startsWith(UNKNOWN)
+export const isUnsure = (reply: Reply) => isPuzzled(reply) || reply.text.startsWith(WHAT_YOU_MEAN)
 
 /** Dark and light are known in all languages of the window. */
 const COLOURS_SAID = { dark: ['Make it dark'], light: ['Make it light again'], keep: [] }

@@ -151,6 +151,7 @@ test('a conversation: wishes together, questions before larger changes, and plai
     ['Rename a tab', /Your tabs are Wishlist\.\n\nOptions: Rename Wishlist to Start/],
     ['Rename the wishlist tab to Favourites', /^“Wishlist” is “Favourites” now/],
     ['(The merchant sent attachments without a message.)', /Options: Use it as my logo/, [logo.id]],
+    ['Put this on my home page', /^Where should it go\?\n\nOptions: Use it as my logo/, [logo.id]],
     ['Use it as my logo', /^Your logo stands at the top/],
     ['Make me an app icon from my logo', /Options: Open App details/],
     [

@@ -9,7 +9,7 @@ import {
   wantedIn,
 } from '../../src/main/assistant/gates/redesign-request'
 import { refuses } from '../../src/main/assistant/gates/yes-and-no'
-import { askBack, inOneSentence, isOpinion, isPuzzled } from './asking-back'
+import { askBack, inOneSentence, isOpinion, isPuzzled, isUnsure } from './asking-back'
 import { inPlainWords, isPlain, looksUp } from './certainty'
 import { lookAt } from './changed-page'
 import { everydayIn, saysYes } from './everyday-words'
@@ -30,6 +30,7 @@ import { WISHES } from './wishes'
 import { linkFor, whatFor } from './wishes/addresses'
 import { IDEAS, praiseIn } from './wishes/everyday'
 import { isNews, newsIn } from './wishes/notices'
+import { WHERE_TO } from './wishes/pictures'
 import { answerHowFar, dressUp, greetingIn, howFar, occasionIn } from './wishes/redesign'
 import { type Fulfilment, NotDone, type Reply } from './wishes/wish'
 import { wishElsewhere } from './wishes-elsewhere'
@@ -110,7 +111,7 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
         before,
       }
       const told = greeting ?? (yield* answer(talk, talk.waiting !== '' && !isNew))
-      const reply = yield* withNewOffers(told, talk.done)
+      const reply = yield* withNewOffers(message.files.length > 0 && isUnsure(told) ? WHERE_TO : told, talk.done)
       // Nobody would see beside the home page what was changed on another.
       const { page } = talk
       if (page && (talk.isAway || page !== 'home')) yield* lookAt(page)

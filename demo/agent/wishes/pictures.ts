@@ -1,7 +1,7 @@
 import type { AppImageType } from '#shared/app-details'
 import { textOr } from '#shared/records'
 import { drawLaunchPicture } from './artwork'
-import type { Asked, Fulfilment, Wish } from './wish'
+import type { Asked, Fulfilment, Reply, Wish } from './wish'
 
 const ICON = 'Your app icon | square, 1024×1024 px | PNG without transparency'
 const DARK_ICON = 'Your app icon for dark phones | square, 1024×1024 px | PNG'
@@ -10,6 +10,12 @@ const SPLASH = 'Your splash logo | about 1024×1024 px, the logo in the middle |
 const LAYER = 'Your Android icon | square, 1024×1024 px | PNG with a transparent background'
 const BELL = 'Your notification icon | square, 96×96 px or larger, all white | PNG with a transparent background'
 const PICTURE = 'Your picture | 1200×600 px or wider | JPG or PNG'
+
+/** The question about a picture that came with no words, or with some that say too little. */
+export const WHERE_TO: Reply = {
+  text: 'Where should it go?',
+  options: ['Use it as my logo', 'Use it as a banner', 'Save it to my Media library'],
+}
 
 /** Pictures that the merchant sends, and those that they would like to have. */
 export const pictureWishes: Wish[] = [
@@ -84,10 +90,7 @@ export const pictureWishes: Wish[] = [
   {
     like: ['(The merchant sent attachments without a message.)', 'Here is my picture', 'Here is my file'],
     hears: [/\(The merchant sent attachments without a message\.\)|\b(?:picture|photo|file)\b/i],
-    answer: {
-      text: 'Where should it go?',
-      options: ['Use it as my logo', 'Use it as a banner', 'Save it to my Media library'],
-    },
+    answer: WHERE_TO,
   },
   {
     like: ['Use it as a banner', 'Here is my banner', 'Add a new banner'],
