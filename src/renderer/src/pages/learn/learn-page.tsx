@@ -3,7 +3,6 @@ import { Button, TextField } from '../../controls'
 import { useMarks } from '../../i18n/marks'
 import { message, t, tr, useLanguage } from '../../i18n/translate'
 import { Page, PageBar, SectionLinks, useSections } from '../../page-frame'
-import { sendWindowEvent } from '../../window-events'
 import {
   AppWideCard,
   HowItWorks,
@@ -138,16 +137,11 @@ export function LearnPage() {
               <p>{content.intro}</p>
             </header>
             {shown.length === 0 && (
-              <div className={styles.nothing}>
-                <p role="status">
-                  {t('Nothing matches') + blank + open}
-                  <strong>{query.trim()}</strong>
-                  {close + stop + blank + t('Try a shorter word, or clear the search.')}
-                </p>
-                <Button icon="sparkle" onClick={() => sendWindowEvent('tsl-try-prompt', query.trim())}>
-                  {t('Ask the assistant')}
-                </Button>
-              </div>
+              <p role="status">
+                {t('Nothing matches') + blank + open}
+                <strong>{query.trim()}</strong>
+                {close + stop + blank + t('Try a shorter word, or clear the search.')}
+              </p>
             )}
             {SECTIONS.filter(({ id }) => found.counts[id] > 0).map(({ id, label }) => (
               <section key={id} id={anchorOf(id)} aria-labelledby={`${anchorOf(id)}-title`}>
