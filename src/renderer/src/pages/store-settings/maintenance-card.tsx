@@ -62,7 +62,11 @@ export function MaintenanceCard({ storeId }: { storeId: string }) {
             />
           </Field>
           <div className={styles.actions}>
-            <Button disabled={isBusy || message === saved.message} onClick={() => save(saved.isOn)}>
+            <Button
+              busy={isBusy && message !== saved.message}
+              disabled={message === saved.message}
+              onClick={() => save(saved.isOn)}
+            >
               {t('Save message')}
             </Button>
           </div>

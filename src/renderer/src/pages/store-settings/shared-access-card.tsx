@@ -33,6 +33,7 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
   const { ask, dialog } = useQuestion()
   const [typed, setTyped] = useState('')
   const [refused, setRefused] = useState<string | null>(null)
+  const [isInviting, setInviting] = useState(false)
   const [level, setLevel] = useState('VIEWER')
   const invited = typed.trim()
   const levels = [
@@ -63,10 +64,12 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
     // Each invitation is mailed.
     const start = () =>
       startListed(path, body, { list: () => people.load(storeId), pick: (added) => added.find(isInvited) })
+    setInviting(true)
     const isAdded = await change(start, {
       isMade: (now) => now.some(isInvited),
       done: () => t('Invited {email}.', { email: invited }),
     })
+    setInviting(false)
     // A refused address stays, to be corrected.
     if (isAdded) setTyped((now) => (now === typed ? '' : now))
     else if (!isEmailAddress(invited)) setRefused(invited)
@@ -118,7 +121,7 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
             />
             <div className={styles.ways}>
               <Select label={t('Access')} value={level} options={levels} onChange={setLevel} />
-              <Button type="submit" look="primary" disabled={isBusy || !invited}>
+              <Button type="submit" look="primary" busy={isInviting} disabled={!isInviting && (isBusy || !invited)}>
                 {t('Add')}
               </Button>
             </div>

@@ -22,11 +22,12 @@ export function TestMessage<Value>(props: TestMessageProps<Value>) {
   const { card, type, isRight, placeholder, done, send, onSent } = props
   const [typed, setTyped] = useState('')
   const [refused, setRefused] = useState<string | null>(null)
+  const [isSending, setSending] = useState(false)
   const to = typed.trim()
 
   async function submit(event: FormEvent) {
     event.preventDefault()
-    if (!to) return
+    if (!to || card.isBusy) return
     async function start() {
       const answer = await send(to)
       if (answer.ok) return success(() => done(to))
@@ -35,7 +36,9 @@ export function TestMessage<Value>(props: TestMessageProps<Value>) {
         ? failure(t('Nobody knows yet whether the test message went out. Look for it before you send another one.'))
         : answer
     }
+    setSending(true)
     const isSent = await card.run(start, { saidAt: 'test' })
+    setSending(false)
     if (!isSent && !isRight(to)) setRefused(to)
     if (!isSent || !onSent) return
     setTyped((now) => (now === typed ? '' : now))
@@ -54,7 +57,7 @@ export function TestMessage<Value>(props: TestMessageProps<Value>) {
           value={typed}
           onChange={(event) => setTyped(event.target.value)}
         />
-        <Button type="submit" disabled={card.isBusy || !to}>
+        <Button type="submit" busy={isSending} disabled={!isSending && (card.isBusy || !to)}>
           {t('Send test')}
         </Button>
       </form>
