@@ -76,6 +76,11 @@ const has = (name: string) => screen.queryByRole('button', { name }) !== null
 const frames = () => [...document.querySelectorAll('iframe')]
 const chat = () => screen.queryByRole('region', { name: 'Assistant' })
 
+test('without a store there is nothing that the Designer could open', async () => {
+  await open({}, [])
+  expect([has('Designer'), has('Hide chat')]).toEqual([false, true])
+})
+
 test('another store gets a phone of its own, and a late answer for the one before is dropped', async () => {
   const answers: Record<string, (url: string) => void> = {}
   await open({ 'stores:previewUrl': (id) => new Promise((resolve) => (answers[id] = resolve)) as never })

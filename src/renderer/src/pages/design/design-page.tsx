@@ -49,7 +49,7 @@ export function DesignPage() {
           {storeId !== null && !isRunning && (
             <UndoButton key={storeId} storeId={storeId} refreshKey={refreshKey} onUndone={wentBack} />
           )}
-          {isConnected && (
+          {isConnected && stores.stores?.length !== 0 && (
             <BarAction
               icon="panel"
               label={t('Designer')}
