@@ -29,7 +29,7 @@ export function askBack(talk: Talk): Reply {
     toldUnsurely(ownWords) ??
     leftAlone(words, understood) ??
     (understood && offered(understood, words, ownWords)) ??
-    aboutPart(words) ??
+    (ASKS_ABOUT_PEOPLE.test(words) ? undefined : aboutPart(words)) ??
     honestly(talk)
   )
 }
@@ -170,7 +170,24 @@ const MAX_WORDS = 12
 /** Who has named one is offered it first. */
 const namesColour = (sentence: string) => readSentence(sentence).places.filter(({ kind }) => kind === 'colour').length
 
-const honestly = ({ isFirstMiss }: Talk): Reply => ({
+/** Who asks something gets no talk of changes, but the name of who knows. */
+const IS_QUESTION =
+  /\?\s*$|^\W*(?:(?:and|so|but|hi|hello)\W+)*(?:how|what|where|who|why|when|which|can (?:i|we|they|people|customers|the)|could i|do|does|did|is|are|will|may i)\b/i
+const ASKS_ME = /\b(?:can|could|would|will) you\b/i
+
+/** "Can people share a product?" asks for no other look of the products. */
+const ASKS_ABOUT_PEOPLE =
+  /^\W*(?:(?:can|could|will|must) (?:people|customers|shoppers|they|someone|somebody|everybody)|do|does|who|when)\b/i
+
+const honestly = (talk: Talk): Reply =>
+  IS_QUESTION.test(talk.words) && !ASKS_ME.test(talk.words)
+    ? {
+        text: `I don’t know that${talk.isFirstMiss ? ', as I am only the demo’s assistant' : ''}. The Tessaly team does: their address stands at the end of the Build tab, under “Need help?”.`,
+        options: ['What can you do?', 'Open Build'],
+      }
+    : notUnderstood(talk)
+
+const notUnderstood = ({ isFirstMiss }: Talk): Reply => ({
   text: isFirstMiss
     ? `${UNKNOWN} I am the demo’s assistant and know a few hundred wishes by heart; the real one, which you connect in Settings, understands plain speech.`
     : `${UNKNOWN} Could you say it in other words?`,

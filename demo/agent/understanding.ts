@@ -24,6 +24,7 @@ export function understand(written: string, earlier = ''): Understood | undefine
   const message = straightApostrophes(written)
     .replace(SOMEBODY_SAYS, whoSays)
     .replace(MEND_IT, '')
+    .replace(WHAT_NOW, '$1')
     .replace(NO_OTHER_COLOUR, '')
     .replace(COLOUR_OF, '$1make ')
     .replace(LETTERS_OF, 'the $2 $1')
@@ -264,6 +265,8 @@ const SOMEBODY_SAYS =
 /** "The pictures are too small, can you fix that?" has said all before it. */
 const MEND_IT =
   /[,.;!?]+\s*(?:and )?(?:please )?(?:(?:can|could|would) you (?:please )?)?(?:fix|change|mend|solve|sort|help(?: me)?(?: with)?|do something about) (?:that|this|it)(?: please| for me)?[\s.!?]*$/i
+/** "I paid Apple, what now?" */
+const WHAT_NOW = /(\S+ \S+)[,.;!?]+ *(?:and |so )?what (?:now|next|(?:do|should|must) i do(?: now)?)[\s.!?]*$/i
 /** "White, not cream". */
 const NO_OTHER_COLOUR = new RegExp(
   `(?<=\\b${ANY_COLOUR}),? (?:and |but )?not (?:so |this |that |the )?${ANY_COLOUR}\\b`,

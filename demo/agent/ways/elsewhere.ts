@@ -746,6 +746,9 @@ export const elsewhereWays: Ways = {
       do my customers get an email after they order
       who sends the order confirmation
       how do returns work
+      is there an app for me to see orders on my phone
+      what if the customer enters a wrong address
+      how do i ship an order
     `,
     reply: {
       text: 'Orders from the app arrive where all your orders do: in your shop’s own admin, with its e-mails and its refunds.',
@@ -1185,6 +1188,9 @@ export const elsewhereWays: Ways = {
       what's your price
       can i cancel anytime
       can i cancel
+      will it cost me anything to play around
+      is the assistant included in the price
+      is the chat free
     `,
     reply: byWords([
       /\b(?:chat|colou?rs?|changes?|try)\b/i,
@@ -1352,6 +1358,19 @@ export const elsewhereWays: Ways = {
     reply: {
       text: 'Once it is published, everybody finds it by its name in the App Store and in Google Play. A card beside the till and a line on your website, both with the link to it there, bring most people.',
       options: ['Is my app live yet?', 'How do I publish my app?'],
+    },
+  },
+  'Where do customers enter their address?': {
+    ways: `
+      where do my customers type their address
+      can customers save their address
+      does the app remember the address
+      how do customers change their address
+      does it ask for the address every time
+      a customer has moved, where does she change it
+    `,
+    reply: {
+      text: 'At the checkout, as in your shop. An order with a wrong address is put right in your shop’s own admin.',
     },
   },
   'Do customers need an account?': {
@@ -1595,7 +1614,6 @@ export const elsewhereWays: Ways = {
       we have a new logo
       the logo is the old one
       that's not our logo any more
-      the logo is blurry
       my logo looks squashed
       my logo is cut off
       the logo has a white box around it
@@ -1608,7 +1626,6 @@ export const elsewhereWays: Ways = {
       my niece designed something for us, where does it go
       the sign at the top is from the old owner
       there's an ugly frame around our logo
-      the logo is not sharp
       our name with a little leaf, can you do that
       we only have a name, no logo
       i want the logo without the white behind it
@@ -1621,7 +1638,6 @@ export const elsewhereWays: Ways = {
       upload my logo
       use the round version of our logo
       my grandson made a new logo for my birthday, how do we put it in
-      the logo looks fuzzy on the phone
       there's a white square around our logo and it looks cheap
       i never had a logo, can you make me one with a cat
       our logo is too wide and doesn't fit
@@ -1637,16 +1653,10 @@ export const elsewhereWays: Ways = {
       make me a logo
       can you design our logo
     `,
-    reply: byWords([
-      /\b(?:blurr?y|blurred|pixel\w*|fuzzy|not sharp|unsharp)\b/i,
-      {
-        text: 'It is shown larger than it is. Send me a sharper one with the + below the chat: 600 × 200 pixels or more, best with a see-through background.',
-        options: ['Make my logo smaller'],
-      },
-    ])({
+    reply: {
       text: 'I don’t draw logos, but I put yours in its place. Send it with the + below the chat: about 600 × 200 pixels, best with a see-through background.',
       options: ['Here is my logo', 'Make my logo bigger'],
-    }),
+    },
   },
   'Can you write the texts for me?': {
     ways: `
@@ -1705,6 +1715,9 @@ export const elsewhereWays: Ways = {
       write something nice about my shop
       write a text for me
       could you write something nice
+      what is a good title for the reviews section
+      what can i write on the black friday banner
+      a title for my bestsellers
     `,
     reply: textsFor,
   },
@@ -1923,6 +1936,9 @@ export const elsewhereWays: Ways = {
       does this change my webshop
       is my website still the same
       will my website look like that too
+      what happens to my website
+      do i still need my website
+      can i sell something only in the app
     `,
     reply: {
       text: 'No. The app has a design of its own, and your website stays as it is. Products, prices and orders are the same in both.',
@@ -2009,6 +2025,8 @@ export const elsewhereWays: Ways = {
       hide a category
       a category is empty
       two categories should be one
+      how do i put products in a category
+      move a product to another category
     `,
     reply: {
       text: 'Categories come from your shop, with their names and pictures: change them there. Which of them stand on the home page is up to you.',
@@ -2064,6 +2082,9 @@ export const elsewhereWays: Ways = {
       can customers buy a voucher
       do you support gift vouchers
       can i sell gift cards in the app
+      can the app take a deposit
+      can i take orders for next week
+      can people pay a part now and the rest later
     `,
     reply: {
       text: 'What can be bought, and how, is set up in your shop. What only your website can sell, a button in the app can open: write “A button “Coffee box” that opens”, and the address.',
@@ -2299,6 +2320,8 @@ export const elsewhereWays: Ways = {
       where do the terms go
       age check for alcohol
       do i need a cookie banner
+      can my competitor copy my app
+      is my design protected
     `,
     reply: {
       text: 'What the law asks of your shop is a question for whoever advises you. The legal pages of your website can be opened by a button in the app.',

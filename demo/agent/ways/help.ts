@@ -419,6 +419,19 @@ export const helpWays: Ways = {
     how
     i'm stuck
   `,
+  'Can I suggest something?': {
+    ways: `
+      can i suggest a feature
+      i have an idea for you
+      you should add a calendar
+      i miss a function
+      can you tell your developers that i want something
+      a wish for the next version
+    `,
+    reply: {
+      text: 'Gladly. Write “Tell the Tessaly team that”, and your idea. I show you the letter before it goes out.',
+    },
+  },
   'Can I talk to a person?': {
     ways: `
       i want to talk to a human
@@ -477,6 +490,8 @@ export const helpWays: Ways = {
       i want to speak to somebody
       i'd rather talk to someone
       can you ring me
+      who can help me if i am stuck
+      who do i ask when i do not know further
     `,
     reply: {
       text: 'The Tessaly team helps: I can write to them for you, and the card “Need help?” at the end of the Build tab does too.',
@@ -1065,6 +1080,8 @@ export const helpWays: Ways = {
     i see a red error
     there is an error
     it says error
+    i found a bug
+    there is a mistake in your program
   `,
   'Can my colleague work on this too?': {
     ways: `
@@ -1696,6 +1713,7 @@ export const helpWays: Ways = {
       why are you a demo
       are you still there
       is anybody there
+      can i use chatgpt instead
     `,
     reply: {
       text: 'The demo comes with me, a small program that knows wishes by heart. The real assistant understands plain speech: it needs Claude Code on this computer, which you connect in Settings.',
@@ -1740,6 +1758,8 @@ export const helpWays: Ways = {
       who's reading all this?
       who reads this
       is my data safe with you
+      are my customers’ data used for training
+      do you learn from my chats
     `,
     reply: {
       text: 'Usage statistics leave this computer only after your yes, and never with names, store data or chats. When I fail at something, the Tessaly team gets to read it, so that they can mend it. Keys and passwords are never sent.',
@@ -2184,6 +2204,8 @@ export const helpWays: Ways = {
     do i really need an app for twenty customers
     is tessaly a company or a program
     who made this program
+    good evening, my daughter told me to try this. what is it
+    explain this program to me
   `,
   'What is in my Media library?': `
     what pictures do you have of me
@@ -2265,6 +2287,32 @@ export const helpWays: Ways = {
     play the opening once more
     show what people see first when it starts
   `,
+  'How much can I write to you?': {
+    ways: `
+      how many messages can i send you
+      is there a limit in this chat
+      how often can i ask you
+      do i use up something when i write to you
+      can i ask as much as i want
+    `,
+    reply: {
+      text: 'As much as you like. The real assistant, which you connect in Settings, goes by your own Claude plan.',
+      options: ['What is the real assistant?'],
+    },
+  },
+  'How do I hide this chat?': {
+    ways: `
+      how do i turn off this chat
+      can you be quiet
+      close the chat
+      i want more room for the page
+      the chat is in the way
+      make the chat go away
+    `,
+    reply: {
+      text: 'Press “Hide chat” at the top right. The same button brings it back.',
+    },
+  },
   'Can I speak instead of typing?': {
     ways: `
       can i talk to you instead of writing

@@ -2343,6 +2343,10 @@ export const homeWays: Ways = {
       my logo is blurry
       the logo looks pixelated
       our logo is not sharp
+      the logo is blurry
+      the logo is not sharp
+      the logo looks fuzzy on the phone
+      our logo looks blurry
     `,
     reply: {
       text: 'It is shown larger than it is. A banner needs 1200 × 600 pixels, a logo 600 × 200. Send me a larger one; product pictures come from your shop.',

@@ -74,6 +74,8 @@ export const releaseWays: Ways = {
     what do i still have to do
     how do i put the app in google play
     how do i put the app in the app store
+    i paid apple, what now
+    i have the apple account now, what is next
   `,
   'Is my app live yet?': `
     i pressed publish and nothing happened
@@ -341,6 +343,8 @@ export const releaseWays: Ways = {
       when does google finish the review
       when is the best time to launch
       when should i send it to apple so that it is there for christmas
+      how can i speed up the review
+      why does apple take so long
     `,
     reply: {
       text: 'Mostly a few hours to a few days, at Apple as at Google. Before a big day, send it a week or two ahead.',
@@ -1127,6 +1131,8 @@ export const releaseWays: Ways = {
     how do i connect my account at apple with this
     i can't find the key that you want
     where do i generate the asc api key
+    where do i enter my apple account
+    how do i connect my apple account
   `,
   'Save a backup now': `
     save this
@@ -1394,6 +1400,8 @@ export const releaseWays: Ways = {
       do i need to make one app for apple and another for the rest
       is it for every kind of phone
       does it work on android too
+      do you support android tablets
+      does it work on an ipad
     `,
     reply: {
       text: 'It runs on both. iPhones and Android phones each get a build of their own, with the same design.',
@@ -1574,6 +1582,20 @@ export const releaseWays: Ways = {
       options: ['Open Build'],
     },
   },
+  'Can I install the app without a store?': {
+    ways: `
+      can i install the app without the store
+      how do i download the apk
+      how do i get the apk
+      i want the app as a file
+      can i put the file on my android phone
+      install it by hand
+    `,
+    reply: {
+      text: 'As a tester, yes: on an iPhone TestFlight brings it before it is in the App Store, on Android the link to join does. The Testing tab has both.',
+      options: ['Open Testing'],
+    },
+  },
   'Can I stop a build?': {
     ways: `
       stop building
@@ -1596,11 +1618,19 @@ export const releaseWays: Ways = {
       stop the build
       can you cancel the build
       i started the build by mistake
+      can i delete a build
+      remove the old builds
     `,
-    reply: {
+    reply: byWords([
+      /\b(?:delete|remove|get rid)\b/i,
+      {
+        text: 'Finished builds stay in the list. One that is under way has “Cancel” beside it.',
+        options: ['Open Build'],
+      },
+    ])({
       text: 'Yes. The Build tab has “Cancel” beside each build that is under way.',
       options: ['Open Build'],
-    },
+    }),
   },
   'What is the test with twelve people?': {
     ways: `

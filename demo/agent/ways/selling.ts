@@ -462,6 +462,8 @@ export const sellingWays: Ways = {
       send a mail to all customers
       can i mail my customers
       write an email for me
+      can you write a welcome email
+      make the email shorter
     `,
     reply: {
       text: 'The card “Email customers” on the Push Notification tab writes and sends it: say there what it is about, and press “Write with AI”.',

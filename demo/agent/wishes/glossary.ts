@@ -57,6 +57,17 @@ const GLOSSARY: readonly (readonly [words: string, answer: Reply])[] = [
       options: ['Open Store settings'],
     },
   ],
+  [
+    'production|internal test(?:ing)?|(?:testing )?tracks?',
+    {
+      text: 'Google Play has several tracks: “Internal testing” reaches your testers alone, and “Production” all customers.',
+      options: ['Open Publish'],
+    },
+  ],
+  [
+    'apk|aab',
+    { text: 'Both are Android apps as a file: Google Play takes the AAB, and a phone installs the APK by hand.' },
+  ],
   ['sku', { text: 'A short code of your own for the app. Only you see it, so any word will do.' }],
   [
     'duns(?: number)?|d-u-n-s(?: number)?',

@@ -111,11 +111,18 @@ export const helpWishes: Wish[] = [
     hears: [
       /^(?!Please |Problem: )([^\n]*\b(?:crash(?:es|ed|ing)?|bug|tell (?:the|your) (?:team|developers)|freezes|frozen|(?:does not|doesn't|doesnt|not) (?:work(?:ing)?|open|start)|(?:can't|cant|cannot|can not|nobody can|no one can) (?:pay|order|buy|check ?out|(?:log|sign) in|register))\b[^\n]*?)[.!]*$/i,
     ],
-    answer: (problem) => ({
-      text: 'That should not happen. Shall I write to the Tessaly team about it?',
-      yes: `Problem: ${problem}`,
-      options: ['No, leave it'],
-    }),
+    // "I found a bug" tells nobody what to mend.
+    answer: (problem = '') =>
+      /^(?:\S+ ){1,4}bug$/i.test(problem)
+        ? {
+            text: 'What went wrong, and on which page? Write “Problem:” and what happened. I show you the letter first.',
+            completes: 'Problem: …',
+          }
+        : {
+            text: 'That should not happen. Shall I write to the Tessaly team about it?',
+            yes: `Problem: ${problem}`,
+            options: ['No, leave it'],
+          },
   },
   {
     like: [YES_REPORT],

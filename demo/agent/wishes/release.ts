@@ -26,7 +26,7 @@ import {
   wasSent,
   wished,
 } from './publish-status'
-import type { Asked, Fulfilment, Wish } from './wish'
+import type { Asked, Fulfilment, Reply, Wish } from './wish'
 
 const SEND_UPDATE = 'Yes, send the update to my customers'
 
@@ -133,8 +133,9 @@ export const releaseWishes: Wish[] = [
     hears: ['yes', 'send the update'],
     beside: 'customers',
     async *fulfil({ done, use }) {
-      const { lastSentAt } = yield* use('get_update_status')
-      if (isOnItsWay(done, lastSentAt)) return ON_ITS_WAY
+      // The same yes may come twice.
+      const before = done.send_design_update ? yield* use('get_update_status') : {}
+      if (isOnItsWay(done, before.lastSentAt)) return onItsWay(before)
       yield* use('send_design_update', { merchantConfirmed: true })
       return { text: 'Your update is on its way. Your customers have it when they next open the app.' }
     },
@@ -274,6 +275,9 @@ export async function* askToSend({ words, tab, use }: Asked): Fulfilment {
   const [platform, other] = wished(words, appPlatforms(status))
   if (!platform) return { text: 'Your app is not set up for that store yet.', options: OPEN_BUILD }
   if (other) return { text: 'To which store?', options: [platform, other].map(sendWish) }
+  if (runningBuild(status, [platform])) {
+    return { text: `${storeState(status, platform).text} Once it is done, it can go to ${PLATFORMS[platform].store}.` }
+  }
   const [build] = finishedBuilds(status, platform)
   if (!build || wasSent(status, build)) {
     return { text: storeState(status, platform).text, options: [buildWish(platform)] }
@@ -304,10 +308,10 @@ export async function* tellStates({ words, use }: Asked): Fulfilment {
   return { text: found.map(({ text }) => text).join(' '), options: found.flatMap(({ next }) => next ?? []) }
 }
 
-const ON_ITS_WAY = {
-  text: 'Your update is on its way already. Your customers have it when they next open the app.',
+const onItsWay = ({ summary }: JsonRecord): Reply => ({
+  text: `Your update is on its way already: ${textOr(summary)}. Your customers have it when they next open the app.`,
   options: ['Open Push OTA'],
-}
+})
 const MOST_MS = 10 * 60_000
 
 /** Until an update has arrived, the service counts its changes as new. */
@@ -318,7 +322,7 @@ function isOnItsWay({ send_design_update: sent }: JsonRecord, lastSentAt: unknow
 
 export async function* askToUpdate({ done, tab, use }: Asked): Fulfilment {
   const { sendable, summary, needsRebuild, notInAppYet, updateGoesTo, lastSentAt } = yield* use('get_update_status')
-  if (isOnItsWay(done, lastSentAt)) return ON_ITS_WAY
+  if (isOnItsWay(done, lastSentAt)) return onItsWay({ summary })
   const later = [
     listOr(needsRebuild).length > 0 && `Only a new build brings this: ${listOr(needsRebuild).join(', ')}.`,
     listOr(notInAppYet).length > 0 && `This comes with the next Tessaly app: ${listOr(notInAppYet).join(', ')}.`,

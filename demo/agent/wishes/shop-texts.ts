@@ -4,12 +4,25 @@ import type { Reply } from './wish'
 
 type Push = readonly [title: string, message: string]
 
+const SECTION_TITLES: readonly (readonly [section: RegExp, title: string])[] = [
+  [/^reviews?$/i, 'What our customers say'],
+  [/^best ?sellers?$/i, 'What everybody loves'],
+  [/^categor(?:y|ies)$/i, 'Find your way around'],
+  [/^(?:new(?:est)? products?|new arrivals|novelties)$/i, 'Just arrived'],
+  [/^questions(?: and answers)?$|^faq$/i, 'Good to know'],
+]
 const OPEN_PUSH = ['Open Push Notification']
 const SALE = /\b(?:sale|clearance|offers?|discounts?|\d+ ?%)(?!\w)/i
 const DAY =
   /\b(?:Christmas|Easter|Diwali|Holi|Halloween|Eid|New Year|Black Friday|Cyber Monday|(?:Valentine|Mother|Father)'s Day)\b/
-const ABOUT =
-  /\b(?:about|for|on|with|says?(?: that)?|saying(?: that)?|that) (?!me\b|us\b|you\b|people\b|every|(?:my|our|the) (?:customers?|clients?|regulars|phones?|banner|home|shop|store|weekend\W*$)|(?:this|next) (?:week|month|weekend)\W*$|the (?:top|phones?)\b|today|tomorrow)(.+)$/i
+const NO_SUBJECT =
+  '(?!me\\b|us\\b|you\\b|people\\b|every|(?:my|our|the) (?:customers?|clients?|regulars|phones?|banner|home|shop|store|weekend\\W*$)|(?:this|next) (?:week|month|weekend)\\W*$|the (?:top|phones?)\\b|today|tomorrow|an? (?:push|banner|notification))'
+/** The first that a message has: "two lines for a push about free delivery" is about the delivery. */
+const ABOUT = ['about', 'says?(?: that)?|saying(?: that)?|that(?= (?:we|our|the) )', 'for|on|with'].map(
+  (words) => new RegExp(`\\b(?:${words}) ${NO_SUBJECT}(.+)$`, 'i'),
+)
+/** "Write a push: fresh strawberries today". */
+const AFTER_COLON = /: ?(.{4,})$/
 /** How it is to sound, and where it is to stand, is nothing for customers. */
 const MANNER =
   /[,.;!?]\s.*$| please\b.*$|[\s.!?]+$| (?:in a|in the|to the|for (?:people|my|our|the)) (?:push|notification|banner|phones?|customers).*$/gi
@@ -36,7 +49,10 @@ export function pushFor(message: string): Reply {
 
 function pushesAbout(subject: string): readonly Push[] {
   const [day] = DAY.exec(subject) ?? []
-  const name = subject.replace(ARTICLE, '')
+  const name = subject.replace(ARTICLE, '').replace(/ (?:section|banner|part)$/i, '')
+  const title = SECTION_TITLES.find(([section]) => section.test(name))?.[1]
+  if (title) return [[title, 'Tap to see more.']]
+  if (/^(?:Black Friday|Cyber Monday)$/.test(name)) return [[`${name} is here`, 'Tap to see what costs less now.']]
   if (SALE.test(subject)) {
     return [
       [/(?:sale|clearance)$/i.test(name) ? `The ${name} is on` : capital(name), 'Tap to see what costs less now.'],
@@ -51,7 +67,7 @@ function pushesAbout(subject: string): readonly Push[] {
     ]
   }
   // "That we are open on Sunday" is the news itself.
-  if (/\b(?:is|are|has|have|open|closed?|arrived?|starts?)\b/i.test(subject))
+  if (/\b(?:is|are|has|have|open|closed?|arrived?|starts?|today|now)\b/i.test(subject))
     return [[capital(subject), 'Tap to see more.']]
   return [
     [`Say hello to our ${name}`, 'Be among the first to look. Tap to see more.'],
@@ -83,4 +99,7 @@ export function textsFor(message: string): Reply {
 const LONGEST = 40
 const ARTICLE = /^(?:the|our|my|an?) /i
 
-const subjectOf = (message: string) => withNamedDays((ABOUT.exec(message)?.[1] ?? '').replace(MANNER, ''))
+function subjectOf(message: string): string {
+  const found = [AFTER_COLON, ...ABOUT].map((pattern) => pattern.exec(message)?.[1]).find(Boolean) ?? ''
+  return withNamedDays(found.replace(MANNER, ''))
+}
