@@ -69,6 +69,7 @@ const THINKS_AGAIN = /^\W*(?:(?:no|oh|ok|hm+|well|sorry)\W+)*(?:wait|actually|ra
 const ALSO_A =
   /^\W*(?:and|also|plus|then)\W+(?:also )?(?:an?|some) [\p{L}-]+(?: [\p{L}-]+)?(?: too| please| pls)*[\s.!]*$/iu
 
+const TURNS_OFF = /^\W*(?:(?:no|ok|please|can you|and)\W+)*(?:turn|switch) (?:it|that|them) off\b/i
 const BACK_TO = /^\W*(?:no\W+)?(?:go )?back to (?:the |being )?(?!home|start|shop|main|top)(?:\p{L}+ ?){1,2}[\s.!]*$/iu
 
 /** The whole wish of a short message that goes on with the one before it. */
@@ -78,6 +79,8 @@ export function goingOn(message: string, words: string): string | undefined {
   if (added && isHeard(`Add a ${added.value}`)) return `Add a ${added.value}`
   if (!words) return MORE.test(message) ? 'bigger' : LESS.test(message) ? 'smaller' : undefined
   if (MORE.test(message)) return STEP.test(words) ? words : undefined
+  // "Turn it off again" after "let it snow".
+  if (TURNS_OFF.test(message) && isHeard(words)) return 'Undo it'
   // "Back to cart" after "rename cart to basket".
   if (BACK_TO.test(message) && isHeard(words)) return 'Undo it'
   if (LESS.test(message)) return turned(words) ?? (isHeard(words) ? 'Undo it' : undefined)
@@ -114,8 +117,14 @@ function otherwise(message: string, words: string): string | undefined {
   const [, place] = /^(?:to|at) the (top|bottom|end)$/i.exec(said) ?? []
   if (place && /^Move /.test(words))
     return words.replace(/ (?:to the \w+|up|down)$/i, ` to the ${place === 'top' ? 'top' : 'end'}`)
+  const [, step] =
+    /^(?:(?:not (?:there|so high|so low))\W+)?(?:a bit |a little |one |further )*(lower|down|higher|up)(?: please)?$/i.exec(
+      said,
+    ) ?? []
   const [, text] = OTHER_WORDS.exec(said) ?? []
   const part = readSentence(words).places.find(({ kind }) => kind === 'part')
+  const moved = `Move the ${part?.value} ${/^(?:lower|down)$/i.test(step ?? '') ? 'down' : 'up'}`
+  if (part && step && !/er\b/i.test(words) && isHeard(moved)) return moved
   const worded = `Let the ${part?.value} say “${text}”`
   if (part && text && isHeard(worded)) return worded
   // "And Facebook too, same name" after Instagram.

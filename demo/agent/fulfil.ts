@@ -1,5 +1,5 @@
 import { ALREADY_SO } from '#shared/assistant'
-import { type JsonRecord, parseJson, recordOr, textOr } from '#shared/records'
+import { type JsonRecord, own, parseJson, recordOr, textOr } from '#shared/records'
 import { TAB_TITLES } from '#shared/tabs'
 import { ASK_FIRST } from '../../src/main/assistant/gates/consent'
 import { isBroadWrite, SCOPE_FIRST } from '../../src/main/assistant/gates/redesign-gates'
@@ -21,6 +21,16 @@ import { knownRemedy, OPEN_BUILD } from './wishes/publish-status'
 import { howFar } from './wishes/redesign'
 import { type Asked, type Fulfilment, NotDone, type Reply, type Told, toldWith, type Wish } from './wishes/wish'
 
+/** Sections that merchants have a name for, whatever stands in them. */
+const PARTS_ADDED: Readonly<Record<string, string>> = {
+  AnnouncementBar: 'announcement',
+  CountdownTimer: 'countdown',
+  Testimonials: 'reviews',
+  FAQBlock: 'questions',
+  ImageBanner: 'banner',
+  BannerCarousel: 'banner',
+}
+
 const WITHOUT_STORE: readonly ToolName[] = ['list_my_stores', 'add_store']
 const WHICH_STORE: Reply = {
   text: 'Which store is it about? Choose one at the top, or add yours.',
@@ -28,6 +38,8 @@ const WHICH_STORE: Reply = {
 }
 /** The tools speak to the assistant of the merchant; the merchant is told what to do. */
 const NO_APP = 'This store has no app yet.'
+const ONLY_VIEWS = 'You can only view this store'
+const QUESTIONS_ONLY = ['How is my app designed right now?', 'What can customers do in the app?']
 const OTHER_WAYS_BACK = ['Open Backup', 'Surprise me']
 const BUILD_FIRST: Reply = {
   text: 'Your store has no app yet. Create your app on the Tessaly dashboard first; the Build tab takes you there.',
@@ -57,6 +69,8 @@ export interface Talk extends MerchantMessage {
   changes: readonly Change[]
   /** The heading of the section that this reply has added. */
   section?: string
+  /** What it is called in a sentence. */
+  part?: string | undefined
   /** The page on which the last change shows. */
   page?: string
   /** The phone shows another page than home. */
@@ -166,6 +180,7 @@ export function askedIn(talk: Talk, said: readonly string[]): Asked {
         talk.saves.push(!answered.text.includes(ALREADY_SO))
         const title = textOr(recordOr(args.data).title)
         // A countdown is called so, whatever it says.
+        if (tool === 'add_block') talk.part = own(PARTS_ADDED, textOr(args.type))
         if (tool === 'add_block' || (tool === 'update_block' && title))
           talk.section = args.type === 'CountdownTimer' ? '' : title
         talk.page = changedPage(tool, args) ?? talk.page
@@ -195,6 +210,7 @@ function refusalIn(answer: string, { words }: Talk): Reply {
   }
   if (answer.includes(LOOK_FIRST)) return WENT_BACK
   if (answer.includes(NO_APP)) return BUILD_FIRST
+  if (answer.startsWith(ONLY_VIEWS)) return { text: answer, options: QUESTIONS_ONLY }
   if (/^There is (?:nothing to undo|no copy)/.test(answer)) return { text: answer, options: OTHER_WAYS_BACK }
   // What the service refuses comes with the way out.
   const remedy = answer.includes('Tessaly said') ? knownRemedy(answer) : undefined

@@ -128,7 +128,7 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
         before:
           talk.saves.length > 0
             ? {
-                words: inPlainWords(words),
+                words: talk.part ? `Add the ${talk.part}` : inPlainWords(words),
                 isEverywhere: page === undefined,
                 section: talk.section ?? (onSection ? before.section : ''),
               }

@@ -366,7 +366,7 @@ export const colourWishes: Wish[] = [
       const data = { backgroundColor, textColor: inkOn(backgroundColor) }
       yield* asked.use('update_block', { blockId: section.id, data })
       return {
-        text: `The ${name.toLowerCase()} on your home page ${name.endsWith('s') ? 'have' : 'has'} the colour now.`,
+        text: `The ${name.toLowerCase()} on your home page ${name.endsWith('s') ? 'stand on a soft' : 'is'} ${inWords(colour)}${name.endsWith('s') ? '' : ' now'}.`,
         updated: `Colour of the ${name.toLowerCase()}`,
       }
     },

@@ -101,7 +101,18 @@ export const sectionWishes: Wish[] = [
       const { name, sections } = yield* named(asked)
       const [section] = sections
       if (!section) return absent(name)
-      const toPosition = /announcement|text/.test(name) ? 0 : topOf(homeSections(yield* designOf(asked)))
+      const all = homeSections(yield* designOf(asked))
+      const place = all.findIndex(({ id }) => id === section.id)
+      const isStep = /\b(?:up|higher)\b/i.test(asked.words) && !/\b(?:top|first)\b/i.test(asked.words)
+      if (isStep && place > 1) {
+        yield* asked.use('move_block', { blockId: section.id, toPosition: place - 1 })
+        return {
+          text: `The ${name} ${name.endsWith('s') ? 'stand' : 'stands'} one place higher now.`,
+          updated: `${capital(name)} moved up`,
+          options: [`Move the ${name} up`, `Move the ${name} to the top`],
+        }
+      }
+      const toPosition = /announcement|text/.test(name) ? 0 : topOf(all)
       yield* asked.use('move_block', { blockId: section.id, toPosition })
       return { text: `Your home page begins with the ${name} now.`, updated: `${capital(name)} first` }
     },
