@@ -68,8 +68,6 @@ export interface Requests {
   /** Fails while the service can't be reached; null is nobody. */
   'auth:session': () => Result<Session | null>
   'auth:loginInBrowser': () => Result<Session>
-  /** Shows the sign-in page in the browser once more, where the merchant has closed or lost it. */
-  'auth:showLoginPage': () => void
   'auth:cancelLogin': () => void
   'auth:logout': () => void
 
@@ -253,10 +251,7 @@ export const REQUEST_METHODS = {
     again: ['state', 'check', 'install', 'download', 'setAuto', 'setChannel'],
     once: [],
   }),
-  auth: named<'auth'>()({
-    again: ['saved', 'known', 'session', 'showLoginPage', 'cancelLogin', 'logout'],
-    once: ['loginInBrowser'],
-  }),
+  auth: named<'auth'>()({ again: ['saved', 'known', 'session', 'cancelLogin', 'logout'], once: ['loginInBrowser'] }),
   apps: named<'apps'>()({ again: ['list'], once: [] }),
   claude: named<'claude'>()({ again: ['status', 'login', 'usage'], once: [] }),
   devices: named<'devices'>()({ again: ['list'], once: [] }),

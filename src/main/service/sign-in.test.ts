@@ -85,16 +85,6 @@ test('the fifth wrong code and a newer sign-in end the one that waits', async ()
   expect(await second.result).toMatchObject({ ok: true })
 })
 
-test('the page of the sign-in that waits can be opened once more, and none after it', async () => {
-  const { result } = await open()
-  await signIn.showLoginPage()
-  expect(desktop.opened).toEqual([desktop.opened[0], desktop.opened[0]])
-  signIn.cancelLogin()
-  await result
-  await signIn.showLoginPage()
-  expect(desktop.opened).toHaveLength(2)
-})
-
 test('who cancels at once is not sent to the browser', async () => {
   const result = signIn.loginInBrowser(() => {})
   signIn.cancelLogin()

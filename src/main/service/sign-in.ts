@@ -51,11 +51,6 @@ export async function loginInBrowser(onCode: (code: string) => void): Promise<Re
   }
 }
 
-/** Opens the page of the sign-in that waits once more: the merchant may have closed it. */
-export async function showLoginPage(): Promise<void> {
-  if (pending) await desktop().openExternal(pending.pageUrl)
-}
-
 export function cancelLogin(): void {
   turns += 1
   pending?.cancel()

@@ -10,7 +10,6 @@ import {
   hasSavedSession,
   knownMerchant,
   loginInBrowser,
-  showLoginPage,
   signOut,
 } from '../../service/sign-in'
 import { toResult } from '../../service/to-result'
@@ -38,7 +37,6 @@ export function accountRequests() {
       if (result.ok) await mainWindow()?.focus()
       return result
     }),
-    handle('auth:showLoginPage', [], showLoginPage),
     handle('auth:cancelLogin', [], cancelLogin),
     handle('auth:logout', [], async () => {
       await Promise.race([manualChangesEnded(), wait(SAVING_MS)])

@@ -85,7 +85,6 @@ export const DEMO_ANSWERS: Answers = {
   'auth:known': () => null,
   'auth:session': () => success(DEMO_SESSION),
   'auth:loginInBrowser': () => success(DEMO_SESSION),
-  'auth:showLoginPage': () => {},
   'auth:cancelLogin': () => {},
   'auth:logout': () => {},
   'claude:status': () => ({ installed: true, loggedIn: true, detail: 'mira@fernandbirch.example · max' }),

@@ -47,12 +47,7 @@ export function SignInStep({ title, reason, onSignedIn }: SignInStepProps) {
                 </output>
               </>
             )}
-            <div className={styles.buttons}>
-              {code !== null && (
-                <Button onClick={() => void window.tessly.auth.showLoginPage()}>{t('Open the browser again')}</Button>
-              )}
-              <Button onClick={() => void window.tessly.auth.cancelLogin()}>{t('Cancel')}</Button>
-            </div>
+            <Button onClick={() => void window.tessly.auth.cancelLogin()}>{t('Cancel')}</Button>
           </div>
         ) : (
           <Button look="primary" size="large" onClick={signIn}>
