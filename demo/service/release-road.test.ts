@@ -89,7 +89,7 @@ test('a store without anything becomes an app in both stores, past a failed buil
   await fetch(`${service.url}/play-connect/${appId}`, { method: 'POST', body: new URLSearchParams({ account }) })
   expect(recordsIn((await ask('GET', `${app}/play-journey`)).steps)[0]).toMatchObject({ account })
   await submit('IOS')
-  expect(await submit('ANDROID')).toMatchObject({ refused: 'SUBMISSION_IN_PROGRESS' })
+  expect(await submit('IOS')).toMatchObject({ refused: 'SUBMISSION_IN_PROGRESS' })
   pass(40)
   await submit('ANDROID')
   pass(40)

@@ -41,8 +41,11 @@ export function submissionRoutes({ accountsOf, apps, origin, releases }: Service
         if (isInstalledByHand(build)) {
           throw new Refusal(400, 'This build is to be installed by hand. Google Play takes none.', 'BUILD_NOT_SENDABLE')
         }
-        if (releases.submissions(app.id).some(releases.isRunning)) {
-          throw new Refusal(409, 'A build of this app is already on its way to a store.', 'SUBMISSION_IN_PROGRESS')
+        const isOnItsWay = releases
+          .submissions(app.id)
+          .some((sent) => sent.platform === build.platform && releases.isRunning(sent))
+        if (isOnItsWay) {
+          throw new Refusal(409, 'A build of this app is already on its way to that store.', 'SUBMISSION_IN_PROGRESS')
         }
         const accounts = accountsOf(app).value
         if (build.platform === 'IOS') {

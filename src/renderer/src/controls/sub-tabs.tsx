@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { readStored, writeStored } from '../storage'
+import { readStored } from '../storage'
 import styles from './sub-tabs.module.css'
 
 interface SubTab<Id extends string = string> {
@@ -44,18 +44,8 @@ export function SubTabs<Id extends string>({ tabs, value, onChange, label, child
   )
 }
 
-/** The sub-tab on which the merchant left a page; with an app, the page of another one begins anew. */
-export function loadTab<Id extends string>(key: string, allowed: readonly Id[], fallback: Id, appId?: string): Id {
+/** The sub-tab on which the merchant left a page. The page stores each switch under the same key. */
+export function loadTab<Id extends string>(key: string, allowed: readonly Id[], fallback: Id): Id {
   const stored = readStored(key)
-  const leftAt = readStored(appKey(key))
-  const isOther = appId !== undefined && leftAt !== null && leftAt !== appId
-  return (!isOther && allowed.find((id) => id === stored)) || fallback
+  return allowed.find((id) => id === stored) ?? fallback
 }
-
-/** Keeps the sub-tab of an app's page for `loadTab`. */
-export function keepTab(key: string, id: string, appId: string): void {
-  writeStored(key, id)
-  writeStored(appKey(key), appId)
-}
-
-const appKey = (key: string) => `${key}_app`

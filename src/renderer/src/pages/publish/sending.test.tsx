@@ -121,18 +121,6 @@ test('a refused send says why, tells the assistant once, and can be tried again'
   expect(screen.getByText('Sending now…')).toBeTruthy()
 })
 
-test('a build waits for the one that is on its way to the other platform', async () => {
-  sends = [{ id: 's', platform: 'IOS', buildId: 'x', status: 'SUBMITTING', triggeredAt: '2026-02-01T12:00:00Z' }]
-  await open()
-  const words = 'A submission is already on its way. Wait for it to finish.'
-  expect([screen.getByText(words), canPress('Send this build')]).toEqual([expect.anything(), false])
-  await choose(/^Send a build/)
-  expect([screen.getByText(words), canPress('Send to Google Play…')]).toEqual([expect.anything(), false])
-  sends = [{ ...sends[0], status: 'SUBMITTED' }]
-  await pass(11)
-  expect(canPress('Send to Google Play…')).toBe(true)
-})
-
 test('the form sends what its question named, and its news ends with the send', async () => {
   await open()
   await choose(/^Send a build/)

@@ -35,8 +35,6 @@ interface SubmitFormProps {
   versions: readonly AppleVersion[] | null
   /** A build of the platform is on its way. */
   inFlight: boolean
-  /** One is on its way to the other platform, and this one has to wait for it. */
-  isOtherSending: boolean
   /** The last one of the platform that was not taken, or is being asked for. */
   send: Send | null
   onOpenHistory: () => void
@@ -47,8 +45,7 @@ const useReleaseNotes = createDrafts({ text: '', sentWith: '' })
 
 /** Sends a finished build to its platform. */
 export function SubmitForm(props: SubmitFormProps) {
-  const { appId, platform, initialBuildId, builds, sent, versions, inFlight, isOtherSending, send, onOpenHistory } =
-    props
+  const { appId, platform, initialBuildId, builds, sent, versions, inFlight, send, onOpenHistory } = props
   const id = useId()
   const mayChange = useMayChange()
   const now = useNow()
@@ -60,7 +57,6 @@ export function SubmitForm(props: SubmitFormProps) {
   const chosen = builds.value?.find((build) => build.id === buildId) ?? builds.value?.[0]
   const standing = chosen ? standingOf(chosen, sent, versions) : null
   const name = platformName(platform)
-  const mustWait = inFlight || isOtherSending
   const isSending = send !== null && send.refusal === null
   const section = useRef<HTMLElement>(null)
   // The newest comes first.
@@ -75,7 +71,7 @@ export function SubmitForm(props: SubmitFormProps) {
 
   function ask(event: FormEvent) {
     event.preventDefault()
-    if (!chosen || standing || mustWait || !mayChange) return
+    if (!chosen || standing || inFlight || !mayChange) return
     forgetSend(appId)
     setBegun(null)
     // One that began elsewhere shows before the merchant says yes.
@@ -182,10 +178,10 @@ export function SubmitForm(props: SubmitFormProps) {
                 </Notice>
               )}
               <footer>
-                {mustWait && !isBegunSending && (
+                {inFlight && !isBegunSending && (
                   <p>{t('A submission is already on its way. Wait for it to finish.')}</p>
                 )}
-                <Button type="submit" look="primary" disabled={!mayChange || mustWait}>
+                <Button type="submit" look="primary" disabled={!mayChange || inFlight}>
                   {t('Send to {store}…', { store: name })}
                 </Button>
               </footer>

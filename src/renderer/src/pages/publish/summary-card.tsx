@@ -17,7 +17,7 @@ interface SummaryCardProps {
   summary: ReleaseSummary
   /** Where a send in one step goes on Google Play. */
   track: string
-  /** A build of the app is on its way, and the next one has to wait for it. */
+  /** A build of the platform is on its way. */
   inFlight: boolean
   /** The last one of the platform that was not taken, or is being asked for. */
   send: Send | null
