@@ -153,5 +153,11 @@ const PLAY_STEPS = [
     verifiable: false,
     items: ['Privacy policy', 'Ads', 'Content rating', 'Target audience', 'Data safety'],
   },
-  { id: 'closed_test', title: 'Run a closed test', owner: 'google_requires', verifiable: false },
+  {
+    id: 'closed_test',
+    title: 'Run a closed test',
+    owner: 'google_requires',
+    verifiable: false,
+    detail: 'Invite at least 12 people to a closed track, and let them try your app for 14 days.',
+  },
 ]

@@ -225,10 +225,9 @@ interface WaysProps {
 function OpenWays({ step: { id, url, isVerifiable }, actions }: WaysProps) {
   const isBusy = actions.busyStep !== null
   if (id === 'closed_test' && actions.accountKind === null) return <AccountQuestion stepId={id} actions={actions} />
-  const isTest = id === 'closed_test'
   const page = url ?? (CONSOLE_STEPS.has(id) ? addresses.TSL_PLAY_CONSOLE_URL : null)
   if (id !== 'signing' && page === null && isVerifiable) return null
-  const ways = (
+  return (
     <div className={styles.ways}>
       {id === 'signing' && (
         <Button
@@ -250,24 +249,6 @@ function OpenWays({ step: { id, url, isVerifiable }, actions }: WaysProps) {
           {t("I've done this")}
         </Button>
       )}
-      {isTest && (
-        <Button look="link" size="small" disabled={isBusy} onClick={() => skipTest(id, actions)}>
-          {t('My account is of the other kind')}
-        </Button>
-      )}
-    </div>
-  )
-  if (!isTest) return ways
-  return (
-    <div className={styles.question}>
-      <p>
-        <strong>{t('Closed test — 12 testers, 14 days')}</strong>
-        <br />
-        {t(
-          'Only a CLOSED test counts. Internal testing earns no days towards this, however long you leave it — the 14 days start when 12 testers have opted in to your closed test.',
-        )}
-      </p>
-      {ways}
     </div>
   )
 }
@@ -283,7 +264,14 @@ function AccountQuestion({ stepId, actions }: { stepId: string; actions: StepAct
         )}
       </p>
       <div className={styles.ways}>
-        <Button size="small" disabled={isBusy} onClick={() => skipTest(stepId, actions)}>
+        <Button
+          size="small"
+          disabled={isBusy}
+          onClick={() => {
+            actions.chooseKind('exempt')
+            void actions.confirm(stepId, true)
+          }}
+        >
           {t('Organisation, or personal before Nov 2023')}
         </Button>
         <Button size="small" disabled={isBusy} onClick={() => actions.chooseKind('personal')}>
@@ -292,12 +280,6 @@ function AccountQuestion({ stepId, actions }: { stepId: string; actions: StepAct
       </div>
     </div>
   )
-}
-
-/** An account that needs no closed test has done with the step. */
-function skipTest(stepId: string, actions: StepActions): void {
-  actions.chooseKind('exempt')
-  void actions.confirm(stepId, true)
 }
 
 /** The merchant can take back what only they could say. */
