@@ -1,6 +1,6 @@
 import type { TabId } from '#shared/tabs'
 import { t, tr } from '../i18n/translate'
-import { type AppHealth, healthCounts, prettyProperty, type ReleaseStatus } from '../status'
+import { type AppHealth, healthCounts, newBuildLine, type ReleaseStatus } from '../status'
 
 export interface Badge {
   n: number
@@ -30,16 +30,8 @@ function updatesBadge(n: number): Badge | null {
 function buildsBadge(release: ReleaseStatus | null, health: AppHealth | null, problems: number): Badge | null {
   const changes = release?.build.count ?? 0
   if (changes + problems === 0) return null
-  const lines = []
-  if (problems > 0) lines.push(problemsLine(health, true))
-  if (release && changes > 0) {
-    lines.push(
-      t('Needs a new build: {list}', {
-        list: release.build.items.map(({ label }) => prettyProperty(label)).join(', '),
-      }),
-    )
-  }
-  return { n: changes + problems, tone: problems > 0 ? 'block' : 'build', title: lines.join('\n') }
+  const lines = [problems > 0 && problemsLine(health, true), newBuildLine(release)]
+  return { n: changes + problems, tone: problems > 0 ? 'block' : 'build', title: lines.filter(Boolean).join('\n') }
 }
 
 function problemsLine(health: AppHealth | null, stopBuilds: boolean): string {

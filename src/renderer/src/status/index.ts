@@ -8,10 +8,10 @@ export {
   type PlatformVersion,
   takesKey,
 } from './app-store'
+export { newBuildLine, prettyProperty, readableName } from './change-names'
 export type { HealthProblem, HealthProblemId, Severity } from './health-problems'
 export { type AppHealth, buildPage, healthCounts } from './health-rules'
 export { refreshHealth, useAppHealth } from './health-status'
-export { prettyProperty, readableName } from './property-name'
 export type { ChangeSection, ReleaseChange, ReleaseStatus } from './release-rules'
 export { followSavedDesigns, refreshReleaseStatus, useKnownRelease, useReleaseStatus } from './release-status'
 export { readApp, refreshStoreApp, type StoreApp, useStoreApp } from './store-app'

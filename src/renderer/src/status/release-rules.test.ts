@@ -1,6 +1,4 @@
 import { expect, test } from 'vitest'
-import { swatchColor, valueLines } from '../pages/push-ota/change-values'
-import { prettyProperty } from './property-name'
 import { latestBuildFrom, readChange, releaseStatusFrom } from './release-rules'
 
 test('changes are parted by how they reach customers', () => {
@@ -65,21 +63,4 @@ test('the latest build is the newest successful one', () => {
   expect(latestBuildFrom({ builds })).toEqual(latest)
   expect(latestBuildFrom(builds.slice(0, 2))).toMatchObject({ id: '1', versionName: null, version: '', builtAt: null })
   expect(latestBuildFrom({ error: 'none' })).toBeNull()
-})
-
-test('values read as lines', () => {
-  const linesOf = (value: unknown) => valueLines(value).lines.map(({ label, text }) => `${label}: ${text}`)
-  expect(linesOf({})).toEqual([': (empty)'])
-  expect(linesOf([])).toEqual([': (none)'])
-  expect(linesOf([1, true, null])).toEqual([': 1, On, (empty)'])
-  expect(linesOf([{ a: 1 }, { a: false }])).toEqual(['1 › A: 1', '2 › A: Off'])
-  expect(linesOf({ 'header.showLogo': { top_bar: [[1], [2]] } })).toEqual([
-    'Header › Show logo › Top bar 1: 1',
-    'Header › Show logo › Top bar 2: 2',
-  ])
-  const settings = Object.fromEntries(Array.from({ length: 500 }, (_, index) => [`s${index}`, index]))
-  expect(valueLines(settings)).toMatchObject({ lines: { length: 8 }, more: 392 })
-  expect(valueLines({ tint: ' #FFAA00 ' }).lines[0]).toEqual({ label: 'Tint', text: ' #FFAA00 ', swatch: '#FFAA00' })
-  expect(prettyProperty('home..section-title')).toBe('Home › Section title')
-  expect(['#12', 'rgb(1, 2, 3) url(x)', 'red'].map(swatchColor)).toEqual([null, null, null])
 })

@@ -86,17 +86,11 @@ test('only a build that surely did not start counts as failed', async () => {
   ])
 })
 
-test('what waits for a build is named, and the app of another store begins with what it needs', async () => {
+test('what waits for a build is named', async () => {
   const change = { property: 'iPhone.App name', deployMethod: 'build' }
   answers['GET /apps/app/ota-updates/preview-changes'] = { categories: [{ id: 'app', changes: [change] }] }
   await open('start')
   expect(screen.getByText('Needs a new build: iPhone › App name')).toBeTruthy()
-  const tab = (name: RegExp) => screen.getByRole('tab', { name })
-  fireEvent.click(tab(/^Builds/))
-  cleanup()
-  answers['GET /apps'] = [{ ...APP, id: 'other' }]
-  await showPage(<BuildPage />)
-  expect(tab(/^Get ready/).getAttribute('aria-selected')).toBe('true')
 })
 
 test('without push notifications the same build starts at once', async () => {

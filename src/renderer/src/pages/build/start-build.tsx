@@ -38,8 +38,8 @@ interface StartBuildProps {
   readiness: Readiness | null
   /** The platforms for which no build is left this month. */
   usedUp: readonly Platform[]
-  /** The changes that only a new build brings to customers. */
-  waiting: string[]
+  /** What only a new build brings to customers, in a line. */
+  waiting: string | undefined
   /** Null while they are not known. */
   builds: BuildRecord[] | null
   isAnyRunning: boolean
@@ -66,7 +66,6 @@ export function StartBuild(props: StartBuildProps) {
   })
 
   const platforms = platformsOf(app)
-  const settings = appSettings(app.appId)
   const offered = CHOICES.filter(({ platform }) => {
     return platform === 'ALL' ? platforms.length === 2 && usedUp.length === 0 : platforms.includes(platform)
   })
@@ -94,9 +93,7 @@ export function StartBuild(props: StartBuildProps) {
     <Card
       label={t('Start a build')}
       title={t('Build your app')}
-      text={
-        waiting.length > 0 && !isAnyRunning ? t('Needs a new build: {list}', { list: waiting.join(', ') }) : undefined
-      }
+      text={isAnyRunning ? undefined : waiting}
       action={<AskAi about="Starting a build: which platform and options to pick" />}
     >
       <div className={styles.start}>
@@ -117,18 +114,6 @@ export function StartBuild(props: StartBuildProps) {
             </button>
           ))}
         </div>
-        {platforms.length === 1 && (
-          <div className={styles.other}>
-            <span>
-              {app.ios === null
-                ? t('For an iPhone app, add a bundle identifier first.')
-                : t('For an Android app, add a package name first.')}
-            </span>
-            <Button look="link" size="small" onClick={() => followWay(settings)}>
-              {tr(settings.label)}
-            </Button>
-          </div>
-        )}
         {includesIphone && (
           <CardRow
             label={<label htmlFor={`${id}-send`}>{t('Send to App Store when done')}</label>}

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { useAutoHelp, useChat } from '../../chat'
-import { keepTab, loadTab, PlatformIcon, SubTabs } from '../../controls'
+import { loadTab, PlatformIcon, SubTabs } from '../../controls'
 import { HealthPanel } from '../../health'
 import { HelpCard } from '../../help'
 import { message, t } from '../../i18n/translate'
@@ -8,13 +8,14 @@ import { PageColumn, ViewOnly } from '../../page-frame'
 import { useOnChange, useReading } from '../../reading'
 import {
   healthCounts,
-  prettyProperty,
+  newBuildLine,
   refreshHealth,
   refreshReleaseStatus,
   type StoreApp,
   useAppHealth,
   useReleaseStatus,
 } from '../../status'
+import { writeStored } from '../../storage'
 import { useCurrentStoreId } from '../../stores/store-context'
 import { useWindowEvent } from '../../window-events'
 import styles from './build.module.css'
@@ -44,7 +45,7 @@ export function StoreBuilds({ app: found }: { app: StoreApp }) {
   useOnChange(String(isAnyRunning), () => refreshReleaseStatus(storeId))
   // What works is told for each platform that the app has.
   useOnChange(`${app.ios} ${app.android}`, () => refreshHealth(storeId))
-  const [tab, setTab] = useState(() => loadTab(TAB_KEY, BUILD_TABS, 'start', app.appId))
+  const [tab, setTab] = useState(() => loadTab(TAB_KEY, BUILD_TABS, 'start'))
 
   useAutoHelp(justFailed, {
     about: `My build for ${app.name || 'my app'} failed.`,
@@ -52,7 +53,7 @@ export function StoreBuilds({ app: found }: { app: StoreApp }) {
   })
 
   function open(next: (typeof BUILD_TABS)[number]) {
-    keepTab(TAB_KEY, next, app.appId)
+    writeStored(TAB_KEY, next)
     setTab(next)
   }
   useWindowEvent('tsl-build-started', () => {
@@ -98,7 +99,7 @@ export function StoreBuilds({ app: found }: { app: StoreApp }) {
             app={app}
             readiness={ready.value}
             usedUp={used}
-            waiting={release?.build.items.map(({ label }) => prettyProperty(label)) ?? []}
+            waiting={newBuildLine(release)}
             builds={list.value}
             isAnyRunning={isAnyRunning}
             onStarted={async () => {
