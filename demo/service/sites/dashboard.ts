@@ -3,6 +3,7 @@ import { type Html, html } from '../pages/html'
 import { action, field, form, link, overviewPage, pill, row, section } from '../pages/overview'
 import { Refusal } from '../refusal'
 import type { StoreAccounts } from '../releases/platform-accounts'
+import { signingObstacle } from '../releases/signing'
 import type { Call, Route } from '../router'
 import type { Service } from '../service'
 import type { Store } from '../stores'
@@ -10,7 +11,7 @@ import { formOf, goTo, isSaved, savedAt } from './forms'
 
 /** Tessaly's web dashboard: it makes a store's app, and keeps what is set once. */
 export function dashboardRoutes(service: Service): Route[] {
-  const { accounts, accountsOf, apple, apps, expoOf, stores } = service
+  const { accounts, accountsOf, apple, apps, expoOf, now, stores } = service
   const changeable = ({ params }: Call) => apps.change(accounts.latest(), params.appId)
   const pathOf = (app: App) => `/dashboard/builds/${app.id}`
 
@@ -88,6 +89,19 @@ export function dashboardRoutes(service: Service): Route[] {
     })
   }
 
+  const signing = (app: App): Html => {
+    const isReady = signingObstacle(accountsOf(app).value.apple, now()) === null
+    return section('iPhone signing', {
+      rows: [
+        row({
+          title: 'Certificate and profile',
+          text: 'Tessaly makes both with your App Store Connect key. In Tessaly-AI, “App health” on the Build tab does it.',
+          side: [isReady ? pill('In place', 'ok') : pill('Needed for iPhone builds', 'warn')],
+        }),
+      ],
+    })
+  }
+
   const pushKey = (app: App): Html => {
     const state = accountsOf(app).value.apple.pushKey
       ? pill('Push key in place', 'ok')
@@ -122,7 +136,7 @@ export function dashboardRoutes(service: Service): Route[] {
             ? 'You can view this store but not change it.'
             : 'Its name, its icon and all else that customers see is set in Tessaly-AI.',
           isSaved: isSaved(call),
-          sections: isViewer ? [] : [identifiers(app), expo(app), pushKey(app)],
+          sections: isViewer ? [] : [identifiers(app), expo(app), signing(app), pushKey(app)],
         })
       },
     },

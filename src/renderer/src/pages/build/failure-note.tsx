@@ -77,13 +77,12 @@ function explain({ failure, app, readiness }: Pick<FailureNoteProps, 'failure' |
     case 'IOS_CREDENTIALS_MISSING':
       return {
         text: message('Your Apple signing credentials are missing. Add them in your app settings, then try again.'),
-        // The key that signing is made with is asked for there, and the app's health mends the rest.
-        help: { label: message('Add credentials'), place: { platform: 'IOS' } },
+        help: settings,
       }
     case 'IOS_CREDENTIALS_EXPIRED':
       return {
         text: message('Your Apple signing credentials have expired. Renew them in your app settings, then try again.'),
-        help: { label: message('Open Publish'), place: { platform: 'IOS' } },
+        help: settings,
       }
     case 'MAINTENANCE_MODE':
       return { text: message('Builds are paused for maintenance right now. Please try again a little later.') }
