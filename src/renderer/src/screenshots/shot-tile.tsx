@@ -2,7 +2,6 @@ import type { ReactNode } from 'react'
 import { success } from '#shared/result'
 import type { ShotFile, ShotRun } from '#shared/screenshots'
 import { message, t } from '../i18n/translate'
-import { answerOf } from '../reading'
 import styles from './shot-tile.module.css'
 import { Thumb } from './thumb'
 import { type Say, saySaved, WorkButton } from './work-button'
@@ -46,7 +45,7 @@ export function ShotTile({ run, file, title, hint, canWrite, say, children }: Sh
           {t('Download')}
         </WorkButton>
         {canWrite && (
-          <WorkButton look="link" say={say} work={() => addToMedia(run.id, file)}>
+          <WorkButton look="link" say={say} work={() => addToMedia(run.id, file.file)}>
             {t('Add to Media')}
           </WorkButton>
         )}
@@ -60,20 +59,14 @@ export const PixelSize = ({ file: { width, height } }: { file: ShotFile }) => (
   <bdi dir="ltr">{`${width} × ${height}`}</bdi>
 )
 
-const PHONES = { ios: 'iPhone', android: 'Android' } satisfies Record<ShotFile['device'], string>
-
 function useFileActions(storeId: string, say: Say) {
   return {
     save: async (runId: string, file: string) =>
       saySaved(await window.tessly.screenshots.saveFile(storeId, runId, file), say),
-    async addToMedia(runId: string, { file, label, device }: ShotFile) {
+    async addToMedia(runId: string, file: string) {
       const answer = await window.tessly.screenshots.addToMedia(storeId, runId, file)
       if (!answer.ok) return say(answer)
-      // It came with the name of its file, and a phone's shape passes for a background.
-      const words = { name: `${label}, ${PHONES[device]}`, kind: 'other' } as const
-      const named = await answerOf(window.tessly.media.update(storeId, answer.value.id, words))
-      const { name } = named.ok ? named.value : answer.value
-      say(success(message('Added “{name}” to your Media library.', { name })))
+      say(success(message('Added “{name}” to your Media library.', { name: answer.value.name })))
     },
   }
 }

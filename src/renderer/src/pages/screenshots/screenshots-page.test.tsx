@@ -160,8 +160,7 @@ test('pictures are saved and added where the merchant wants them; a cancelled di
   await open({
     'screenshots:saveZip': () => success(places.shift() ?? null),
     'screenshots:saveFile': () => failure('The disk is full.'),
-    'screenshots:addToMedia': () => success({ id: 'new', name: 'ios-plain-01' } as never),
-    'media:update': (_storeId, _id, { name }) => success({ name } as never),
+    'screenshots:addToMedia': () => success({ name: 'ios-plain-01' } as never),
   })
   await press(/headlines by/)
   await press('Download everything (zip)')
@@ -177,7 +176,7 @@ test('pictures are saved and added where the merchant wants them; a cancelled di
   expect(sees('The disk is full.')).toBe(true)
   await press('Add to Media')
   expect(fake.callsOf('screenshots:addToMedia')).toEqual([['1', '1', 'ios-plain-01.jpg']])
-  expect(sees('Added “Home, iPhone” to your Media library.')).toBe(true)
+  expect(sees('Added “ios-plain-01” to your Media library.')).toBe(true)
 })
 
 test('a merchant who may only view makes no set and adds nothing, here and on the Media page', async () => {
