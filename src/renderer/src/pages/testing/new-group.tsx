@@ -4,12 +4,11 @@ import { type Message, t, tr } from '../../i18n/translate'
 import { TESTER_KINDS, type TesterKind } from './tester-kinds'
 import { createGroup, type TesterGroup } from './testflight'
 import styles from './testing.module.css'
-import { groupNameError } from './testing-rules'
+import { groupNameError, MAX_GROUP_NAME } from './testing-rules'
 import type { Actions } from './use-actions'
 
 /** Of the action whose end is said here. */
 export const NEW_GROUP = 'new-group'
-const MAX_NAME = 100
 
 interface NewGroupProps {
   appId: string
@@ -29,7 +28,7 @@ export function NewGroup({ appId, groups, actions: { busy, note, forgetNote, act
   async function create(event: FormEvent) {
     event.preventDefault()
     if (busy !== null) return
-    const found = groupNameError(name, groups)
+    const found = groupNameError(name)
     setProblem(found)
     if (found) return
     const group = { name: name.trim(), isInternalGroup: kind === 'internal' }
@@ -64,7 +63,7 @@ export function NewGroup({ appId, groups, actions: { busy, note, forgetNote, act
           <TextField
             autoFocus
             value={name}
-            maxLength={MAX_NAME}
+            maxLength={MAX_GROUP_NAME}
             autoComplete="off"
             aria-invalid={problem !== null}
             disabled={isBusy}
@@ -92,7 +91,7 @@ export function NewGroup({ appId, groups, actions: { busy, note, forgetNote, act
                 onClick={() => setKind(id)}
               >
                 <strong>{tr(TESTER_KINDS[id].title)}</strong>
-                <span>{tr(TESTER_KINDS[id].fact)}</span>
+                <span>{tr(TESTER_KINDS[id].text)}</span>
               </button>
             ))}
           </div>

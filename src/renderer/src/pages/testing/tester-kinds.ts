@@ -5,7 +5,6 @@ export const TESTER_KINDS = {
   external: {
     tag: message('external'),
     title: message('External — any email address'),
-    fact: message('Up to 10,000 people. Apple reviews the first build.'),
     group: message('External group — any email address'),
     text: message(
       'External. Up to 10,000 testers, any email — but the first build sent to an external group must pass Beta App Review first, which takes about a day. For a quick test, use an internal group.',
@@ -14,7 +13,6 @@ export const TESTER_KINDS = {
   internal: {
     tag: message('internal'),
     title: message('Internal testers'),
-    fact: message('Up to 100 people from your App Store Connect team. No review.'),
     group: message('Internal group — testers from your App Store Connect team'),
     text: message(
       'Internal. Up to 100 testers, and each must already be a user on your App Store Connect team. No Beta App Review — the build is testable as soon as Apple finishes processing it.',

@@ -107,16 +107,14 @@ test('an invitation that surely failed says so, and one thing is done at a time'
   ])
 })
 
-test('a group without a name of its own is not made, and its field says so until it has one', async () => {
+test('a group without a name is not made, and its field says so until it has one', async () => {
   await open()
   await press('New group', 'Create group')
   const name = screen.getByRole('textbox', { name: 'Group name' })
   const wrong = () => [name.getAttribute('aria-invalid'), name.closest('label')?.nextElementSibling?.textContent]
   expect(wrong()).toEqual(['true', 'A group name is required.'])
-  fireEvent.change(name, { target: { value: ' friends ' } })
-  expect(wrong()).toEqual(['false', undefined])
-  await press('Create group')
-  expect([wrong(), changes()]).toEqual([['true', 'You have a group with this name already.'], []])
+  fireEvent.change(name, { target: { value: 'Friends' } })
+  expect([wrong(), changes()]).toEqual([['false', undefined], []])
 })
 
 test('a tester leaves the group they were removed from, after a yes', async () => {

@@ -65,7 +65,7 @@ const TRACK_STATUSES = {
 
 const MAX_EMAIL = 254
 export const MAX_PERSON_NAME = 60
-const MAX_GROUP_NAME = 100
+export const MAX_GROUP_NAME = 100
 
 export function defaultPlatform(uploaded: Uploaded): 'ios' | 'android' {
   return uploaded.android && !uploaded.ios ? 'android' : 'ios'
@@ -105,13 +105,11 @@ export function testerError(input: NewTester, existing: readonly { email?: unkno
   return isKnown ? message('This person is already a tester of this app.') : null
 }
 
-/** What keeps a new group from being made, or null. Two of one name could not be told apart. */
-export function groupNameError(name: string, existing: readonly { name: string }[] = []): Message | null {
-  const wanted = name.trim()
-  if (!wanted) return message('A group name is required.')
-  if (wanted.length > MAX_GROUP_NAME) return message('Group name must be 100 characters or fewer.')
-  const isTaken = existing.some((group) => group.name.trim().toLowerCase() === wanted.toLowerCase())
-  return isTaken ? message('You have a group with this name already.') : null
+/** The service applies the same rule. */
+export function groupNameError(name: string): Message | null {
+  const { length } = name.trim()
+  if (length === 0) return message('A group name is required.')
+  return length > MAX_GROUP_NAME ? message('Group name must be 100 characters or fewer.') : null
 }
 
 /** The track's name in Play Console. A track that the merchant made is a closed test. */
