@@ -1,7 +1,6 @@
 import type { AppSummary } from '#shared/account'
 import { own } from '#shared/records'
-import { addresses } from '../../addresses'
-import { Button, Card, CardRow, Facts, Pill, ReadFailure, Skeleton } from '../../controls'
+import { Card, CardRow, Facts, Pill, ReadFailure, Skeleton } from '../../controls'
 import { message, t, tr } from '../../i18n/translate'
 import type { Known } from '../../reading'
 
@@ -17,13 +16,7 @@ export function AppsCard({ apps, onReadAgain }: AppsCardProps) {
     <Card title={t('Your apps')}>
       {apps.kind === 'loading' && <Skeleton lines={3} label={t('Loading…')} />}
       {apps.error !== null && <ReadFailure error={apps.error} onTryAgain={onReadAgain} />}
-      {apps.value?.length === 0 && (
-        <CardRow label={t('No apps yet. Create one in your Tessaly dashboard.')}>
-          <Button icon="external" onClick={() => window.tessly.openExternal(`${addresses.TSL_DASHBOARD_URL}/builds`)}>
-            {t('Open Tessaly dashboard')}
-          </Button>
-        </CardRow>
-      )}
+      {apps.value?.length === 0 && <p>{t('No apps yet. Create one in your Tessaly dashboard.')}</p>}
       {apps.value?.map(({ id, appName, storeName, iosBundleIdentifier, androidPackageName, status }) => (
         <CardRow
           key={id}
