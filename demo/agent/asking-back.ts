@@ -172,8 +172,8 @@ const namesColour = (sentence: string) => readSentence(sentence).places.filter((
 
 /** Who asks something gets no talk of changes, but the name of who knows. */
 const IS_QUESTION =
-  /\?\s*$|^\W*(?:(?:and|so|but|hi|hello)\W+)*(?:how|what|where|who|why|when|which|can (?:i|we|they|people|customers|the)|could i|do|does|did|is|are|will|may i)\b/i
-const ASKS_ME = /\b(?:can|could|would|will) you\b/i
+  /\?\s*$|^\W*(?:(?:and|so|but|hi|hello)\W+)*(?:how|what|where|who|why|when|which|can (?:i|we|they|people|customers|the|my|our)|could i|do|does|did|is|are|will|may i)\b/i
+const ASKS_ME = /\b(?:can|could|would|will|are|have|did) you\b/i
 
 /** "Can people share a product?" asks for no other look of the products. */
 const ASKS_ABOUT_PEOPLE =

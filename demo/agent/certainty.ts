@@ -66,7 +66,7 @@ export function understandOne(message: string, earlier: string): Understood | un
   if (first.answer && isAhead) return { kind: 'told', reply: inFull(first.answer, message), certainty }
   // A kind word costs nothing, and a look neither.
   const isHarmless = isSmallTalk(sentence)
-    ? wordsIn(message).length <= MOST_SMALL_TALK
+    ? wordsIn(message).length <= MOST_SMALL_TALK && (certainty >= SURE || !ASKS_FOR_FACTS.test(message))
     : sentence.endsWith('?') || (isAnswered(sentence) && !asksOnly)
   if (isAhead && isHarmless && isKnown(sentence)) return { kind: 'sure', sentences: [sentence], certainty }
   if (!first.answer && certainty >= LIKELY && OPEN.test(sentence) && !isNoText(sentence, message))
@@ -280,6 +280,9 @@ export const HOW_TO =
 
 /** It answers whatever has nothing to do with apps, and nobody means it who asks for something else. */
 const BESIDE_THE_POINT = 'What is the weather?'
+
+/** "Where are your servers?" is no "How are you?" */
+const ASKS_FOR_FACTS = /^\W*(?:where|who|when|which|do|does|did|is there|are there)\b/i
 
 const answerTo = (question: string): Answer | undefined => {
   const said = WAYS.map((family) => own(family, question)).find(Boolean)

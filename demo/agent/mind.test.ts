@@ -256,6 +256,9 @@ test('short messages go on with what was said before them', async () => {
     ['add our opening hours', /^When are you open/],
     ['hm the paper on the door says it', /I changed nothing/],
     ['tue - sat 10 to 6', /^“Tue - sat 10 to 6” stands/],
+    ['add our address', /^Where are you\?/],
+    // That is none.
+    ['my store says disconnected', /^Your store is connected/],
     // This answers no question for words.
     ['Pop-up', /^What should it say/],
     ['and a clock', /^A countdown runs/],

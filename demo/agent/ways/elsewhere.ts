@@ -1011,6 +1011,8 @@ export const elsewhereWays: Ways = {
       the dates look strange
       why is it in english
       everything is in english
+      can you translate my products
+      can i use two languages in one app
     `,
     reply: {
       text: 'The words that the app brings along follow its language, which stands on the App details tab. Your products stay in the words that they have in your shop.',
@@ -1718,6 +1720,8 @@ export const elsewhereWays: Ways = {
       what is a good title for the reviews section
       what can i write on the black friday banner
       a title for my bestsellers
+      i need a slogan
+      write a text for our 10 year anniversary
     `,
     reply: textsFor,
   },
@@ -2377,6 +2381,8 @@ export const elsewhereWays: Ways = {
       where is the list of my customers
       is there a way to see who opened the app
       can i see who uses it
+      who owns my customer data
+      can i see who bought what
     `,
     reply: {
       text: 'Their names and addresses stand in your shop’s own admin. The Push Notification tab shows how many have the app, and who left something in the cart.',

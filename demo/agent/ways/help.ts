@@ -1918,6 +1918,9 @@ export const helpWays: Ways = {
       i have an old computer, does this run
       can my son open it at his place too
       do i need a special computer
+      can i do this on my phone
+      can i use this program on my ipad
+      can i install this on my second computer
     `,
     reply: {
       text: 'On computers with Windows, macOS or Linux. Sign in on another one, and your stores are there too.',
@@ -2298,6 +2301,19 @@ export const helpWays: Ways = {
     reply: {
       text: 'As much as you like. The real assistant, which you connect in Settings, goes by your own Claude plan.',
       options: ['What is the real assistant?'],
+    },
+  },
+  'What do the numbers on the left mean?': {
+    ways: `
+      what is the red 1 next to publish
+      why are there 3 changes waiting
+      what does the 3 beside push ota mean
+      there is a number next to publish, is something wrong
+      what are the little numbers in the menu
+    `,
+    reply: {
+      text: 'They count what waits for you there: beside Publish what needs a look, beside Push OTA the changes of your design that your customers don’t have yet.',
+      options: ['What will my next update change?'],
     },
   },
   'How do I hide this chat?': {

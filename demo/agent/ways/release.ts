@@ -1377,6 +1377,18 @@ export const releaseWays: Ways = {
       options: ['How do I publish my app?', 'What do I need for Apple and Google?'],
     },
   },
+  'Does the app run on a TV or a watch?': {
+    ways: `
+      can i see the app on my tv
+      is there a version for the apple watch
+      does it work on a smart tv
+      can people use it on a laptop
+      is there a desktop version for my customers
+    `,
+    reply: {
+      text: 'No, it is made for phones and tablets. On a computer your website does the same.',
+    },
+  },
   'Does it run on iPhone and Android?': {
     ways: `
       for which phones is this
@@ -1708,6 +1720,19 @@ export const releaseWays: Ways = {
       options: ['Open Push OTA'],
     },
   },
+  'Is your name in my app?': {
+    ways: `
+      how do i get rid of the tessaly name
+      does it say made by tessaly in the app
+      is there advertising for tessaly in my app
+      will people see that tessaly made it
+      can i remove your logo from the app
+    `,
+    reply: {
+      text: 'In the stores the app stands under your own name, as it is published with your own accounts. Inside it shows your shop.',
+      options: ['Is the app mine?'],
+    },
+  },
   'Is the app mine?': {
     ways: `
       who owns the app
@@ -1811,6 +1836,8 @@ export const releaseWays: Ways = {
     it's approved
     have a look if the shop is there now
     does it know my products
+    my store says disconnected
+    it says my shop is not connected
   `,
   'Which stores do I have?': `
     how many shops are in here

@@ -470,6 +470,19 @@ export const sellingWays: Ways = {
       options: OPEN_PUSH,
     },
   },
+  'How do I answer a review in the store?': {
+    ways: `
+      my app has a bad review in the store, what can i do
+      how do i answer reviews in google play
+      someone gave the app one star
+      can i delete a bad rating
+      how do i reply to a review in the app store
+    `,
+    reply: {
+      text: 'Answers to reviews are written in App Store Connect and in the Google Play Console. A kind one that says what is better now often brings more stars.',
+      options: ['How do I ask for a rating in the store?'],
+    },
+  },
   'How do I ask for a rating in the store?': {
     ways: `
       people should rate the app
@@ -1132,6 +1145,8 @@ export const sellingWays: Ways = {
       i'm afraid i'll lose money with the offer
       should i give a discount to app customers
       is a discount for new customers a good idea
+      is 20% too much discount
+      is 5 percent too little
     `,
     reply: {
       text: 'Ten percent is a good start: enough to be noticed, and easy to bear. Give it an end, so that nobody waits for the next one.',

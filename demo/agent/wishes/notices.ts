@@ -51,7 +51,8 @@ export const noticeWishes: Wish[] = [
   {
     like: ['Address: Weaver Lane 4, Ghent', 'We moved, our new address is Weaver Lane 4, Ghent'],
     hears: [
-      /^(?:our )?address: ?["“]?([^"”]{6,80}?)["”.]*$|(?<!web )\baddress (?:is )?(?:now )?([^"”?@]*\d[^"”?@]*?)[.!]*$/i,
+      // "My store says disconnected" is none.
+      /^(?:our )?address: ?(?=.*[\d,])["“]?([^"”]{6,80}?)["”.]*$|(?<!web )\baddress (?:is )?(?:now )?([^"”?@]*\d[^"”?@]*?)[.!]*$/i,
     ],
     beside: `moved|${HOME}`,
     fulfil: (asked) => addFact(asked, { icon: 'location-outline', text: asked.said.find(Boolean) ?? '' }, 'Address'),

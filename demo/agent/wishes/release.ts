@@ -202,9 +202,11 @@ export const releaseWishes: Wish[] = [
           options: platforms.map(buildWish),
         }
       const live = platforms.filter((platform) => isLiveIn(status, platform))
-      const inStores = live.map((platform) => PLATFORMS[platform].store).join(' and ')
+      const inStores = live.map((platform) => PLATFORMS[platform].store).join(' or ')
       return {
-        text: `Yes. ${inStores && `The version that your customers have is in ${inStores}. For a newer one, `}${inStores ? 'add' : 'Add'} yourself as a tester on the Testing tab, and follow the invitation on your phone.`,
+        text: inStores
+          ? `Get it from ${inStores}, as your customers do. To have the next version before them, ${ADD_YOURSELF}`
+          : capital(ADD_YOURSELF),
         options: ['Open Testing'],
       }
     },
@@ -307,6 +309,8 @@ export async function* tellStates({ words, use }: Asked): Fulfilment {
   const found = (named.length > 0 ? named : platforms).map((platform) => storeState(status, platform))
   return { text: found.map(({ text }) => text).join(' '), options: found.flatMap(({ next }) => next ?? []) }
 }
+
+const ADD_YOURSELF = 'add yourself as a tester on the Testing tab, and follow the invitation on your phone.'
 
 const onItsWay = ({ summary }: JsonRecord): Reply => ({
   text: `Your update is on its way already: ${textOr(summary)}. Your customers have it when they next open the app.`,
