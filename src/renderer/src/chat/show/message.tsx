@@ -1,6 +1,6 @@
 import { memo } from 'react'
 import { ALREADY_SO } from '#shared/assistant'
-import { Button, Icon } from '../../controls'
+import { Button, Facts, Icon } from '../../controls'
 import { t, tr, useLanguage } from '../../i18n/translate'
 import { useMayChange } from '../../stores/store-context'
 import type { ChatItem, ChatMessage } from '../talk/messages'
@@ -116,7 +116,11 @@ function UploadCard({ request, onAttach }: UploadCardProps) {
       <Icon name="image" size={18} />
       <p dir="auto">
         <strong>{request.what}</strong>
-        {request.hint && <span>{request.hint}</span>}
+        {request.hint && (
+          <span>
+            <Facts of={request.hint.split(' · ')} />
+          </span>
+        )}
       </p>
       <Button look="primary" size="small" onClick={() => onAttach(request.what, acceptFor(request))}>
         {t('Upload')}
