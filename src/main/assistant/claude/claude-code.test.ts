@@ -116,8 +116,15 @@ test('an agent that ignores the request to end is killed', async () => {
 
 test('behind a script of the Windows shell stands the program that it starts', () => {
   const script = join(folder, 'claude.cmd')
-  writeFileSync(script, '@ECHO off\r\n"%_prog%"  "%dp0%\\node_modules\\claude\\cli.js" %*\r\n')
-  expect(programBehind(script)).toBe(join(folder, 'node_modules', 'claude', 'cli.js'))
+  const findNode = 'IF EXIST "%dp0%\\node.exe" (\r\n  SET "_prog=%dp0%\\node.exe"\r\n)'
+  for (const [start, program] of [
+    [`${findNode}\r\ntitle %COMSPEC% & "%_prog%"  "%dp0%\\node_modules\\claude\\cli.js" %*`, 'cli.js'],
+    ['"%~dp0\\node.exe"  "%~dp0\\node_modules\\claude\\cli.js" %*', 'cli.js'],
+    ['"%dp0%\\node_modules\\claude\\claude.exe"   %*', 'claude.exe'],
+  ] as const) {
+    writeFileSync(script, `@ECHO off\r\n${start}\r\n`)
+    expect(programBehind(script)).toBe(join(folder, 'node_modules', 'claude', program))
+  }
   writeFileSync(script, '@echo off\r\nstart something else')
   expect(programBehind(script)).toBeNull()
 })

@@ -121,7 +121,8 @@ async function signIn(): Promise<void> {
   const executable = await claudeExecutable()
   if (!executable) return
   await new Promise<void>((done) => {
-    const command = spawn(...startable(executable, ['auth', 'login']), { env: claudeEnv(), stdio: 'ignore' })
+    const [program, words] = startable(executable, ['auth', 'login'])
+    const command = spawn(program, words, { env: claudeEnv(), stdio: 'ignore', windowsHide: true })
     const stop = () => command.kill('SIGKILL')
     const timer = setTimeout(stop, SIGN_IN_TIMEOUT_MS)
     process.once('exit', stop)
@@ -170,10 +171,10 @@ function isProgram(path: string): boolean {
 
 /**
  * On Windows npm installs a command as a script of the shell, which can't be started like a program: this is the
- * program that the script starts.
+ * program that the script starts. It gets all words of the command; the Node.js that is named before it does not.
  */
 export function programBehind(script: string): string | null {
-  const target = /"%(?:~dp0|dp0%)\\([^"%]+\.(?:exe|[cm]?js))"/i.exec(readFileSync(script, 'utf8'))?.[1]
+  const target = /"%(?:~dp0|dp0%)\\([^"%]+\.(?:exe|[cm]?js))"\s+%\*/i.exec(readFileSync(script, 'utf8'))?.[1]
   return target ? join(dirname(script), ...target.split('\\')) : null
 }
 
