@@ -1,4 +1,5 @@
 import { homedir } from 'node:os'
+import { pathToFileURL } from 'node:url'
 import { expect, test } from 'vitest'
 import { scrub } from './scrub'
 
@@ -40,6 +41,18 @@ for (const [text, scrubbed] of [
 ] as const) {
   test(text, () => expect(scrub(text)).toBe(scrubbed))
 }
+
+test('the name of the home folder goes, however its path is written', () => {
+  const home = String.raw`C:\Users\Jörg (Shop)`
+  const file = String.raw`${home}\logo.png`
+  const written = [file, file.replace('C', 'c'), JSON.stringify(file), pathToFileURL(file, { windows: true }).href]
+  expect(written.map((text) => scrub(text, home))).toEqual([
+    String.raw`~\logo.png`,
+    String.raw`~\logo.png`,
+    String.raw`"~\\logo.png"`,
+    'file:///~/logo.png',
+  ])
+})
 
 test('a long text of dots and hyphens takes no time', () => {
   const started = performance.now()

@@ -27,7 +27,7 @@ const SECRET_FIELD = new RegExp(
 const EMAIL = /(?<![\w.+-])[\w.+-]+@[\w-]+(?:\.[\w-]+)+\b/g
 
 /** Takes secrets and personal details out of a text before it is written or sent. */
-export function scrub(text: string): string {
+export function scrub(text: string, home = homedir()): string {
   return withoutPrivateKeys(text)
     .replace(TOKEN, '[removed]')
     .replace(CLOUD_SECRET, '[removed]')
@@ -36,8 +36,19 @@ export function scrub(text: string): string {
     .replace(COOKIE, '$1[removed]')
     .replace(SECRET_FIELD, '$1"[removed]"')
     .replace(EMAIL, '[email]')
-    .replaceAll(homedir(), '~')
+    .replace(new RegExp(spellingsOf(home).map(escaped).join('|'), 'gi'), '~')
 }
+
+/**
+ * The name of the home folder is mostly the merchant's own. JSON doubles the strokes of a Windows path, and in addresses,
+ * such as those of an error's stack, they lean the other way and other letters are numbers.
+ */
+function spellingsOf(home: string): string[] {
+  const address = home.replaceAll('\\', '/')
+  return [home, home.replaceAll('\\', '\\\\'), address, encodeURI(address)]
+}
+
+const escaped = (text: string) => text.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&')
 
 export function withoutPrivateKeys(text: string): string {
   return text.replace(PRIVATE_KEY, '[key removed]')
