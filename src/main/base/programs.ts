@@ -1,4 +1,6 @@
 import { type ChildProcess, execFile, spawn } from 'node:child_process'
+import { accessSync, constants, statSync } from 'node:fs'
+import { delimiter, join } from 'node:path'
 import { isWindows } from './computer'
 import { readLines } from './lines'
 
@@ -54,6 +56,25 @@ export function runForBytes(
       resolve({ code: 1, stdout: Buffer.alloc(0), stderr: Buffer.from(String(error)) })
     }
   })
+}
+
+/**
+ * The first program of these names on a search path; null when there is none. Not asked of the system: Windows answers
+ * in letters of its own, so that nobody finds a path with an umlaut again.
+ */
+export function findProgram(names: readonly string[], searchPath = ''): string | null {
+  const folders = searchPath.split(delimiter).filter(Boolean)
+  return folders.flatMap((folder) => names.map((name) => join(folder, name))).find(isProgram) ?? null
+}
+
+function isProgram(path: string): boolean {
+  try {
+    accessSync(path, constants.X_OK)
+    // What came from Microsoft's store is no file, but can be started.
+    return isWindows || statSync(path).isFile()
+  } catch {
+    return false
+  }
 }
 
 /** Starts a program that goes on without us; false when it is not there. */

@@ -19,7 +19,7 @@ export async function androidVideo(
   send: (frame: DeviceFrame) => void,
   signal: AbortSignal,
 ): Promise<boolean> {
-  const { adb } = await androidTools()
+  const { adb } = androidTools()
   if (!adb) return false
   const { stdout } = await runTool(adb, ['-s', serial, 'shell', 'wm', 'size'], { timeoutMs: SIZE_TIMEOUT_MS })
   const { width, height } = videoSize(stdout)

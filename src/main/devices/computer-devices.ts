@@ -32,7 +32,7 @@ export function simulatorsFrom(json: string): DeviceSummary[] {
 }
 
 async function listAndroid(): Promise<DeviceSummary[]> {
-  const { adb } = await androidTools()
+  const { adb } = androidTools()
   if (!adb) return []
   const { stdout } = await runTool(adb, ['devices'], LIMITS)
   return parseAdbDevices(stdout).map(({ serial, state }) => ({

@@ -1,11 +1,10 @@
 import { existsSync } from 'node:fs'
 import { homedir } from 'node:os'
-import { delimiter, join } from 'node:path'
+import { delimiter, extname, join } from 'node:path'
 import { isMac, isWindows } from '../base/computer'
-import { type Ending, type ProgramOptions, runForBytes, runProgram } from '../base/programs'
+import { type Ending, findProgram, type ProgramOptions, runForBytes, runProgram } from '../base/programs'
 
 const BYTES_TIMEOUT_MS = 10_000
-const LOCATE_TIMEOUT_MS = 5_000
 
 /** An application that was opened with a double click has a short PATH, without these. */
 const TOOL_FOLDERS = ['/opt/homebrew/bin', '/usr/local/bin', '/usr/bin', '/bin', '/usr/sbin', '/sbin']
@@ -23,10 +22,8 @@ export async function toolBytes(command: string, args: readonly string[]): Promi
 }
 
 /** Where a program lies that can be started by its name; null when there is none. */
-export async function locate(name: string): Promise<string | null> {
-  const { code, stdout } = await runTool(isWindows ? 'where' : 'which', [name], { timeoutMs: LOCATE_TIMEOUT_MS })
-  const [path = ''] = stdout.split('\n')
-  return code === 0 && path.trim() !== '' ? path.trim() : null
+export function locate(name: string): string | null {
+  return findProgram([isWindows && !extname(name) ? `${name}.exe` : name], childEnv().PATH)
 }
 
 /** The folder of the Android SDK, looked for anew each time: it may just have been installed. */
