@@ -1,4 +1,4 @@
-import { type ChildProcess, execFile, spawn } from 'node:child_process'
+import { type ChildProcess, execFile, spawn, spawnSync } from 'node:child_process'
 import { accessSync, constants, statSync } from 'node:fs'
 import { delimiter, join } from 'node:path'
 import { isWindows } from './computer'
@@ -182,10 +182,8 @@ function endWith(signal: AbortSignal, child: ChildProcess): () => void {
 function endTree(child: ChildProcess, signal: NodeJS.Signals): void {
   if (child.pid === undefined) return
   if (isWindows) {
-    spawn('taskkill', ['/pid', String(child.pid), '/t', '/f'], { stdio: 'ignore', windowsHide: true }).on(
-      'error',
-      () => {},
-    )
+    // It has to be done when this returns: at our own end, whatever we still run is ended with us, this program too.
+    spawnSync('taskkill', ['/pid', String(child.pid), '/t', '/f'], { stdio: 'ignore', windowsHide: true })
     return
   }
   try {
