@@ -2,6 +2,7 @@ import { execFile } from 'node:child_process'
 import { createHash, randomBytes } from 'node:crypto'
 import { existsSync, mkdirSync, rmSync } from 'node:fs'
 import { open } from 'node:fs/promises'
+import { basename } from 'node:path'
 import { promisify } from 'node:util'
 import { parseJson } from '#shared/records'
 import { compareVersions } from '#shared/versions'
@@ -128,7 +129,9 @@ async function fetchVersion(
     await fetchArchive(release, archive, signal, onPercent)
     rmSync(draft, { recursive: true, force: true })
     mkdirSync(draft)
-    await promisify(execFile)('tar', ['-xzf', archive, '--strip-components', '1', '-C', draft], { signal })
+    // Bare names: on Windows some tars take `C:` for another computer, and none knows all letters of a path.
+    const words = ['-xzf', basename(archive), '--strip-components', '1', '-C', basename(draft)]
+    await promisify(execFile)('tar', words, { cwd: versionsFolder(), windowsHide: true, signal })
     await placeDownload(draft, folder)
   } finally {
     rmSync(archive, { force: true })
