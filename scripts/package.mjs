@@ -47,7 +47,8 @@ writeStarter()
 writeFileSync(join(folder, 'files.json'), JSON.stringify(fileHashes()))
 
 const archive = `${manifest.productName}-${version}-${process.platform}-${process.arch}.tar.gz`
-execFileSync('tar', ['-czf', join(target, archive), '-C', target, manifest.productName])
+// Bare names: on Windows some tars take `C:` for another computer.
+execFileSync('tar', ['-czf', archive, manifest.productName], { cwd: target })
 console.log(`${folder}\n${join(target, archive)}`)
 if (!updateKey) console.log('Without TSL_UPDATE_KEY_FILE this copy takes no updates.')
 const ofDemo = Object.keys(settings).filter((name) => !given(name) && /127\.0\.0\.1|\.example$/.test(settings[name]))
@@ -104,8 +105,9 @@ function writeStarter() {
   }
   // macOS opens a `.command` file with a double click, Linux any file that may be run.
   const starter = join(folder, manifest.productName + (process.platform === 'darwin' ? '.command' : ''))
+  // Only since version 12.3 can macOS say where a link leads.
   const script = `#!/bin/sh
-here=$(dirname "$(readlink -f "$0")")
+here=$(dirname "$(readlink -f "$0" 2>/dev/null || echo "$0")")
 "$here/runtime/node" "$here/app/launch.js" </dev/null >/dev/null 2>&1 &
 `
   writeFileSync(starter, script)
