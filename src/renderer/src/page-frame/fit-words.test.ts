@@ -1,31 +1,54 @@
-import { expect, test, vi } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import { fitWords } from './fit-words'
 
-// jsdom lays nothing out: each button takes 100 px with its words and 30 px without, beside 300 px for the rest.
-test.each([
-  [700, [true, true, true]],
-  [599, [true, true, false]],
-  [460, [true, false, false]],
-  [200, [false, false, false]],
-])('a bar of %i px keeps the words that have room', (room, worded) => {
-  const bar = document.createElement('header')
-  bar.innerHTML = '<button data-bar-action></button>'.repeat(3)
-  const actions = [...bar.children]
-  Object.defineProperties(bar, {
-    clientWidth: { value: room },
-    scrollWidth: {
-      get: () => 300 + actions.reduce((sum, action) => sum + (action.hasAttribute('data-wordless') ? 30 : 100), 0),
-    },
-  })
-  let fit = () => {}
-  const Observer = class {
+let fit = () => {}
+vi.stubGlobal(
+  'ResizeObserver',
+  class {
     constructor(onResize: () => void) {
       fit = onResize
     }
     observe() {}
-  }
-  vi.stubGlobal('ResizeObserver', Observer)
-  fitWords(bar)
+    disconnect() {}
+  },
+)
+
+let stop = () => {}
+afterEach(() => stop())
+
+/**
+ * jsdom lays nothing out: each of three buttons takes 100 px with its words and 30 px without, each letter of the store's
+ * name 10 px.
+ */
+function barOf(room: number, storeName: string) {
+  const bar = document.createElement('header')
+  bar.innerHTML = `<b>${storeName}</b>${'<button data-bar-action></button>'.repeat(3)}`
+  const [name, ...actions] = bar.children as unknown as [HTMLElement, ...HTMLElement[]]
+  const isWorded = (action: Element) => !action.hasAttribute('data-wordless')
+  Object.defineProperties(bar, {
+    clientWidth: { value: room },
+    scrollWidth: {
+      get: () => actions.reduce((sum, one) => sum + (isWorded(one) ? 100 : 30), 10 * (name.textContent?.length ?? 0)),
+    },
+  })
+  stop = fitWords(bar)
+  return { name, worded: () => actions.map(isWorded) }
+}
+
+test.each([
+  [400, [true, true, true]],
+  [399, [true, true, false]],
+  [260, [true, false, false]],
+  [100, [false, false, false]],
+])('a bar of %i px keeps the words that have room', (room, worded) => {
+  const bar = barOf(room, 'Ten signs.')
   fit()
-  expect(actions.map((action) => !action.hasAttribute('data-wordless'))).toEqual(worded)
+  expect(bar.worded()).toEqual(worded)
+})
+
+test('the words make room for a store with a longer name', async () => {
+  const bar = barOf(400, 'Ten signs.')
+  bar.name.textContent = 'Fifteen letters'
+  await Promise.resolve()
+  expect(bar.worded()).toEqual([true, true, false])
 })

@@ -14,8 +14,13 @@ export function fitWords(bar: HTMLElement): () => void {
     }
     bar.removeAttribute('data-measured')
   }
-  // Another store, another language, a button that comes or goes: each changes the size of a part.
-  const observer = new ResizeObserver(fit)
-  for (const part of [bar, ...bar.children]) observer.observe(part)
-  return () => observer.disconnect()
+  const sizes = new ResizeObserver(fit)
+  for (const part of [bar, ...bar.children]) sizes.observe(part)
+  // Another store has another name, in a part that stays as wide as it was.
+  const words = new MutationObserver(fit)
+  words.observe(bar, { subtree: true, childList: true, characterData: true })
+  return () => {
+    sizes.disconnect()
+    words.disconnect()
+  }
 }
