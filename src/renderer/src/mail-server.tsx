@@ -13,11 +13,13 @@ export const MAIL_SERVER_NEEDS = message('Host, username, password and sender em
 export const useMailServer = () =>
   useFields(
     { host: '', port: String(MAIL_PORT), user: '', pass: '', from: '', fromName: '' },
-    ['host', 'user', 'pass', 'from'],
     {
-      host: (host) => URL.canParse(`smtp://${host}`),
-      port: (port) => portIn(port) > 0 && portIn(port) <= MAX_PORT,
-      from: isEmailAddress,
+      needed: ['host', 'user', 'pass', 'from'],
+      isRight: {
+        host: (host) => URL.canParse(`smtp://${host}`),
+        port: (port) => portIn(port) > 0 && portIn(port) <= MAX_PORT,
+        from: isEmailAddress,
+      },
     },
   )
 

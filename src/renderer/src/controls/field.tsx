@@ -26,14 +26,17 @@ export function Field({ label, isGroup = false, isWide = false, problem, childre
   )
 }
 
-/**
- * What is typed into the fields of a form; it outlasts the form. It can't be sent without those in `needed`, and `isRight`
- * tells what can't be meant.
- */
+interface FieldRules<Name extends string> {
+  /** Nothing can be sent without them. */
+  needed?: Name[]
+  /** Whether a text can be meant. Once the form is refused, the fields that fail this are marked. */
+  isRight?: { [Field in Name]?: (text: string) => boolean }
+}
+
+/** What is typed into the fields of a form; it outlasts the form. */
 export function useFields<Name extends string>(
   first: Record<Name, string>,
-  needed: NoInfer<Name>[] = [],
-  isRight: { [Field in NoInfer<Name>]?: (text: string) => boolean } = {},
+  { needed = [], isRight = {} }: FieldRules<NoInfer<Name>> = {},
 ) {
   const [typed, setTyped] = useState(first)
   /** The marked fields with what stood in them: each shows it until something else is typed there. */
@@ -53,6 +56,8 @@ export function useFields<Name extends string>(
   return {
     typed,
     put,
+    /** For what was sent; whatever was typed meanwhile stays. */
+    empty: (name: Name) => setTyped((now) => (now[name] === typed[name] ? { ...now, [name]: '' } : now)),
     fieldOf,
     secretOf,
     /** For a form that was sent too early. */

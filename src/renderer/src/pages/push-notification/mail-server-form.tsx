@@ -32,7 +32,7 @@ export function MailServerForm({ store, canChange, note, onNote }: MailServerFor
     const asked = window.tessly.api.post(`/stores/${store.id}/smtp-connect`, server)
     const answer = await settleStart(asked, async () => (await loadAudience(store.id)).emailReady || null)
     if (answer.ok) {
-      form.put('pass', '')
+      form.empty('pass')
       const now = await loadAudience(store.id).catch(() => null)
       if (now) audience.put(store.id, now)
       else void audience.refresh(store.id)

@@ -60,7 +60,7 @@ export function EmailCard({ store }: { store: StoreSummary }) {
     })
     if (!isDone) return form.markWrong()
     setOpen(false)
-    form.put('pass', '')
+    form.empty('pass')
   }
 
   async function disconnect() {

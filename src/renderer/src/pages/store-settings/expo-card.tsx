@@ -26,7 +26,7 @@ export function ExpoCard({ store }: { store: StoreSummary }) {
   const { change } = card
   const { ask, dialog } = useQuestion()
   const [isOpen, setOpen] = useState(false)
-  const fields = useFields({ token: '', account: '', project: slugOf(name) }, ['token', 'account'])
+  const fields = useFields({ token: '', account: '', project: slugOf(name) }, { needed: ['token', 'account'] })
   const { typed, fieldOf } = fields
 
   async function connect() {
@@ -44,7 +44,7 @@ export function ExpoCard({ store }: { store: StoreSummary }) {
     })
     if (!isDone) return
     setOpen(false)
-    fields.put('token', '')
+    fields.empty('token')
     void refreshHealth(storeId)
   }
 

@@ -1,7 +1,7 @@
 import { type FormEvent, useState } from 'react'
 import { isEmailAddress } from '#shared/email-address'
 import { asText, recordOr, recordsIn, textOr } from '#shared/records'
-import { Button, Facts, Select, TextField, useQuestion } from '../../controls'
+import { Button, Facts, Select, TextField, useFields, useQuestion } from '../../controls'
 import { t } from '../../i18n/translate'
 import { readService, startListed } from '../../reading'
 import styles from './settings.module.css'
@@ -31,11 +31,10 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
   const card = useSetting(people, storeId)
   const { isBusy, change } = card
   const { ask, dialog } = useQuestion()
-  const [typed, setTyped] = useState('')
-  const [refused, setRefused] = useState<string | null>(null)
+  const { typed, empty, fieldOf, markWrong } = useFields({ email: '' }, { isRight: { email: isEmailAddress } })
   const [isInviting, setInviting] = useState(false)
   const [level, setLevel] = useState('VIEWER')
-  const invited = typed.trim()
+  const invited = typed.email.trim()
   const levels = [
     { value: 'VIEWER', label: t('Viewer: can look, not change') },
     { value: 'BUILDER', label: t('Builder: can build and publish') },
@@ -71,8 +70,8 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
     })
     setInviting(false)
     // A refused address stays, to be corrected.
-    if (isAdded) setTyped((now) => (now === typed ? '' : now))
-    else if (!isEmailAddress(invited)) setRefused(invited)
+    if (isAdded) empty('email')
+    else markWrong()
   }
 
   return (
@@ -111,13 +110,10 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
           )}
           <form className={styles.line} noValidate onSubmit={invite}>
             <TextField
+              {...fieldOf('email')}
               type="email"
               placeholder={t('Their email')}
               aria-label={t('Their email')}
-              aria-invalid={invited === refused}
-              autoComplete="off"
-              value={typed}
-              onChange={(event) => setTyped(event.target.value)}
             />
             <div className={styles.ways}>
               <Select label={t('Access')} value={level} options={levels} onChange={setLevel} />

@@ -1,6 +1,6 @@
 import { type FormEvent, useState } from 'react'
 import { failure, type Result, success } from '#shared/result'
-import { Button, TextField } from '../../controls'
+import { Button, TextField, useFields } from '../../controls'
 import { t } from '../../i18n/translate'
 import styles from './settings.module.css'
 import { type CardState, OutcomeLine } from './settings-card'
@@ -20,10 +20,9 @@ interface TestMessageProps<Value> {
 /** Sends the merchant a message as shoppers get it. */
 export function TestMessage<Value>(props: TestMessageProps<Value>) {
   const { card, type, isRight, placeholder, done, send, onSent } = props
-  const [typed, setTyped] = useState('')
-  const [refused, setRefused] = useState<string | null>(null)
+  const { typed, empty, fieldOf, markWrong } = useFields({ to: '' }, { isRight: { to: isRight } })
   const [isSending, setSending] = useState(false)
-  const to = typed.trim()
+  const to = typed.to.trim()
 
   async function submit(event: FormEvent) {
     event.preventDefault()
@@ -39,24 +38,16 @@ export function TestMessage<Value>(props: TestMessageProps<Value>) {
     setSending(true)
     const isSent = await card.run(start, { saidAt: 'test' })
     setSending(false)
-    if (!isSent && !isRight(to)) setRefused(to)
-    if (!isSent || !onSent) return
-    setTyped((now) => (now === typed ? '' : now))
+    if (!isSent) return markWrong()
+    if (!onSent) return
+    empty('to')
     onSent()
   }
 
   return (
     <>
       <form className={`${styles.line} ${styles.test}`} noValidate onSubmit={submit}>
-        <TextField
-          type={type}
-          placeholder={placeholder}
-          aria-label={placeholder}
-          aria-invalid={to === refused}
-          autoComplete="off"
-          value={typed}
-          onChange={(event) => setTyped(event.target.value)}
-        />
+        <TextField {...fieldOf('to')} type={type} placeholder={placeholder} aria-label={placeholder} />
         <Button type="submit" busy={isSending} disabled={!isSending && (card.isBusy || !to)}>
           {t('Send test')}
         </Button>

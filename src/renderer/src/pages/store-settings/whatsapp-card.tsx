@@ -26,8 +26,10 @@ export function WhatsAppCard({ storeId }: { storeId: string }) {
   const [isOpen, setOpen] = useState(false)
   const fields = useFields(
     { sendUrl: '', token: '', otpTemplate: '', templateLang: DEFAULT_LANGUAGE },
-    ['sendUrl', 'token'],
-    { sendUrl: (address) => /^https?:/i.test(address) && URL.canParse(address) },
+    {
+      needed: ['sendUrl', 'token'],
+      isRight: { sendUrl: (address) => /^https?:/i.test(address) && URL.canParse(address) },
+    },
   )
   const { typed, fieldOf } = fields
 
@@ -46,7 +48,7 @@ export function WhatsAppCard({ storeId }: { storeId: string }) {
     })
     if (!isDone) return fields.markWrong()
     setOpen(false)
-    fields.put('token', '')
+    fields.empty('token')
   }
 
   async function disconnect() {
