@@ -26,24 +26,20 @@ export function ReadFailure({ error, onTryAgain }: ReadFailureProps) {
     setReading(false)
   }
 
+  const again = (
+    <Button look={isSaidAbove ? 'link' : 'plain'} size="small" busy={isReading} onClick={tryAgain}>
+      {t('Try again')}
+    </Button>
+  )
   return (
     <div ref={place} className={styles.place}>
       {isSaidAbove ? (
         <p className={styles.repeated}>
           {t('Not loaded yet.')}
-          <Button look="link" size="small" busy={isReading} onClick={tryAgain}>
-            {t('Try again')}
-          </Button>
+          {again}
         </p>
       ) : (
-        <Notice
-          tone="error"
-          action={
-            <Button size="small" busy={isReading} onClick={tryAgain}>
-              {t('Try again')}
-            </Button>
-          }
-        >
+        <Notice tone="error" action={again}>
           {error}
         </Notice>
       )}

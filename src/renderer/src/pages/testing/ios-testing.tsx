@@ -8,7 +8,7 @@ import { refreshTesting, type TestedApp, type TestingStatus } from '../../status
 import { useMayChange } from '../../stores/store-context'
 import { GroupCard, inviteKey } from './group-card'
 import { NEW_GROUP, NewGroup } from './new-group'
-import { Facts, OpenPublish } from './platform-facts'
+import { OpenPublish, PlatformFacts } from './platform-facts'
 import { TESTER_KINDS } from './tester-kinds'
 import { testFlightPath, testFlights } from './testflight'
 import { TestFlightBuilds } from './testflight-builds'
@@ -148,7 +148,7 @@ function AppStoreCard({ app, asc }: { app: TestedApp; asc: JsonRecord | null }) 
       }
     >
       <div className={styles.stack}>
-        <Facts
+        <PlatformFacts
           facts={[
             { name: t('Bundle ID'), value: app.bundleId, isCode: true },
             { name: t('App Store Connect ID'), value: appleId, isCode: true },

@@ -11,7 +11,7 @@ interface Fact {
 }
 
 /** What its platform knows of the app; the rest is left out. */
-export function Facts({ facts }: { facts: Fact[] }) {
+export function PlatformFacts({ facts }: { facts: Fact[] }) {
   const known = facts.filter(({ value }) => value)
   if (known.length === 0) return null
   return (
