@@ -96,6 +96,23 @@ test('the suggestions stand under what the application has noted, until the merc
   expect(screen.queryByRole('heading', { name: 'What should your app look like?' })).toBeNull()
 })
 
+test('a question whether to send a build is over when its store has it', async () => {
+  await show()
+  write('Send my app to Google Play')
+  await press('Send')
+  const text = 'Shall I send it?\n\nOptions: Yes, send build 13 to Google Play | No, leave it'
+  await hear({ type: 'turn_start', storeId }, { type: 'text', delta: text }, { type: 'done' })
+  const tell = (version: string) =>
+    act(async () => {
+      const ok = { kind: 'submission', ok: true, platform: 'ANDROID', reason: '', submissionId: version } as const
+      chat.note(storeId, { ...ok, version })
+    })
+  await tell('1.4.0 (12)')
+  button('Yes, send build 13 to Google Play')
+  await tell('1.4.1 (13)')
+  expect(screen.queryByRole('button', { name: 'No, leave it' })).toBeNull()
+})
+
 test('a step that found the design as it was to be stands for itself only without a reply', async () => {
   await show()
   write('Round buttons')

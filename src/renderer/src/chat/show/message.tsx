@@ -23,6 +23,8 @@ interface MessageProps {
   onRetry?: (() => void) | undefined
   /** The rest is given to the last message only, and only while nothing runs. */
   onPick?: ((text: string) => void) | undefined
+  /** Has gone to its store meanwhile, so a question about it is over. */
+  sentBuild?: string | undefined
   onAttach?: ((what: string, accept: string) => void) | undefined
 }
 
@@ -57,13 +59,14 @@ function UserMessage({ items }: { items: readonly ChatItem[] }) {
   )
 }
 
-function Reply({ msg, running = false, offersUpdate = false, onPick, onRetry, onAttach }: MessageProps) {
+function Reply({ msg, running = false, offersUpdate = false, sentBuild, onPick, onRetry, onAttach }: MessageProps) {
   const { items } = msg
   const lastText = items.findLast((item) => item.kind === 'text')
   const text = lastText?.text ?? ''
   const isWriting = running && items.at(-1) === lastText
   const reply = splitReply(isWriting ? settledText(text) : text)
   const mayChange = useMayChange()
+  const isOver = sentBuild !== undefined && reply.options.some((option) => option.split(/\D+/).includes(sentBuild))
   // A step that failed is dealt with where the assistant offers other ways, and fails again for who may only look.
   const isDealtWith = (reply.options.length > 0 || !mayChange) && !items.some(({ kind }) => kind === 'error')
   if (items.length === 0 && !running) return null
@@ -89,7 +92,7 @@ function Reply({ msg, running = false, offersUpdate = false, onPick, onRetry, on
       )}
       {offersUpdate && <UpdateOffer />}
       {!running && reply.attach && onAttach && <UploadCard request={reply.attach} onAttach={onAttach} />}
-      {running ? <WorkingLine msg={msg} /> : onPick && <Options options={reply.options} onPick={onPick} />}
+      {running ? <WorkingLine msg={msg} /> : onPick && !isOver && <Options options={reply.options} onPick={onPick} />}
       {onRetry && !isDealtWith && (
         <Button size="small" icon="refresh" className={styles.retry} onClick={onRetry}>
           {t('Try again')}

@@ -87,6 +87,13 @@ export function latestTurn(messages: Messages): number {
   return messages.findLastIndex(({ items }) => !items.some(({ kind }) => kind === 'ota' || kind === 'submission'))
 }
 
+/** The number of the build that a store got since the latest turn, which may still offer to send it. */
+export function sentSince(messages: Messages): string | undefined {
+  const news = messages.slice(latestTurn(messages) + 1).flatMap(({ items }) => items)
+  const sent = news.findLast((item) => item.kind === 'submission' && item.ok)
+  return sent?.kind === 'submission' ? /\((\d+)\)/.exec(sent.version)?.[1] : undefined
+}
+
 /** The reply to the latest message, when something in it failed, with the message that it answers. */
 export function failedReply(messages: Messages): { reply: ChatMessage; asked: ChatMessage } | null {
   const at = messages.findLastIndex(({ role, items }) => role === 'user' && !items.some(isUnread))
