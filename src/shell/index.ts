@@ -1,5 +1,7 @@
 import { readFile } from 'node:fs/promises'
+import type { Server } from 'node:http'
 import { basename } from 'node:path'
+import { setTimeout as wait } from 'node:timers/promises'
 import { findBrowser } from './browser'
 import type { Desktop, WindowOptions } from './desktop'
 import { openDialog, saveDialog, showFailure } from './dialogs'
@@ -26,6 +28,10 @@ interface DesktopOptions {
 
 /** Those who tidy up before the end get this long. */
 const BEFORE_QUIT_MS = 5_000
+/** On Windows a browser that was updated while it ran puts the new version in place at its next start, and ends. */
+const QUICK_END_MS = 10_000
+const MOST_TRIES = 3
+const PAUSE_MS = 1_000
 
 /** Throws one plain sentence when this computer has no browser, or no screen to show it on. */
 export async function startDesktop(options: DesktopOptions): Promise<Desktop> {
@@ -65,8 +71,26 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop> {
   for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, quit)
 
   async function createWindow(windowOptions: WindowOptions): Promise<OpenWindow> {
-    // It counts from here on: the page tells of dark colours, and gets its icon, before it is ready.
-    open = openWindow(windowOptions, {
+    for (let tries = 1; ; tries++) {
+      const begunAt = performance.now()
+      // It counts from here on: the page tells of dark colours, and gets its icon, before it is ready.
+      open = startWindow(windowOptions, tries === 1 ? server : await openPort())
+      try {
+        await open.ready()
+        break
+      } catch (error) {
+        if (quitting || tries === MOST_TRIES || performance.now() - begunAt > QUICK_END_MS) throw error
+        await wait(PAUSE_MS)
+      }
+    }
+    versions.engine = open.browserVersion
+    open.onClosed(quit)
+    if (options.testsMayLookIn) letTestsIn(await open.page, quit)
+    return open
+  }
+
+  function startWindow(windowOptions: WindowOptions, server: Server): OpenWindow {
+    return openWindow(windowOptions, {
       ...options,
       program,
       server,
@@ -81,11 +105,6 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop> {
         for (const listener of crashListeners) listener()
       },
     })
-    await open.ready()
-    versions.engine = open.browserVersion
-    open.onClosed(quit)
-    if (options.testsMayLookIn) letTestsIn(await open.page, quit)
-    return open
   }
 
   const desktop: Desktop = {
