@@ -22,7 +22,11 @@ const COMMANDS = [
   'chromium-browser',
 ]
 const MAC_APPS = ['Google Chrome', 'Microsoft Edge', 'Chromium']
-const WINDOWS_PROGRAMS = ['Google/Chrome/Application/chrome.exe', 'Microsoft/Edge/Application/msedge.exe']
+const WINDOWS_PROGRAMS = [
+  'Google/Chrome/Application/chrome.exe',
+  'Microsoft/Edge/Application/msedge.exe',
+  'Chromium/Application/chrome.exe',
+]
 
 /** What all pages of a profile together may keep on the disk. */
 const STORAGE_BYTES = 500_000_000
