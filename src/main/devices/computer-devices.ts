@@ -3,7 +3,7 @@ import { parseJson, recordOr, recordsIn, textOr } from '#shared/records'
 import { isMac } from '../base/computer'
 import { androidTools, isEmulator, parseAdbDevices } from './android-tools'
 import { readRuntime } from './simulator-runtime'
-import { runTool } from './tools'
+import { runTool, runXcodeTool } from './tools'
 
 const LIMITS = { timeoutMs: 10_000, maxBytes: 8 * 1024 * 1024 }
 
@@ -14,7 +14,7 @@ export async function listComputerDevices(): Promise<DeviceSummary[]> {
 }
 
 async function listSimulators(): Promise<DeviceSummary[]> {
-  const { stdout } = await runTool('xcrun', ['simctl', 'list', 'devices', 'available', '-j'], LIMITS)
+  const { stdout } = await runXcodeTool(['simctl', 'list', 'devices', 'available', '-j'], LIMITS)
   return simulatorsFrom(stdout)
 }
 

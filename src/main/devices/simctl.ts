@@ -2,7 +2,7 @@ import { parseJson, recordOr, recordsIn, textOr } from '#shared/records'
 import type { Ending } from '../base/programs'
 import { DeviceError } from './device-error'
 import { iosVersion, newerFirst } from './simulator-runtime'
-import { lastLine, runTool } from './tools'
+import { lastLine, runXcodeTool } from './tools'
 
 /** An iPhone simulator of this Mac. */
 interface IosDevice {
@@ -30,7 +30,7 @@ export const NOT_TAKEN = 'The simulator did not take that.'
 
 /** Asks Xcode's tool for its simulators, and answers whatever it says. */
 export const askSimctl = (args: readonly string[], timeoutMs = TIMEOUT_MS): Promise<Ending> =>
-  runTool('xcrun', ['simctl', ...args], { timeoutMs })
+  runXcodeTool(['simctl', ...args], { timeoutMs })
 
 /** Has the tool do something; what it refuses fails in its own words. */
 export async function simctl(...args: readonly string[]): Promise<void> {

@@ -15,6 +15,17 @@ export function runTool(command: string, args: readonly string[], options: Progr
   return runProgram(command, args, { env: childEnv(), ...options })
 }
 
+let hasXcodeTools = false
+
+/**
+ * Runs one of Xcode's tools. A Mac without any is not asked: it would open a window of its own, which offers to install
+ * some that bring no simulator.
+ */
+export async function runXcodeTool(args: readonly string[], options?: ProgramOptions): Promise<Ending> {
+  hasXcodeTools ||= !isMac || (await runTool('xcode-select', ['-p'])).code === 0
+  return hasXcodeTools ? runTool('xcrun', args, options) : { code: 1, stdout: '', stderr: 'Xcode is not installed.' }
+}
+
 /** What the program wrote, null unless it ended well. */
 export async function toolBytes(command: string, args: readonly string[]): Promise<Buffer | null> {
   const { code, stdout } = await runForBytes(command, args, { env: childEnv(), timeoutMs: BYTES_TIMEOUT_MS })

@@ -30,6 +30,13 @@ const answer = (command: string, code: number, output: string) =>
     answers[command] = { code, output }
   })
 
+// The first of all: tools that were found once are not looked for again.
+test('a Mac without Apple’s tools is not asked for one, which would open its own offer', async () => {
+  answer('xcode-select -p', 2, '')
+  expect(await setupPlan('ios')).toMatchObject({ action: findXcode() ? 'select-xcode' : 'app-store' })
+  expect(mac.calls()).toEqual(['xcode-select -p'])
+})
+
 test('a Mac without any iOS gets one, and an iPhone that runs it', async () => {
   expect(await setupPlan('ios')).toEqual({
     target: 'ios',
