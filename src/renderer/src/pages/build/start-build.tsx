@@ -10,8 +10,8 @@ import type { StoreApp } from '../../status'
 import { useMayChange } from '../../stores/store-context'
 import styles from './build.module.css'
 import { platformsOf, type Readiness, skippedIn, startBuild, startedIn } from './build-data'
-import { StartQuestion } from './build-row'
 import { FailureNote, type StartFailure } from './failure-note'
+import { StartQuestion } from './start-question'
 import { appSettings, followWay } from './steps'
 
 type Choice = (typeof CHOICES)[number]

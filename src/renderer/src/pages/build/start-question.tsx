@@ -1,0 +1,23 @@
+import { Confirmation } from '../../controls'
+import { t } from '../../i18n/translate'
+
+interface StartQuestionProps {
+  /** Its name. */
+  label: string
+  /** What would be built. */
+  what: string
+  yes: string
+  isBusy: boolean
+  onYes: () => void
+  onNo: () => void
+}
+
+/** A build uses up one of those that the merchant's plan allows. */
+export function StartQuestion({ what, yes, ...question }: StartQuestionProps) {
+  return (
+    <Confirmation {...question} no={t('Not now')} yes={question.isBusy ? t('Starting…') : yes}>
+      <strong>{t('This starts a real build on your Expo account.')}</strong>{' '}
+      {t('{what}. It counts towards your monthly Expo builds.', { what })}
+    </Confirmation>
+  )
+}
