@@ -1,6 +1,6 @@
 import type { Platform } from '../apps'
 import type { Service } from '../service'
-import type { Build, Submission } from './releases'
+import type { Build, Submission } from './work'
 
 const ARRIVED = ['SUBMITTED', 'APPROVED', 'REJECTED']
 

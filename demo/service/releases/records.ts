@@ -1,5 +1,5 @@
 import type { Service } from '../service'
-import type { Build, Submission } from './releases'
+import type { Build, Submission } from './work'
 
 /** Builds and store sends as the service lists them. */
 export function releaseRecords({ origin, releases }: Pick<Service, 'origin' | 'releases'>) {

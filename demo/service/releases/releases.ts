@@ -4,56 +4,13 @@ import type { Designs } from '../design/designs'
 import type { Notifications } from '../notifications'
 import { Refusal } from '../refusal'
 import type { StateFolder } from '../state-folder'
-import { FERN_AND_LOOM, OTTERLING, type Stores } from '../stores'
+import type { Stores } from '../stores'
+import { announce } from './announcements'
+import { beginning } from './beginning'
 import type { Failures } from './failures'
 import { type Job, type JobKind, type JobState, jobState } from './stages'
+import { type AnyJob, type Build, isPublic, type Review, type Submission, type Update, type Work } from './work'
 
-export interface Build extends Job {
-  id: string
-  appId: string
-  platform: Platform
-  profile: string
-  versionName: string
-  versionCode: number
-  /** Sends a finished iPhone build on by itself. */
-  autoSubmit: boolean
-  /** Whether its end was announced. */
-  settled: boolean
-}
-
-export interface Submission extends Job {
-  id: string
-  appId: string
-  buildId: string
-  platform: Platform
-  trackName: string | null
-  settled: boolean
-}
-
-/** What the store makes of a build that has arrived there. Testers inside the team get theirs without one. */
-interface Review extends Job {
-  id: string
-  appId: string
-  submissionId: string
-  settled: boolean
-}
-
-export interface Update extends Job {
-  id: string
-  appId: string
-  message: string
-  design: number
-  settled: boolean
-}
-
-interface Work {
-  builds: Build[]
-  submissions: Submission[]
-  reviews: Review[]
-  updates: Update[]
-}
-
-const DAY_MS = 86_400_000
 const RUNNING = ['QUEUED', 'PENDING', 'BUILDING', 'SUBMITTING', 'PUBLISHING']
 
 export type Releases = ReturnType<typeof openReleases>
@@ -99,6 +56,10 @@ export function openReleases(context: Context) {
     return work.value.submissions.find((submission) => submission.id === id)?.platform ?? 'IOS'
   }
   const isRunning = (job: Job) => RUNNING.includes(state(job).status)
+  const ofApp = <T extends { appId: string }>(list: T[], appId: string) => list.filter((entry) => entry.appId === appId)
+  /** Each store takes one build of an app after the other. */
+  const isSending = ({ appId, platform }: Build) =>
+    ofApp(work.value.submissions, appId).some((sent) => sent.platform === platform && isRunning(sent))
 
   const submit = (build: Build, trackName: string | null) => {
     const { id: buildId, appId, platform } = build
@@ -134,9 +95,9 @@ export function openReleases(context: Context) {
       announce(notifications, job, apps.find(job.appId), { failed, platform, createdAt: completedAt ?? at() })
       if (!failed) follow(job, completedAt ?? at())
     }
-    // One at a time: a finished build waits until the one before it has arrived.
+    // A finished build waits until the one before it has arrived.
     const next = builds.findLast((build) => build.autoSubmit && state(build).status === 'SUCCESS')
-    const sends = next && !ofApp(submissions, next.appId).some(isRunning)
+    const sends = next && !isSending(next)
     if (sends) {
       next.autoSubmit = false
       submit(next, null)
@@ -146,8 +107,6 @@ export function openReleases(context: Context) {
     // A review may have ended as well since the last look.
     return catchUp()
   }
-
-  const ofApp = <T extends { appId: string }>(list: T[], appId: string) => list.filter((entry) => entry.appId === appId)
 
   /** A version that customers have is followed by the next one. */
   const nextVersion = (app: App): string => {
@@ -163,6 +122,7 @@ export function openReleases(context: Context) {
   return {
     state,
     isRunning,
+    isSending,
     catchUp,
     builds: (appId: string) => ofApp(catchUp().builds, appId),
     submissions: (appId: string) => ofApp(catchUp().submissions, appId),
@@ -219,92 +179,4 @@ export function openReleases(context: Context) {
       work.save()
     },
   }
-}
-
-type AnyJob = Build | Submission | Review | Update
-
-/** Whether everybody gets the build once the store has approved it. */
-export const isPublic = ({ platform, trackName }: Submission) => platform === 'IOS' || trackName === 'production'
-
-/** `{device}` and `{store}` are those of the platform. */
-const ANNOUNCEMENTS = {
-  build: {
-    done: ['BUILD_SUCCESS', 'Your {device} build is ready'],
-    failed: ['BUILD_FAILED', 'Your {device} build failed'],
-  },
-  submission: {
-    done: ['SUBMISSION_SUCCESS', 'Your app was sent to {store}'],
-    failed: ['SUBMISSION_FAILED', 'Sending your app to {store} failed'],
-  },
-  review: {
-    done: ['SUBMISSION_REVIEW_SUCCESS', 'New version approved by {store}'],
-    failed: ['SUBMISSION_REVIEW_FAILED', 'New version refused by {store}'],
-  },
-  update: {
-    done: ['OTA_PUBLISHED', 'Your update reached your customers'],
-    failed: ['OTA_FAILED', 'Your update failed'],
-  },
-} satisfies Record<JobKind, Record<'done' | 'failed', [type: string, title: string]>>
-
-const PLATFORM_WORDS = {
-  IOS: { device: 'iPhone', store: 'the App Store' },
-  ANDROID: { device: 'Android', store: 'Google Play' },
-} satisfies Record<Platform, Record<'device' | 'store', string>>
-
-function announce(
-  notifications: Notifications,
-  job: AnyJob,
-  app: App,
-  { failed, platform, createdAt }: { failed: boolean; platform: Platform; createdAt: string },
-) {
-  const [type, title] = ANNOUNCEMENTS[job.kind][failed ? 'failed' : 'done']
-  const { device, store } = PLATFORM_WORDS[platform]
-  notifications.add(app.storeId, {
-    type,
-    title: title.replace('{device}', device).replace('{store}', store),
-    message: job.failure ? `${app.appName}: ${job.failure}` : app.appName,
-    createdAt,
-    appId: app.id,
-    ...(job.kind === 'build' && { buildId: job.id }),
-    ...(job.kind === 'update' && { otaUpdateId: job.id }),
-  })
-}
-
-/** What the stores with a live app have behind them. */
-function beginning(apps: Apps, now: number): Work {
-  const past = (kind: JobKind, days: number, failure: string | null = null) => ({
-    id: randomUUID(),
-    kind,
-    startedAt: new Date(now - days * DAY_MS).toISOString(),
-    failure,
-    cancelledAt: null,
-    settled: true,
-  })
-  const work: Work = { builds: [], submissions: [], reviews: [], updates: [] }
-  for (const storeId of [FERN_AND_LOOM, OTTERLING]) {
-    const appId = apps.ofStore(storeId)?.id ?? ''
-    const build = (platform: Platform, days: number, versionCode: number, failure?: string): Build => {
-      const versionName = versionCode > 10 ? '1.4.0' : '1.3.2'
-      return {
-        ...past('build', days, failure),
-        appId,
-        platform,
-        profile: 'production',
-        versionName,
-        versionCode,
-        autoSubmit: false,
-      }
-    }
-    const [ios, android] = [build('IOS', 9, 12), build('ANDROID', 9.1, 12)]
-    const late = 'The app icon has a transparent background, which Apple does not accept.'
-    work.builds.push(ios, android, build('IOS', 9.4, 11, late), build('IOS', 41, 10), build('ANDROID', 41.1, 10))
-    const sends: Submission[] = [
-      { ...past('submission', 8.9), appId, buildId: ios.id, platform: 'IOS', trackName: null },
-      { ...past('submission', 8.8), appId, buildId: android.id, platform: 'ANDROID', trackName: 'production' },
-    ]
-    work.submissions.push(...sends)
-    work.reviews.push(...sends.map(({ id }) => ({ ...past('review', 8.7), appId, submissionId: id })))
-    work.updates.push({ ...past('update', 6), appId, message: 'New season on the home page', design: 1 })
-  }
-  return work
 }

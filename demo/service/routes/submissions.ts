@@ -41,10 +41,7 @@ export function submissionRoutes({ accountsOf, apps, origin, releases }: Service
         if (isInstalledByHand(build)) {
           throw new Refusal(400, 'This build is to be installed by hand. Google Play takes none.', 'BUILD_NOT_SENDABLE')
         }
-        const isOnItsWay = releases
-          .submissions(app.id)
-          .some((sent) => sent.platform === build.platform && releases.isRunning(sent))
-        if (isOnItsWay) {
+        if (releases.isSending(build)) {
           throw new Refusal(409, 'A build of this app is already on its way to that store.', 'SUBMISSION_IN_PROGRESS')
         }
         const accounts = accountsOf(app).value

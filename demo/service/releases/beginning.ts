@@ -1,0 +1,46 @@
+import { randomUUID } from 'node:crypto'
+import type { Apps, Platform } from '../apps'
+import { FERN_AND_LOOM, OTTERLING } from '../stores'
+import type { JobKind } from './stages'
+import type { Build, Submission, Work } from './work'
+
+const DAY_MS = 86_400_000
+
+/** What the stores with a live app have behind them. */
+export function beginning(apps: Apps, now: number): Work {
+  const past = (kind: JobKind, days: number, failure: string | null = null) => ({
+    id: randomUUID(),
+    kind,
+    startedAt: new Date(now - days * DAY_MS).toISOString(),
+    failure,
+    cancelledAt: null,
+    settled: true,
+  })
+  const work: Work = { builds: [], submissions: [], reviews: [], updates: [] }
+  for (const storeId of [FERN_AND_LOOM, OTTERLING]) {
+    const appId = apps.ofStore(storeId)?.id ?? ''
+    const build = (platform: Platform, days: number, versionCode: number, failure?: string): Build => {
+      const versionName = versionCode > 10 ? '1.4.0' : '1.3.2'
+      return {
+        ...past('build', days, failure),
+        appId,
+        platform,
+        profile: 'production',
+        versionName,
+        versionCode,
+        autoSubmit: false,
+      }
+    }
+    const [ios, android] = [build('IOS', 9, 12), build('ANDROID', 9.1, 12)]
+    const late = 'The app icon has a transparent background, which Apple does not accept.'
+    work.builds.push(ios, android, build('IOS', 9.4, 11, late), build('IOS', 41, 10), build('ANDROID', 41.1, 10))
+    const sends: Submission[] = [
+      { ...past('submission', 8.9), appId, buildId: ios.id, platform: 'IOS', trackName: null },
+      { ...past('submission', 8.8), appId, buildId: android.id, platform: 'ANDROID', trackName: 'production' },
+    ]
+    work.submissions.push(...sends)
+    work.reviews.push(...sends.map(({ id }) => ({ ...past('review', 8.7), appId, submissionId: id })))
+    work.updates.push({ ...past('update', 6), appId, message: 'New season on the home page', design: 1 })
+  }
+  return work
+}
