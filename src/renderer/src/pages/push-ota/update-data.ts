@@ -2,7 +2,7 @@ import { asText, filledText, isRecord, type JsonRecord, recordOr, recordsIn } fr
 import { type Result, success } from '#shared/result'
 import type { Tone } from '../../controls'
 import { type Line, message } from '../../i18n/translate'
-import { createReading, readService, settleStart, startListed, useReading } from '../../reading'
+import { createReading, type Known, readService, settleStart, startListed, useReading } from '../../reading'
 import type { ReleaseChange } from '../../status'
 import { releaseStatusFrom } from '../../status/release-rules'
 
@@ -77,7 +77,23 @@ type Send =
 // It is put here and never read from anywhere: a send outlasts a look at another page, and goes with the sign-in.
 const sends = createReading<Send | null>(async () => null, { freshMs: Number.POSITIVE_INFINITY })
 
-export const useSend = (appId: string): Send | null => useReading(sends, appId).value
+/** How far the last wish to send has got, in the light of the listed updates. */
+export function useSending(appId: string, { value, error }: Known<Update[]>) {
+  const send = useReading(sends, appId).value
+  const listed = value ?? []
+  const isAsked = send?.kind === 'asked'
+  const sent = send?.kind === 'sent' ? listed.find(({ id }) => !send.before.includes(id)) : undefined
+  const isOnItsWay = send?.kind === 'sent' && (!sent || isRunningUpdate(sent))
+  // Where the list can't be read, what was sent is under way though it does not show.
+  const isUnseen = isOnItsWay && !sent && error !== null
+  return {
+    isAsked,
+    isOnItsWay,
+    /** An update is under way, whoever sent it. */
+    isSending: isAsked || isUnseen || listed.some(isRunningUpdate),
+    failure: send?.kind === 'failed' ? send.error : null,
+  }
+}
 
 export const forgetSend = (appId: string) => sends.put(appId, null)
 
@@ -111,11 +127,6 @@ async function askForUpdate(appId: string, note: string): Promise<Result<string[
   // One that came late, after an earlier wish, stood there already.
   const { id } = recordOr(answer.value)
   return success((before ?? []).filter((known) => known !== id))
-}
-
-/** The newest of the updates that was not there before. */
-export function updateSince(before: readonly string[], updates: readonly Update[]): Update | null {
-  return updates.find(({ id }) => !before.includes(id)) ?? null
 }
 
 /** Has the service take a waiting change back, and makes sure whether it is gone. */
