@@ -1,6 +1,7 @@
 import { chatKeyOf } from '#shared/assistant'
 import { t } from '../i18n/translate'
-import { ChatView, type EmptyChat } from './chat-view'
+import { ChatView } from './chat-view'
+import type { EmptyChat } from './empty-conversation'
 import { useChat, useConversation } from './talk/chat-context'
 import { hasConnectCard, useConnect } from './use-connect'
 

@@ -1,15 +1,18 @@
-import { type CSSProperties, type DragEvent, useRef, useState } from 'react'
+import { type CSSProperties, useRef } from 'react'
 import { chatKeyOf } from '#shared/assistant'
 import type { AttachmentMeta } from '#shared/files'
 import type { TabId } from '#shared/tabs'
-import { Button, Dialog, Icon, pickFiles, takeLostFocus } from '../controls'
-import { type Line, t, tr } from '../i18n/translate'
+import { Icon, pickFiles } from '../controls'
+import { type Line, t } from '../i18n/translate'
 import { useMayChange } from '../stores/store-context'
 import { sendWindowEvent } from '../window-events'
 import { ChatBuildProgress } from './chat-build-progress'
 import { showChatOnOpening } from './chat-open'
 import styles from './chat-view.module.css'
 import { useChatWidth } from './chat-width'
+import { ClearChat } from './clear-chat'
+import { ConnectBar } from './connect-bar'
+import { type EmptyChat, EmptyConversation, emptyFor } from './empty-conversation'
 import { ResizeHandle } from './resize-handle'
 import { Conversation } from './show/conversation'
 import { openTabFromOption } from './show/reply-lines'
@@ -18,19 +21,12 @@ import type { QueuedMessage } from './talk/chat-state'
 import { type ChatItem, type ChatMessage, failedReply, latestTurn, type Messages } from './talk/messages'
 import { currentTab } from './talk/open-tab'
 import { CONNECT_REQUEST, hasConnectCard } from './use-connect'
+import { useFileDrop } from './use-file-drop'
+import { usePreparing } from './use-preparing'
 import { wishFor } from './write/carried-wish'
 import { Composer } from './write/composer'
 import { attachToDraft, changeDraft } from './write/drafts'
 import { addFiles, saveAsked } from './write/uploads'
-
-/** What the chat shows before the first message. */
-export interface EmptyChat {
-  title: string
-  text: string
-  /** What changes the store; who may only look at it is not offered them. */
-  wishes?: readonly string[]
-  suggestions: readonly string[]
-}
 
 interface ChatViewProps {
   messages: Messages
@@ -50,37 +46,26 @@ interface ChatViewProps {
   connectOnly?: boolean
 }
 
-/**
- * Getting ready keeps the core busy for a moment. A pointer that only comes from the list of stores, which lies over the
- * chat, must not hold up the phone of the store that was picked.
- */
-const REST_MS = 1_500
-
 /** The chat of one store, a column at the start edge of a page. */
 export function ChatView(props: ChatViewProps) {
   const { messages, queued = [], running, busyElsewhere, onSend, onStop, onClear, onConnect } = props
   const { storeId, connectOnly } = props
   const empty = emptyFor(useMayChange(), props.empty)
-  const [isDropping, setDropping] = useState(false)
   const column = useChatWidth()
   const { doneCount } = useChat()
   const input = useRef<HTMLTextAreaElement>(null)
-  const isPrepared = useRef(false)
-  const resting = useRef<ReturnType<typeof setTimeout>>(undefined)
   const chatKey = chatKeyOf(storeId)
+  const preparing = usePreparing()
+  const { isDropping, dropTarget } = useFileDrop((files) => {
+    void addFiles(chatKey, files)
+    input.current?.focus()
+  })
   const isBusy = running || busyElsewhere
   const failed = isBusy ? null : failedReply(messages)
   // The steps that connect the store were the last word, and they are done: its design comes next.
   const isJustConnected = !connectOnly && hasConnectCard(messages.slice(latestTurn(messages)), storeId)
   const isAtStart = isJustConnected || !messages.some(({ role }) => role === 'user')
   const opening = <EmptyConversation {...empty} disabled={isBusy} onPick={send} />
-
-  /** Whoever comes to the chat soon writes or presses something: the core gets ready for that. */
-  function prepare() {
-    if (isPrepared.current) return
-    isPrepared.current = true
-    window.tessly.assistant.prepare().catch(() => {}) // The first message does what is left.
-  }
 
   function send(text: Line, files: readonly AttachmentMeta[] = [], shown?: Line) {
     const isSent = onSend(text, files, shown)
@@ -135,35 +120,12 @@ export function ChatView(props: ChatViewProps) {
     changeDraft(chatKey, ({ text }) => ({ text: text || line }))
   }
 
-  const dropTarget = {
-    onDragOver: (event: DragEvent) => {
-      // Text that is dragged into the message is the field's own business.
-      if (!event.dataTransfer.types.includes('Files')) return
-      event.preventDefault()
-      setDropping(true)
-    },
-    onDragLeave: (event: DragEvent) => {
-      if (!event.currentTarget.contains(event.relatedTarget as Node | null)) setDropping(false)
-    },
-    onDrop: (event: DragEvent) => {
-      if (!isDropping) return
-      event.preventDefault()
-      setDropping(false)
-      void addFiles(chatKey, [...event.dataTransfer.files])
-      input.current?.focus()
-    },
-  }
-
   return (
     <section
       aria-label={t('Assistant')}
       className={styles.column}
       style={{ '--chat-width': `${column.width}px` } as CSSProperties}
-      onPointerEnter={() => {
-        resting.current = setTimeout(prepare, REST_MS)
-      }}
-      onPointerLeave={() => clearTimeout(resting.current)}
-      onInput={prepare}
+      {...preparing}
       {...(!connectOnly && dropTarget)}
     >
       <ResizeHandle {...column} />
@@ -212,91 +174,6 @@ export function ChatView(props: ChatViewProps) {
         </div>
       )}
     </section>
-  )
-}
-
-function emptyFor(mayChange: boolean, empty: EmptyChat): EmptyChat {
-  const { wishes = [], suggestions } = empty
-  if (mayChange) return { ...empty, suggestions: [...wishes, ...suggestions] }
-  return wishes.length > 0 ? { ...empty, text: t('You can view this store, not change it.') } : empty
-}
-
-function ClearChat({ disabled, onClear }: { disabled: boolean; onClear: () => void }) {
-  const [isAsking, setAsking] = useState(false)
-  const title = disabled
-    ? t('Wait until the assistant finishes')
-    : t('Clear this store’s chat; the assistant keeps a short summary of your design')
-
-  function clear() {
-    setAsking(false)
-    onClear()
-  }
-
-  return (
-    <header className={styles.head}>
-      <Button look="link" size="small" disabled={disabled} title={title} onClick={() => setAsking(true)}>
-        {t('Clear chat')}
-      </Button>
-      {isAsking && (
-        <Dialog title={t('Clear chat')} yes={t('Clear chat')} onYes={clear} onNo={() => setAsking(false)}>
-          <p>{t('Clear this chat? The assistant keeps a short summary of your design.')}</p>
-        </Dialog>
-      )}
-    </header>
-  )
-}
-
-interface EmptyConversationProps extends EmptyChat {
-  disabled: boolean
-  onPick: (text: string) => void
-}
-
-function EmptyConversation({ title, text, suggestions, disabled, onPick }: EmptyConversationProps) {
-  return (
-    <div className={styles.empty}>
-      <p className={styles.label}>{t('Assistant')}</p>
-      <h2>{title}</h2>
-      <p>{text}</p>
-      {suggestions.map((suggestion) => (
-        <button
-          key={suggestion}
-          type="button"
-          className={styles.suggestion}
-          disabled={disabled}
-          onClick={() => onPick(suggestion)}
-        >
-          {suggestion}
-        </button>
-      ))}
-    </div>
-  )
-}
-
-interface ConnectBarProps {
-  running: boolean
-  busyElsewhere: boolean
-  /** Missing while the buttons of a card above do it. */
-  onConnect: (() => void) | undefined
-  onStop: () => void
-}
-
-function ConnectBar({ running, busyElsewhere, onConnect, onStop }: ConnectBarProps) {
-  return (
-    <div className={styles.connect}>
-      <Icon name="lock" />
-      <p>{t('Connect this store to start designing')}</p>
-      {running ? (
-        <Button size="small" icon="stop" onClick={onStop}>
-          {t('Stop')}
-        </Button>
-      ) : (
-        onConnect && (
-          <Button ref={takeLostFocus} size="small" disabled={busyElsewhere} onClick={onConnect}>
-            {tr(CONNECT_REQUEST)}
-          </Button>
-        )
-      )}
-    </div>
   )
 }
 

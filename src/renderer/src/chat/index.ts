@@ -1,7 +1,7 @@
 export { AskAi } from './ask-ai'
 export { showChat, useChatOpen } from './chat-open'
 export { ChatPanel } from './chat-panel'
-export type { EmptyChat } from './chat-view'
+export type { EmptyChat } from './empty-conversation'
 export { ReportFailure } from './report-failure'
 export { useAutoHelp } from './talk/auto-help'
 export { ChatProvider, useChat } from './talk/chat-context'

@@ -1,0 +1,29 @@
+import { useState } from 'react'
+import { Button, Dialog } from '../controls'
+import { t } from '../i18n/translate'
+import styles from './chat-view.module.css'
+
+export function ClearChat({ disabled, onClear }: { disabled: boolean; onClear: () => void }) {
+  const [isAsking, setAsking] = useState(false)
+  const title = disabled
+    ? t('Wait until the assistant finishes')
+    : t('Clear this store’s chat; the assistant keeps a short summary of your design')
+
+  function clear() {
+    setAsking(false)
+    onClear()
+  }
+
+  return (
+    <header className={styles.head}>
+      <Button look="link" size="small" disabled={disabled} title={title} onClick={() => setAsking(true)}>
+        {t('Clear chat')}
+      </Button>
+      {isAsking && (
+        <Dialog title={t('Clear chat')} yes={t('Clear chat')} onYes={clear} onNo={() => setAsking(false)}>
+          <p>{t('Clear this chat? The assistant keeps a short summary of your design.')}</p>
+        </Dialog>
+      )}
+    </header>
+  )
+}

@@ -1,0 +1,44 @@
+import { t } from '../i18n/translate'
+import styles from './chat-view.module.css'
+
+/** What the chat shows before the first message. */
+export interface EmptyChat {
+  title: string
+  text: string
+  /** What changes the store; who may only look at it is not offered them. */
+  wishes?: readonly string[]
+  suggestions: readonly string[]
+}
+
+interface EmptyConversationProps extends EmptyChat {
+  disabled: boolean
+  onPick: (text: string) => void
+}
+
+export function EmptyConversation({ title, text, suggestions, disabled, onPick }: EmptyConversationProps) {
+  return (
+    <div className={styles.empty}>
+      <p className={styles.label}>{t('Assistant')}</p>
+      <h2>{title}</h2>
+      <p>{text}</p>
+      {suggestions.map((suggestion) => (
+        <button
+          key={suggestion}
+          type="button"
+          className={styles.suggestion}
+          disabled={disabled}
+          onClick={() => onPick(suggestion)}
+        >
+          {suggestion}
+        </button>
+      ))}
+    </div>
+  )
+}
+
+/** What is shown to this merchant of it. */
+export function emptyFor(mayChange: boolean, empty: EmptyChat): EmptyChat {
+  const { wishes = [], suggestions } = empty
+  if (mayChange) return { ...empty, suggestions: [...wishes, ...suggestions] }
+  return wishes.length > 0 ? { ...empty, text: t('You can view this store, not change it.') } : empty
+}
