@@ -2,7 +2,7 @@ import { addItem } from './design'
 import type { Wish } from './wish'
 
 const ASKS_WHO =
-  'What did they say, and who was it? Write it as you would tell me: “Anna said: Lovely candles”. Nothing of it is mine.'
+  'What did they say, and who was it? Write it as you would tell me: “Anna said: Lovely candles”. I never make reviews up.'
 
 /** What customers say about the shop, word for word. */
 export const reviewWishes: Wish[] = [

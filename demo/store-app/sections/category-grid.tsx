@@ -45,7 +45,8 @@ function Tiles({ data }: SectionProps) {
   const isCarousel = data.displayMode === 'carousel'
   const columns = Math.min(Math.round(numberOf(data.columns, 2, 4) ?? 4), isLarge ? 3 : 4)
   const iconSize = numberOf(data.iconSize, 32, 120)
-  const tileWidth = iconSize ? iconSize + 16 : isLarge ? 112 : 80
+  // A piece of the next one shows that the row goes on.
+  const tileWidth = iconSize ? iconSize + 16 : isLarge ? 104 : 76
   const style = {
     '--columns': columns,
     '--tile': `${tileWidth}px`,

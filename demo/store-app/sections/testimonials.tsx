@@ -16,6 +16,7 @@ export function Testimonials({ data }: SectionProps) {
   if (items.length === 0) {
     return <Hint icon="chatbubble-ellipses-outline" text="Kind words of your customers will stand here." />
   }
+  const shape = choiceOf(data.cardShape, ['rectangle', 'circle'])
   const speed = SPEEDS[choiceOf(data.scrollSpeed, ['slow', 'medium', 'fast']) ?? 'medium']
   return (
     <div className={css.section} style={surface(data.backgroundColor)}>
@@ -26,13 +27,13 @@ export function Testimonials({ data }: SectionProps) {
             key={index}
             className={css.card}
             data-single={items.length === 1 || undefined}
-            data-shape={choiceOf(data.cardShape, ['rectangle', 'circle'])}
+            data-shape={shape}
             style={{
               ...surface(data.cardBackgroundColor, data.textColor),
-              borderRadius: numberOf(data.cardRadius, 0, 40),
+              borderRadius: shape === 'circle' ? undefined : numberOf(data.cardRadius, 0, 40),
             }}
           >
-            <Stars rating={numberOf(item.rating, 1, 5) ?? 5} color={colorOf(data.starColor)} />
+            <Stars rating={numberOf(item.rating, 1, 5) ?? 5} color={colorOf(data.starColor) ?? 'var(--accent)'} />
             <blockquote>{textOf(item.text)}</blockquote>
             <figcaption>
               {data.showAvatar !== false && <Avatar picture={mediaOf(item.avatar)} name={textOf(item.name)} />}
