@@ -6,7 +6,7 @@ import { Button, Confirmation, IconButton, Notice } from '../../../../controls'
 import { t } from '../../../../i18n/translate'
 import { sectionName } from '../../../../section-names'
 import { Fields } from '../fields'
-import { fieldsFor, patchAt } from '../fields/section-fields'
+import { changeOf, fieldsFor } from '../fields/section-fields'
 import type { TabProps } from '../tab-props'
 import { beginAtTop } from './begin-at-top'
 import styles from './sections.module.css'
@@ -32,7 +32,7 @@ export function BlockEditor({ block, types, backId, onClose, editor, context }: 
 
   function change(key: string, make: (value: unknown) => unknown) {
     const now = editor.shown()?.blocks.find((shown) => shown.id === id)
-    editor.editBlock(id, patchAt(key, make(getPath(now?.data, key))))
+    editor.editBlock(id, changeOf(type, key, make(getPath(now?.data, key))))
   }
 
   function remove() {
