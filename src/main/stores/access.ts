@@ -23,6 +23,8 @@ export function keptStores(keptMs: number): (options?: { fresh?: boolean }) => P
     const asked = { at: performance.now(), signIn, list: readStores() }
     known = asked
     asked.list.catch(() => {
+      // A later one that fails too would go back to it.
+      asked.at = Number.NEGATIVE_INFINITY
       if (known === asked) known = before
     })
     return asked.list

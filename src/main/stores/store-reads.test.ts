@@ -14,12 +14,15 @@ beforeEach(() => store.begin({}))
 test('look-ups at the same time share one list of stores, and one that failed is not kept', async () => {
   const stores = keptStores(30_000)
   store.wrong['GET /stores'] = { status: 500, json: { error: 'Busy.' } }
-  await expect(stores()).rejects.toThrow('Busy.')
+  // The second one is not to fall back on the first.
+  expect(await Promise.allSettled([stores(), stores({ fresh: true })])).toMatchObject(
+    Array(2).fill({ status: 'rejected' }),
+  )
   store.wrong = {}
   const [first, second] = await Promise.all([stores(), stores()])
   expect(first).toMatchObject([{ id: 's1' }])
   expect(second).toBe(first)
-  expect(store.calls()).toEqual(['GET /stores', 'GET /stores'])
+  expect(store.calls()).toEqual(['GET /stores', 'GET /stores', 'GET /stores'])
 })
 
 test('products and categories are read however the shop wraps them', async () => {
