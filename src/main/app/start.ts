@@ -6,6 +6,7 @@ import { userDataFolder } from '../base/folders'
 import { logger } from '../base/log'
 import { installation } from '../base/product'
 import { beginAnswers, firstRequest, pushTo } from '../base/requests'
+import { trustLikeTheSystem } from '../base/trust'
 import { removeOldDrafts } from '../base/whole-file'
 import { nudgePreviews } from '../devices/preview-nudges'
 import { endHelpers } from '../devices/simulator-helper'
@@ -25,6 +26,7 @@ const TIDY_EVERY_MS = 6 * 3_600_000
 /** What happens once the desktop is there, in this order. A second copy tidies up and leaves. */
 export async function start(desktop: Desktop): Promise<void> {
   applyIcon()
+  trustLikeTheSystem()
   track('app_open')
   desktop.onModeChange(applyIcon)
   desktop.onPageCrash(() => logger.error('The page of the window has crashed, and is loaded anew.'))
