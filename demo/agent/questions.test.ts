@@ -14,6 +14,7 @@ test.each([
   ['how can my colleague work on this too', /^Invite them/],
   ['do i need a mac for this', /^No\. Your app is built online/],
   ['is our shop on etsy ok for this', /^Not with that alone/],
+  ['can i order something in the phone here', /^It is your real app/],
   ['our logo looks blurry in the app', /^It is shown larger than it is/],
   // What is to be written is written.
   ['write a push about our new teapots', /^Title: “Say hello to our new teapots”/],

@@ -14,6 +14,8 @@ test('first wishes are known in the languages of the window, and nothing is done
     ['バナーを隠して', 'Hide the banner'],
     ['让标志大一点', 'Make the logo bigger'],
     ['wie viel kostet das?', 'What does Tessaly cost?'],
+    ['ist die App schon im Store?', 'Is my app live yet?'],
+    ['comment mes clients vont-ils payer', 'How do my customers pay?'],
     ['ich möchte keine blauen Knöpfe', undefined],
     ['warum ist der Banner so groß', undefined],
     ['mach den Banner größer und das Logo kleiner', undefined],

@@ -574,6 +574,40 @@ const QUESTIONS: Said = [
       tr: 'yayınla\\w*',
     }),
   ],
+  [
+    'Is my app live yet?',
+    spoken({
+      es: 'en (?:la )?(?:app store|google play|tienda de aplicaciones)',
+      fr: '(?:sur|dans) (?:l.app store|google play)|en ligne',
+      de: 'im (?:app |play )?store|bei google play|schon (?:online|live)',
+      pt: 'na (?:app store|google play|loja de aplicativos)',
+      it: 'sull.app store|su google play|già online',
+      nl: 'in de (?:app |play )?store|al (?:online|live)',
+      hi: 'स्टोर (?:में|पर)',
+      ar: 'في المتجر',
+      ja: 'ストアに(?:あり|出て|載って)',
+      zh: '上线了|在商店里',
+      ro: 'în (?:app store|google play)',
+      tr: 'mağazada|yayında mı',
+    }),
+  ],
+  [
+    'How do my customers pay?',
+    spoken({
+      es: 'pagar|pagan|pago|pagos',
+      fr: 'payer|paient|paiement',
+      de: 'bezahlen|zahlen|zahlungsart(?:en)?',
+      pt: 'pagar|pagam|pagamentos?',
+      it: 'pagare|pagano|pagament[oi]',
+      nl: 'betalen|betaalmethoden?',
+      hi: 'भुगतान|पेमेंट|payment',
+      ar: 'الدفع|يدفع',
+      ja: '支払|決済',
+      zh: '付款|支付',
+      ro: 'plăti|plătesc|plat[aă]',
+      tr: 'ödeme|ödüyor|ödeyebilir',
+    }),
+  ],
 ]
 
 /** Who says "not" may mean anything, and who asks "why" wants none of it done. */
@@ -593,7 +627,7 @@ const TURNED = spoken({
 })
 /** Who writes one of these words writes English. That saves most messages a search that takes its time. */
 const ENGLISH =
-  /\b(?:the|my|our|make|please|with|and|are|want|would|could|you|show|hide|add|dark|light|this|that|we|they|have|has|does|should|need|from|theme|day|look|shop|store|what|how|why|where|when|which|pictures?|bigger|smaller)\b/i
+  /\b(?:the|my|our|make|please|with|and|are|want|would|could|you|show|hide|add|dark|light|this|that|we|they|have|has|does|should|need|from|theme|day|look|shop|what|how|why|where|when|which|pictures?|bigger|smaller)\b/i
 const MOST_LETTERS = 70
 
 /** "Mach die Knöpfe grün" is "Make the buttons green"; nothing for a message that says less, or more than that. */

@@ -547,7 +547,7 @@ export const elsewhereWays: Ways = {
       my wholesale customers pay less
     `,
     reply: (words) =>
-      /\b(?:hide|see|show|log|logged|sign|signed|login)\b/i.test(words)
+      /\b(?:hide|log|logged|sign|signed|login)\b/i.test(words)
         ? { text: 'No, that isn’t possible: everybody who has the app sees the prices.' }
         : {
             text: 'The app shows one price to everybody. A discount for a group of them is set up in your shop.',
@@ -882,6 +882,8 @@ export const elsewhereWays: Ways = {
       how do i see my sales
       where are my sales
       what's my app rating
+      is there a report every month
+      how many followers do i have
     `,
     reply: {
       text: 'I can’t see those numbers: what you sell stands in your shop’s own admin, and how many people have your app in App Store Connect and the Google Play Console.',
@@ -1205,6 +1207,20 @@ export const elsewhereWays: Ways = {
       options: ['What do Apple and Google charge?'],
     }),
   },
+  'Do Apple and Google take a share of my sales?': {
+    ways: `
+      will apple take a share of my sales
+      does google take 30 percent
+      do i pay apple for every order
+      how much does apple keep of each order
+      is there a commission from apple
+      do they want 15 percent of what i sell
+    `,
+    reply: {
+      text: 'Not of goods that you send or hand over, only of digital ones. What people order in your app goes through your shop’s own checkout.',
+      options: ['What do Apple and Google charge?'],
+    },
+  },
   'What do Apple and Google charge?': {
     ways: `
       how much does apple want
@@ -1464,6 +1480,8 @@ export const elsewhereWays: Ways = {
       let it show naira and also dollars
       it shows dollars
       i want euros
+      can my customers see the price with tax
+      are the prices with or without tax
     `,
     reply: { text: 'Currency and tax are set up in your shop. Change them there, and the app follows.' },
   },

@@ -492,6 +492,8 @@ export const helpWays: Ways = {
       can you ring me
       who can help me if i am stuck
       who do i ask when i do not know further
+      i don't like talking to a robot
+      can we have a meeting
     `,
     reply: {
       text: 'The Tessaly team helps: I can write to them for you, and the card “Need help?” at the end of the Build tab does too.',
@@ -1420,6 +1422,8 @@ export const helpWays: Ways = {
       does it look good on small phones
       how does it look on android
       my phone is bigger than that
+      which phone is this
+      what phone do i see on the right
     `,
     reply: {
       text: 'The app fits itself to each screen. Above the phone beside this chat you can choose other devices to look at.',
@@ -1955,6 +1959,21 @@ export const helpWays: Ways = {
       options: ['Undo it'],
     },
   },
+  'What can I do with the phone here?': {
+    ways: `
+      how do i scroll in the phone
+      can i click in the phone
+      can i order something in the phone, is that a real order
+      i ordered by mistake in the preview
+      is the phone on the right real
+      can i try my app in this window
+      can i use the phone here like a real one
+    `,
+    reply: {
+      text: 'It is your real app: tap and scroll as on any phone. An order that you place there arrives in your shop, so cancel it there afterwards.',
+      options: ['Test my checkout like a shopper'],
+    },
+  },
   'Is there a guide or a video?': {
     ways: `
       is there a manual
@@ -2161,6 +2180,19 @@ export const helpWays: Ways = {
     reply: {
       text: 'The Media tab downloads or deletes each picture, and the Settings tab shows how full your storage is.',
       options: ['Open Settings', 'Open Media'],
+    },
+  },
+  'What is in a backup?': {
+    ways: `
+      does the backup include my products
+      what does a backup save
+      are my orders in the backup
+      does a backup bring my old prices back
+      is the logo in the backup too
+    `,
+    reply: {
+      text: 'Your whole design: colours, sections, pictures and texts. Products and orders stay in your shop, and no backup changes them.',
+      options: ['Open Backup'],
     },
   },
   'Can I delete backups?': {

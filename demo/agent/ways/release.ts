@@ -1161,6 +1161,8 @@ export const releaseWays: Ways = {
     this moment is beautiful, can we keep it
     snapshot the current state before we refactor the home page
     can you save this
+    how do i make a backup
+    can you make a backup before you change something
   `,
   'Which backups do I have?': `
     show me the backups
@@ -1267,6 +1269,7 @@ export const releaseWays: Ways = {
       is the design final when i publish
       must i publish again for new pictures
       can i change the colours after the app is in the store
+      do i need to tell apple when i change the design
     `,
     reply: {
       text: 'A new design, with its pictures and texts, goes to the phones as an update whenever you like. Only a new name, icon or launch screen needs a new build.',
@@ -1446,11 +1449,49 @@ export const releaseWays: Ways = {
       where do i put the text for the app store
       where do i edit the store metadata
       do i have to tell google that i take data
+      what keywords should i use
+      what category should my app be in
+      how long can the app name be
+      write the description for google play
+      how old must people be to use the app
+      do i need a support page
+      what is a privacy url
+      write a description for the app store
     `,
-    reply: {
+    reply: byWords(
+      [
+        /\bkeywords?\b/i,
+        {
+          text: 'The words with which people look for what you sell, and for whom it is. Apple takes 100 characters, with commas between them; Google reads your description instead.',
+        },
+      ],
+      [
+        /\bcategor/i,
+        { text: '“Shopping” fits most shops. You choose it in App Store Connect and in the Google Play Console.' },
+      ],
+      [
+        /\b(?:how long|characters?|letters)\b/i,
+        {
+          text: 'Up to 30 characters in both stores. Below the icon on a phone there is room for about 12.',
+          options: ['Open App details'],
+        },
+      ],
+      [
+        /\b(?:how old|age|children)\b/i,
+        {
+          text: 'Apple and Google ask you a few questions about what you sell, and work out the age from your answers.',
+        },
+      ],
+      [
+        /\b(?:support|privacy)\b/i,
+        {
+          text: 'Both stores ask for web addresses: your privacy policy, and a page where people reach you. Pages of your website will do.',
+        },
+      ],
+    )({
       text: 'The name, the description and the keywords are written in App Store Connect and in the Google Play Console. The Screenshots tab makes the pictures for both.',
       options: ['Open Screenshots'],
-    },
+    }),
   },
   'What shall I write about the new version?': {
     ways: `
@@ -1494,6 +1535,19 @@ export const releaseWays: Ways = {
     reply: {
       text: 'Yes. Send it early, and choose at Apple and Google that you release it yourself: then an approved app waits for your day.',
       options: ['How long do Apple and Google take?'],
+    },
+  },
+  'Can Apple or Google remove my app?': {
+    ways: `
+      can apple remove my app
+      can google delete my app
+      what if apple throws me out
+      will they take my app away
+      what happens when i do not pay apple next year
+    `,
+    reply: {
+      text: 'Yes, when it breaks their rules, or when Apple’s yearly fee is not paid. They write to you first, so watch the mail of those accounts.',
+      options: ['What do Apple and Google charge?'],
     },
   },
   'Can I take the app out of the stores?': {
@@ -1542,6 +1596,8 @@ export const releaseWays: Ways = {
       i only deliver in my country, should the app be everywhere?
       why does it say not available in your region
       can tourists from other countries download it
+      can i put the app on sale in one country only
+      only people in my country should find the app
     `,
     reply: {
       text: 'You choose them in App Store Connect and in the Google Play Console.',
@@ -1685,6 +1741,8 @@ export const releaseWays: Ways = {
       what should i write where it asks for a demo user
       apple wants a login
       they want to test it with an account
+      what do i write in the review notes
+      apple wants a demo account
     `,
     reply: {
       text: 'One that works without an e-mail: turn on the test login, and write its address and code into the review notes in App Store Connect.',
@@ -1731,6 +1789,20 @@ export const releaseWays: Ways = {
     reply: {
       text: 'In the stores the app stands under your own name, as it is published with your own accounts. Inside it shows your shop.',
       options: ['Is the app mine?'],
+    },
+  },
+  'What happens when the signing expires?': {
+    ways: `
+      my certificate expires, is that bad
+      what does "signing expires in 23 days" mean
+      why does it say expired signing
+      do my customers notice when the signing expires
+      is the app gone when the certificate runs out
+      the signing is running out, what does that mean
+    `,
+    reply: {
+      text: 'Your customers notice nothing: the apps on their phones go on working. Only the next iPhone build needs a new one, and that takes a minute.',
+      options: ['Set up iPhone signing'],
     },
   },
   'Is the app mine?': {

@@ -68,6 +68,13 @@ const GLOSSARY: readonly (readonly [words: string, answer: Reply])[] = [
     'apk|aab',
     { text: 'Both are Android apps as a file: Google Play takes the AAB, and a phone installs the APK by hand.' },
   ],
+  [
+    'test login',
+    {
+      text: 'An address and a code with which somebody signs in to your app without an e-mail: Apple’s reviewers need one, and so do I when I try your app.',
+      options: ['Turn the test login on'],
+    },
+  ],
   ['sku', { text: 'A short code of your own for the app. Only you see it, so any word will do.' }],
   [
     'duns(?: number)?|d-u-n-s(?: number)?',

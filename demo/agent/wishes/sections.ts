@@ -119,7 +119,9 @@ export const sectionWishes: Wish[] = [
   },
   {
     like: ['Put my home page in this order: banner, categories, products'],
-    hears: [/\border(?: should be| is)?:? ((?:[\p{L} ]+(?:, | and )){1,9}[\p{L} ]+?)(?=[.!]*$)/iu],
+    hears: [
+      /(?<!\b(?:i|we|they|people|customers|somebody|someone|to|an|my) )\border(?: should be| is)?:? ((?:[\p{L} ]+(?:, | and )){1,9}[\p{L} ]+?)(?=[.!]*$)/iu,
+    ],
     beside: `put|this|change|sections?|${PLACE}`,
     fulfil: arrange,
   },
