@@ -1,7 +1,7 @@
 import { useRef } from 'react'
 import { CARD_LAYOUT } from '#shared/looks/card-layout'
 import type { JsonRecord } from '#shared/records'
-import { useApp } from '../app-context'
+import { useApp, usePlace, useShopper } from '../app-context'
 import { CARD_LAYOUTS, type CardLayout } from '../look/cards'
 import { choiceOf, idsOf, numberOf, recordOr, recordsIn, sizeOf, textOf } from '../look/saved-values'
 import type { Texts } from '../look/texts'
@@ -17,8 +17,13 @@ import { SectionTitle } from './section-title'
 /** A row of products that scrolls sideways: the picked ones, else the newest. */
 export function ProductCarousel({ data }: SectionProps) {
   const { catalogue } = useApp()
+  const { page } = usePlace()
+  const { cart } = useShopper()
   const picked = catalogue && pickedProducts(catalogue, data.productIds)
-  return <Carousel data={data} title={data.title} products={picked ?? catalogue?.products} isPicked={Boolean(picked)} />
+  // Below the cart it is what else the shopper might like.
+  const isNews = ({ id }: Product) => page !== 'cart' || !cart.some(({ productId }) => productId === id)
+  const products = picked ?? catalogue?.products.filter(isNews)
+  return <Carousel data={data} title={data.title} products={products} isPicked={Boolean(picked)} />
 }
 
 /** The same with the products of one category, which also gives the title. */
