@@ -25,12 +25,12 @@ function barOf(room: number, storeName: string) {
   bar.innerHTML = `<b>${storeName}</b>${'<button data-bar-action></button>'.repeat(3)}`
   const [name, ...actions] = bar.children as unknown as [HTMLElement, ...HTMLElement[]]
   const isWorded = (action: Element) => !action.hasAttribute('data-wordless')
-  Object.defineProperties(bar, {
-    clientWidth: { value: room },
-    scrollWidth: {
-      get: () => actions.reduce((sum, one) => sum + (isWorded(one) ? 100 : 30), 10 * (name.textContent?.length ?? 0)),
-    },
-  })
+  // The edge of the bar is no room.
+  bar.style.paddingRight = '12px'
+  document.body.append(bar)
+  Object.defineProperty(bar, 'clientWidth', { value: room + 12 })
+  name.getBoundingClientRect = () => ({ width: 10 * (name.textContent?.length ?? 0) }) as DOMRect
+  for (const one of actions) one.getBoundingClientRect = () => ({ width: isWorded(one) ? 100 : 30 }) as DOMRect
   stop = fitWords(bar)
   return { name, worded: () => actions.map(isWorded) }
 }

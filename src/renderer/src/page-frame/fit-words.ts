@@ -10,7 +10,7 @@ export function fitWords(bar: HTMLElement): () => void {
       for (const [at, action] of actions.entries()) {
         action.toggleAttribute('data-wordless', at >= actions.length - wordless)
       }
-      if (bar.scrollWidth <= bar.clientWidth) break
+      if (Math.round(widthOfParts(bar)) <= bar.clientWidth) break
     }
     bar.removeAttribute('data-measured')
   }
@@ -23,4 +23,12 @@ export function fitWords(bar: HTMLElement): () => void {
     sizes.disconnect()
     words.disconnect()
   }
+}
+
+/** With the room around them: what reaches into that is no overflow yet, but cuts the name. */
+function widthOfParts(bar: HTMLElement): number {
+  const { paddingLeft, paddingRight, columnGap } = getComputedStyle(bar)
+  const parts = [...bar.children].map((part) => part.getBoundingClientRect().width)
+  const room = [paddingLeft, paddingRight, ...parts.slice(1).map(() => columnGap)]
+  return [...parts, ...room.map((size) => Number.parseFloat(size) || 0)].reduce((sum, size) => sum + size, 0)
 }
