@@ -1,3 +1,5 @@
+import { own } from '#shared/records'
+
 /*
  * Readers for the HTML of strangers. A page may hold a million brackets on purpose, so each of them passes over its text
  * once: a pattern that looks ahead from every bracket would keep the application busy for hours.
@@ -64,12 +66,45 @@ export function absolute(href: string | null, base: string): string | null {
 /** Text as a reader sees it: entities as their characters, and one blank between two words. */
 export const decode = (text: string): string => decodeEntities(text).replace(/\s+/g, ' ').trim()
 
-const ENTITIES: Readonly<Record<string, string>> = { quot: '"', apos: "'", lt: '<', gt: '>', nbsp: ' ' }
+const ENTITIES: Readonly<Record<string, string>> = {
+  quot: '"',
+  apos: "'",
+  lt: '<',
+  gt: '>',
+  nbsp: ' ',
+  ndash: '–',
+  mdash: '—',
+  hellip: '…',
+  lsquo: '‘',
+  rsquo: '’',
+  ldquo: '“',
+  rdquo: '”',
+  szlig: 'ß',
+  copy: '©',
+  reg: '®',
+  trade: '™',
+  euro: '€',
+}
+
+/** Older shops write "M&uuml;ller": the letter, and what stands on it or under it. */
+const MARKS: Readonly<Record<string, string>> = {
+  acute: '\u0301',
+  grave: '\u0300',
+  circ: '\u0302',
+  uml: '\u0308',
+  tilde: '\u0303',
+  ring: '\u030a',
+  cedil: '\u0327',
+}
 
 export function decodeEntities(text: string): string {
   return text
     .replaceAll('&amp;', '&')
-    .replace(/&(quot|apos|lt|gt|nbsp);/g, (_, name: string) => ENTITIES[name] ?? '')
+    .replace(/&([a-z]+);/g, (written, name: string) => own(ENTITIES, name) ?? written)
+    .replace(/&([a-z])([a-z]+);/gi, (written, letter: string, name: string) => {
+      const mark = own(MARKS, name)
+      return mark ? (letter + mark).normalize('NFC') : written
+    })
     .replace(/&#(?:x([\da-f]{1,6})|(\d{1,7}));/gi, (_, hex?: string, decimal?: string) =>
       characterOf(hex === undefined ? Number(decimal) : Number.parseInt(hex, 16)),
     )

@@ -58,6 +58,12 @@ test('a page that says nothing of itself gives no names and no guesses', async (
   expect(Object.values(rest).flat().filter(Boolean)).toEqual([])
 })
 
+test('the letters of older pages are read as well', async () => {
+  web.pages['old.example/'] = '<title>Caf&eacute; M&uuml;ller &ndash; &Ouml;l &amp; &constructor;</title>'
+  const { name, title } = await inspectWebsite('old.example')
+  expect([name, title]).toEqual(['Café Müller', 'Café Müller – Öl & &constructor;'])
+})
+
 test('a dropped connection is tried once more, a refusal is not', async () => {
   web.pages['shaky.example/'] = (response) => {
     if (web.asked.length === 1) response.socket?.destroy()
