@@ -3,12 +3,12 @@ import { textOr } from '#shared/records'
 import { drawLaunchPicture } from './artwork'
 import type { Asked, Fulfilment, Reply, Wish } from './wish'
 
-const ICON = 'Your app icon | square, 1024×1024 px | PNG without transparency'
-const DARK_ICON = 'Your app icon for dark phones | square, 1024×1024 px | PNG'
+const ICON = 'Your logo for the app icon | any size, best square | PNG without transparency'
+const DARK_ICON = 'Your logo for the dark-mode icon | any size, best square and for a black ground | PNG'
 const LOGO = 'Your logo | about 600×200 px | PNG with a transparent background'
 const SPLASH = 'Your splash logo | about 1024×1024 px, the logo in the middle | PNG with a transparent background'
 const LAYER = 'Your Android icon | square, 1024×1024 px | PNG with a transparent background'
-const BELL = 'Your notification icon | square, 96×96 px or larger, all white | PNG with a transparent background'
+const BELL = 'Your logo for the notification icon | any size, all white | PNG with a transparent background'
 const PICTURE = 'Your picture | 1200×600 px or wider | JPG or PNG'
 
 /** The question about a picture that came with no words, or with some that say too little. */
@@ -20,15 +20,15 @@ export const WHERE_TO: Reply = {
 /** Pictures that the merchant sends, and those that they would like to have. */
 export const pictureWishes: Wish[] = [
   {
-    like: ['Here is my app icon', 'Make me an app icon from my logo', 'Change the app icon'],
+    like: ['Here is my logo for the app icon', 'Make me an app icon from my logo', 'Change the app icon'],
     hears: ['(?:app )?icon'],
     beside: 'logo',
     fulfil: (asked) => setAppImage(asked, 'appIcon', { attach: ICON, news: 'Your app has its new icon' }),
   },
   {
-    like: ['Make a dark-mode version of my app icon'],
+    like: ['Make a dark-mode version of my app icon', 'Here is my logo for the dark-mode icon'],
     hears: ['dark-mode', '(?:app )?icon'],
-    beside: 'version',
+    beside: 'version|logo',
     fulfil: (asked) => setAppImage(asked, 'appIconDark', { attach: DARK_ICON, news: 'Dark phones show the new icon' }),
   },
   {
@@ -44,10 +44,11 @@ export const pictureWishes: Wish[] = [
     fulfil: (asked) => setAppImage(asked, 'monochromeIcon', { attach: LAYER, news: 'Themed phones show the new icon' }),
   },
   {
-    like: ['Make a notification icon from my logo'],
+    like: ['Make a notification icon from my logo', 'Here is my logo for the notification icon'],
     hears: ['notification icon'],
     beside: 'logo',
-    fulfil: (asked) => setAppImage(asked, 'notificationIcon', { attach: BELL, news: 'Your pushes have the new icon' }),
+    fulfil: (asked) =>
+      setAppImage(asked, 'notificationIcon', { attach: BELL, ask: IN_WHITE, news: 'Your pushes have the new icon' }),
   },
   {
     like: ['Make a full-screen splash picture for my app'],
@@ -74,7 +75,12 @@ export const pictureWishes: Wish[] = [
     ],
     hears: ['splash(?: screen| logo)?'],
     beside: 'logo',
-    fulfil: (asked) => setAppImage(asked, 'splashScreen', { attach: SPLASH, news: 'Your app opens with your logo' }),
+    fulfil: (asked) =>
+      setAppImage(asked, 'splashScreen', {
+        attach: SPLASH,
+        ask: 'Send me your logo, and your app opens with it.',
+        news: 'Your app opens with your logo',
+      }),
   },
   {
     like: ['Here is my logo', 'Here is my logo with name', 'Use it as my logo', 'Change the logo in the header'],
@@ -116,15 +122,19 @@ export const pictureWishes: Wish[] = [
   },
 ]
 
+const MAKES_IT_SQUARE =
+  'Send me your logo, best with some room around it: I cut it to a square, and put it in its place.'
+const IN_WHITE =
+  'Android draws this icon in one colour. Send me your logo in white, without a background: I cut it to a square, and put it in its place.'
 const ELSEWHERE = { text: 'I can do that on the App details tab.', options: ['Open App details'] }
 
 async function* setAppImage(
   { files: [attachmentId], tab, use }: Asked,
   assetType: AppImageType,
-  { attach, news }: { attach: string; news: string },
+  { attach, news, ask = MAKES_IT_SQUARE }: { attach: string; news: string; ask?: string },
 ): Fulfilment {
   if (tab !== 'appdetails') return ELSEWHERE
-  if (!attachmentId) return { text: 'Send me the picture, and I do the rest.', attach }
+  if (!attachmentId) return { text: ask, attach }
   yield* use('set_app_image', { attachmentId, assetType })
   return { text: `${news}, from the next build on.`, options: ['Open Build'] }
 }
