@@ -39,6 +39,8 @@ const HABITS_OFF = [
   '--disable-background-networking',
   '--disable-component-update',
   '--disable-sync',
+  // On Windows, Edge may start itself anew in another way. The new one would not have our pipe, and end.
+  '--edge-skip-compat-layer-relaunch',
   // Local storage reaches the disk after a second. Otherwise it waits up to a minute, and a power cut takes the newest
   // messages of a chat.
   '--enable-aggressive-domstorage-flushing',

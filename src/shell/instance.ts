@@ -53,7 +53,7 @@ function addressOf(folder: string): string {
   if (process.platform === 'win32') return `\\\\.\\pipe\\tessaly-ai-${mark}`
   const inside = join(folder, 'running')
   // The system cuts longer addresses off.
-  return inside.length < 100 ? inside : join(tmpdir(), `tessaly-ai-${mark}`)
+  return Buffer.byteLength(inside) < 100 ? inside : join(tmpdir(), `tessaly-ai-${mark}`)
 }
 
 async function listens(server: Server, address: string): Promise<boolean> {
