@@ -312,6 +312,17 @@ export const elsewhereWays: Ways = {
       options: ['Answer a question that customers ask', 'Fold up the product description'],
     },
   },
+  'When do I get my money?': {
+    ways: `
+      where does the money go when someone buys
+      which account does the money go to
+      do you pay me or does the shop
+      how long until the money arrives
+    `,
+    reply: {
+      text: 'It comes as with orders on your website: from whoever handles the payments of your shop, and as fast. Tessaly never holds it.',
+    },
+  },
   'How do my customers pay?': {
     ways: `
       apple pay
@@ -1624,6 +1635,18 @@ export const elsewhereWays: Ways = {
       options: ['Use it as a banner', 'Find a free photo of a table', 'Put a photo of linen behind my home page'],
     },
   },
+  'What if I have no logo?': {
+    ways: `
+      what if i have no logo
+      do i need a logo
+      can i do it without a logo
+      our shop has only a name, no logo
+    `,
+    reply: {
+      text: 'Then the name of your shop stands at the top of the app. Only the icon on the phone needs a picture.',
+      options: ['Show the name of my shop in the header', 'Open App details'],
+    },
+  },
   'Can you make a logo?': {
     ways: `
       draw me a logo
@@ -2107,6 +2130,7 @@ export const elsewhereWays: Ways = {
       can the app take a deposit
       can i take orders for next week
       can people pay a part now and the rest later
+      i sell online courses, can people watch them in the app
     `,
     reply: {
       text: 'What can be bought, and how, is set up in your shop. What only your website can sell, a button in the app can open: write “A button “Coffee box” that opens”, and the address.',

@@ -317,7 +317,7 @@ export const helpWays: Ways = {
       is my new design already live for customers
     `,
     reply: {
-      text: 'No, only you see them, here on this phone. Your customers get them when you send an update, and I ask you before that.',
+      text: 'Only you see them, here on this phone. Your customers get them when you send an update, and I ask you before that.',
       options: ['What will my next update change?', 'How do I publish my app?'],
     },
   },
@@ -1896,6 +1896,8 @@ export const helpWays: Ways = {
       do i need to restart for the update
       it asks me to install a new version, should i?
       my program looks different from my friend's
+      is there something new in this version
+      what is new in this program
     `,
     reply: {
       text: 'It updates itself: a new version downloads in the background and is installed the next time you open the program. Settings tells which one you have.',

@@ -1740,6 +1740,8 @@ export const homeWays: Ways = {
     please create a home page with my products
     i just signed up, make me a home page
     where do i begin? can you make the first page
+    can you set up everything automatically
+    i have no time, can you do everything
   `,
   'Stop the snow': `
     it's spring, the snow must stop

@@ -704,6 +704,8 @@ export const productWays: Ways = {
       stickers on products
       put a badge on the vegan ones
       i want a "last one" sticker
+      how do i mark a product as new
+      can i put a star on new products
     `,
     reply: {
       text: 'The cards have one badge of their own: what is reduced, in percent. Which products are new I can show in a row on the home page.',

@@ -76,6 +76,7 @@ export const releaseWays: Ways = {
     how do i put the app in the app store
     i paid apple, what now
     i have the apple account now, what is next
+    what happens when i click publish
   `,
   'Is my app live yet?': `
     i pressed publish and nothing happened

@@ -5,21 +5,6 @@ const OPEN_PUSH = ['Open Push Notification']
 
 /** Push messages, discounts and all that brings customers back. */
 export const sellingWays: Ways = {
-  'Write a push for my weekend sale': `
-    write something about the sale that people get on their phone
-    a push for the last day of the sale
-    a push about the discounts
-    word a push for our sale
-    tell people on their phones that the sale is on
-    a notification for the sale
-    what do i write in the push about the sale
-    text for the sale message
-    a short message that everything is reduced
-    sale push
-    write me a push
-    a push for the weekend
-    write something for my customers' phones
-  `,
   'What could I write in a push?': {
     ways: `
       write a push
@@ -76,6 +61,19 @@ export const sellingWays: Ways = {
       a push about our workshop on saturday
       write a push that says we are closed on monday
       what should i write to customers who left their cart
+      write something about the sale that people get on their phone
+      a push for the last day of the sale
+      a push about the discounts
+      word a push for our sale
+      tell people on their phones that the sale is on
+      a notification for the sale
+      what do i write in the push about the sale
+      text for the sale message
+      a short message that everything is reduced
+      sale push
+      write me a push
+      a push for the weekend
+      write something for my customers' phones
     `,
     reply: pushFor,
   },
@@ -240,6 +238,7 @@ export const sellingWays: Ways = {
       how do people get rid of the notifications
       a customer complains about too many pushes
       can people unsubscribe from the push
+      i don't want push notifications
     `,
     reply: {
       text: 'Each customer turns them off in the settings of their phone, as with every app. You send a push only by hand; reminders of carts are turned off on the Push Notification tab.',

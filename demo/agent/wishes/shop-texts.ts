@@ -53,6 +53,8 @@ function pushesAbout(subject: string): readonly Push[] {
   const title = SECTION_TITLES.find(([section]) => section.test(name))?.[1]
   if (title) return [[title, 'Tap to see more.']]
   if (/^(?:Black Friday|Cyber Monday)$/.test(name)) return [[`${name} is here`, 'Tap to see what costs less now.']]
+  if (/\b(?:end|ends|last|final)\b.*\bsale\b|\bsale ends\b/i.test(subject))
+    return [['Last chance', 'The sale ends soon. Tap to look.']]
   if (SALE.test(subject)) {
     return [
       [/(?:sale|clearance)$/i.test(name) ? `The ${name} is on` : capital(name), 'Tap to see what costs less now.'],
