@@ -101,8 +101,13 @@ async function buildInto(outdir, installed) {
     !installed && page('demo/store-app/vite.config.ts', 'store-app'),
   ])
   copyFileSync(join(root, ENCODER), join(outdir, 'encoder.js'))
-  // The demo's assistant learns from its examples what merchants mean.
-  if (!installed) execFileSync(process.execPath, [join(outdir, 'agent.js'), 'teach'])
+  // The demo's assistant learns from its examples what merchants mean. What it learned belongs to this build, wherever
+  // tests keep theirs.
+  if (!installed) {
+    execFileSync(process.execPath, [join(outdir, 'agent.js'), 'teach'], {
+      env: { ...process.env, TSL_DEMO_TAUGHT: '' },
+    })
+  }
 }
 
 /** What a source file exports, for scripts that need its rules. */
