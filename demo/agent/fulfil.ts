@@ -173,7 +173,11 @@ export function askedIn(talk: Talk, said: readonly string[]): Asked {
         throw new NotDone(howFar(talk.ownWords))
       }
       if (answered.failed || answered.text.startsWith(ASK_FIRST)) throw new NotDone(refusalIn(answered.text, talk))
-      if (tool === 'undo_last_changes') talk.done = {}
+      if (tool === 'undo_last_changes') {
+        const from = Date.parse(textOr(recordOr(parseJson(answered.text)).restoredFrom))
+        talk.done = {}
+        talk.changes = talk.changes.filter(({ at }) => at < from)
+      }
       if (tool === 'send_design_update') talk.done = withCall(talk.done, tool, { at: Date.now() })
       if (toolRow(tool).design === 'saves') {
         talk.done = withCall(talk.done, tool, args)
@@ -210,6 +214,9 @@ function refusalIn(answer: string, { words }: Talk): Reply {
   }
   if (answer.includes(LOOK_FIRST)) return WENT_BACK
   if (answer.includes(NO_APP)) return BUILD_FIRST
+  if (answer.includes('takes too much time or memory')) {
+    return { text: 'This computer was too busy to draw it. Shall I try again?', yes: words, options: ['No, leave it'] }
+  }
   if (answer.startsWith(ONLY_VIEWS)) return { text: answer, options: QUESTIONS_ONLY }
   if (/^There is (?:nothing to undo|no copy)/.test(answer)) return { text: answer, options: OTHER_WAYS_BACK }
   // What the service refuses comes with the way out.

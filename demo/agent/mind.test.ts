@@ -135,7 +135,7 @@ test('a conversation: wishes together, questions before larger changes, and plai
     ['Show it again', /^The banner shows again/],
     ['Make the buttons bigger', /^Your buttons are taller/],
     ['make them a bit smaller', /^Your buttons are flatter/],
-    ['Change it back', /^The design is back/],
+    ['Change it back', /^The design is back to how it was before\.\n\nUpdated: Undone: .*Size of the buttons/],
     ['Make it light again', /^Your app is light now/],
     ['make the buttons orange', /^Buttons and links are orange/],
     ['a bit darker', /^Buttons and links are a little darker/],

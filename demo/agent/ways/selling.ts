@@ -624,6 +624,10 @@ export const sellingWays: Ways = {
     something that shouts sale
   `,
   'Make a poster that says {text}': `
+    add a sale banner to the home page that says {text}
+    a banner for our new things that says {text}
+    add a banner for the linen to the home page with the words {text}
+    put up a big banner saying {text}
     make a poster that says {text}
     change the banner to say {text}
     i want a banner with {text}

@@ -26,11 +26,11 @@ export const everydayWishes: Wish[] = [
           text: 'What you changed by hand last is taken back. My changes are still there.',
           options: ['Undo it'],
         }
-      // It was kept right before that change.
-      const undone = changes.find(({ at }) => at >= Date.parse(textOr(restoredFrom)))
+      // Wishes that came one upon the other are taken back together.
+      const undone = changes.filter(({ at }) => at >= Date.parse(textOr(restoredFrom))).map(({ what }) => what)
       return {
         text: 'The design is back to how it was before.',
-        undone: undone?.what ?? 'the last changes',
+        undone: [...new Set(undone)].join(' · ') || 'the last changes',
         options: ['Make it dark', 'Add a countdown'],
       }
     },

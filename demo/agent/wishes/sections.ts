@@ -588,7 +588,7 @@ async function* reshapeBanner(asked: Asked, step: 1 | -1): Fulfilment {
     return {
       text: step > 0 ? 'Your banner fills the whole width now.' : 'Your banner is smaller, with room on both sides.',
       updated: `${step > 0 ? 'Larger' : 'Smaller'} banner`,
-      options: [step > 0 ? 'Make the home banner bigger' : 'Make the banner smaller'],
+      options: [step > 0 ? 'Bigger product pictures' : 'Make the categories bigger'],
     }
   }
   const shape = SHAPES.indexOf(textOr(aspectRatio))
