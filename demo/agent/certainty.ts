@@ -42,6 +42,7 @@ const NEAR = 0.12
 /** Of offers that are together less certain than this, two in three are beside the point. */
 const LEAST = 0.33
 export const MAX_SHORT = 7
+const MOST_OFFERS = 3
 /** Who says more than hello wants something. */
 const MOST_SMALL_TALK = 10
 
@@ -50,70 +51,93 @@ export function understandOne(message: string, earlier: string): Understood | un
   const answer = answerTo(message)
   if (answer) return { kind: 'told', reply: inFull(answer, message), certainty: 1 }
   const meanings = together(meaningsOf(message, earlier))
-  const [first, second] = meanings
-  const [exact] = heardIn(message)
+  const [first] = meanings
   const asksOnly = ASKS.test(message) || isState(message)
-  if (exact && isLight(message) && !asksOnly && !isOverruled(message, exact, () => first)) {
-    // One wish may know how to show a thing and how to hide it.
-    const same = meanings.find(({ sentence }) => comesTo(sentence) === comesTo(message))
-    return { kind: 'sure', sentences: [same?.sentence ?? message], certainty: 1 }
-  }
-  if (!first) return undefined
-  const { sentence, certainty } = first
+  const plain = asksOnly ? undefined : asItStands(message, meanings)
+  if (plain || !first) return plain
+  return clearly(message, meanings, first, asksOnly) ?? asOffered(message, meanings, first, { asksOnly, earlier })
+}
+
+/** The wish whose words the message has. */
+function asItStands(message: string, meanings: readonly Meaning[]): Understood | undefined {
+  const [exact] = heardIn(message)
+  if (!exact || !isLight(message) || isOverruled(message, exact, () => meanings[0])) return undefined
+  // One wish may know how to show a thing and how to hide it.
+  const same = meanings.find(({ sentence }) => comesTo(sentence) === comesTo(message))
+  return { kind: 'sure', sentences: [same?.sentence ?? message], certainty: 1 }
+}
+
+/** What is clear by the nearest meaning alone: something to look up or to tell, or a wish that lacks a value or a way. */
+function clearly(
+  message: string,
+  [, second]: readonly Meaning[],
+  { sentence, certainty, answer }: Meaning,
+  asksOnly: boolean,
+): Understood | undefined {
   if (certainty >= LIKELY && looksUp(sentence) && !namesOtherPart(message))
     return { kind: 'sure', sentences: [sentence], certainty }
   const isAhead = certainty >= TOLD || (certainty >= AHEAD && (second?.certainty ?? 0) < certainty / 3)
-  if (first.answer && isAhead) return { kind: 'told', reply: inFull(first.answer, message), certainty }
+  if (answer && isAhead) return { kind: 'told', reply: inFull(answer, message), certainty }
   // A kind word costs nothing, and a look neither.
   const isHarmless = isSmallTalk(sentence)
     ? wordsIn(message).length <= MOST_SMALL_TALK && (certainty >= SURE || !ASKS_FOR_FACTS.test(message))
     : sentence.endsWith('?') || (isAnswered(sentence) && !asksOnly)
   if (isAhead && isHarmless && isKnown(sentence)) return { kind: 'sure', sentences: [sentence], certainty }
-  if (!first.answer && certainty >= LIKELY && OPEN.test(sentence) && !isNoText(sentence, message))
-    return { kind: 'open', sentence, certainty }
-  if (!first.answer && certainty >= TOLD && !isKnown(sentence) && !OPEN.test(sentence))
-    return { kind: 'unable', sentence, certainty }
-  const isForbidden = FORBIDS.test(message)
-  const isRight = (meaning: Meaning) =>
-    meaning.certainty >= NEAR &&
-    (meaning.answer ? meaning.sentence.endsWith('?') : isKnown(meaning.sentence)) &&
-    !isSmallTalk(meaning.sentence) &&
-    meaning.sentence !== BESIDE_THE_POINT &&
-    !asksOtherDeed(meaning.sentence, message) &&
-    (!/^Call the cart /.test(meaning.sentence) || CART.test(message)) &&
-    (!/^Call the price rows /.test(meaning.sentence) || /\bprice/i.test(message)) &&
-    !isDisliked(meaning.sentence, message) &&
-    !(
-      (isForbidden ||
-        (TAKES_OFF.test(message) && BRINGS.test(meaning.sentence)) ||
-        (TURNS.test(message) && meaning.certainty < TOLD)) &&
-      isOpposite(meaning.sentence, message)
-    )
-  const rightOnes = meanings.filter(isRight)
-  const [best, ...others] = rightOnes.map((meaning) => meaning.sentence).filter((one) => !looksUp(one))
-  const goods = rightOnes.find((meaning) => looksUp(meaning.sentence))
+  if (answer) return undefined
+  const isOpen = OPEN.test(sentence)
+  if (isOpen && certainty >= LIKELY && !isNoText(sentence, message)) return { kind: 'open', sentence, certainty }
+  return !isOpen && certainty >= TOLD && !isKnown(sentence) ? { kind: 'unable', sentence, certainty } : undefined
+}
+
+/** The wishes that the message may mean, without those that it speaks against. */
+function asOffered(
+  message: string,
+  meanings: readonly Meaning[],
+  { sentence, certainty }: Meaning,
+  { asksOnly, earlier }: { asksOnly: boolean; earlier: string },
+): Understood | undefined {
+  const right = meanings.filter((meaning) => mayBeMeant(meaning, message))
+  const goods = right.find((meaning) => looksUp(meaning.sentence))
   if (goods && certainty < LIKELY && goods.certainty > certainty / 2) {
     return { kind: 'sure', sentences: [goods.sentence], certainty }
   }
+  const offers = right.filter((meaning) => !looksUp(meaning.sentence)).slice(0, MOST_OFFERS)
+  const [best, ...others] = offers.map((offer) => offer.sentence)
   if (!best) return undefined
   if (best !== sentence || certainty < LIKELY) {
-    const offers = rightOnes.filter((meaning) => !looksUp(meaning.sentence)).slice(0, 3)
     const sum = offers.reduce((total, offer) => total + offer.certainty, 0)
-    return sum < LEAST ? undefined : { kind: 'unsure', sentences: offers.map((offer) => offer.sentence), certainty }
+    return sum < LEAST ? undefined : { kind: 'unsure', sentences: [best, ...others], certainty }
   }
   // Who only says "a bit smaller" means what was spoken of last.
   const goesOn = earlier !== '' && wordsIn(message).length <= MAX_SHORT && readSentence(message).places.length === 0
-  const isAlone = (second?.certainty ?? 0) < certainty / 4 && knowsAll(message)
-  return certainty >= (goesOn ? TOLD : isAlone ? SURE_OF_ALL : SURE) &&
-    isLight(best) &&
-    saysAway(best, message) &&
-    !isOfOtherPart(best, message) &&
-    !isForbidden &&
-    !asksOnly &&
-    (!ONE_OF_SEVERAL.test(message) || ONE_OF_SEVERAL.test(best))
+  const isAlone = (meanings[1]?.certainty ?? 0) < certainty / 4 && knowsAll(message)
+  const isSure = certainty >= (goesOn ? TOLD : isAlone ? SURE_OF_ALL : SURE)
+  return isSure && !asksOnly && isJustThat(best, message)
     ? { kind: 'sure', sentences: [best], certainty }
-    : { kind: 'likely', sentences: [best], others: others.slice(0, 2), unclear: [], certainty }
+    : { kind: 'likely', sentences: [best], others, unclear: [], certainty }
 }
+
+/** Whether nobody who writes the message would be surprised by the wish. */
+function mayBeMeant({ sentence, certainty, answer }: Meaning, message: string): boolean {
+  if (certainty < NEAR || !(answer ? sentence.endsWith('?') : isKnown(sentence))) return false
+  if (isSmallTalk(sentence) || sentence === BESIDE_THE_POINT) return false
+  if (/^Call the cart /.test(sentence) && !CART.test(message)) return false
+  if (/^Call the price rows /.test(sentence) && !/\bprice/i.test(message)) return false
+  if (asksOtherDeed(sentence, message) || isDisliked(sentence, message)) return false
+  const turnsRound =
+    FORBIDS.test(message) ||
+    (TAKES_OFF.test(message) && BRINGS.test(sentence)) ||
+    (TURNS.test(message) && certainty < TOLD)
+  return !(turnsRound && isOpposite(sentence, message))
+}
+
+/** Whether it can be done at once: it is easily taken back, and no more and no less than the message says. */
+const isJustThat = (wish: string, message: string) =>
+  isLight(wish) &&
+  saysAway(wish, message) &&
+  !isOfOtherPart(wish, message) &&
+  !FORBIDS.test(message) &&
+  (!ONE_OF_SEVERAL.test(message) || ONE_OF_SEVERAL.test(wish))
 
 /** As it reads best, and with the part of the app that it speaks of: "I want green" is "Make the buttons green". */
 export const inPlainWords = (wish: string): string =>

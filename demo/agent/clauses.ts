@@ -1,0 +1,156 @@
+import { ASKS, isSmallTalk, SURE, type Understood, understandOne } from './certainty'
+import { goingOn } from './follow-ups'
+import { tellingWords } from './hearing'
+import { readSentence, wordsIn } from './learning/traits'
+import { praiseIn } from './wishes/everyday'
+
+/** The parts of a message that may each hold a wish; none where it has to be read as a whole. */
+export function clausesOf(message: string): string[] {
+  // What stands behind a colon is meant to be read as it is.
+  if (/:\s/.test(message)) return []
+  const clauses: string[] = []
+  let from = 0
+  for (const { 0: between, index } of message.matchAll(BETWEEN)) {
+    if (/^(?:["“]|questions |between |swap |exchange |switch |black |white )/i.test(between)) continue
+    clauses.push(message.slice(from, index))
+    from = index + between.length
+  }
+  const all = [...clauses, message.slice(from).replace(/[\s.!?]+$/, '')].filter((one) => tellingWords(one).length > 0)
+  return all.length > MAX_CLAUSES ? [] : all
+}
+
+/** "Bigger pictures smaller words" asks for two things without a word between them. */
+const BETWEEN =
+  /"[^"]*"|“[^”]*”|\bquestions and answers|(?<=\b(?:bigg|small|larg|dark|light|round|bright|tall|warm|calm|soft|bold|few|short)er \w+)\s(?=(?:bigg|small|larg|dark|light|round|bright|tall|warm|calm|soft|bold|few|short)er \w)|\b(?:black|white) and \w+|\b(?:between|swap|exchange|switch) (?:\S+ ){1,4}?and |\s*[,;.!?]+\s+(?:(?:and|then|but|also|plus|so|anyway)\s+)*|\s+(?:because|so (?=(?:that|please|just|can|could|i|we|you|they|people|customers|it|every\w+|make|put)\b))\s*|\s(?=(?:please|(?:can|could|would) you|i'd like|i would like) \w+ \w+)|\s+(?:and|then|plus|but|&)\s+(?:(?:then|also)\s+)?/gi
+const MAX_CLAUSES = 6
+
+/** What the clauses of one message come to. */
+export interface ReadClauses {
+  /** What they ask for, as wishes know it. */
+  sentences: string[]
+  /** Those of the sentences that are beyond doubt. */
+  firm: string[]
+  /** The clauses that asked for something. */
+  acting: string[]
+  /** The clauses that are not clear. */
+  open: string[]
+  /** What an open clause probably asks for. */
+  guesses: Map<string, string | undefined>
+  /** What the open clauses may mean, each by itself. */
+  maybe: Understood[]
+  /** Some only told something. */
+  hasAside: boolean
+}
+
+/** Reads them one after the other, as each may go on with the one before. `earlier` is what was spoken of before them. */
+export function readClauses(clauses: readonly string[], earlier: string): ReadClauses {
+  const read: ReadClauses = {
+    sentences: [],
+    firm: [],
+    acting: [],
+    open: [],
+    guesses: new Map(),
+    maybe: [],
+    hasAside: false,
+  }
+  const { sentences, open, guesses } = read
+  const isList = clauses.every(isNamed)
+  /** "The text and the buttons in green": what is to happen to the text comes last. */
+  const bare: string[] = []
+  let spokenOf = earlier
+  for (const [at, clause] of clauses.entries()) {
+    if (isLeadIn(clause, clauses.slice(at + 1))) {
+      spokenOf = clause
+      continue
+    }
+    if (isAside(clause, at, clauses)) {
+      read.hasAside = true
+      continue
+    }
+    const onward = goingOn(clause, spokenOf)
+    if (onward) dropQuestion(read)
+    const isNoWish = isTrait(clause) || (isNamed(clause) && !isList)
+    const wish = onward ?? traitOf(clause, sentences.at(-1)) ?? (isNoWish ? '' : clause)
+    const one = !wish || (at > 0 && LIMIT.test(clause)) ? undefined : understandOne(wish, spokenOf)
+    const wanted =
+      one?.kind === 'sure' && !ASKS.test(clause) ? one.sentences.filter((sentence) => !isSmallTalk(sentence)) : []
+    const [first] = wanted
+    sentences.push(...wanted)
+    if (one && one.certainty >= SURE) read.firm.push(...wanted)
+    if (first) {
+      read.acting.push(clause)
+      sentences.push(...bare.splice(0).flatMap((part) => goingOn(part.replace(MAKE, ''), first) ?? []))
+    } else if (isBare(clause)) bare.push(clause)
+    if (one?.kind !== 'sure' && !bare.includes(clause)) open.push(clause)
+    if (one && one.kind !== 'sure') read.maybe.push(one)
+    if (one?.kind === 'likely') guesses.set(clause, one.sentences[0])
+    // "The checkout button is hiding. Make it red."
+    spokenOf = wanted.at(-1) ?? (readSentence(clause).places.length > 0 ? clause : spokenOf)
+  }
+  open.push(...bare)
+  return read
+}
+
+/** "The logo sits on the left, I want it in the middle." */
+const isLeadIn = (clause: string, later: readonly string[]) =>
+  !REQUEST.test(clause) && later.some((other) => REQUEST.test(other) && POINTS_BACK.test(other))
+
+const REQUEST =
+  /^\W*(?:(?:and|but|so|then|now|please|maybe) )*(?:it(?:'d| would) be (?:great|nice|good|lovely|cool|perfect)|i(?:'d| would)? (?:want|need|like|love|prefer)|can|could|would|please|should|make|put|move|take|hide|show|bring|change|give|let|write|add|send|remove|delete|use|turn|set)\b/i
+const POINTS_BACK = /\b(?:it|they|them|that|those|this)\b/i
+
+/** Whether a clause only tells something beside the wishes. */
+function isAside(clause: string, at: number, clauses: readonly string[]): boolean {
+  // "I like the colours, but the font is ugly."
+  if (praiseIn(clause)) return true
+  // "Make it darker, but keep the green": it stays green in any case.
+  if (at > 0 && isKeptColour(clause)) return true
+  // "I sell soap, it should feel calm" says first who wants it.
+  return TELLS_WHO.test(clause) && clauses.some((other) => !TELLS_WHO.test(other) && wordsIn(other).length > 2)
+}
+
+function isKeptColour(clause: string): boolean {
+  const { places } = readSentence(clause)
+  return /^\W*(?:keep|leave) /i.test(clause) && places.length === 1 && places[0]?.kind === 'colour'
+}
+
+const TELLS_WHO =
+  /^\W*(?:(?:most of )?(?:my|our|the) (?:\p{L}+ )?(?:customers|clients|shoppers|buyers) are (?:(?:mostly|mainly|all|rather|often|quite) )?\p{L}+\W*$|(?:hi|hello|hey|so|and|well|basically|there)\W+)*(?:(?:i|we) (?:(?:mostly|only|just|also|now) )?(?:sell|run|own|bake|make|grow|brew|do)\b|(?:i am|i'?m|we are|we'?re) (?:an?|the) |(?:i|we) have (?:an? )?(?:\p{L}+ ){0,2}(?:shop|store|business|bakery|studio|company)\b|my name is\b)/iu
+
+/** "I don't like the font, something more elegant": who says how needs no question. */
+function dropQuestion({ sentences, firm }: ReadClauses): void {
+  if (!/^Change the /.test(sentences.at(-1) ?? '')) return
+  const asked = sentences.pop()
+  firm.splice(0, firm.length, ...firm.filter((sentence) => sentence !== asked))
+}
+
+const MAKE = /^\W*(?:please )?(?:make|turn|colou?r|paint) /i
+/** "The snow" in "everything but the snow" asks for none. */
+const isNamed = (clause: string) => {
+  const { symbols } = readSentence(clause)
+  const isOne = symbols.filter((symbol) => symbol === '{part}').length === 1
+  return isOne && symbols.every((symbol) => /^(?:\{part\}|the|my|our|an?|this|that)$/.test(symbol))
+}
+
+/** A part of the app and nothing else. */
+const isBare = (clause: string) => {
+  const { symbols, places } = readSentence(clause)
+  return places.length === 1 && places[0]?.kind === 'part' && symbols.length <= 3
+}
+
+/** "Dark" or "a bit cold" in a list of complaints is no wish, and "bigger" is. */
+const isTrait = (clause: string) =>
+  TRAIT.test(clause) && !/er\W*$/.test(clause) && readSentence(clause).places.every(({ kind }) => kind === 'colour')
+
+/** "Make the buttons square and white": both are said of the buttons. */
+function traitOf(clause: string, before = ''): string | undefined {
+  const part = readSentence(before).places.find(({ kind }) => kind === 'part')
+  if (!part) return undefined
+  const [, place] = /^\W*(?:to |in |on |at )?the (middle|cent(?:er|re)|left)\W*$/i.exec(clause) ?? []
+  if (place) return `Put the ${part.value} ${place === 'left' ? 'on the left' : 'in the middle'}`
+  return isTrait(clause) ? `Make the ${part.value} ${clause}` : undefined
+}
+
+const TRAIT = /^\W*(?:(?:a|an|bit|little|too|so|very|quite|rather|the|my|our) )*\p{L}+\W*$/iu
+/** "But not on the cart page" is a limit, and no wish. */
+export const LIMIT = /^\W*(?:but |and )?(?:not|never|except|only|just not)\b/i
