@@ -199,6 +199,7 @@ test('a conversation: wishes together, questions before larger changes, and plai
     ['Move the reviews below the banner', /^The reviews stand right below the banner now\./],
     ['The reviews should come after the banner', /^That is where they stand already\./],
     // None of these asks for it.
+    ['word a push for our sale', /^Title: “The sale is on”/],
     ['I love the green buttons', /^I am glad/],
     ['Good night', /^See you soon/],
     ['hide the banner but not on the product page', /^I am not sure about “not on the product page”/],

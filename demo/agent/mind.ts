@@ -53,6 +53,8 @@ const DEMO_ASSISTANT = 'demo’s assistant'
 /** Whoever finds the logo small wants no smaller one. */
 const COMPLAINT =
   /\b(?:is|are|looks?|feels?|seems?) (?:(?:a bit|so|too|way too|quite|pretty|rather|very|still|really) )*(?:small|big|tiny|dark|light|bright|round|square|thin|bold|high|low)\b/i
+/** A push for Black Friday changes no design. */
+const IS_LETTER = /\b(?:push|notification|e-?mail|newsletter)\b/i
 /** "Can I plan the sale for Friday?" */
 const ASKS_ABOUT = /^\W*(?:(?:can|could|may|should|do|must) (?:i|we)|how|what|where|who|will|does|is|are)\b/i
 const ASKS_WHY = /^\W*(?:and |so |but )*(?:why|when(?:'?s| is| are| does)|what (?:can|could|should) (?:i|we) do)\b/i
@@ -87,7 +89,7 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
       // "The Easter thing is still on" asks for no new look.
       const isOther =
         (understood?.kind === 'likely' && !understood.sentences.some(classifyRedesign)) ||
-        (understood?.kind === 'told' && ASKS_ABOUT.test(said))
+        (understood?.kind === 'told' && (ASKS_ABOUT.test(said) || IS_LETTER.test(said)))
       const greeting = waiting ? undefined : greetingIn(message.words)
       const isNew =
         meaning === 'redesign' ||

@@ -11,3 +11,7 @@ export const withNamedDays = (text: string): string =>
   DAYS_OF.reduce((all, [said, written]) => all.replace(said, written), text).replace(NAMED_DAYS, (name) =>
     name.replace(/\b\p{L}/gu, (letter) => letter.toUpperCase()),
   )
+
+/** Days for which people look for gifts, or for a good price. */
+export const DAY =
+  /\b(?:Christmas|Easter|Diwali|Holi|Halloween|Eid|New Year|Black Friday|Cyber Monday|(?:Valentine|Mother|Father)'s Day)\b/

@@ -19,6 +19,7 @@ test.each([
   ['write something nice for mothers day with 15% off', "For Mother's Day you get 15% off."],
   ['we miss you, come back, code WELCOME10', 'We miss you, come back. Enter the code WELCOME10 at the checkout.'],
   ['let customers know we dont ship on monday', "We don't ship on Monday."],
+  ['write an email about christmas', 'Are you looking for something for Christmas? We would love to help you find it.'],
   ['winter sale', 'Now at Fern: winter sale.'],
 ])('customers read what “%s” asks for, not the request', (brief, said) => {
   expect(shopEmail('Fern', brief).body.split('\n\n')[1]).toBe(said)

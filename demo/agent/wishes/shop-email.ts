@@ -1,7 +1,7 @@
 import { own } from '#shared/records'
 import { wellSpelled } from '../slips'
 import { capital } from './design'
-import { withNamedDays } from './named-days'
+import { DAY, withNamedDays } from './named-days'
 
 interface Email {
   subject: string
@@ -92,6 +92,7 @@ const OCCASIONS: readonly Occasion[] = [
 const AMOUNT = '(?:an? )?(?:up to )?[€$£]?\\d+(?:[.,]\\d+)? ?(?:%|percent|euros?|€|dollars?|\\$|pounds?|£)'
 const IS_OFFER = new RegExp(`${AMOUNT}|^free `, 'i')
 const ABOUT = 'We are happy to tell you about $1'
+const GIFTS = 'Are you looking for something for $1? We would love to help you find it'
 const REVIEW = 'How do you like what you bought from us? We would love to read it in a review'
 
 /** What the merchant asks for, how customers read it, and what stands above it. */
@@ -103,6 +104,7 @@ const SAID_TO_CUSTOMERS: readonly (readonly [asked: RegExp, said: string, headli
   ],
   [/^(?:remind|tell|ask) you to (.+)$/i, 'Please remember to $1', 'A little reminder'],
   [/^remind you (?:about|of) (.+)$/i, 'A little reminder: $1'],
+  [new RegExp(`^(?:tell you |announce |promote )?(?:about )?(${DAY.source})$`), GIFTS, 'Something for $1'],
   [/^(?:tell|inform|let) you (?:know )?(?:about|of) (.+)$/i, ABOUT, '$1'],
   [/^(?:tell|remind|inform|let|say to) you (?:know )?(?:that )?(.+)$/i, '$1'],
   [/^(?:say )?sorry (.+)$/i, 'We are sorry $1'],
@@ -117,7 +119,7 @@ const SAID_TO_CUSTOMERS: readonly (readonly [asked: RegExp, said: string, headli
   [/^((?:happy|merry) .+)$/i, '$1!'],
   [/^(\d+ ?(?:%|percent))$/i, 'You get $1 off', '$1 off'],
   [new RegExp(`^for (.+?) with (${AMOUNT}.*|free .+)$`, 'i'), 'For $1 you get $2', '$2 for $1'],
-  [/^for (.+)$/i, 'This is for $1', '$1'],
+  [/^for (.+)$/i, GIFTS, 'Something for $1'],
   [new RegExp(`^(?:offer|give|with)? ?(?:you )?(${AMOUNT}(?! is| are).*)$`, 'i'), 'You get $1', '$1'],
   [
     /^(?:offer|give|with)? ?(?:you )?(free (?:shipping|delivery|gifts?|returns?|samples?)(?! is| are).*)$/i,

@@ -1,5 +1,5 @@
 import { capital } from './design'
-import { withNamedDays } from './named-days'
+import { DAY, withNamedDays } from './named-days'
 import type { Reply } from './wish'
 
 type Push = readonly [title: string, message: string]
@@ -13,8 +13,6 @@ const SECTION_TITLES: readonly (readonly [section: RegExp, title: string])[] = [
 ]
 const OPEN_PUSH = ['Open Push Notification']
 const SALE = /\b(?:sale|clearance|offers?|discounts?|\d+ ?%)(?!\w)/i
-const DAY =
-  /\b(?:Christmas|Easter|Diwali|Holi|Halloween|Eid|New Year|Black Friday|Cyber Monday|(?:Valentine|Mother|Father)'s Day)\b/
 const NO_SUBJECT =
   '(?!me\\b|us\\b|you\\b|people\\b|every|(?:my|our|the) (?:customers?|clients?|regulars|phones?|banner|home|shop|store|weekend\\W*$)|(?:this|next) (?:week|month|weekend)\\W*$|the (?:top|phones?)\\b|today|tomorrow|an? (?:push|banner|notification))'
 /** The first that a message has: "two lines for a push about free delivery" is about the delivery. */
