@@ -4,7 +4,7 @@ import type { Earlier } from './follow-ups'
 import type { Doings } from './offers'
 
 /** What the agent knows of a conversation beside the message in front of it. */
-interface Memory {
+export interface Memory {
   /** The redesign that waits until the merchant has said how far it goes, in their words. */
   waiting: string
   /** The last redesign left the colours as they were. */

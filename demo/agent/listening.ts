@@ -1,0 +1,141 @@
+import {
+  afterQuestion,
+  classifyRedesign,
+  mentionsScope,
+  modeIn,
+  wantedIn,
+} from '../../src/main/assistant/gates/redesign-request'
+import { refuses } from '../../src/main/assistant/gates/yes-and-no'
+import { inOneSentence, isOpinion } from './asking-back'
+import { isPlain, looksUp } from './certainty'
+import { everydayIn, saysYes } from './everyday-words'
+import { aboutSection, chosenOf, completed, goingOn } from './follow-ups'
+import type { Talk } from './fulfil'
+import { wishesIn } from './hearing'
+import type { Memory } from './memory'
+import { inEnglish } from './other-languages'
+import { withQuotedWords } from './said-words'
+import type { Step, ToolAnswer } from './script'
+import type { MerchantMessage } from './session'
+import { doubleQuoted } from './slips'
+import { nearlySpelled } from './spelling'
+import { toldReview } from './told-reviews'
+import { understand } from './understanding'
+import { WISHES } from './wishes'
+import { greetingIn, occasionIn } from './wishes/redesign'
+import type { Reply } from './wishes/wish'
+import { wishElsewhere } from './wishes-elsewhere'
+
+/** A message, and how it stands to what was said before. */
+interface Listened {
+  talk: Talk
+  /** The answer to a festival's greeting, which asks for nothing. */
+  greeting: Reply | undefined
+  /** It speaks of the section that was changed last. */
+  isAboutSection: boolean
+  /** It answers how far a redesign goes, or may do so. */
+  wasAskedHowFar: boolean
+}
+
+/** Reads a message in the light of the conversation. */
+export async function* listen(
+  message: MerchantMessage,
+  memory: Memory,
+): AsyncGenerator<Step, Listened, ToolAnswer | undefined> {
+  const { before, completes, files, waiting } = memory
+  const ownWords = message.words
+  const meant = answered(memory, ownWords) ?? completed(completes, ownWords) ?? ownWords
+  const meaning = waiting ? afterQuestion(ownWords) : 'answer'
+  const hasDeclined = meaning === 'other wish' && refuses(ownWords)
+  const wanted = hasDeclined ? wantedIn(meant).replace(THANKS, '') : meant.replace(SALUTATION, '')
+  const english = await inPlainEnglish(doubleQuoted(wanted))
+  const heard = waiting ? english : yield* withQuotedWords(english)
+  const review = wishesIn(WISHES, heard) ? undefined : toldReview(heard)
+  const onSection = waiting ? undefined : aboutSection(heard, before.section)
+  const goesOn = onSection ?? (waiting ? undefined : goingOn(heard, before.words))
+  const said = review?.isSure ? review.sentence : (goesOn ?? heard)
+  const read = comprehend(said, before.words, waiting !== '' && meaning === 'answer')
+  const greeting = waiting ? undefined : greetingIn(ownWords)
+  const isNew = meaning === 'redesign' || (!waiting && !greeting && asksForNewLook(said, read))
+  const redesign = isNew ? (occasionIn(meant) ? meant : read.words) : meaning === 'answer' ? waiting : ''
+  const talk: Talk = {
+    ...message,
+    ...read,
+    isFirstMiss: !memory.hasTold,
+    files: message.files.length > 0 ? message.files : files,
+    waiting: redesign,
+    hasDeclined,
+    keepsColours: false,
+    keptColours: memory.keptColours,
+    ownWords,
+    saves: [],
+    done: memory.done,
+    changes: memory.changes,
+    isAway: memory.isAway,
+    before,
+  }
+  return { talk, greeting, isAboutSection: onSection !== undefined, wasAskedHowFar: redesign !== '' && !isNew }
+}
+
+/** "Dear assistant, please show our opening hours", "ok last one: make the header transparent". */
+const SALUTATION =
+  /^\W*(?:dear (?:\p{L}+ ?){1,2}|(?:hi|hello|hey|yo|good (?:morning|afternoon|evening|day))(?: (?:there|dear|again))?|(?:(?:ok|okay|and) )?(?:last one|one more thing|another thing|next one|btw|by the way|ps))[,.!:]\s*(?=\S+\s\S+\s\S)/iu
+const THANKS = /^(?:thanks|thank you)\b\W*/i
+
+/** What is said, in the words of wishes as far as they are known. */
+function comprehend(said: string, earlier: string, isAnswer: boolean): Pick<Talk, 'words' | 'isPlain' | 'understood'> {
+  const isHeard = !isOpinion(said) && !COMPLAINT.test(said) && isPlain(said)
+  if (isHeard) return { words: said, isPlain: true, understood: undefined }
+  const corrected = nearlySpelled(said)
+  const understood = isAnswer && mayAnswer(said) ? undefined : understand(corrected, earlier)
+  const isSure = understood?.kind === 'sure' && (!isOpinion(said) || understood.sentences.some(looksUp))
+  if (isSure) return { words: inOneSentence(understood.sentences), isPlain: true, understood }
+  // The tools compare an answer with what the merchant wrote.
+  return { words: isAnswer ? said : corrected, isPlain: false, understood }
+}
+
+function asksForNewLook(said: string, { words, understood }: Pick<Talk, 'words' | 'understood'>): boolean {
+  if (ASKS_WHY.test(said) || isOpinion(said)) return false
+  // "The Easter thing is still on" asks for no new look.
+  if (understood?.kind === 'likely' && !understood.sentences.some(classifyRedesign)) return false
+  if (understood?.kind === 'told' && (ASKS_ABOUT.test(said) || IS_LETTER.test(said))) return false
+  return classifyRedesign(words)
+}
+
+/** Whoever finds the logo small wants no smaller one. */
+const COMPLAINT =
+  /\b(?:is|are|looks?|feels?|seems?) (?:(?:a bit|so|too|way too|quite|pretty|rather|very|still|really) )*(?:small|big|tiny|dark|light|bright|round|square|thin|bold|high|low)\b/i
+/** A push for Black Friday changes no design. */
+const IS_LETTER = /\b(?:push|notification|e-?mail|newsletter)\b/i
+/** "Can I plan the sale for Friday?" */
+const ASKS_ABOUT = /^\W*(?:(?:can|could|may|should|do|must) (?:i|we)|how|what|where|who|will|does|is|are)\b/i
+const ASKS_WHY = /^\W*(?:and |so |but )*(?:why|when(?:'?s| is| are| does)|what (?:can|could|should) (?:i|we) do)\b/i
+
+/** Whether it may be meant for the question how far a redesign goes. "What is the weather?" is not. */
+export const mayAnswer = (words: string) =>
+  mentionsScope(words) || modeIn(words) !== null || occasionIn(words) !== '' || UNSURE.test(words)
+
+const UNSURE =
+  /^\W*\S+(?:\s+\S+)?\W*$|\b(?:not sure|(?:don't|dont|do not) (?:know|mind|care)|no idea|you (?:choose|decide|pick)|up to you|whatever|which one|what do you mean)\b/i
+
+/** Only what no wish understands may be in another language. */
+export async function inPlainEnglish(words: string): Promise<string> {
+  if (wishesIn(WISHES, words)) return words
+  const english = everydayIn(words) ?? (await inEnglish(words))
+  return english === words ? (wishElsewhere(words) ?? words) : english
+}
+
+/** "Ok, works now" wants no report any more. */
+const WORKS_AGAIN = /\b(?:works?|working|fine)\b.*\b(?:now|again)\b|\b(?:solved|never ?mind)\b/i
+const PUTS_THAT =
+  /^\W*(?:(?:ok|yes|and|then|please|can you|could you)\W+)*(?:(?:put|write|add|show|make|place|hang)\b(?=.*\b(?:that|it|this)\b).*\b(?:top|sign|bar|banner|line|somewhere|home|first|see)\b|(?:at |on )?(?:the )?(?:top|home ?page|first page|somewhere)\b)[^“"]*$/i
+
+/** What an answer to the last reply means: a bare yes or no, or "the second one". "Annuler" is a no then, and takes nothing back. */
+function answered({ yes, options }: { yes: string; options: readonly string[] }, words: string): string | undefined {
+  if (yes && WORKS_AGAIN.test(words)) return 'No, leave it'
+  if (yes && saysYes(words)) return yes
+  if (yes && everydayIn(words) && refuses(words)) return 'No, leave it'
+  // "Put a big sign at the top with that" after "We have 20% off until Sunday".
+  if (yes.startsWith('Announce ') && PUTS_THAT.test(words)) return yes
+  return chosenOf(yes ? [yes, ...options] : options, words)
+}
