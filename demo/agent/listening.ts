@@ -8,12 +8,13 @@ import {
 import { refuses } from '../../src/main/assistant/gates/yes-and-no'
 import { inOneSentence, isOpinion } from './asking-back'
 import { isPlain, looksUp } from './certainty'
-import { everydayIn, saysYes } from './everyday-words'
 import { aboutSection, chosenOf, completed, goingOn } from './follow-ups'
 import type { Talk } from './fulfil'
 import { wishesIn } from './hearing'
+import { everydayIn, saysYes } from './languages/everyday-words'
+import { firstWishIn } from './languages/first-wishes'
+import { inEnglish } from './languages/window-texts'
 import type { Memory } from './memory'
-import { inEnglish } from './other-languages'
 import { withQuotedWords } from './said-words'
 import type { Step, ToolAnswer } from './script'
 import type { MerchantMessage } from './session'
@@ -24,7 +25,6 @@ import { understand } from './understanding'
 import { WISHES } from './wishes'
 import { greetingIn, occasionIn } from './wishes/redesign'
 import type { Reply } from './wishes/wish'
-import { wishElsewhere } from './wishes-elsewhere'
 
 /** A message, and how it stands to what was said before. */
 interface Listened {
@@ -122,7 +122,7 @@ const UNSURE =
 export async function inPlainEnglish(words: string): Promise<string> {
   if (wishesIn(WISHES, words)) return words
   const english = everydayIn(words) ?? (await inEnglish(words))
-  return english === words ? (wishElsewhere(words) ?? words) : english
+  return english === words ? (firstWishIn(words) ?? words) : english
 }
 
 /** "Ok, works now" wants no report any more. */

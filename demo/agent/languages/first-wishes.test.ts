@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { wishElsewhere } from './wishes-elsewhere'
+import { firstWishIn } from './first-wishes'
 
 test('first wishes are known in the languages of the window, and nothing is done on half of a message', () => {
   for (const [said, english] of [
@@ -21,6 +21,6 @@ test('first wishes are known in the languages of the window, and nothing is done
     ['mach den Banner größer und das Logo kleiner', undefined],
     ['put a rose on the banner', undefined],
   ] as const) {
-    expect([said, wishElsewhere(said)]).toEqual([said, english])
+    expect([said, firstWishIn(said)]).toEqual([said, english])
   }
 })

@@ -1,8 +1,8 @@
-import { asHeard, spoken } from '../../src/main/assistant/gates/merchant-words'
-import { agrees } from '../../src/main/assistant/gates/yes-and-no'
-import { wishesIn } from './hearing'
-import { WISHES } from './wishes'
-import { wishElsewhere } from './wishes-elsewhere'
+import { asHeard, spoken } from '../../../src/main/assistant/gates/merchant-words'
+import { agrees } from '../../../src/main/assistant/gates/yes-and-no'
+import { wishesIn } from '../hearing'
+import { WISHES } from '../wishes'
+import { firstWishIn } from './first-wishes'
 
 /** What is said in any conversation, and how the wishes have it. Of several in one message the first counts. */
 const EVERYDAY: readonly (readonly [english: string, said: RegExp])[] = [
@@ -136,4 +136,4 @@ export const isYesAlone = (words: string) =>
 /** "Yes, make it green" is a wish of its own, as is "Send a push". In other languages any yes is one to the question. */
 export const saysYes = (words: string) =>
   YES.test(words) ||
-  (words.search(ENGLISH) === -1 && wishesIn(WISHES, words) === null && !wishElsewhere(words) && agrees(words))
+  (words.search(ENGLISH) === -1 && wishesIn(WISHES, words) === null && !firstWishIn(words) && agrees(words))

@@ -19,7 +19,7 @@ function readCatalogues(): Promise<Catalogue[]> {
   return Promise.all(
     LANGUAGES.map(async ({ code }) => {
       try {
-        return (await import(`../../src/renderer/src/i18n/${code}.json`)).default
+        return (await import(`../../../src/renderer/src/i18n/${code}.json`)).default
       } catch {
         return {} // English has none.
       }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { intoEnglish } from './other-languages'
+import { intoEnglish } from './window-texts'
 
 test('a request of the window is English again, with what stands in its places', () => {
   const german = {
