@@ -13,7 +13,7 @@ test.each([
   ['Make it friendly.', 'We have news for you.'],
   [
     '10% off for those who have not bought for a while',
-    'It has been a while, and we would love to see you again. You get 10% off.',
+    'It has been a while, and we would love to see you again. To welcome you back, you get 10% off.',
   ],
   ['say sorry for the late deliveries before christmas', 'We are sorry for the late deliveries before Christmas.'],
   ['write something nice for mothers day with 15% off', "For Mother's Day you get 15% off."],

@@ -30,7 +30,9 @@ export function shopEmail(shop: string, brief: string, language = ''): Email {
   const code = CODE.exec(brief)?.[1]
   const said = wishesIn(brief).map((wish) => toCustomers(wish, shop))
   const { opening, subject, closing } = OCCASIONS.find(({ when }) => when.test(brief)) ?? NEWS
-  const sentences = said.map(({ sentence }) => sentence)
+  const sentences = said.map(({ sentence }) =>
+    opening ? sentence.replace(/^You get /, 'To welcome you back, you get ') : sentence,
+  )
   const text = [opening, ...sentences, code && `Enter the code ${code} at the checkout.`].filter(Boolean).join(' ')
   const [{ headline = '' } = {}] = said
   const subjects = [headline && subject && `${subject}: ${headline}`, subject, capital(headline)]
@@ -52,12 +54,12 @@ const OCCASIONS: readonly Occasion[] = [
     when: /\b(?:sorry|apolog\w+|problems?|delay\w*)\b/i,
     closing: 'Thank you for your patience. If anything is still open, just reply to this email, and we look after it.',
   },
-  { when: /\bmiss(?:ed)? you\b/i, closing: 'Have a look in our app: we look forward to your next visit.' },
+  { when: /\bmiss(?:ed)? you\b/i, closing: 'Open our app, and choose something that you like.' },
   {
     when: /\b(?:have|has|did|had)(?:n'?t| not) (?:\w+ )?(?:bought|ordered|shopped|been|visited|order|buy)\b|\b(?:for (?:a while|long|ages|months)|long ago|inactive|come back|(?:win|bring|get) (?:\w+ ){0,3}back|miss them)\b/i,
     opening: 'It has been a while, and we would love to see you again.',
     subject: 'We miss you',
-    closing: 'Have a look in our app: we look forward to your next visit.',
+    closing: 'Open our app, and choose something that you like.',
   },
   {
     when: /\b(?:reviews?|ratings?|feedback|opinions?)\b/i,
