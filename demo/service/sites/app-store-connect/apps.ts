@@ -1,37 +1,19 @@
-import { generateKeyPairSync, randomInt } from 'node:crypto'
-import type { App } from '../apps'
-import { emailAddress } from '../email-address'
-import { html } from '../pages/html'
-import { standIn } from '../pages/layout'
-import { action, choice, field, form, link, overviewPage, pill, row, section } from '../pages/overview'
-import { Refusal } from '../refusal'
-import { type ApiKey, type AppleTeam, KEY_ROLES, newKey, peopleOf } from '../releases/apple-accounts'
-import { arrivalsAt } from '../releases/arrivals'
-import { Reply, type Route } from '../router'
-import type { Service } from '../service'
-import { formOf, goTo } from './forms'
-import { decide, reviewRow } from './reviews'
-
-const HOME = '/app-store-connect'
-const KEYS = `${HOME}/access/integrations/api`
-const PEOPLE = `${HOME}/access/users`
-
-const SITE = standIn('Apple', {
-  name: 'App Store Connect',
-  home: `${HOME}/apps`,
-  links: [
-    ['Apps', `${HOME}/apps`],
-    ['Users and Access', KEYS],
-    ['Business', `${HOME}/business`],
-  ],
-})
+import { randomInt } from 'node:crypto'
+import type { App } from '../../apps'
+import { choice, field, form, link, overviewPage, pill, row, section } from '../../pages/overview'
+import { Refusal } from '../../refusal'
+import { arrivalsAt } from '../../releases/arrivals'
+import type { Route } from '../../router'
+import type { Service } from '../../service'
+import { formOf, goTo } from '../forms'
+import { decide, reviewRow } from '../reviews'
+import { HOME, SITE } from './site'
 
 const REASON = 'Guideline 2.1: the app shows an empty page after the cart. Please send a build that works.'
 
-/** What merchants do at Apple: they create their app there, make a key, accept agreements and read about reviews. */
-export function appStoreConnectRoutes(service: Service): Route[] {
-  const { accounts, accountsOf, apple, apps, now, releases } = service
-  const mine = () => apple.of(accounts.latest())
+/** The merchant's apps at Apple, with their reviews and tests. */
+export function appleAppRoutes(service: Service): Route[] {
+  const { accounts, accountsOf, apps, releases } = service
   const appsHere = () => apps.ownedBy(accounts.latest()).filter(({ iosBundleIdentifier }) => iosBundleIdentifier)
   const recordOf = (app: App) => accountsOf(app).value.apple.record
   const appOf = (appleId: string | undefined) => {
@@ -40,20 +22,7 @@ export function appStoreConnectRoutes(service: Service): Route[] {
     throw new Refusal(404, 'There is no such app in your account.', 'APP_NOT_FOUND')
   }
 
-  const keyRow = ({ id, isRevoked, name, role }: ApiKey) =>
-    row({
-      title: name,
-      text: `Key ID ${id} · ${role}`,
-      side: isRevoked
-        ? [pill('Revoked', 'err'), link('Download', `${KEYS}/${id}/AuthKey_${id}.p8`)]
-        : [link('Download', `${KEYS}/${id}/AuthKey_${id}.p8`), action('Revoke', `${KEYS}/${id}/revoke`)],
-    })
-
-  const teamKeys = ({ issuerId, keys, name }: AppleTeam) =>
-    section(`Keys of ${name}`, { text: html`Issuer ID <code>${issuerId}</code>`, rows: keys.map(keyRow) })
-
   return [
-    { method: 'GET', path: HOME, run: () => goTo(SITE.home) },
     {
       method: 'GET',
       path: `${HOME}/apps`,
@@ -189,120 +158,6 @@ export function appStoreConnectRoutes(service: Service): Route[] {
             }),
           ],
         })
-      },
-    },
-    {
-      method: 'GET',
-      path: KEYS,
-      run: () =>
-        overviewPage({
-          site: SITE,
-          title: 'App Store Connect API',
-          lead: 'With a key, Tessaly signs your app and sends it here. Download its file, and copy the two IDs.',
-          sections: [
-            ...mine().value.teams.map(teamKeys),
-            section('Generate API key', {
-              form: form(KEYS, 'Generate', [
-                field({ label: 'Name', name: 'name', value: 'Tessaly-AI' }),
-                choice(
-                  'Access',
-                  'role',
-                  KEY_ROLES.map((role) => [role, role]),
-                ),
-              ]),
-            }),
-            section('People', {
-              text: 'They can work on your apps here, and test them as internal testers.',
-              rows: peopleOf(mine().value, accounts.latest()).map((email) => row({ title: email })),
-              form: form(PEOPLE, 'Invite', [field({ label: 'Email', name: 'email' })]),
-            }),
-          ],
-        }),
-    },
-    {
-      method: 'POST',
-      path: KEYS,
-      run: (call) => {
-        const { name, role: wish } = formOf(call)
-        const role = KEY_ROLES.find((known) => known === wish) ?? 'Developer'
-        const account = mine()
-        account.value.teams[0].keys.unshift(newKey(name || 'Key', role, now()))
-        account.save()
-        return goTo(KEYS)
-      },
-    },
-    {
-      method: 'POST',
-      path: PEOPLE,
-      run: (call) => {
-        const email = emailAddress(formOf(call).email).toLowerCase()
-        const account = mine()
-        if (!peopleOf(account.value, accounts.latest()).includes(email)) {
-          account.value.invited = [...(account.value.invited ?? []), email]
-        }
-        account.save()
-        return goTo(KEYS)
-      },
-    },
-    {
-      method: 'GET',
-      path: `${KEYS}/:keyId/:file`,
-      run: ({ params }) => {
-        const { privateKey } = generateKeyPairSync('ec', { namedCurve: 'P-256' })
-        return new Reply(privateKey.export({ type: 'pkcs8', format: 'pem' }), {
-          type: 'application/pkcs8',
-          headers: { 'Content-Disposition': `attachment; filename="${params.file?.replace(/[^\w.]/g, '')}"` },
-        })
-      },
-    },
-    {
-      method: 'POST',
-      path: `${KEYS}/:keyId/revoke`,
-      run: (call) => {
-        formOf(call)
-        const account = mine()
-        const key = account.value.teams.flatMap(({ keys }) => keys).find(({ id }) => id === call.params.keyId)
-        if (!key) throw new Refusal(404, 'There is no such key.', 'KEY_NOT_FOUND')
-        key.isRevoked = true
-        account.save()
-        return goTo(KEYS)
-      },
-    },
-    {
-      method: 'GET',
-      path: `${HOME}/business`,
-      run: () => {
-        const { isAgreementDue } = mine().value
-        const side = isAgreementDue
-          ? [pill('New terms', 'warn'), action('Accept', `${HOME}/business`)]
-          : [pill('Active', 'ok')]
-        return overviewPage({
-          site: SITE,
-          title: 'Business',
-          lead: 'Apple takes builds only while its agreements are accepted.',
-          sections: [
-            section('Agreements', {
-              rows: [
-                row({
-                  title: 'Apple Developer Program License Agreement',
-                  text: 'Only the account holder can accept it.',
-                  side,
-                }),
-              ],
-            }),
-          ],
-        })
-      },
-    },
-    {
-      method: 'POST',
-      path: `${HOME}/business`,
-      run: (call) => {
-        formOf(call)
-        const account = mine()
-        account.value.isAgreementDue = false
-        account.save()
-        return goTo(`${HOME}/business`)
       },
     },
   ]

@@ -1,0 +1,109 @@
+import { generateKeyPairSync } from 'node:crypto'
+import { emailAddress } from '../../email-address'
+import { html } from '../../pages/html'
+import { action, choice, field, form, link, overviewPage, pill, row, section } from '../../pages/overview'
+import { Refusal } from '../../refusal'
+import { type ApiKey, type AppleTeam, KEY_ROLES, newKey, peopleOf } from '../../releases/apple-accounts'
+import { Reply, type Route } from '../../router'
+import type { Service } from '../../service'
+import { formOf, goTo } from '../forms'
+import { HOME, KEYS, SITE } from './site'
+
+const PEOPLE = `${HOME}/access/users`
+
+/** The keys with which Tessaly works at Apple, and the people who may. */
+export function appleAccessRoutes({ accounts, apple, now }: Service): Route[] {
+  const mine = () => apple.of(accounts.latest())
+
+  const keyRow = ({ id, isRevoked, name, role }: ApiKey) =>
+    row({
+      title: name,
+      text: `Key ID ${id} · ${role}`,
+      side: isRevoked
+        ? [pill('Revoked', 'err'), link('Download', `${KEYS}/${id}/AuthKey_${id}.p8`)]
+        : [link('Download', `${KEYS}/${id}/AuthKey_${id}.p8`), action('Revoke', `${KEYS}/${id}/revoke`)],
+    })
+
+  const teamKeys = ({ issuerId, keys, name }: AppleTeam) =>
+    section(`Keys of ${name}`, { text: html`Issuer ID <code>${issuerId}</code>`, rows: keys.map(keyRow) })
+
+  return [
+    {
+      method: 'GET',
+      path: KEYS,
+      run: () =>
+        overviewPage({
+          site: SITE,
+          title: 'App Store Connect API',
+          lead: 'With a key, Tessaly signs your app and sends it here. Download its file, and copy the two IDs.',
+          sections: [
+            ...mine().value.teams.map(teamKeys),
+            section('Generate API key', {
+              form: form(KEYS, 'Generate', [
+                field({ label: 'Name', name: 'name', value: 'Tessaly-AI' }),
+                choice(
+                  'Access',
+                  'role',
+                  KEY_ROLES.map((role) => [role, role]),
+                ),
+              ]),
+            }),
+            section('People', {
+              text: 'They can work on your apps here, and test them as internal testers.',
+              rows: peopleOf(mine().value, accounts.latest()).map((email) => row({ title: email })),
+              form: form(PEOPLE, 'Invite', [field({ label: 'Email', name: 'email' })]),
+            }),
+          ],
+        }),
+    },
+    {
+      method: 'POST',
+      path: KEYS,
+      run: (call) => {
+        const { name, role: wish } = formOf(call)
+        const role = KEY_ROLES.find((known) => known === wish) ?? 'Developer'
+        const account = mine()
+        account.value.teams[0].keys.unshift(newKey(name || 'Key', role, now()))
+        account.save()
+        return goTo(KEYS)
+      },
+    },
+    {
+      method: 'POST',
+      path: PEOPLE,
+      run: (call) => {
+        const email = emailAddress(formOf(call).email).toLowerCase()
+        const account = mine()
+        if (!peopleOf(account.value, accounts.latest()).includes(email)) {
+          account.value.invited = [...(account.value.invited ?? []), email]
+        }
+        account.save()
+        return goTo(KEYS)
+      },
+    },
+    {
+      method: 'GET',
+      path: `${KEYS}/:keyId/:file`,
+      run: ({ params }) => {
+        const { privateKey } = generateKeyPairSync('ec', { namedCurve: 'P-256' })
+        return new Reply(privateKey.export({ type: 'pkcs8', format: 'pem' }), {
+          type: 'application/pkcs8',
+          headers: { 'Content-Disposition': `attachment; filename="${params.file?.replace(/[^\w.]/g, '')}"` },
+        })
+      },
+    },
+    {
+      method: 'POST',
+      path: `${KEYS}/:keyId/revoke`,
+      run: (call) => {
+        formOf(call)
+        const account = mine()
+        const key = account.value.teams.flatMap(({ keys }) => keys).find(({ id }) => id === call.params.keyId)
+        if (!key) throw new Refusal(404, 'There is no such key.', 'KEY_NOT_FOUND')
+        key.isRevoked = true
+        account.save()
+        return goTo(KEYS)
+      },
+    },
+  ]
+}
