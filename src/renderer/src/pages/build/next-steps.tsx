@@ -34,7 +34,9 @@ export function NextSteps({ app, known, usedUp, isAnyRunning, isIphoneStopped }:
   return (
     <Card
       label={t('Suggested next steps')}
-      title={heading(readiness, open.length, chances)}
+      title={
+        readiness ? heading(readiness, open.length, chances) : error ? t('Not checked yet') : t('Checking your app…')
+      }
       action={
         <div className={styles.cardActions}>
           <Button look="link" size="small" disabled={isReading || known.kind === 'loading'} onClick={readAgain}>
@@ -139,9 +141,8 @@ interface BuildChances {
   hasAndroid: boolean
 }
 
-function heading(readiness: Readiness | null, count: number, chances: BuildChances): string {
+function heading(readiness: Readiness, count: number, chances: BuildChances): string {
   const { canBuild, isAnyRunning, isIphoneStopped, hasAndroid } = chances
-  if (!readiness) return t('Checking your app…')
   if (readiness.ready && isAnyRunning) return t('Your app is being built')
   if (readiness.ready && (hasAndroid || !isIphoneStopped)) {
     return canBuild ? t('Ready to build') : t('No builds left this month')

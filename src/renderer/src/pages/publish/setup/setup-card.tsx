@@ -41,7 +41,7 @@ export function SetupCard({ title, items, about, extra }: SetupCardProps) {
   const open = items.filter(({ status }) => status !== 'done')
   const done = items.filter(({ status }) => status === 'done')
   const isComplete = open.length === 0 && done.length > 0
-  const isKnown = items.some(({ status }) => status !== 'unknown')
+  const isKnown = items.some(({ status }) => status !== 'unknown' && status !== 'busy')
   return (
     <section className={styles.setup} aria-label={title}>
       <header>
