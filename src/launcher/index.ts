@@ -45,8 +45,8 @@ if (started && runsHere(version)) {
 
 /** Waits until a version is up, a new one by its own word, and starts another one where it does not get there. */
 async function seeToIt(child: ChildProcess): Promise<void> {
-  const deadline = Date.now() + (started ? LOAD_LIMIT_MS : START_LIMIT_MS)
-  while (!hasEnded(child) && Date.now() < deadline) {
+  const deadline = performance.now() + (started ? LOAD_LIMIT_MS : START_LIMIT_MS)
+  while (!hasEnded(child) && performance.now() < deadline) {
     if (!started && readChoice().started) return
     await wait(200)
   }
@@ -98,7 +98,7 @@ function hasEnded({ exitCode, signalCode, pid }: ChildProcess): boolean {
 }
 
 async function ended(pid: number): Promise<void> {
-  for (const deadline = Date.now() + STOP_LIMIT_MS; Date.now() < deadline; await wait(100)) {
+  for (const deadline = performance.now() + STOP_LIMIT_MS; performance.now() < deadline; await wait(100)) {
     try {
       process.kill(pid, 0)
     } catch {

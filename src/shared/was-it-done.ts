@@ -52,12 +52,12 @@ const SAME_WISH_MS = 60 * 60_000
 export function createVainStarts() {
   const starts = new Map<string, { look: () => Promise<unknown>; at: number }>()
   return {
-    note: (wish: string, look: () => Promise<unknown>) => void starts.set(wish, { look, at: Date.now() }),
+    note: (wish: string, look: () => Promise<unknown>) => void starts.set(wish, { look, at: performance.now() }),
     forget: (wish: string) => void starts.delete(wish),
     /** What came of the same wish after all, null when nothing did; throws when it can't be seen. */
     async lateOne(wish: string): Promise<unknown> {
       const start = starts.get(wish)
-      const isSame = start !== undefined && Date.now() - start.at < SAME_WISH_MS
+      const isSame = start !== undefined && performance.now() - start.at < SAME_WISH_MS
       const late = isSame ? await start.look() : null
       starts.delete(wish)
       return late

@@ -88,9 +88,9 @@ async function attachGuest(page: Session, guest: Session, frameId: string, optio
   })
   guest.on('Runtime.bindingCalled', ({ name: binding, payload }) => {
     if (binding === PRESS.name) {
-      pressedAt = Date.now()
+      pressedAt = performance.now()
       if (payload) tell({ type: 'shortcut', key: JSON.parse(payload) })
-    } else if (/^https:\/\//i.test(payload) && Date.now() < pressedAt + PRESS_COUNTS_MS) {
+    } else if (/^https:\/\//i.test(payload) && performance.now() < pressedAt + PRESS_COUNTS_MS) {
       // A press opens one window; a page that asks in a loop would start hundreds of programs.
       pressedAt = Number.NEGATIVE_INFINITY
       options.onNewWindow(payload)

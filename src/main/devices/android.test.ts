@@ -108,7 +108,7 @@ test('what the merchant does to a phone that hangs fails, and does not reach it 
   sdk.heard()
   const taps = [0.1, 0.2, 0.3].map((x) => inputToDevice('android', PHONE, { type: 'tap', x, y: 0 }).catch(String))
   await eventually(() => expect(sdk.heard()).toHaveLength(1))
-  const now = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 16_000)
+  const now = vi.spyOn(performance, 'now').mockReturnValue(performance.now() + 16_000)
   expect(await Promise.all(taps)).toEqual(Array(3).fill('DeviceError: The emulator did not take that.'))
   now.mockRestore()
   expect(sdk.heard()).toEqual([])

@@ -80,11 +80,11 @@ export async function captureAndroid(serial: string): Promise<Screenshot | null>
 }
 
 export function inputAndroid(serial: string, input: DeviceInput): Promise<void> {
-  const askedAt = Date.now()
+  const askedAt = performance.now()
   return inInputQueue(serial, async () => {
     for (const words of await inputCommands(serial, input)) {
       // Taps that wait behind a device that hangs would otherwise reach it minutes later.
-      if (Date.now() - askedAt > INPUT_PATIENCE_MS) throw new DeviceError(NOT_TAKEN)
+      if (performance.now() - askedAt > INPUT_PATIENCE_MS) throw new DeviceError(NOT_TAKEN)
       const { code, stderr } = await adb(['-s', serial, 'shell', 'input', ...words])
       if (code !== 0) throw new DeviceError(stderr.trim() || NOT_TAKEN)
     }

@@ -90,10 +90,10 @@ async function findSection(blockId: string): Promise<ScreenBox | null> {
   if (Math.abs(goal - start) >= 1) {
     for (const [holder, left, top] of scrolled) holder.scrollTo({ left, top, behavior: 'instant' })
     part.scrollIntoView({ behavior: 'smooth', block: 'center' })
-    const latest = Date.now() + 3_000
+    const latest = performance.now() + 3_000
     let [top, still] = [start, 0]
     // Pictures that come meanwhile move the goal, and a busy computer takes a while to begin.
-    while (Math.abs(top - goal) >= 1 && (top === start || still < 10) && Date.now() < latest) {
+    while (Math.abs(top - goal) >= 1 && (top === start || still < 10) && performance.now() < latest) {
       await new Promise((resolve) => {
         requestAnimationFrame(resolve)
         // A phone that is put away draws nothing.
