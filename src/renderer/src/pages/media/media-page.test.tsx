@@ -1,4 +1,5 @@
 import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react'
+import type { ReactNode } from 'react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { AttachmentKind, AttachmentMeta } from '#shared/files'
 import type { MediaItem } from '#shared/media'
@@ -61,14 +62,21 @@ async function open(answers: Answers = {}, stores = DEMO_STORES) {
     'media:upload': (storeId, _id, name = '') => add(storeId, name),
     ...answers,
   })
-  render(
-    <ChatProvider onStoresChanged={() => {}}>
-      <MediaPage />
-      <ChatPanel storeId="1" />
-    </ChatProvider>,
-  )
+  const { rerender } = render(shellWith(<MediaPage />))
   await act(async () => {})
+  return async function lookElsewhere() {
+    rerender(shellWith(null))
+    rerender(shellWith(<MediaPage />))
+    await act(async () => {})
+  }
 }
+
+const shellWith = (page: ReactNode) => (
+  <ChatProvider onStoresChanged={() => {}}>
+    {page}
+    <ChatPanel storeId="1" />
+  </ChatProvider>
+)
 
 const kindOf = (name: string, mime?: string): AttachmentKind =>
   mime?.startsWith('image/') || name.endsWith('.heic') ? 'image' : 'other'
@@ -119,11 +127,12 @@ test('ten files at most go up one by one, and what is no picture keeps nobody wa
 
 test('a picture that comes late joins its own store, and a failure is told in that store’s chat', async () => {
   const answers: ((answer: Result<MediaItem>) => void)[] = []
-  await open({ 'media:upload': () => new Promise((resolve) => answers.push(resolve)) })
+  const lookElsewhere = await open({ 'media:upload': () => new Promise((resolve) => answers.push(resolve)) })
   picked.files = [file('one.png'), file('two.png')]
   await press('Upload')
+  await lookElsewhere()
   await act(async () => setCurrentStore('2'))
-  expect([tiles(), screen.getByText('Uploading…') !== null]).toEqual([['Harbour'], true])
+  expect([tiles(), screen.queryByText('Uploading…') !== null]).toEqual([['Harbour'], true])
 
   await act(async () => answers[0]?.(add('1', 'one')))
   await act(async () => answers[1]?.(failure('The service is full.')))

@@ -5,6 +5,7 @@ import { useChat } from '../../chat'
 import { Button, Card, EmptyState, pickFiles, ReadFailure, SubTabs } from '../../controls'
 import { type Line, message, t, tr } from '../../i18n/translate'
 import { ResultLine } from '../../page-frame'
+import { createWorks, OWN } from '../../reading'
 import { ScreenshotTiles } from '../../screenshots/screenshot-tiles'
 import type { Say } from '../../screenshots/work-button'
 import { TabIcon } from '../../sidebar/tab-icons'
@@ -24,24 +25,27 @@ interface StorePicturesProps {
   store: StoreSummary
   filter: Filter
   onFilter: (filter: Filter) => void
-  /** Pictures of one of the merchant's stores are on their way. */
-  isUploading: boolean
-  onUploading: (isOn: boolean) => void
 }
 
-export function StorePictures({ store, filter, onFilter, isUploading, onUploading }: StorePicturesProps) {
+/** Pictures go up for one store at a time, also while the merchant looks elsewhere. */
+const useUploads = createWorks<null>()
+
+export function StorePictures({ store, filter, onFilter }: StorePicturesProps) {
   const { id: storeId, role } = store
   const canWrite = role !== 'VIEWER'
   const [result, say] = useResult(storeId)
+  const uploads = useUploads(OWN)
+  const isUploading = uploads.busy.length > 0
 
   async function upload() {
     const files = await pickFiles('image/*')
     if (files.length === 0) return
     say(null)
-    onUploading(true)
-    const reasons = await addPictures(storeId, files.slice(0, MOST_AT_ONCE))
-    onUploading(false)
-    if (reasons.length > 0) say(failure(reasons.join(' ')))
+    await uploads.run('upload', async () => {
+      const reasons = await addPictures(storeId, files.slice(0, MOST_AT_ONCE))
+      if (reasons.length > 0) say(failure(reasons.join(' ')))
+      return null
+    })
   }
 
   return (
