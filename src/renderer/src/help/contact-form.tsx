@@ -47,6 +47,14 @@ export function useLetter(area: string) {
       message: `${fields.message.trim()}\n\nSource: Tessaly-AI (${area})`,
     })
     if (!answer.ok) {
+      // Nothing at the service tells whether it has the letter.
+      if (answer.unsettled) {
+        return failure(
+          t('Nobody knows yet whether your message reached us. If no reply comes within 24 hours, email {email}.', {
+            email,
+          }),
+        )
+      }
       return failure(answer.error || t("Couldn't send the message. Email us instead at {email}.", { email }))
     }
     writeStored(LAST_SENT, String(Date.now()))

@@ -63,6 +63,9 @@ test('a failed build fills the form, and the letter waits ten minutes for the ne
   answer = failure('Couldn’t reach Tessaly.')
   await send()
   expect(screen.getByRole('alert').textContent).toBe('Couldn’t reach Tessaly.')
+  answer = { ...failure('Couldn’t reach Tessaly.'), unsettled: 'at work' }
+  await send()
+  expect(screen.getByRole('alert').textContent).toMatch(/^Nobody knows yet whether your message reached us\./)
   answer = success(null)
   await send()
   expect(letters().at(-1)).toEqual({
@@ -77,10 +80,10 @@ test('a failed build fills the form, and the letter waits ten minutes for the ne
   vi.setSystemTime(START + 599_999)
   await send()
   expect(screen.getByRole('alert').textContent).toMatch(/^You've just sent us a message/)
-  expect(letters()).toHaveLength(2)
+  expect(letters()).toHaveLength(3)
   vi.setSystemTime(START + 600_000)
   await send()
-  expect(letters()).toHaveLength(3)
+  expect(letters()).toHaveLength(4)
 })
 
 test('a letter on its way is not sent again by who comes back to it, and leaves an empty form', async () => {

@@ -106,7 +106,13 @@ export function EmailCampaign(props: EmailCampaignProps) {
     const path = `/push-notifications/${store.id}/email/demo`
     const answer = await window.tessly.api.post(path, { ...email, to: address })
     setTrying(false)
-    if (!answer.ok) return onNote(answer)
+    if (!answer.ok) {
+      return onNote(
+        answer.unsettled
+          ? failure(t('Nobody knows yet whether the test message went out. Look for it before you send another one.'))
+          : answer,
+      )
+    }
     change({ tried: email })
     onNote(success(t('Demo sent to {email}. Check it, then send.', { email: address })))
   }
