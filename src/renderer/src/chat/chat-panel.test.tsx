@@ -290,6 +290,8 @@ test('what is off while a reply runs, here or for another store', async () => {
   await hear({ type: 'done' })
   act(() => chat.send('another', 'Go'))
   expect([off(), screen.queryByText('Stop'), screen.queryByText('One')]).toEqual([names, null, null])
+  expect(screen.getByText('Finishing a reply for another store…')).toBeTruthy()
+  write('')
   expect(input().placeholder).toBe('Finishing a reply for another store…')
 })
 

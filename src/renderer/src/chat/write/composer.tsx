@@ -61,6 +61,7 @@ export function Composer(props: ComposerProps) {
 
   const toggle = (menu: 'suggestions' | 'attach') => setOpenMenu((open) => (open === menu ? null : menu))
   const close = () => setOpenMenu(null)
+  const whyNot = busyElsewhere && t('Finishing a reply for another store…')
 
   return (
     <div className={styles.composer}>
@@ -72,7 +73,7 @@ export function Composer(props: ComposerProps) {
         dir={draft.text ? 'auto' : undefined}
         value={draft.text}
         maxLength={MAX_MESSAGE_LENGTH}
-        placeholder={busyElsewhere ? t('Finishing a reply for another store…') : t('Ask for a change…')}
+        placeholder={whyNot || t('Ask for a change…')}
         onChange={({ target }) => changeDraft(chatKey, () => ({ text: target.value }))}
         onKeyDown={onKeyDown}
         onPaste={onPaste}
@@ -98,7 +99,8 @@ export function Composer(props: ComposerProps) {
             onClick={() => toggle('suggestions')}
           />
         )}
-        <span className={styles.gap} />
+        {/* What was typed covers the words in the field. */}
+        <span className={styles.gap}>{draft.text && whyNot}</span>
         {running && (
           <Button size="small" icon="stop" onClick={onStop}>
             {t('Stop')}
