@@ -1,5 +1,6 @@
 import { z } from 'zod'
 import { DesignError } from '#shared/design-error'
+import { localTime } from '#shared/local-time'
 import { backupFiles } from '../design/backups'
 import { type Restored, restoreLatest } from '../design/going-back'
 import { createSnapshot, listSnapshots } from '../design/snapshots'
@@ -67,4 +68,4 @@ export const backupTools = [
   }),
 ]
 
-const nameFor = (now: Date) => `Backup ${now.toISOString().slice(0, 16).replace('T', ' ')}`
+const nameFor = (now: Date) => `Backup ${localTime(now).replace('T', ' ')}`
