@@ -47,17 +47,17 @@ const SAME_WISH_MS = 60 * 60_000
 
 /**
  * Starts that were looked for in vain. Should one have come later after all, the same wish is not a second one: whoever
- * starts something looks here first.
+ * starts something looks here first. `now` is the time by a clock that nobody sets.
  */
-export function createVainStarts() {
+export function createVainStarts(now: () => number) {
   const starts = new Map<string, { look: () => Promise<unknown>; at: number }>()
   return {
-    note: (wish: string, look: () => Promise<unknown>) => void starts.set(wish, { look, at: performance.now() }),
+    note: (wish: string, look: () => Promise<unknown>) => void starts.set(wish, { look, at: now() }),
     forget: (wish: string) => void starts.delete(wish),
     /** What came of the same wish after all, null when nothing did; throws when it can't be seen. */
     async lateOne(wish: string): Promise<unknown> {
       const start = starts.get(wish)
-      const isSame = start !== undefined && performance.now() - start.at < SAME_WISH_MS
+      const isSame = start !== undefined && now() - start.at < SAME_WISH_MS
       const late = isSame ? await start.look() : null
       starts.delete(wish)
       return late

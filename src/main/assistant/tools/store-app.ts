@@ -25,7 +25,7 @@ export async function appOf(store: StoreSummary) {
   return { id, path: appPath(id), record }
 }
 
-const vainStarts = createVainStarts()
+const vainStarts = createVainStarts(() => performance.now())
 
 interface BeginOptions {
   /** What came after it was given up, and is over by now, does not stand for the next wish of the same words. */

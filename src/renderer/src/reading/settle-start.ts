@@ -54,7 +54,7 @@ async function findAnswered(
     : failure(t('Tessaly did not get to this: nothing was changed or sent. Try again in a moment.'))
 }
 
-const vainStarts = createVainStarts()
+const vainStarts = createVainStarts(() => performance.now())
 const running = new Map<string, Promise<Result<unknown>>>()
 
 /**
