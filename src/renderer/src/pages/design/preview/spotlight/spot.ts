@@ -27,14 +27,15 @@ const TAB_BAR_HEIGHT = 90
 const HEADER_HEIGHT = 110
 
 /** Where the change shows on the page that the preview is on; the whole screen when that can't be told. */
-export async function measure(view: GuestHandle | null, { area, blockId }: ChangeTarget): Promise<ScreenBox> {
+export async function measure(view: GuestHandle | null, { area, blockId, screen }: ChangeTarget): Promise<ScreenBox> {
   if (area !== 'block' || !blockId) return areaRect(area)
-  const found = await goToSection(view, blockId)
+  const found = await goToSection(view, blockId, screen)
   return isBox(found) ? clampRect(found) : areaRect('screen')
 }
 
-/** Brings a section of the page that the phone shows into view. */
-export const goToSection = async (view: GuestHandle | null, blockId: string) => view?.run(findSection, blockId)
+/** Brings a section into view, on its own page where the phone shows another one. */
+export const goToSection = async (view: GuestHandle | null, blockId: string, screen = 'home') =>
+  view?.run(findSection, blockId, screen)
 
 /** The lowest edge of the camera's island, with half a label and some air below it. */
 const BELOW_ISLAND = 50 + 22
@@ -68,13 +69,22 @@ function within(value: number, least: number, most: number): number {
 }
 
 /** Runs in the guest's page: brings a section into view and answers the box around all its parts, once it stands. */
-async function findSection(blockId: string): Promise<ScreenBox | null> {
+async function findSection(blockId: string, screen: string): Promise<ScreenBox | null> {
   const id = `tsl-block-${blockId}`
+  const { __tslRoute: route, __tslGoTo: goTo } = window as {
+    __tslRoute?: { page?: unknown }
+    __tslGoTo?: (page: string) => unknown
+  }
   const boxesNow = () =>
     [...document.querySelectorAll<HTMLElement>('[data-testid]')]
       .filter(({ dataset: { testid = '' } }) => testid === id || testid.startsWith(`${id}--`))
       .map((part) => ({ part, box: part.getBoundingClientRect() }))
       .filter(({ box }) => box.width > 0 && box.height > 0)
+  if (boxesNow().length === 0 && route?.page !== screen && typeof goTo === 'function' && (await goTo(screen))) {
+    // What is only being added has no place there yet.
+    const latest = Date.now() + 600
+    while (boxesNow().length === 0 && Date.now() < latest) await new Promise((resolve) => setTimeout(resolve, 50))
+  }
   const part = boxesNow()[0]?.part
   if (!part) return null
   const topNow = () => part.getBoundingClientRect().top

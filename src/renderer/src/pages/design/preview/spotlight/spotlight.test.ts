@@ -167,6 +167,25 @@ for (const [what, target, found, place] of [
   })
 }
 
+test('a phone that is on another page goes to that of the changed section', async () => {
+  vi.useRealTimers()
+  const box = { left: 0, top: 80, right: 390, bottom: 280, width: 390, height: 200 }
+  const goTo = vi.fn(() => {
+    const section = document.body.appendChild(document.createElement('div'))
+    section.dataset.testid = 'tsl-block-Banner'
+    Object.assign(section, { getBoundingClientRect: () => box, scrollIntoView: () => {} })
+    return true
+  })
+  vi.stubGlobal('__tslRoute', { page: 'categories' })
+  vi.stubGlobal('__tslGoTo', goTo)
+  const view = { run: async (script: (...args: string[]) => unknown, ...args: string[]) => script(...args) }
+  const place = { x: 0, y: 80, w: 390, h: 200 }
+  expect(await measure(view as unknown as GuestHandle, targetOf('Banner'))).toEqual(place)
+  await measure(view as unknown as GuestHandle, targetOf('Banner'))
+  expect(goTo.mock.calls).toEqual([['home']])
+  document.body.replaceChildren()
+})
+
 test('the name of a change is never covered by the camera’s island', async () => {
   const header = await measure(null, { screen: 'home', area: 'header', label: 'Top bar' })
   const HALF_LABEL = 15
