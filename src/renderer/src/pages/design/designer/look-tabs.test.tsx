@@ -278,6 +278,14 @@ test('the labels under the tabs are switched where the design decides about them
   expect(changes()).toEqual([{ kind: 'setTabBar', patch: { labelMode: 'always' } }])
 })
 
+test('labels that were switched off under “Tabs” are off under “Design” too', async () => {
+  const { bottomTabs } = doc
+  doc.bottomTabs = { ...bottomTabs, style: { showLabels: false } }
+  await open('Design')
+  expect(screen.getByRole('radio', { name: 'Hidden' }).getAttribute('aria-checked')).toBe('true')
+  doc.bottomTabs = bottomTabs
+})
+
 test('switches stand as the app has them, whatever is saved', async () => {
   const states = () => screen.getAllByRole('switch').map((element) => element.getAttribute('aria-checked'))
   await openForm('banner')

@@ -4,6 +4,7 @@ import { t } from '../../../../i18n/translate'
 import { Fields, Heading, Row, Segmented } from '../fields'
 import { patchAt } from '../fields/section-fields'
 import type { TabProps } from '../tab-props'
+import { tabBarLook } from '../tabs/tab-bar-look'
 import { BackgroundForm } from './background-form'
 import { ANY_BAR, BAR_STYLE, CARDS, FONTS, GLASS_BAR, MINIMIZE, NATIVE_BAR, SEARCH_AND_HEADER } from './look-fields'
 
@@ -51,10 +52,9 @@ export function DesignTab(props: TabProps) {
 }
 
 function TabBarForm({ doc, editor, context }: TabProps) {
-  const bar = recordOr(doc.design.tabBar)
-  // Older designs say two of these things in another way.
+  const bar = tabBarLook(doc)
+  // Older designs say this in another way.
   const minimizeBehavior = bar.minimizeBehavior ?? (bar.minimizeOnScroll === true ? 'onScrollDown' : 'never')
-  const labelMode = bar.labelMode ?? (bar.showLabels === false ? 'never' : 'always')
 
   function change(key: string, value: unknown) {
     // Without a colour of its own the bar has the theme's.
@@ -62,7 +62,7 @@ function TabBarForm({ doc, editor, context }: TabProps) {
   }
 
   const form = {
-    data: { ...bar, labelMode, glassInteractive: bar.glassInteractive !== false },
+    data: { ...bar, glassInteractive: bar.glassInteractive !== false },
     context,
     onChange: (key: string, make: (value: unknown) => unknown) => change(key, make(null)),
   }

@@ -6,6 +6,7 @@ import { t } from '../../../../i18n/translate'
 import { Fields, Heading, IconSelect, TextInput } from '../fields'
 import { patchAt } from '../fields/section-fields'
 import type { TabProps } from '../tab-props'
+import { tabBarLook } from './tab-bar-look'
 import styles from './tabs.module.css'
 
 const MAX_NAME = 24
@@ -24,7 +25,7 @@ export function TabsTab({ doc, editor, context }: TabProps) {
   const look = recordOr(style)
   const tabBar = recordOr(doc.design.tabBar)
   const { labelMode } = tabBar
-  const hasLabels = labelMode ? labelMode !== 'never' : look.showLabels !== false
+  const hasLabels = tabBarLook(doc).labelMode !== 'never'
 
   function changeLook(key: string, value: unknown) {
     // Where the design says when labels show, the app no longer asks this switch.
