@@ -185,7 +185,7 @@ test('tells what changed in a design, and takes it back by history, by snapshot 
   await call('POST', `${path}/theme/revert`, { token, body: { entryId: entries[0].id } })
   expect((await call('GET', `${path}/theme`, { token })).theme).toEqual(theme)
   const [latest] = (await call('GET', `${path}/theme/changelog`, { token })).entries
-  expect(latest.changes[0].description).toBe('Reverted to an earlier design')
+  expect(latest.changes).toEqual([{ field: 'theme', description: 'Reverted to an earlier design' }])
   await call('PUT', `${path}/theme`, { token, body: { theme: changed } })
   await call('POST', `${path}/snapshots/${snapshot.id}/restore`, { token, body: {} })
   expect((await call('GET', `${path}/theme`, { token })).theme).toEqual(theme)

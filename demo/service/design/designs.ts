@@ -146,7 +146,7 @@ export function openDesigns(folder: StateFolder, now: () => number, beginning: (
         entry.undid = undone.map(({ id }) => id)
         entry.changes = undone.flatMap(({ changes }) => changes).map(undoing)
       }
-      if (isRevert) entry.changes.unshift({ field: 'theme', description: 'Reverted to an earlier design' })
+      if (isRevert) entry.changes = [{ field: 'theme', description: 'Reverted to an earlier design' }]
       if (entry.changes.length > 0) {
         past.value.entries.unshift({ ...entry, timestamp: new Date(now()).toISOString(), userName: nameOf(account) })
       }
