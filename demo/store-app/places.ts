@@ -27,7 +27,7 @@ export type PageName = (typeof PAGES)[number]
 export interface Place {
   page: PageName
   id?: string
-  /** A search that the page begins with. */
+  /** A search that the page begins with; an empty one is about to be typed. */
   query?: string
 }
 

@@ -69,14 +69,14 @@ export function TopBar({ title, canGoBack }: TopBarProps) {
       ) : (
         <>
           {canGoBack && (
-            <IconButton label={texts('common.back')} icon="chevron-back" onClick={navigation.back} isPlain />
+            <IconButton label={texts('common.back')} icon="chevron-back" onClick={navigation.back} isFirst />
           )}
           {/* A product's page says its name in its own place. */}
           <h1 className={`type-heading ${css.title}`} data-large={!canGoBack || undefined}>
             {page === 'productDetails' ? '' : title}
           </h1>
           {page !== 'search' && (
-            <ScreenButton place={{ page: 'search' }} icon="search-outline" label={texts('common.search')} />
+            <ScreenButton place={{ page: 'search', query: '' }} icon="search-outline" label={texts('common.search')} />
           )}
           {page !== 'cart' && page !== 'checkout' && (
             <ScreenButton place={{ page: 'cart' }} icon="bag-outline" label={texts('common.cart')} />
@@ -104,7 +104,7 @@ function HomeBar({ ground }: { ground: string }) {
   return (
     <>
       {layout !== 'logoLeftIcons' && (
-        <ScreenButton place={{ page: 'profile' }} icon="person-outline" label={texts('tab.account')} />
+        <ScreenButton place={{ page: 'profile' }} icon="person-outline" label={texts('tab.account')} isFirst />
       )}
       <span className={css.name} data-centre={layout === 'profileCenter' || undefined}>
         {logo ? (
@@ -133,11 +133,11 @@ function HomeBar({ ground }: { ground: string }) {
   )
 }
 
-function ScreenButton({ place, icon, label }: { place: Place; icon: string; label: string }) {
+function ScreenButton({ place, ...button }: Omit<IconButtonProps, 'onClick'> & { place: Place }) {
   const { go } = useApp()
   const { cart } = useShopper()
   return (
-    <IconButton label={label} icon={icon} onClick={() => go(place)}>
+    <IconButton {...button} onClick={() => go(place)}>
       {place.page === 'cart' && cart.length > 0 && <em key={countOf(cart)}>{countOf(cart)}</em>}
     </IconButton>
   )
@@ -147,12 +147,12 @@ interface IconButtonProps {
   label: string
   icon: string
   onClick: () => void
-  isPlain?: boolean
+  isFirst?: boolean
   children?: ReactNode
 }
 
-const IconButton = ({ label, icon, onClick, isPlain, children }: IconButtonProps) => (
-  <button type="button" className={css.button} data-plain={isPlain || undefined} aria-label={label} onClick={onClick}>
+const IconButton = ({ label, icon, onClick, isFirst, children }: IconButtonProps) => (
+  <button type="button" className={css.button} data-first={isFirst || undefined} aria-label={label} onClick={onClick}>
     <Icon name={icon} size={22} tag="div" />
     {children}
   </button>

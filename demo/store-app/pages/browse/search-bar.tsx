@@ -37,7 +37,7 @@ export function SearchBar() {
   return (
     <div className={css.place} style={{ backgroundColor: colorOf(home.containerBackgroundColor) }}>
       <span className={css.bar} data-glass={isGlass || undefined} style={style}>
-        <button type="button" aria-label={texts('common.search')} onClick={() => go({ page: 'search' })}>
+        <button type="button" aria-label={texts('common.search')} onClick={() => go({ page: 'search', query: '' })}>
           <Icon name="search-outline" size={19} />
           <span key={words}>{words}</span>
         </button>

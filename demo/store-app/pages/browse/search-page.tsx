@@ -91,6 +91,7 @@ export function SearchPage() {
 function SearchField({ query, onChange }: { query: string; onChange: (query: string) => void }) {
   const { shopper, texts } = useApp()
   const { style, isGlass, voice } = useSearchLook()
+  const isAboutToType = usePlace().query === '' && query === ''
   return (
     <search className={css.form}>
       <form
@@ -103,6 +104,8 @@ function SearchField({ query, onChange }: { query: string; onChange: (query: str
           <Icon name="search-outline" size={19} />
           <input
             type="search"
+            // biome-ignore lint/a11y/noAutofocus: the shopper tapped a search bar, and this is where it goes on
+            autoFocus={isAboutToType}
             enterKeyHint="search"
             aria-label={texts('common.search')}
             placeholder={texts('search.searchProducts')}
