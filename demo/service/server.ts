@@ -8,6 +8,7 @@ import type { CanFail } from './releases/failures'
 import { accountRoutes } from './routes/account'
 import { appDiscountRoutes } from './routes/app-discounts'
 import { appStoreScreenshotRoutes } from './routes/app-store-screenshots'
+import { appStoreStatusRoutes } from './routes/app-store-status'
 import { appleSetupRoutes } from './routes/apple-setup'
 import { appRoutes } from './routes/apps'
 import { buildRoutes } from './routes/builds'
@@ -90,6 +91,7 @@ export async function startDemoService({ port, stateFolder, now = Date.now }: De
     ...updateRoutes(service),
     ...testingRoutes(service),
     ...appleSetupRoutes(service),
+    ...appStoreStatusRoutes(service),
     ...appStoreScreenshotRoutes(service),
     ...googleSetupRoutes(service),
     ...storeCredentialsRoutes(service),

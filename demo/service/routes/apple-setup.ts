@@ -1,18 +1,15 @@
 import { nameOf } from '../accounts'
 import type { App } from '../apps'
 import { Refusal } from '../refusal'
-import { AGREEMENT_DUE, keyRefusal, otherTeamOf } from '../releases/apple-accounts'
-import { type Arrival, arrivalsAt, newestOfEach } from '../releases/arrivals'
+import { keyRefusal, otherTeamOf } from '../releases/apple-accounts'
 import { appRecordMissing } from '../releases/platform-accounts'
 import { makeSigning, ownCertificate } from '../releases/signing'
 import type { Call, Route } from '../router'
 import type { Service } from '../service'
 
-const DAY_MS = 86_400_000
 const SIGNING_MS = 20_000
-const PROCESSING_MS = 20_000
 
-/** The app's key, signing and push at Apple, and how far it has come in the App Store. */
+/** The app's key, signing and push at Apple. */
 export function appleSetupRoutes(service: Service): Route[] {
   const { accountsOf, apple, apps, expoOf, failures, now, stores } = service
   const appOf = ({ account, params }: Call) => apps.open(account, params.appId)
@@ -21,11 +18,9 @@ export function appleSetupRoutes(service: Service): Route[] {
     return { app, accounts: accountsOf(app) }
   }
 
-  /** Apple may refuse a key that it took once. */
-  const keyProblem = (app: App) => keyRefusal(apple.ofApp(app).value, accountsOf(app).value.apple.keyId ?? '')
-
   const signingProblem = (app: App) => {
-    const refusal = keyProblem(app)
+    // Apple may refuse a key that it took once.
+    const refusal = keyRefusal(apple.ofApp(app).value, accountsOf(app).value.apple.keyId ?? '')
     if (refusal) return { code: 'ASC_KEY_INVALID', message: refusal }
     const message = failures.take('signing')
     return message === null ? null : { code: 'SIGNING_FAILED', message }
@@ -140,75 +135,5 @@ export function appleSetupRoutes(service: Service): Route[] {
         return { data: { verified: true, appRecordError: accounts.value.apple.record ? null : appRecordMissing(app) } }
       },
     },
-    {
-      method: 'GET',
-      path: '/api/apps/:appId/appstore-status',
-      run: (call) => {
-        const app = appOf(call)
-        const { answeredBuilds, keyId, record } = accountsOf(app).value.apple
-        if (!keyId) return { configured: false, hasKey: false, reason: null }
-        const known = { hasKey: true, appleId: record?.appleId, bundleId: app.iosBundleIdentifier }
-        const refusal = keyProblem(app)
-        if (refusal) {
-          // The real service sends what it has of Apple beside the error, or an empty list.
-          return {
-            configured: true,
-            ...known,
-            status: 401,
-            error: refusal,
-            ...(record && { versions: [], builds: [] }),
-          }
-        }
-        if (!record) return { configured: false, ...known, reason: appRecordMissing(app) }
-
-        const arrivals = arrivalsAt(service, app.id, 'IOS')
-        // What customers have stays with them, whatever becomes of the same version sent again.
-        const onSale = arrivals.filter(({ review }) => review === 'APPROVED')
-        const isOnSale = ({ build }: Arrival) => onSale.some((one) => one.build.versionName === build.versionName)
-        const versions = newestOfEach(
-          arrivals.filter((arrival) => onSale.includes(arrival) || !isOnSale(arrival)),
-          ({ build }) => build.versionName,
-        )
-        const newestLive = versions.find(({ review }) => review === 'APPROVED')
-        return {
-          configured: true,
-          ...known,
-          ...(apple.ofApp(app).value.isAgreementDue && { status: 403, error: AGREEMENT_DUE }),
-          versions: versions.map((version) => ({
-            state: version.review === 'APPROVED' && version !== newestLive ? REPLACED : VERSION_STATES[version.review],
-            versionString: version.build.versionName,
-            buildNumber: String(version.build.versionCode),
-          })),
-          builds: newestOfEach(arrivals, ({ build }) => build.id).map(({ build, at }) => {
-            const age = now() - Date.parse(at)
-            const isAnswered = answeredBuilds.includes(build.id) || age > DAY_MS
-            const code = age < PROCESSING_MS ? 'PROCESSING' : isAnswered ? null : 'MISSING_EXPORT_COMPLIANCE'
-            return {
-              id: build.id,
-              versionName: build.versionName,
-              buildNumber: String(build.versionCode),
-              uploadedDate: at,
-              installable: code === null,
-              expired: false,
-              blocker: code && { code, detail: BLOCKERS[code], fixable: code !== 'PROCESSING' },
-            }
-          }),
-        }
-      },
-    },
   ]
-}
-
-const REPLACED = 'REPLACED_WITH_NEW_VERSION'
-
-const VERSION_STATES = {
-  WAITING: 'WAITING_FOR_REVIEW',
-  IN_REVIEW: 'IN_REVIEW',
-  APPROVED: 'READY_FOR_SALE',
-  REJECTED: 'REJECTED',
-} satisfies Record<Arrival['review'], string>
-
-const BLOCKERS = {
-  PROCESSING: 'Apple is still reading the upload. This takes a few minutes.',
-  MISSING_EXPORT_COMPLIANCE: 'Apple asks whether the app uses encryption of its own.',
 }

@@ -1,0 +1,95 @@
+import type { App } from '../apps'
+import { AGREEMENT_DUE, keyRefusal } from '../releases/apple-accounts'
+import { type Arrival, arrivalsAt, newestOfEach } from '../releases/arrivals'
+import { appRecordMissing } from '../releases/platform-accounts'
+import type { Route } from '../router'
+import type { Service } from '../service'
+
+const DAY_MS = 86_400_000
+const PROCESSING_MS = 20_000
+
+export const appStoreStatusRoutes = (service: Service): Route[] => [
+  {
+    method: 'GET',
+    path: '/api/apps/:appId/appstore-status',
+    run: ({ account, params }) => statusOf(service.apps.open(account, params.appId), service),
+  },
+]
+
+/** How far the app has come in the App Store. */
+function statusOf(app: App, service: Service) {
+  const { accountsOf, apple, now } = service
+  const { answeredBuilds, keyId, record } = accountsOf(app).value.apple
+  if (!keyId) return { configured: false, hasKey: false, reason: null }
+  const known = { hasKey: true, appleId: record?.appleId, bundleId: app.iosBundleIdentifier }
+  const team = apple.ofApp(app).value
+  // Apple may refuse a key that it took once.
+  const refusal = keyRefusal(team, keyId)
+  if (refusal) {
+    // The real service sends what it has of Apple beside the error, or an empty list.
+    return {
+      configured: true,
+      ...known,
+      status: 401,
+      error: refusal,
+      ...(record && { versions: [], builds: [] }),
+    }
+  }
+  if (!record) return { configured: false, ...known, reason: appRecordMissing(app) }
+
+  const arrivals = arrivalsAt(service, app.id, 'IOS')
+  return {
+    configured: true,
+    ...known,
+    ...(team.isAgreementDue && { status: 403, error: AGREEMENT_DUE }),
+    versions: versionsIn(arrivals),
+    builds: newestOfEach(arrivals, ({ build }) => build.id).map((arrival) => {
+      return buildRecord(arrival, { ageMs: now() - Date.parse(arrival.at), answered: answeredBuilds })
+    }),
+  }
+}
+
+function versionsIn(arrivals: Arrival[]) {
+  // What customers have stays with them, whatever becomes of the same version sent again.
+  const onSale = arrivals.filter(({ review }) => review === 'APPROVED')
+  const isOnSale = ({ build }: Arrival) => onSale.some((one) => one.build.versionName === build.versionName)
+  const versions = newestOfEach(
+    arrivals.filter((arrival) => onSale.includes(arrival) || !isOnSale(arrival)),
+    ({ build }) => build.versionName,
+  )
+  const newestLive = versions.find(({ review }) => review === 'APPROVED')
+  return versions.map((version) => ({
+    state: version.review === 'APPROVED' && version !== newestLive ? REPLACED : VERSION_STATES[version.review],
+    versionString: version.build.versionName,
+    buildNumber: String(version.build.versionCode),
+  }))
+}
+
+/** A build as TestFlight has it. `answered` are those whose question about encryption has its answer. */
+function buildRecord({ at, build }: Arrival, { ageMs, answered }: { ageMs: number; answered: readonly string[] }) {
+  const isAnswered = answered.includes(build.id) || ageMs > DAY_MS
+  const code = ageMs < PROCESSING_MS ? 'PROCESSING' : isAnswered ? null : 'MISSING_EXPORT_COMPLIANCE'
+  return {
+    id: build.id,
+    versionName: build.versionName,
+    buildNumber: String(build.versionCode),
+    uploadedDate: at,
+    installable: code === null,
+    expired: false,
+    blocker: code && { code, detail: BLOCKERS[code], fixable: code !== 'PROCESSING' },
+  }
+}
+
+const REPLACED = 'REPLACED_WITH_NEW_VERSION'
+
+const VERSION_STATES = {
+  WAITING: 'WAITING_FOR_REVIEW',
+  IN_REVIEW: 'IN_REVIEW',
+  APPROVED: 'READY_FOR_SALE',
+  REJECTED: 'REJECTED',
+} satisfies Record<Arrival['review'], string>
+
+const BLOCKERS = {
+  PROCESSING: 'Apple is still reading the upload. This takes a few minutes.',
+  MISSING_EXPORT_COMPLIANCE: 'Apple asks whether the app uses encryption of its own.',
+}
