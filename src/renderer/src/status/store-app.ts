@@ -42,6 +42,12 @@ export function refreshStoreApp(storeId: string): Promise<void> {
   return storeApps.refresh(storeId)
 }
 
+/** The id of the store that an app belongs to; null when that can't be told. */
+export async function storeOfApp(appId: string): Promise<string | null> {
+  const apps = await readService('/apps').catch(() => null)
+  return textOrNull(storeIdOf(recordsIn(apps).find(({ id }) => String(id) === appId) ?? {}))
+}
+
 function storeIdOf(app: JsonRecord): unknown {
   return (isRecord(app.store) && app.store.id) || app.storeId
 }
