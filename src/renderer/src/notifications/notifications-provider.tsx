@@ -94,7 +94,7 @@ export function NotificationsProvider({ children }: { children: ReactNode }) {
       const tab = destinationOf(record)
       if (!tab) return
       // The tab would show the same of another store.
-      const storeId = record.appId && (await storeOfApp(record.appId))
+      const storeId = record.appId && (await storeOfApp(record.appId, currentStoreId))
       if (storeId && storeId !== currentStoreId) chooseStore(storeId)
       sendWindowEvent(TAB_EVENTS[tab])
     }

@@ -17,6 +17,8 @@ const entry = (id: string, seconds: number, more: object = {}) => {
 let fake: FakeTessly
 let firstPage: unknown[]
 let isAway: boolean
+/** The list of apps is on its way for good. */
+let isSilent: boolean
 /** The answers of the coming polls. */
 let polls: object[]
 
@@ -24,12 +26,13 @@ beforeEach(() => {
   vi.useFakeTimers({ now: START })
   firstPage = []
   isAway = false
+  isSilent = false
   polls = []
   fake = installFakeTessly({
     'api:call': (_, path) => {
       if (isAway) return failure('Request failed')
       if (path.startsWith('/notifications?')) return success({ data: { notifications: firstPage } })
-      if (path === '/apps') return success([{ id: 'a2', storeId: 's2' }])
+      if (path === '/apps') return isSilent ? new Promise(() => {}) : success([{ id: 'a2', storeId: 's2' }])
       if (path === '/notifications/unread-count') return success({ count: firstPage.length })
       const answer = polls.shift()
       return answer ? success(answer) : failure('Request failed')
@@ -144,5 +147,12 @@ test('a notification of another store opens that store first', async () => {
     await pass(0)
   }
   expect(heard).toEqual(['builds', 's2', 'builds'])
+
+  // Without an answer the tab opens all the same.
+  isSilent = true
+  fireEvent.click(screen.getByRole('button', { name: /^Notifications/ }))
+  fireEvent.click(screen.getByText('Title unknown'))
+  await pass(2)
+  expect(heard).toHaveLength(4)
   for (const stop of stops) stop()
 })

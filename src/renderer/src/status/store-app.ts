@@ -1,6 +1,9 @@
 import { isRecord, type JsonRecord, recordsIn } from '#shared/records'
 import { createReading, type Known, readService, useReading } from '../reading'
 
+/** Whoever pressed something sees it happen by then. */
+const PATIENCE_MS = 1_500
+
 export interface StoreApp {
   appId: string
   name: string | null
@@ -42,9 +45,11 @@ export function refreshStoreApp(storeId: string): Promise<void> {
   return storeApps.refresh(storeId)
 }
 
-/** The id of the store that an app belongs to; null when that can't be told. */
-export async function storeOfApp(appId: string): Promise<string | null> {
-  const apps = await readService('/apps').catch(() => null)
+/** The id of the store that an app belongs to, mostly the open one; null when that can't be told soon. */
+export async function storeOfApp(appId: string, openStoreId: string | null): Promise<string | null> {
+  if (openStoreId && storeApps.known(openStoreId)?.appId === appId) return openStoreId
+  const tooLong = new Promise((resolve) => setTimeout(resolve, PATIENCE_MS))
+  const apps = await Promise.race([readService('/apps').catch(() => null), tooLong])
   return textOrNull(storeIdOf(recordsIn(apps).find(({ id }) => String(id) === appId) ?? {}))
 }
 

@@ -82,8 +82,9 @@ async function findSection(blockId: string, screen: string): Promise<ScreenBox |
       .filter(({ box }) => box.width > 0 && box.height > 0)
   if (boxesNow().length === 0 && route?.page !== screen && typeof goTo === 'function' && (await goTo(screen))) {
     // What is only being added has no place there yet.
-    const latest = Date.now() + 600
-    while (boxesNow().length === 0 && Date.now() < latest) await new Promise((resolve) => setTimeout(resolve, 50))
+    const latest = performance.now() + 600
+    while (boxesNow().length === 0 && performance.now() < latest)
+      await new Promise((resolve) => setTimeout(resolve, 50))
   }
   const part = boxesNow()[0]?.part
   if (!part) return null
