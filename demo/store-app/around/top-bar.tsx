@@ -186,7 +186,8 @@ function useTopBarLook() {
   const surface = firstColor(ownColor, stage, below, usual.background, '#ffffff') as string
   const isGlass = pick('glass') === true && !scene
   const words = scene ? scene.words : keptReadable(firstColor(pick('textColor'), usual.text), surface)
-  const icons = scene ? scene.words : (colorOf(pick('iconColor')) ?? words)
+  const usualIcons = page === 'home' ? colorOf(usual.primary) : undefined
+  const icons = scene ? scene.words : firstColor(pick('iconColor'), usualIcons, words)
   const buttonFill = colorOf(pick('iconBackgroundColor'))
   const badge = colorOf(pick('badgeColor'))
   const iconStyle = choiceOf(pick('iconStyle'), TOP_BAR.iconStyle.values) ?? 'none'

@@ -3,8 +3,8 @@ import { color, type FieldSpec, image, section, select, text, toggle } from '#sh
 const WITH_LOGO = { key: 'header.showLogo' }
 const WITH_SEARCH = { key: 'search.enabled' }
 
-/** The top of the home page. */
-export const HOME_FIELDS: readonly FieldSpec[] = [
+/** The top bar of the home page. */
+export const HEADER_FIELDS: readonly FieldSpec[] = [
   section('Home header'),
   select(
     'header.showLogo',
@@ -29,6 +29,9 @@ export const HOME_FIELDS: readonly FieldSpec[] = [
   color('header.style.backgroundColor', 'Header background', 'background'),
   color('header.style.textColor', 'Header text', 'text'),
   color('header.style.iconColor', 'Header icons', 'primary'),
+]
+
+export const HOME_FIELDS: readonly FieldSpec[] = [
   color('backgroundColor', 'Home background', 'background'),
   section('Search bar'),
   toggle('search.enabled', 'Show search bar'),

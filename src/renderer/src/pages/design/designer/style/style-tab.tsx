@@ -1,16 +1,20 @@
 import { DEFAULT_COLORS, PALETTES } from '#shared/designer/palettes'
-import { own, textOr } from '#shared/records'
+import { own, recordOr, textOr } from '#shared/records'
 import { t } from '../../../../i18n/translate'
 import { Fields, HEX, Heading } from '../fields'
 import { patchAt } from '../fields/section-fields'
 import type { TabProps } from '../tab-props'
 import { APP_COLORS, isPalette } from './app-colors'
-import { HOME_FIELDS } from './home-fields'
+import { HEADER_FIELDS, HOME_FIELDS } from './home-fields'
 import styles from './style.module.css'
 
 /** The app's colours, and the top of its home page. */
 export function StyleTab({ doc, editor, context }: TabProps) {
   const { backgroundColor, header, search } = doc.home
+  const home = {
+    data: { backgroundColor, header, search: { ...search, enabled: search.enabled !== false } },
+    onChange: (key: string, change: (value: unknown) => unknown) => changeHome(key, change(undefined)),
+  }
 
   function changeColor(key: string, value: unknown) {
     // The app's colours are hexadecimal and never empty.
@@ -54,11 +58,22 @@ export function StyleTab({ doc, editor, context }: TabProps) {
         onChange={(key, change) => changeColor(key, change(doc.colors[key]))}
       />
       <Fields
-        fields={HOME_FIELDS}
-        data={{ backgroundColor, header, search: { ...search, enabled: search.enabled !== false } }}
-        context={context}
-        onChange={(key, change) => changeHome(key, change(undefined))}
+        fields={HEADER_FIELDS}
+        {...home}
+        context={{ ...context, themeColors: colorsBehind(doc.design.header, context.themeColors) }}
       />
+      <Fields fields={HOME_FIELDS} {...home} context={context} />
     </>
   )
+}
+
+/** What shows while a colour of the home page's bar is left empty: that of all top bars, else that of the app. */
+function colorsBehind(bars: unknown, themeColors: Record<string, string>): Record<string, string> {
+  const { backgroundColor, textColor, iconColor } = recordOr(bars)
+  return {
+    ...themeColors,
+    ...(textOr(backgroundColor) && { background: textOr(backgroundColor) }),
+    ...(textOr(textColor) && { text: textOr(textColor) }),
+    ...(textOr(iconColor) && { primary: textOr(iconColor) }),
+  }
 }
