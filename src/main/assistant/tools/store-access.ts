@@ -17,6 +17,7 @@ import { latestWish } from '../gates/consent'
 import { redesignGates } from '../gates/redesign-gates'
 import { withNotes } from '../looks/writer'
 import { categoryNotes } from './category-notes'
+import { sectionNotes } from './section-notes'
 
 /** What one agent run tells its tools. */
 export interface ToolContext {
@@ -90,7 +91,8 @@ export function storeAccess(context: ToolContext) {
       const told = isDeepStrictEqual(copyOfJson(theme), before)
         ? notChanged(summary)
         : withNotes(summary, await categoryNotes(id, before, theme))
-      return { ok: true, summary: told, ...(blockId && { blockId }) }
+      const notes = sectionNotes(before, theme)
+      return { ok: true, summary: told, ...(blockId && { blockId }), ...(notes.length > 0 && { notes }) }
     } catch (error) {
       if (isUnsettled(error)) tellIfLate('unknown')
       throw error
