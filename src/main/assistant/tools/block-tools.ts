@@ -50,6 +50,12 @@ const LEGACY: Readonly<Record<string, string>> = {
 const NAMED_TAB_STYLE =
   "A style given by its name changes nothing that today's app draws: classic, floating, glass and native are the style of set_tab_bar."
 
+/** What a change of a screen leaves to be done before it shows. */
+const SCREEN_NOTES: Readonly<Record<string, (theme: StoreTheme, settings: JsonRecord) => string[]>> = {
+  home: searchTextNotes,
+  saleBanner: popUpNotes,
+}
+
 /** The basic changes of a design, and what the assistant reads before it makes them. */
 export const blockTools = [
   storeTool({
@@ -72,7 +78,7 @@ export const blockTools = [
   agentTool({
     name: 'get_options',
     description:
-      "What can really be changed: for a home section (by blockId, or a section type) its settings with their allowed values; with no section, the app-wide parts (colours, home header, home search, home background, bottom tabs) and what they can't do. Use it before suggesting a change you're not sure exists. A section's answer also lists everySection: what set_section_style adds to every section, such as spacing, borders, shadows, glass, an entrance animation and live effects (light trails round the edge, string lights, sparkles, petals, festive ornaments). Beyond these and everySection the app has nothing else.",
+      "What can really be changed: for a home section (by blockId, or a section type) its settings with their allowed values; with no section, the app-wide parts (colours, home header, home search, home background, bottom tabs, the pop-up) and what they can't do. Use it before suggesting a change you're not sure exists. A section's answer also lists everySection: what set_section_style adds to every section, such as spacing, borders, shadows, glass, an entrance animation and live effects (light trails round the edge, string lights, sparkles, petals, festive ornaments). Beyond these and everySection the app has nothing else.",
     input: { storeId: storeIdField, blockId: z.string().optional(), type: z.string().optional(), ...placeFields },
     run: async ({ storeId, blockId, type, ...place }, { resolveStore }) => {
       if (!blockId) return type ? optionsOf(own(BLOCK_ALIASES, type) ?? type) : APP_OPTIONS
@@ -136,13 +142,13 @@ export const blockTools = [
   designTool({
     name: 'update_screen',
     description:
-      "Change a screen's own settings (not its blocks), e.g. the home header or search, or a screen's backgroundColor. `settings` holds only the fields to change.",
+      "Change a screen's own settings (not its blocks), e.g. the home header or search, or a screen's backgroundColor. Screen saleBanner is the pop-up banner: get_options without a section lists its settings. `settings` holds only the fields to change.",
     input: { screen: z.enum(SCREENS), settings: settingsField },
     run: (theme, { screen, settings }) => {
       checkScreenSettings(screen, settings)
       if (screen === 'home') checkHomeHeaderValues(settings, savedHeaderLayout(theme))
       const result = updateScreen(theme, screen, settings)
-      const notes = screen === 'home' ? searchTextNotes(result.theme, settings) : []
+      const notes = own(SCREEN_NOTES, screen)?.(result.theme, settings) ?? []
       return { ...result, summary: withNotes(result.summary, notes) }
     },
   }),
@@ -222,4 +228,10 @@ function searchTextNotes({ screens }: StoreTheme, settings: JsonRecord): string[
   const { placeholderMode: mode } = recordOr(screens?.home?.search)
   const isHidden = isFilledText(recordOr(settings.search).placeholder) && isOneOf(mode, ['categories', 'rotating'])
   return isHidden ? [`with placeholderMode "${mode}" the app does not show this text. Set it to "single".`] : []
+}
+
+/** Words alone switch no pop-up on. */
+function popUpNotes({ screens }: StoreTheme, { enabled }: JsonRecord): string[] {
+  const isOn = recordOr(screens?.saleBanner).enabled === true
+  return isOn || enabled === false ? [] : ['shoppers see no pop-up until enabled is true.']
 }
