@@ -120,6 +120,7 @@ test('what changes nothing in the app is not told as a change', async () => {
       { screen: 'home', settings: { search: { placeholder: 'Tea', placeholderMode: 'categories' } } },
       'Set it to "single".',
     ],
+    ['update_screen', { screen: 'saleBanner', settings: { title: 'Sale' } }, 'no pop-up until enabled is true.'],
   ] as const) {
     expect((await call(tool, args)).value).toMatchObject({ ok: true, summary: expect.stringContaining(told) })
   }
@@ -134,7 +135,7 @@ test('a category that the shop does not have is told apart from one that it has'
   const { call } = await connectAgent()
   const summaryFor = async (categoryId: unknown) =>
     (await call('add_block', { type: 'Spacer', categoryId })).value.summary
-  expect(await summaryFor('beans')).toContain('no category with the id "beans" (Beans has the id 8), so shoppers never')
+  expect(await summaryFor('beans')).toContain('no category with the id "beans" (Beans has the id 8), so shoppers get')
   expect(await summaryFor(9)).toContain('no category with the id "9" (get_catalog lists them)')
   expect(await summaryFor(8)).toBe('Added Spacer at position 0 on the category 8 page')
 })
