@@ -30,11 +30,10 @@ function appChecks(theme: StoreTheme): Check[] {
   const titles = recordOr(design.textAnimation)
   const { speed, titleAnimation, icons } = recordOr(festive)
   const restless = recordsIn(icons).filter(({ motion }) => RESTLESS_ART.includes(motion)).length
-  const selectors = [
-    design.categoryNav,
-    ...Object.values(recordOr(recordOr(design.categoryNav).pages)),
-    ...NAV_PAGES.map((page) => savedNav(design, page)),
-  ]
+  const springs = (selector: unknown) => recordOr(selector).animation === 'spring'
+  const appWide = [design.categoryNav, ...Object.values(recordOr(recordOr(design.categoryNav).pages))]
+  // What is set for all pages leaves alone what a page has of its own.
+  const ownSprings = NAV_PAGES.filter((page) => springs(savedNav(design, page)))
   return [
     [
       entrance === 'zoom',
@@ -92,10 +91,10 @@ function appChecks(theme: StoreTheme): Check[] {
     ],
     [RESTLESS_ICONS.includes(iconAnimation), 'all', `The top bar icons ${iconAnimation}.`, CALM_ICONS],
     [
-      selectors.some((selector) => recordOr(selector).animation === 'spring'),
+      ownSprings.length > 0 || appWide.some(springs),
       'categories',
       'The category selector springs between choices.',
-      "set_category_nav animation 'fade'.",
+      `set_category_nav animation 'fade'${ownSprings.map((page) => `, also with scope ${page}`).join('')}.`,
     ],
   ]
 }

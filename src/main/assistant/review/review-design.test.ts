@@ -206,6 +206,10 @@ test('motion that startles or nags is told, also that of hidden sections', () =>
       /^warn home\/b1: This section appears in 300 ms/,
     ]),
   )
+  // The look of all pages leaves that of a single page as it is.
+  expect(reviewDesign(theme).map(({ fix }) => fix)).toContain(
+    "set_category_nav animation 'fade', also with scope category.",
+  )
 })
 
 test('banners and showcases of one place that look alike are told once', () => {

@@ -138,3 +138,11 @@ test('the app reads 200 categories with settings of their own', () => {
   )
   expect(setCardLook(saved({}, full), { categoryId: 199, patch }).summary).toContain('category 199')
 })
+
+test('a part that no card shows at all is told', () => {
+  const theme = { design: { cards: { showFields: { rating: false } } } }
+  expect(setCardLook(theme, { patch: { rating: { show: true } } }).summary).toContain(
+    'once set_cards showFields.rating',
+  )
+  expect(setCardLook(theme, { patch: { rating: { show: false } } }).summary).not.toContain('Note')
+})

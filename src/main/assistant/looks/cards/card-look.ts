@@ -15,6 +15,18 @@ import {
   setCategoryPart,
 } from './category-settings'
 
+/** The parts of a card that a field of set_cards shows or hides. */
+const FIELD_OF = {
+  rating: 'rating',
+  price: 'price',
+  salePrice: 'price',
+  regularPrice: 'price',
+  discountBadge: 'badge',
+  badges: 'badge',
+  addButton: 'addButton',
+  button: 'addButton',
+}
+
 /** Changes the look of the product cards, of the whole app or on one category's page. */
 export function setCardLook(
   theme: StoreTheme,
@@ -26,7 +38,8 @@ export function setCardLook(
   const picked = autoInk(checked, key === undefined ? next.design.cards : categoryPart(next.design, key, 'cards'))
   const look = key === undefined ? storeForAll(next, checked, clear) : storeForOne(next, key, checked, clear)
   const screen = key === undefined ? 'home' : 'category'
-  return done(next, 'Product cards', summaryOf(key, clear ? null : checked, notesOn(look, picked)), 'screen', screen)
+  const notes = [...notesOn(look, picked), ...hiddenNotes(checked, recordOr(next.design.cards))]
+  return done(next, 'Product cards', summaryOf(key, clear ? null : checked, notes), 'screen', screen)
 }
 
 /** The checked look of cards, and what is wrong with it. */
@@ -125,6 +138,13 @@ function notesOn(look: JsonRecord, picked: string[]): string[] {
     filledText(addButton.label) && addButton.mode !== 'full' && 'the add button label is dropped on 4-column rows.',
     picked.length > 0 && `picked the ${picked.join('; ')}.`,
   ].filter((note) => typeof note === 'string')
+}
+
+/** What set_cards has taken off all cards no look brings back. */
+function hiddenNotes(patch: JsonRecord, { showFields }: JsonRecord): string[] {
+  const wished = Object.entries(FIELD_OF).filter(([part]) => isRecord(patch[part]) && patch[part].show !== false)
+  const hidden = new Set(wished.map(([, field]) => field).filter((field) => recordOr(showFields)[field] === false))
+  return [...hidden].map((field) => `the cards show this only once set_cards showFields.${field} is true.`)
 }
 
 /** Without a patch the scope was cleared. */
