@@ -4,7 +4,9 @@ import { success } from '#shared/result'
 import { ChatProvider } from '../chat'
 import { DEMO_STORES } from '../fake-core/demo-answers'
 import { installFakeTessly } from '../fake-core/fake-tessly'
+import { setCurrentStore } from '../stores/store-context'
 import { ChatPage } from './chat-page'
+import { Page } from './page'
 
 beforeEach(() => localStorage.clear())
 afterEach(cleanup)
@@ -38,4 +40,13 @@ test('a store that is added on any page opens with the steps that connect it, in
   expect(screen.getByRole('button', { name: 'Reed & Clay' })).toBeTruthy()
   expect(screen.getByRole('button', { name: 'Approve it in Shopify' })).toBeTruthy()
   expect(opened).toHaveBeenCalledWith('simulator')
+})
+
+test('another store begins at the top of the page', async () => {
+  installFakeTessly()
+  render(<Page bar={null}>Words</Page>)
+  const content = screen.getByText('Words')
+  content.scrollTop = 300
+  act(() => setCurrentStore('other'))
+  expect(content.scrollTop).toBe(0)
 })
