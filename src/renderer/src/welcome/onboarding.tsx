@@ -1,10 +1,11 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
 import type { Session } from '#shared/account'
+import { FAILURES } from '#shared/failures'
 import { ClaudeSignIn, useClaudeStatus } from '../account'
 import type { ThemeChoice } from '../appearance/theme'
 import { ThemePicker } from '../appearance/theme-picker'
 import { Button, Icon } from '../controls'
-import { t } from '../i18n/translate'
+import { t, tr } from '../i18n/translate'
 import { AutoUpdateOption } from '../self-update'
 import { FrontScreen } from './front-screen'
 import { LogoMark } from './logo-mark'
@@ -74,7 +75,7 @@ export function Onboarding({ session, isCutOff, theme, onTheme, onSignedIn, onDo
     signin: () => (
       <SignInStep
         title={isTour ? t('Sign in to get started') : t('Welcome back')}
-        reason={isCutOff ? t('You were signed out of Tessaly. Sign in again.') : null}
+        reason={isCutOff ? tr(FAILURES.signedOut) : null}
         onSignedIn={signedIn}
       />
     ),
