@@ -1,7 +1,7 @@
 import { ASKS, isSmallTalk, SURE, type Understood, understandOne } from './certainty'
 import { goingOn } from './follow-ups'
 import { tellingWords } from './hearing'
-import { readSentence, wordsIn } from './learning/traits'
+import { partIn, readSentence, wordsIn } from './learning/traits'
 import { praiseIn } from './wishes/everyday'
 
 /** The parts of a message that may each hold a wish; none where it has to be read as a whole. */
@@ -144,11 +144,11 @@ const isTrait = (clause: string) =>
 
 /** "Make the buttons square and white": both are said of the buttons. */
 function traitOf(clause: string, before = ''): string | undefined {
-  const part = readSentence(before).places.find(({ kind }) => kind === 'part')
+  const part = partIn(before)
   if (!part) return undefined
   const [, place] = /^\W*(?:to |in |on |at )?the (middle|cent(?:er|re)|left)\W*$/i.exec(clause) ?? []
-  if (place) return `Put the ${part.value} ${place === 'left' ? 'on the left' : 'in the middle'}`
-  return isTrait(clause) ? `Make the ${part.value} ${clause}` : undefined
+  if (place) return `Put the ${part} ${place === 'left' ? 'on the left' : 'in the middle'}`
+  return isTrait(clause) ? `Make the ${part} ${clause}` : undefined
 }
 
 const TRAIT = /^\W*(?:(?:a|an|bit|little|too|so|very|quite|rather|the|my|our) )*\p{L}+\W*$/iu

@@ -8,7 +8,7 @@ import { lookAt } from './changed-page'
 import { type Earlier, isThereToo, TAKES_AWAY } from './follow-ups'
 import { askedIn, fulfilAll, type Talk, wholeWishFor } from './fulfil'
 import { type Heard, wishesIn } from './hearing'
-import { readSentence } from './learning/traits'
+import { partIn } from './learning/traits'
 import { inPlainEnglish, listen, mayAnswer } from './listening'
 import { type MemoryKeeper, NOTHING } from './memory'
 import { withNewOffers } from './offers'
@@ -138,10 +138,8 @@ function spokenOf(talk: Talk, isAboutSection: boolean): Earlier {
     }
   }
   // "Change the banner" asks for a picture, and is about the banner.
-  const named = looksUp(words) ? undefined : readSentence(words).places.find(({ kind }) => kind === 'part')
-  return named
-    ? { words: TAKES_AWAY.test(words) ? words : `the ${named.value}`, isEverywhere: false, section: '' }
-    : before
+  const named = looksUp(words) ? undefined : partIn(words)
+  return named ? { words: TAKES_AWAY.test(words) ? words : `the ${named}`, isEverywhere: false, section: '' } : before
 }
 
 /** In pieces, as a reply arrives; its lines for the window in one. */

@@ -1,6 +1,6 @@
 import { straightApostrophes } from '../../src/main/assistant/gates/apostrophes'
 import { stemsIn } from './hearing'
-import { readSentence } from './learning/traits'
+import { partIn, readSentence } from './learning/traits'
 
 const REFUSALS =
   /\b(?:(?:get rid of|remove|hide|delete|take (?:away|off|out)|turn(?:ed)? off|switch(?:ed)? off|stop|no|not(?! (?:so |too |quite )?sure)|never(?! (?:find|see)s?\b)|without|don'?t|hate|less|fewer|anything but|too (?:much|many))\b([^,.;!?]*)|\btoo (\w+)|\b(?:heavy|ugly|awful|odd|wrong|messy|silly) with ([^,.;!?]*)|(?:turn|switch|take|get) ([^,.;!?]+?) (?:off|away|out)\b|except (?:for )?(?:the |my |our )?(\w+))/gi
@@ -19,8 +19,8 @@ export function saysAway(offer: string, message: string): boolean {
   if (!TAKES_AWAY.test(offer)) return true
   const text = straightApostrophes(message)
   if (!SAYS_AWAY.test(text) || KEEPS.test(text)) return false
-  const part = readSentence(offer).places.find(({ kind }) => kind === 'part')
-  const named = readSentence(text).places.filter(({ kind, value }) => kind === 'part' && value === part?.value)
+  const part = partIn(offer)
+  const named = readSentence(text).places.filter(({ kind, value }) => kind === 'part' && value === part)
   // "Take the first picture out of the banner" leaves the banner where it is.
   return !named.some(({ said }) =>
     new RegExp(`\\b(?:out of|from|in|inside) (?:the |my |our )?${said}\\b`, 'i').test(text),

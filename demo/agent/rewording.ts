@@ -1,5 +1,5 @@
 import { straightApostrophes } from '../../src/main/assistant/gates/apostrophes'
-import { readSentence } from './learning/traits'
+import { partIn } from './learning/traits'
 import { ANY_COLOUR } from './wishes/colour-names'
 
 /** A message in the words of wishes, without what only stands around them. */
@@ -14,7 +14,7 @@ export const reworded = (written: string): string =>
     .replace(COLOUR_LAST, 'make the buttons $1')
 
 /** "The banner should say" is no talk of people. */
-const whoSays = (said: string) => (readSentence(said).places.some(({ kind }) => kind === 'part') ? said : '')
+const whoSays = (said: string) => (partIn(said) ? said : '')
 
 /** "My grandson says that". */
 const SOMEBODY_SAYS =

@@ -1,4 +1,4 @@
-import { readSentence } from './learning/traits'
+import { partIn } from './learning/traits'
 import { understand } from './understanding'
 import { capital } from './wishes/design'
 
@@ -77,4 +77,4 @@ const asksForChange = (text: string) => {
   return understood?.kind === 'sure' && namesPart(text)
 }
 
-const namesPart = (text: string) => readSentence(text).places.some(({ kind }) => kind === 'part')
+const namesPart = (text: string) => partIn(text) !== undefined

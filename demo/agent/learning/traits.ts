@@ -132,6 +132,10 @@ interface Reading {
   namesOther: boolean
 }
 
+/** The first part of the app that a sentence names. */
+export const partIn = (sentence: string): string | undefined =>
+  readSentence(sentence).places.find(({ kind }) => kind === 'part')?.value
+
 /** A sentence as words and the places among them. */
 export function readSentence(sentence: string): Reading {
   names ??= allNames()
