@@ -1,7 +1,7 @@
 import { DEFAULT_COLORS, PALETTES } from '#shared/designer/palettes'
 import { own, recordOr, textOr } from '#shared/records'
 import { t } from '../../../../i18n/translate'
-import { Fields, HEX, Heading } from '../fields'
+import { Fields, HEX, Heading, withLookColors } from '../fields'
 import { patchAt } from '../fields/section-fields'
 import type { TabProps } from '../tab-props'
 import { APP_COLORS, isPalette } from './app-colors'
@@ -11,6 +11,8 @@ import styles from './style.module.css'
 /** The app's colours, and the top of its home page. */
 export function StyleTab({ doc, editor, context }: TabProps) {
   const { backgroundColor, header, search } = doc.home
+  const bars = recordOr(doc.design.header)
+  const allBars = { background: bars.backgroundColor, text: bars.textColor, primary: bars.iconColor }
   const home = {
     data: { backgroundColor, header, search: { ...search, enabled: search.enabled !== false } },
     onChange: (key: string, change: (value: unknown) => unknown) => changeHome(key, change(undefined)),
@@ -57,23 +59,8 @@ export function StyleTab({ doc, editor, context }: TabProps) {
         context={{ ...context, themeColors: DEFAULT_COLORS }}
         onChange={(key, change) => changeColor(key, change(doc.colors[key]))}
       />
-      <Fields
-        fields={HEADER_FIELDS}
-        {...home}
-        context={{ ...context, themeColors: colorsBehind(doc.design.header, context.themeColors) }}
-      />
+      <Fields fields={HEADER_FIELDS} {...home} context={withLookColors(context, allBars)} />
       <Fields fields={HOME_FIELDS} {...home} context={context} />
     </>
   )
-}
-
-/** What shows while a colour of the home page's bar is left empty: that of all top bars, else that of the app. */
-function colorsBehind(bars: unknown, themeColors: Record<string, string>): Record<string, string> {
-  const { backgroundColor, textColor, iconColor } = recordOr(bars)
-  return {
-    ...themeColors,
-    ...(textOr(backgroundColor) && { background: textOr(backgroundColor) }),
-    ...(textOr(textColor) && { text: textOr(textColor) }),
-    ...(textOr(iconColor) && { primary: textOr(iconColor) }),
-  }
 }

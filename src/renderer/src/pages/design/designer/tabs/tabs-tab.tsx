@@ -1,9 +1,9 @@
 import { color, type FieldSpec, toggle } from '#shared/designer/fields'
-import { type JsonRecord, recordOr, textOr } from '#shared/records'
+import { recordOr } from '#shared/records'
 import type { DesignTab } from '#shared/theme'
 import { IconButton } from '../../../../controls'
 import { t } from '../../../../i18n/translate'
-import { Fields, Heading, IconSelect, TextInput } from '../fields'
+import { Fields, Heading, IconSelect, TextInput, withLookColors } from '../fields'
 import { patchAt } from '../fields/section-fields'
 import type { TabProps } from '../tab-props'
 import { tabBarLook } from './tab-bar-look'
@@ -23,8 +23,8 @@ const LOOK: readonly FieldSpec[] = [
 export function TabsTab({ doc, editor, context }: TabProps) {
   const { tabs, style } = doc.bottomTabs
   const look = recordOr(style)
-  const tabBar = recordOr(doc.design.tabBar)
-  const { labelMode } = tabBar
+  const { labelMode, backgroundColor, activeColor, inactiveColor, borderColor } = recordOr(doc.design.tabBar)
+  const barColors = { background: backgroundColor, primary: activeColor, muted: inactiveColor, border: borderColor }
   const hasLabels = tabBarLook(doc).labelMode !== 'never'
 
   function changeLook(key: string, value: unknown) {
@@ -51,21 +51,11 @@ export function TabsTab({ doc, editor, context }: TabProps) {
       <Fields
         fields={LOOK}
         data={{ ...look, showLabels: hasLabels }}
-        context={{ ...context, themeColors: colorsBehind(tabBar, context.themeColors) }}
+        context={withLookColors(context, barColors)}
         onChange={(key, change) => changeLook(key, change(undefined))}
       />
     </>
   )
-}
-
-/** What shows while a colour is left empty here: that of the bar's look, else that of the app. */
-function colorsBehind(tabBar: JsonRecord, themeColors: Record<string, string>): Record<string, string> {
-  const { backgroundColor, activeColor, inactiveColor, borderColor } = tabBar
-  const own = { background: backgroundColor, primary: activeColor, muted: inactiveColor, border: borderColor }
-  return {
-    ...themeColors,
-    ...Object.fromEntries(Object.entries(own).flatMap(([key, color]) => (textOr(color) ? [[key, textOr(color)]] : []))),
-  }
 }
 
 interface TabRowProps {
