@@ -369,7 +369,7 @@ test('a form shows the values of the page or section that it is for', async () =
   await openForm('space', { pages: { home: { padding: 12 } } })
   expect(value('Padding')).toBe('12')
   fireEvent.click(screen.getByLabelText('Page'))
-  fireEvent.click(screen.getByRole('option', { name: 'cart' }))
+  fireEvent.click(screen.getByRole('option', { name: 'Cart' }))
   await pass()
   expect(value('Padding')).toBe('')
   await write('Padding', '8')

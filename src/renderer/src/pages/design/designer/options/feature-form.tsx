@@ -37,7 +37,8 @@ export function FeatureForm({ feature, ...tab }: FeatureFormProps) {
   const choices =
     scope.from === 'blocks'
       ? tab.doc.blocks.map(({ id, type }, index) => ({ value: id, label: `${index + 1}. ${sectionName(type, types)}` }))
-      : scope.options
+      : // Pages may come with nothing but their ids.
+        scope.options.map(({ value, label }) => ({ value, label: label === value ? optionWords(value) : label }))
   const isChoice = (value: string | undefined) => choices.some((choice) => choice.value === value)
   const chosen = [picked, scope.default].find(isChoice) ?? choices[0]?.value
   return (
