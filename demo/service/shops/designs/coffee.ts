@@ -163,7 +163,7 @@ export function coffeeDesign(store: Store, origin: string, now: number): StoreTh
       contactUs: {
         blocks: [
           block('visit', 'TextImageBlock', {
-            text: { value: 'Pier 4, open from seven. The door sticks a little; push.' },
+            text: { value: 'Pier 4, open from seven. The door sticks a little; push.', color: '#1d2930' },
             image: { url: categoryPicture('Cups'), width: 120, height: 120, borderRadius: 14 },
           }),
         ],

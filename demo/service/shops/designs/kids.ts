@@ -109,7 +109,7 @@ export function kidsDesign(store: Store, origin: string): StoreTheme {
       wishlist: {
         blocks: [
           block('wish-idea', 'TextImageBlock', {
-            text: { value: 'Share your list with grandparents. They ask every year.' },
+            text: { value: 'Share your list with grandparents. They ask every year.', color: '#2b3a52' },
             image: { url: categoryPicture('Soft toys'), width: 110, height: 110, borderRadius: 24 },
           }),
         ],
