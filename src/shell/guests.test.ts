@@ -202,6 +202,17 @@ test('a picture of a guest has its own size, however small and covered the windo
   expect(await guest('draft').box()).toBeNull()
 })
 
+test('of a guest in a minimised window there is no picture, and nobody waits for one', async () => {
+  await trial.run(`document.querySelector('[name=draft]').style.display = ''`)
+  const page = await trial.window.page
+  const { windowId } = await page.send('Browser.getWindowForTarget')
+  await page.send('Browser.setWindowBounds', { windowId, bounds: { windowState: 'minimized' } })
+  await eventually(async () => expect(await trial.run('document.visibilityState')).toBe('hidden'))
+  await expect(guest('draft').capture()).rejects.toThrow('The preview is not showing.')
+  await trial.window.focus()
+  await eventually(async () => expect((await guest('draft').capture()).length).toBeGreaterThan(0))
+})
+
 describe('a hostile page', () => {
   beforeAll(async () => {
     const url = new URL('?store_id=hostile', guest('draft').url).href

@@ -125,7 +125,9 @@ async function attachGuest(page: Session, guest: Session, frameId: string, optio
     box: () => onFrame(page, backendNodeId, measure),
     async capture() {
       const box = await onFrame(page, backendNodeId, measure)
-      if (!box) throw new Error('The preview is not showing.')
+      // A picture of a minimised window would come once it is back, and until then keep all others waiting.
+      const isSeen = (await runScript(page, 'document.visibilityState')) === 'visible'
+      if (!box || !isSeen) throw new Error('The preview is not showing.')
       await onFrame(page, backendNodeId, uncover)
       // A phone that is drawn smaller to fit the window is captured at its own size.
       return captureWindow(page, box).finally(() => onFrame(page, backendNodeId, cover))

@@ -92,6 +92,8 @@ export function openWindow(options: WindowOptions, parts: WindowParts): OpenWind
     `--class=${parts.productName}`,
     `--host-resolver-rules=MAP ${host}:80 127.0.0.1:${server.port}`,
     `--window-size=${options.width},${options.height}`,
+    // macOS and Windows tell which windows are covered. The assistant goes on looking into the phone of ours.
+    '--disable-backgrounding-occluded-windows',
   ]
   const { permissions } = options
   const browser = launchBrowser(parts.program, join(parts.userDataFolder, 'window'), browserOptions, {
