@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { message } from '../i18n/translate'
 import type { AppHealth, ReleaseStatus, Severity } from '../status'
-import { tabBadge } from './badges'
+import { mostUrgent, tabBadge } from './badges'
 
 const release = (ota: number, builds: string[]) =>
   ({ ota: { count: ota }, build: { count: builds.length, items: builds.map((label) => ({ label })) } }) as ReleaseStatus
@@ -20,4 +20,6 @@ test('a badge counts what waits on its tab and names it', () => {
   expect(tabBadge('builds', release(0, ['App icon']), null)?.tone).toBe('build')
   expect(tabBadge('builds', release(5, []), health('degrades'))).toBeNull()
   expect(tabBadge('updates', null, null)).toBeNull()
+  const badges = (['updates', 'deploy', 'builds'] as const).flatMap((tab) => tabBadge(tab, ...both) ?? [])
+  expect([mostUrgent(badges), mostUrgent(badges.slice(0, 2)), mostUrgent([])]).toEqual(['block', 'warn', undefined])
 })

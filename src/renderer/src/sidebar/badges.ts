@@ -2,9 +2,12 @@ import type { TabId } from '#shared/tabs'
 import { t, tr } from '../i18n/translate'
 import { type AppHealth, healthCounts, newBuildLine, type ReleaseStatus } from '../status'
 
+/** From the most urgent one on. */
+const TONES = ['block', 'warn', 'build', 'ota'] as const
+
 export interface Badge {
   n: number
-  tone: 'ota' | 'build' | 'block' | 'warn'
+  tone: (typeof TONES)[number]
   /** The hover text, in one or two lines. */
   title: string
 }
@@ -17,6 +20,10 @@ export function tabBadge(tab: TabId, release: ReleaseStatus | null, health: AppH
   if (tab !== 'deploy' || waiting.publish === 0) return null
   return { n: waiting.publish, tone: 'warn', title: problemsLine(health, false) }
 }
+
+/** What a folded group stands for. */
+export const mostUrgent = (badges: readonly Badge[]) =>
+  TONES.find((tone) => badges.some((badge) => badge.tone === tone))
 
 function updatesBadge(n: number): Badge | null {
   if (n === 0) return null

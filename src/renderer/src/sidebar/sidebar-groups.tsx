@@ -17,7 +17,7 @@ import {
 import { readStored, writeStored } from '../storage'
 import { useCurrentStoreId, useStores } from '../stores/store-context'
 import { useWindowEvent } from '../window-events'
-import { type Badge, tabBadge } from './badges'
+import { type Badge, mostUrgent, tabBadge } from './badges'
 import { useKnownTabs } from './known-tabs'
 import { isGroupOpen, readClosed, redirectFrom, tabShown, toggleGroup } from './nav'
 import styles from './sidebar-groups.module.css'
@@ -107,7 +107,8 @@ interface GroupProps {
 
 function Group({ id, title, tabs, active, isOpen, onToggle, onTab }: GroupProps) {
   if (tabs.length === 0) return null
-  const waiting = tabs.reduce((sum, { badge }) => sum + (badge?.n ?? 0), 0)
+  const badges = tabs.flatMap(({ badge }) => badge ?? [])
+  const waiting = badges.reduce((sum, { n }) => sum + n, 0)
   const activeIndex = tabs.findIndex((tab) => tab.id === active)
   return (
     <section>
@@ -121,7 +122,12 @@ function Group({ id, title, tabs, active, isOpen, onToggle, onTab }: GroupProps)
         {title}
         <Icon name="chevron-end" size={12} />
         {!isOpen && waiting > 0 && (
-          <span role="img" className={styles.waiting} aria-label={t('{n} waiting', { n: waiting })} />
+          <span
+            role="img"
+            className={styles.waiting}
+            data-tone={mostUrgent(badges)}
+            aria-label={t('{n} waiting', { n: waiting })}
+          />
         )}
       </button>
       {isOpen && (
