@@ -1,5 +1,9 @@
 import { useEffect } from 'react'
+import type { TabId } from '#shared/tabs'
+import { uploadedOf, useReleaseStatus, useTestingStatus } from '../status'
 import { readStored, writeStored } from '../storage'
+import { useCurrentStoreId } from '../stores/store-context'
+import { tabShown } from './nav'
 
 /** What decides which tabs a store has; null while it is not known. */
 interface TabFacts {
@@ -9,8 +13,18 @@ interface TabFacts {
 
 const keyOf = (storeId: string) => `tsl_ai_nav_facts_${storeId}`
 
+/** The tabs that make sense for the current store, and what they hang on. A changed `nonce` reads that again. */
+export function useStoreTabs(nonce = 0) {
+  const [storeId] = useCurrentStoreId()
+  const release = useReleaseStatus(storeId, nonce)
+  const hasBuild = release && !release.buildsFailed ? release.latestBuild !== null : null
+  const uploaded = uploadedOf(useTestingStatus(storeId, nonce))
+  const known = useKnownFacts(storeId, { hasBuild, uploaded })
+  return { release, hasBuild, uploaded, hasTab: (tab: TabId) => tabShown(tab, known.hasBuild, known.uploaded) }
+}
+
 /** The same, and what was known last where it is not known yet: the tabs of a store stand at their places from the start. */
-export function useKnownTabs(storeId: string | null, { hasBuild, uploaded }: TabFacts): TabFacts {
+function useKnownFacts(storeId: string | null, { hasBuild, uploaded }: TabFacts): TabFacts {
   const last = storeId === null ? '' : (readStored(keyOf(storeId)) ?? '')
   const facts = {
     hasBuild: hasBuild ?? (last.includes('build') || null),

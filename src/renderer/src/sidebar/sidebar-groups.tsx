@@ -4,22 +4,13 @@ import { useChat } from '../chat'
 import { Icon } from '../controls'
 import { t } from '../i18n/translate'
 import { NotificationsContext } from '../notifications'
-import {
-  followSavedDesigns,
-  refreshHealth,
-  refreshReleaseStatus,
-  refreshTesting,
-  uploadedOf,
-  useAppHealth,
-  useReleaseStatus,
-  useTestingStatus,
-} from '../status'
+import { followSavedDesigns, refreshHealth, refreshReleaseStatus, refreshTesting, useAppHealth } from '../status'
 import { readStored, writeStored } from '../storage'
 import { useCurrentStoreId, useStores } from '../stores/store-context'
 import { useWindowEvent } from '../window-events'
 import { type Badge, mostUrgent, tabBadge } from './badges'
-import { useKnownTabs } from './known-tabs'
-import { isGroupOpen, readClosed, redirectFrom, tabShown, toggleGroup } from './nav'
+import { useStoreTabs } from './known-tabs'
+import { isGroupOpen, readClosed, redirectFrom, toggleGroup } from './nav'
 import styles from './sidebar-groups.module.css'
 import { TabIcon } from './tab-icons'
 
@@ -38,10 +29,9 @@ export function SidebarGroups({ tab, onTab }: SidebarGroupsProps) {
   useStores()
   // Each finished reply may have changed what can be released.
   const { doneCount } = useChat()
-  const release = useReleaseStatus(storeId, doneCount)
+  const { release, hasBuild, uploaded, hasTab } = useStoreTabs(doneCount)
   useEffect(followSavedDesigns, [])
   const health = useAppHealth(storeId, doneCount).value?.health ?? null
-  const uploaded = uploadedOf(useTestingStatus(storeId, doneCount))
   const readAgain = () => {
     for (const refresh of [refreshReleaseStatus, refreshHealth, refreshTesting]) refresh(storeId)
   }
@@ -49,9 +39,6 @@ export function SidebarGroups({ tab, onTab }: SidebarGroupsProps) {
   useWindowEvent('tsl-stores-reload', readAgain)
   // With the first finished build there are more tabs, and with the first one that has reached a store.
   useOnNews(readAgain)
-  const hasBuild = release && !release.buildsFailed ? release.latestBuild !== null : null
-
-  const shown = useKnownTabs(storeId, { hasBuild, uploaded })
 
   const elsewhere = redirectFrom(tab, hasBuild, uploaded)
   useEffect(() => {
@@ -71,9 +58,7 @@ export function SidebarGroups({ tab, onTab }: SidebarGroupsProps) {
           key={id}
           id={id}
           title={t(title)}
-          tabs={tabs
-            .filter((each) => tabShown(each, shown.hasBuild, shown.uploaded))
-            .map((each) => ({ id: each, badge: tabBadge(each, release, health) }))}
+          tabs={tabs.filter(hasTab).map((each) => ({ id: each, badge: tabBadge(each, release, health) }))}
           active={tab}
           isOpen={isGroupOpen(id, closed, tab)}
           onToggle={() => toggle(id)}

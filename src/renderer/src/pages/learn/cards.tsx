@@ -4,6 +4,7 @@ import { webHost } from '../../addresses'
 import { Badge, Button, Icon } from '../../controls'
 import { useMarks } from '../../i18n/marks'
 import { t } from '../../i18n/translate'
+import { useStoreTabs } from '../../sidebar/known-tabs'
 import { sendWindowEvent } from '../../window-events'
 import { Chips } from './chips'
 import styles from './learn.module.css'
@@ -156,17 +157,19 @@ interface WaysProps {
   children?: ReactNode
 }
 
-/** Where it is done: in this window first, when it can be. */
+/** Where it is done: in this window first, when it can be. Some tabs come with the store's first build. */
 function Ways({ tab, url, label, children }: WaysProps) {
+  const { hasTab } = useStoreTabs()
+  const opensTab = tab !== undefined && hasTab(tab)
   return (
     <div className={styles.actions}>
-      {tab && (
+      {opensTab && (
         <Button size="small" onClick={() => sendWindowEvent('tsl-open-tab', tab)}>
           {t('Open {tab}', { tab: t(TAB_TITLES[tab]) })}
         </Button>
       )}
       {url && (
-        <Button look={tab ? 'link' : 'plain'} size="small" onClick={() => void window.tessly.openExternal(url)}>
+        <Button look={opensTab ? 'link' : 'plain'} size="small" onClick={() => void window.tessly.openExternal(url)}>
           {label ?? t('Open on {host}', { host: webHost })}
           <Icon name="external" size={14} />
         </Button>

@@ -101,5 +101,7 @@ test('a request is one press away, and waits while the assistant replies', async
   )
   fireEvent.click(screen.getByText('Clear'))
   expect(screen.getAllByText('Try it')).toHaveLength(115)
+  // Updates come with a first build.
+  expect([screen.queryAllByText('Open Build').length, screen.queryByText('Open Push OTA')]).toEqual([1, null])
   stop()
 })
