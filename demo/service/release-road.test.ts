@@ -115,7 +115,10 @@ test('a store without anything becomes an app in both stores, past a failed buil
   await submit('ANDROID')
   pass(400)
   expect((await sends()).slice(0, 2)).toEqual(['APPROVED', 'APPROVED'])
-  expect(await ask('GET', `${app}/appstore-status`)).toMatchObject({ versions: [{ state: 'READY_FOR_SALE' }] })
+  expect(await ask('GET', `${app}/appstore-status`)).toMatchObject({
+    versions: [{ state: 'READY_FOR_SALE' }],
+    builds: [{ installable: true }],
+  })
   expect(await ask('GET', `${app}/play-journey`)).toMatchObject({ summary: { firstReleaseDone: true } })
   expect(recordsIn((await build('ANDROID')).builds)).toMatchObject([{ versionName: '1.0.1' }])
   expect(await ask('GET', `${app}/ota-updates/preview-changes`)).toMatchObject({ lastPushedAt: null })

@@ -5,7 +5,6 @@ import { appRecordMissing } from '../releases/platform-accounts'
 import type { Route } from '../router'
 import type { Service } from '../service'
 
-const DAY_MS = 86_400_000
 const PROCESSING_MS = 20_000
 
 export const appStoreStatusRoutes = (service: Service): Route[] => [
@@ -44,7 +43,11 @@ function statusOf(app: App, service: Service) {
     ...(team.isAgreementDue && { status: 403, error: AGREEMENT_DUE }),
     versions: versionsIn(arrivals),
     builds: newestOfEach(arrivals, ({ build }) => build.id).map((arrival) => {
-      return buildRecord(arrival, { ageMs: now() - Date.parse(arrival.at), answered: answeredBuilds })
+      const { at, build } = arrival
+      // Apple reviews nothing before it has the answer.
+      const isReviewed = arrivals.some((one) => one.build.id === build.id && one.review !== 'WAITING')
+      const isAnswered = isReviewed || answeredBuilds.includes(build.id)
+      return buildRecord(arrival, { ageMs: now() - Date.parse(at), isAnswered })
     }),
   }
 }
@@ -65,9 +68,8 @@ function versionsIn(arrivals: Arrival[]) {
   }))
 }
 
-/** A build as TestFlight has it. `answered` are those whose question about encryption has its answer. */
-function buildRecord({ at, build }: Arrival, { ageMs, answered }: { ageMs: number; answered: readonly string[] }) {
-  const isAnswered = answered.includes(build.id) || ageMs > DAY_MS
+/** A build as TestFlight has it. `isAnswered` tells of Apple's question about encryption. */
+function buildRecord({ at, build }: Arrival, { ageMs, isAnswered }: { ageMs: number; isAnswered: boolean }) {
   const code = ageMs < PROCESSING_MS ? 'PROCESSING' : isAnswered ? null : 'MISSING_EXPORT_COMPLIANCE'
   return {
     id: build.id,
