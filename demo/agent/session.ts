@@ -66,7 +66,8 @@ export async function runSession(line: Line, mind: Mind, flags: Flags): Promise<
       is_error: failed,
       ...(ending.end === 'success' ? { result: ending.because ?? spoken } : { errors: [ending.because ?? ending.end] }),
       num_turns: 1,
-      usage: { input_tokens: 100, output_tokens: Math.ceil(spoken.length / 4) },
+      // Before it answers it reads about the store and its design.
+      usage: { input_tokens: 2_400, output_tokens: Math.ceil(spoken.length / 4) },
     })
     // Like the real one, it ends the way its last turn did.
     process.exitCode = failed ? 1 : 0
