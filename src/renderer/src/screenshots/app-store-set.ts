@@ -29,9 +29,11 @@ export function appStoreSet(runs: readonly ShotRun[]): ShotRun | undefined {
 }
 
 /** Its pictures under the names that they get at Apple, where those of every set come together. */
-export function appStorePictures({ id, files }: ShotRun): { file: ShotFile; name: string }[] {
+export function appStorePictures({ createdAt, files }: ShotRun): { file: ShotFile; name: string }[] {
+  // The second in which it was made tells a set from all others, and is short when written so.
+  const mark = Math.floor(Date.parse(createdAt) / 1000).toString(36)
   return files
     .filter(({ device, style }) => device === 'ios' && style === 'marketing')
     .sort((one, other) => one.index - other.index)
-    .map((file) => ({ file, name: file.file.replace(/^ios-marketing-(.*)\.jpg$/, `$1-${id}.jpg`) }))
+    .map((file) => ({ file, name: file.file.replace(/^ios-marketing-(.*)\.jpg$/, `$1-${mark}.jpg`) }))
 }

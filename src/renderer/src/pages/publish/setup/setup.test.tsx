@@ -278,20 +278,24 @@ test('the iPhone pictures of a set go to Apple at a press, and those that arrive
   ]
   const about = { storeName: '', captions: 'template' } as const
   sets = [{ id: 'r', storeId: '1', createdAt: '2026-01-31', ...about, files: files.map(picture) }]
-  const atApple = [{ id: 'old', fileName: '02-cart-r.jpg' }]
+  const atApple = [
+    { id: 'old', fileName: 'summer.jpg' },
+    { id: 'cart', fileName: '02-cart-t9pc00.jpg' },
+  ]
   answers['GET /appstore-status'] = success({ configured: true, versions: [] })
   answers['GET /appstore-screenshots'] = () => success([...atApple])
   answers['POST /appstore-screenshots'] = () => {
-    atApple.push({ id: 'new', fileName: '01-home-r.jpg' })
+    atApple.push({ id: 'new', fileName: '01-home-t9pc00.jpg' })
     return success({ id: 'new' })
   }
   await open('IOS')
   vi.useRealTimers()
   fireEvent.click(screen.getByRole('button', { name: 'Use this set' }))
-  await screen.findByText('01-home-r.jpg')
+  await screen.findByText('01-home-t9pc00.jpg')
   await waitFor(() => expect(screen.queryByText('Sending to Apple…')).toBeNull())
   expect(screen.queryByRole('button', { name: 'Use this set' })).toBeNull()
+  expect(screen.getByText(/^Shoppers see the older pictures first/)).toBeTruthy()
   expect(asked('POST', '/appstore-screenshots').map(([, , body]) => body)).toEqual([
-    { fileName: '01-home-r.jpg', data: `data:image/jpeg;base64,${btoa('ios-marketing-01-home.jpg')}` },
+    { fileName: '01-home-t9pc00.jpg', data: `data:image/jpeg;base64,${btoa('ios-marketing-01-home.jpg')}` },
   ])
 })
