@@ -110,7 +110,7 @@ function asOffered(
   }
   // Who only says "a bit smaller" means what was spoken of last.
   const goesOn = earlier !== '' && wordsIn(message).length <= MAX_SHORT && readSentence(message).places.length === 0
-  const isAlone = (meanings[1]?.certainty ?? 0) < certainty / 4 && knowsAll(message)
+  const isAlone = (meanings[1]?.certainty ?? 0) < certainty / 4 && knowsAll(message) && !leavesOutFeast(best, message)
   const isSure = certainty >= (goesOn ? TOLD : isAlone ? SURE_OF_ALL : SURE)
   return isSure && !asksOnly && isJustThat(best, message)
     ? { kind: 'sure', sentences: [best], certainty }
@@ -135,9 +135,17 @@ function mayBeMeant({ sentence, certainty, answer }: Meaning, message: string): 
 const isJustThat = (wish: string, message: string) =>
   isLight(wish) &&
   saysAway(wish, message) &&
+  !isOtherStep(wish, message) &&
   !isOfOtherPart(wish, message) &&
   !FORBIDS.test(message) &&
   (!ONE_OF_SEVERAL.test(message) || ONE_OF_SEVERAL.test(wish))
+
+/** "Make the buy button smaller" is all but the wish for a bigger one. */
+const isOtherStep = (wish: string, message: string) =>
+  (SMALLER.test(message) && BIGGER.test(wish) && !BIGGER.test(message)) ||
+  (BIGGER.test(message) && SMALLER.test(wish) && !SMALLER.test(message))
+const SMALLER = /\b(?:smaller|flatter|shorter|thinner|narrower)\b/i
+const BIGGER = /\b(?:bigger|larger|taller|thicker|wider)\b/i
 
 /** As it reads best, and with the part of the app that it speaks of: "I want green" is "Make the buttons green". */
 export const inPlainWords = (wish: string): string =>
@@ -162,7 +170,7 @@ function isOverruled(message: string, { wish, said }: Heard, learned: () => Mean
   const hasForm = wish.hears.some((phrase) => phrase instanceof RegExp && phrase.source.startsWith('^'))
   if (hasForm || message.startsWith('Yes, ') || wish.like.includes(message)) return false
   const meaning = learned()
-  if (!meaning || meaning.certainty < SURE) return false
+  if (!meaning || meaning.certainty < SURE || isOtherStep(meaning.sentence, message)) return false
   const other = heardIn(meaning.sentence)[0]?.wish
   // Who writes "WhatsApp:" and a number was asked for just that, and is not asked again.
   const asksBack = other
@@ -264,6 +272,10 @@ const isLight = (sentence: string) =>
 /** "The second banner" is not just any, and "the price of the wedding cakes" not all prices. */
 const ONE_OF_SEVERAL =
   /\b(?:prices?|names?|pictures?|photos?) (?:for|of) (?:the |my |our )?(?!the|my|our|all|an?\b|every|products?|items?|things|it)\w+|\b(?:second|2nd|third|3rd|fourth|last|other) (?:banner|picture|photo|section|row|tab|button)\b/i
+
+/** "A calm Christmas look with cut-out photos" asks for more than the photos. */
+const leavesOutFeast = (wish: string, message: string) => namesFeast(message) && !namesFeast(wish)
+const namesFeast = (text: string) => readSentence(text).places.some(({ kind }) => kind === 'occasion')
 
 /** "Teleport the footer" is near to a wish for one, and still another. */
 function knowsAll(message: string): boolean {

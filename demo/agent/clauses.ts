@@ -1,4 +1,4 @@
-import { ASKS, isSmallTalk, SURE, type Understood, understandOne } from './certainty'
+import { ASKS, isSmallTalk, LIKELY, SURE, type Understood, understandOne } from './certainty'
 import { goingOn } from './follow-ups'
 import { tellingWords } from './hearing'
 import { partIn, readSentence, wordsIn } from './learning/traits'
@@ -60,7 +60,7 @@ export function readClauses(clauses: readonly string[], earlier: string): ReadCl
   let spokenOf = earlier
   for (const [at, clause] of clauses.entries()) {
     if (isLeadIn(clause, clauses.slice(at + 1))) {
-      spokenOf = clause
+      spokenOf = readSentence(clause).places.length > 0 ? clause : spokenOf
       continue
     }
     if (isAside(clause, at, clauses)) {
@@ -81,8 +81,12 @@ export function readClauses(clauses: readonly string[], earlier: string): ReadCl
       read.acting.push(clause)
       sentences.push(...bare.splice(0).flatMap((part) => goingOn(part.replace(MAKE, ''), first) ?? []))
     } else if (isBare(clause)) bare.push(clause)
-    if (one?.kind !== 'sure' && !bare.includes(clause)) open.push(clause)
-    if (one && one.kind !== 'sure') read.maybe.push(one)
+    if (one?.kind !== 'sure' && !bare.includes(clause)) {
+      if ((one?.certainty ?? 0) < LIKELY && isReason(clause, clauses[at + 1])) read.hasAside = true
+      else open.push(clause)
+    }
+    // "I just installed this. What can you do for me?"
+    if (one && (one.kind !== 'sure' || one.sentences.every((sentence) => sentence.endsWith('?')))) read.maybe.push(one)
     if (one?.kind === 'likely') guesses.set(clause, one.sentences[0])
     // "The checkout button is hiding. Make it red."
     spokenOf = wanted.at(-1) ?? (readSentence(clause).places.length > 0 ? clause : spokenOf)
@@ -98,6 +102,11 @@ const isLeadIn = (clause: string, later: readonly string[]) =>
 const REQUEST =
   /^\W*(?:(?:and|but|so|then|now|please|maybe) )*(?:it(?:'d| would) be (?:great|nice|good|lovely|cool|perfect)|i(?:'d| would)? (?:want|need|like|love|prefer)|can|could|would|please|should|make|put|move|take|hide|show|bring|change|give|let|write|add|send|remove|delete|use|turn|set)\b/i
 const POINTS_BACK = /\b(?:it|they|them|that|those|this)\b/i
+
+/** "The header looks empty, put the logo in the middle": the second says what to do about the first. */
+const isReason = (clause: string, next = '') => FINDS.test(clause) && REQUEST.test(next)
+const FINDS =
+  /^\W*(?:the|my|our|it|this|that|they|these|those) (?:\p{L}+ ){0,3}(?:is|are|looks?|feels?|seems?|does(?:n'?t| not) look) (?:\p{L}+ ?){1,4}\W*$/iu
 
 /** Whether a clause only tells something beside the wishes. */
 function isAside(clause: string, at: number, clauses: readonly string[]): boolean {

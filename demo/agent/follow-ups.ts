@@ -15,7 +15,7 @@ export interface Earlier {
 }
 
 const START =
-  "^\\W*(?:(?:and|now|but|then|no|nah|stop(?=[,.!])|yes|yeah|ok|okay|oh|hm+|well|wait|actually|rather|please|can you|could you|even|still|just|maybe|a|an|little|tiny|bit|touch|tad|slightly|some|that is|thats|that's|it's|its|is|now)[\\s,.!]+)*"
+  "^\\W*(?:(?:not (?:there|like that|this one)(?=[,.])|and|now|but|then|no|nah|stop(?=[,.!])|yes|yeah|ok|okay|oh|hm+|well|wait|actually|rather|please|can you|could you|even|still|just|maybe|a|an|little|tiny|bit|touch|tad|slightly|some|that is|thats|that's|it's|its|is|now)[\\s,.!]+)*"
 const MORE = new RegExp(
   `${START}(?:(?:(?:i|he|she|they|we|people) )?still (?:not enough|not (?:big|large|small|dark|light) enough|can(?:'?t| ?not) (?:read|see) (?:it|them|that)|(?:too )?hard to read)|more|again|further|once more|one more|same again|go on|keep going|continue)(?: of (?:it|that))?(?: please)?[\\s.!]*$`,
   'i',
@@ -158,6 +158,9 @@ function otherWords(said: string, words: string): string | undefined {
   if (partIn(words) && text && isHeard(worded)) return worded
   const [, old, next] = /^["“]?([^"“”]{3,40}?)["”]? (?:to|into) ["“]?([^"“”]{3,40}?)["”]?$/i.exec(said) ?? []
   if (/^Change the text ["“]/i.test(words) && old && next) return `Change the text “${old}” to “${next}”`
+  // "And the saved tab to Favourites" after a heading.
+  const tab = `Rename ${said}`
+  if (/^(?:the |my )?\p{L}+ tab to \S/iu.test(said) && isHeard(tab)) return tab
   const isName = /^Rename /i.test(words) && /^(?:the )?[\p{L}]+(?: tab)? to [\p{L} ]+$/iu.test(said)
   return isName ? `Rename ${said}` : undefined
 }
@@ -211,7 +214,7 @@ const TRAIT_ALONE =
 
 /** "Change the text to “Sale ends in”" after a countdown was added. */
 const OTHER_WORDS =
-  /^(?:(?:change|make|set) (?:the |its )?(?:text|title|words?|name) (?:to|into)|(?:it )?(?:should|must) say|let it say|make it say|say) ["“]?([^"“”]{2,60})["”]?$/i
+  /^(?:(?:change|make|set) (?:the |its )?(?:text|title|words?|name) (?:to|into)|(?:it )?(?:should|must) say|let it say|make it say|(?:call|name) it|say) ["“]?([^"“”]{2,60})["”]?$/i
 
 const withoutStart = (message: string) => message.replace(new RegExp(START, 'i'), '')
 
@@ -266,7 +269,14 @@ export function completed(begun: string, message: string): string | undefined {
     .replace(BEFORE_ANSWER, '')
     .replace(/[\s.!]+$/, '')
     .replace(/^["“'](.*)["”']$/, '$1')
-  if (!begun || !given || ORDERS.test(message.replace(CALLS_IT, '')) || refuses(message) || wishesIn(WISHES, message))
+  if (
+    !begun ||
+    !given ||
+    FINDS_FAULT.test(message) ||
+    ORDERS.test(message.replace(CALLS_IT, '')) ||
+    refuses(message) ||
+    wishesIn(WISHES, message)
+  )
     return undefined
   const { places } = readSentence(message)
   // "Something with blue I guess, but not too dark" names one colour.
@@ -283,6 +293,10 @@ const BEFORE_ANSWER =
 /** Who wants or asks something else has left the question alone. */
 const ORDERS =
   /^\W*(?:and|also|plus) |^\W*(?:please |can you |could you |now |and )*(?:make|put|add|hide|show|remove|delete|move|change|give|build|send|open|undo|what|who|why|how|where|when|which|can|could|do|does|is|are)\b|^[^?]*\?\W*$/i
+
+/** "The text is hard to read" is nothing to write in the app. */
+const FINDS_FAULT =
+  /^\W*(?:(?:but|and|hm+|oh)\W+)*(?:(?:the|my|our|your) \p{L}+(?: \p{L}+)?|it|this|that|they|these|those) (?:is|are|looks?|feels?|seems?) (?:(?:still|now|a bit|a little|a lot|way|much|really|so|very) )*(?:too \p{L}+|hard to|difficult to|not (?:good|nice|right|readable|visible|clear)|ugly|unreadable|blurry|wrong|cut off)\b/iu
 
 export const TAKES_AWAY = /^(?:hide|remove) /i
 

@@ -8,7 +8,7 @@ import {
 import { refuses } from '../../src/main/assistant/gates/yes-and-no'
 import { inOneSentence, isOpinion } from './asking-back'
 import { isPlain, looksUp } from './certainty'
-import { aboutSection, chosenOf, completed, goingOn } from './follow-ups'
+import { aboutSection, chosenOf, completed, goingOn, TAKES_AWAY } from './follow-ups'
 import type { Talk } from './fulfil'
 import { wishesIn } from './hearing'
 import { everydayIn, saysYes } from './languages/everyday-words'
@@ -46,10 +46,10 @@ export async function* listen(
   const ownWords = message.words
   const meant = answered(memory, ownWords) ?? completed(completes, ownWords) ?? ownWords
   const meaning = waiting ? afterQuestion(ownWords) : 'answer'
-  const hasDeclined = meaning === 'other wish' && refuses(ownWords)
+  const hasDeclined = meaning === 'other wish' && refuses(ownWords) && !SAYS_WHEN.test(ownWords)
   const wanted = hasDeclined ? wantedIn(meant).replace(THANKS, '') : meant.replace(SALUTATION, '')
   const english = await inPlainEnglish(doubleQuoted(wanted))
-  const heard = waiting ? english : yield* withQuotedWords(english)
+  const heard = waiting ? english : yield* withQuotedWords(english, before.words)
   const review = wishesIn(WISHES, heard) ? undefined : toldReview(heard)
   const onSection = waiting ? undefined : aboutSection(heard, before.section)
   const goesOn = onSection ?? (waiting ? undefined : goingOn(heard, before.words))
@@ -80,6 +80,8 @@ export async function* listen(
 /** "Dear assistant, please show our opening hours", "ok last one: make the header transparent". */
 const SALUTATION =
   /^\W*(?:dear (?:\p{L}+ ?){1,2}|(?:hi|hello|hey|yo|good (?:morning|afternoon|evening|day))(?: (?:there|dear|again))?|(?:(?:ok|okay|and) )?(?:last one|one more thing|another thing|next one|btw|by the way|ps))[,.!:]\s*(?=\S+\s\S+\s\S)/iu
+/** "It should start on Monday, not now" declines nothing. */
+const SAYS_WHEN = /\bshould (?:only )?(?:start|begin|end|stop|run)\b/i
 const THANKS = /^(?:thanks|thank you)\b\W*/i
 
 /** What is said, in the words of wishes as far as they are known. */
@@ -130,8 +132,20 @@ const WORKS_AGAIN = /\b(?:works?|working|fine)\b.*\b(?:now|again)\b|\b(?:solved|
 const PUTS_THAT =
   /^\W*(?:(?:ok|yes|and|then|please|can you|could you)\W+)*(?:(?:put|write|add|show|make|place|hang)\b(?=.*\b(?:that|it|this)\b).*\b(?:top|sign|bar|banner|line|somewhere|home|first|see)\b|(?:at |on )?(?:the )?(?:top|home ?page|first page|somewhere)\b)[^“"]*$/i
 
+/** "I liked them square better", "left was better". */
+const LIKED_BEFORE =
+  /^\W*(?:(?:hm+|no|nah|oh|ugh|well|ok|actually|sorry)\W+)*(?:i (?:liked|preferred) .*\b(?:better|more|before|old|earlier)\b.*|i preferred .+|(?:it|that|this|the \p{L}+|\p{L}+) (?:was|were|looked) (?:better|nicer|prettier)(?: before| earlier)?)\W*$/iu
+
+/** "My customers need those" after the hearts were hidden. */
+const NEEDS_IT =
+  /^\W*(?:(?:no|oh|wait|but|sorry|hm+)\W+)*(?:i|we|they|people|(?:my|our|the) (?:customers|clients|shoppers)) (?:still |really |do )*(?:needs?|use) (?:that|those|them|it|these|this)(?: one)?(?:\W+(?:sorry|though|please|a lot|still|back))*\W*$/i
+const KEEPS_COLOURS = /^\W*(?:no\W+)?(?:please |just |but )*keep (?:my|the|our) (?:old )?colou?rs\W*$/i
+
 /** What an answer to the last reply means: a bare yes or no, or "the second one". "Annuler" is a no then, and takes nothing back. */
-function answered({ yes, options }: { yes: string; options: readonly string[] }, words: string): string | undefined {
+function answered({ yes, options, hasJustChanged, waiting, before }: Memory, words: string): string | undefined {
+  if (LIKED_BEFORE.test(words) || (!waiting && KEEPS_COLOURS.test(words)))
+    return hasJustChanged ? 'Undo it' : 'No, leave it'
+  if (hasJustChanged && TAKES_AWAY.test(before.words) && NEEDS_IT.test(words)) return 'Undo it'
   if (yes && WORKS_AGAIN.test(words)) return 'No, leave it'
   if (yes && saysYes(words)) return yes
   if (yes && everydayIn(words) && refuses(words)) return 'No, leave it'

@@ -23,6 +23,8 @@ export interface Memory {
   isAway: boolean
   before: Earlier
   done: Doings
+  /** The last reply changed the design. */
+  hasJustChanged: boolean
   /** What was told as changed, and when. */
   changes: readonly Change[]
 }
@@ -30,6 +32,8 @@ export interface Memory {
 export interface Change {
   what: string
   at: number
+  /** The section that it changed, by its id, or added, by its type. */
+  section: string
 }
 
 export interface MemoryKeeper {
@@ -48,6 +52,7 @@ export const NOTHING: Memory = {
   isAway: false,
   before: { words: '', isEverywhere: false, section: '' },
   done: {},
+  hasJustChanged: false,
   changes: [],
 }
 
@@ -80,7 +85,12 @@ export function conversationMemory(sessionId: string): MemoryKeeper {
             section: textOr(before.section),
           },
           done: recordOr(saved.done),
-          changes: recordsIn(saved.changes).map(({ what, at }) => ({ what: textOr(what), at: Number(at) })),
+          hasJustChanged: saved.hasJustChanged === true,
+          changes: recordsIn(saved.changes).map(({ what, at, section }) => ({
+            what: textOr(what),
+            at: Number(at),
+            section: textOr(section),
+          })),
         }
       } catch {
         return NOTHING

@@ -268,6 +268,37 @@ test('short messages go on with what was said before them', async () => {
   }
 })
 
+test('the first hour of a shop owner who writes as people talk', async () => {
+  const shop = STORES[0] as (typeof STORES)[0]
+  await save(shop.id, starterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
+  const say = await conversation(shop.id)
+  for (const [words, expected] of [
+    ['hi, I just installed this. what can you do for me?', /^I am the demo assistant/],
+    ['put the new arrivals above the categories', /^“Just arrived” stands right above the categories/],
+    ['can you make the pictures of the categories round', /^Your categories show round pictures/],
+    ['hmm I liked them square better', /Undone: .*Round categories/],
+    // Nothing was changed since, so nothing goes back.
+    ['left was better', /nothing was changed/],
+    ["I also want my instagram somewhere, it's @fernandloom", /^Shoppers find you on Instagram/],
+    ['where did you put it?', /^It stands on your home page, below “/],
+    ['what did you just change?', /“Link to Instagram”/],
+    ['rename shop by corner to Our collections', /^“Shop by corner” is “Our collections” now/],
+    ['and the saved tab to Favourites', /^“Saved” is “Favourites” now/],
+    ['change free delivery to from 40 euro', /^“Free delivery from €60” is “Free delivery from €40” now/],
+    ['make the buy button bigger', /^The buy button .* is taller/],
+    ['not that much', /^The buy button .* is flatter/],
+    ['the header looks empty, put the logo in the middle', /^Your logo stands in the middle/],
+    ['Add a pop-up', /^What should it say/],
+    // That is none of the shop's news.
+    ['the text is hard to read', /^All texts are larger/],
+    ['our coffee is organic, say that somewhere', /Announce "Our coffee is organic"/],
+    ['hide the little hearts', /without the heart/],
+    ['my customers need those, sorry', /Undone: .*Hearts on the cards/],
+  ] as const) {
+    expect((await say(words)).reply, words).toMatch(expected)
+  }
+})
+
 test('a festival that was wished for while a reply ran is remembered', async () => {
   const storeId = STORES[0]?.id ?? ''
   const tools = await toolsFor(storeId)

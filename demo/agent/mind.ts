@@ -1,4 +1,4 @@
-import { own } from '#shared/records'
+import { own, recordOr, textOr } from '#shared/records'
 import { TAB_TITLES, type TabId } from '#shared/tabs'
 import { SCOPE_OPTIONS } from '../../src/main/assistant/gates/redesign-gates'
 import { classifyRedesign, mentionsScope, modeIn } from '../../src/main/assistant/gates/redesign-request'
@@ -8,10 +8,11 @@ import { lookAt } from './changed-page'
 import { type Earlier, isThereToo, TAKES_AWAY } from './follow-ups'
 import { askedIn, fulfilAll, type Talk, wholeWishFor } from './fulfil'
 import { type Heard, wishesIn } from './hearing'
+import { toldOfLastChange } from './last-change'
 import { partIn } from './learning/traits'
 import { inPlainEnglish, listen, mayAnswer } from './listening'
 import { type MemoryKeeper, NOTHING } from './memory'
-import { withNewOffers } from './offers'
+import { type Doings, withNewOffers } from './offers'
 import type { Mind } from './session'
 import { understand } from './understanding'
 import { WISHES } from './wishes'
@@ -59,8 +60,12 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
         isAway: page ? page !== 'home' : talk.isAway,
         before: spokenOf(talk, isAboutSection),
         done: talk.done,
+        hasJustChanged: Boolean(reply.updated),
         changes: reply.updated
-          ? [...talk.changes, { what: reply.updated, at: Date.now() }].slice(-MOST_CHANGES)
+          ? [
+              ...talk.changes,
+              { what: reply.updated, at: Date.now(), section: sectionSince(remembered.done, talk.done) },
+            ].slice(-MOST_CHANGES)
           : talk.changes,
       })
       if (reply.text) yield { say: written(reply, message.tab) }
@@ -69,6 +74,12 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
       yield { call: 'see_preview', with: { page: reason.includes("page 'home'") ? 'home' : 'all' } }
     },
   }
+}
+
+/** The section that a reply has changed, by its id, or added, by its type. */
+function sectionSince(before: Doings, { add_block, update_block }: Doings): string {
+  if (add_block !== before.add_block) return textOr(recordOr(add_block).type)
+  return update_block === before.update_block ? '' : textOr(recordOr(update_block).blockId)
 }
 
 async function* answer(talk: Talk, wasAskedHowFar: boolean): Fulfilment {
@@ -86,6 +97,7 @@ async function* answer(talk: Talk, wasAskedHowFar: boolean): Fulfilment {
   // What is said of a sale stands beside the wish to dress up for it.
   const asksForOccasion = talk.waiting !== '' && !wasAskedHowFar && occasionIn(words) !== ''
   const known =
+    (yield* toldOfLastChange(talk)) ??
     isThereToo(talk.ownWords, talk.before) ??
     linkFor(words) ??
     (isNews(talk.ownWords) ? newsIn(talk.ownWords) : undefined) ??

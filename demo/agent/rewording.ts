@@ -1,12 +1,18 @@
 import { straightApostrophes } from '../../src/main/assistant/gates/apostrophes'
 import { partIn } from './learning/traits'
 import { ANY_COLOUR } from './wishes/colour-names'
+import { MOMENT } from './wishes/until'
 
 /** A message in the words of wishes, without what only stands around them. */
 export const reworded = (written: string): string =>
   straightApostrophes(written)
     .replace(SOMEBODY_SAYS, whoSays)
     .replace(MEND_IT, '')
+    .replace(SAY_THAT, 'tell my customers that $1')
+    .replace(MAY_GO, 'hide $1')
+    .replace(OWN_ACCOUNT, 'we are $2 on $1')
+    .replace(ONE_THAT_SAYS, 'make a $1 that says ')
+    .replace(COUNTDOWN_FOR, 'count down to $1')
     .replace(WHAT_NOW, '$1')
     .replace(NO_OTHER_COLOUR, '')
     .replace(COLOUR_OF, '$1make ')
@@ -22,6 +28,19 @@ const SOMEBODY_SAYS =
 /** "The pictures are too small, can you fix that?" has said all before it. */
 const MEND_IT =
   /[,.;!?]+\s*(?:and )?(?:please )?(?:(?:can|could|would) you (?:please )?)?(?:fix|change|mend|solve|sort|help(?: me)?(?: with)?|do something about) (?:that|this|it)(?: please| for me)?[\s.!?]*$/i
+/** "Our coffee is organic, say that somewhere". */
+const SAY_THAT =
+  /^\W*([^,.;!?"“”]{8,60})[,.;!] +(?:and )?(?:please |can you |could you |just )*(?:say|write|mention) (?:that|this|it)(?: (?:somewhere|there|please|in the app|on the home page|at the top))*[\s.!?]*$/i
+/** "The search bar takes so much space, can it go?" */
+const MAY_GO =
+  /\b(?:can|could|may) (it|that|they|(?:the|that|this) [\p{L} ]{3,30}?) (?:please )?(?:go|disappear|be (?:removed|hidden))(?: away)?[\s?.!]*$/iu
+/** "I also want my Instagram somewhere, it's @fernandloom". */
+const OWN_ACCOUNT = /^[^@?]*\b(instagram|facebook|tiktok|pinterest)\b[^@?]*@([\w.-]*\w)\W*$/i
+/** "Now the banner, can I have one that says Spring is here". */
+const ONE_THAT_SAYS =
+  /^[^"“]*\b(banner|poster)\b[^"“]*?\b(?:one|something) (?:that says|which says|saying|with the words?) /i
+/** "A countdown for our tasting on 14 January". */
+const COUNTDOWN_FOR = new RegExp(`^[^,;"“]*\\b(?:count ?down|timer) (?:for|to) [^,;"“]*?\\b${MOMENT}[\\s.!]*$`, 'i')
 /** "I paid Apple, what now?" */
 const WHAT_NOW = /(\S+ \S+)[,.;!?]+ *(?:and |so )?what (?:now|next|(?:do|should|must) i do(?: now)?)[\s.!?]*$/i
 /** "White, not cream". */

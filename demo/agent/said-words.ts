@@ -4,6 +4,7 @@ import { readSentence } from './learning/traits'
 import type { Step, ToolAnswer } from './script'
 import { LIGHT_WISHES, WISHES } from './wishes'
 import { homeSections } from './wishes/design'
+import { FAVOURITES } from './wishes/sections'
 
 const ASKS = '(?:please |can you |could you |i want to |i want you to )*'
 /** "Make the free delivery bar say Free delivery over 50 euros". */
@@ -13,6 +14,17 @@ const LETS_SAY = new RegExp(
 )
 /** "Make the headlines say Sale instead of Just arrived". */
 const SAYS_INSTEAD = /^.*?\bsay ["“]?([^"“”]{2,40}?)["”]? (?:instead of|and not|not) ["“]?([^"“”]{2,40}?)["”]?[\s.!]*$/i
+/** "Can you write on it Fresh roast every Tuesday" after a banner. */
+const WRITES_ON_IT = new RegExp(
+  `^\\W*(?:and )?${ASKS}(?:write|put|print) (?:on (?:it|there|top of it|the banner)|in it):? ["“]?([^"“”]{3,60}?)["”]?[\\s.!]*$`,
+  'i',
+)
+/** "Change free shipping to from 40 euro". */
+const FREE_FROM = new RegExp(
+  `^\\W*${ASKS}(?:change|set|make|put) (?:the )?free (?:delivery|shipping)\\b.*?\\b((?:[€$£] ?)?\\d+(?:[.,]\\d\\d)?(?: ?(?:€|\\$|£|euros?|dollars?|pounds?|eur|usd))?)[\\s.!]*$`,
+  'i',
+)
+const FREE_NOW = /\bfree (?:delivery|shipping) (?:from|over|above|on orders over) [^\s"·|,.]+/i
 /** Who speaks of a place or of words may name a section by its heading. */
 const MAY_NAME_ONE =
   /\b(?:above|below|under(?:neath)?|over|before|after|call|rename|hide|remove|delete|move|section|heading|title|headline|change)\b/i
@@ -22,8 +34,15 @@ const CHANGES_WORDS = /\b(?:call|rename|change|titles?|headings?|headlines?)\b/i
  * The message with quotes around what shall stand in the app, and around the headings of its sections, as wishes know
  * them. Merchants seldom write any.
  */
-export async function* withQuotedWords(message: string): AsyncGenerator<Step, string, ToolAnswer | undefined> {
-  if (wishesIn(WISHES, message)) return message
+export async function* withQuotedWords(
+  message: string,
+  earlier: string,
+): AsyncGenerator<Step, string, ToolAnswer | undefined> {
+  // "Rename Shop by corner to Our collections" is no wish for the tab “Shop”.
+  if (!/\b(?:rename|call)\b/i.test(message) && !FREE_FROM.test(message) && wishesIn(WISHES, message)) return message
+  const [, written] = WRITES_ON_IT.exec(message) ?? []
+  if (written && /\b(?:banner|poster|picture)\b/i.test(`${message} ${earlier}`))
+    return `Let the banner say “${written}”`
   const [, next, old] = SAYS_INSTEAD.exec(message) ?? []
   if (next && old) return `Change the text “${old}” to “${next}”`
   const [, part = '', text] = LETS_SAY.exec(message) ?? []
@@ -33,9 +52,14 @@ export async function* withQuotedWords(message: string): AsyncGenerator<Step, st
   if (!MAY_NAME_ONE.test(message) || /["“]/.test(message)) return message
 
   const answered = yield { call: 'get_app_design' }
+  const [, amount] = FREE_FROM.exec(message) ?? []
+  const [offer = ''] = FREE_NOW.exec(answered?.text ?? '') ?? []
+  if (amount && offer) return `Change the text “${offer}” to “${offer.replace(/\S+$/, amountLike(offer, amount))}”`
   const { design } = recordOr(parseJson(answered?.failed ? '' : (answered?.text ?? '')))
-  const [title] = homeSections(recordOr(design))
-    .map((section) => section.title)
+  const titles = homeSections(recordOr(design)).map((section) => section.title)
+  const meant = withTitle(message, titles)
+  if (meant) return meant
+  const [title] = titles
     // "Products" may be the heading of one section, and is all of them.
     .filter((one) => /\S \S/.test(one) && message.toLowerCase().includes(one.toLowerCase()))
     .sort((one, other) => other.length - one.length)
@@ -45,3 +69,31 @@ export async function* withQuotedWords(message: string): AsyncGenerator<Step, st
   const before = message.slice(0, at).replace(/\b(?:the|my|our) $/i, '')
   return CHANGES_WORDS.test(before) ? `${before}“${title}”${after}` : `${before}the “${title}” section${after}`
 }
+
+/** "40 euro" where the text has "€60" is "€40". */
+function amountLike(offer: string, amount: string): string {
+  const [, sign = ''] = /([€$£])\d/.exec(offer) ?? []
+  const number = amount.replace(/[^\d.,]/g, '')
+  return sign && (/^\d+$/.test(amount) || SIGNS[sign]?.test(amount)) ? `${sign}${number}` : amount
+}
+
+const SIGNS: Readonly<Record<string, RegExp>> = { '€': /€|eur/i, $: /\$|dollar|usd/i, '£': /£|pound/i }
+
+/** "Put the new arrivals above the categories", where their heading is “Just arrived”. */
+function withTitle(message: string, titles: readonly string[]): string | undefined {
+  if (!BESIDE.test(message)) return undefined
+  const [, said, called] =
+    CALLED.map(([name, heading]) => [name, name.exec(message)?.[0], heading] as const).find(([, found]) => found) ?? []
+  const title = called && titles.find((one) => called.test(one))
+  if (!said || !title) return undefined
+  const [, where = '', beside = ''] = BESIDE.exec(message) ?? []
+  const [other] = readSentence(beside).places
+  const moved = `Move the “${title}” section ${where} the ${other?.value}`
+  return wishesIn(WISHES, moved) ? moved : undefined
+}
+
+const BESIDE = /\b(above|below|under|before|after|over) (.+)$/i
+const CALLED = [
+  [/\b(?:new(?:est)?|latest) (?:arrivals|products|items|things|stuff)\b/i, /\b(?:arriv\w+|new|newest|fresh)\b/i],
+  [/\b(?:best ?sellers|best[- ]selling products|popular products)\b/i, FAVOURITES],
+] as const

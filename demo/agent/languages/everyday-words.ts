@@ -136,4 +136,8 @@ export const isYesAlone = (words: string) =>
 /** "Yes, make it green" is a wish of its own, as is "Send a push". In other languages any yes is one to the question. */
 export const saysYes = (words: string) =>
   YES.test(words) ||
-  (words.search(ENGLISH) === -1 && wishesIn(WISHES, words) === null && !firstWishIn(words) && agrees(words))
+  (!/[?？]\s*$/.test(words) &&
+    words.search(ENGLISH) === -1 &&
+    wishesIn(WISHES, words) === null &&
+    !firstWishIn(words) &&
+    agrees(words))

@@ -36,7 +36,7 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
   countdown:
     'countdown|count down|timer|clock|ticking clock|clock that counts down|thing that counts down|countdown clock|countdown timer|ticking thing|running clock',
   announcement:
-    'announcement|announcement bar|notice|info bar|free delivery bar|free shipping bar|running text|announcement strip|ticker|line at the top|line about the delivery|delivery bar|shipping bar|message bar',
+    'announcement|announcement bar|notice|info bar|free delivery bar|free shipping bar|running text|announcement strip|ticker|line at the top|free delivery line|delivery line|free shipping line|line about the delivery|delivery bar|shipping bar|message bar',
   bestsellers:
     'bestsellers|best sellers|best-sellers|bestseller|best seller|popular products|most popular|top sellers|what sells best|our favourites|most bought',
   categories:

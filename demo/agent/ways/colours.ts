@@ -3,6 +3,8 @@ import type { Ways } from './ways'
 /** Colours, light and dark. */
 export const colourWays: Ways = {
   'Make it dark': `
+    like a real coffee shop, dark and cosy
+    dark and cosy like a bar in the evening
     night mode
     switch to dark mode
     can we have the whole thing in black
@@ -475,6 +477,9 @@ export const colourWays: Ways = {
     match everything to my picture
   `,
   'Find colours that feel calm and natural': `
+    can we start with softer colours
+    softer colours please
+    colours that are not so strong
     softer colours
     the colours are too loud
     earthy tones please

@@ -2080,6 +2080,9 @@ export const elsewhereWays: Ways = {
   },
   'Can I sell sets, subscriptions or pre-orders?': {
     ways: `
+      i want a subscription section
+      a section for subscriptions
+      where do i put our coffee subscription
       a coffee box every month
       can people subscribe to bread
       weekly vegetable box
@@ -2238,6 +2241,19 @@ export const elsewhereWays: Ways = {
     reply: {
       text: 'Yes. Turn on “Notify Me” on the Store settings tab: shoppers tap it on a product that is sold out, and get a push when it is back.',
       options: ['Open Store settings'],
+    },
+  },
+  'How do customers find what they look for?': {
+    ways: `
+      how will people find things then
+      how do shoppers find a product
+      can they search for things
+      what if somebody looks for one special mug
+      how do customers search the app
+    `,
+    reply: {
+      text: 'They look through your categories on the shop page, or search by name. Where the search bar is hidden on the home page, the categories stay.',
+      options: ['Show the search bar again'],
     },
   },
   'Can customers write reviews in the app?': {

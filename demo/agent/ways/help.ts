@@ -242,6 +242,9 @@ export const helpWays: Ways = {
   },
   'What do my customers see now?': {
     ways: `
+      where do i see what my customers see
+      how do i see the app like my customers
+      show me what shoppers get to see
       can i see what my customers see
       how does the app look for my customers right now
       show me the version that my customers have
@@ -1432,6 +1435,8 @@ export const helpWays: Ways = {
   },
   'Can you do it by itself at a certain time?': {
     ways: `
+      it should start on monday not now
+      the sale should begin next week and not today
       change it back on monday
       dark in the evening and light during the day
       show the banner only on weekends

@@ -75,6 +75,9 @@ export const lookWays: Ways = {
     use a clean and simple font
   `,
   'A handwritten font for the headings': `
+    can i change the font to something handwritten
+    something handwritten for the letters
+    a font like my own handwriting
     a font like handwriting
     something hand painted
     something handwritten like my grandma's recipes

@@ -1352,6 +1352,12 @@ export const productWays: Ways = {
     use tabs for the product information
     sort the text on the product page
   `,
+  'A smaller buy button': `
+    the buy button is too big
+    make the add to cart button less big
+    a flatter button to buy
+    the order button is huge
+  `,
   'Put the reviews above the description on the product page': `
     on the product page the reviews should come before the text
     the opinions are under all that text, nobody gets there

@@ -79,6 +79,10 @@ export const releaseWays: Ways = {
     what happens when i click publish
   `,
   'Is my app live yet?': `
+    who can see my app right now
+    can anybody see it already
+    was that all, is it live now
+    did my customers get it already, is it out there
     i pressed publish and nothing happened
     i published it, where is it
     why can i not find my app in the store

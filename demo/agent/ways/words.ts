@@ -864,6 +864,9 @@ export const wordWays: Ways = {
     can i use a video in the banner
   `,
   'Add a review that a customer gave me': `
+    add a section with what customers say about us
+    a section where people say nice things about us
+    show what others say about our shop
     a customer said something nice
     put in what anna wrote
     i have a lovely review

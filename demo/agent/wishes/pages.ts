@@ -128,6 +128,15 @@ export const pageWishes: Wish[] = [
     updated: 'Larger buy button',
   },
   {
+    like: ['A smaller buy button'],
+    hears: [BUY_BUTTON, 'small(?:er)?|flat(?:ter)?'],
+    beside: 'product|page',
+    call: 'set_product_page',
+    with: { target: 'productDetails', patch: { buyBar: { button: { height: 50, fontSize: 15 } } } },
+    says: 'The buy button on the product page is flatter, with smaller words.',
+    updated: 'Smaller buy button',
+  },
+  {
     like: ['Make the price on the product page bigger'],
     hears: ['prices?', 'product page', 'big(?:ger)?|larger?'],
     call: 'set_product_page',

@@ -30,6 +30,10 @@ const PLACES = ['first', 'second', 'third', 'fourth', 'fifth', 'sixth']
 
 const BESTSELLERS = { title: 'Bestsellers', columns: 2 }
 
+/** "First of all, right under the big picture". */
+const BELOW_BANNER =
+  /\b(?:under|below|beneath|after) (?:the |my )?(?:(?:big|top|first|main|home) )*(?:banner|picture|photo|image|slider|hero)\b/i
+
 const NTH = `(${PLACES.join('|')}|last|["“][^"”]{2,60}["”])`
 const SECTION = '(?:section|part|row|block)s?'
 
@@ -273,8 +277,9 @@ export const sectionWishes: Wish[] = [
     hears: ['best[- ]?sell(?:ers?|ing)(?: products| things| items)?'],
     beside: `show|move|${PLACE}`,
     async *fulfil(asked) {
-      const isFirst = /\b(?:top|first)\b(?! page)/i.test(asked.words)
       const all = homeSections(yield* designOf(asked))
+      const banner = BELOW_BANNER.test(asked.ownWords) ? placeOf(all, 'banner') : -1
+      const isFirst = banner === -1 && /\b(?:top|first)\b(?! page)/i.test(asked.words)
       const there = all.find(({ title }) => title === BESTSELLERS.title)
       if (there && !isFirst) {
         return {
@@ -284,13 +289,13 @@ export const sectionWishes: Wish[] = [
       }
       if (there) yield* asked.use('move_block', { blockId: there.id, toPosition: topOf(all) })
       else {
-        const position = isFirst ? topOf(all) : 2
+        const position = isFirst ? topOf(all) : banner === -1 ? 2 : banner + 1
         yield* asked.use('add_block', { type: 'HandpickedProducts', position, data: BESTSELLERS })
       }
       return {
         text: isFirst
           ? 'Your home page begins with what sells best.'
-          : 'What sells best stands near the top of your home page.',
+          : `What sells best stands ${banner === -1 ? 'near the top of your home page' : 'right below the banner'}.`,
         updated: isFirst ? 'Bestsellers first' : 'Bestsellers',
       }
     },
@@ -477,7 +482,8 @@ export const firstCalled = (sections: Sections, name: string) =>
       : isKind(type, name.toLowerCase()) || isKind(type, name.toLowerCase().replace(/y$/, 'ies')),
   )
 
-const FAVOURITES = /\b(?:best|loved|popular|favou?rites?)/i
+/** How shops call what sells best. */
+export const FAVOURITES = /\b(?:best|loved|popular|favou?rites?)/i
 
 const isKind = (type: string, name: string) =>
   KINDS.some(([words, types]) => new RegExp(`^(${words})$`).test(name) && types.test(type))

@@ -101,5 +101,6 @@ const ARTICLE = /^(?:the|our|my|an?) /i
 
 function subjectOf(message: string): string {
   const found = [AFTER_COLON, ...ABOUT].map((pattern) => pattern.exec(message)?.[1]).find(Boolean) ?? ''
-  return withNamedDays(found.replace(MANNER, ''))
+  const subject = found.replace(MANNER, '')
+  return /^(?:it|that|this|them|those|these)$/i.test(subject) ? '' : withNamedDays(subject)
 }

@@ -119,9 +119,14 @@ async function* rename(asked: Asked): Fulfilment {
   if (tab?.label === next) return { text: `That tab is called “${next}” already.` }
   const sections = homeSections(design)
   const section = sections.find(({ title }) => isMeant(title)) ?? firstCalled(sections, old)
+  // "Free delivery from $45" may be one of several news in a row.
+  const longer = /\S \S/.test(old) ? sections.find(({ title }) => title.includes(old)) : undefined
   if (tab) yield* asked.use('update_bottom_tabs', { tabs: [{ id: tab.id, label: next }] })
   else if (section) {
     yield* asked.use('update_block', { blockId: section.id, data: { [section.titleKey]: next } })
+  } else if (longer) {
+    const data = { [longer.titleKey]: longer.title.replace(old, () => next) }
+    yield* asked.use('update_block', { blockId: longer.id, data })
   } else if (old && (yield* reword(asked, old, next))) {
     return { text: `Wherever your app said “${old}”, it says “${next}” now.`, updated: `“${next}”` }
   } else {
