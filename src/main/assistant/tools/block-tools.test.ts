@@ -114,6 +114,11 @@ test('what changes nothing in the app is not told as a change', async () => {
     ],
     ['update_bottom_tabs', { tabs: [{ id: 'shop', label: 'New' }] }, 'the app has no tab "shop"; its tabs are home.'],
     ['update_bottom_tabs', { style: 'glass' }, 'are the style of set_tab_bar.'],
+    [
+      'update_bottom_tabs',
+      { style: { backgroundColor: '#111111', activeColor: '#222222', inactiveColor: '#ffffff' } },
+      'can hardly be read: choose another activeColor #222222.',
+    ],
     ['update_screen', { screen: 'home', settings: { search: { placeholder: 'Tea' } } }, 'home screen: search'],
     [
       'update_screen',

@@ -19,6 +19,7 @@ import { loadTheme } from '../design/saved-theme'
 import { setColors } from '../looks/app/app-theme'
 import { BLOCK_EFFECTS } from '../looks/app/design-options'
 import { APP_OPTIONS, blockOptions } from '../looks/rules/allowed-options'
+import { contrast } from '../looks/rules/colors'
 import {
   checkBlockPatch,
   checkHomeHeaderValues,
@@ -177,7 +178,7 @@ export const blockTools = [
     run: (theme, { style, tabs }) => {
       checkTabStyle(style)
       const result = updateBottomTabs(theme, { style, tabs })
-      return { ...result, summary: withNotes(result.summary, typeof style === 'string' ? [NAMED_TAB_STYLE] : []) }
+      return { ...result, summary: withNotes(result.summary, tabStyleNotes(result.theme, style)) }
     },
   }),
 ]
@@ -228,6 +229,22 @@ function searchTextNotes({ screens }: StoreTheme, settings: JsonRecord): string[
   const { placeholderMode: mode } = recordOr(screens?.home?.search)
   const isHidden = isFilledText(recordOr(settings.search).placeholder) && isOneOf(mode, ['categories', 'rotating'])
   return isHidden ? [`with placeholderMode "${mode}" the app does not show this text. Set it to "single".`] : []
+}
+
+/** The Designer's colours of the bar may be anything, so nobody is held back; but labels that vanish are told. */
+function tabStyleNotes({ design, navigation, theme }: StoreTheme, style: unknown): string[] {
+  if (typeof style === 'string') return [NAMED_TAB_STYLE]
+  const { backgroundColor, activeColor, inactiveColor } = recordOr(recordOr(navigation?.bottomTabBar).style)
+  if (!isRecord(style) || !isFilledText(backgroundColor)) return []
+  const { primary, muted } = recordOr(theme?.colors)
+  const bar = recordOr(design?.tabBar)
+  const colors = {
+    activeColor: activeColor || bar.activeColor || primary,
+    inactiveColor: inactiveColor || bar.inactiveColor || muted,
+  }
+  const pale = Object.entries(colors).filter(([, color]) => (contrast(color, backgroundColor) ?? 3) < 3)
+  const list = pale.map(([name, color]) => `${name} ${color}`).join(' and ')
+  return list ? [`on ${backgroundColor} the tabs can hardly be read: choose another ${list}.`] : []
 }
 
 /** Words alone switch no pop-up on. */

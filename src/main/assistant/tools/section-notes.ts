@@ -63,7 +63,7 @@ function exampleNotes({ type, data }: SavedSection, usual: JsonRecord): string[]
   const key = own(EXAMPLE_WORDS, type)
   if (key === undefined || !isDeepStrictEqual(data[key], usual[key])) return []
   return [
-    `Its ${key} is still the example that every new section comes with, and shoppers would take it for the shop's word: ${JSON.stringify(usual[key])}. Put the merchant's own words there, or remove the section and ask for them.`,
+    `${key} still holds the example that every new section comes with, and shoppers would take it for the shop's word: ${JSON.stringify(usual[key])}. Put the merchant's own words there, or remove the section and ask for them.`,
   ]
 }
 

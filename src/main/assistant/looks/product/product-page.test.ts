@@ -144,6 +144,12 @@ test('the answer says what will not show', () => {
   )
 })
 
+test('a height that another setting outdoes is told', () => {
+  expect(set({ images: { height: 500 } }, { images: { aspectRatio: 1 } }).summary).toContain(
+    'images.height changes nothing',
+  )
+})
+
 test('a saved design is read as it is, with what the app ignores', () => {
   const style = { background: { type: 'gradient', colors: ['#000', '#fff'] } }
   const theme: StoreTheme = {

@@ -112,7 +112,7 @@ function refuseClaims({ trustBadges, content }: JsonRecord): void {
 /** Settings that the app takes and that show nothing as they stand. */
 function adviceFor({ order, hidden, content, sections, images, trustBadges }: JsonRecord): string[] {
   const { mode, accordion, tabs, sections: contentIds, panels } = recordOr(content)
-  const { style = 'slider', thumbnails, intervalMs, gridGap } = recordOr(images)
+  const { style = 'slider', thumbnails, intervalMs, gridGap, height, aspectRatio } = recordOr(images)
   const named = [order, hidden, contentIds, Object.keys(recordOr(sections))].flatMap(listOr)
   const lost = [...new Set(named)].filter(
     (id): id is string =>
@@ -130,6 +130,10 @@ function adviceFor({ order, hidden, content, sections, images, trustBadges }: Js
       'images.intervalMs only matters for images.style "autoSlider".',
     ],
     [gridGap !== undefined && style !== 'grid', 'images.gridGap only matters for images.style "grid".'],
+    [
+      height !== undefined && aspectRatio !== undefined,
+      `images.height changes nothing while images.aspectRatio is ${aspectRatio}: make that smaller for taller pictures, or null.`,
+    ],
     [
       trustBadges !== undefined && listOr(recordOr(trustBadges).items).length === 0,
       'trustBadges has no items, so nothing shows: ask the merchant for their badge texts.',
