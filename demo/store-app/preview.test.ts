@@ -48,7 +48,11 @@ test('draws a new save on the page where the shopper is, and the banners that it
   expect(page()).toContain('No wishes yet')
   expect(window.__tslShow?.('popup')).toEqual({ ok: true })
   await eventually(() => expect(page()).toContain('Ten per cent for you'))
+  // Whoever opens another page now wants to see that one.
+  window.__tslGoTo?.('cart')
+  await eventually(() => expect(document.querySelector('[role="dialog"]')).toBeNull())
 
+  expect(window.__tslShow?.('popup')).toEqual({ ok: true })
   await preview.saveDesign(theme)
   await eventually(() => expect(document.querySelector('[role="dialog"]')).toBeNull())
   await preview.saveDesign({ ...theme, screens })

@@ -171,20 +171,21 @@ function useOverlays() {
     },
     [hasPopUp, isSet, setOpen],
   )
-  useSteering(show)
+  const closePopUp = useCallback(() => setPopUpOpen(false), [])
+  useSteering(show, closePopUp)
 
   return {
     isPopUpOpen,
     splash,
     isOfferOpen: offer.isOpen,
     closeOffer: useCallback(() => setOpen(false), [setOpen]),
-    closePopUp: useCallback(() => setPopUpOpen(false), []),
+    closePopUp,
     endSplash: useCallback(() => setSplash(null), []),
   }
 }
 
 /** The application around the preview opens pages and shows banners in it. */
-function useSteering(show: (what: Showable, settings: unknown) => ShowAnswer): void {
+function useSteering(show: (what: Showable, settings: unknown) => ShowAnswer, closePopUp: () => void): void {
   const { catalogue, navigation, shopper, tabs } = useApp()
   useEffect(() => {
     if (!catalogue) return
@@ -192,6 +193,8 @@ function useSteering(show: (what: Showable, settings: unknown) => ShowAnswer): v
       catalogue,
       hasCart: () => shopper.state().cart.length > 0,
       open(place) {
+        // It would lie over the page that is to be seen.
+        closePopUp()
         const below: Place = { page: place.page === 'category' ? 'categories' : 'home' }
         navigation.start(...(isTab(tabs, place) ? [place] : [below, place]))
       },
@@ -201,5 +204,5 @@ function useSteering(show: (what: Showable, settings: unknown) => ShowAnswer): v
         return show(what, settings)
       },
     })
-  }, [catalogue, navigation, shopper, show, tabs])
+  }, [catalogue, closePopUp, navigation, shopper, show, tabs])
 }
