@@ -125,6 +125,7 @@ test('what changes nothing in the app is not told as a change', async () => {
       { screen: 'home', settings: { search: { placeholder: 'Tea', placeholderMode: 'categories' } } },
       'Set it to "single".',
     ],
+    ['update_screen', { screen: 'contactUs', settings: { phone: '123' } }, 'the app may not show phone here'],
     ['update_screen', { screen: 'saleBanner', settings: { title: 'Sale' } }, 'no pop-up until enabled is true.'],
   ] as const) {
     expect((await call(tool, args)).value).toMatchObject({ ok: true, summary: expect.stringContaining(told) })

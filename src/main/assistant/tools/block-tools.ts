@@ -149,7 +149,7 @@ export const blockTools = [
       checkScreenSettings(screen, settings)
       if (screen === 'home') checkHomeHeaderValues(settings, savedHeaderLayout(theme))
       const result = updateScreen(theme, screen, settings)
-      const notes = own(SCREEN_NOTES, screen)?.(result.theme, settings) ?? []
+      const notes = (own(SCREEN_NOTES, screen) ?? otherScreenNotes)(result.theme, settings)
       return { ...result, summary: withNotes(result.summary, notes) }
     },
   }),
@@ -229,6 +229,13 @@ function searchTextNotes({ screens }: StoreTheme, settings: JsonRecord): string[
   const { placeholderMode: mode } = recordOr(screens?.home?.search)
   const isHidden = isFilledText(recordOr(settings.search).placeholder) && isOneOf(mode, ['categories', 'rotating'])
   return isHidden ? [`with placeholderMode "${mode}" the app does not show this text. Set it to "single".`] : []
+}
+
+/** Every screen has a background; what else today's app reads of one, nobody here knows. */
+function otherScreenNotes(_: StoreTheme, settings: JsonRecord): string[] {
+  const unsure = Object.keys(settings).filter((key) => key !== 'backgroundColor')
+  const list = unsure.join(', ')
+  return list ? [`the app may not show ${list} here: look with see_preview before you call it done.`] : []
 }
 
 /** The Designer's colours of the bar may be anything, so nobody is held back; but labels that vanish are told. */

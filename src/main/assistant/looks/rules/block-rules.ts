@@ -1,7 +1,7 @@
 import { DesignError } from '#shared/design-error'
 import { SPONSOR_VIA_TOOL } from '#shared/designer/sponsor-banner'
 import { inRange, isColor, isHttpsAddress, isOneOf, unknownKeys } from '#shared/designer/values'
-import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
+import { isRecord, type JsonRecord, own, recordOr, recordsIn } from '#shared/records'
 import { BLOCK_TYPES } from '../../design/operations/block-types'
 import { BLOCK_ALIASES } from '../../design/operations/theme-keys'
 import { checkLayout } from '../sections/layout'
@@ -32,8 +32,18 @@ export function crossChecks(type: string, merged: JsonRecord, change: JsonRecord
   if (type === 'MultiBanner' && change.aspectRatio === 1.3) {
     return ['aspectRatio 1.3 is read by the app as "not set" (the default shape); use 1.25 or 1.35, or leave it out']
   }
+  const videos = type === 'ShoppableVideo' ? recordsIn(change.videos) : []
+  const wrong = videos.findIndex(({ videoUrl }) => VIDEO_PAGE.test(String(videoUrl)))
+  if (wrong >= 0) {
+    return [
+      `videos[${wrong}].videoUrl is a page that shows a video, and a reel needs the file: a link to an .mp4 or .mov (get_upload_guide tells how to get one). A VideoBlock takes links of YouTube and Vimeo`,
+    ]
+  }
   return []
 }
+
+/** Where a link opens a page around the film. */
+const VIDEO_PAGE = /^(?:https?:)?\/*(?:[\w-]+\.)*(?:youtube\.com|youtu\.be|vimeo\.com|tiktok\.com|instagram\.com)\//i
 
 /** The blocks that stand between two category sections: one, or a list. */
 function insertedBlocks(value: unknown, at: string, checkBlock: BlockCheck): Problem {

@@ -101,6 +101,11 @@ for (const [type, change, problem, current] of [
     { images: [{ src: 'a', linkType: 'url', linkValue: 'shop.example/sale' }] },
     notAValue('images[0].linkValue must be a whole web address: https://…'),
   ],
+  [
+    'ShoppableVideo',
+    { videos: [{ videoUrl: 'https://shop.example/a.mp4' }, { videoUrl: 'https://www.youtube.com/shorts/a' }] },
+    'videos[1].videoUrl is a page that shows a video',
+  ],
   ['CategoryDeals', { images: { 5: 'http://x.example' } }, notAValue('images.5 must be an https picture url')],
   [
     'CategorySections',
