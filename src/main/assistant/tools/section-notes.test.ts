@@ -21,6 +21,7 @@ const added = (type: string, data?: JsonRecord) => sectionNotes(HOME, addBlock(H
 test('the assistant hears what a change did beyond its own words', () => {
   expect(changed('banner', { images: [picture('plates')] })).toEqual([expect.stringMatching(/had 2 .*bowls\.jpg/)])
   expect(changed('grid', { columns: 2, title: 'Shop' })).toEqual([expect.stringContaining('does not show columns of')])
+  expect(changed('banner', { aspectRatio: '4:3' })).toEqual([expect.stringContaining('cut off, often words')])
   expect(changed('banner', { interval: 5000 })).toEqual([])
   expect(changed('grid', { title: 'Shop' })).toEqual([])
 })

@@ -31,7 +31,9 @@ export function sectionNotes(before: StoreTheme, after: StoreTheme): string[] {
       const was = earlier.get(section.id)
       const usual = recordOfDefaults(section.type)
       return [
-        ...(was ? shorterLists(was.data, section.data) : exampleNotes(section, usual)),
+        ...(was
+          ? [...shorterLists(was.data, section.data), ...shapeNotes(was, section)]
+          : exampleNotes(section, usual)),
         ...(hasSelector && page === 'home' && section.type === 'CategoryGrid'
           ? selectorNotes(was?.data ?? usual, section.data)
           : []),
@@ -52,6 +54,14 @@ function shorterLists(before: JsonRecord, after: JsonRecord): string[] {
       `${key} had ${was.length} entries and now has ${now.length}, because a list is replaced as a whole. Unless the merchant wanted the others gone, send the whole list again. It was ${entries}`,
     ]
   })
+}
+
+/** The words of most banners are part of their picture. */
+function shapeNotes({ data: before }: SavedSection, { type, data }: SavedSection): string[] {
+  if (type !== 'BannerCarousel' || before.aspectRatio === data.aspectRatio) return []
+  return [
+    'The pictures fill the new shape, and what does not fit is cut off, often words: look with see_preview. fullWidth true makes banners larger without that; for another shape make pictures of that shape.',
+  ]
 }
 
 function exampleNotes({ type, data }: SavedSection, usual: JsonRecord): string[] {
