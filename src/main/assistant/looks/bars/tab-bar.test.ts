@@ -85,3 +85,14 @@ test('labels are switched where the app looks, and the answer says when their mo
   expect(updateBottomTabs(ruled, { style: { showLabels: false } }).summary).toContain(told)
   expect(setTabBar(ruled, { showLabels: false, labelMode: 'never' }).summary).toBe('Updated the tab bar')
 })
+
+test('what the bar can’t show as it stands is told', () => {
+  const theme = { design: { tabBar: { style: 'glass', tabs: [{ id: 'home', screen: 'Home' }] } } }
+  expect(setTabBar(theme, { minimizeOnScroll: true }).summary).toContain(
+    'minimizeOnScroll shows only with style native',
+  )
+  const native = setTabBar(theme, { style: 'native', searchSeparate: true })
+  expect(native.summary).toContain('until the bar has a tab with screen Search')
+  const tabs = [{ id: 'find', screen: 'Search' }]
+  expect(setTabBar(native.theme, { searchSeparate: true, tabs }).summary).toBe('Updated the tab bar')
+})

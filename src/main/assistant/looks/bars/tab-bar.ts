@@ -2,9 +2,9 @@ import { DesignError } from '#shared/design-error'
 import { isHttpsAddress } from '#shared/designer/values'
 import { json, obj, type Rule } from '#shared/looks/rules'
 import { TAB_BAR } from '#shared/looks/tab-bar'
-import { isRecord, type JsonRecord, listOr, recordOr } from '#shared/records'
+import { isRecord, type JsonRecord, listOr, recordOr, textOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
-import { labelModeNotes, mergeRecords } from '../../design/operations/blocks'
+import { labelModeNotes, mergeRecords, shownTabs } from '../../design/operations/blocks'
 import { checkDeadDesignKeys } from '../../design/operations/retired-keys'
 import { checkKeepOnPages } from '../cards/keep-on-pages'
 import { ignoredNotes } from '../rules/ignored-settings'
@@ -89,10 +89,35 @@ export function setTabBar(theme: StoreTheme, patch: JsonRecord): DesignResult {
   legacyBar.enabled = true
   takeOver(legacyBar.style, bar, Object.keys(patch))
   const notes = [
+    ...idleNotes(next, bar, settings),
     ...(settings.labelMode === undefined ? labelModeNotes(next, settings.showLabels) : []),
     ...ignoredNotes(TAB_BAR_RULE, settings, 'tabBar', ['blurEffect', 'iconSize', 'margin', 'showLabels', 'tabs']),
   ]
   return done(next, 'Bottom tabs', withNotes('Updated the tab bar', notes), 'tabs')
+}
+
+/** What only the phone's own bar has, which is drawn wherever no other style is chosen. */
+const NATIVE_ONLY = [
+  'minimizeOnScroll',
+  'minimizeBehavior',
+  'selectedTint',
+  'cartAccessory',
+  'searchSeparate',
+  'sidebar',
+  'blurEffect',
+]
+
+/** What is saved but shows nothing as the bar stands. */
+function idleNotes(theme: StoreTheme, { style = 'native' }: JsonRecord, settings: JsonRecord): string[] {
+  const idle =
+    style === 'native' ? [] : NATIVE_ONLY.filter((key) => settings[key] !== undefined && settings[key] !== false)
+  const hasSearch = shownTabs(theme).some((tab) => /^search$/i.test(textOr(tab.screen) || textOr(tab.id)))
+  return [
+    ...(idle.length > 0 ? [`${idle.join(', ')} shows only with style native, and the bar has ${style}.`] : []),
+    ...(settings.searchSeparate === true && !hasSearch
+      ? ['searchSeparate shows nothing until the bar has a tab with screen Search: add one with tabs.']
+      : []),
+  ]
 }
 
 function settingsProblem(settings: JsonRecord): Problem {
