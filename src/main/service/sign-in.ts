@@ -8,8 +8,9 @@ import { plainWords } from '../base/plain-words'
 import { settings } from '../base/settings'
 import { ApiError } from './api-error'
 import { type BrowserLogin, startBrowserLogin } from './browser-login'
-import { requestOnce, sendRefreshToken, signedOut, tessly } from './client'
+import { callForJson, requestOnce, sendRefreshToken, signedOut } from './client'
 import { clearToken, isCurrent, loadSignIn, saveTokens } from './kept-sign-in'
+import { PATIENCE_MS } from './make-sure'
 
 export { hasSavedSession, knownMerchant } from './kept-sign-in'
 
@@ -66,7 +67,7 @@ export async function currentSession(): Promise<Session | null> {
   if (!signIn || signIn.merchant) return signIn?.merchant ?? null
   const { accessToken } = signIn
   try {
-    const answer = await tessly.get('/auth/me')
+    const answer = await callForJson('GET', '/auth/me', undefined, { withinMs: PATIENCE_MS })
     // The merchant may have signed out, or someone else in, while the service answered.
     if (!isCurrent(signIn)) return null
     signIn.merchant = merchantFrom(answer)

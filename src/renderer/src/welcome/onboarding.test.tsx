@@ -86,6 +86,22 @@ test('later only the sign-in shows; a cancelled one says so, and the next try cl
   expect(screen.queryByRole('alert')).toBeNull()
 })
 
+test('a service that takes its time to know the merchant is said to', async () => {
+  vi.useFakeTimers()
+  let answer = (_: Result<Session>) => {}
+  installFakeTessly({ 'auth:session': () => new Promise((resolve) => (answer = resolve)) })
+  render(<Unlock onSession={() => {}} />)
+  await click('Continue')
+  await act(() => vi.advanceTimersByTimeAsync(11_000))
+  expect(screen.getByRole('status').textContent).toBe('Tessaly is taking longer than usual.')
+  await act(async () => answer(failure('Couldn’t reach Tessaly.')))
+  expect([screen.queryByRole('status'), screen.getByRole('alert').textContent]).toEqual([
+    null,
+    'Couldn’t reach Tessaly.',
+  ])
+  vi.useRealTimers()
+})
+
 test('the saved sign-in is read only after Continue, and only once while it is on its way', async () => {
   let answer: Result<Session> = failure('Couldn’t reach Tessaly.')
   const fake = installFakeTessly({ 'auth:session': () => answer })

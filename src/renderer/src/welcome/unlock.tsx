@@ -7,6 +7,9 @@ import { FrontScreen } from './front-screen'
 import { LogoMark } from './logo-mark'
 import styles from './steps.module.css'
 
+/** A good line brings the answer in a second. */
+const SLOW_MS = 10_000
+
 /**
  * Says why the system is about to ask for the keychain. The saved sign-in is read only after "Continue": that read is
  * what brings up the system's question.
@@ -14,11 +17,16 @@ import styles from './steps.module.css'
 export function Unlock({ onSession }: { onSession: (session: Session | null) => void }) {
   // After a good answer another screen takes the place of this one.
   const [busy, setBusy] = useState<'opening' | 'leaving' | null>(null)
+  const [isSlow, setSlow] = useState(false)
   const [error, setError] = useState<string | null>(null)
 
   async function open() {
     setBusy('opening')
+    setError(null)
+    const timer = setTimeout(() => setSlow(true), SLOW_MS)
     const answer = await window.tessly.auth.session()
+    clearTimeout(timer)
+    setSlow(false)
     if (answer.ok) return onSession(answer.value)
     setBusy(null)
     setError(answer.error)
@@ -54,6 +62,7 @@ export function Unlock({ onSession }: { onSession: (session: Session | null) => 
         >
           {busy === 'opening' ? t('Opening…') : error === null ? t('Continue') : t('Try again')}
         </Button>
+        {isSlow && <p role="status">{t('Tessaly is taking longer than usual.')}</p>}
         {error !== null && (
           <p role="alert" className={styles.error}>
             <Sentence>{error}</Sentence>
