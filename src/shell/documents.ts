@@ -10,8 +10,6 @@ interface DocumentRules {
 
 type Header = Protocol.Fetch.HeaderEntry
 const REDIRECTS = new Set([301, 302, 303, 307, 308])
-/** A gateway's word that the server behind it is away for a moment: the guest is opened again, as without an answer. */
-const AWAY = new Set<number | undefined>([502, 503, 504])
 const FRAME_RULE = /(^|[;,])\s*frame-ancestors[^;,]*/i
 
 /**
@@ -39,7 +37,7 @@ async function decide(
 ): Promise<void> {
   if (frameId === mainFrameId && !isSamePage(request.url, address)) {
     await browser.send('Fetch.failRequest', { requestId, errorReason: 'Aborted' })
-  } else if (AWAY.has(responseStatusCode) && isGuestAddress(request.url, guestBases)) {
+  } else if (isAway(responseStatusCode ?? 0, responseHeaders) && isGuestAddress(request.url, guestBases)) {
     await browser.send('Fetch.failRequest', { requestId, errorReason: 'ConnectionFailed' })
   } else if (hasPage(responseStatusCode) && refusesFrames(responseHeaders) && isGuestAddress(request.url, guestBases)) {
     const { body, base64Encoded } = await browser.send('Fetch.getResponseBody', { requestId })
@@ -52,6 +50,12 @@ async function decide(
   } else {
     await browser.send('Fetch.continueRequest', { requestId })
   }
+}
+
+/** The server has a bad moment, or nothing to say: the guest is opened again, as without an answer. */
+function isAway(status: number, headers: Header[]): boolean {
+  const isEmpty = headers.some(({ name, value }) => name.toLowerCase() === 'content-length' && value === '0')
+  return status >= 500 || status === 429 || (status === 200 && isEmpty)
 }
 
 /** One that only names another address has no body to read, and the browser follows it whatever its headers say. */

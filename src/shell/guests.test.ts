@@ -8,7 +8,7 @@ import { openTrialWindow, type Trial } from '../../tests/support/trial-window'
 import type { GuestView } from './desktop'
 
 const asked: string[] = []
-let outage: 'silence' | 'apology' | null = null
+let outage: 'silence' | 'apology' | 'breakdown' | 'nothing' | null = null
 let shop: Server
 let trial: Trial
 
@@ -37,6 +37,8 @@ beforeAll(async () => {
     if (request.url?.includes('store_id=hostile')) return response.end(HOSTILE)
     if (outage === 'silence') return response.destroy()
     if (outage === 'apology') return response.writeHead(503).end('Out of order')
+    if (outage === 'breakdown') return response.writeHead(500).end('{"success":false}')
+    if (outage === 'nothing') return response.writeHead(200, { 'content-length': 0 }).end()
     if (request.url?.includes('store_id=strict')) {
       response.setHeader('x-frame-options', 'DENY')
       if (!request.url.startsWith('/preview/')) {
@@ -149,16 +151,19 @@ test('a guest that is caught in a loop comes out of it with a reload', async () 
   await eventually(async () => expect(await trial.run('told')).toContain('draft loaded'))
 })
 
-test.each(['silence', 'apology'] as const)('a guest that met with %s comes back with a reload', async (met) => {
-  outage = met
-  const url = new URL(`?store_id=${met}`, guest('draft').url).href
-  await trial.run(`told.length = 0; document.querySelector('[name=strict]').src = ${JSON.stringify(url)}`)
-  await eventually(async () => expect(await trial.run('told')).toContain('strict failed'))
-  outage = null
-  await trial.run(`told.length = 0; tesslyGuests.reload('strict')`)
-  await eventually(async () => expect(await trial.run('told')).toContain('strict loaded'))
-  expect(await trial.run('told')).not.toContain('strict failed')
-})
+test.each(['silence', 'apology', 'breakdown', 'nothing'] as const)(
+  'a guest that met with %s comes back with a reload',
+  async (met) => {
+    outage = met
+    const url = new URL(`?store_id=${met}`, guest('draft').url).href
+    await trial.run(`told.length = 0; document.querySelector('[name=strict]').src = ${JSON.stringify(url)}`)
+    await eventually(async () => expect(await trial.run('told')).toContain('strict failed'))
+    outage = null
+    await trial.run(`told.length = 0; tesslyGuests.reload('strict')`)
+    await eventually(async () => expect(await trial.run('told')).toContain('strict loaded'))
+    expect(await trial.run('told')).not.toContain('strict failed')
+  },
+)
 
 test('a press on an https link opens it in the merchant’s browser; a page by itself opens nothing', async () => {
   const opened = vi.spyOn(trial.desktop, 'openExternal').mockResolvedValue(true)
