@@ -139,6 +139,19 @@ test('a background becomes a picture once it has a link', async () => {
   expect(changes()).toEqual([{ kind: 'setBackground', scope: 'app', background }])
 })
 
+test('a gradient begins with the colour that is picked', async () => {
+  const end = { color: '#e5e7eb', at: 1 }
+  const gradient = { angle: 180, stops: [{ color: '#ffffff', at: 0 }, end] }
+  await open('Design', { background: { type: 'gradient', gradient } })
+  const [color] = screen.getAllByLabelText('Colour')
+  fireEvent.change(color as HTMLElement, { target: { value: '#ffeecc' } })
+  fireEvent.blur(color as HTMLElement)
+  await pass()
+  expect(changes()).toMatchObject([
+    { background: { color: '#ffeecc', gradient: { angle: 180, stops: [{ color: '#ffeecc', at: 0 }, end] } } },
+  ])
+})
+
 test('older settings of the tab bar are shown, and what nobody chose is not taken for chosen', async () => {
   await open('Design', { tabBar: { showLabels: false } })
   const marked = (name: string) => screen.getByRole('radio', { name }).getAttribute('aria-checked')
