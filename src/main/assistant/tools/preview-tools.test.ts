@@ -104,6 +104,7 @@ test('what can not be looked at is said in a sentence', async () => {
   expect(await refusal({ page: 'categoryPage' })).toBe(
     'categoryPage needs categoryId (a category id from get_catalog).',
   )
+  expect(await refusal({ page: 'productDetails' })).toContain('Look again with productId')
   expect(await refusal({ page: 'checkout' })).toContain('Could not open the checkout page in the preview')
   expect(await refusal({ page: 'cart', storeId: 's2' })).toContain('Could not look at the preview: Only the store open')
   await showPhones()
