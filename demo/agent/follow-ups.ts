@@ -143,11 +143,16 @@ function otherPlace(said: string, words: string): string | undefined {
   const [, place] = /^(?:to|at) the (top|bottom|end)$/i.exec(said) ?? []
   if (place && /^Move /.test(words))
     return words.replace(/ (?:to the \w+|up|down)$/i, ` to the ${place === 'top' ? 'top' : 'end'}`)
+  const [, where, beside = ''] =
+    /^((?:right |just )?(?:under|below|above|over|before|after)) (.+?)(?: please)?$/i.exec(said) ?? []
+  const besideIt = `Put the ${partIn(words)} ${where} the ${partIn(beside)}`
+  if (where && MOVED.test(words) && partIn(words) && partIn(beside) && isHeard(besideIt)) return besideIt
   const [, step] = A_STEP.exec(said) ?? []
   const moved = `Move the ${partIn(words)} ${/^(?:lower|down)$/i.test(step ?? '') ? 'down' : 'up'}`
   return partIn(words) && step && !/er\b/i.test(words) && isHeard(moved) ? moved : undefined
 }
 
+const MOVED = /^(?:move|put) .*\b(?:top|first|end|last|bottom|up|down|above|below|under|over|before|after)\b/i
 const A_STEP =
   /^(?:(?:not (?:there|so high|so low))\W+)?(?:a bit |a little |one |further )*(lower|down|higher|up)(?: please)?$/i
 

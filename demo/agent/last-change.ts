@@ -5,7 +5,7 @@ import { firstCalled } from './wishes/sections'
 import type { Reply } from './wishes/wish'
 
 const WHAT_CHANGED =
-  /^\W*(?:(?:so|and|wait|but|ok|hm+)\W+)*what (?:exactly )?(?:did you|have you|was|has)(?: just| now)? (?:changed?|done?)\b/i
+  /^\W*(?:(?:so|and|wait|but|ok|hm+)\W+)*what (?:exactly )?(?:did you|have you|was|has)(?: just| now)? (?:changed?|do|done)\b/i
 const WHERE_IS_IT =
   /^\W*(?:(?:so|and|wait|but|ok|hm+)\W+)*where (?:did you (?:put|add)|is|are|have you put) (?:it|that|this|them|they)\b/i
 /** "Where is the countdown now?" */

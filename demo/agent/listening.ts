@@ -14,6 +14,7 @@ import { wishesIn } from './hearing'
 import { everydayIn, saysYes } from './languages/everyday-words'
 import { firstWishIn } from './languages/first-wishes'
 import { inEnglish } from './languages/window-texts'
+import { readSentence } from './learning/traits'
 import type { Memory } from './memory'
 import { withQuotedWords } from './said-words'
 import type { Step, ToolAnswer } from './script'
@@ -44,7 +45,11 @@ export async function* listen(
 ): AsyncGenerator<Step, Listened, ToolAnswer | undefined> {
   const { before, completes, files, waiting } = memory
   const ownWords = message.words
-  const meant = answered(memory, ownWords) ?? completed(completes, ownWords) ?? ownWords
+  const meant =
+    (message.files.length > 0 ? withPicture(ownWords) : undefined) ??
+    answered(memory, ownWords) ??
+    completed(completes, ownWords) ??
+    ownWords
   const meaning = waiting ? afterQuestion(ownWords) : 'answer'
   const hasDeclined = meaning === 'other wish' && refuses(ownWords) && !SAYS_WHEN.test(ownWords)
   const wanted = hasDeclined ? wantedIn(meant).replace(THANKS, '') : meant.replace(SALUTATION, '')
@@ -132,6 +137,12 @@ const WORKS_AGAIN = /\b(?:works?|working|fine)\b.*\b(?:now|again)\b|\b(?:solved|
 const PUTS_THAT =
   /^\W*(?:(?:ok|yes|and|then|please|can you|could you)\W+)*(?:(?:put|write|add|show|make|place|hang)\b(?=.*\b(?:that|it|this)\b).*\b(?:top|sign|bar|banner|line|somewhere|home|first|see)\b|(?:at |on )?(?:the )?(?:top|home ?page|first page|somewhere)\b)[^“"]*$/i
 
+/** "Here is a picture of my workshop, put it on the home page" looks for no goods called so. */
+const withPicture = (words: string) =>
+  !wishesIn(WISHES, words) && TO_HOME.test(words) ? 'Use it as a banner' : undefined
+const TO_HOME =
+  /\b(?:picture|photo|image)\b.*[,.;!] .*\b(?:put|use|show|place|add) (?:it|this|that)\b.*\b(?:home ?page|front page|first page|banner|at the top|on top)\b/i
+
 /** "I liked them square better", "left was better". */
 const LIKED_BEFORE =
   /^\W*(?:(?:hm+|no|nah|oh|ugh|well|ok|actually|sorry)\W+)*(?:i (?:liked|preferred) .*\b(?:better|more|before|old|earlier)\b.*|i preferred .+|(?:it|that|this|the \p{L}+|\p{L}+) (?:was|were|looked) (?:better|nicer|prettier)(?: before| earlier)?)\W*$/iu
@@ -150,6 +161,10 @@ function answered({ yes, options, hasJustChanged, waiting, before }: Memory, wor
   if (yes && saysYes(words)) return yes
   if (yes && everydayIn(words) && refuses(words)) return 'No, leave it'
   // "Put a big sign at the top with that" after "We have 20% off until Sunday".
-  if (yes.startsWith('Announce ') && PUTS_THAT.test(words)) return yes
+  if (yes.startsWith('Announce ') && PUTS_THAT.test(words)) {
+    // "Make that line red" says yes, and how.
+    const colour = readSentence(words).places.find(({ kind }) => kind === 'colour')
+    return colour ? `${yes} and make the announcement ${colour.value}` : yes
+  }
   return chosenOf(yes ? [yes, ...options] : options, words)
 }

@@ -294,6 +294,12 @@ test('the first hour of a shop owner who writes as people talk', async () => {
     ['our coffee is organic, say that somewhere', /Announce "Our coffee is organic"/],
     ['hide the little hearts', /without the heart/],
     ['my customers need those, sorry', /Undone: .*Hearts on the cards/],
+    ['put the categories at the very top', /^Your home page begins with the categories/],
+    ['hm, no. under the banner please', /^The categories stand right below the banner/],
+    ['hide saved', /tab is hidden/],
+    ['we are on holiday from 4 to 10 january, tell people', /^Where shall it stand/],
+    ['make that line red so they see it', /Updated: Announcement · Colour of the announcement/],
+    ['great, thanks for the help!', /^(?!I am the demo assistant)/],
   ] as const) {
     expect((await say(words)).reply, words).toMatch(expected)
   }

@@ -3,7 +3,7 @@ import { wishesIn } from './hearing'
 import { readSentence } from './learning/traits'
 import type { Step, ToolAnswer } from './script'
 import { LIGHT_WISHES, WISHES } from './wishes'
-import { homeSections } from './wishes/design'
+import { bottomTabs, homeSections } from './wishes/design'
 import { FAVOURITES } from './wishes/sections'
 
 const ASKS = '(?:please |can you |could you |i want to |i want you to )*'
@@ -25,6 +25,8 @@ const FREE_FROM = new RegExp(
   'i',
 )
 const FREE_NOW = /\bfree (?:delivery|shipping) (?:from|over|above|on orders over) [^\s"·|,.]+/i
+/** "Hide saved", as the tab is called. */
+const HIDES_ONE = new RegExp(`^\\W*${ASKS}(hide|remove) (?:the )?(\\p{L}+)\\W*$`, 'iu')
 /** Who speaks of a place or of words may name a section by its heading. */
 const MAY_NAME_ONE =
   /\b(?:above|below|under(?:neath)?|over|before|after|call|rename|hide|remove|delete|move|section|heading|title|headline|change)\b/i
@@ -52,10 +54,13 @@ export async function* withQuotedWords(
   if (!MAY_NAME_ONE.test(message) || /["“]/.test(message)) return message
 
   const answered = yield { call: 'get_app_design' }
+  const { design } = recordOr(parseJson(answered?.failed ? '' : (answered?.text ?? '')))
+  const [, verb, name = ''] = HIDES_ONE.exec(message) ?? []
+  const tab = bottomTabs(recordOr(design)).find(({ label }) => label.toLowerCase() === name.toLowerCase())
+  if (verb && tab) return `${verb} the ${tab.label} tab`
   const [, amount] = FREE_FROM.exec(message) ?? []
   const [offer = ''] = FREE_NOW.exec(answered?.text ?? '') ?? []
   if (amount && offer) return `Change the text “${offer}” to “${offer.replace(/\S+$/, amountLike(offer, amount))}”`
-  const { design } = recordOr(parseJson(answered?.failed ? '' : (answered?.text ?? '')))
   const titles = homeSections(recordOr(design)).map((section) => section.title)
   const meant = withTitle(message, titles)
   if (meant) return meant

@@ -353,6 +353,8 @@ export const helpWays: Ways = {
     forget about it
   `,
   'What can you do?': `
+    can you show me around a bit
+    give me a little tour of what is possible
     hello is this a real person
     am i talking to a robot
     is there a human behind this
@@ -2278,6 +2280,8 @@ export const helpWays: Ways = {
     where am i working
   `,
   'Which language does my app speak?': `
+    does my app work in french
+    will the app be in dutch for my customers
     what language is the app in
     is my app in english or german
     which language do my customers see

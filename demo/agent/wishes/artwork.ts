@@ -30,7 +30,7 @@ export const artworkWishes: Wish[] = [
     like: ['Make a poster that says "Back on Monday"', 'Draw a banner with the words “New in spring”'],
     hears: [QUOTED, 'poster|banner'],
     beside: 'draw|design|home|page',
-    fulfil: (asked) => placePoster(asked, asked.said[0] ?? ''),
+    fulfil: (asked) => placePoster(asked, asked.said[0] ?? '', ABOUT.exec(asked.ownWords)?.[1]),
   },
   {
     like: ['Add a banner for candles 20% off', 'Make a poster about our new mugs', 'I need a poster for our market'],
@@ -73,6 +73,10 @@ export const showcaseWishes: Wish[] = [
     fulfil: placeShowcase,
   },
 ]
+
+/** "A sale banner for linen that says Linen week" shows linen. */
+const ABOUT =
+  /\b(?:banner|poster|sale) (?:for|about) (?:the |my |our )?(?!home\b|app\b|shop\b|store\b|sale\b)(\p{L}{3,})/iu
 
 async function* placePoster(asked: Asked, headline: string, about?: string): Fulfilment {
   const imageUrl = yield* drawPoster(asked, headline, about)

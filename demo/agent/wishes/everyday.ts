@@ -39,7 +39,7 @@ export const everydayWishes: Wish[] = [
     isSmallTalk: true,
     like: ['What can you do?', 'Hello', 'Hi', 'Help', 'Who are you?'],
     hears: [
-      'what can you( do)?|who are you|who made you|are you (?:an? )?(?:real|robot|human|person|bot|ai)|how does (?:this|it) work|help|hello|hi|hey|good (morning|evening)',
+      'what can you( do)?|who are you|who made you|are you (?:an? )?(?:real|robot|human|person|bot|ai)|how does (?:this|it) work|(?<!\\bfor (?:the |your |all )*)help|hello|hi|hey|good (morning|evening)',
     ],
     beside: 'person|human|friend|there',
     answer: {
