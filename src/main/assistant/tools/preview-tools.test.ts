@@ -104,7 +104,6 @@ test('what can not be looked at is said in a sentence', async () => {
   expect(await refusal({ page: 'categoryPage' })).toBe(
     'categoryPage needs categoryId (a category id from get_catalog).',
   )
-  expect(await refusal({ page: 'productDetails' })).toContain('Look again with productId')
   expect(await refusal({ page: 'checkout' })).toContain('Could not open the checkout page in the preview')
   expect(await refusal({ page: 'cart', storeId: 's2' })).toContain('Could not look at the preview: Only the store open')
   await showPhones()
@@ -112,6 +111,9 @@ test('what can not be looked at is said in a sentence', async () => {
     'Could not look at the preview: The preview is not showing, so there is nothing to look at. Ask the merchant to open it.',
   )
   expect(pauses).toEqual([800])
+
+  await showApp('checkout')
+  expect(await refusal({ page: 'productDetails' })).toContain('Look again with productId')
 })
 
 test('a store without a pop-up has none to show, which is no failure', async () => {
