@@ -171,7 +171,11 @@ function isOverruled(message: string, { wish, said }: Heard, learned: () => Mean
   if (hasForm || message.startsWith('Yes, ') || wish.like.includes(message)) return false
   const meaning = learned()
   if (!meaning || meaning.certainty < SURE || isOtherStep(meaning.sentence, message)) return false
-  const other = heardIn(meaning.sentence)[0]?.wish
+  const [general] = heardIn(meaning.sentence)
+  const other = general?.wish
+  // "The shop tab should be called Browse" says all that "Rename a tab" asks for.
+  const isSameDeed = other && 'fulfil' in other && 'fulfil' in wish && other.fulfil === wish.fulfil
+  if (isSameDeed && said.some(Boolean) && !general?.said.some(Boolean)) return false
   // Who writes "WhatsApp:" and a number was asked for just that, and is not asked again.
   const asksBack = other
     ? 'answer' in other

@@ -100,7 +100,7 @@ const isLeadIn = (clause: string, later: readonly string[]) =>
   !REQUEST.test(clause) && later.some((other) => REQUEST.test(other) && POINTS_BACK.test(other))
 
 const REQUEST =
-  /^\W*(?:(?:and|but|so|then|now|please|maybe) )*(?:it(?:'d| would) be (?:great|nice|good|lovely|cool|perfect)|i(?:'d| would)? (?:want|need|like|love|prefer)|can|could|would|please|should|make|put|move|take|hide|show|bring|change|give|let|write|add|send|remove|delete|use|turn|set)\b/i
+  /^\W*(?:(?:and|but|so|then|now|please|maybe) )*(?:it(?:'d| would) be (?:great|nice|good|lovely|cool|perfect)|i(?:'d| would)? (?:want|need|like|love|prefer)|can|could|would|please|should|(?:it|they) should|make|put|move|take|hide|show|bring|change|give|let|write|add|send|remove|delete|use|turn|set)\b/i
 const POINTS_BACK = /\b(?:it|they|them|that|those|this)\b/i
 
 /** "The header looks empty, put the logo in the middle": the second says what to do about the first. */

@@ -15,7 +15,7 @@ export interface Earlier {
 }
 
 const START =
-  "^\\W*(?:(?:not (?:there|like that|this one)(?=[,.])|and|now|but|then|no|nah|stop(?=[,.!])|yes|yeah|ok|okay|oh|hm+|well|wait|actually|rather|please|can you|could you|even|still|just|maybe|a|an|little|tiny|bit|touch|tad|slightly|some|that is|thats|that's|it's|its|is|now)[\\s,.!]+)*"
+  "^\\W*(?:(?:not (?:there|like that|this one)(?=[,.])|and|now|but|then|no|nah|stop(?=[,.!])|yes|yeah|ok|okay|oh|hm+|well|wait|actually|rather|please|can you|could you|even|still|just|maybe|a|an|little|tiny|bit|touch|tad|slightly|some|that is|that was|it was|thats|that's|it's|its|is|now)[\\s,.!]+)*"
 const MORE = new RegExp(
   `${START}(?:(?:(?:i|he|she|they|we|people) )?still (?:not enough|not (?:big|large|small|dark|light) enough|can(?:'?t| ?not) (?:read|see) (?:it|them|that)|(?:too )?hard to read)|more|again|further|once more|one more|same again|go on|keep going|continue)(?: of (?:it|that))?(?: please)?[\\s.!]*$`,
   'i',

@@ -30,6 +30,8 @@ export async function* toldOfLastChange(talk: Talk): AsyncGenerator<Step, Reply 
   if (!section) return undefined
   const at = shown.indexOf(section)
   const above = shown[at - 1]?.title
-  const place = above ? `, below “${above}”` : at === 0 ? ', at the top' : ''
-  return { text: `It stands on your home page${place}. Scroll down on the phone until you see it.` }
+  if (at < 3) return { text: 'It stands near the top of your home page.' }
+  return {
+    text: `It stands on your home page${above ? `, below “${above}”` : ''}. Scroll down on the phone to see it.`,
+  }
 }
