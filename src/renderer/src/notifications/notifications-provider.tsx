@@ -1,7 +1,5 @@
 import { createContext, type ReactNode, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react'
 import { readRecord } from '../reading'
-import { storeOfApp } from '../status'
-import { useCurrentStoreId } from '../stores/store-context'
 import { sendWindowEvent } from '../window-events'
 import { type DestinationTab, destinationOf, type NotificationRecord } from './notification-rules'
 import {
@@ -19,8 +17,8 @@ interface Notifications {
   unread: number
   markRead: (record: NotificationRecord) => void
   markAll: () => void
-  /** Marks the notification read and opens the tab, and the store, that show what it is about. */
-  pick: (record: NotificationRecord) => Promise<void>
+  /** Marks the notification read and opens the tab that shows what it is about. */
+  pick: (record: NotificationRecord) => void
 }
 
 export const NotificationsContext = createContext<Notifications | null>(null)
@@ -41,7 +39,6 @@ export function NotificationsProvider({ children }: { children: ReactNode }) {
     return { list: [], unread: 0, toasts: [], newest: new Date(startedAt).toISOString() }
   })
   const { list, unread, toasts } = state
-  const [currentStoreId, chooseStore] = useCurrentStoreId()
 
   const hasFirstPage = useRef(false)
   const readFirstPage = useEffectEvent(async () => {
@@ -88,18 +85,14 @@ export function NotificationsProvider({ children }: { children: ReactNode }) {
       setState(afterAllRead)
       void window.tessly.api.patch('/notifications/read-all')
     }
-    async function pick(record: NotificationRecord) {
+    function pick(record: NotificationRecord) {
       markRead(record)
       setState((now) => withoutToast(now, record.id))
       const tab = destinationOf(record)
-      if (!tab) return
-      // The tab would show the same of another store.
-      const storeId = record.appId && (await storeOfApp(record.appId, currentStoreId))
-      if (storeId && storeId !== currentStoreId) chooseStore(storeId)
-      sendWindowEvent(TAB_EVENTS[tab])
+      if (tab) sendWindowEvent(TAB_EVENTS[tab])
     }
     return { list, unread, markRead, markAll, pick }
-  }, [list, unread, currentStoreId, chooseStore])
+  }, [list, unread])
 
   return (
     <NotificationsContext value={notifications}>

@@ -3,7 +3,6 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failure, success } from '#shared/result'
 import { type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
 import { pass } from '../fake-core/show-page'
-import { writeStored } from '../storage'
 import { onWindowEvent } from '../window-events'
 import { NotificationBell } from './notification-bell'
 import { NotificationsProvider } from './notifications-provider'
@@ -17,8 +16,6 @@ const entry = (id: string, seconds: number, more: object = {}) => {
 let fake: FakeTessly
 let firstPage: unknown[]
 let isAway: boolean
-/** The list of apps is on its way for good. */
-let isSilent: boolean
 /** The answers of the coming polls. */
 let polls: object[]
 
@@ -26,13 +23,11 @@ beforeEach(() => {
   vi.useFakeTimers({ now: START })
   firstPage = []
   isAway = false
-  isSilent = false
   polls = []
   fake = installFakeTessly({
     'api:call': (_, path) => {
       if (isAway) return failure('Request failed')
       if (path.startsWith('/notifications?')) return success({ data: { notifications: firstPage } })
-      if (path === '/apps') return isSilent ? new Promise(() => {}) : success([{ id: 'a2', storeId: 's2' }])
       if (path === '/notifications/unread-count') return success({ count: firstPage.length })
       const answer = polls.shift()
       return answer ? success(answer) : failure('Request failed')
@@ -130,29 +125,4 @@ test('a toast opened after everything was marked read counts nothing down', asyn
   fireEvent.click(screen.getByRole('button', { name: 'Title a' }))
   expect(patches()).toEqual(['/notifications/read-all'])
   expect(toasts()).toEqual(['Title b'])
-})
-
-test('a notification of another store opens that store first', async () => {
-  writeStored('tsl_ai_store', 's1')
-  firstPage = [entry('theirs', -60, { appId: 'a2' }), entry('unknown', -70, { appId: 'a9' })]
-  const heard: string[] = []
-  const stops = [
-    onWindowEvent('tsl-store-change', (id) => heard.push(id)),
-    onWindowEvent('tsl-open-builds', () => heard.push('builds')),
-  ]
-  await open()
-  for (const title of ['Title unknown', 'Title theirs']) {
-    fireEvent.click(screen.getByRole('button', { name: /^Notifications/ }))
-    fireEvent.click(screen.getByText(title))
-    await pass(0)
-  }
-  expect(heard).toEqual(['builds', 's2', 'builds'])
-
-  // Without an answer the tab opens all the same.
-  isSilent = true
-  fireEvent.click(screen.getByRole('button', { name: /^Notifications/ }))
-  fireEvent.click(screen.getByText('Title unknown'))
-  await pass(2)
-  expect(heard).toHaveLength(4)
-  for (const stop of stops) stop()
 })

@@ -14,7 +14,7 @@ export { type AppHealth, buildPage, healthCounts } from './health-rules'
 export { refreshHealth, useAppHealth } from './health-status'
 export type { ChangeSection, ReleaseChange, ReleaseStatus } from './release-rules'
 export { followSavedDesigns, refreshReleaseStatus, useKnownRelease, useReleaseStatus } from './release-status'
-export { readApp, refreshStoreApp, type StoreApp, storeOfApp, useStoreApp } from './store-app'
+export { readApp, refreshStoreApp, type StoreApp, useStoreApp } from './store-app'
 export {
   refreshTesting,
   releaseOf,

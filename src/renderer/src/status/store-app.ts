@@ -1,9 +1,6 @@
 import { isRecord, type JsonRecord, recordsIn } from '#shared/records'
 import { createReading, type Known, readService, useReading } from '../reading'
 
-/** Whoever pressed something sees it happen by then. */
-const PATIENCE_MS = 1_500
-
 export interface StoreApp {
   appId: string
   name: string | null
@@ -43,14 +40,6 @@ export function useStoreApp(storeId: string): Known<StoreApp | null> {
 /** To call when it could not be read, or was changed. */
 export function refreshStoreApp(storeId: string): Promise<void> {
   return storeApps.refresh(storeId)
-}
-
-/** The id of the store that an app belongs to, mostly the open one; null when that can't be told soon. */
-export async function storeOfApp(appId: string, openStoreId: string | null): Promise<string | null> {
-  if (openStoreId && storeApps.known(openStoreId)?.appId === appId) return openStoreId
-  const tooLong = new Promise((resolve) => setTimeout(resolve, PATIENCE_MS))
-  const apps = await Promise.race([readService('/apps').catch(() => null), tooLong])
-  return textOrNull(storeIdOf(recordsIn(apps).find(({ id }) => String(id) === appId) ?? {}))
 }
 
 function storeIdOf(app: JsonRecord): unknown {
