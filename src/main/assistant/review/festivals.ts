@@ -1,5 +1,4 @@
 import type { Suggestion } from '#shared/assistant'
-import { localTime } from '#shared/local-time'
 import { own } from '#shared/records'
 import type { FestivePreset } from '../looks/bars/festive-hues'
 
@@ -102,7 +101,7 @@ const MAX_FESTIVALS = 3
 
 /** The next festivals of these regions, nearest first; one that has just begun still counts. */
 export function festivalSuggestions(regions: readonly Region[], now: Date): Suggestion[] {
-  const today = Date.parse(localTime(now).slice(0, 10)) / DAY_MS
+  const today = Math.floor(now.getTime() / DAY_MS)
   return FESTIVALS.filter((festival) => festival.regions.some((region) => regions.includes(region)))
     .map((festival) => ({ ...festival, days: Date.parse(festival.date) / DAY_MS - today }))
     .filter(({ days }) => days >= -2 && days <= 75)

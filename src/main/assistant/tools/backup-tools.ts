@@ -1,6 +1,5 @@
 import { z } from 'zod'
 import { DesignError } from '#shared/design-error'
-import { localTime } from '#shared/local-time'
 import { backupFiles } from '../design/backups'
 import { type Restored, restoreLatest } from '../design/going-back'
 import { createSnapshot, listSnapshots } from '../design/snapshots'
@@ -68,4 +67,4 @@ export const backupTools = [
   }),
 ]
 
-const nameFor = (now: Date) => `Backup ${localTime(now).replace('T', ' ')}`
+const nameFor = (now: Date) => `Backup ${now.toISOString().slice(0, 16).replace('T', ' ')}`

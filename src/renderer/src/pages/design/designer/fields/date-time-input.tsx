@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { localTime } from '#shared/local-time'
 import { TextField } from '../../../../controls'
 import type { ControlProps } from './control-props'
 import { useName } from './row'
@@ -27,5 +26,6 @@ export function DateTimeInput({ value, onChange, disabled, label }: ControlProps
 
 function toLocal(value: string): string {
   const moment = new Date(value)
-  return Number.isNaN(moment.getTime()) ? '' : localTime(moment)
+  if (Number.isNaN(moment.getTime())) return ''
+  return new Date(moment.getTime() - moment.getTimezoneOffset() * 60_000).toISOString().slice(0, 16)
 }
