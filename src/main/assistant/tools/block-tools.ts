@@ -79,7 +79,7 @@ export const blockTools = [
   agentTool({
     name: 'get_options',
     description:
-      "What can really be changed: for a home section (by blockId, or a section type) its settings with their allowed values; with no section, the app-wide parts (colours, home header, home search, home background, bottom tabs, the pop-up) and what they can't do. Use it before suggesting a change you're not sure exists. A section's answer also lists everySection: what set_section_style adds to every section, such as spacing, borders, shadows, glass, an entrance animation and live effects (light trails round the edge, string lights, sparkles, petals, festive ornaments). Beyond these and everySection the app has nothing else.",
+      "What can really be changed: for a home section (by blockId, or a section type) its settings with their allowed values; with no section, the app-wide parts (colours, home header, home search, home background, bottom tabs) and what they can't do. Use it before suggesting a change you're not sure exists. A section's answer also lists everySection: what set_section_style adds to every section, such as spacing, borders, shadows, glass, an entrance animation and live effects (light trails round the edge, string lights, sparkles, petals, festive ornaments). Beyond these and everySection the app has nothing else.",
     input: { storeId: storeIdField, blockId: z.string().optional(), type: z.string().optional(), ...placeFields },
     run: async ({ storeId, blockId, type, ...place }, { resolveStore }) => {
       if (!blockId) return type ? optionsOf(own(BLOCK_ALIASES, type) ?? type) : APP_OPTIONS
@@ -143,7 +143,7 @@ export const blockTools = [
   designTool({
     name: 'update_screen',
     description:
-      "Change a screen's own settings (not its blocks), e.g. the home header or search, or a screen's backgroundColor. Screen saleBanner is the pop-up banner: get_options without a section lists its settings. `settings` holds only the fields to change.",
+      "Change a screen's own settings (not its blocks), e.g. the home header or search, or a screen's backgroundColor. `settings` holds only the fields to change.",
     input: { screen: z.enum(SCREENS), settings: settingsField },
     run: (theme, { screen, settings }) => {
       checkScreenSettings(screen, settings)

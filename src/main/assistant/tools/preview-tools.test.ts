@@ -111,9 +111,6 @@ test('what can not be looked at is said in a sentence', async () => {
     'Could not look at the preview: The preview is not showing, so there is nothing to look at. Ask the merchant to open it.',
   )
   expect(pauses).toEqual([800])
-
-  await showApp('checkout')
-  expect(await refusal({ page: 'productDetails' })).toContain('Look again with productId')
 })
 
 test('a store without a pop-up has none to show, which is no failure', async () => {

@@ -140,9 +140,8 @@ async function openOnePage(
   const place = await open(page, id, ids, access)
   await pause(place ? PAGE_MS : NOT_OPENED_MS, access)
   if (place) return { place }
-  const lacksProduct = page === 'productDetails' && (ids.productId ?? '') === ''
   return {
-    refusal: `${lacksProduct ? 'Look again with productId, a product id from get_catalog. ' : ''}Could not open the ${page} page in the preview (product, order and checkout pages need an id or are locked; the Android preview cannot be steered). Say which pages you could not check.`,
+    refusal: `Could not open the ${page} page in the preview (product, order and checkout pages need an id or are locked; the Android preview cannot be steered). Say which pages you could not check.`,
   }
 }
 

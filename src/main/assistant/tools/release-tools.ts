@@ -142,7 +142,7 @@ export const releaseTools = [
       return {
         sent: true,
         result,
-        next: 'The update takes a few minutes to publish; customers get it the next time they open the app. The Push OTA tab follows it live.',
+        next: 'The update takes a few minutes to publish; customers get it the next time they open the app. The Updates tab follows it live.',
       }
     },
   }),

@@ -19,23 +19,9 @@ export function blockOptions(type: string): SettingDescription[] | null {
 
 /** Nothing for headings and for fields without a name of their own. */
 function describe(field: FieldSpec, prefix = ''): SettingDescription[] {
-  if (field.kind === 'section') return []
-  if (field.kind === 'link') return describeLink(field, prefix)
-  if (field.key === '') return []
+  if (field.kind === 'section' || field.key === '') return []
   const { label, kind } = field
   return [{ setting: prefix + field.key, label, kind, ...allowedValues(field) }]
-}
-
-/** A tap action is saved as two settings, which have no name of their own in the Designer. */
-function describeLink(
-  { key, label, kind }: Extract<FieldSpec, { kind: 'link' }>,
-  prefix: string,
-): SettingDescription[] {
-  const path = prefix + (key === '' ? '' : `${key}.`)
-  return [
-    { setting: `${path}linkType`, label, kind, values: ['none', 'product', 'category', 'url'] },
-    { setting: `${path}linkValue`, kind, note: 'the id from get_catalog, or for url the whole web address' },
-  ]
 }
 
 function allowedValues(field: FieldSpec): Pick<SettingDescription, 'values' | 'range' | 'note'> {
@@ -51,13 +37,11 @@ function allowedValues(field: FieldSpec): Pick<SettingDescription, 'values' | 'r
     case 'products':
     case 'categories':
       return { note: `list of ${field.kind} ids from get_catalog${field.max ? `, up to ${field.max}` : ''}` }
+    case 'link':
+      return { note: 'linkType + linkValue (product, category, url…)' }
     case 'list': {
       const items = field.fields.flatMap((item) => describe(item, `${field.key}[].`)).map((item) => item.setting)
-      const each = field.strings
-        ? '; each item is a text'
-        : items.length > 0
-          ? `; each item has: ${items.join(', ')}`
-          : ''
+      const each = items.length > 0 ? `; each item has: ${items.join(', ')}` : ''
       return { note: `a list of ${field.itemLabel} (up to ${field.max})${each}` }
     }
     default:
@@ -146,21 +130,5 @@ export const APP_OPTIONS: Readonly<Record<string, AppOptions>> = {
       { setting: 'style.borderColor', kind: 'color' },
     ],
     cannot: TABS_CANNOT,
-  },
-  popUp: {
-    how: "update_screen screen 'saleBanner'",
-    settings: [
-      { setting: 'enabled', kind: 'toggle', note: 'shoppers see nothing until it is true' },
-      { setting: 'title', kind: 'text' },
-      { setting: 'subtitle', kind: 'text' },
-      { setting: 'imageUrl', kind: 'image' },
-      { setting: 'ctaText', kind: 'text', note: 'the button' },
-      ...describeLink({ kind: 'link', key: '', label: 'Tap action' }, ''),
-      { setting: 'endsAt', kind: 'datetime', note: 'adds a countdown to this moment' },
-      { setting: 'backgroundColor', kind: 'color' },
-      { setting: 'textColor', kind: 'color' },
-      { setting: 'buttonColor', kind: 'color' },
-      { setting: 'buttonTextColor', kind: 'color' },
-    ],
   },
 }

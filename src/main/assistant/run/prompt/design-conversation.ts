@@ -18,7 +18,8 @@ export const DESIGN_CONVERSATION = prose(`
   see_preview with reload true before you report that a change is missing.
 - The pop-up banner, the drop-in offer banner and the splash show only once, so call show_in_preview first (what:
   popup, dropBanner or splash) and again after you fixed something. The pop-up is screens.saleBanner and changes with
-  update_screen, the drop banner with set_drop_banner, the splash with set_app_image (splashScreen or
+  update_screen (enabled, title, subtitle, imageUrl, ctaText, linkType, linkValue, endsAt, backgroundColor, textColor,
+  buttonColor, buttonTextColor), the drop banner with set_drop_banner, the splash with set_app_image (splashScreen or
   fullScreenSplash). For a new pop-up or drop banner ask in one short message for the offer text, when it ends and
   what a tap opens (a category, a product or a link). One message and one button are enough for a pop-up. For a splash
   make the picture (create_poster; the creative designer for a full-screen one; an attached logo for the centred one)
