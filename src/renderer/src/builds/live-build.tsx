@@ -43,8 +43,6 @@ export function LiveBuild({ buildId, status, triggeredAt, easBuildId, onComplete
   const isPrepared = phase === 'building' || phase === 'done'
   const percent = isPrepared ? 100 : Math.round((done / steps.length) * 100)
   const elapsed = formatDuration(triggeredAt, now)
-  // They are the steps before the build: “6/6” would say that all is done.
-  const hasSteps = steps.length > 0 && phase !== 'building'
   const failed = status.toUpperCase() === 'CANCELLED' ? t('Cancelled') : t('Failed')
   const last = phase === 'failed' ? failed : t('Done')
   return (
@@ -54,7 +52,7 @@ export function LiveBuild({ buildId, status, triggeredAt, easBuildId, onComplete
       current={PLACES[phase]}
       tone={phase === 'failed' ? 'bad' : phase === 'done' ? 'ok' : 'busy'}
       line={statusLine(phase, progress, expoStatus)}
-      time={hasSteps ? `${done}/${steps.length} · ${elapsed}` : elapsed}
+      time={steps.length > 0 ? `${done}/${steps.length} · ${elapsed}` : elapsed}
       percent={steps.length > 0 ? percent : null}
     />
   )

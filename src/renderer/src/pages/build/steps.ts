@@ -125,8 +125,7 @@ export const AGREEMENT_NEEDED = message(
 export const noneLeft = (platform: Platform): Message =>
   message('No {device} builds left this month.', { device: platform === 'IOS' ? 'iPhone' : 'Android' })
 
-export function softNotes(readiness: Readiness, app: StoreApp): SoftNote[] {
-  const { push, sending, isSplashMissing, warnings } = readiness
+export function softNotes({ push, sending, isSplashMissing, warnings }: Readiness, app: StoreApp): SoftNote[] {
   const notes: SoftNote[] = []
   const missingPush = push && pushMissing(push, app)
   if (missingPush) {
@@ -145,13 +144,6 @@ export function softNotes(readiness: Readiness, app: StoreApp): SoftNote[] {
   if (isSplashMissing) {
     const text = message('No splash screen yet: the app shows a plain screen while it opens.')
     notes.push({ text, way: { label: message('Add splash screen'), place: { tab: 'appdetails' } } })
-  }
-  // A step says so where the service asks for both.
-  if (readiness.ready && Boolean(app.ios) !== Boolean(app.android)) {
-    const text = app.ios
-      ? message('To build for Android too, give your app a package name.')
-      : message('To build for iPhone too, give your app a bundle identifier.')
-    notes.push({ text, way: appSettings(app.appId) })
   }
   return [...notes, ...warnings.map((text) => ({ text }))]
 }

@@ -8,20 +8,16 @@ import { isSet, optionWords } from './feature-value'
 import { OptionControl, type OptionProps } from './option-control'
 import styles from './options.module.css'
 
-/** The options of a group, in its order; what can only be written as code stands last. */
+/** The options of a group, in its order. */
 export function OptionFields({ node, value, keys, form }: OptionProps<OptionGroup>) {
-  const fields = Object.entries(node.fields)
-  const isCode = ([, { t: kind }]: (typeof fields)[number]) => kind === 'json'
-  return fields
-    .toSorted((one, other) => Number(isCode(one)) - Number(isCode(other)))
-    .map(([name, field]) => {
-      const props = { value: own(recordOr(value), name), keys: [...keys, name], form }
-      return field.t === 'group' ? (
-        <Group key={name} node={field} {...props} />
-      ) : (
-        <Option key={name} node={settled(field, value)} {...props} />
-      )
-    })
+  return Object.entries(node.fields).map(([name, field]) => {
+    const props = { value: own(recordOr(value), name), keys: [...keys, name], form }
+    return field.t === 'group' ? (
+      <Group key={name} node={field} {...props} />
+    ) : (
+      <Option key={name} node={settled(field, value)} {...props} />
+    )
+  })
 }
 
 /** A switch that the other settings of its group turn on. */
