@@ -26,16 +26,19 @@ const LEAST_SIDE = 24
 const TAB_BAR_HEIGHT = 90
 const HEADER_HEIGHT = 110
 
-/** Where the change shows on the page that the preview is on; the whole screen when that can't be told. */
-export async function measure(view: GuestHandle | null, { area, blockId, screen }: ChangeTarget): Promise<ScreenBox> {
+/** Where the change shows; the whole screen when that can't be told, as on another page that the phone is to stay on. */
+export async function measure(
+  view: GuestHandle | null,
+  { area, blockId, screen }: ChangeTarget,
+  { opensPage }: { opensPage: boolean },
+): Promise<ScreenBox> {
   if (area !== 'block' || !blockId) return areaRect(area)
-  const found = await goToSection(view, blockId, screen)
+  const found = await view?.run(findSection, blockId, opensPage ? screen : null)
   return isBox(found) ? clampRect(found) : areaRect('screen')
 }
 
-/** Brings a section into view, on its own page where the phone shows another one. */
-export const goToSection = async (view: GuestHandle | null, blockId: string, screen = 'home') =>
-  view?.run(findSection, blockId, screen)
+/** Brings a section of the home page into view, from whatever page the phone shows. */
+export const goToSection = async (view: GuestHandle | null, blockId: string) => view?.run(findSection, blockId, 'home')
 
 /** The lowest edge of the camera's island, with half a label and some air below it. */
 const BELOW_ISLAND = 50 + 22
@@ -68,8 +71,11 @@ function within(value: number, least: number, most: number): number {
   return Math.min(Math.max(value, least), most)
 }
 
-/** Runs in the guest's page: brings a section into view and answers the box around all its parts, once it stands. */
-async function findSection(blockId: string, screen: string): Promise<ScreenBox | null> {
+/**
+ * Runs in the guest's page: brings a section into view, on this page where one is named, and answers the box around all its
+ * parts, once it stands.
+ */
+async function findSection(blockId: string, page: string | null): Promise<ScreenBox | null> {
   const id = `tsl-block-${blockId}`
   const { __tslRoute: route, __tslGoTo: goTo } = window as {
     __tslRoute?: { page?: unknown }
@@ -80,11 +86,13 @@ async function findSection(blockId: string, screen: string): Promise<ScreenBox |
       .filter(({ dataset: { testid = '' } }) => testid === id || testid.startsWith(`${id}--`))
       .map((part) => ({ part, box: part.getBoundingClientRect() }))
       .filter(({ box }) => box.width > 0 && box.height > 0)
-  if (boxesNow().length === 0 && route?.page !== screen && typeof goTo === 'function' && (await goTo(screen))) {
+  const isElsewhere = page !== null && route?.page !== page && boxesNow().length === 0
+  if (isElsewhere && typeof goTo === 'function' && (await goTo(page))) {
     // What is only being added has no place there yet.
     const latest = performance.now() + 600
-    while (boxesNow().length === 0 && performance.now() < latest)
+    while (boxesNow().length === 0 && performance.now() < latest) {
       await new Promise((resolve) => setTimeout(resolve, 50))
+    }
   }
   const part = boxesNow()[0]?.part
   if (!part) return null

@@ -14,16 +14,20 @@ const PLACES: Record<string, ScreenBox> = {
 
 let spot: Spot | null
 let isWorthLight: boolean
+/** The changes whose page the phone was to open. */
+let opened: string[]
 let spotlight: ReturnType<typeof createSpotlight>
 
 beforeEach(() => {
   vi.useFakeTimers()
   spot = null
   isWorthLight = true
+  opened = []
   spotlight = createSpotlight({
     storeId: '1',
     isWorthLight: () => isWorthLight,
-    measure: async ({ label }) => {
+    measure: async ({ label }, { opensPage }) => {
+      if (opensPage) opened.push(label)
       await new Promise((resolve) => setTimeout(resolve, MEASURE_MS))
       return PLACES[label] as ScreenBox
     },
@@ -58,6 +62,7 @@ test('a save lights its section until the preview shows it', async () => {
   hear('matched')
   await pass(MEASURE_MS)
   expect(spot?.phase).toBe('revealing')
+  expect(opened).toEqual(['Banner'])
   await pass(2_400)
   expect(spot).toBeNull()
 })
@@ -163,11 +168,11 @@ for (const [what, target, found, place] of [
 ] as const) {
   test(`a change lights ${what}`, async () => {
     const view = { run: async () => found } as unknown as GuestHandle
-    expect(await measure(view, { ...targetOf('Banner'), ...target })).toEqual(place)
+    expect(await measure(view, { ...targetOf('Banner'), ...target }, { opensPage: false })).toEqual(place)
   })
 }
 
-test('a phone that is on another page goes to that of the changed section', async () => {
+test('a phone that is on another page goes to that of the changed section, but only as the save begins', async () => {
   vi.useRealTimers()
   const box = { left: 0, top: 80, right: 390, bottom: 280, width: 390, height: 200 }
   const goTo = vi.fn(() => {
@@ -180,14 +185,17 @@ test('a phone that is on another page goes to that of the changed section', asyn
   vi.stubGlobal('__tslGoTo', goTo)
   const view = { run: async (script: (...args: string[]) => unknown, ...args: string[]) => script(...args) }
   const place = { x: 0, y: 80, w: 390, h: 200 }
-  expect(await measure(view as unknown as GuestHandle, targetOf('Banner'))).toEqual(place)
-  await measure(view as unknown as GuestHandle, targetOf('Banner'))
+  const measured = (opensPage: boolean) => measure(view as unknown as GuestHandle, targetOf('Banner'), { opensPage })
+  await measured(false)
+  expect(goTo).not.toHaveBeenCalled()
+  expect(await measured(true)).toEqual(place)
+  await measured(true)
   expect(goTo.mock.calls).toEqual([['home']])
   document.body.replaceChildren()
 })
 
 test('the name of a change is never covered by the camera’s island', async () => {
-  const header = await measure(null, { screen: 'home', area: 'header', label: 'Top bar' })
+  const header = await measure(null, { screen: 'home', area: 'header', label: 'Top bar' }, { opensPage: false })
   const HALF_LABEL = 15
   for (const rect of [header, { x: 0, y: 30, w: 390, h: 24 }]) {
     expect(rect.y + labelTop(rect) - HALF_LABEL).toBeGreaterThan(50)

@@ -19,7 +19,7 @@ const STILL_SHOWN_MS = 800
 /** Lights the part of the phone that a design change of this store lands in, until the preview shows it. */
 export function useSectionSpotlight(view: GuestHandle | null, storeId: string | null): Spot | null {
   const [spot, setSpot] = useState<Spot | null>(null)
-  const measureNow = useEffectEvent((target: ChangeTarget) => measure(view, target))
+  const measureNow = useEffectEvent<SpotlightOptions['measure']>((...change) => measure(view, ...change))
   const goNow = useEffectEvent((blockId: string) => void goToSection(view, blockId))
 
   useEffect(() => {
@@ -28,7 +28,7 @@ export function useSectionSpotlight(view: GuestHandle | null, storeId: string | 
     const spotlight = createSpotlight({
       storeId,
       isWorthLight: design.changesSomething,
-      measure: (target) => measureNow(target),
+      measure: (...change) => measureNow(...change),
       show: setSpot,
     })
     const stopEvents = window.tessly.assistant.onEvent(spotlight.hear)
@@ -48,8 +48,16 @@ interface SpotlightOptions {
   storeId: string
   /** False while more saves wait, and for those that leave nothing to see: the phone would hide behind the light. */
   isWorthLight: () => boolean
-  measure: (target: ChangeTarget) => Promise<ScreenBox>
+  measure: (target: ChangeTarget, options: { opensPage: boolean }) => Promise<ScreenBox>
   show: (spot: Spot | null) => void
+}
+
+interface Light {
+  phase: 'working' | 'revealing'
+  /** When it goes out by itself. */
+  endMs: number | null
+  /** The phone goes to the page of the change. */
+  opensPage?: boolean
 }
 
 export function createSpotlight({ storeId, isWorthLight, measure, show }: SpotlightOptions) {
@@ -86,10 +94,10 @@ export function createSpotlight({ storeId, isWorthLight, measure, show }: Spotli
   }
 
   /** Lights the place of the change once it is measured, unless something newer has come up meanwhile. */
-  async function moveTo(target: ChangeTarget, phase: 'working' | 'revealing', endMs: number | null): Promise<void> {
+  async function moveTo(target: ChangeTarget, { phase, endMs, opensPage = false }: Light): Promise<void> {
     lastRun += 1
     const run = lastRun
-    const rect = await measure(target)
+    const rect = await measure(target, { opensPage })
     if (run !== lastRun) return
     if (!isWorthLight()) return drop()
     const { label } = target
@@ -101,9 +109,10 @@ export function createSpotlight({ storeId, isWorthLight, measure, show }: Spotli
     if (!isFollowing) return
     if (status !== 'matched' && status !== 'unverified') return drop()
     later(SHOWN_FALLBACK_MS, drop)
-    // What was added has a place only now, and the phone goes there without motion too.
-    if (prefersStill()) void moveTo(target, 'working', STILL_SHOWN_MS)
-    else void moveTo(target, 'revealing', REVEAL_LENGTH_MS)
+    // What was added has a place only now, and the phone goes there without motion too. Whoever has opened another page
+    // since the save began, the merchant or the assistant, stays on it.
+    if (prefersStill()) void moveTo(target, { phase: 'working', endMs: STILL_SHOWN_MS })
+    else void moveTo(target, { phase: 'revealing', endMs: REVEAL_LENGTH_MS })
   }
 
   return {
@@ -119,7 +128,11 @@ export function createSpotlight({ storeId, isWorthLight, measure, show }: Spotli
       else {
         isFollowing = true
         later(SAFETY_MS, drop)
-        void moveTo(event.target, 'working', prefersStill() ? STILL_WORKING_MS : null)
+        void moveTo(event.target, {
+          phase: 'working',
+          endMs: prefersStill() ? STILL_WORKING_MS : null,
+          opensPage: true,
+        })
       }
     },
   }
