@@ -8,6 +8,9 @@ export function lineOf({ changes, summary }: HistoryEntry): string {
   return changes[0]?.description || summary?.replace(/^updated:\s*/i, '') || t('Design changes')
 }
 
+/** The same within quotes, where its own are single ones. */
+export const quotedLineOf = (entry: HistoryEntry): string => lineOf(entry).replace(/[“"]([^“”"]*)[”"]/g, '‘$1’')
+
 /** Going back is a change too; there is no going back behind it from its own row. */
 export function isRevert({ changes }: HistoryEntry): boolean {
   return changes.some(({ description }) => description.includes('Reverted'))

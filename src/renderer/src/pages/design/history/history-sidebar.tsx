@@ -6,7 +6,7 @@ import { type Line, message, t, useLanguage } from '../../../i18n/translate'
 import { ViewOnly } from '../../../page-frame'
 import { answerOf, createReading, useReading, valueIn } from '../../../reading'
 import { sendEdits } from '../designer/document/design-editor'
-import { isRevert, lineOf, savedWhen } from './history-entries'
+import { isRevert, lineOf, quotedLineOf, savedWhen } from './history-entries'
 import styles from './history-sidebar.module.css'
 
 /** Others may work on the design too. */
@@ -56,7 +56,7 @@ export function HistorySidebar({ storeId, refreshKey, disabled, onClose, onRever
     setBusyId(null)
     setConfirmedId(null)
     const done = message('Went back to your design from before “{change}”. You can undo this too.', {
-      change: lineOf(entry),
+      change: quotedLineOf(entry),
     })
     onReverted(storeId, answer.ok ? success(done) : answer)
   }
