@@ -22,14 +22,14 @@ const BESIDE_SELECTOR = ['title', 'showTitle', 'blockTitleColor', 'sectionStyle'
 /** Enough of a list to bring its entries back. */
 const MAX_LIST = 4000
 
-/** What a change did to sections beyond the words of the assistant's call, or left undone. */
+/** What a change did to sections beyond the words of the assistant's call, or left undone: for the assistant alone. */
 export function sectionNotes(before: StoreTheme, after: StoreTheme): string[] {
   const earlier = new Map(everyList(before).flatMap(({ sections }) => sections.map((section) => [section.id, section])))
   const hasSelector = resolveNav(designOf(after), 'home') !== null
   return everyList(after).flatMap(({ page, sections }) =>
     sections.flatMap((section) => {
       const was = earlier.get(section.id)
-      const usual = recordOfDefaults(section.type)
+      const usual = defaultsOf(section.type)
       return [
         ...(was
           ? [...shorterLists(was.data, section.data), ...shapeNotes(was, section)]
@@ -42,7 +42,7 @@ export function sectionNotes(before: StoreTheme, after: StoreTheme): string[] {
   )
 }
 
-const recordOfDefaults = (type: string): JsonRecord => own(CATALOG, type)?.defaultData ?? {}
+const defaultsOf = (type: string): JsonRecord => own(CATALOG, type)?.defaultData ?? {}
 
 /** Lists are replaced as a whole: who sends one picture of three takes two away. */
 function shorterLists(before: JsonRecord, after: JsonRecord): string[] {
