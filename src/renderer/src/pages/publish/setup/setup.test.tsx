@@ -294,7 +294,6 @@ test('the iPhone pictures of a set go to Apple at a press, and those that arrive
   await screen.findByText('01-home-t9pc00.jpg')
   await waitFor(() => expect(screen.queryByText('Sending to Apple…')).toBeNull())
   expect(screen.queryByRole('button', { name: 'Use this set' })).toBeNull()
-  expect(screen.getByText(/^Shoppers see the older pictures first/)).toBeTruthy()
   expect(asked('POST', '/appstore-screenshots').map(([, , body]) => body)).toEqual([
     { fileName: '01-home-t9pc00.jpg', data: `data:image/jpeg;base64,${btoa('ios-marketing-01-home.jpg')}` },
   ])
