@@ -278,10 +278,7 @@ test('the iPhone pictures of a set go to Apple at a press, and those that arrive
   ]
   const about = { storeName: '', captions: 'template' } as const
   sets = [{ id: 'r', storeId: '1', createdAt: '2026-01-31', ...about, files: files.map(picture) }]
-  const atApple = [
-    { id: 'old', fileName: 'summer.jpg' },
-    { id: 'cart', fileName: '02-cart-t9pc00.jpg' },
-  ]
+  const atApple = [{ id: 'old', fileName: '02-cart-t9pc00.jpg' }]
   answers['GET /appstore-status'] = success({ configured: true, versions: [] })
   answers['GET /appstore-screenshots'] = () => success([...atApple])
   answers['POST /appstore-screenshots'] = () => {
