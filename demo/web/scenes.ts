@@ -259,5 +259,5 @@ export async function drawScene(name: SceneName): Promise<string> {
 }
 
 function still(catalog: CatalogName, wall: string, names: string[]): () => BannerPlan {
-  return () => ({ title: '', line: '', silent: true, wall, products: productsNamed(shopOf({ catalog }), names) })
+  return () => ({ title: '', line: '', isFull: true, wall, products: productsNamed(shopOf({ catalog }), names) })
 }

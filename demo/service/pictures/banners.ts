@@ -6,7 +6,7 @@ interface BannerRow extends Omit<BannerPlan, 'products'> {
   products: string[]
 }
 
-/** The wide pictures of each shop; its app and its Media library name them by number, from 1. */
+/** The wide pictures of each shop; its app and its Media library name them by number, from 1. On the last one the app writes. */
 const BANNERS = {
   home: [
     {
@@ -32,7 +32,6 @@ const BANNERS = {
       line: '',
       wall: '#d9cdb9',
       products: ['Oak milking stool', 'Seagrass basket', 'Fiddle leaf in clay pot'],
-      silent: true,
     },
   ],
   coffee: [
@@ -59,7 +58,6 @@ const BANNERS = {
       line: '',
       wall: '#cfc0aa',
       products: ['Deck mug', 'French press, 1 litre', 'House blend'],
-      silent: true,
     },
   ],
   kids: [
@@ -81,7 +79,7 @@ const BANNERS = {
       wall: '#c3c8dd',
       products: ['Goodnight, little otter', 'Moon light'],
     },
-    { title: '', line: '', wall: '#f2ddc0', products: ['Wooden car', 'Letter blocks', 'Rainbow arches'], silent: true },
+    { title: '', line: '', wall: '#f2ddc0', products: ['Wooden car', 'Letter blocks', 'Rainbow arches'] },
   ],
   samples: [
     {

@@ -53,15 +53,15 @@ export interface BannerPlan {
   /** Products from left to right, the tallest ones last. */
   products: Depicted[]
   wall: string
-  /** True leaves the words to the app that shows the picture. */
-  silent?: boolean
+  /** True gives the whole width to the products; otherwise the left is for words, drawn or written over it by the app. */
+  isFull?: boolean
 }
 
 /** A wide picture with products on a table, and words on the left unless the app writes its own. */
-export async function bannerScene({ title, line, products, wall, silent }: BannerPlan, width = 1080, height = 540) {
+export async function bannerScene({ title, line, products, wall, isFull }: BannerPlan, width = 1080, height = 540) {
   const s = createSketch()
   const floor = height * 0.76
-  const from = silent ? width * 0.16 : width * (products.length > 2 ? 0.45 : 0.53)
+  const from = isFull ? width * 0.16 : width * (products.length > 2 ? 0.45 : 0.53)
   const step = (width - from - width * 0.05) / products.length
   const things = await Promise.all(
     products.map(async (product, index) => {
@@ -77,20 +77,21 @@ export async function bannerScene({ title, line, products, wall, silent }: Banne
   const lines = title.split('\n')
   const size = height * 0.135
   const top = height * 0.5 - (lines.length - 1) * size * 0.5
-  const text = silent
-    ? ''
-    : lines
-        .map((part, index) =>
-          words(part, width * 0.07, top + index * size * 1.04, size, { fill: ink, anchor: 'start', spacing: -12 }),
-        )
-        .join('') +
-      words(line.toUpperCase(), width * 0.073, top + lines.length * size * 1.04 - size * 0.28, height * 0.036, {
-        fill: ink,
-        anchor: 'start',
-        face: 'sans',
-        spacing: 90,
-        more: 'opacity="0.78"',
-      })
+  const text =
+    title === ''
+      ? ''
+      : lines
+          .map((part, index) =>
+            words(part, width * 0.07, top + index * size * 1.04, size, { fill: ink, anchor: 'start', spacing: -12 }),
+          )
+          .join('') +
+        words(line.toUpperCase(), width * 0.073, top + lines.length * size * 1.04 - size * 0.28, height * 0.036, {
+          fill: ink,
+          anchor: 'start',
+          face: 'sans',
+          spacing: 90,
+          more: 'opacity="0.78"',
+        })
   const round = `<circle cx="${from + (width - from) * 0.5}" cy="${floor - height * 0.27}" r="${height * 0.37}" fill="${lighter(wall, 0.42)}" opacity="0.8"/>`
   return s.svg(
     width,

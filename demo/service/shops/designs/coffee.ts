@@ -87,6 +87,7 @@ export function coffeeDesign(store: Store, origin: string, now: number): StoreTh
             subtitle: 'Start with the press',
             ctaText: 'Shop gear',
             overlayColor: 'rgba(0,0,0,0.35)',
+            textAlign: 'left',
             textColor: '#ffffff',
             borderRadius: 14,
             linkType: 'category',

@@ -81,6 +81,7 @@ export function kidsDesign(store: Store, origin: string): StoreTheme {
             ctaText: 'See wooden toys',
             borderRadius: 24,
             overlayColor: 'rgba(0,0,0,0.35)',
+            textAlign: 'left',
             textColor: '#ffffff',
             linkType: 'category',
             linkValue: categoryId('Wooden toys'),
