@@ -3,7 +3,7 @@ import { mismatchesMode, themeMode, tone } from '../../../src/main/assistant/loo
 import { mixHex } from '../../../src/main/assistant/looks/writer'
 import { ANY_COLOUR_SAID, COLOUR, hexOf, inkOn, inWords, PAPERS } from './colour-names'
 import { capital, designOf } from './design'
-import { COMPOSITIONS, FESTIVAL } from './festivals'
+import { COMPOSITIONS, FESTIVAL, festiveIcons } from './festivals'
 import type { Asked, Fulfilment, Wish } from './wish'
 
 const TOP_BAR = 'header|top bar'
@@ -235,6 +235,7 @@ export const barWishes: Wish[] = [
     call: 'set_festive_header',
     with: (festival) => ({
       preset: festival.toLowerCase(),
+      icons: festiveIcons(festival.toLowerCase()),
       speed: 'slow',
       layout: { composition: own(COMPOSITIONS, festival.toLowerCase()) },
     }),

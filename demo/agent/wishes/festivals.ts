@@ -1,5 +1,9 @@
 import { asHeard } from '../../../src/main/assistant/gates/merchant-words'
 import { FESTIVALS } from '../../../src/main/assistant/gates/redesign-words'
+import { festiveScene } from '../../store-app/festive/scene'
+
+/** The drawings that a festival's band has by itself. Saved with it, the Designer lists them, and each can go alone. */
+export const festiveIcons = (preset: string) => festiveScene({ preset }, null).preset.art.map((art) => ({ art }))
 
 /** How the words and the drawings of each festive header lie: the tool refuses to repeat the layout that is there. */
 export const COMPOSITIONS: Readonly<Record<string, string>> = {

@@ -29,6 +29,8 @@ const ART_FROM = 0.55
 /** Beside words in the middle there is a column of this width on each side. */
 const COLUMN = 0.2
 const COLUMN_SIZE = 62
+/** How far into its column art stands that has no place of its own. */
+const USUAL_IN_COLUMN = 0.07
 
 interface FestiveArtProps {
   festive: JsonRecord
@@ -91,7 +93,10 @@ function placeOf(icon: JsonRecord, index: number, side: Side): { x: number; y: n
   if (side === 'right') return { x, y, size }
   if (side === 'left') return { x: 1 - x, y, size }
   const isLeft = index % 2 === 1
-  const inColumn = Math.min(Math.max((x - ART_FROM) / (1 - ART_FROM), 0), 1) * COLUMN
+  const inColumn =
+    numberOf(icon.x, 0, 1) === undefined
+      ? USUAL_IN_COLUMN
+      : Math.min(Math.max((x - ART_FROM) / (1 - ART_FROM), 0), 1) * COLUMN
   const column = isLeft ? COLUMN - inColumn : 1 - COLUMN + inColumn
   // Around the words some of it also stands above and below them.
   if (side === 'around' && index % 4 > 1) {

@@ -1,3 +1,4 @@
+import type { CSSProperties } from 'react'
 import type { JsonRecord } from '#shared/records'
 import { choiceOf, listOr, textOf } from '../look/saved-values'
 import css from './particles.module.css'
@@ -39,11 +40,14 @@ export function Particles({ festive, usual, tone, most = 20 }: ParticlesProps) {
         key={index}
         className={css.particle}
         data-kind={kind}
-        style={{
-          left: `${(index * 61.8 + 5) % 98}%`,
-          color: color === '#ffffff' && tone === 'light' ? '#b9d3e6' : color,
-          animationDelay: `${-index * 0.9}s`,
-        }}
+        style={
+          {
+            left: `${(index * 61.8 + 5) % 98}%`,
+            '--rest': `${(index * 38.2 + 8) % 94}%`,
+            color: color === '#ffffff' && tone === 'light' ? '#b9d3e6' : color,
+            animationDelay: `${-index * 0.9}s`,
+          } as CSSProperties
+        }
       />
     )
   })

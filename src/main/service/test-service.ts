@@ -60,6 +60,7 @@ export function useTestDesktop() {
     sessionFile: join(process.env.TSL_USER_DATA, 'session.bin'),
   }
   setDesktop({
+    windows: () => [],
     secrets: {
       available: async () => test.keychain,
       seal: async (text: string) => Buffer.from(text).reverse(),
