@@ -3,15 +3,24 @@ import css from './field.module.css'
 
 interface FieldProps extends Omit<InputHTMLAttributes<HTMLInputElement>, 'onChange'> {
   label: string
+  /** What is wrong with its value. */
+  problem?: string
   onChange: (value: string) => void
   style?: CSSProperties
 }
 
-export function Field({ label, onChange, style, ...rest }: FieldProps) {
+export function Field({ label, problem, onChange, style, ...rest }: FieldProps) {
   return (
     <label className={css.field}>
       <span>{label}</span>
-      <input {...rest} aria-label={label} style={style} onChange={({ target }) => onChange(target.value)} />
+      <input
+        {...rest}
+        aria-label={label}
+        aria-invalid={problem !== undefined}
+        style={style}
+        onChange={({ target }) => onChange(target.value)}
+      />
+      {problem && <em role="alert">{problem}</em>}
     </label>
   )
 }

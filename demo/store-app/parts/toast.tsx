@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useState } from 'react'
-import { type App, useApp } from '../app-context'
+import { type App, useApp, usePlace } from '../app-context'
 import type { Place } from '../places'
 import css from './toast.module.css'
 
@@ -18,12 +18,14 @@ export function useToast() {
 
 export function Toast({ toast, onEnd }: { toast: ToastContent | null; onEnd: () => void }) {
   const { go } = useApp()
+  const { page } = usePlace()
   useEffect(() => {
     if (!toast) return
     const timer = setTimeout(onEnd, SHOWN_MS)
     return () => clearTimeout(timer)
   }, [toast, onEnd])
-  if (!toast) return null
+  // Where it leads to, it would only lie over the page.
+  if (!toast || toast.next?.place.page === page) return null
   return (
     <div className={css.toast} role="status">
       {toast.text}

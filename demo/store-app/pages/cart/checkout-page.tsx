@@ -44,7 +44,7 @@ export function CheckoutPage() {
     phone: '',
   })
   const [way, setWay] = useState<string | null>(null)
-  const [problem, setProblem] = useState('')
+  const [missing, setMissing] = useState<keyof Address | null>(null)
   const lines = catalogue ? pricedLines(cart, catalogue) : []
   if (!catalogue || lines.length === 0) {
     return (
@@ -60,9 +60,9 @@ export function CheckoutPage() {
   const { total, count } = totalsOf(lines, off)
 
   const next = () => {
-    const missing = FIELDS.find(({ key }) => key !== 'phone' && !address[key].trim())
-    setProblem(missing ? texts('pay.missing', { field: texts(missing.label) }) : '')
-    if (!missing) setStep('paying')
+    const empty = FIELDS.find(({ key }) => key !== 'phone' && !address[key].trim())
+    setMissing(empty?.key ?? null)
+    if (!empty) setStep('paying')
   }
   const place = () => {
     const order = shopper.placeOrder(lines, { address, paidBy: texts('pay.cash'), off })
@@ -90,14 +90,10 @@ export function CheckoutPage() {
               {...field}
               label={texts(label)}
               value={address[key]}
+              problem={key === missing ? texts('pay.missing', { field: texts(label) }) : undefined}
               onChange={(value) => setAddress({ ...address, [key]: value })}
             />
           ))}
-          {problem && (
-            <p className={css.problem} role="alert">
-              {problem}
-            </p>
-          )}
           <Button type="submit">{texts('pay.continue')}</Button>
         </form>
       ) : (
