@@ -11,12 +11,13 @@ interface PhaseProgressProps {
   line: string
   /** The time so far. */
   time: string
-  /** How much is done; null while nobody knows. */
+  /** How much is done; null while nobody knows. At 100 and still busy, all that can be counted is done. */
   percent: number | null
 }
 
 /** How far something has come that takes minutes. */
 export function PhaseProgress({ label, phases, current, tone = 'busy', line, time, percent }: PhaseProgressProps) {
+  const isOpenEnded = tone === 'busy' && percent === 100
   return (
     <div className={styles.progress} data-tone={tone}>
       <ol aria-label={label}>
@@ -35,7 +36,7 @@ export function PhaseProgress({ label, phases, current, tone = 'busy', line, tim
         <span>{time}</span>
       </p>
       {percent !== null && (
-        <div role="progressbar" aria-label={label} aria-valuenow={percent}>
+        <div role="progressbar" aria-label={label} aria-valuenow={isOpenEnded ? undefined : percent}>
           <i style={{ width: `${percent}%` }} />
         </div>
       )}

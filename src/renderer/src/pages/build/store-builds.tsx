@@ -60,6 +60,8 @@ export function StoreBuilds({ app: found }: { app: StoreApp }) {
     open('builds')
     void readAgain()
   })
+  // The progress in the chat beside this page leads to the build itself.
+  useWindowEvent('tsl-open-builds', () => open('builds'))
 
   const tabs = [
     { id: 'start', label: t('Get ready') },
