@@ -33,7 +33,9 @@ interface SureWishes {
 /** Measured with sentences that it had not learned: of those that are as certain, nine in ten are right. */
 export const SURE = 0.8
 /** Where every word of a message is known, and nothing else comes near, less is enough. */
-const SURE_OF_ALL = 0.58
+const SURE_OF_ALL = 0.75
+/** And still less where the wish has all that the message names, such as a part and its colour. */
+const SURE_OF_NAMED = 0.58
 /** An answer may be given sooner, as it changes nothing, and where it is far ahead of all else sooner still. */
 const TOLD = 0.5
 const AHEAD = 0.35
@@ -41,6 +43,8 @@ export const LIKELY = 0.4
 const NEAR = 0.12
 /** Of offers that are together less certain than this, two in three are beside the point. */
 const LEAST = 0.33
+/** The names of goods are seldom known, and what looks for some is never as certain as other wishes. */
+const LEAST_GOODS = 0.15
 export const MAX_SHORT = 7
 const MOST_OFFERS = 3
 /** Who says more than hello wants something. */
@@ -71,12 +75,12 @@ function asItStands(message: string, meanings: readonly Meaning[]): Understood |
 function clearly(
   message: string,
   [, second]: readonly Meaning[],
-  { sentence, certainty, answer }: Meaning,
+  { sentence, certainty, answer, leavesOut }: Meaning,
   asksOnly: boolean,
 ): Understood | undefined {
   if (certainty >= LIKELY && looksUp(sentence) && !namesOtherPart(message))
     return { kind: 'sure', sentences: [sentence], certainty }
-  const isAhead = certainty >= TOLD || (certainty >= AHEAD && (second?.certainty ?? 0) < certainty / 3)
+  const isAhead = !leavesOut && (certainty >= TOLD || (certainty >= AHEAD && (second?.certainty ?? 0) < certainty / 3))
   if (answer && isAhead) return { kind: 'told', reply: inFull(answer, message), certainty }
   // A kind word costs nothing, and a look neither.
   const isHarmless = isSmallTalk(sentence)
@@ -93,26 +97,28 @@ function clearly(
 function asOffered(
   message: string,
   meanings: readonly Meaning[],
-  { sentence, certainty }: Meaning,
+  { sentence, certainty, leavesOut }: Meaning,
   { asksOnly, earlier }: { asksOnly: boolean; earlier: string },
 ): Understood | undefined {
   const right = meanings.filter((meaning) => mayBeMeant(meaning, message))
   const goods = right.find((meaning) => looksUp(meaning.sentence))
-  if (goods && certainty < LIKELY && goods.certainty > certainty / 2) {
+  if (goods && certainty < LIKELY && goods.certainty > Math.max(certainty / 2, LEAST_GOODS)) {
     return { kind: 'sure', sentences: [goods.sentence], certainty }
   }
   const offers = right.filter((meaning) => !looksUp(meaning.sentence)).slice(0, MOST_OFFERS)
   const [best, ...others] = offers.map((offer) => offer.sentence)
   if (!best) return undefined
-  if (best !== sentence || certainty < LIKELY) {
+  const isOnPar = certainty < TOLD && (offers[1]?.certainty ?? 0) > certainty / 2
+  if (best !== sentence || certainty < LIKELY || isOnPar) {
     const sum = offers.reduce((total, offer) => total + offer.certainty, 0)
     return sum < LEAST ? undefined : { kind: 'unsure', sentences: [best, ...others], certainty }
   }
   // Who only says "a bit smaller" means what was spoken of last.
   const goesOn = earlier !== '' && wordsIn(message).length <= MAX_SHORT && readSentence(message).places.length === 0
   const isAlone = (meanings[1]?.certainty ?? 0) < certainty / 4 && knowsAll(message) && !leavesOutFeast(best, message)
-  const isSure = certainty >= (goesOn ? TOLD : isAlone ? SURE_OF_ALL : SURE)
-  return isSure && !asksOnly && isJustThat(best, message)
+  const least = goesOn ? TOLD : !isAlone ? SURE : namesAll(best, message) ? SURE_OF_NAMED : SURE_OF_ALL
+  const isSure = certainty >= least && (goesOn || !isHalfSaid(best, message))
+  return isSure && !leavesOut && !asksOnly && isJustThat(best, message)
     ? { kind: 'sure', sentences: [best], certainty }
     : { kind: 'likely', sentences: [best], others, unclear: [], certainty }
 }
@@ -137,6 +143,7 @@ const isJustThat = (wish: string, message: string) =>
   saysAway(wish, message) &&
   !isOtherStep(wish, message) &&
   !isOfOtherPart(wish, message) &&
+  !comparesOther(wish, message) &&
   !FORBIDS.test(message) &&
   (!ONE_OF_SEVERAL.test(message) || ONE_OF_SEVERAL.test(wish))
 
@@ -170,7 +177,8 @@ function isOverruled(message: string, { wish, said }: Heard, learned: () => Mean
   const hasForm = wish.hears.some((phrase) => phrase instanceof RegExp && phrase.source.startsWith('^'))
   if (hasForm || message.startsWith('Yes, ') || wish.like.includes(message)) return false
   const meaning = learned()
-  if (!meaning || meaning.certainty < SURE || isOtherStep(meaning.sentence, message)) return false
+  const least = COMPLAINT.test(message) ? LIKELY : SURE
+  if (!meaning || meaning.certainty < least || isOtherStep(meaning.sentence, message)) return false
   const [general] = heardIn(meaning.sentence)
   const other = general?.wish
   // "The shop tab should be called Browse" says all that "Rename a tab" asks for.
@@ -186,6 +194,9 @@ function isOverruled(message: string, { wish, said }: Heard, learned: () => Mean
   return other !== wish && comesTo(hidden(meaning.sentence)) !== comesTo(hidden(message))
 }
 
+/** Whoever finds the logo small wants no smaller one. */
+export const COMPLAINT =
+  /\b(?:is|are|looks?|feels?|seems?) (?:(?:a bit|so|too|way too|quite|pretty|rather|very|still|really) )*(?:small|big|tiny|dark|light|bright|round|square|thin|bold|high|low)\b/i
 /** "Make the logo bigger" and "Make my logo bigger" come to the same. */
 function together(meanings: Meaning[]): Meaning[] {
   const found = new Map<string, Meaning>()
@@ -232,6 +243,13 @@ function isOfOtherPart(offer: string, message: string): boolean {
   )
 }
 
+/** "The same font as on my website" wants nothing else from there. */
+function comparesOther(wish: string, message: string): boolean {
+  const [, thing] = SAME_AS.exec(message) ?? []
+  return thing !== undefined && !stemsIn(thing).some((stem) => stemsIn(wish).includes(stem))
+}
+const SAME_AS = /\bsame (?!(?:colou?r|look|style|design|theme|thing|way)s?\b)(\p{L}+) (?:as|like|that)\b/iu
+
 const partsIn = (text: string) =>
   readSentence(text).places.flatMap(({ kind, value }) => (kind === 'part' && !BROAD.test(value) ? value : []))
 /** They are in all other parts, or called like them. */
@@ -277,6 +295,15 @@ const isLight = (sentence: string) =>
 const ONE_OF_SEVERAL =
   /\b(?:prices?|names?|pictures?|photos?) (?:for|of) (?:the |my |our )?(?!the|my|our|all|an?\b|every|products?|items?|things|it)\w+|\b(?:second|2nd|third|3rd|fourth|last|other) (?:banner|picture|photo|section|row|tab|button)\b/i
 
+function namesAll(wish: string, message: string): boolean {
+  const { places } = readSentence(message)
+  const named = readSentence(wish).places.map(({ value }) => value)
+  return places.length > 1 && places.every(({ value }) => named.includes(value))
+}
+
+/** "Simpler" alone says of nothing what it should be. */
+const isHalfSaid = (wish: string, message: string) => /^\W*\p{L}+er\W*$/iu.test(message) && partsIn(wish).length > 0
+
 /** "A calm Christmas look with cut-out photos" asks for more than the photos. */
 const leavesOutFeast = (wish: string, message: string) => namesFeast(message) && !namesFeast(wish)
 const namesFeast = (text: string) => readSentence(text).places.some(({ kind }) => kind === 'occasion')
@@ -293,7 +320,7 @@ function knowsAll(message: string): boolean {
 
 /** Whoever asks or greets changes nothing by it. */
 const isAnswered = (sentence: string) =>
-  /^(?:Check|Write|Research|Find) /.test(sentence) || 'answer' in (heardIn(sentence)[0]?.wish ?? {})
+  /^(?:Check|Write|Research|Find(?! colours)) /.test(sentence) || 'answer' in (heardIn(sentence)[0]?.wish ?? {})
 
 /** Goods are looked up by their names in the shop: where it has none of them, nothing changes. */
 export const looksUp = (sentence: string) => GOODS.includes(sentence)

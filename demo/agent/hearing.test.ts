@@ -30,6 +30,14 @@ for (const [words, ...wishes] of [
   })
 }
 
+test('no answer leaves out the part that a question is about, or its “not”', () => {
+  for (const words of [
+    'the heading says new arrivals but those are old',
+    'my partner should not be able to change things',
+  ])
+    expect([words, understand(words)?.kind]).toEqual([words, 'likely'])
+})
+
 test('nothing is done on a guess that can’t be taken back, that is limited, or that would be the opposite', () => {
   for (const words of [
     'pls turn the test login off',
@@ -52,6 +60,10 @@ test('nothing is done on a guess that can’t be taken back, that is limited, or
     'keep the last section',
     'take the first picture out of the banner',
     'make everything green, not the buttons',
+    'same font as on my website',
+    'the colour of wet sand',
+    'names of the products are cut off',
+    'simpler',
   ]) {
     expect([words, understand(spelled(words))?.kind]).not.toEqual([words, 'sure'])
   }
@@ -61,6 +73,8 @@ test('nothing is done on a guess that can’t be taken back, that is limited, or
     ['don’t you dare hide the prices', /^(?:Hide|Remove)/],
     ['a little snow over there would be so nice', /^Stop/],
     ["I don't like the green", /green/],
+    ['i clicked something and now everything is dark', /dark/],
+    ['call it bag not cart', /not/],
   ] as const) {
     expect(sentencesOf(understand(words)).filter((sentence) => wrong.test(sentence))).toEqual([])
   }

@@ -7,7 +7,7 @@ import {
 } from '../../src/main/assistant/gates/redesign-request'
 import { refuses } from '../../src/main/assistant/gates/yes-and-no'
 import { inOneSentence, isOpinion } from './asking-back'
-import { isPlain, looksUp } from './certainty'
+import { COMPLAINT, isPlain, looksUp } from './certainty'
 import { aboutSection, chosenOf, completed, goingOn, TAKES_AWAY } from './follow-ups'
 import type { Talk } from './fulfil'
 import { wishesIn } from './hearing'
@@ -102,18 +102,17 @@ function comprehend(said: string, earlier: string, isAnswer: boolean): Pick<Talk
 }
 
 function asksForNewLook(said: string, { words, understood }: Pick<Talk, 'words' | 'understood'>): boolean {
-  if (ASKS_WHY.test(said) || isOpinion(said)) return false
+  if (ASKS_WHY.test(said) || IS_OVER.test(said) || isOpinion(said)) return false
   // "The Easter thing is still on" asks for no new look.
   if (understood?.kind === 'likely' && !understood.sentences.some(classifyRedesign)) return false
   if (understood?.kind === 'told' && (ASKS_ABOUT.test(said) || IS_LETTER.test(said))) return false
   return classifyRedesign(words)
 }
 
-/** Whoever finds the logo small wants no smaller one. */
-const COMPLAINT =
-  /\b(?:is|are|looks?|feels?|seems?) (?:(?:a bit|so|too|way too|quite|pretty|rather|very|still|really) )*(?:small|big|tiny|dark|light|bright|round|square|thin|bold|high|low)\b/i
 /** A push for Black Friday changes no design. */
 const IS_LETTER = /\b(?:push|notification|e-?mail|newsletter)\b/i
+/** Nobody dresses up for a sale that has ended. */
+const IS_OVER = /\b(?:is|are|was|has|have) (?:already |now |finally )?(?:over|ended|finished)\W*$/i
 /** "Can I plan the sale for Friday?" */
 const ASKS_ABOUT = /^\W*(?:(?:can|could|may|should|do|must) (?:i|we)|how|what|where|who|will|does|is|are)\b/i
 const ASKS_WHY = /^\W*(?:and |so |but )*(?:why|when(?:'?s| is| are| does)|what (?:can|could|should) (?:i|we) do)\b/i

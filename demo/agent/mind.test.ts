@@ -218,6 +218,7 @@ test('what the design has already is neither told as a change nor offered', asyn
   await save(shop.id, starterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
   const say = await conversation(shop.id)
   for (const [words, expected] of [
+    ['looks awful', /^What should be different/],
     ['Glass tab bar', /Updated: Glass tab bar/],
     ['Glass tab bar', /^Your app is like that already(?!.*Updated)/s],
     ['Any ideas?', /Options: (?!.*Glass tab bar)/],

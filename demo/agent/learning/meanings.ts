@@ -1,5 +1,5 @@
 import type { Answer } from '../ways/ways'
-import { certainties } from './model'
+import { certainties, speaksFor } from './model'
 import { KNOWN, whatItLearned } from './taught'
 import { filled, readSentence, traitsOf } from './traits'
 
@@ -11,6 +11,8 @@ export interface Meaning {
   certainty: number
   /** What nobody can do is answered. */
   answer?: Answer
+  /** The message names a part of the app, or has a "not", with which nobody says this. */
+  leavesOut: boolean
 }
 
 const MOST = 8
@@ -22,10 +24,13 @@ export function meaningsOf(message: string, earlier = ''): Meaning[] {
   // "It" is what was spoken of last. "The crane" is something else.
   const before = namesOther ? [] : readSentence(earlier).places
   const meanings = [...certainties(whatItLearned().model, traitsOf(message))]
-    .flatMap((certainty, at) => (KNOWN[at] ? [{ certainty, ...KNOWN[at] }] : []))
+    .flatMap((certainty, at) => (KNOWN[at] ? [{ certainty, at, ...KNOWN[at] }] : []))
     .sort((a, b) => b.certainty - a.certainty)
     .slice(0, MOST)
-    .map((meaning) => ({ ...meaning, sentence: filled(filled(meaning.sentence, places), before) }))
+    .map(({ at, ...meaning }) => {
+      const sentence = filled(filled(meaning.sentence, places), before)
+      return { ...meaning, sentence, leavesOut: leavesOut(message, sentence, at) }
+    })
   const others = meanings.filter(({ sentence }) => !sentence.includes('{part}'))
   const [first] = meanings
   // "Too dark" is said of the whole app, unless a part is named or nothing else can be meant.
@@ -34,3 +39,17 @@ export function meaningsOf(message: string, earlier = ''): Meaning[] {
   const lost = meanings.reduce((sum, meaning) => sum + (others.includes(meaning) ? 0 : meaning.certainty), 0)
   return others.map((meaning) => ({ ...meaning, certainty: meaning.certainty / Math.max(1 - lost, LEAST_LEFT) }))
 }
+
+/** "The heading says new arrivals, but those are old" is near to a question about old products, and no such question. */
+function leavesOut(message: string, sentence: string, meaning: number): boolean {
+  const { model } = whatItLearned()
+  const { places, symbols } = readSentence(message)
+  const spokenOf = readSentence(sentence).places.map(({ value }) => value)
+  const parts = places.filter(({ kind, value }) => kind === 'part' && !spokenOf.includes(value))
+  return (
+    parts.some(({ value }) => !speaksFor(model, `=${value}`, meaning)) ||
+    (MAY_NOT.test(symbols.join(' ')) && !speaksFor(model, 'not', meaning))
+  )
+}
+
+const MAY_NOT = /\b(?:should|must|may|shall) not\b/

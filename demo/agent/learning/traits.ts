@@ -75,6 +75,9 @@ function allConcepts(): Map<string, string[]> {
 /** What is to stand in the app, said without quotes: "a line saying back on monday", "call it Friday Fresh". */
 const TEXT_SAID =
   /\b(saying|that says|which says|banner say|banner says|picture say|poster say|should say|could say|must say|to say|with the words?|with the text|called|named|name it|call it) (?:that )?([^"“”.,!?]{3,80})(?=[.,!?]|$)/i
+/** "Call it bag, not cart". */
+const CALLS = /^(?:called|named?|call)/i
+const OLD_NAME = /,? (?:and )?(?:not|instead of|rather than) (?:the |a )?\p{L}+$/iu
 const TEXTS_SAID =
   /^(\W*(?:please )?(?:change|swap|replace) )(\p{Lu}[^"“”]{2,40}) (to|for|with|by|into) ([^"“”]{2,40}?)([.!]*)$/u
 
@@ -102,7 +105,7 @@ const withQuotes = (given: string) => {
         .replace(AFTER_COLON, '$1 “$2”')
         .replace(TEXTS_SAID, '$1“$2” $3 “$4”$5')
         .replace(SAID_THAT, '$1 “$2”')
-        .replace(TEXT_SAID, (_, cue, words) => `${cue} “${words}”`)
+        .replace(TEXT_SAID, (_, cue, words) => `${cue} “${CALLS.test(cue) ? words.replace(OLD_NAME, '') : words}”`)
 }
 
 /** Without what contractions hide: "don't" and "dont" are "do not". */

@@ -70,6 +70,9 @@ export const colourWays: Ways = {
     can it be dark
   `,
   'Make it light again': `
+    now everything is dark
+    suddenly it's all black and i don't know why
+    i clicked something and the app went dark
     light theme
     switch to light mode
     i don't want dark mode

@@ -785,6 +785,9 @@ export const helpWays: Ways = {
     i'm off now
   `,
   Hello: `
+    are you still there
+    is anybody there
+    is this thing on
     hi there
     good morning
     good evening
@@ -1722,8 +1725,6 @@ export const helpWays: Ways = {
       which ai is this
       are you smart
       why are you a demo
-      are you still there
-      is anybody there
       can i use chatgpt instead
     `,
     reply: {

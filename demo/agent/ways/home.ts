@@ -1290,6 +1290,9 @@ export const homeWays: Ways = {
   `,
   'Which section shall go?': {
     ways: `
+      the sale is over
+      our sale ended yesterday
+      the offer is finished, it still stands there
       remove what is at the bottom
       why are there two banners
       one of the banners is too much

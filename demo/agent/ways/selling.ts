@@ -579,7 +579,6 @@ export const sellingWays: Ways = {
       can i put things on sale
       we have 20 percent off next week, how do i do that
       how do i end the sale
-      the sale is over
       when does the sale stop
       no one sees the discount
       people don't see our offers
