@@ -277,12 +277,13 @@ export async function* askToSend({ words, tab, use }: Asked): Fulfilment {
   const [platform, other] = wished(words, appPlatforms(status))
   if (!platform) return { text: 'Your app is not set up for that store yet.', options: OPEN_BUILD }
   if (other) return { text: 'To which store?', options: [platform, other].map(sendWish) }
-  if (runningBuild(status, [platform])) {
-    return { text: `${storeState(status, platform).text} Once it is done, it can go to ${PLATFORMS[platform].store}.` }
-  }
-  const [build] = finishedBuilds(status, platform)
+  const finished = finishedBuilds(status, platform)
+  const build = finished.find((one) => words.includes(named(one))) ?? finished[0]
   if (!build || wasSent(status, build)) {
-    return { text: storeState(status, platform).text, options: [buildWish(platform)] }
+    const { text } = storeState(status, platform)
+    return runningBuild(status, [platform])
+      ? { text: `${text} Once it is done, it can go to ${PLATFORMS[platform].store}.` }
+      : { text, options: [buildWish(platform)] }
   }
   const obstacle = storeObstacle(status, platform)
   if (obstacle) return obstacle
