@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { useAutoHelp, useChat } from '../../chat'
 import { loadTab, PlatformIcon, SubTabs } from '../../controls'
 import { HealthPanel } from '../../health'
@@ -60,8 +60,13 @@ export function StoreBuilds({ app: found }: { app: StoreApp }) {
     open('builds')
     void readAgain()
   })
-  // The progress in the chat beside this page leads to the build itself.
-  useWindowEvent('tsl-open-builds', () => open('builds'))
+  const sections = useRef<HTMLDivElement>(null)
+  /** From further down the page, or from the chat beside it, to the newest builds. */
+  function showBuilds() {
+    open('builds')
+    sections.current?.scrollIntoView({ block: 'start' })
+  }
+  useWindowEvent('tsl-open-builds', showBuilds)
 
   const tabs = [
     { id: 'start', label: t('Get ready') },
@@ -87,7 +92,9 @@ export function StoreBuilds({ app: found }: { app: StoreApp }) {
       <ViewOnly />
       <HealthPanel where="build" onMended={() => checkReadiness(app.appId)} onCheck={() => checkReadiness(app.appId)} />
       <QuotaMeters quota={quota} />
-      <SubTabs label={t('Build sections')} tabs={tabs} value={tab} onChange={open} />
+      <div ref={sections} className={styles.sections}>
+        <SubTabs label={t('Build sections')} tabs={tabs} value={tab} onChange={open} />
+      </div>
       {tab === 'start' ? (
         <>
           <NextSteps
@@ -109,7 +116,7 @@ export function StoreBuilds({ app: found }: { app: StoreApp }) {
               void refreshHealth(storeId)
               await readAgain()
             }}
-            onOpenBuilds={() => open('builds')}
+            onOpenBuilds={showBuilds}
           />
         </>
       ) : (
