@@ -28,6 +28,8 @@ interface ChatOpenOptions {
   firstVisit?: boolean
   /** There is no room for the chat beside what the page shows: it comes on demand, and takes the place of that. */
   isTight?: boolean
+  /** It had that place when the merchant left the page. */
+  wasDemanded?: boolean
 }
 
 interface ChatOpen {
@@ -41,9 +43,10 @@ interface ChatOpen {
  * Whether a page shows its chat. What the merchant chooses where there is room for both is remembered under the page's
  * own key; where there is none, the page opens without it.
  */
-export function useChatOpen(key: string, { firstVisit = true, isTight = false }: ChatOpenOptions = {}): ChatOpen {
+export function useChatOpen(key: string, options: ChatOpenOptions = {}): ChatOpen {
+  const { firstVisit = true, isTight = false, wasDemanded = false } = options
   const [isChosen, setChosen] = useState(() => isShownAtFirst(key, firstVisit))
-  const [isDemanded, setDemanded] = useState(isOpeningForRequest)
+  const [isDemanded, setDemanded] = useState(() => wasDemanded || isOpeningForRequest())
   const isOpen = isTight ? isDemanded : isChosen
 
   function choose(next: boolean) {

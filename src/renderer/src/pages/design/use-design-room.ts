@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { useChatOpen } from '../../chat'
 import { useNarrow } from '../../controls'
 import { useDesignerOpen } from './designer/designer-open'
@@ -8,6 +8,9 @@ const PHONE_WIDTH = 380
 const DESIGNER_WIDTH = 340
 /** The chat, the phone and the column beside it, each as narrow as one can work with it. */
 const WIDTH_FOR_ALL = 1020
+
+/** The merchant left the page with the chat in the column's place, and finds it there again. */
+let wasCovered = false
 
 interface DesignRoomOptions extends Pick<ReturnType<typeof useCompare>, 'isComparing' | 'toggleCompare'> {
   /** There is a design to change by hand. */
@@ -25,9 +28,12 @@ export function useDesignRoom({ canDesign, isComparing, toggleCompare }: DesignR
   const [isHistoryOpen, setHistoryOpen] = useState(false)
   const hasColumn = isHistoryOpen || (canDesign && isDesignerOpen)
   const isTight = hasColumn && isNarrow
-  const chat = useChatOpen('tsl_ai_chat_hidden', { isTight })
+  const chat = useChatOpen('tsl_ai_chat_hidden', { isTight, wasDemanded: wasCovered })
   const showsChat = chat.isOpen && !isComparing
   const isCovered = isTight && showsChat
+  useEffect(() => {
+    wasCovered = isCovered
+  }, [isCovered])
 
   return {
     /** The `ref` of the page. */
