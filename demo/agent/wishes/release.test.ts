@@ -68,6 +68,21 @@ test('an app is built, sent to its store and updated, each after a yes', async (
   ])
 })
 
+test('the build that a page asks about is meant, also while the next one is being built', async () => {
+  const submit =
+    'I want to submit my Android build v1.4.1 (14) to Google Play. Check what the store still needs from me (credentials, app record, listing) and tell me the next step. Do not send it until I confirm.'
+  await talk(FERN_AND_LOOM, [
+    ['builds', 'Build the Android app', /Yes, start the Android build/],
+    ['builds', 'yes', /^Your Android app is being built\./],
+    ['builds', 'Build the Android app', /Yes, start the Android build/, { after: 120 }],
+    ['builds', 'yes', /^Your Android app is being built\./],
+    ['deploy', submit, /^I would send version 1\.4\.1 \(14\) to the internal test/],
+    ['deploy', 'yes', /^It is on its way to Google Play\./],
+    ['deploy', submit, /^Google Play has version 1\.4\.1 \(14\) already\./],
+  ])
+  clock += 120_000
+})
+
 test('iPhone signing gets past Apple’s limit of certificates, and past a key that Apple refuses', async () => {
   const issuer = 'The Issuer ID is 57246542-96fe-1a63-e053-0824d011072a'
   await talk(FERN_AND_LOOM, [

@@ -278,7 +278,12 @@ export async function* askToSend({ words, tab, use }: Asked): Fulfilment {
   if (!platform) return { text: 'Your app is not set up for that store yet.', options: OPEN_BUILD }
   if (other) return { text: 'To which store?', options: [platform, other].map(sendWish) }
   const finished = finishedBuilds(status, platform)
-  const build = finished.find((one) => words.includes(named(one))) ?? finished[0]
+  const asked = finished.find((one) => words.includes(named(one)))
+  const build = asked ?? finished[0]
+  if (asked && wasSent(status, asked)) {
+    const again = platform === 'ANDROID' ? ' The form on the Publish tab sends it to another track too.' : ''
+    return { text: `${PLATFORMS[platform].store} has version ${named(asked)} already.${again}`, options: OPEN_PUBLISH }
+  }
   if (!build || wasSent(status, build)) {
     const { text } = storeState(status, platform)
     return runningBuild(status, [platform])
