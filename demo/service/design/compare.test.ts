@@ -54,6 +54,16 @@ test('a line of the history says what was set within a larger part', () => {
       'Changed the size of the fonts to 112%',
     ],
     [
+      design([], { typography: { heading: { family: 'Lato', weight: '700' } } }),
+      design([], { typography: { heading: { family: 'Fraunces', weight: '600' } } }),
+      'Changed the fonts: heading',
+    ],
+    [
+      design([], { cards: { columns: 2 } }),
+      design([], { cards: { columns: 2, showFields: { price: false } } }),
+      'Changed the details of the product cards',
+    ],
+    [
       design([], { header: { height: 44, sticky: true } }),
       design([], { header: { height: 60, sticky: false } }),
       'Changed the top bar: height, sticky',

@@ -142,6 +142,7 @@ const SETTINGS: Readonly<Record<string, string>> = {
   align: 'alignment',
   festive: 'festive look',
   scale: 'size',
+  'show fields': 'details',
 }
 
 function settingOf({ path }: JsonRecord): string {
@@ -151,8 +152,11 @@ function settingOf({ path }: JsonRecord): string {
 
 /** What was set where it was more than one thing, up to three of them. */
 function namesOfSeveral(parts: JsonRecord[]): string {
-  const names = [...new Set(parts.map(settingOf))]
   if (parts.length < 2) return ''
+  // Two settings of the headings say less than that it was the headings.
+  const groups = new Set(parts.map(({ path }) => /^([^.]+)\.[^.]+$/.exec(String(path))?.[1]))
+  const [group] = groups
+  const names = groups.size === 1 && group ? [group.toLowerCase()] : [...new Set(parts.map(settingOf))]
   return `: ${names.slice(0, 3).join(', ')}${names.length > 3 ? ' and more' : ''}`
 }
 

@@ -5,7 +5,7 @@ import { type Account, MERCHANT, nameOf } from '../accounts'
 import { Refusal } from '../refusal'
 import type { StateFolder } from '../state-folder'
 import type { Store } from '../stores'
-import { compareDesigns, describeDifference } from './compare'
+import { compareDesigns, type Difference, describeDifference } from './compare'
 import { openVersions, type SavedTheme } from './versions'
 
 interface HistoryEntry {
@@ -273,11 +273,14 @@ const shown = ({ version, ...snapshot }: Snapshot) => snapshot
 const entryOf = (store: Store, before: StoreTheme, after: StoreTheme, version: number) => ({
   id: randomUUID(),
   before: version,
-  // The first stands for all of them, and a new background says the least.
+  // The first stands for all of them.
   changes: compareDesigns(store, before, after)
-    .toSorted((one, other) => Number(one.property === 'Background') - Number(other.property === 'Background'))
+    .toSorted((one, other) => Number(saysLittle(one)) - Number(saysLittle(other)))
     .map((difference) => ({
       field: [difference.section, difference.property].join(': '),
       description: describeDifference(store, difference),
     })),
 })
+
+/** What lies behind a page or a bar changes along with much else; the colour of all pages is a change of its own. */
+const saysLittle = ({ section, property }: Difference) => property === 'Background' && section !== 'Colours'

@@ -40,10 +40,13 @@ export function announce(
   notifications.add(app.storeId, {
     type,
     title: title.replace('{device}', device).replace('{store}', store),
-    message: job.failure ? `${app.appName}: ${job.failure}` : app.appName,
+    message: job.failure ? `${app.appName}: ${job.failure}` : [app.appName, versionOf(job)].filter(Boolean).join(' · '),
     createdAt,
     appId: app.id,
     ...(job.kind === 'build' && { buildId: job.id }),
     ...(job.kind === 'update' && { otaUpdateId: job.id }),
   })
 }
+
+/** It tells two builds of a day apart. */
+const versionOf = (job: AnyJob) => 'versionName' in job && `v${job.versionName} (${job.versionCode})`
