@@ -195,6 +195,7 @@ const notUnderstood = ({ isFirstMiss }: Talk): Reply => ({
 })
 
 export const isPuzzled = ({ text }: Reply) => text.startsWith(UNKNOWN)
+export const isGuess = ({ text }: Reply) => text.startsWith(MEANT)
 export const isUnsure = (reply: Reply) => isPuzzled(reply) || reply.text.startsWith(WHAT_YOU_MEAN)
 
 /** Dark and light are known in all languages of the window. */

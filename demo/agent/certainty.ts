@@ -196,7 +196,7 @@ function isOverruled(message: string, { wish, said }: Heard, learned: () => Mean
 
 /** Whoever finds the logo small wants no smaller one. */
 export const COMPLAINT =
-  /\b(?:is|are|looks?|feels?|seems?) (?:(?:a bit|so|too|way too|quite|pretty|rather|very|still|really) )*(?:small|big|tiny|dark|light|bright|round|square|thin|bold|high|low)\b/i
+  /\b(?:is|are|looks?|feels?|seems?) (?:(?:a bit|so|too|way too|quite|pretty|rather|very|still|really) )*(?:much|small|big|tiny|dark|light|bright|round|square|thin|bold|high|low)\b/i
 /** "Make the logo bigger" and "Make my logo bigger" come to the same. */
 function together(meanings: Meaning[]): Meaning[] {
   const found = new Map<string, Meaning>()
@@ -265,7 +265,7 @@ const namesOtherPart = (message: string) =>
 /** "The text on the banner should be white" and "is shipping shown in the cart?" bring no words to write. */
 const isNoText = (sentence: string, message: string) =>
   sentence.includes('{text}') &&
-  (TELL_ME.test(message) || readSentence(message).places.some(({ kind }) => kind === 'colour'))
+  (TELL_ME.test(message) || /\{colour\}(?! (?:bar|strip|line|band)\b)/.test(readSentence(message).symbols.join(' ')))
 const TELL_ME = /^\W*(?:is|are|was|does|do|did|will|has|have|why|who|when|what|how)\b/i
 
 /** The same for all sentences that have one wish and one value. */

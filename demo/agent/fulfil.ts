@@ -138,7 +138,7 @@ function together(replies: Reply[]): Reply {
   const updated = [...new Set(replies.flatMap((reply) => reply.updated ?? []))].join(' · ')
   return {
     ...replies.at(-1),
-    text: [...new Set(replies.map(({ text }) => text))].join(' '),
+    text: [...new Set(replies.flatMap(({ text }) => text || []))].join(' '),
     ...(updated && { updated, options: [] }),
   }
 }

@@ -6,9 +6,10 @@ import {
   wantedIn,
 } from '../../src/main/assistant/gates/redesign-request'
 import { refuses } from '../../src/main/assistant/gates/yes-and-no'
+import { completed, inDoubt, insteadOf } from './answers'
 import { inOneSentence, isOpinion } from './asking-back'
 import { COMPLAINT, isPlain, looksUp } from './certainty'
-import { aboutSection, chosenOf, completed, goingOn, TAKES_AWAY } from './follow-ups'
+import { aboutSection, chosenOf, goingOn, TAKES_AWAY } from './follow-ups'
 import type { Talk } from './fulfil'
 import { wishesIn } from './hearing'
 import { everydayIn, saysYes } from './languages/everyday-words'
@@ -16,6 +17,7 @@ import { firstWishIn } from './languages/first-wishes'
 import { inEnglish } from './languages/window-texts'
 import { readSentence } from './learning/traits'
 import type { Memory } from './memory'
+import { placeForNews } from './placed-words'
 import { withQuotedWords } from './said-words'
 import type { Step, ToolAnswer } from './script'
 import type { MerchantMessage } from './session'
@@ -24,14 +26,15 @@ import { nearlySpelled } from './spelling'
 import { toldReview } from './told-reviews'
 import { understand } from './understanding'
 import { WISHES } from './wishes'
+import { WANTS_NOTE } from './wishes/notices'
 import { greetingIn, occasionIn } from './wishes/redesign'
 import type { Reply } from './wishes/wish'
 
 /** A message, and how it stands to what was said before. */
 interface Listened {
   talk: Talk
-  /** The answer to a festival's greeting, which asks for nothing. */
-  greeting: Reply | undefined
+  /** The answer to a festival's greeting, which asks for nothing, and to words that may be a wish. */
+  atOnce: Reply | undefined
   /** It speaks of the section that was changed last. */
   isAboutSection: boolean
   /** It answers how far a redesign goes, or may do so. */
@@ -45,11 +48,11 @@ export async function* listen(
 ): AsyncGenerator<Step, Listened, ToolAnswer | undefined> {
   const { before, completes, files, waiting } = memory
   const ownWords = message.words
-  const meant =
+  const answer =
     (message.files.length > 0 ? withPicture(ownWords) : undefined) ??
     answered(memory, ownWords) ??
-    completed(completes, ownWords) ??
-    ownWords
+    completed(completes, ownWords)
+  const meant = answer ?? insteadOf(completes, ownWords) ?? ownWords
   const meaning = waiting ? afterQuestion(ownWords) : 'answer'
   const hasDeclined = meaning === 'other wish' && refuses(ownWords) && !SAYS_WHEN.test(ownWords)
   const wanted = hasDeclined ? wantedIn(meant).replace(THANKS, '') : meant.replace(SALUTATION, '')
@@ -79,7 +82,8 @@ export async function* listen(
     isAway: memory.isAway,
     before,
   }
-  return { talk, greeting, isAboutSection: onSection !== undefined, wasAskedHowFar: redesign !== '' && !isNew }
+  const atOnce = greeting ?? (answer === undefined ? inDoubt(completes, ownWords) : undefined)
+  return { talk, atOnce, isAboutSection: onSection !== undefined, wasAskedHowFar: redesign !== '' && !isNew }
 }
 
 /** "Dear assistant, please show our opening hours", "ok last one: make the header transparent". */
@@ -102,7 +106,7 @@ function comprehend(said: string, earlier: string, isAnswer: boolean): Pick<Talk
 }
 
 function asksForNewLook(said: string, { words, understood }: Pick<Talk, 'words' | 'understood'>): boolean {
-  if (ASKS_WHY.test(said) || IS_OVER.test(said) || isOpinion(said)) return false
+  if (ASKS_WHY.test(said) || WANTS_NOTE.test(said) || IS_OVER.test(said) || isOpinion(said)) return false
   // "The Easter thing is still on" asks for no new look.
   if (understood?.kind === 'likely' && !understood.sentences.some(classifyRedesign)) return false
   if (understood?.kind === 'told' && (ASKS_ABOUT.test(said) || IS_LETTER.test(said))) return false
@@ -159,6 +163,8 @@ function answered({ yes, options, hasJustChanged, waiting, before }: Memory, wor
   if (yes && WORKS_AGAIN.test(words)) return 'No, leave it'
   if (yes && saysYes(words)) return yes
   if (yes && everydayIn(words) && refuses(words)) return 'No, leave it'
+  const placed = placeForNews(yes, words)
+  if (placed) return placed
   // "Put a big sign at the top with that" after "We have 20% off until Sunday".
   if (yes.startsWith('Announce ') && PUTS_THAT.test(words)) {
     // "Make that line red" says yes, and how.

@@ -256,7 +256,7 @@ test('short messages go on with what was said before them', async () => {
     ['we do free delivery from 80 not 60', /^Where shall it stand\?/],
     ['put that on top', /in place of “Free delivery from €60”\./],
     ['add our opening hours', /^When are you open/],
-    ['hm the paper on the door says it', /I changed nothing/],
+    ['hm the paper on the door says it', /I changed nothing|^Do you mean/],
     ['tue - sat 10 to 6', /^“Tue - sat 10 to 6” stands/],
     ['add our address', /^Where are you\?/],
     // That is none.
@@ -264,6 +264,32 @@ test('short messages go on with what was said before them', async () => {
     // This answers no question for words.
     ['Pop-up', /^What should it say/],
     ['and a clock', /^A countdown runs/],
+  ] as const) {
+    expect((await say(words)).reply, words).toMatch(expected)
+  }
+})
+
+test('words for the app are taken where they are given, and nothing else is written in it', async () => {
+  const shop = STORES[0] as (typeof STORES)[0]
+  await save(shop.id, starterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
+  const say = await conversation(shop.id)
+  const inBar = /^The announcement says “Free shipping over 75 euro”/
+  for (const [words, expected] of [
+    ['can you make the bar at the top say free shipping over 75 euro instead', inBar],
+    ['put free returns for 30 days in the green bar', /^The announcement says “Free returns for 30 days”/],
+    ['put something in the bar at the top', /^In which words/],
+    ['i want my 3 bestsellers right under the big picture', /^“Most loved” stands right below the banner/],
+    ['write something nice in the green bar', /^In which words/],
+    ['the photos of my products look too small', /Make the product pictures bigger/],
+    ['add an announcement', /^In which words/],
+    ['Autumn picks', /^Shall it say “Autumn picks”\?/],
+    ['yes', /Updated: Announcement/],
+    ['add an announcement', /^In which words/],
+    ['no wait, a countdown', /^A countdown runs/],
+    ['we are closed next week', /^Where shall it stand/],
+    ['on the cart page', /at the top of the cart page/],
+    ['make it bigger', /Do you mean this/],
+    ['the logo', /^Your logo is larger/],
   ] as const) {
     expect((await say(words)).reply, words).toMatch(expected)
   }

@@ -2,7 +2,8 @@ import { own, recordOr, textOr } from '#shared/records'
 import { TAB_TITLES, type TabId } from '#shared/tabs'
 import { SCOPE_OPTIONS } from '../../src/main/assistant/gates/redesign-gates'
 import { classifyRedesign, mentionsScope, modeIn } from '../../src/main/assistant/gates/redesign-request'
-import { askBack, isPuzzled, isUnsure } from './asking-back'
+import { ASKS_FOR_TEXT, withOpenPart } from './answers'
+import { askBack, isGuess, isPuzzled, isUnsure } from './asking-back'
 import { inPlainWords, looksUp } from './certainty'
 import { lookAt } from './changed-page'
 import { type Earlier, isThereToo, TAKES_AWAY } from './follow-ups'
@@ -11,7 +12,7 @@ import { type Heard, wishesIn } from './hearing'
 import { toldOfLastChange } from './last-change'
 import { partIn } from './learning/traits'
 import { inPlainEnglish, listen, mayAnswer } from './listening'
-import { type MemoryKeeper, NOTHING } from './memory'
+import { type Memory, type MemoryKeeper, NOTHING } from './memory'
 import { type Doings, withNewOffers } from './offers'
 import type { Mind } from './session'
 import { understand } from './understanding'
@@ -42,8 +43,8 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
       // "Clear chat" has the conversation shortened.
       if (message.words === '/compact') return memory.write(NOTHING)
       const remembered = memory.read()
-      const { talk, greeting, isAboutSection, wasAskedHowFar } = yield* listen(message, remembered)
-      const told = greeting ?? (yield* answer(talk, wasAskedHowFar))
+      const { talk, atOnce, isAboutSection, wasAskedHowFar } = yield* listen(message, remembered)
+      const told = atOnce ?? (yield* answer(talk, wasAskedHowFar))
       const reply = yield* withNewOffers(message.files.length > 0 && isUnsure(told) ? WHERE_TO : told, talk.done)
       // Nobody would see beside the home page what was changed on another.
       const { page } = talk
@@ -54,8 +55,7 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
         yes: reply.yes ?? onlyOffer(reply) ?? '',
         options: reply.options ?? [],
         hasTold: remembered.hasTold || reply.text.includes(DEMO_ASSISTANT),
-        // The answer may come after words that nobody understood.
-        completes: reply.completes ?? (isPuzzled(reply) ? remembered.completes : ''),
+        completes: reply.completes ?? (stillOpen(remembered, reply) || withOpenPart(reply, talk.ownWords)),
         files: message.files,
         isAway: page ? page !== 'home' : talk.isAway,
         before: spokenOf(talk, isAboutSection),
@@ -75,6 +75,10 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
     },
   }
 }
+
+/** An answer may come after words that nobody understood, or that may have meant something else. */
+const stillOpen = ({ completes }: Memory, reply: Reply) =>
+  isPuzzled(reply) || (isGuess(reply) && !ASKS_FOR_TEXT.test(completes)) ? completes : ''
 
 /** The section that a reply has changed, by its id, or added, by its type. */
 function sectionSince(before: Doings, { add_block, update_block }: Doings): string {

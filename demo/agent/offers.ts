@@ -58,7 +58,8 @@ function isDone(option: string, done: Doings): boolean {
   return call in done && isDeepStrictEqual(withCall(done, call, toldWith(heard.wish.with, heard.said)), done)
 }
 
+/** What was taken off leaves nothing to the next of its kind. */
 export const withCall = (done: Doings, tool: string, args: JsonRecord): Doings => ({
   ...done,
-  [tool]: mergePatch(done[tool], args),
+  [tool]: args.off || recordOr(done[tool]).off ? args : mergePatch(done[tool], args),
 })

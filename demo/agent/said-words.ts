@@ -1,15 +1,15 @@
 import { parseJson, recordOr } from '#shared/records'
 import { wishesIn } from './hearing'
 import { readSentence } from './learning/traits'
+import { ASKS, withPlacedWords } from './placed-words'
 import type { Step, ToolAnswer } from './script'
 import { LIGHT_WISHES, WISHES } from './wishes'
 import { bottomTabs, homeSections } from './wishes/design'
 import { FAVOURITES } from './wishes/sections'
 
-const ASKS = '(?:please |can you |could you |i want to |i want you to )*'
 /** "Make the free delivery bar say Free delivery over 50 euros". */
 const LETS_SAY = new RegExp(
-  `^\\W*${ASKS}(?:make|let|have) (.+?) (?:to )?(?:say|read)s?:? ["“]?([^"“”]{3,80}?)["”]?[\\s.!]*$`,
+  `^\\W*${ASKS}(?:make|let|have) (.+?) (?:to )?(?:say|read)s?:? (?!something\\b)["“]?([^"“”]{3,80}?)["”]?[\\s.!]*$`,
   'i',
 )
 /** "Make the headlines say Sale instead of Just arrived". */
@@ -47,6 +47,8 @@ export async function* withQuotedWords(
     return `Let the banner say “${written}”`
   const [, next, old] = SAYS_INSTEAD.exec(message) ?? []
   if (next && old) return `Change the text “${old}” to “${next}”`
+  const placed = withPlacedWords(message)
+  if (placed) return placed
   const [, part = '', text] = LETS_SAY.exec(message) ?? []
   const [place] = readSentence(part).places
   const worded = `Let the ${place?.value} say “${text}”`

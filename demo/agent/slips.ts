@@ -16,7 +16,13 @@ const TURNED_ROUND: Slips = [
     ),
     'is too ',
   ],
-  [/^(\W*(?:please )?)(?:i|we) (?:do not|don'?t) (?:need|want) (?=(?:the|my|our|any|that|those) )/gi, '$1hide '],
+  // "No reviews on the home page."
+  [/^(\W*)no (?!more |idea|changes?|problem|way)(?=(?:\p{L}+ ){1,2}(?:on|in) (?:the|my) )/giu, '$1hide the '],
+  // "Hmm ok but I don't want the snow."
+  [
+    /^((?:\W|\b(?:please|hm+|oh|ok|okay|well|yes|but|and|so)\b)*)(?:i|we) (?:do not|don'?t) (?:need|want) (?=(?:the|my|our|any|that|those) )/gi,
+    '$1hide ',
+  ],
   [new RegExp(`\\b(is|are|looks?|feels?) to (?=(?:${LOOKS})\\b)`, 'gi'), '$1 too '],
   [new RegExp(`(?<!\\b(?:change|set|make|switch|turn)\\b.*)\\bto(?= (?:${LOOKS})[\\s.!?]*$)`, 'gi'), 'too'],
   [

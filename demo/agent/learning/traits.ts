@@ -74,7 +74,7 @@ function allConcepts(): Map<string, string[]> {
 
 /** What is to stand in the app, said without quotes: "a line saying back on monday", "call it Friday Fresh". */
 const TEXT_SAID =
-  /\b(saying|that says|which says|banner say|banner says|picture say|poster say|should say|could say|must say|to say|with the words?|with the text|called|named|name it|call it) (?:that )?([^"“”.,!?]{3,80})(?=[.,!?]|$)/i
+  /\b(saying|that says|which says|banner say|banner says|picture say|poster say|should say|could say|must say|to say|with the words?|with the text|called|named|name it|call it) (?:that )?(?!something\b)([^"“”.,!?]{3,80})(?=[.,!?]|$)/i
 /** "Call it bag, not cart". */
 const CALLS = /^(?:called|named?|call)/i
 const OLD_NAME = /,? (?:and )?(?:not|instead of|rather than) (?:the |a )?\p{L}+$/iu
@@ -83,7 +83,7 @@ const TEXTS_SAID =
 
 /** "Change the words on the banner to Handmade with love". */
 const OTHER_WORDS =
-  /^([^"“”]*\b(?:change|replace|swap|make|set) (?:the |my )?(?:words?|text|title|writing)\b[^"“”]*? (?:to|with|by|into)) ([^"“”]{3,60}?)([.!]*)$/iu
+  /^([^"“”]*\b(?:change|replace|swap|make|set) (?:the |my )?(?:words?|text|title|writing)\b[^"“”]*? (?:to|with|by|into)) (?!something\b)([^"“”]{3,60}?)([.!]*)$/iu
 
 /** "Write Merry Christmas on top". */
 const WRITTEN_THERE = /^(\W*(?:please )?[Ww]rite) (\p{Lu}[^"“”]{2,60}?) (on top|at the top|in the|on the)\b/u

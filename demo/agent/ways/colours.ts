@@ -571,8 +571,6 @@ export const colourWays: Ways = {
     colours like a fireplace
     it feels like a hospital in there
     it's as cold as a fridge
-    cosier
-    make it cosy
     warm it up a bit
     like sitting by the fire
     like grandma's kitchen
@@ -584,7 +582,6 @@ export const colourWays: Ways = {
     like a hug
     the colours are icy
     sunset colours
-    homely
     colours like honey and cinnamon
     warmer tones
     less blue, more warmth
@@ -594,10 +591,6 @@ export const colourWays: Ways = {
     like an old tavern
     it wants a fireplace and a cat, spiritually speaking
     the app must be warm like our shop, people get tea when they come in
-    make it cozy
-    make it more cosy
-    a bit more cozy
-    a warm homely feeling
     the app feels a bit cold
     it should feel like autumn by the fire
     make it look warm and friendly
@@ -605,7 +598,6 @@ export const colourWays: Ways = {
     a warm welcome
     like a fireplace
     warm and rustic
-    like an old wooden shop
     sunny colours
     golden and warm
     rustic please

@@ -1749,6 +1749,8 @@ export const homeWays: Ways = {
   'Stop the snow': `
     it's spring, the snow must stop
     the snow is annoying
+    the snow is too much
+    that's too much snow
     the white dots that fall down can go
     winter's over
     the flakes distract from the cakes

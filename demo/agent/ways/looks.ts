@@ -470,6 +470,30 @@ export const lookWays: Ways = {
     why do the pictures slide in
     remove all animations
   `,
+  'Make it look like a small cosy shop': `
+    cosier
+    make it cosy
+    make it cozy
+    make it more cosy
+    a bit more cozy
+    homely
+    a warm homely feeling
+    like an old wooden shop
+    hello, i'd like my app to look more like a small cosy shop
+    it should look like a little shop round the corner
+    i want it to feel like a small cosy shop
+    more like my little shop, it's small and cosy
+    people should feel as cosy as in our shop
+    like a small family shop
+    it looks like a big chain, i want it small and cosy
+    a cosy little store feeling
+    like a village shop
+    less like a supermarket, more like a corner shop
+    can you give it a cosy feel
+    make the whole app look cosy
+    like a small old fashioned shop
+    like visiting a small shop in the old town
+  `,
   'Make my app look premium': `
     more elegant
     elevate it
@@ -787,6 +811,8 @@ export const lookWays: Ways = {
     ok and now?
   `,
   'Dress my app for {occasion}': `
+    i want a {occasion} thing with a timer on the {page} page
+    something for {occasion} with a countdown on the first page
     a {occasion} theme
     i want a {occasion} look
     {occasion}

@@ -10,7 +10,7 @@ function newsFrom(words: string): Reply {
   const news = newsIn(words)
   if (news) return news
   const [, subject = TELLS_PEOPLE.exec(words)?.[1]] = ABOUT.exec(words) ?? []
-  if (subject) return whereTo(capital(subject))
+  if (subject) return whereTo(capital(subject.replace(ON_A_PAGE, '')))
   if (ASKS_TO_TELL.test(words)) return { text: 'What shall I tell them?', completes: 'Announce “…”' }
   if (ORDERS.test(words)) return { text: 'What shall it say?', completes: 'Announce “…”' }
   return words.length <= LONGEST_NEWS
@@ -18,6 +18,7 @@ function newsFrom(words: string): Reply {
     : { text: 'I can tell your customers. In which words?', completes: 'Announce “…”' }
 }
 
+const ON_A_PAGE = / (?:on|in|at) (?:the|my|our) (?:home ?page|first page|app|top)$/i
 const ORDERS =
   /^\W*(?:(?:please|can you|could you|i want to|i want|i'd like|let'?s) )*(?:add|put|write|show|mention|say|make|give|a|something)\b/i
 const ASKS_TO_TELL = /^\W*(?:please |can you |could you )*(?:tell|inform|let) (?:\w+ ){1,3}(?:know\W*)?(?:please\W*)?$/i
@@ -56,6 +57,12 @@ export const wordWays: Ways = {
     could you write {text} in big letters where everybody sees it
     can it read {text}
     a notice: {text}
+    write something nice in the green bar
+    put our slogan on the home page
+    show our motto at the top
+    put something else in the bar at the top
+    change what the bar on top says
+    the text in the green bar is old, i need another one
     {text} should be the first thing they read
     put a strip with {text}
     hang up a sign in the app

@@ -1,3 +1,4 @@
+import type { JsonRecord } from '#shared/records'
 import { asHeard } from '../../../src/main/assistant/gates/merchant-words'
 import { FESTIVALS } from '../../../src/main/assistant/gates/redesign-words'
 import { festiveScene } from '../../store-app/festive/scene'
@@ -11,6 +12,13 @@ export const COMPOSITIONS: Readonly<Record<string, string>> = {
   holi: 'text-right',
   christmas: 'center-stack',
   sparkle: 'split',
+}
+
+/** A festive header as it was set, without the snow that comes with Christmas; undefined where there is none. */
+export function withoutSnow(header: JsonRecord): JsonRecord | undefined {
+  const { off, preset, particles } = header
+  if (off || preset !== 'christmas' || particles === false) return undefined
+  return { ...header, particles: false, icons: festiveIcons(preset).filter(({ art }) => !art.includes('snow')) }
 }
 
 /** The festivals that have a header of their own, as they are called in a sentence. */

@@ -12,8 +12,18 @@ const DAY = '(?:mon|tue|wed|thu|fri|sat|sun)[a-z]*|(?:mo|tu|th|fr|sa|su)(?= ?[-�
 /** "Open Mon-Sat 9-6". One day alone is news. */
 const OPEN_ON = `(?:open(?:ing)?|hours|times)\\b[^:.!?\\d]{0,30}?\\b((?:(?:${DAY})(?: ?[-–,&] ?| (?:to|till|until|through|and) )(?:${DAY})|daily|every day|weekdays)\\b[^.!?"“”]{0,50}\\d[^.!?"“”]{0,20}?)(?=[.!]*$|,? (?:please|can|could|put|show|add)\\b)`
 
+/** It wants words, and no Christmas look. */
+export const WANTS_NOTE =
+  /^\W*(?:(?:please|can you|could you|i want to|i want|i need|i'd like) )*(?:(?:put|write|add|show|make) )?(?:up )?(?:a|an|some) (?:little |short |small )?(?:message|note|notice|info|information) (?:for|about|on) [^:"“,]+$/i
+
 /** How shoppers reach the shop, when it is open, and what they should know. */
 export const noticeWishes: Wish[] = [
+  {
+    like: ['Put a message for Christmas orders', 'Add a note about the winter sale'],
+    hears: [WANTS_NOTE],
+    // The tools take “Christmas” for a new look, and add nothing until they know how far it goes.
+    answer: { text: 'What shall it say?', completes: 'Let the announcement say “…”' },
+  },
   {
     like: ['Add our phone number', 'Phone number on the home page'],
     hears: ['(?:tele)?phone (?:number|no|nr)|number to call|hotline|call us'],
@@ -135,7 +145,7 @@ export const noticeWishes: Wish[] = [
     hears: [/\bannouncement\b(?: bar)? (?:says?|to|into) ["“]([^"”]{3,80})["”]/i],
     beside: 'text|words|of',
     async *fulfil(asked) {
-      const [text = ''] = asked.said
+      const text = capital(asked.said[0] ?? '')
       const bar = yield* sectionOf(asked, 'AnnouncementBar')
       if (bar) yield* asked.use('update_block', { blockId: bar.id, visible: true, data: { text } })
       else yield* asked.use('add_block', { type: 'AnnouncementBar', position: 0, data: { text } })

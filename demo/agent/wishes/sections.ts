@@ -1,6 +1,8 @@
 import { type JsonRecord, recordOr, recordsIn, textOr } from '#shared/records'
+import { classifyRedesign } from '../../../src/main/assistant/gates/redesign-request'
 import { stemsIn } from '../hearing'
 import { capital, dataOf, designOf, homeSections, sectionOf, topOf } from './design'
+import { withoutSnow } from './festivals'
 import { type Asked, type Fulfilment, NotDone, type Reply, type Wish } from './wish'
 
 /** What merchants call the sections, and the types that they mean. */
@@ -351,15 +353,26 @@ export const sectionWishes: Wish[] = [
   },
   {
     like: ['Stop the snow', 'Remove the confetti'],
-    hears: ['stop|remove|hide|no', 'snow|confetti|petals|sparkles|light trail'],
-    beside: 'more|banner',
+    hears: ['stop|remove|hide|no', '(snow(?: ?flakes)?)|confetti|petals|sparkles|light trail'],
+    beside: 'more|banner|falling',
     async *fulfil(asked) {
       const banner = homeSections(yield* designOf(asked)).find(({ type }) => isKind(type, 'banner'))
-      if (!banner) return absent('banner')
-      const { sectionStyle } = yield* dataOf(asked, banner.id)
-      if (!recordOr(sectionStyle).effects) return { text: 'Nothing moves over your banner.' }
-      yield* asked.use('set_section_style', { blockId: banner.id, style: { effects: null } })
-      return { text: 'Nothing moves over your banner any more.', updated: 'Calm banner' }
+      const { sectionStyle } = banner ? yield* dataOf(asked, banner.id) : {}
+      const isMoving = Boolean(recordOr(sectionStyle).effects)
+      if (isMoving) yield* asked.use('set_section_style', { blockId: banner?.id, style: { effects: null } })
+      const festive = recordOr(asked.done.set_festive_header)
+      const header = asked.said[0] ? withoutSnow(festive) : undefined
+      if (header) {
+        yield* asked.use('set_festive_header', header)
+        return { text: 'It has stopped snowing. The rest of the festive header stays.', updated: 'No snow' }
+      }
+      if (isMoving) return { text: 'Nothing moves over your banner any more.', updated: 'Calm banner' }
+      return 'off' in festive || festive.particles === false
+        ? { text: 'Nothing like that moves in your app now.' }
+        : {
+            text: 'Nothing moves over your banner. If something drifts at the top, it belongs to a festive header.',
+            options: ['Remove the festive header'],
+          }
     },
   },
   {
@@ -395,6 +408,18 @@ export const sectionWishes: Wish[] = [
     },
   },
   {
+    like: ['What does the announcement say?', 'What does the green bar say?'],
+    hears: [
+      /^\W*(?:and )?what (?:does|is in|stands in) (?:the |my )(?:\w+ )?(?:announcement|bar|strip|line)(?: (?:at|on) (?:the )?top)?(?: say| read)?\W*$/i,
+    ],
+    async *fulfil(asked) {
+      const { title } = (yield* sectionOf(asked, 'AnnouncementBar')) ?? {}
+      return title
+        ? { text: `It says “${title}”. What shall it say instead?`, completes: 'Let the announcement say “…”' }
+        : absent('announcement')
+    },
+  },
+  {
     like: [
       'Announce "We are back on Monday"',
       'Add an announcement: New candles are here',
@@ -404,18 +429,20 @@ export const sectionWishes: Wish[] = [
     beside: 'add|put|show|write',
     async *fulfil(asked) {
       const text = capital(asked.said[0] ?? '')
-      const older = homeSections(yield* designOf(asked)).find(
-        ({ type, title }) => type === 'AnnouncementBar' && isAboutSame(title, text),
-      )
+      const bars = homeSections(yield* designOf(asked)).filter(({ type }) => type === 'AnnouncementBar')
+      // The tools take “Summer sale from Friday” alone for a new look, and add nothing before they know how far it goes.
+      const isLook = classifyRedesign(asked.ownWords)
+      const older = bars.find(({ title }) => isAboutSame(title, text)) ?? (isLook ? bars[0] : undefined)
       if (older) yield* asked.use('update_block', { blockId: older.id, visible: true, data: { text } })
       else {
         const data = { text, icon: 'megaphone-outline' }
         yield* asked.use('add_block', { type: 'AnnouncementBar', position: 0, data })
       }
+      const place = older ? `, in place of “${older.title}”` : ''
+      // The next wish says where it stands then.
+      const isMovedOn = /” and move the announcement /.test(asked.words.replace(/"/g, '”'))
       return {
-        text: older
-          ? `Your news stands at the top of the home page, in place of “${older.title}”.`
-          : 'Your news stands at the top of the home page.',
+        text: isMovedOn ? '' : `Your news stands at the top of the home page${place}.`,
         updated: 'Announcement',
       }
     },

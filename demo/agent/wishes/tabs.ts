@@ -20,7 +20,7 @@ export const tabWishes: Wish[] = [
     ],
     hears: [
       new RegExp(
-        `${RENAME}(?! (?:the )?(?!an? )[a-z]+ tab[.!]*$)(?: (?:the )?${QUOTE}(${NAME})${QUOTE}(?: tab| section)? (?:to|into|with|by) ${QUOTE}((?:(?! and (?:hide|show|remove) )[^"“”.])+)${QUOTE})?`,
+        `${RENAME}(?! (?:the )?(?:shop|(?!an? )[a-z]+ tab)[.!]*$)(?: (?:the )?${QUOTE}(${NAME})${QUOTE}(?: tab| section)? (?:to|into|with|by) ${QUOTE}((?:(?! and (?:hide|show|remove) )[^"“”.])+)${QUOTE})?`,
         'i',
       ),
     ],
@@ -49,6 +49,14 @@ export const tabWishes: Wish[] = [
       /\b(?:call|name|(?:title|heading) (?:of|over|above)) (?:the |my |our )?(categories|products|reviews|questions|best ?sellers)(?: section)?(?: (?:should (?:be|say|read)|is|to))? ["“]?([^"”.]{2,60}?)["”]?(?=[.!]*$)/i,
     ],
     fulfil: rename,
+  },
+  {
+    like: ['Let the banner say something else', 'The announcement should say something else'],
+    hears: [
+      /\b(banner|announcement|countdown|search bar) (?:(?:should|must|could|can|to) )?(?:say|read)s? (?:something|another text|other words)(?: else| new| different| nicer)?(?=[\s.!]*$)/i,
+    ],
+    beside: 'let',
+    answer: (part) => ({ text: 'What shall it say?', completes: `Let the ${part.toLowerCase()} say “…”` }),
   },
   {
     like: ['Call the “Just arrived” section New this week'],

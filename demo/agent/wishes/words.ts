@@ -136,8 +136,15 @@ export const wordWishes: Wish[] = [
     updated: 'Headings that fade in',
   },
   {
+    like: ['Call the cart something else', 'Another name for the wishlist'],
+    hears: [
+      /\bcall (?:the |my )?(cart|wishlist|orders) something(?: else| different| nicer)?(?=[\s.!]*$)|\banother name for (?:the |my )?(cart|wishlist|orders)\b/i,
+    ],
+    answer: (cart, other) => ({ text: 'What shall it be called?', completes: `Call the ${cart || other} “…”` }),
+  },
+  {
     like: ['Call the cart Basket', 'Call the wishlist "Favourites"'],
-    hears: [/\bcall (?:the |my )?(cart|wishlist|orders) (?:an? )?["“]?([\p{L} ]{2,20})["”]?/iu],
+    hears: [/\bcall (?:the |my )?(cart|wishlist|orders) (?:an? )?(?!something\b)["“]?([\p{L} ]{2,20})["”]?/iu],
     fulfil: callIt,
   },
 ]

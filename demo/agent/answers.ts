@@ -1,0 +1,152 @@
+import { refuses } from '../../src/main/assistant/gates/yes-and-no'
+import { inOneSentence } from './asking-back'
+import { isKnown, isSmallTalk } from './certainty'
+import { wishesIn } from './hearing'
+import { partIn, readSentence } from './learning/traits'
+import { understand } from './understanding'
+import { WISHES } from './wishes'
+import { capital } from './wishes/design'
+import { isNews } from './wishes/notices'
+import type { Reply } from './wishes/wish'
+
+/** The whole wish that an answer to a question stands for: "Mon to Fri 9 to 18" after "When are you open?" */
+export function completed(begun: string, message: string): string | undefined {
+  if (!begun || refuses(message)) return undefined
+  if (LEFT_TO_ME.test(message)) return undefined
+  const part = ONLY_A_PART.test(readSentence(message).symbols.join(' ')) ? partIn(message) : undefined
+  if (part && / the …/.test(begun)) return wholeWish(begun, part)
+  const isAnswer = ASKS_FOR_TEXT.test(begun)
+    ? meantAsText(message) === 'text' || (NAMES_IT.test(begun) && meantAsText(message) === 'perhaps')
+    : !FINDS_FAULT.test(message) && !ORDERS.test(message.replace(CALLS_IT, '')) && !wishesIn(WISHES, message)
+  return isAnswer ? wholeWish(begun, message) : undefined
+}
+
+/** "Make it bigger" leaves open what it speaks of, and the next message may say just that. */
+export function withOpenPart({ updated }: Reply, message: string): string {
+  if (updated) return ''
+  const [, verb = '', how = ''] = POINTS_AT.exec(message) ?? []
+  return verb && `${capital(verb.toLowerCase())} the …${how}`
+}
+
+const POINTS_AT =
+  /^\W*(?:please |can you |could you )*(make|move|put|hide|show|remove) (?:it|this|that|them)\b(.*?)(?: please)?\W*$/i
+const ONLY_A_PART = /^(?:(?:the|my|our|oh|i|mean) )*\{part\}$/
+
+/** The wish that comes in place of an answer: "No wait, a countdown". */
+export function insteadOf(begun: string, message: string): string | undefined {
+  const rest = message.replace(TURNS_AWAY, '')
+  if (!begun || rest === message || !/\S\s+\S/.test(rest)) return undefined
+  return /^(?:an?|some) /i.test(rest) && isKnown(`Add ${rest}`) ? `Add ${rest}` : rest
+}
+
+const TURNS_AWAY =
+  /^\W*(?:(?:hm+|oh|ok|wait|sorry|actually|never ?mind|forget (?:it|that)|leave (?:it|that)|stop|no(?:pe)?(?=[,.;!]| (?:wait|actually|sorry|an?|first|make|put|show|hide|remove|i)\b))\b[\s,.;!]*)+(?:(?:but|rather|i(?:'d| would) rather have|just|first|i mean|i meant)\s+)*/i
+
+/** Asks once more before something stands in the app that may have been a wish: "Autumn colours". */
+export function inDoubt(begun: string, message: string): Reply | undefined {
+  if (!ASKS_FOR_TEXT.test(begun)) return undefined
+  if (LEFT_TO_ME.test(message)) {
+    const welcome = wholeWish(begun, WELCOME)
+    return welcome === undefined
+      ? undefined
+      : { text: `How about “${WELCOME}”? It is true in every shop.`, yes: welcome, completes: begun }
+  }
+  if (refuses(message) || meantAsText(message) !== 'perhaps') return undefined
+  const yes = wholeWish(begun, message)
+  const understood = understand(message)
+  const other = understood && 'sentences' in understood ? inOneSentence(understood.sentences.slice(0, 1)) : ''
+  return yes === undefined
+    ? undefined
+    : { text: `Shall it say “${givenIn(message)}”?`, yes, options: isKnown(other) ? [other] : [], completes: begun }
+}
+
+const LEFT_TO_ME =
+  /^\W*(?:(?:i )?(?:don'?t|do not) (?:know|mind|care)|no idea|you (?:choose|decide|pick|write (?:it|something))|up to you|whatever|anything|something nice|what (?:would|do) you (?:suggest|think|write)|surprise me)\b[^,]{0,20}$/i
+const WELCOME = 'Welcome to our new app'
+
+function wholeWish(begun: string, message: string): string | undefined {
+  const { places } = readSentence(message)
+  // "Something with blue I guess, but not too dark" names one colour.
+  const [colour] = places.length === 1 && places[0]?.kind === 'colour' ? places : []
+  return [givenIn(message), colour?.value]
+    .flatMap((value) => (value ? begun.replace('…', () => value) : []))
+    .find((whole) => wishesIn(WISHES, whole))
+}
+
+/** An answer without what only stands around it. */
+const givenIn = (message: string) =>
+  message
+    .replace(CALLS_IT, '')
+    .replace(BEFORE_ANSWER, '')
+    .replace(/(?:,? (?:please|pls|thanks|thank you))?[\s.!]+$|,? (?:please|pls|thanks|thank you)$/i, '')
+    .replace(/^["“'](.*)["”']$/, '$1')
+
+/** Their answer stands in the app as the merchant writes it. */
+export const ASKS_FOR_TEXT = /“…”|^(?:Pop-up|Facts|Promises): …|^Rename /
+/** Headings and tabs are often called like a wish: "New in". */
+const NAMES_IT = /^(?:Change the text|Rename|Call) /
+
+/** "Change that to Shop by room" after "What should it say?" */
+const CALLS_IT = /^\W*(?:please )?(?:change|rename|turn|make|set) (?:it|that|this) (?:to|into) /i
+const BEFORE_ANSWER =
+  /^\s*(?:(?:ok|okay|well|yes|actually|it'?s|it is|that is|that's|we are|we're|use|take|please|with|until|till|just|let it say|it should say|say|write)\b[\s,:]*)*/i
+/** Who wants or asks something else has left the question alone. */
+const ORDERS =
+  /^\W*(?:and|also|plus) |^\W*(?:please |can you |could you |now |and )*(?:make|put|add|hide|show|remove|delete|move|change|give|build|send|open|undo|what|who|why|how|where|when|which|can|could|do|does|is|are)\b|^[^?]*\?\W*$/i
+
+/** Whether a message is to stand in the app as it is, or is a wish, a complaint or a question of its own. */
+function meantAsText(message: string): 'text' | 'perhaps' | 'no text' {
+  if (HAS_QUOTES.test(message) || SAYS_IT.test(message) || isNews(message)) return 'text'
+  if (SPEAKS_TO_ME.test(message) || FINDS_FAULT.test(message) || wishesIn(WISHES, message)) return 'no text'
+  const understood = understand(message)
+  const { certainty = 0 } = understood ?? {}
+  if (WANTS.test(message) || OF_A_PART.test(readSentence(message).symbols.join(' ')))
+    return certainty >= LIKELY_MEANT && understood?.kind !== 'unsure' ? 'no text' : 'perhaps'
+  if (TELLS.test(message)) return 'text'
+  // "Made with love" is no thanks then.
+  const isWish =
+    understood?.kind === 'unable' ||
+    ((understood?.kind === 'sure' || understood?.kind === 'likely') && !understood.sentences.every(isSmallTalk))
+  return isWish && certainty >= MAY_BE_MEANT ? 'perhaps' : 'text'
+}
+
+const LIKELY_MEANT = 0.45
+const MAY_BE_MEANT = 0.6
+
+const HAS_QUOTES = /^\W*["“'][^"”]+["”']\W*$/
+const SAYS_IT =
+  /^\W*(?:(?:ok|okay|yes|well|please|just|maybe|then|and)\W+)*(?:(?:let it|make it|it (?:should|must|can|could)|have it) (?:say|read)|say|write(?! (?:an?|the|some|my|our)\b)|the (?:text|words) should be|call it|(?:change|rename|turn|make|set) (?:it|that|this) (?:to|into))\b/i
+
+/** A shop says "we" to its customers, and seldom "I". */
+const SPEAKS_TO_ME = new RegExp(
+  [
+    String.raw`\b(?:i|i'm|i'd|i've|i'll|im|my|mine|you (?:can|could|did|have|changed?|made))\b|\?\W*$`,
+    String.raw`^\W*(?:(?:what|who|why|how|where|when|which) (?:is|are|was|were|does|do|did|should|can|about)|can|could|do|does|is|are)\b`,
+    String.raw`\b(?:on|in|of|from) the (?:home ?page|phone|app|screen|(?:first|cart|product|category|profile) page)\b`,
+    String.raw`^\W*the (?:phone|app|screen|preview) `,
+    String.raw`^\W*(?:never ?mind|wait|forget (?:it|that)|hold on|leave it|stop|sorry|not now|actually|instead|no[,.!]|hm+|oh|and|also|plus|but|something (?:for|with|else))\b`,
+  ].join('|'),
+  'i',
+)
+
+/** "The photos of my products look too small". */
+const FINDS_FAULT = new RegExp(
+  [
+    String.raw`\btoo \p{L}+\W*$|\b(?:too|so|very|really|a bit|kind of) (?:small|big|large|tiny|huge|dark|light|bright|pale|gr[ae]y|dull|boring|loud|busy|empty|thin|thick|slow|long|short|wide|narrow|high|low|cold|ugly|plain|hard|crowded|cheap|much)\b`,
+    String.raw`\b(?:looks?|feels?|seems?) (?:\p{L}+ ){0,2}(?!forward|good|great|like)\p{L}+\W*$`,
+    String.raw`\b(?:hard|difficult|impossible) to (?:read|see|find)\b`,
+    String.raw`\b(?:is|are) (?:still |just |really )?(?:ugly|boring|wrong|missing|gone|broken|blurry|cut off|unreadable|awful|horrible|terrible|weird|strange|off|confusing|not (?:good|nice|right|readable|visible|clear|there))\b`,
+    String.raw`\b(?:should|must|needs? to) (?:be|come|go|stand|have)\b`,
+  ].join('|'),
+  'iu',
+)
+
+/** "Make your home cosy" is said to customers. */
+const WANTS =
+  /^(?!.*\byour(?:self)?\b)\W*(?:please |now )*(?:make|put|add|hide|show|remove|delete|move|change|give|build|send|undo|bring|take|use (?!(?:the )?code)|turn|set|let|less|more|no|without|first|(?:bigg|small|larg|dark|light|round|bright|warm|calm|bold)er|(?:we|they|people|customers) (?:want|need)|(?:they|people|customers) (?:can'?t|cannot|don'?t))\b|\b(?:please|pls)\W*$/i
+
+/** "We make everything by hand". */
+const TELLS = /^\W*we (?!need|want|would|should|could|can'?t|have to|use)\p{L}+ /iu
+
+/** "The buttons are dark", and not "Small shop, big heart". */
+const OF_A_PART = /(?:^| )(?:the|this|that|these|those|no|less|more) \{part\}/

@@ -1,0 +1,64 @@
+import { partIn, readSentence } from './learning/traits'
+import { capital } from './wishes/design'
+
+/** Merchants seldom say "Announce": they name the place, and what they want to read there. */
+export function withPlacedWords(message: string): string | undefined {
+  if (ONLY_ASKS.test(message)) return undefined
+  const [, title, picture = ''] = ON_PICTURE.exec(message) ?? []
+  if (title && partIn(picture) === 'banner') return `Let the banner say “${capital(title)}”`
+  const text = IN_BAR.map((pattern) => pattern.exec(message)?.[1]).find(Boolean)
+  // "Put the search in the top bar" names only parts of the app.
+  const isText = text && readSentence(text).symbols.some((symbol) => !symbol.startsWith('{'))
+  return isText ? `Let the announcement say “${capital(text)}”` : undefined
+}
+
+/** Where the news shall stand that the assistant has offered to announce: "in the green bar", "put it under the photos". */
+export function placeForNews(offer: string, message: string): string | undefined {
+  const [, news] = /^Announce ["“](.+)["”]$/.exec(offer) ?? []
+  if (!news) return undefined
+  if (THERE_IN_BAR.test(message)) return `Let the announcement say “${news}”`
+  const [, page] = ON_PAGE.exec(message) ?? []
+  if (page) return `Put "${news}" at the top of the ${page.toLowerCase()} page`
+  const [, where, beside = ''] = BESIDE_PART.exec(message) ?? []
+  const part = partIn(beside)?.replace(/^product (?:pictures|cards|names)$/, 'products')
+  return where && part ? `${offer} and move the announcement ${where} the ${part}` : undefined
+}
+
+export const ASKS =
+  "(?:please |can you |can we |could you |could we |i want to |i want you to |i want |i'd like to |i'd like |let's )*"
+
+/** What merchants call the bar with their news. */
+const BAR =
+  '(?:the |my |our |that |a )?(?:[\\w-]+ )?(?<!(?:tab|search|menu|bottom|navigation|lower|info|progress) )(?:bar|strip|stripe|band|ribbon|ticker|announcement|notice|line)(?: (?:at|on) (?:the )?(?:very )?top(?: of (?:the|my|our) (?:app|home ?page|page|screen|shop))?| up there| on the (?:home ?page|first page))?'
+const AT_TOP = '(?:at|on) (?:the )?(?:very )?top(?: of (?:the|my|our) (?:app|home ?page|page|screen|shop))?'
+const SHOULD = '(?:should|must|could|can|to|needs to|has to)'
+const WRITE = '(?:write|put|print|show|add|have)(?: the (?:text|words?))?'
+const TEXT = '(?!something\\b)["“]?([^"“”]{3,80}?)["”]?'
+/** "The sale banner" and "something nice" are no words to write. */
+const NEW_TEXT = `(?!["“]?(?:the|my|our|an?|some|this|that|it|them|more|another|something|in|on|at)\\b)${TEXT}`
+const END = '(?:,? (?:instead|now|please|pls))*[\\s.!?]*$'
+/** "The bar at the top should say Free shipping over 75 euro", and other ways to say so. */
+const IN_BAR = [
+  `^.*?\\b(?:${BAR}|the top)(?:,? (?:and )?(?:${SHOULD} )?(?:it|which|that))?(?: ${SHOULD})? (?:says?|saying|reads?|reading)(?: that)?:? ${TEXT}${END}`,
+  `^\\W*${ASKS}${WRITE} (?:in|on|at|into|onto) ${BAR}:? (?:that )?${NEW_TEXT}${END}`,
+  `^\\W*${ASKS}(?:change|replace|update|switch|set|swap) (?:the (?:text|words?|message) (?:of|in|on) )?${BAR} (?:to|with|into|for):? (?:say )?${TEXT}${END}`,
+  `^\\W*${ASKS}${WRITE} ${NEW_TEXT} (?:in|on|into|onto|inside) ${BAR}${END}`,
+  `^\\W*${ASKS}(?:write|print) ${NEW_TEXT} ${AT_TOP}${END}`,
+  // "Put sale items at the top" is about the goods.
+  `^\\W*${ASKS}put (?=.*\\b(?:\\w+day|\\d+|from|until|clos(?:ed|ing)|free)\\b)${NEW_TEXT} ${AT_TOP}${END}`,
+  `^\\W*${NEW_TEXT} (?:should|must|has to|needs to) (?:stand|be|go) in ${BAR}${END}`,
+  `^\\W*${BAR}: ?${TEXT}${END}`,
+].map((pattern) => new RegExp(pattern, 'i'))
+const THERE_IN_BAR = new RegExp(`^\\W*${ASKS}(?:(?:put|write|show) (?:it|that|this) )?(?:in|on|into) ${BAR}${END}`, 'i')
+const ON_PAGE =
+  /^\W*(?:(?:put|write|show) (?:it|that|this) )?(?:at the top of|on|in) the (product|cart|orders|profile|search|wishlist)(?: pages?)?(?: please| then)?[\s.!]*$/i
+const BESIDE_PART = new RegExp(
+  `^\\W*${ASKS}(?:(?:put|write|show) (?:it|that|this) )?(?:right |just )?(under|below|above) ([\\w ]+?)${END}`,
+  'i',
+)
+const ONLY_ASKS = /^\W*(?:do|does|did|is|are|was|why|what|when|where|who|how)\b/i
+/** "Can you write Spring is here on the big picture". */
+const ON_PICTURE = new RegExp(
+  `^\\W*${ASKS}(?:write|put|print) ${NEW_TEXT} (?:on|over|across|onto|into|in) ((?:the|my|our) [\\w ]+?)${END}`,
+  'i',
+)
