@@ -9,6 +9,7 @@ export const reworded = (written: string): string =>
     .replace(SOMEBODY_SAYS, whoSays)
     .replace(MEND_IT, '')
     .replace(SAY_THAT, 'tell my customers that $1')
+    .replace(THAT_MAY_GO, 'hide $1')
     .replace(MAY_GO, 'hide $1')
     .replace(OWN_ACCOUNT, 'we are $2 on $1')
     .replace(ONE_THAT_SAYS, 'make a $1 that says ')
@@ -34,6 +35,9 @@ const SAY_THAT =
 /** "The search bar takes so much space, can it go?" */
 const MAY_GO =
   /\b(?:can|could|may) (it|that|they|(?:the|that|this) [\p{L} ]{3,30}?) (?:please )?(?:go|disappear|be (?:removed|hidden))(?: away)?[\s?.!]*$/iu
+/** "The little dots under the banner, can they go?" is about the dots. */
+const THAT_MAY_GO =
+  /^\W*((?:the|that|those|these|this) (?:\p{L}+ ){1,3}(?:under|below|above|over|on|in|at|behind|beside|next to) (?:the |my )?\p{L}+),? (?:can|could|may) (?:it|that|they) (?:please )?(?:go|disappear|be (?:removed|hidden))(?: away)?[\s?.!]*$/iu
 /** "I also want my Instagram somewhere, it's @fernandloom". */
 const OWN_ACCOUNT = /^[^@?]*\b(instagram|facebook|tiktok|pinterest)\b[^@?]*@([\w.-]*\w)\W*$/i
 /** "Now the banner, can I have one that says Spring is here". */

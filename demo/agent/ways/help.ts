@@ -1039,6 +1039,8 @@ export const helpWays: Ways = {
     },
   },
   'Report a problem to the Tessaly team': `
+    a customer could not pay
+    somebody wanted to pay and it didn't work
     there is a bug
     something is broken
     the checkout doesn't work

@@ -1225,6 +1225,7 @@ export const releaseWays: Ways = {
     how do i link my shop
   `,
   'Add my store': `
+    connect my other shop
     i have a second shop
     add another shop
     we opened another store
