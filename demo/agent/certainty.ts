@@ -4,7 +4,7 @@ import { type Heard, heardBy, stemsIn, wishesIn } from './hearing'
 import { OPEN } from './learning/examples'
 import { type Meaning, meaningsOf } from './learning/meanings'
 import { whatItLearned } from './learning/taught'
-import { readSentence, wordsIn } from './learning/traits'
+import { readSentence, SAYS_WRONG, wordsIn } from './learning/traits'
 import { asksOtherDeed, isDisliked, isOpposite, saysAway } from './refusals'
 import { WAYS } from './ways'
 import type { Answer } from './ways/ways'
@@ -212,7 +212,7 @@ function together(meanings: Meaning[]): Meaning[] {
 
 /** "The background is white" tells how it is, and "they have round pictures" speaks of others. */
 function isState(message: string): boolean {
-  const { symbols } = readSentence(message)
+  const { symbols } = readSentence(message.replace(WONDERS, ''))
   if (symbols.length > MAX_SHORT || BRAND.test(message)) return false
   return (
     (symbols.at(-1) === '{colour}' &&
@@ -222,6 +222,8 @@ function isState(message: string): boolean {
   )
 }
 
+/** "The header is white, was that me?" */
+const WONDERS = /[,.;]\s*(?:was|is|did|why|who|how) (?:it|that|this|i|you|so|come|me)\b.*$/i
 /** Who names the colours of their brand wants to see them. */
 const BRAND = /^\W*our (?:main )?colou?rs? (?:is|are)\b|\b(?:brand|company|corporate|house|shop) colou?rs?\b/i
 const ORDER_OF_TWO = /\b(?:above|below|before|after|under) the\b/i
@@ -265,7 +267,9 @@ const namesOtherPart = (message: string) =>
 /** "The text on the banner should be white" and "is shipping shown in the cart?" bring no words to write. */
 const isNoText = (sentence: string, message: string) =>
   sentence.includes('{text}') &&
-  (TELL_ME.test(message) || /\{colour\}(?! (?:bar|strip|line|band)\b)/.test(readSentence(message).symbols.join(' ')))
+  (TELL_ME.test(message) ||
+    SAYS_WRONG.test(message) ||
+    /\{colour\}(?! (?:bar|strip|line|band)\b)/.test(readSentence(message).symbols.join(' ')))
 const TELL_ME = /^\W*(?:is|are|was|does|do|did|will|has|have|why|who|when|what|how)\b/i
 
 /** The same for all sentences that have one wish and one value. */

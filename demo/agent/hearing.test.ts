@@ -61,6 +61,8 @@ test('nothing is done on a guess that can’t be taken back, that is limited, or
     'keep the last section',
     'take the first picture out of the banner',
     'make everything green, not the buttons',
+    'the header is white, was that me',
+    'banner says summer but its winter',
     'same font as on my website',
     'the colour of wet sand',
     'names of the products are cut off',

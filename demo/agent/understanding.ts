@@ -1,7 +1,7 @@
 import { HOW_TO, LIKELY, looksUp, MAX_SHORT, SURE, type Understood, understandOne } from './certainty'
 import { clausesOf, LIMIT, type ReadClauses, readClauses } from './clauses'
 import { stemsIn } from './hearing'
-import { readSentence, wordsIn } from './learning/traits'
+import { readSentence, SAYS_WRONG, wordsIn } from './learning/traits'
 import { reworded } from './rewording'
 
 /** A part of a message counts only when it is much clearer than the whole. */
@@ -13,7 +13,7 @@ export function understand(written: string, earlier = ''): Understood | undefine
   const whole = asWhole(message, earlier)
   // It reads the whole message for what to look up in the shop.
   if (whole?.kind === 'sure' && whole.sentences.some(looksUp)) return whole
-  const clauses = clausesOf(message)
+  const clauses = SAYS_WRONG.test(message) ? [message] : clausesOf(message)
   if (clauses.length > 1) return inParts(message, whole, readClauses(clauses, earlier))
   // "The app is lovely but the buttons are too small": what is only kind was left out.
   const [clause = message] = clauses

@@ -75,6 +75,9 @@ function allConcepts(): Map<string, string[]> {
 /** What is to stand in the app, said without quotes: "a line saying back on monday", "call it Friday Fresh". */
 const TEXT_SAID =
   /\b(saying|that says|which says|banner say|banner says|picture say|poster say|should say|could say|must say|to say|with the words?|with the text|called|named|name it|call it) (?:that )?(?!something\b)([^"“”.,!?]{3,80})(?=[.,!?]|$)/i
+/** "The banner says summer but it's winter" tells what stands there, and asks for no such words. */
+export const SAYS_WRONG =
+  /\b(?:banner|poster|pop-?up|announcement|countdown|button|header|heading|title|text|tab|cart|page|app) says .*\b(?:but|although|though)\b(?!.*\b(?:make|change|should|want)\b)/i
 /** "Call it bag, not cart". */
 const CALLS = /^(?:called|named?|call)/i
 const OLD_NAME = /,? (?:and )?(?:not|instead of|rather than) (?:the |a )?\p{L}+$/iu
@@ -105,7 +108,9 @@ const withQuotes = (given: string) => {
         .replace(AFTER_COLON, '$1 “$2”')
         .replace(TEXTS_SAID, '$1“$2” $3 “$4”$5')
         .replace(SAID_THAT, '$1 “$2”')
-        .replace(TEXT_SAID, (_, cue, words) => `${cue} “${CALLS.test(cue) ? words.replace(OLD_NAME, '') : words}”`)
+        .replace(TEXT_SAID, (said, cue, words) =>
+          SAYS_WRONG.test(said) ? said : `${cue} “${CALLS.test(cue) ? words.replace(OLD_NAME, '') : words}”`,
+        )
 }
 
 /** Without what contractions hide: "don't" and "dont" are "do not". */
