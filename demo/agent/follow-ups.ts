@@ -218,7 +218,7 @@ const TRAIT_ALONE =
 
 /** "Change the text to “Sale ends in”" after a countdown was added. */
 const OTHER_WORDS =
-  /^(?:(?:change|make|set) (?:the |its )?(?:text|title|words?|name) (?:to|into)|(?:it )?(?:should|must) say|let it say|make it say|(?:call|name) it|say) ["“]?([^"“”]{2,60})["”]?$/i
+  /^(?:(?:change|make|set) (?:the |its )?(?:text|title|words?|name)(?: of (?:it|that|this))? (?:to|into)|(?:it )?(?:should|must) say|let it say|make it say|(?:call|name) it|say) ["“]?([^"“”]{2,60})["”]?$/i
 
 const withoutStart = (message: string) => message.replace(new RegExp(START, 'i'), '')
 

@@ -6,6 +6,8 @@ import type { Reply } from './wishes/wish'
 
 const WHAT_CHANGED =
   /^\W*(?:(?:so|and|wait|but|ok|hm+)\W+)*what (?:exactly )?(?:did you|have you|was|has)(?: just| now)? (?:changed?|do|done)\b/i
+const JUST_NOW = /\b(?:just|last|now)\b/i
+const MOST_TOLD = 5
 const WHERE_IS_IT =
   /^\W*(?:(?:so|and|wait|but|ok|hm+)\W+)*where (?:did you (?:put|add)|is|are|have you put) (?:it|that|this|them|they)\b/i
 /** "Where is the countdown now?" */
@@ -16,6 +18,10 @@ export async function* toldOfLastChange(talk: Talk): AsyncGenerator<Step, Reply 
   const last = talk.changes.at(-1)
   if (!last) return undefined
   if (WHAT_CHANGED.test(talk.ownWords)) {
+    const all = talk.changes.slice(-MOST_TOLD).map(({ what }) => what)
+    if (all.length > 1 && !JUST_NOW.test(talk.ownWords)) {
+      return { text: `The last changes, one after the other: ${all.join('; ')}.`, options: ['Undo it'] }
+    }
     return {
       text: `The last change was “${last.what}”. The clock above the phone lists every step.`,
       options: ['Undo it'],

@@ -55,7 +55,9 @@ export async function* listen(
   const meant = answer ?? insteadOf(completes, ownWords) ?? ownWords
   const meaning = waiting ? afterQuestion(ownWords) : 'answer'
   const hasDeclined = meaning === 'other wish' && refuses(ownWords) && !SAYS_WHEN.test(ownWords)
-  const wanted = hasDeclined ? wantedIn(meant).replace(THANKS, '') : meant.replace(SALUTATION, '')
+  const wanted = hasDeclined
+    ? wantedIn(meant).replace(THANKS, '')
+    : meant.replace(SALUTATION, '').replace(IN_SEASON, '')
   const english = await inPlainEnglish(doubleQuoted(wanted))
   const heard = waiting ? english : yield* withQuotedWords(english, before.words)
   const review = wishesIn(WISHES, heard) ? undefined : toldReview(heard)
@@ -89,6 +91,9 @@ export async function* listen(
 /** "Dear assistant, please show our opening hours", "ok last one: make the header transparent". */
 const SALUTATION =
   /^\W*(?:dear (?:\p{L}+ ?){1,2}|(?:hi|hello|hey|yo|good (?:morning|afternoon|evening|day))(?: (?:there|dear|again))?|(?:(?:ok|okay|and) )?(?:last one|one more thing|another thing|next one|btw|by the way|ps))[,.!:]\s*(?=\S+\s\S+\s\S)/iu
+/** "Put the gift boxes first, it's Christmas" says only why. */
+const IN_SEASON =
+  /(?<=\S \S.*),? (?:because |since |as )?it'?s (?:nearly |almost |soon )?(?:christmas|easter|diwali|halloween)(?: soon| time)?[\s.!]*$/i
 /** "It should start on Monday, not now" declines nothing. */
 const SAYS_WHEN = /\bshould (?:only )?(?:start|begin|end|stop|run)\b/i
 const THANKS = /^(?:thanks|thank you)\b\W*/i

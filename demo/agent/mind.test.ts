@@ -288,8 +288,8 @@ test('words for the app are taken where they are given, and nothing else is writ
     ['no wait, a countdown', /^A countdown runs/],
     ['we are closed next week', /^Where shall it stand/],
     ['on the cart page', /at the top of the cart page/],
-    ['make it bigger', /Do you mean this/],
-    ['the logo', /^Your logo is larger/],
+    ['add a countdown till sunday midnight for my winter sale', /“Winter sale ends in” stands above the countdown/],
+    ['change the title of it to Last days', /^“Last days” stands above the countdown/],
   ] as const) {
     expect((await say(words)).reply, words).toMatch(expected)
   }

@@ -13,7 +13,10 @@ export const reworded = (written: string): string =>
     .replace(MAY_GO, 'hide $1')
     .replace(OWN_ACCOUNT, 'we are $2 on $1')
     .replace(ONE_THAT_SAYS, 'make a $1 that says ')
+    .replace(ITS_PICTURES, 'the categories')
+    .replace(COUNTDOWN_OF, 'count down to $1 and let the countdown say “$2 ends in”')
     .replace(COUNTDOWN_FOR, 'count down to $1')
+    .replace(MAYBE_BACKGROUND, 'make the background $1')
     .replace(WHAT_NOW, '$1')
     .replace(NO_OTHER_COLOUR, '')
     .replace(COLOUR_OF, '$1make ')
@@ -43,6 +46,18 @@ const OWN_ACCOUNT = /^[^@?]*\b(instagram|facebook|tiktok|pinterest)\b[^@?]*@([\w
 /** "Now the banner, can I have one that says Spring is here". */
 const ONE_THAT_SAYS =
   /^[^"“]*\b(banner|poster)\b[^"“]*?\b(?:one|something) (?:that says|which says|saying|with the words?) /i
+/** "The pictures of the categories are too small". */
+const ITS_PICTURES = /\bthe (?:pictures?|photos?|images?) (?:of|in|for) the categories\b/i
+/** "And a countdown till Sunday midnight for my winter sale". */
+const COUNTDOWN_OF = new RegExp(
+  `^[^,;"“]*\\b(?:count ?down|timer) (?:until|till?|to) ${MOMENT} for (?:my|our|the) ([\\w' ]{3,25}?)[\\s.!]*$`,
+  'i',
+)
+/** "I'd like a softer background, maybe cream". */
+const MAYBE_BACKGROUND = new RegExp(
+  `^[^,.;:]*\\bbackground\\b[^,.;:]*[,:;-] (?:(?:maybe|perhaps|like|something like|say|a|in) )*(${ANY_COLOUR})[\\s.!]*$`,
+  'i',
+)
 /** "A countdown for our tasting on 14 January". */
 const COUNTDOWN_FOR = new RegExp(`^[^,;"“]*\\b(?:count ?down|timer) (?:for|to) [^,;"“]*?\\b${MOMENT}[\\s.!]*$`, 'i')
 /** "I paid Apple, what now?" */

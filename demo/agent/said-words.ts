@@ -41,7 +41,8 @@ export async function* withQuotedWords(
   earlier: string,
 ): AsyncGenerator<Step, string, ToolAnswer | undefined> {
   // "Rename Shop by corner to Our collections" is no wish for the tab “Shop”.
-  if (!/\b(?:rename|call)\b/i.test(message) && !FREE_FROM.test(message) && wishesIn(WISHES, message)) return message
+  if (!/\b(?:rename|call|section with)\b/i.test(message) && !FREE_FROM.test(message) && wishesIn(WISHES, message))
+    return message
   const [, written] = WRITES_ON_IT.exec(message) ?? []
   if (written && /\b(?:banner|poster|picture)\b/i.test(`${message} ${earlier}`))
     return `Let the banner say “${written}”`
@@ -64,6 +65,11 @@ export async function* withQuotedWords(
   const [offer = ''] = FREE_NOW.exec(answered?.text ?? '') ?? []
   if (amount && offer) return `Change the text “${offer}” to “${offer.replace(/\S+$/, amountLike(offer, amount))}”`
   const titles = homeSections(recordOr(design)).map((section) => section.title)
+  const [about = '', topic = ''] = /\bthe section with (?:the |my |our )?(\p{L}{4,}?)s?\b/iu.exec(message) ?? []
+  const onTopic = titles.filter((one) => topic && one.toLowerCase().includes(topic.toLowerCase()))
+  // "Shop by price" is the section with the prices, and not "Spring prices end in".
+  const named = onTopic.find((one) => /\bby \p{L}+$/iu.test(one)) ?? (onTopic.length === 1 ? onTopic[0] : undefined)
+  if (named) return message.replace(about, () => `the “${named}” section`)
   const meant = withTitle(message, titles)
   if (meant) return meant
   const [title] = titles

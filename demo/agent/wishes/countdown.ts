@@ -1,6 +1,6 @@
 import { type JsonRecord, recordOr, textOr } from '#shared/records'
 import type { ToolName } from '../../../src/main/assistant/tool-list/tool-list'
-import { sectionOf } from './design'
+import { capital, sectionOf } from './design'
 import { FEAST_NAMES, MOMENT, momentOf, spoken } from './until'
 import type { Asked, Fulfilment, Reply, Wish } from './wish'
 
@@ -59,7 +59,7 @@ export const countdownWishes: Wish[] = [
     hears: ['countdown', /\b(?:says?|title|called?|text|words?|name)\b[^"“]*["“]([^"”]{2,40})["”]/i],
     beside: "'s|title|text|words",
     async *fulfil(asked) {
-      const [title = ''] = asked.said
+      const title = capital(asked.said[0] ?? '')
       const countdown = yield* sectionOf(asked, 'CountdownTimer')
       if (!countdown) return { text: 'Your home page has no countdown yet.', options: ['Add a countdown'] }
       yield* asked.use('update_block', { blockId: countdown.id, data: { title } })

@@ -53,7 +53,7 @@ export const sectionWishes: Wish[] = [
   {
     like: ['Remove the countdown', 'Remove the questions from my home page'],
     hears: ['remove|delete|get rid of', KIND],
-    beside: PLACE,
+    beside: `${PLACE}|bottom|end`,
     async *fulfil(asked) {
       const { name, sections } = yield* named(asked)
       const [section] = sections
