@@ -1,10 +1,10 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { openUrlAndroid } from './android'
 import { nudgePreviews } from './preview-nudges'
-import { runTool } from './tools'
+import { runXcodeTool } from './tools'
 
 vi.mock('./android', () => ({ openUrlAndroid: vi.fn(async () => Promise.reject(new Error('No adb'))) }))
-vi.mock('./tools', () => ({ runTool: vi.fn(async () => ({ code: 1 })) }))
+vi.mock('./tools', () => ({ runXcodeTool: vi.fn(async () => ({ code: 1 })) }))
 beforeAll(() => void vi.useFakeTimers())
 afterAll(() => void vi.useRealTimers())
 
@@ -13,7 +13,7 @@ test.each([
   { saves: [0, 1000], nudges: [300, 1300, 3300] },
 ])('saves at $saves ms are told to the devices at $nudges ms', async ({ saves, nudges }) => {
   vi.setSystemTime(0)
-  vi.mocked(runTool).mockClear()
+  vi.mocked(runXcodeTool).mockClear()
   vi.mocked(openUrlAndroid).mockClear()
   for (const at of saves) {
     await vi.advanceTimersByTimeAsync(at - Date.now())
@@ -24,7 +24,7 @@ test.each([
   await vi.advanceTimersByTimeAsync(10_000)
   const links = nudges.map((at) => `tessaly://?sync=1&t=${at}`)
   expect(vi.mocked(openUrlAndroid).mock.calls).toEqual(links.map((link) => ['emulator-5554', link]))
-  expect(vi.mocked(runTool).mock.calls.map(([, args]) => args)).toEqual(
+  expect(vi.mocked(runXcodeTool).mock.calls.map(([args]) => args)).toEqual(
     links.map((link) => ['simctl', 'openurl', 'UDID', link]),
   )
 })
