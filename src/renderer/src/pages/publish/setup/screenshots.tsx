@@ -7,6 +7,7 @@ import { RemoteImg } from '../../../remote-image/remote-image'
 import { takeChoice } from '../../../screenshots/app-store-set'
 import { useMayChange } from '../../../stores/store-context'
 import { sendWindowEvent } from '../../../window-events'
+import { keepInView } from './keep-in-view'
 import {
   IDLE,
   type ListingPicture,
@@ -35,7 +36,7 @@ export function Screenshots({ appId }: { appId: string }) {
 
   const box = useRef<HTMLDivElement>(null)
   useEffect(() => {
-    if (kind !== 'loading' && takeChoice()) box.current?.scrollIntoView({ block: 'start' })
+    if (kind !== 'loading' && box.current && takeChoice()) return keepInView(box.current)
   }, [kind])
 
   async function remove(id: string) {
