@@ -1,5 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { setTimeout as wait } from 'node:timers/promises'
+import { parseUrl } from '#shared/parse-url'
 import type { Faults, Misbehaviour, SeenRequest } from './misbehaviour'
 import { plainPage } from './pages/plain-pages'
 import { Refusal } from './refusal'
@@ -17,8 +18,8 @@ interface Serving {
 /** Answers one request, or does with it what a test has asked for. */
 export async function serve(request: IncomingMessage, response: ServerResponse, serving: Serving): Promise<void> {
   const { service, faults } = serving
-  if (!URL.canParse(request.url ?? '', service.origin)) return void request.socket.destroy()
-  const url = new URL(request.url ?? '', service.origin)
+  const url = parseUrl(request.url ?? '', service.origin)
+  if (!url) return void request.socket.destroy()
   const method = request.method ?? 'GET'
   const seen: SeenRequest = { method, path: url.pathname, query: url.search, at: service.now(), status: null }
   const fault = faults.meet(seen)

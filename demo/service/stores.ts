@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import { parseUrl } from '#shared/parse-url'
 import { ACCOUNTS, type Account, MERCHANT } from './accounts'
 import { Refusal } from './refusal'
 import type { StateFolder } from './state-folder'
@@ -159,7 +160,7 @@ export function nameFrom({ hostname }: URL): string {
 export const platformOf = (url: URL) => (/shop/i.test(url.hostname) ? 'SHOPIFY' : 'WOOCOMMERCE')
 
 export function webAddress(text: string): URL {
-  const url = URL.canParse(text) ? new URL(text) : null
+  const url = parseUrl(text)
   // The address of a device in the merchant's home ends in a number.
   if (!url || !/^https?:$/.test(url.protocol) || !/\.[a-z][a-z\d-]+$/.test(url.hostname)) {
     throw new Refusal(400, 'That does not look like the address of a store.', 'INVALID_URL')

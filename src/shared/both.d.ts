@@ -3,7 +3,6 @@
  * Elsewhere the real types stand.
  */
 declare class URL {
-  static canParse(url: string, base?: string): boolean
   constructor(url: string, base?: string)
   readonly hostname: string
   readonly host: string

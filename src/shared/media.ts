@@ -1,4 +1,5 @@
 import { plainFileName } from './files'
+import { parseUrl } from './parse-url'
 import { oneOf } from './records'
 
 export const MEDIA_KINDS = ['banner', 'poster', 'background', 'logo', 'other'] as const
@@ -35,7 +36,7 @@ export const isMediaSource = oneOf(MEDIA_SOURCES)
 
 /** A file name for a download that every system takes, with the ending that its address has unless another is given. */
 export function downloadFileName(name: string, url: string, type?: string): string {
-  const path = URL.canParse(url) ? new URL(url).pathname : ''
+  const path = parseUrl(url)?.pathname ?? ''
   const ending = type ?? /\.([a-z0-9]{2,5})$/i.exec(path)?.[1]?.toLowerCase()
   const base = plainFileName(name).slice(0, 100) || 'image'
   return !ending || base.toLowerCase().endsWith(`.${ending}`) ? base : `${base}.${ending}`

@@ -1,3 +1,4 @@
+import { parseUrl } from '#shared/parse-url'
 import { recordOr } from '#shared/records'
 import { capital } from './design'
 import type { Reply, Wish } from './wish'
@@ -33,7 +34,7 @@ export function linkFor(message: string): Reply | undefined {
   const [written] = LINK.exec(message) ?? []
   const url = written?.replace(/^www\./i, 'https://www.')
   // "Look at our neighbour's page and make it like that" wants no button.
-  if (!url || !URL.canParse(url) || /\blike\b/i.test(message)) return undefined
+  if (!url || !parseUrl(url) || /\blike\b/i.test(message)) return undefined
   if (/\b(?:youtube\.com|youtu\.be|vimeo\.com)\//i.test(url)) {
     return { text: 'Shall the video play on your home page?', yes: `Play the video ${url}` }
   }

@@ -1,3 +1,4 @@
+import { parseUrl } from '#shared/parse-url'
 import type { ConnectionsOf } from '../connections'
 import { emailAddress } from '../email-address'
 import { Refusal } from '../refusal'
@@ -46,7 +47,7 @@ export function storeConnectionRoutes({ connectionsOf, expoOf, stores }: Service
         const [host, sender] = filled(call, ['host', 'from', 'user', 'pass'])
         const from = emailAddress(sender)
         const port = Number(call.json.port ?? 587)
-        if (!Number.isInteger(port) || port < 1 || port > 65_535 || !URL.canParse(`smtp://${host}:${port}`)) {
+        if (!Number.isInteger(port) || port < 1 || port > 65_535 || !parseUrl(`smtp://${host}:${port}`)) {
           throw new Refusal(400, `There is no mail server at ${host}, port ${port}.`, 'SERVER_NOT_FOUND')
         }
         changed(call, (connections) => {
@@ -78,7 +79,7 @@ export function storeConnectionRoutes({ connectionsOf, expoOf, stores }: Service
       path: '/api/stores/:storeId/whatsapp-connect',
       run: (call) => {
         const [sendUrl] = filled(call, ['sendUrl', 'token'])
-        if (!/^https?:/i.test(sendUrl) || !URL.canParse(sendUrl)) {
+        if (!/^https?:/i.test(sendUrl) || !parseUrl(sendUrl)) {
           throw new Refusal(400, 'The WhatsApp API address must be a web address, such as https://…', 'INVALID_ADDRESS')
         }
         changed(call, (connections) => {

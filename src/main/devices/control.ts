@@ -1,4 +1,5 @@
 import type { DeviceInput, DeviceTarget, PickerDevice, StartedDevice, StillFrame } from '#shared/devices'
+import { parseUrl } from '#shared/parse-url'
 import { frameAndroid, inputAndroid, listAndroid, openUrlAndroid, startAndroid, stopAndroid } from './android'
 import { DeviceError } from './device-error'
 import { frameIos, inputIos, listIos, openUrlIos, startIos, stopIos } from './simulator'
@@ -52,9 +53,8 @@ export async function openUrlOnDevice(target: DeviceTarget, id: string, link: st
 
 /** `tessaly://?store_id=7` opens a store in the app, and `tessaly://7/s/cart` one of its pages. */
 function storeIn(link: string): string | null {
-  if (!link.startsWith('tessaly://') || !URL.canParse(link)) return null
-  const { searchParams, hostname } = new URL(link)
-  return searchParams.get('store_id') ?? hostname
+  const url = link.startsWith('tessaly://') ? parseUrl(link) : null
+  return url && (url.searchParams.get('store_id') ?? url.hostname)
 }
 
 /** By device id: the store whose app a link has opened there last. */

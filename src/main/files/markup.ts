@@ -1,3 +1,4 @@
+import { parseUrl } from '#shared/parse-url'
 import { own } from '#shared/records'
 
 /*
@@ -58,9 +59,8 @@ export function meta(html: string, key: string): string | null {
 
 /** The whole address of a link, null when there is none or it leads to no web page. */
 export function absolute(href: string | null, base: string): string | null {
-  if (!href || !URL.canParse(href, base)) return null
-  const { protocol, href: address } = new URL(href, base)
-  return protocol === 'http:' || protocol === 'https:' ? address : null
+  const address = href ? parseUrl(href, base) : null
+  return address && /^https?:$/.test(address.protocol) ? address.href : null
 }
 
 /** Text as a reader sees it: entities as their characters, and one blank between two words. */

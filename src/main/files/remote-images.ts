@@ -1,3 +1,4 @@
+import { parseUrl } from '#shared/parse-url'
 import { dataAddress, openPicture, shrinkPicture, toJpeg, toPixels, toPng } from './pictures'
 import { askWeb, bytesUpTo, isLocalServiceUrl } from './safe-fetch'
 
@@ -43,8 +44,9 @@ const STORAGE_PATH = /^\/tessaly[a-z0-9-]*\//
 
 /** Whether an address lies in the service's own storage. */
 export function isTesslyStorageUrl(address: string): boolean {
-  if (!URL.canParse(address)) return false
-  const { protocol, username, password, port, hostname, pathname } = new URL(address)
+  const url = parseUrl(address)
+  if (!url) return false
+  const { protocol, username, password, port, hostname, pathname } = url
   if (protocol !== 'https:' || username || password || port) return false
   const host = STORAGE_HOST.exec(hostname)
   return host !== null && (host[1] !== undefined || STORAGE_PATH.test(pathname))

@@ -4,6 +4,7 @@ import { request as requestSealed } from 'node:https'
 import { BlockList, isIP, type LookupFunction } from 'node:net'
 import { pipeline, type Readable } from 'node:stream'
 import { createBrotliDecompress, createGunzip } from 'node:zlib'
+import { parseUrl } from '#shared/parse-url'
 import { settings } from '../base/settings'
 
 const TIMEOUT_MS = 12_000
@@ -178,7 +179,7 @@ async function addressesOf(host: string): Promise<string[]> {
 /** Whether an address belongs to the service, and that runs on this computer. It keeps its pictures itself then. */
 export function isLocalServiceUrl(address: string): boolean {
   const { hostname, origin } = new URL(settings.TSL_API_URL)
-  return hostname === '127.0.0.1' && URL.canParse(address) && new URL(address).origin === origin
+  return hostname === '127.0.0.1' && parseUrl(address)?.origin === origin
 }
 
 /** One request, without redirects. The time limit and the caller's signal hold until the body has been read. */

@@ -1,5 +1,6 @@
 import type { AddStoreResult, AppSummary, ConnectStep, StoreSummary } from '#shared/account'
 import { FAILURES } from '#shared/failures'
+import { parseUrl } from '#shared/parse-url'
 import { asText, filledText, isRecord, type JsonRecord, parseJson, recordOr, recordsIn } from '#shared/records'
 import { failure, type Result, success } from '#shared/result'
 import { isExcuse } from '#shared/was-it-done'
@@ -41,8 +42,8 @@ export async function addStore(website: string, name?: string): Promise<Result<A
   const typed = website.trim()
   if (!typed) return failure(FAILURES.noWebsite)
   const address = withScheme(typed).replace(/^http:/i, 'https:')
-  if (!URL.canParse(address)) return failure(FAILURES.notAWebsite)
-  const { host } = new URL(address)
+  const host = parseUrl(address)?.host
+  if (host === undefined) return failure(FAILURES.notAWebsite)
 
   async function add(): Promise<StoreSummary | null> {
     const answer = await askForChange('POST', '/stores', { storeUrl: address, ...(name ? { storeName: name } : {}) })
@@ -175,4 +176,4 @@ const plainHost = (host: string) => host.replace(/^www\./, '')
 
 const withScheme = (address: string) => (/^https?:\/\//i.test(address) ? address : `https://${address}`)
 
-const siteOf = (address: string) => (URL.canParse(withScheme(address)) ? new URL(withScheme(address)) : null)
+const siteOf = (address: string) => parseUrl(withScheme(address))

@@ -1,5 +1,6 @@
 import type { StoreSummary } from '#shared/account'
 import { isEmailAddress } from '#shared/email-address'
+import { parseUrl } from '#shared/parse-url'
 import { Field, TextField, useFields } from './controls'
 import { message, t } from './i18n/translate'
 
@@ -16,7 +17,7 @@ export const useMailServer = () =>
     {
       needed: ['host', 'user', 'pass', 'from'],
       isRight: {
-        host: (host) => URL.canParse(`smtp://${host}`),
+        host: (host) => parseUrl(`smtp://${host}`) !== null,
         port: (port) => portIn(port) > 0 && portIn(port) <= MAX_PORT,
         from: isEmailAddress,
       },
@@ -73,4 +74,4 @@ export function MailServerFields({ form, store, autoFocus }: MailServerFieldsPro
 
 /** Where the merchant's own addresses probably are, for the examples. */
 export const mailHostOf = ({ url }: StoreSummary): string =>
-  url && URL.canParse(url) ? new URL(url).hostname.replace(/^www\./, '') : 'example.com'
+  parseUrl(url ?? '')?.hostname.replace(/^www\./, '') ?? 'example.com'

@@ -1,3 +1,5 @@
+import { parseUrl } from '#shared/parse-url'
+
 // A web page or a file that the assistant reads could name an address of its own, so only those count that the merchant
 // has written.
 
@@ -31,5 +33,5 @@ export function noteRedirect(from: string, to: string): void {
 
 function hostOf(address: string): string | null {
   const url = /^https?:\/\//i.test(address) ? address : `https://${address.trim()}`
-  return URL.canParse(url) ? new URL(url).hostname.replace(/^www\./, '') : null
+  return parseUrl(url)?.hostname.replace(/^www\./, '') ?? null
 }

@@ -1,3 +1,4 @@
+import { parseUrl } from '#shared/parse-url'
 import { isRecord } from '#shared/records'
 import type { GuestView } from '../../../shell/desktop'
 import { desktop } from '../../base/desktop'
@@ -89,7 +90,7 @@ async function areaOf(guest: GuestView): Promise<number> {
   return box ? box.width * box.height : 0
 }
 
-const queryOf = (address: string) => (URL.canParse(address) ? new URL(address).searchParams : new URLSearchParams())
+const queryOf = (address: string) => parseUrl(address)?.searchParams ?? new URLSearchParams()
 
 async function ask(storeId: string, question: keyof typeof IN_PREVIEW): Promise<PreviewReading> {
   for (const guest of await draftPreviews(storeId)) {

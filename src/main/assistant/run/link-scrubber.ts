@@ -1,3 +1,4 @@
+import { parseUrl } from '#shared/parse-url'
 import { settings } from '../../base/settings'
 
 const HIDDEN_LINK = '(saved in your store, link hidden)'
@@ -44,7 +45,7 @@ export class LinkScrubber {
 }
 
 function hostOf(address: string): string {
-  return URL.canParse(address) ? new URL(address).hostname : ''
+  return parseUrl(address)?.hostname ?? ''
 }
 
 function escapePattern(text: string): string {
