@@ -85,10 +85,19 @@ function guest(name: string): GuestView {
   return found
 }
 
-async function pressAt(x: number, y: number): Promise<void> {
+/** Before a page has its first picture, the browser gives a press to the frame: so the mouse goes there until it is felt. */
+async function press(name: string, x: number, y: number): Promise<void> {
   const page = await trial.window.page
+  const box = await guest(name).box()
+  if (!box) throw new Error(`${name} is not showing`)
+  const place = { x: box.x + x, y: box.y + y }
+  await guest(name).run(`window.felt = false; addEventListener('mousemove', () => { felt = true }, { once: true })`)
+  await eventually(async () => {
+    await page.send('Input.dispatchMouseEvent', { ...place, type: 'mouseMoved' })
+    expect(await guest(name).run('felt')).toBe(true)
+  })
   for (const type of ['mousePressed', 'mouseReleased'] as const) {
-    await page.send('Input.dispatchMouseEvent', { x, y, button: 'left', clickCount: 1, type })
+    await page.send('Input.dispatchMouseEvent', { ...place, button: 'left', clickCount: 1, type })
   }
 }
 
@@ -127,7 +136,7 @@ test('a guest runs scripts, tells what happens in it and has no bridge', async (
 
 test('a shortcut and Escape pressed in a guest are told, and what is typed there is not', async () => {
   const page = await trial.window.page
-  await pressAt(50, 100)
+  await press('draft', 50, 100)
   await eventually(async () => expect(await trial.run('document.activeElement.name')).toBe('draft'))
   await trial.run('told.length = 0')
   for (const [key, modifiers] of [
@@ -174,8 +183,7 @@ test('a press on an https link opens it in the merchant’s browser; a page by i
     window.open('mailto:a@example.com')
     location = 'tel:123'
     try { top.location = 'https://example.com/away' } catch {}`)
-  const { x = 0, y = 0 } = (await guest('strict').box()) ?? {}
-  await pressAt(x + 6, y + 4)
+  await press('strict', 6, 4)
   await eventually(() => expect(opened.mock.calls).toEqual([['https://example.com/help']]))
   expect(await trial.run('location.host')).toBe('tessaly-ai.localhost')
   expect(await guest('strict').run('document.body.innerText.trim()')).toBe('Help')
@@ -247,8 +255,7 @@ describe('a hostile page', () => {
   test('opens one window for a press, and none without', async () => {
     const opened = vi.spyOn(trial.desktop, 'openExternal').mockResolvedValue(true)
     opened.mockClear()
-    const { x = 0, y = 0 } = (await guest('hostile').box()) ?? {}
-    await pressAt(x + 100, y + 100)
+    await press('hostile', 100, 100)
     await eventually(() => expect(opened).toHaveBeenCalled())
     await guest('hostile').run('new Promise((resolve) => setTimeout(resolve, 200))')
     expect(opened.mock.calls).toEqual([['https://example.com/by-itself']])
