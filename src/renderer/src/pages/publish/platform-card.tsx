@@ -28,6 +28,8 @@ interface PlatformCardProps {
   setupSummary: string | null
   /** Those of the platform that can be sent, the newest first. */
   builds: Known<BuildRecord[]>
+  /** Another build for the platform is being made. */
+  isNextComing: boolean
   /** Those of the platform, the newest first. */
   submissions: Known<Submission[]>
   summary: ReleaseSummary
@@ -99,6 +101,7 @@ export function PlatformCard({ appId, platform, builds, submissions, ...card }: 
             platform={platform}
             initialBuildId={card.wantedBuildId}
             builds={builds}
+            isNextComing={card.isNextComing}
             sent={sent}
             versions={card.versions}
             inFlight={inFlight}

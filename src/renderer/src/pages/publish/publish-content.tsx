@@ -15,7 +15,7 @@ import { deviceName } from './platform-states'
 import { AppleStatus, PlayStatus } from './platform-status'
 import styles from './publish.module.css'
 import type { PlayJourney } from './publish-data'
-import { appStoreSummary, googlePlaySummary, sendableBuilds } from './release-summary'
+import { appStoreSummary, googlePlaySummary, isNextComing, sendableBuilds } from './release-summary'
 import { noteTold, type Send, useSend } from './sends'
 import { AppleSetup } from './setup/apple-setup'
 import { PlaySetup } from './setup/play-setup'
@@ -55,6 +55,7 @@ export function PublishContent({ appId, appName, intent }: PublishContentProps) 
     appId,
     platform,
     ...ofPlatform,
+    isNextComing: isNextComing(app.value?.builds ?? [], platform),
     wantedBuildId: intent?.platform === platform ? intent.buildId : null,
     versions: asc.value?.versions ?? null,
     send,

@@ -1,3 +1,4 @@
+import { isRunningBuild } from '#shared/builds'
 import type { BuildRecord } from '../../builds/build-record'
 import type { Platform } from '../../controls'
 import { isAtSubmission, newestFirst, reachesCustomers, type Submission } from '../../release'
@@ -59,9 +60,16 @@ export function defaultTrack(submissions: readonly Submission[]): string {
 /** The finished builds of a platform that can be sent there, the newest first. */
 export function sendableBuilds(builds: readonly BuildRecord[], platform: Platform): BuildRecord[] {
   return builds
-    .filter((build) => build.platform === platform && build.status === 'SUCCESS' && build.profile !== 'production-apk')
+    .filter((build) => isMadeFor(platform, build) && build.status === 'SUCCESS')
     .sort((a, b) => timeOf(b.completedAt ?? b.createdAt) - timeOf(a.completedAt ?? a.createdAt))
 }
+
+/** Whether a build is being made that can be sent to the platform when it is done. */
+export const isNextComing = (builds: readonly BuildRecord[], platform: Platform): boolean =>
+  builds.some((build) => isMadeFor(platform, build) && isRunningBuild(build.status))
+
+const isMadeFor = (platform: Platform, build: BuildRecord) =>
+  build.platform === platform && build.profile !== 'production-apk'
 
 /** A build that has reached the platform stays sent, whatever became of a later try. */
 function sentOf({ builds, submissions }: SummaryInput): Pick<ReleaseSummary, 'latest' | 'latestSent'> {

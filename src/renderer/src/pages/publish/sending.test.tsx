@@ -17,6 +17,7 @@ let sends: object[]
 let answer: Result<unknown>
 let takes: boolean
 let isAway: boolean
+let builds: object[]
 /** Called as the service answers to a send. */
 let answersTrigger: () => void
 
@@ -29,10 +30,10 @@ beforeEach(() => {
   answer = success({})
   takes = true
   isAway = false
+  builds = [build('new', '2.0'), build('old', '1.9', { completedAt: '2026-01-02' })]
   answersTrigger = () => {}
   const answers: Record<string, unknown> = {
     '/apps': [{ id: 'app', store: { id: '1' } }],
-    '/apps/app': { id: 'app', builds: [build('new', '2.0'), build('old', '1.9', { completedAt: '2026-01-02' })] },
     '/apps/app/appstore-status': { configured: true, versions: [] },
     '/apps/app/play-journey': { connected: true },
     '/submissions/s1/eas-logs': {
@@ -44,6 +45,7 @@ beforeEach(() => {
     'api:call': (method, path, body) => {
       if (isAway) return failure('Away.')
       if (path === '/submissions/app/app') return success({ data: sends })
+      if (path === '/apps/app') return success({ data: { id: 'app', builds } })
       if (method === 'GET') return path in answers ? success({ data: answers[path] }) : failure('Not now.')
       if (path === '/submissions/trigger') answersTrigger()
       if (path === '/submissions/trigger' && takes) {
@@ -142,6 +144,21 @@ test('the form sends what its question named, and its news ends with the send', 
   await pass(11)
   expect([screen.getByText('The version is taken.'), notes().value]).toEqual([expect.anything(), 'Calmer.'])
 })
+
+for (const [made, coming, line] of [
+  [false, { status: 'BUILDING' }, /^Your Android build is under way\./],
+  [true, { status: 'BUILDING' }, /Your next version is being built/],
+  [true, { status: 'BUILDING', profile: 'production-apk' }, /Make a new build/],
+] as const) {
+  test(`beside ${JSON.stringify(coming)} the form says ${line}`, async () => {
+    builds = [build('next', '2.1', coming), ...(made ? [build('new', '2.0')] : [])]
+    const live = { buildId: 'new', trackName: 'production', status: 'APPROVED', build: build('new', '2.0') }
+    sends = [{ ...live, id: 's1', platform: 'ANDROID', triggeredAt: '2026-01-31' }]
+    await open()
+    await choose(/^Send a build/)
+    expect(screen.getByText(line)).toBeTruthy()
+  })
+}
 
 test('the history cancels what waits, and hands on the end of the log of what failed', async () => {
   const send = { platform: 'ANDROID', buildId: 'new', build: { versionName: '2.0' }, triggeredAt: '2026-01-01' }

@@ -29,6 +29,8 @@ interface SubmitFormProps {
   initialBuildId: string | null
   /** The finished builds of the platform, the newest first. */
   builds: Known<BuildRecord[]>
+  /** Another one is being made. */
+  isNextComing: boolean
   /** Those of the platform. */
   sent: readonly Submission[]
   /** What App Store Connect has; null when it is not known. */
@@ -45,7 +47,7 @@ const useReleaseNotes = createDrafts({ text: '', sentWith: '' })
 
 /** Sends a finished build to its platform. */
 export function SubmitForm(props: SubmitFormProps) {
-  const { appId, platform, initialBuildId, builds, sent, versions, inFlight, send, onOpenHistory } = props
+  const { appId, platform, initialBuildId, builds, isNextComing, sent, versions, inFlight, send, onOpenHistory } = props
   const id = useId()
   const mayChange = useMayChange()
   const now = useNow()
@@ -112,7 +114,14 @@ export function SubmitForm(props: SubmitFormProps) {
       {builds.kind === 'loading' && <Skeleton lines={3} label={t('Loading builds…')} />}
       {builds.kind === 'ready' && !chosen && (
         <Notice action={toBuild}>
-          {t('No finished {platform} build yet. Make one in the Build tab first.', { platform: deviceName(platform) })}
+          {isNextComing
+            ? t('Your {platform} build is under way. It can go to {store} when it is done.', {
+                platform: deviceName(platform),
+                store: name,
+              })
+            : t('No finished {platform} build yet. Make one in the Build tab first.', {
+                platform: deviceName(platform),
+              })}
         </Notice>
       )}
       {asked && (
@@ -132,14 +141,7 @@ export function SubmitForm(props: SubmitFormProps) {
             onChange={setBuildId}
           />
           {standing && !inFlight ? (
-            <Notice action={toBuild}>
-              {standing === 'replaced'
-                ? t('A newer version is live, so {version} can’t be sent any more.', { version: versionOf(chosen) })
-                : t('{version} has reached {store}. Make a new build to send your next version.', {
-                    version: versionOf(chosen),
-                    store: name,
-                  })}
-            </Notice>
+            <Notice action={toBuild}>{whyNotSent(standing, versionOf(chosen), name, isNextComing)}</Notice>
           ) : (
             <>
               {platform === 'ANDROID' && (
@@ -191,6 +193,16 @@ export function SubmitForm(props: SubmitFormProps) {
       )}
     </section>
   )
+}
+
+function whyNotSent(standing: Standing, version: string, store: string, isNextComing: boolean): string {
+  if (standing === 'replaced') return t('A newer version is live, so {version} can’t be sent any more.', { version })
+  return isNextComing
+    ? t('{version} has reached {store}. Your next version is being built, and can go there when it is done.', {
+        version,
+        store,
+      })
+    : t('{version} has reached {store}. Make a new build to send your next version.', { version, store })
 }
 
 function optionText(build: BuildRecord, standing: Standing | null, now: number): string {
