@@ -58,7 +58,7 @@ export function homeDesign(store: Store, origin: string): StoreTheme {
             size: 'large',
             columns: 3,
           }),
-          block('new', 'ProductCarousel', { title: 'Just arrived', limit: 8, visibleCards: 2.2, showArrows: false }),
+          block('new', 'ProductCarousel', { title: 'Just arrived', limit: 5, visibleCards: 2.2, showArrows: false }),
           block('promises', 'InfoStrip', {
             items: [
               { icon: 'hand-left-outline', text: 'Made by hand' },
