@@ -1,4 +1,4 @@
-import { tr } from '../i18n/translate'
+import { amountsWhole, tr } from '../i18n/translate'
 
 const HAS_ARABIC = /\p{Script=Arabic}/u
 
@@ -7,6 +7,6 @@ const HAS_ARABIC = /\p{Script=Arabic}/u
  * in Arabic may begin with a name, so its first letter doesn't tell.
  */
 export function Sentence({ children }: { children: string }) {
-  const text = tr(children)
+  const text = amountsWhole(tr(children))
   return HAS_ARABIC.test(text) ? text : <bdi>{text}</bdi>
 }

@@ -70,6 +70,18 @@ test('texts are looked up whole, by own members only, and filled literally', asy
   }
 })
 
+test('a line never ends within a range or a size', async () => {
+  const { amountsWhole } = await start()
+  for (const [text, lines] of [
+    ['It takes 10–25 minutes.', ['It', 'takes', '10–25 minutes.']],
+    ['Up to 25 MB, 1284 × 2778', ['Up', 'to', '25 MB,', '1284 × 2778']],
+    ['Version 1.2 is live', ['Version', '1.2', 'is', 'live']],
+  ] as const) {
+    const parts = amountsWhole(text).split(/ |(?<=–)(?!\u2060)/)
+    expect(parts.map((part) => part.replace('\u2060', '').replaceAll('\u00a0', ' '))).toEqual(lines)
+  }
+})
+
 test('in Arabic a size, a date and a name keep their own order, on the screen alone', async () => {
   const { t, factLine, message, unmarked, inEnglish, setLanguage, ready } = await start({ saved: 'ar' })
   arriving.ar?.resolve({

@@ -65,6 +65,10 @@ const keptTogether = (fact: string) => (fact.length > SHORT_FACT ? fact : unbrok
 /** For a text that goes on to the next line as a whole. */
 export const unbroken = (text: string) => text.replaceAll(' ', '\u00a0')
 
+/** No line of a text ends within a range or a size: "10–25 minutes", "1284 × 2778", "25 MB". */
+export const amountsWhole = (text: string) =>
+  text.replace(/(?<=[–〜]\d+|×) |(?<=\d) (?=[KMG]B\b|[×%])/g, '\u00a0').replace(/(?<=\d[–〜])(?=\d)/g, '\u2060')
+
 /** A text of the window as it is saved or sent: without the marks that only order it on the screen. */
 export const unmarked = (text: string) => text.replaceAll(OPEN, '').replaceAll(CLOSE, '')
 

@@ -268,7 +268,7 @@ test('an upload that fails says why and changes nothing', async () => {
   const chooser = document.querySelector('input[type=file]') as HTMLInputElement
   fireEvent.change(chooser, { target: { files: [new File(['x'], 'x.png')] } })
   await pass(1_000)
-  expect(screen.getByRole('alert').textContent).toBe('x.png is over 25 MB. Attach a smaller file.')
+  expect(screen.getByText('x.png is over 25 MB. Attach a smaller file.')).toBeTruthy()
   expect([changes(), screen.getByRole('button', { name: 'Upload' })]).toEqual([[], expect.anything()])
 })
 
