@@ -6,6 +6,7 @@ import { type Meaning, meaningsOf } from './learning/meanings'
 import { whatItLearned } from './learning/taught'
 import { readSentence, SAYS_WRONG, wordsIn } from './learning/traits'
 import { asksOtherDeed, isDisliked, isOpposite, saysAway } from './refusals'
+import { ONCE_OTHER } from './rewording'
 import { WAYS } from './ways'
 import type { Answer } from './ways/ways'
 import { LIGHT_WISHES, WISHES } from './wishes'
@@ -85,7 +86,7 @@ function clearly(
   // A kind word costs nothing, and a look neither.
   const isHarmless = isSmallTalk(sentence)
     ? wordsIn(message).length <= MOST_SMALL_TALK && (certainty >= SURE || !ASKS_FOR_FACTS.test(message))
-    : sentence.endsWith('?') || (isAnswered(sentence) && !asksOnly)
+    : /\?$|^Show me /.test(sentence) || (isAnswered(sentence) && !asksOnly)
   if (isAhead && isHarmless && isKnown(sentence)) return { kind: 'sure', sentences: [sentence], certainty }
   if (answer) return undefined
   const isOpen = OPEN.test(sentence)
@@ -162,7 +163,8 @@ export const inPlainWords = (wish: string): string =>
 export function isPlain(message: string): boolean {
   const wishes = wishesIn(WISHES, message)
   const [heard] = wishes ?? []
-  if (!heard) return false
+  // "The text is grey, I want it black" asks for no grey text.
+  if (!heard || ONCE_OTHER.test(message)) return false
   // "Are all my products there?" asks for none.
   if ((ASKS.test(message) || isState(message)) && !isQuestion(heard)) return false
   if (wishes?.length !== 1) return true
@@ -369,4 +371,4 @@ function inFull(answer: Answer, message: string): Reply {
 }
 
 const HOW_OR_WHERE =
-  /^\W*(?:(?:and|so|but|ok|okay|hi|hello)\W+)*(?:how|what(?! if)|where|who|why|when|which)\b|\bor (?:you|mine|not)\b/i
+  /(?:^|[,.;!?] )\W*(?:(?:and|so|but|ok|okay|hi|hello)\W+)*(?:how|what(?! if)|where|who|why|when|which)\b|\bor (?:you|mine|not)\b/i

@@ -7,13 +7,15 @@ import type { Step, ToolAnswer } from './script'
 import { LIGHT_WISHES } from './wishes'
 import { COLOUR, hexOf } from './wishes/colour-names'
 import { isLike } from './wishes/colours'
-import { homeSections } from './wishes/design'
+import { bottomTabs, homeSections } from './wishes/design'
 import { firstCalled } from './wishes/sections'
 import { type Reply, toldWith } from './wishes/wish'
 
 /** What the tools have set in a conversation, by their names. */
 export type Doings = Readonly<JsonRecord>
 
+const hasTab = (design: JsonRecord, name = '') =>
+  bottomTabs(design).some(({ id, label, visible }) => visible && [id, label.toLowerCase()].includes(name))
 const hasMode = (mode: string) => (design: JsonRecord) => themeMode(recordOr(design.colors).background) === mode
 const shows = (design: JsonRecord, name = '') =>
   firstCalled(
@@ -29,6 +31,9 @@ const THERE: readonly (readonly [offer: RegExp, isThere: (design: JsonRecord, sa
   [/^add a section with my (bestsellers)$/i, shows],
   [/^(?:hide|remove|move) the (banner|countdown|reviews)\b/i, (design, name) => !shows(design, name)],
   [/^show the (banner|countdown|reviews) again$/i, shows],
+  [/^show the (\w+) tab again$/i, hasTab],
+  [/^hide the (\w+) tab$/i, (design, name) => !hasTab(design, name)],
+  [/^show the search bar again$/i, ({ home }) => recordOr(recordOr(home).search).enabled !== false],
   [
     new RegExp(`^(?:make the buttons )?${COLOUR}$`, 'i'),
     ({ colors }, colour = '') => isLike(recordOr(colors).primary, hexOf(colour)),

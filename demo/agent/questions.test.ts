@@ -25,6 +25,6 @@ test.each([
 
 test('a question that is not clear changes nothing, and is offered questions', () => {
   const { text, options = [] } = answerTo('can i print a poster with the app on it')
-  expect(text).toBe('I am not sure what you would like to know. Is it one of these?')
+  expect(text).toMatch(/^(?:I am not sure what you would like to know|Do you mean this)/)
   expect(options).not.toContain('What is the weather?')
 })

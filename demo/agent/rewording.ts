@@ -21,7 +21,10 @@ export const reworded = (written: string): string =>
     .replace(NO_OTHER_COLOUR, '')
     .replace(COLOUR_OF, '$1make ')
     .replace(LETTERS_OF, 'the $2 $1')
+    .replace(OURS_IS, 'make the buttons $1')
+    .replace(ONCE_OTHER, 'make $1 $2')
     .replace(COLOUR_LAST, 'make the buttons $1')
+    .replace(WITH_LETTERS, '$1, the text on the buttons $2')
 
 /** "The banner should say" is no talk of people. */
 const whoSays = (said: string) => (partIn(said) ? said : '')
@@ -73,6 +76,21 @@ const COLOUR_OF =
 /** "Bigger letters for the prices". */
 const LETTERS_OF =
   /\b(bigger|larger|smaller|bolder|bold) (?:letters|text|writing|words|font|print|numbers) (?:for|on|in|of) (?:the |my )?(prices|headings|titles|buttons|product names|tabs|announcement)\b/i
+/** "That is not our green, ours is #1f7a4d". */
+const OURS_IS = new RegExp(
+  `^[^#"“]*\\b${ANY_COLOUR}\\b[^#"“]*[,.;:-] *(?:but |and )?our(?:s| ${ANY_COLOUR}) (?:is|would be) (${ANY_COLOUR}|#[\\da-f]{6})[\\s.!]*$`,
+  'i',
+)
+/** "The number on the cart is red, I'd like it green". */
+export const ONCE_OTHER = new RegExp(
+  `^\\W*((?:the|my|our) [^,.;]+?) (?:is|are) (?:all |so |too |just )?${ANY_COLOUR}[,.;]? (?:but |and )*(?:(?:can|could) (?:you |we )?|i(?:'d| would)? |we(?:'d| would)? |please )*(?:want|like|need|prefer|make|have|rather have) (?:it|them|that) (?:to be |in )?(${ANY_COLOUR})(?: please)?[\\s.!?]*$`,
+  'i',
+)
+/** "Black buttons with white letters". */
+const WITH_LETTERS = new RegExp(
+  `^(.*\\bbuttons?\\b.*) (?:with|and) (?:the )?(${ANY_COLOUR}) (?:letters|text|writing|words|font)(?: on (?:it|them))?[\\s.!]*$`,
+  'i',
+)
 /** "Change the colour to match my logo, a warm terracotta". */
 const COLOUR_LAST = new RegExp(
   `^(?=.*\\bcolou?rs?\\b)(?!.*\\b(?:background|header|text|prices?|headings?|bar|icons?|not)\\b)[^,.:;]*[,:;-] (?:(?:a|an|some|something|like|nice|warm|soft|kind of|maybe|it'?s|that'?s) )*(${ANY_COLOUR})[\\s.!]*$`,

@@ -392,6 +392,9 @@ export const barWays: Ways = {
     the icons in the navigation need more size
     below the symbols are too small
     the icons at the bottom are hard to hit
+    can the bottom icons be a bit bigger
+    the icons at the bottom are tiny
+    bigger icons at the bottom
   `,
   'Rename a tab': `
     the tab should be called something else
@@ -577,6 +580,15 @@ export const barWays: Ways = {
       options: ['Use one icon style everywhere', 'Make the tab bar icons green'],
     },
   },
+  'Which tabs are hidden?': `
+    i deleted a tab by accident
+    i deleted the tab by accident, the one with the cart
+    one of my tabs is missing
+    a tab at the bottom is gone
+    there was one more tab before
+    i removed a tab and want it back
+    the tab has disappeared
+  `,
   'Hide the wishlist tab': `
     remove the heart at the bottom
     we don't need a wishlist
@@ -963,6 +975,9 @@ export const barWays: Ways = {
       header goes away when scrolling, should not go
       top bar vanishes when you scroll
       logo and cart should stay at the top when you scroll
+      put the search on top of every page
+      i want the search on all pages
+      the search is only on the home page
     `,
     reply: {
       text: 'The top bar and the bar at the bottom stay by themselves; the search bar scrolls with the home page. A search tab at the bottom is always there.',
@@ -1390,6 +1405,14 @@ export const barWays: Ways = {
       options: ['Glass tab bar', 'Make the tab bar smaller'],
     },
   },
+  'Make the number on the cart {colour}': `
+    the little number on the cart should be {colour}
+    the number on the cart is red, i'd like it {colour}
+    a {colour} dot on the cart
+    can the cart number be {colour}
+    change the colour of the number on the basket to {colour}
+    i want a {colour} bubble on the cart icon
+  `,
   'What is the number on the cart?': {
     ways: `
       there's a 2 on the bag at the top, what is that

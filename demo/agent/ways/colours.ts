@@ -779,6 +779,9 @@ export const colourWays: Ways = {
       let people choose between dark and light
       a switch for dark mode
       dark at night
+      is there a dark mode for my customers
+      does the app follow the dark mode of the phone
+      can customers switch to dark themselves
     `,
     reply: {
       text: 'Your app has one look, by day and by night: I can’t change it with the hour. Shall it be dark all the time?',

@@ -419,8 +419,71 @@ export const elsewhereWays: Ways = {
       who sees the bank data of my customers
       are the payments encrypted
     `,
-    reply: {
+    reply: byWords([
+      /\b(?:store|stored|keep|keeps|kept|save|saved|see|sees|have)\b/i,
+      {
+        text: 'No card is kept in the app. People pay through your shop’s own checkout, as on your website, and I never see their cards.',
+      },
+    ])({
       text: 'Yes. People pay through your shop’s own checkout, as on your website, and I never see their cards.',
+    }),
+  },
+  'Is the data of my customers safe?': {
+    ways: `
+      is my customers data safe with you
+      what happens with the data of my customers
+      who sees the names and addresses of my customers
+      where is the customer data stored
+      do you sell the data of my customers
+      can anybody read the orders of my customers
+      is it safe for my customers to use the app
+      does the app spy on people
+      what does the app know about my customers
+      is the app gdpr safe
+      what data do you collect from my shoppers
+    `,
+    reply: {
+      text: 'Their names, addresses and orders are kept by your shop, as with your website. Your privacy policy should name the app too.',
+    },
+  },
+  'Where is the checkout button?': {
+    ways: `
+      where is the checkout button, i dont see it
+      how do people get to the checkout
+      where do they press to pay
+      i can't find the button to pay
+      there is no checkout button
+      how does somebody buy something here
+    `,
+    reply: {
+      text: 'At the foot of the cart, as soon as something lies in it.',
+      options: ['Show me the cart', 'Make the checkout button orange'],
+    },
+  },
+  'Can I change the checkout?': {
+    ways: `
+      checkout asks too many questions
+      the checkout asks too much
+      there are too many fields at the checkout
+      can the checkout be shorter
+      make the checkout nicer
+      make the checkout simpler
+      people have to fill in so much before they can pay
+      why does it ask for a phone number at checkout
+      can i remove a field from the checkout
+      the payment page is ugly
+      can the checkout page look different
+      change the checkout page
+      i want another text at the checkout
+      do people really have to type their company name
+      checkout takes too long
+      can we skip some steps when paying
+      add a note field to the checkout
+      make the checkout in my colours
+    `,
+    reply: {
+      text: 'The page on which people pay stays as it is, so that paying always works. What it asks for is set up in your shop. The cart before it I can change:',
+      options: ['How can the cart look better?'],
     },
   },
   'Does the app need a web address?': {
@@ -624,7 +687,26 @@ export const elsewhereWays: Ways = {
       options: ['Set up a 10% welcome discount', ...OPEN_PUSH],
     },
   },
-  'Do you take bookings?': {
+  'Can people write to us from the app?': {
+    ways: `
+      chat with my customers in the app
+      live chat
+      customers should be able to ask me questions by chat
+      chatbot for my customers
+      can people chat with us in the app
+      how can a customer contact me from the app
+      where do people ask if they have a question about a product
+      is there a contact form
+      can they message me
+      someone has a question about her order, how does she reach me
+      i want a chat bubble in the corner
+    `,
+    reply: {
+      text: 'On WhatsApp or by phone: a button on the home page does it. The app has no chat or form of its own.',
+      options: ['Add a WhatsApp button', 'Add our phone number'],
+    },
+  },
+  'Can people book or reserve in the app?': {
     ways: `
       customers should be able to book a table
       can people book a class in the app
@@ -635,8 +717,6 @@ export const elsewhereWays: Ways = {
       a form that people fill in
       customers upload a photo for the cake
       engraving text for the ring
-      chat with my customers in the app
-      live chat
       customers want to write to me
       can they make a date for a fitting
       people want to reserve a cake for saturday
@@ -649,7 +729,6 @@ export const elsewhereWays: Ways = {
       tickets for the tasting
       can people order a cake with their own photo
       let them leave me a message in the app
-      customers should be able to ask me questions by chat
       a list where people put their name
       rent out the boards
       custom orders
@@ -657,7 +736,6 @@ export const elsewhereWays: Ways = {
       request a quote
       can i add a calendar
       people want to talk to us in the app
-      chatbot for my customers
       can we put a thing where folks leave their number and we call them back
       i give knitting lessons on tuesdays, can people put their name down?
       for a wedding cake i need to know the date and how many guests
@@ -691,7 +769,7 @@ export const elsewhereWays: Ways = {
       can they book online
     `,
     reply: {
-      text: 'The app sells what your shop sells, and has no calendar, form or chat of its own. A button can open the page on your website that does, and your phone number or WhatsApp can stand on the home page.',
+      text: 'The app sells what your shop sells, and has no calendar of its own. A button can open the page on your website that does, and your phone number or WhatsApp can stand on the home page.',
       options: ['Add a WhatsApp button', 'Add our phone number'],
     },
   },
@@ -1206,14 +1284,34 @@ export const elsewhereWays: Ways = {
       will it cost me anything to play around
       is the assistant included in the price
       is the chat free
+      does it cost extra to send notifications
+      is a push free
+      what does a push cost
+      where do i change my credit card
+      my card expired, where do i put the new one
+      i need an invoice for my accountant
+      where are my bills
     `,
-    reply: byWords([
-      /\b(?:chat|colou?rs?|changes?|try)\b/i,
-      {
-        text: 'Changing your design here sends no bill. What your plan costs stands in your Tessaly account, on the Tessaly website.',
-        options: ['What do Apple and Google charge?'],
-      },
-    ])({
+    reply: byWords(
+      [
+        /\b(?:cards?|invoices?|bills?|receipts?|cancel|iban)\b/i,
+        { text: 'Your plan, its bills and how you pay them stand in your Tessaly account, on the Tessaly website.' },
+      ],
+      [
+        /\b(?:push|pushes|notifications?|messages?)\b/i,
+        {
+          text: 'Apple and Google ask nothing for a push. What your plan includes stands in your Tessaly account, on the Tessaly website.',
+          options: OPEN_PUSH,
+        },
+      ],
+      [
+        /\b(?:chat|colou?rs?|changes?|try)\b/i,
+        {
+          text: 'Changing your design here sends no bill. What your plan costs stands in your Tessaly account, on the Tessaly website.',
+          options: ['What do Apple and Google charge?'],
+        },
+      ],
+    )({
       text: 'I can’t see your plan. What it costs, and what is in it, stands in your Tessaly account on the Tessaly website. Apple and Google charge for their own accounts.',
       options: ['What do Apple and Google charge?'],
     }),
@@ -1452,14 +1550,26 @@ export const elsewhereWays: Ways = {
       guests should be able to order
       must they log in
       can they order as guest
+      can they log in with google
+      can i give my customers a password instead of the code
+      how do people log in
     `,
-    reply: byWords([
-      /\b(?:codes?|sms|password|can'?t|cannot|wrong|forgot|problem|complain\w*)\b/i,
-      {
-        text: 'A code that does not arrive mostly lies in the spam folder. Does it stay away, I write to the Tessaly team for you.',
-        options: ['Report a problem to the Tessaly team'],
-      },
-    ])({
+    reply: byWords(
+      [
+        /\b(?:google|facebook|apple|whatsapp|instead of|how (?:do|can) (?:they|people|customers|shoppers) (?:log|sign)|with a password)\b/i,
+        {
+          text: 'People sign in with a code that comes by e-mail, with Apple or with WhatsApp. Nobody has to remember a password.',
+          options: ['Do customers need an account?'],
+        },
+      ],
+      [
+        /\b(?:codes?|sms|password|can'?t|cannot|wrong|forgot|problem|complain\w*)\b/i,
+        {
+          text: 'A code that does not arrive mostly lies in the spam folder. Does it stay away, I write to the Tessaly team for you.',
+          options: ['Report a problem to the Tessaly team'],
+        },
+      ],
+    )({
       text: 'That is up to your shop: where it lets people order as guests, the app does too. You choose it in your shop’s own admin, beside the checkout.',
     }),
   },
@@ -1493,6 +1603,10 @@ export const elsewhereWays: Ways = {
       i want euros
       can my customers see the price with tax
       are the prices with or without tax
+      our prices show .00 at the end, can that go
+      prices without the cents
+      the euro sign should stand behind the number
+      prices with vat or without
     `,
     reply: { text: 'Currency and tax are set up in your shop. Change them there, and the app follows.' },
   },

@@ -1,4 +1,4 @@
-import type { Ways } from './ways'
+import { byWords, type Ways } from './ways'
 
 const IDEAS = ['Make my app look premium', 'Glass tab bar', 'Colour my app after my banner']
 
@@ -318,6 +318,11 @@ export const helpWays: Ways = {
       does everybody see what i'm doing
       is the design live already
       is my new design already live for customers
+      how do my customers get this now
+      when do people see this
+      and now, does everybody have this
+      so how does this get to my customers
+      is this on their phones now
     `,
     reply: {
       text: 'Only you see them, here on this phone. Your customers get them when you send an update, and I ask you before that.',
@@ -1185,6 +1190,8 @@ export const helpWays: Ways = {
       who has access to my shop
       is my shop visible for other merchants
       who else can change my app
+      where can i see who is logged in here
+      who has access to this
     `,
     reply: {
       text: 'You, and those whom you invited on the Store settings tab. Everybody else sees your app as you published it.',
@@ -1201,6 +1208,8 @@ export const helpWays: Ways = {
       what happens after the trial
       do i lose everything when i cancel my plan
       does my app stay in the stores if i don't pay
+      will people lose the app if i stop paying
+      does the app disappear when i cancel
     `,
     reply: {
       text: 'I don’t know that: it depends on your plan. The Tessaly team can tell you before you decide, and their e-mail address stands at the end of the Build tab.',
@@ -1434,6 +1443,9 @@ export const helpWays: Ways = {
       my phone is bigger than that
       which phone is this
       what phone do i see on the right
+      i want to see what my mum sees on her old android
+      how does it look on an old phone
+      show it on a small phone
     `,
     reply: {
       text: 'The app fits itself to each screen. Above the phone beside this chat you can choose other devices to look at.',
@@ -1728,11 +1740,25 @@ export const helpWays: Ways = {
       are you smart
       why are you a demo
       can i use chatgpt instead
+      why do i have to connect claude
+      who pays for claude
+      what do i need claude for
+      is claude included
+      does claude cost extra
+      what is this claude thing in the settings
+      must i connect claude to use this
+      can i use it without claude
     `,
-    reply: {
+    reply: byWords([
+      /\b(?:pays?|paying|paid|costs?|money|free|price|extra|bill|bills)\b/i,
+      {
+        text: 'I cost nothing. The real assistant runs on a Claude plan of your own, which you pay to its maker and not to Tessaly.',
+        options: ['Open Settings'],
+      },
+    ])({
       text: 'The demo comes with me, a small program that knows wishes by heart. The real assistant understands plain speech: it needs Claude Code on this computer, which you connect in Settings.',
       options: ['Open Settings', 'What can you do?'],
-    },
+    }),
   },
   'What happens to what I write here?': {
     ways: `
@@ -1965,10 +1991,13 @@ export const helpWays: Ways = {
       do i need to be online
       what if my internet is gone for a day
       it keeps saying there's no connection
+      does the app work without internet
+      can people use the app offline
+      what if my customers have no signal
+      does the app work on the train
     `,
     reply: {
-      text: 'Designing needs the internet, as your design is kept in your Tessaly account. When the connection is back, go on where you were.',
-      options: ['Undo it'],
+      text: 'Your shoppers need the internet to look around and to order, as on your website. So do you here: your design is kept in your Tessaly account.',
     },
   },
   'What can I do with the phone here?': {

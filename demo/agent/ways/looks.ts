@@ -58,6 +58,12 @@ export const lookWays: Ways = {
     new font please
     the writing looks boring
     the letters are too thin
+    use the same font as my website
+    can i have my own font
+    which fonts can i have
+    what fonts are there
+    i don't want this font
+    can i upload a font
   `,
   'A modern font': `
     i want a modern font
@@ -73,6 +79,10 @@ export const lookWays: Ways = {
     change the font to something modern
     swap the font for something friendly
     use a clean and simple font
+    the font is too fancy
+    font too fancy, i can't read it
+    less fancy letters
+    i want a plain font without frills
   `,
   'A handwritten font for the headings': `
     can i change the font to something handwritten
@@ -225,6 +235,25 @@ export const lookWays: Ways = {
     i can't read the buttons
     my dad can't read this
     the text should be easier to read
+  `,
+  'More room between the letters': `
+    the letters are too close together
+    the letters stick to each other
+    can the letters have a bit more space
+    spread the letters out
+    more letter spacing
+    the words look squashed
+  `,
+  'Bolder text': `
+    the letters are so thin
+    thicker letters please
+    the text is too thin
+    make the writing thicker
+    make all the text bold
+    bold letters everywhere
+    the words are too light, i can hardly see them
+    can the letters be a bit fatter
+    make the text heavier
   `,
   'Smaller text': `
     the letters are too big

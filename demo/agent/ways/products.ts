@@ -558,6 +558,27 @@ export const productWays: Ways = {
     why is the price red
     the prices shouldn't be red
   `,
+  'Make the sale prices {colour}': `
+    the sale price should be {colour}
+    sale prices in {colour}
+    make the reduced prices {colour}
+    what is on sale should have a {colour} price
+    the discounted price in {colour} please
+    can the sale prices be {colour}
+    {colour} prices for the things on sale
+    i want the new price in {colour}
+  `,
+  'Product cards with a thin border': `
+    can you make the cards have a thin line around it
+    put a border around the products
+    add a frame to each card
+    the cards need an outline
+    a fine line around every product
+    i'd like a border on the product cards
+    frame the products
+    cards with a border
+    the products float around, put them in boxes with a line
+  `,
   'Show the old price crossed out': `
     people should see what it cost before
     was 50 now 30
@@ -1447,6 +1468,25 @@ export const productWays: Ways = {
       options: ['Bigger pictures in the cart', 'Rounder cart items', 'Offer products on sale in the cart'],
     },
   },
+  'How can the profile look better?': {
+    ways: `
+      the account page is so empty
+      the profile page is boring
+      make the profile nicer
+      what can i change on the account page
+      can i put something on the profile page
+      the page with the account looks bare
+      how do i design the profile
+    `,
+    reply: {
+      text: 'Its tiles can stand below each other, and the page can have a soft colour or a greeting of yours. Which one first?',
+      options: [
+        'Profile tiles in one column',
+        'A soft green background for the profile page',
+        'Put "Nice to have you here" at the top of the profile page',
+      ],
+    },
+  },
   'How can the product page look better?': {
     ways: `
       make the product page nicer
@@ -1840,6 +1880,7 @@ export const productWays: Ways = {
     full width images on the product page
     edge to edge product images when you open one
     remove the padding around the product page image
+    the product photo should fill the screen when you open a product
   `,
   'Put {text} at the top of the product page': `
     add {text} to each product
@@ -1984,6 +2025,8 @@ export const productWays: Ways = {
     ditch the extra stuff in the cart
     the cart should only contain what was chosen
     stop selling other things in the cart
+    on the cart page it suggests other stuff, turn that off please
+    the cart shows other products, i don't want that
   `,
   'Show the suggestions in the cart again': `
     suggestions of other products
@@ -2125,6 +2168,14 @@ export const productWays: Ways = {
     the cart should be called {text}
     the cart tab should be called {text}
     cart should be {text}
+  `,
+  'Call the wishlist {text}': `
+    wishlist? nobody here knows that word, call it {text}
+    the wishlist should be called {text}
+    say {text} instead of wishlist
+    my customers don't know what a wishlist is, let it say {text}
+    we say {text} and not wishlist
+    can the wishlist have the name {text}
   `,
   'Make the checkout button {colour}': `
     the checkout button in {colour}

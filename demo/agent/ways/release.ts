@@ -77,6 +77,7 @@ export const releaseWays: Ways = {
     i paid apple, what now
     i have the apple account now, what is next
     what happens when i click publish
+    what happens after i pay apple the 99
   `,
   'Is my app live yet?': `
     who can see my app right now
@@ -295,6 +296,8 @@ export const releaseWays: Ways = {
       still building
       is it done yet
       is it normal that it takes so long
+      how do i know if a build worked
+      how do i know when the build is finished
     `,
     reply: {
       text: 'A build mostly takes less than half an hour. You can go on working meanwhile, and the Build tab shows how far it is.',
@@ -1108,6 +1111,8 @@ export const releaseWays: Ways = {
     there's a button connect google play, what happens when i press it
     why do i have to upload it to google myself
     do i upload the service account json here
+    ok i paid google the 25 dollars, where do i put that in
+    i have the google account now, where do i enter it
   `,
   'Help me add my App Store Connect key.': `
     what is an api key from apple
@@ -1276,6 +1281,8 @@ export const releaseWays: Ways = {
       must i publish again for new pictures
       can i change the colours after the app is in the store
       do i need to tell apple when i change the design
+      why do i need a new build when i only changed the icon
+      why does a new icon need a build
     `,
     reply: {
       text: 'A new design, with its pictures and texts, goes to the phones as an update whenever you like. Only a new name, icon or launch screen needs a new build.',
@@ -1322,6 +1329,8 @@ export const releaseWays: Ways = {
       do i need to tell everybody that there's a new version
       do users get ota updates silently
       do i have to visit every customer to put the new one on their phone?
+      do my customers get a message when there is an update
+      do people notice an update
     `,
     reply: {
       text: 'There is nothing that they must do: a new design comes by itself the next time they open the app. A new version comes from the store, as with every app on their phone.',
@@ -1423,11 +1432,21 @@ export const releaseWays: Ways = {
       does it work on android too
       do you support android tablets
       does it work on an ipad
+      is the app also for ipad
+      does it work on tablets
+      can people use it on their ipad
+      is it for samsung too
     `,
-    reply: {
+    reply: byWords([
+      /\b(?:ipads?|tablets?)\b/i,
+      {
+        text: 'Yes, tablets run it too. Whether it fills the whole screen of an iPad stands on the App details tab.',
+        options: ['Open App details'],
+      },
+    ])({
       text: 'It runs on both. iPhones and Android phones each get a build of their own, with the same design.',
       options: ['Build the Android app', 'Build the iPhone app'],
-    },
+    }),
   },
   'What do I write for the store page?': {
     ways: `

@@ -230,6 +230,21 @@ export const sellingWays: Ways = {
       options: OPEN_PUSH,
     },
   },
+  'How do I get people to allow my pushes?': {
+    ways: `
+      how do i get my customers to turn on notifications
+      people don't allow the notifications
+      nobody turns on the notifications
+      how do i get more people to receive my push
+      why do so few people get my push
+      do customers have to allow notifications
+      most people press don't allow
+    `,
+    reply: {
+      text: 'Their phone asks them once, and later they find the switch in its settings. Tell them what they get out of it, such as a code that only comes by push.',
+      options: ['Who gets my push?', 'Set up a 10% welcome discount'],
+    },
+  },
   'Can customers turn the pushes off?': {
     ways: `
       can customers turn the pushes off
@@ -463,6 +478,7 @@ export const sellingWays: Ways = {
       write an email for me
       can you write a welcome email
       make the email shorter
+      how do i write to people who bought already
     `,
     reply: {
       text: 'The card “Email customers” on the Push Notification tab writes and sends it: say there what it is about, and press “Write with AI”.',
@@ -476,9 +492,14 @@ export const sellingWays: Ways = {
       someone gave the app one star
       can i delete a bad rating
       how do i reply to a review in the app store
+      can i answer reviews
+      where do i reply to a review
+      someone wrote a bad review, can i answer her
+      can i write something back under a review
+      how do i respond to reviews
     `,
     reply: {
-      text: 'Answers to reviews are written in App Store Connect and in the Google Play Console. A kind one that says what is better now often brings more stars.',
+      text: 'Reviews of a product are answered in your shop’s own admin, those of the app itself in App Store Connect and in the Google Play Console. A kind answer often brings more stars.',
       options: ['How do I ask for a rating in the store?'],
     },
   },

@@ -62,6 +62,17 @@ export const barWishes: Wish[] = [
     updated: 'Colour of the icons',
   },
   {
+    like: ['Make the number on the cart green'],
+    hears: [COLOUR, '(?:number|badge|dot|bubble) (?:on|at|over|above) (?:the |my )?(?:cart|basket|bag)(?: icon)?'],
+    beside: 'little|small|colou?r',
+    async *fulfil({ said: [colour = ''], use }) {
+      const badge = { badgeColor: hexOf(colour), badgeTextColor: inkOn(hexOf(colour)) }
+      yield* use('set_header_search', { header: badge })
+      yield* use('set_tab_bar', { patch: badge })
+      return { text: `The number on the cart is ${inWords(colour)} now.`, updated: 'Number on the cart' }
+    },
+  },
+  {
     like: ['Make the search bar stand out', 'Make the search easier to find'],
     hears: ['search(?: bar| field)?', 'stands? out|easier to find|obvious|big(?:ger)?|larger?'],
     beside: 'more',

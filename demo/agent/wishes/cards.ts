@@ -228,6 +228,16 @@ export const cardWishes: Wish[] = [
     updated: 'Cards without borders',
   },
   {
+    like: ['Product cards with a thin border', 'Add a frame around the product cards'],
+    hears: ['add|with|thin|fine', 'borders?|frames?|outlines?|lines?', CARDS],
+    beside: 'thin|fine|around|round|each|every|all',
+    call: 'set_cards',
+    with: { patch: { borderWidth: 1 } },
+    says: 'A fine line runs round each product card.',
+    updated: 'Cards with a border',
+    next: ['Remove the borders from the product cards'],
+  },
+  {
     like: ['Round the product cards by 12 pixels', 'Set the corner radius of the product cards to 8 px'],
     hears: ['round|corner(?: radius)?|radius|corners', CARDS, /\b([12]?\d) ?(?:px|pixels?|points?)\b/i],
     beside: 'corners?|radius',

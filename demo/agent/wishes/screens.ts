@@ -36,12 +36,21 @@ export const screenWishes: Wish[] = [
   },
   {
     like: ['Make the checkout button green', 'The checkout button should stand out'],
-    hears: ['checkout button', `${COLOUR}|stands? out|bigger|easier to find|obvious`],
+    hears: ['checkout button', `${COLOUR}|stands? out|easier to find|obvious`],
     beside: 'more|cart|colou?r',
     call: 'set_colors',
     with: (colour) => ({ colors: { success: hexOf(colour || 'orange') } }),
-    says: (colour) => `The Checkout button is ${inWords(colour || 'orange')} now. Its size always stays as it is.`,
+    says: (colour) => `The Checkout button is ${inWords(colour || 'orange')} now.`,
     updated: 'Colour of the Checkout button',
+  },
+  {
+    like: ['Make the checkout button bigger', 'A smaller checkout button'],
+    hears: ['checkout button', 'big(?:ger)?|larger?|small(?:er)?|taller|wider'],
+    beside: 'much|cart',
+    answer: {
+      text: 'Its size always stays as it is. Another colour makes it stand out:',
+      options: ['Make the checkout button orange', 'Make the checkout button green'],
+    },
   },
   {
     like: ['Colour delivered orders green', 'Show pending orders in orange'],

@@ -71,6 +71,33 @@ export const tabWishes: Wish[] = [
     fulfil: (asked) => rename({ ...asked, said: asked.said.filter(Boolean) }),
   },
   {
+    like: ['It says Saved, I want Favourites', 'The tab says “Bag”, it should say “Basket”'],
+    hears: [
+      /\bsays ["“]?([^"”:,.]{2,30}?)["”]?[,.;]? (?:but |and )?(?:(?:i(?:'d| would)?|we(?:'d| would)?|it|that) (?:rather |should |must )?(?:want|like|have|prefer|be|say|read)(?: it)?(?: to)?(?: say| be| have)?|make it|change (?:it|that) to) ["“]?([^"”.]{2,30}?)["”]?(?=[.!]*$)/i,
+    ],
+    beside: 'tabs?|bottom|bar|heading|title|button',
+    fulfil: rename,
+  },
+  {
+    like: ['“Add to Cart” should say “Pop in the bag”', 'Shop all should say "See everything"'],
+    hears: [
+      /^(?!.*\b(?:banner|announcement|countdown|search bar|poster|pop-?up|screen|page|app|it|name)\b)(?:the |my |our )?["“]?([^"“”]{2,30}?)["”]?(?: button| tab| heading)? (?:should|must|could) (?:say|read|be called) ["“]([^"“”]{2,30})["”][.!]*$/i,
+    ],
+    fulfil: rename,
+  },
+  {
+    like: ['Which tabs are hidden?', 'I deleted a tab by accident'],
+    hears: ['hidden|deleted|removed|lost|missing|gone|accidentally', 'tabs?(?! bar)'],
+    beside: 'which|accident|by|one',
+    async *fulfil(asked) {
+      const tabs = bottomTabs(yield* designOf(asked))
+      const hidden = tabs.filter(({ visible }) => !visible)
+      return hidden.length > 0
+        ? { text: 'Which one shall come back?', options: hidden.map(({ label }) => `Show the ${label} tab again`) }
+        : { text: `None of your tabs is hidden. There are ${tabs.map(({ label }) => label).join(', ')}.` }
+    },
+  },
+  {
     like: ['The shop tab should be called Flowers'],
     hears: [/\b(\p{L}+) tab (?:should|must) (?:be called|be named|say|be) ["“]?([^"”.]{2,30}?)["”]?(?=[.!]*$)/iu],
     fulfil: rename,
@@ -81,12 +108,17 @@ export const tabWishes: Wish[] = [
     fulfil: rename,
   },
   {
-    like: ['“Basket” instead of “Cart”', 'Call it Bag instead of Cart', 'Say “Buy now” instead of “Add to cart”'],
+    like: ['“Basket” instead of “Cart”', 'Say “Buy now” instead of “Add to cart”'],
+    hears: [/["“]([^"”]{2,30})["”] instead of ["“]?([^"”.]{2,30}?)["”]?(?=[.!]*$)/i],
+    beside: 'say|write',
+    fulfil: (asked) => rename({ ...asked, said: asked.said.toReversed() }),
+  },
+  {
+    like: ['Call it Bag instead of Cart', 'Call it Home, not Start'],
     hears: [
-      /["“]([^"”]{2,30})["”] instead of ["“]?([^"”.]{2,30}?)["”]?(?=[.!]*$)|\bcall it ([^"”.]{2,30}) (?:instead of|and not) ([^"”.]{2,30}?)(?=[.!]*$)/i,
+      /^(?:(?:no|please|just),? )*call it ([^"“”.,]{2,30}?),? (?:instead of|(?:and |but )?not(?! cart| wishlist)) ([^"“”.]{2,30}?)(?=[.!]*$)/i,
     ],
-    beside: 'say|call|write',
-    fulfil: (asked) => rename({ ...asked, said: asked.said.filter(Boolean).toReversed() }),
+    fulfil: (asked) => rename({ ...asked, said: asked.said.toReversed() }),
   },
   {
     like: ['Rename the shop one', 'Rename Home', 'Rename the cart tab', 'Rename the shop tab'],
@@ -124,7 +156,8 @@ async function* rename(asked: Asked): Fulfilment {
   const design = yield* designOf(asked)
   const tabs = bottomTabs(design)
   const tab = tabs.find(({ id, label }) => isMeant(label) || isMeant(id))
-  if (tab?.label === next) return { text: `That tab is called “${next}” already.` }
+  const there = tab?.label === next ? tab : tabs.find(({ label }) => !tab && label.toLowerCase() === next.toLowerCase())
+  if (there) return { text: `That tab is called “${there.label}” already.` }
   const sections = homeSections(design)
   const section = sections.find(({ title }) => isMeant(title)) ?? firstCalled(sections, old)
   // "Free delivery from $45" may be one of several news in a row.

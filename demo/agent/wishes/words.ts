@@ -29,7 +29,7 @@ export const wordWishes: Wish[] = [
   {
     like: ['Use the font Garamond', 'Set the font to Roboto', 'Could we use Playfair for the headings?'],
     hears: [
-      '(?:use|to|in|font|like) (?:the font )?(garamond|roboto|inter|playfair(?: display)?|helvetica|arial|montserrat|open sans|times|georgia|futura|comic sans|raleway|nunito|oswald)',
+      '(?:use|to|in|font|like|want) (?:the font )?(garamond|roboto|inter|playfair(?: display)?|helvetica|arial|montserrat|open sans|times|georgia|futura|comic sans|raleway|nunito|oswald)',
     ],
     beside: 'font|everything|everywhere|all|texts?|headings?|set|something|use|like',
     answer: (font) => ({
@@ -91,6 +91,26 @@ export const wordWishes: Wish[] = [
     fulfil: (asked) => scaleTexts(asked, -1),
   },
   {
+    like: ['Bolder text', 'Make all texts bold', 'Thinner text'],
+    hears: ['(bold(?:er)?|thick(?:er)?)|thin(?:ner)?|less bold', 'texts?|words|letters'],
+    beside: 'all|everywhere',
+    call: 'set_typography',
+    with: (bold) => ({ patch: { roles: { body: { weight: bold ? '600' : '400' } } } }),
+    says: (bold) => `Your texts are ${bold ? 'bolder' : 'thinner'} now.`,
+    updated: (bold) => `${bold ? 'Bolder' : 'Thinner'} text`,
+  },
+  {
+    like: ['More room between the letters', 'Less space between the letters'],
+    hears: ['(less|smaller)|more|bigger', 'room|space|gaps?|distance', 'between', 'letters|words'],
+    call: 'set_typography',
+    with: (less) => {
+      const look = { letterSpacing: less ? 0 : 0.6 }
+      return { patch: { roles: { heading: look, body: look } } }
+    },
+    says: (less) => `The letters stand ${less ? 'closer together' : 'further apart'} now.`,
+    updated: 'Room between letters',
+  },
+  {
     like: ['Bigger headings', 'Make the headings smaller', 'Make the headings bold', 'Thinner headings'],
     hears: [
       '(small(?:er)?)|(bold(?:er)?)|(thin(?:ner)?|less bold)|big(?:ger)?|larger?',
@@ -144,7 +164,9 @@ export const wordWishes: Wish[] = [
   },
   {
     like: ['Call the cart Basket', 'Call the wishlist "Favourites"'],
-    hears: [/\bcall (?:the |my )?(cart|wishlist|orders) (?:an? )?(?!something\b)["“]?([\p{L} ]{2,20})["”]?/iu],
+    hears: [
+      /^(?:(?:please|just|and|can you|could you|can we|let's|let us|i want to),? )*call (?:the |my )?(cart|wishlist|orders)(?: tab)? (?:an? )?(?!something\b)["“]?([\p{L} ]{2,20})["”]?/iu,
+    ],
     fulfil: callIt,
   },
 ]
@@ -172,14 +194,19 @@ async function* callIt(asked: Asked): Fulfilment {
   const word = new RegExp(`\\b${old}\\b`, 'i')
   const name = capital(wished)
   const renamed = (text: string) =>
-    text.replace(new RegExp(word, 'gi'), (found) => (/^\p{Lu}/u.test(found) ? name : name.toLowerCase()))
+    text
+      .replace(new RegExp(word, 'gi'), (found) => (/^\p{Lu}/u.test(found) ? name : name.toLowerCase()))
+      // "Your favourites are empty".
+      .replace(new RegExp(`(?<=\\b${name}) is\\b`, 'i'), (is) => (/[^s]s$/.test(name) ? ' are' : is))
 
   const { keys } = yield* asked.use('get_copy_keys', { search: old.toLowerCase(), limit: 200 })
   const texts = recordsIn(keys).filter(({ en, locked }) => !locked && word.test(textOr(en)))
   yield* asked.use('set_copy', {
     entries: Object.fromEntries(texts.map(({ key, en }) => [textOr(key), renamed(textOr(en))])),
   })
-  const tab = bottomTabs(yield* designOf(asked)).find(({ label }) => label.toLowerCase() === old.toLowerCase())
+  const tab = bottomTabs(yield* designOf(asked)).find(({ id, label }) =>
+    [id, label.toLowerCase()].includes(old.toLowerCase()),
+  )
   if (tab) yield* asked.use('update_bottom_tabs', { tabs: [{ id: tab.id, label: name }] })
   return {
     text: `Wherever your app said “${old.toLowerCase()}”, it says “${name}” now.`,
