@@ -1,7 +1,8 @@
-import { spawn } from 'node:child_process'
+import { spawn, spawnSync } from 'node:child_process'
 import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
+import { setTimeout as wait } from 'node:timers/promises'
 
 /**
  * Gives a Linux computer what a merchant's has: a screen with a window manager, and a keychain. The keychain is always
@@ -25,10 +26,10 @@ export async function startScreen({ own = false } = {}) {
   }
   const hasScreen = process.env.DISPLAY || process.env.WAYLAND_DISPLAY
   if (own || !hasScreen) {
-    const number = await firstLine(
-      start('Xvfb', ['-displayfd', '1', '-screen', '0', '1600x1000x24', '-nolisten', 'tcp']),
-    )
-    const manager = number && (await runs(start('openbox', [], { env: { ...process.env, DISPLAY: `:${number}` } })))
+    const number = await said(start('Xvfb', ['-displayfd', '1', '-screen', '0', '1600x1000x24', '-nolisten', 'tcp']))
+    // A window that opens before there is a manager gets no focus.
+    const env = { ...process.env, DISPLAY: `:${number}` }
+    const manager = number && (await said(start('openbox', ['--startup', 'echo ready'], { env }), 'ready'))
     if (manager) {
       process.env.DISPLAY = `:${number}`
       delete process.env.WAYLAND_DISPLAY
@@ -38,31 +39,39 @@ export async function startScreen({ own = false } = {}) {
     }
   }
 
-  const bus = await firstLine(start('dbus-daemon', ['--session', '--nofork', '--nopidfile', '--print-address']))
+  const bus = await said(start('dbus-daemon', ['--session', '--nofork', '--nopidfile', '--print-address']))
   if (!bus) return end
   process.env.DBUS_SESSION_BUS_ADDRESS = bus
   const keychain = start('gnome-keyring-daemon', ['--foreground', '--unlock', '--components=secrets'], {
     env: { ...process.env, XDG_DATA_HOME: folder, XDG_RUNTIME_DIR: folder },
   })
   keychain.stdin.end('\n')
-  await runs(keychain)
+  await comesToBus(keychain, 'org.freedesktop.secrets')
   return end
 }
 
-/** The first line that a program prints; nothing when it is not there or ends. */
-function firstLine(child) {
+/** What a program prints up to this word, or in its first line; nothing when it is not there or ends before. */
+function said(child, word = '\n') {
   return new Promise((resolve) => {
+    let text = ''
     child.once('error', () => resolve(''))
     child.once('exit', () => resolve(''))
-    child.stdout.once('data', (data) => resolve(String(data).trim()))
+    child.stdout.on('data', (data) => {
+      text += data
+      if (text.includes(word)) resolve(text.trim())
+    })
   })
 }
 
-/** Whether a program that says nothing is still there after a moment. */
-function runs(child) {
-  return new Promise((resolve) => {
-    child.once('error', () => resolve(false))
-    child.once('exit', () => resolve(false))
-    setTimeout(() => resolve(true), 300)
-  })
+/** Whoever asks for a name before its program has taken it makes the bus start another one. */
+async function comesToBus(child, name) {
+  let isThere = true
+  for (const end of ['error', 'exit']) {
+    child.once(end, () => {
+      isThere = false
+    })
+  }
+  const bus = ['--dest=org.freedesktop.DBus', '/org/freedesktop/DBus', 'org.freedesktop.DBus.NameHasOwner']
+  const hasOwner = () => spawnSync('dbus-send', ['--session', '--print-reply', ...bus, `string:${name}`])
+  while (isThere && /false/.test(hasOwner().stdout)) await wait(20)
 }
