@@ -8,14 +8,19 @@ export interface StandIn {
   remove(): void
 }
 
+/** Marks that no argument holds. */
+const [END, END_OF_CALL] = ['\x1f', '\x1e']
+const inQuotes = (text: string) => `'${text.replaceAll("'", `'\\''`)}'`
+
 /** Puts a program of the given name before the system's own. It notes its arguments and answers as told. */
 export function standIn(name: string, { output = '', code = 0 } = {}): StandIn {
   const folder = mkdtempSync(join(tmpdir(), 'tessaly-stand-in-'))
   const notes = join(folder, 'calls')
-  const script = `#!${process.execPath}
-require('node:fs').appendFileSync(${JSON.stringify(notes)}, JSON.stringify(process.argv.slice(2)) + '\\n')
-process.stdout.write(${JSON.stringify(output)})
-process.exitCode = ${code}`
+  // A shell starts at once on a busy computer too, and in one piece no two notes get mixed.
+  const script = `#!/bin/sh
+printf '%s${END}' "$@" '${END_OF_CALL}' >> ${inQuotes(notes)}
+printf %s ${inQuotes(output)}
+exit ${code}`
   writeFileSync(notes, '')
   writeFileSync(join(folder, name), script)
   chmodSync(join(folder, name), 0o755)
@@ -24,9 +29,9 @@ process.exitCode = ${code}`
   return {
     calls: () =>
       readFileSync(notes, 'utf8')
-        .split('\n')
-        .filter((line) => line)
-        .map((line) => JSON.parse(line)),
+        .split(END_OF_CALL + END)
+        .slice(0, -1)
+        .map((call) => call.split(END).slice(0, -1)),
     remove() {
       process.env.PATH = before
       rmSync(folder, { recursive: true })
