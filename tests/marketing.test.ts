@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { FERN_AND_LOOM } from '../demo/service/stores'
 import { type Application, startApplication } from './support/application'
+import { eventually } from './support/eventually'
 
 let app: Application
 
@@ -59,7 +60,7 @@ test('an e-mail to 3,000 customers reaches nobody twice, whatever fails and when
   await comeBack()
   app.service.misbehave({ ...SEND, act: 'late', afterWork: true, delayMs: 60_000, after: 4 })
   await tryAndSend()
-  await expect.poll(() => mailsEach().length).toBe(1_750)
+  await eventually(() => expect(mailsEach()).toHaveLength(1_750))
   await comeBack()
   await app.sees('1,650 already got this email and are skipped.')
   await tryAndSend()
@@ -86,8 +87,10 @@ test('a discount is made, and one with a long rule is paused and resumed as it i
   const made = { name: 'Summer in the app', value: 10, scheduleState: 'LIVE' }
 
   await press('Pause')
-  await expect.poll(list).toContainEqual({ ...before[1], status: 'PAUSED', scheduleState: 'PAUSED' })
+  await eventually(async () =>
+    expect(await list()).toContainEqual({ ...before[1], status: 'PAUSED', scheduleState: 'PAUSED' }),
+  )
   await app.sees('Two are better than one')
   await press('Resume')
-  await expect.poll(list).toEqual([expect.objectContaining(made), ...before])
+  await eventually(async () => expect(await list()).toEqual([expect.objectContaining(made), ...before]))
 })

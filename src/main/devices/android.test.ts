@@ -80,7 +80,7 @@ test('of a text with letters that it has no keys for, the phone gets the others'
 
 test('typed letters and taps arrive in the order in which they were made', async () => {
   // However long it takes, none of them counts as forgotten.
-  vi.useFakeTimers({ toFake: ['Date'] })
+  vi.useFakeTimers({ toFake: ['performance'] })
   const keys = [...'tea'].map((text): DeviceInput => ({ type: 'text', text }))
   const tap: DeviceInput = { type: 'tap', x: 0, y: 0 }
   await Promise.all([...keys, tap, ...keys].map((given) => inputToDevice('android', PHONE, given)))

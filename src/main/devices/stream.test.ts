@@ -105,10 +105,12 @@ test.each([
 ])('a simulator shows its screen %s', async (_, hasHelper) => {
   shipped.folder = hasHelper ? mac.resources : ''
   const { frames } = watchPhone(undefined, 'ios', 'A')
-  await soon(() => expect(frames).not.toEqual([]))
+  // The signs of life between them are empty.
+  const pictures = () => frames.filter(({ data }) => data.length > 0)
+  await soon(() => expect(pictures()).not.toEqual([]))
   await openUrlOnDevice('ios', 'A', 'tessaly://changed')
-  await soon(() => expect(frames.length).toBeGreaterThan(1))
-  for (const { mime, data } of frames) {
+  await soon(() => expect(pictures().length).toBeGreaterThan(1))
+  for (const { mime, data } of pictures()) {
     expect(mime).toBe('image/jpeg')
     expect([...data.subarray(0, 2), ...data.subarray(-2)]).toEqual([0xff, 0xd8, 0xff, 0xd9])
   }

@@ -112,8 +112,13 @@ test('a site that never answers, or never ends its answer, is given up', async (
   })
   const late = 'The site took too long to answer.'
   await expect(askWeb('http://silent.example', { timeLimitMs: 30 })).rejects.toThrow(late)
+  // The limit ends only once the answer has begun.
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
   const answer = await askWeb('http://slow.example', { timeLimitMs: 100 })
-  await expect(bytesUpTo(answer, 1_000)).rejects.toThrow(late)
+  const begun = bytesUpTo(answer, 1_000)
+  vi.advanceTimersByTime(100)
+  vi.useRealTimers()
+  await expect(begun).rejects.toThrow(late)
 
   const stopped = new AbortController()
   const reading = safeFetch('http://slow.example', { max: 1_000, signal: stopped.signal })

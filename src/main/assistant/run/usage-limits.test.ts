@@ -75,7 +75,7 @@ test('asks Claude Code once a minute, shares a read under way, and gives up on a
   agent.tell({
     usage: { rate_limits_available: true, rate_limits: { five_hour: { utilization: 85, resets_at: null } } },
   })
-  await Promise.all([refreshClaudeUsage(), refreshClaudeUsage()])
+  await Promise.all([refreshClaudeUsage(60_000), refreshClaudeUsage(60_000)])
   await refreshClaudeUsage()
   expect(claudeUsage().limits).toEqual([
     { type: 'five_hour', status: 'allowed_warning', utilization: 0.85, resetsAt: null },
