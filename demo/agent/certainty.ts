@@ -91,7 +91,9 @@ function clearly(
   if (answer) return undefined
   const isOpen = OPEN.test(sentence)
   if (isOpen && certainty >= LIKELY && !isNoText(sentence, message)) return { kind: 'open', sentence, certainty }
-  return !isOpen && certainty >= TOLD && !isKnown(sentence) ? { kind: 'unable', sentence, certainty } : undefined
+  return !isOpen && certainty >= TOLD && !isKnown(sentence) && !sentence.endsWith('?')
+    ? { kind: 'unable', sentence, certainty }
+    : undefined
 }
 
 /** The wishes that the message may mean, without those that it speaks against. */

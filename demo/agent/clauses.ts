@@ -1,5 +1,5 @@
 import { ASKS, isSmallTalk, LIKELY, SURE, type Understood, understandOne } from './certainty'
-import { goingOn } from './follow-ups'
+import { goingOn, TAKES_AWAY } from './follow-ups'
 import { tellingWords } from './hearing'
 import { partIn, readSentence, wordsIn } from './learning/traits'
 import { praiseIn } from './wishes/everyday'
@@ -59,11 +59,22 @@ export function readClauses(clauses: readonly string[], earlier: string): ReadCl
   const bare: string[] = []
   let spokenOf = earlier
   for (const [at, clause] of clauses.entries()) {
+    if (isRemedied(clause, clauses[at + 1])) {
+      read.hasAside = true
+      continue
+    }
     if (isLeadIn(clause, clauses.slice(at + 1))) {
       spokenOf = readSentence(clause).places.length > 0 ? clause : spokenOf
       continue
     }
-    if (isAside(clause, at, clauses)) {
+    if (sentences.length > 0 && takesBack(clause, at === clauses.length - 1)) {
+      const from = LEAVES_ALL.test(clause) ? 0 : -1
+      sentences.splice(from)
+      read.firm.splice(from)
+      read.hasAside = true
+      continue
+    }
+    if (isAside(clause, at, clauses) || isAfterthought(clause, sentences.at(-1))) {
       read.hasAside = true
       continue
     }
@@ -92,8 +103,17 @@ export function readClauses(clauses: readonly string[], earlier: string): ReadCl
     spokenOf = wanted.at(-1) ?? (readSentence(clause).places.length > 0 ? clause : spokenOf)
   }
   open.push(...bare)
+  // "Hide the banner. No, leave it."
+  if (read.acting.length > 0 && sentences.length === 0 && open.length === 0) sentences.push('No, leave it')
   return read
 }
+
+/** "Bigger, no wait, smaller" wants the second alone. "Nicer, no?" only asks. */
+const takesBack = (clause: string, isLast: boolean) =>
+  LEAVES_ALL.test(clause) || (TURNS_ROUND.test(clause) && !(isLast && /^\W*no\W*$/i.test(clause)))
+const TURNS_ROUND = /^\W*(?:(?:no|wait|oh|sorry|actually|hm+|stop|nah|oops)\b\W*)+$/i
+const LEAVES_ALL =
+  /^\W*(?:(?:no|oh|actually|just|please)\W+)*(?:(?:leave|keep) (?:it|them|that)(?: (?:as|like) .*)?|never ?mind|forget (?:it|that))\W*$/i
 
 /** "The logo sits on the left, I want it in the middle." */
 const isLeadIn = (clause: string, later: readonly string[]) =>
@@ -105,8 +125,20 @@ const POINTS_BACK = /\b(?:it|they|them|that|those|this)\b/i
 
 /** "The header looks empty, put the logo in the middle": the second says what to do about the first. */
 const isReason = (clause: string, next = '') => FINDS.test(clause) && REQUEST.test(next)
+/** So it does in "too dark, a bit lighter please". */
+const isRemedied = (clause: string, next = '') => TOO_MUCH.test(clause) && /\b\p{L}+er\b/iu.test(next)
+const TOO_MUCH = /^\W*(?:(?:that|it|this|now|oh|no|way|far|much|still|a bit|is|was|it's|that's)\W+)*too \p{L}+\W*$/iu
 const FINDS =
   /^\W*(?:the|my|our|it|this|that|they|these|those) (?:\p{L}+ ){0,3}(?:is|are|looks?|feels?|seems?|does(?:n'?t| not) look) (?:\p{L}+ ?){1,4}\W*$/iu
+
+/** "Hide the reviews, they are old" says only why. "They are too small" asks for more. */
+const isAfterthought = (clause: string, wish = '') =>
+  wish !== '' &&
+  SAYS_WHY.test(clause) &&
+  !wish.startsWith('Change the ') &&
+  (TAKES_AWAY.test(wish) || !/\b(?:too|so|not|still)\b|er\b/i.test(clause))
+const SAYS_WHY =
+  /^\W*(?:because |since |as )?(?:they|it|that|this|those|these)(?:'re|'s| are| is| looks?| feels?| seems?) (?!in\b|on\b|for\b)/i
 
 /** Whether a clause only tells something beside the wishes. */
 function isAside(clause: string, at: number, clauses: readonly string[]): boolean {

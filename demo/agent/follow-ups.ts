@@ -2,6 +2,7 @@ import { own } from '#shared/records'
 import { tellingWords, wishesIn } from './hearing'
 import { partIn, readSentence } from './learning/traits'
 import { LIGHT_WISHES } from './wishes'
+import { MOMENT, TIME } from './wishes/until'
 import type { Reply } from './wishes/wish'
 
 /** The last wish that changed the design, or the part of the app that was spoken of since. */
@@ -127,15 +128,33 @@ function withOthers(message: string, words: string): string | undefined {
 /** The same wish in another way. */
 function otherwise(message: string, words: string): string | undefined {
   const said = withoutStart(message).replace(/[\s.!]+$/, '')
-  return otherSize(said, words) ?? otherPlace(said, words) ?? otherWords(said, words) ?? otherSite(said, words)
+  return (
+    otherSize(said, words) ??
+    otherEnd(said, words) ??
+    otherPlace(said, words) ??
+    otherWords(said, words) ??
+    otherSite(said, words)
+  )
 }
 
 /** "No, smaller", "stop, that's too dark". */
 function otherSize(said: string, words: string): string | undefined {
   const [, size] = /^(?:way |far )?too (\p{L}+)$/iu.exec(said) ?? []
   if (size && new RegExp(`\\b${size}\\w?er\\b`, 'i').test(words)) return turned(words)
-  return /^\p{L}+er$/iu.test(said) && turned(words)?.includes(said.toLowerCase()) ? turned(words) : undefined
+  if (!/^\p{L}+er$/iu.test(said)) return undefined
+  if (new RegExp(`\\b${said}\\b`, 'i').test(words)) return words
+  return turned(words)?.includes(said.toLowerCase()) ? turned(words) : undefined
 }
+
+/** "Not midnight, 6 pm" after a countdown. */
+function otherEnd(said: string, words: string): string | undefined {
+  const [, time, day] = partIn(words) === 'countdown' ? (OTHER_END.exec(said) ?? []) : []
+  return time ? `Let the countdown end at ${time}` : day && `Let the countdown end on ${day}`
+}
+const OTHER_END = new RegExp(
+  `^(?:not [\\w ]+[,.;] )?(?:(?:it|that|should|must|ends?|make it|rather|but|only|at|on|until|till?|to) )*(?:(${TIME})|${MOMENT})$`,
+  'i',
+)
 
 /** "Actually to the bottom", "a bit higher". */
 function otherPlace(said: string, words: string): string | undefined {
@@ -145,13 +164,12 @@ function otherPlace(said: string, words: string): string | undefined {
   const [, where, beside = ''] =
     /^((?:right |just )?(?:under|below|above|over|before|after)) (.+?)(?: please)?$/i.exec(said) ?? []
   const besideIt = `Put the ${partIn(words)} ${where} the ${partIn(beside)}`
-  if (where && MOVED.test(words) && partIn(words) && partIn(beside) && isHeard(besideIt)) return besideIt
+  if (where && partIn(words) && partIn(beside) && isHeard(besideIt)) return besideIt
   const [, step] = A_STEP.exec(said) ?? []
   const moved = `Move the ${partIn(words)} ${/^(?:lower|down)$/i.test(step ?? '') ? 'down' : 'up'}`
   return partIn(words) && step && !/er\b/i.test(words) && isHeard(moved) ? moved : undefined
 }
 
-const MOVED = /^(?:move|put) .*\b(?:top|first|end|last|bottom|up|down|above|below|under|over|before|after)\b/i
 const A_STEP =
   /^(?:(?:not (?:there|so high|so low))\W+)?(?:a bit |a little |one |further )*(lower|down|higher|up)(?: please)?$/i
 

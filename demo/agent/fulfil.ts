@@ -11,7 +11,7 @@ import { changedPage, lookAt } from './changed-page'
 import type { Earlier } from './follow-ups'
 import { type Heard, heardBy } from './hearing'
 import type { Change } from './memory'
-import { type Doings, withCall } from './offers'
+import { type Doings, isDone, withCall } from './offers'
 import type { MerchantMessage } from './session'
 import { withToldValue } from './told-values'
 import { WISHES } from './wishes'
@@ -104,8 +104,8 @@ export async function* fulfilAll(wishes: Heard[], talk: Talk): Fulfilment {
 }
 
 /** What was so before must not be told as a change. */
-const alreadySo = ({ options }: Reply): Reply => ({
-  text: ALREADY,
+const alreadySo = ({ options, unchanged = ALREADY }: Reply): Reply => ({
+  text: unchanged,
   options,
 })
 const ALREADY = 'Your app is like that already, so nothing was changed.'
@@ -152,6 +152,7 @@ export function askedIn(talk: Talk, said: readonly string[]): Asked {
     tab: talk.tab,
     done: talk.done,
     changes: talk.changes,
+    isDone: (wish) => isDone(wish, talk.done),
     async *show(page) {
       const isThere = yield* lookAt(page)
       if (isThere) talk.isAway = page !== 'home'

@@ -57,7 +57,7 @@ export async function* listen(
   const hasDeclined = meaning === 'other wish' && refuses(ownWords) && !SAYS_WHEN.test(ownWords)
   const wanted = hasDeclined
     ? wantedIn(meant).replace(THANKS, '')
-    : meant.replace(SALUTATION, '').replace(IN_SEASON, '')
+    : meant.replace(SALUTATION, '').replace(IN_SEASON, '').replace(SAID_BEFORE, '$1')
   const english = await inPlainEnglish(doubleQuoted(wanted))
   const heard = waiting ? english : yield* withQuotedWords(english, before.words)
   const review = wishesIn(WISHES, heard) ? undefined : toldReview(heard)
@@ -96,6 +96,9 @@ const IN_SEASON =
   /(?<=\S \S.*),? (?:because |since |as )?it'?s (?:nearly |almost |soon )?(?:christmas|easter|diwali|halloween)(?: soon| time)?[\s.!]*$/i
 /** "It should start on Monday, not now" declines nothing. */
 const SAYS_WHEN = /\bshould (?:only )?(?:start|begin|end|stop|run)\b/i
+/** "I asked for a countdown, not a banner". */
+const SAID_BEFORE =
+  /^\W*(?:(?:no|but|sorry|hey)\W+)*i (?:asked (?:you )?(?:for|to)|said|meant|mean|wanted(?! to\b)|told you to) (?!that\b|i\b|it\b)([^,.]+?)(?:,? (?:and )?not .+)?$/i
 const THANKS = /^(?:thanks|thank you)\b\W*/i
 
 /** What is said, in the words of wishes as far as they are known. */
@@ -121,7 +124,7 @@ function asksForNewLook(said: string, { words, understood }: Pick<Talk, 'words' 
 /** A push for Black Friday changes no design. */
 const IS_LETTER = /\b(?:push|notification|e-?mail|newsletter)\b/i
 /** Nobody dresses up for a sale that has ended. */
-const IS_OVER = /\b(?:is|are|was|has|have) (?:already |now |finally )?(?:over|ended|finished)\W*$/i
+const IS_OVER = /\b(?:is|are|was|has|have) (?:already |now |finally )?(?:over|ended|finished|done)(?:\W*$|[,.;!] )/i
 /** "Can I plan the sale for Friday?" */
 const ASKS_ABOUT = /^\W*(?:(?:can|could|may|should|do|must) (?:i|we)|how|what|where|who|will|does|is|are)\b/i
 const ASKS_WHY = /^\W*(?:and |so |but )*(?:why|when(?:'?s| is| are| does)|what (?:can|could|should) (?:i|we) do)\b/i
@@ -153,18 +156,21 @@ const TO_HOME =
 
 /** "I liked them square better", "left was better". */
 const LIKED_BEFORE =
-  /^\W*(?:(?:hm+|no|nah|oh|ugh|well|ok|actually|sorry)\W+)*(?:i (?:liked|preferred) .*\b(?:better|more|before|old|earlier)\b.*|i preferred .+|(?:it|that|this|the \p{L}+|\p{L}+) (?:was|were|looked) (?:better|nicer|prettier)(?: before| earlier)?)\W*$/iu
+  /^\W*(?:(?:hm+|no|nah|oh|ugh|well|ok|actually|sorry)\W+)*(?:i (?:liked|preferred) .*\b(?:better|more|before|old|earlier)\b.*|i preferred .+|i liked (?:it|them|that|those) \p{L}+|(?:it|that|this|the \p{L}+|\p{L}+) (?:was|were|looked) (?:better|nicer|prettier)(?: before| earlier)?)\W*$/iu
 
 /** "My customers need those" after the hearts were hidden. */
 const NEEDS_IT =
   /^\W*(?:(?:no|oh|wait|but|sorry|hm+)\W+)*(?:i|we|they|people|(?:my|our|the) (?:customers|clients|shoppers)) (?:still |really |do )*(?:needs?|use) (?:that|those|them|it|these|this)(?: one)?(?:\W+(?:sorry|though|please|a lot|still|back))*\W*$/i
+/** "Actually keep them" says the same. */
+const KEEPS_IT = /^\W*(?:(?:no|oh|wait|but|sorry|hm+|actually|please|let's|maybe)\W+)*keep (?:them|it|that|those)\W*$/i
 const KEEPS_COLOURS = /^\W*(?:no\W+)?(?:please |just |but )*keep (?:my|the|our) (?:old )?colou?rs\W*$/i
 
 /** What an answer to the last reply means: a bare yes or no, or "the second one". "Annuler" is a no then, and takes nothing back. */
 function answered({ yes, options, hasJustChanged, waiting, before }: Memory, words: string): string | undefined {
   if (LIKED_BEFORE.test(words) || (!waiting && KEEPS_COLOURS.test(words)))
     return hasJustChanged ? 'Undo it' : 'No, leave it'
-  if (hasJustChanged && TAKES_AWAY.test(before.words) && NEEDS_IT.test(words)) return 'Undo it'
+  if (hasJustChanged && TAKES_AWAY.test(before.words) && (NEEDS_IT.test(words) || KEEPS_IT.test(words)))
+    return 'Undo it'
   if (yes && WORKS_AGAIN.test(words)) return 'No, leave it'
   if (yes && saysYes(words)) return yes
   if (yes && everydayIn(words) && refuses(words)) return 'No, leave it'

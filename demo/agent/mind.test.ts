@@ -280,7 +280,7 @@ test('words for the app are taken where they are given, and nothing else is writ
     ['put something in the bar at the top', /^In which words/],
     ['i want my 3 bestsellers right under the big picture', /^“Most loved” stands right below the banner/],
     ['write something nice in the green bar', /^In which words/],
-    ['the photos of my products look too small', /Make the product pictures bigger/],
+    ['the photos of my products look too small', /^Do you mean this.*product pictures/s],
     ['add an announcement', /^In which words/],
     ['Autumn picks', /^Shall it say “Autumn picks”\?/],
     ['yes', /Updated: Announcement/],

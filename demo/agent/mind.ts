@@ -9,7 +9,6 @@ import { lookAt } from './changed-page'
 import { type Earlier, isThereToo, TAKES_AWAY } from './follow-ups'
 import { askedIn, fulfilAll, type Talk, wholeWishFor } from './fulfil'
 import { type Heard, wishesIn } from './hearing'
-import { toldOfLastChange } from './last-change'
 import { partIn } from './learning/traits'
 import { inPlainEnglish, listen, mayAnswer } from './listening'
 import { type Memory, type MemoryKeeper, NOTHING } from './memory'
@@ -45,7 +44,10 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
       const remembered = memory.read()
       const { talk, atOnce, isAboutSection, wasAskedHowFar } = yield* listen(message, remembered)
       const told = atOnce ?? (yield* answer(talk, wasAskedHowFar))
-      const reply = yield* withNewOffers(message.files.length > 0 && isUnsure(told) ? WHERE_TO : told, talk.done)
+      const reply = yield* withNewOffers(
+        message.files.length > 0 && (isUnsure(told) || isGuess(told)) ? WHERE_TO : told,
+        talk.done,
+      )
       // Nobody would see beside the home page what was changed on another.
       const { page } = talk
       if (page && (talk.isAway || page !== 'home')) yield* lookAt(page)
@@ -101,7 +103,6 @@ async function* answer(talk: Talk, wasAskedHowFar: boolean): Fulfilment {
   // What is said of a sale stands beside the wish to dress up for it.
   const asksForOccasion = talk.waiting !== '' && !wasAskedHowFar && occasionIn(words) !== ''
   const known =
-    (yield* toldOfLastChange(talk)) ??
     isThereToo(talk.ownWords, talk.before) ??
     linkFor(words) ??
     (isNews(talk.ownWords) ? newsIn(talk.ownWords) : undefined) ??
@@ -154,9 +155,12 @@ function spokenOf(talk: Talk, isAboutSection: boolean): Earlier {
     }
   }
   // "Change the banner" asks for a picture, and is about the banner.
-  const named = looksUp(words) ? undefined : partIn(words)
+  const named = looksUp(words) ? undefined : (partIn(talk.ownWords.replace(ASKS_COLOUR, '')) ?? partIn(words))
   return named ? { words: TAKES_AWAY.test(words) ? words : `the ${named}`, isEverywhere: false, section: '' } : before
 }
+
+/** "What colour are my buttons?" speaks of the buttons. */
+const ASKS_COLOUR = /^\W*(?:what|which) colou?rs? (?=(?:is|are|has|have|do|does)\b)/i
 
 /** In pieces, as a reply arrives; its lines for the window in one. */
 function written({ text, updated, undone, attach, options = [], yes }: Reply, tab: TabId): string[] {

@@ -56,7 +56,7 @@ export async function* withNewOffers(reply: Reply, done: Doings): AsyncGenerator
 }
 
 /** "Glass tab bar" after the tab bar became one of glass. */
-function isDone(option: string, done: Doings): boolean {
+export function isDone(option: string, done: Doings): boolean {
   const [heard] = heardBy(LIGHT_WISHES, option)
   if (!heard || !('call' in heard.wish)) return false
   const { call } = heard.wish

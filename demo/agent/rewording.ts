@@ -8,6 +8,7 @@ export const reworded = (written: string): string =>
   straightApostrophes(written)
     .replace(SOMEBODY_SAYS, whoSays)
     .replace(MEND_IT, '')
+    .replace(ITS_WORDS, 'what does the $1 say')
     .replace(SAY_THAT, 'tell my customers that $1')
     .replace(THAT_MAY_GO, 'hide $1')
     .replace(MAY_GO, 'hide $1')
@@ -35,6 +36,9 @@ const SOMEBODY_SAYS =
 /** "The pictures are too small, can you fix that?" has said all before it. */
 const MEND_IT =
   /[,.;!?]+\s*(?:and )?(?:please )?(?:(?:can|could|would) you (?:please )?)?(?:fix|change|mend|solve|sort|help(?: me)?(?: with)?|do something about) (?:that|this|it)(?: please| for me)?[\s.!?]*$/i
+/** "What's the title of the banner?" asks for no headings. */
+const ITS_WORDS =
+  /\bwhat(?:'s| is| are) (?:the|written|standing)(?: (?:titles?|texts?|headings?|headlines?|words?|wording))? (?:of|on|in) (?:the|my|our) (banner|countdown|announcement)\b/i
 /** "Our coffee is organic, say that somewhere". */
 const SAY_THAT =
   /^\W*([^,.;!?"“”]{8,60})[,.;!] +(?:and )?(?:please |can you |could you |just )*(?:say|write|mention) (?:that|this|it)(?: (?:somewhere|there|please|in the app|on the home page|at the top))*[\s.!?]*$/i

@@ -60,7 +60,7 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
   'wishlist tab': 'wishlist tab|wishlist|wish list|favourites tab|favourites|favorites',
   'cart tab': 'cart tab|basket tab',
   'festive header': 'festive header|festive band|christmas header|diwali header|festival header|decoration|decorations',
-  'light trail': 'light trail|lights|string lights|glowing line',
+  'light trail': 'light trail|string lights|fairy lights|lights round the edge|glowing line',
   footer: 'footer|foot of the page|end of the page',
   icons: 'icons|symbols|little pictures',
   'sign-in screen': 'sign in screen|login screen|sign in page|login page|register screen|log in screen|login|sign-in',

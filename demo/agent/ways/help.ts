@@ -113,6 +113,10 @@ export const helpWays: Ways = {
   `,
   'How do I get an older design back?': {
     ways: `
+      undo everything you did today
+      what does undo do
+      what happens when i press undo
+      how far back does undo go
       everything is gone
       you moved everything, i had it exactly how i wanted
       i want the design from yesterday
@@ -356,6 +360,10 @@ export const helpWays: Ways = {
     perfect, leave it
     that's fine, leave it
     forget about it
+    ok leave it
+    no leave it
+    ok never mind then
+    no, it can stay
   `,
   'What can you do?': `
     can you show me around a bit
@@ -566,68 +574,81 @@ export const helpWays: Ways = {
       options: ['What can you do?', 'Undo it'],
     },
   },
-  'Did you change something?': {
-    ways: `
-      i don't see any difference
-      nothing happened
-      it looks the same
-      did you do it
-      you call that bigger
-      i can't see what is different
-      still the same
-      it is still there
-      still gone
-      it didn't work
-      are you sure
-      i see nothing
-      are you finished
-      what was that
-      so what's new now
-      where can i see it
-      can't spot it
-      i look and look but it's identical
-      hm, this is exactly as it was
-      the logo is as small as before
-      it's not bigger at all
-      show me what you changed
-      did that go through
-      no difference on my side
-      am i blind or is it the same
-      the banner hasn't moved
-      it still has the old colour
-      did you forget the buttons
-      which part did you touch
-      is it ready now
-      i asked for red and it's not red
-      tell me what you did just now
-      what is different from before
-      you promised a bigger picture, where is it
-      i'm looking at the phone and honestly it's the same as before
-      you said it's bigger but my eyes say no
-      which of these things is new now?
-      it looks exactly like five minutes ago
-      i pressed the button and nothing moved
-      you wrote that it's done, but where
-      the phone doesn't show what you said
-      i don't notice anything
-      forgive me, but i can't see that anything has happened
-      i see no change.
-      what was the last change
-      what have you changed
-      it looks exactly the same
-      what did you do
-      i don't see a difference
-      i see no change
-      where is it
-      everything looks the same to me
-      what did i do yesterday
-      what have we changed today
-    `,
-    reply: {
-      text: 'The green line under a reply names what I changed, and the phone shows it. Where there is no green line, nothing was changed. The clock above the phone lists every step.',
-      options: ['Undo it', 'How is my app designed right now?'],
-    },
-  },
+  'What did you change?': `
+    i don't see any difference
+    nothing happened
+    it looks the same
+    did you do it
+    you call that bigger
+    i can't see what is different
+    still the same
+    it is still there
+    still gone
+    it didn't work
+    are you sure
+    i see nothing
+    are you finished
+    what was that
+    so what's new now
+    can't spot it
+    i look and look but it's identical
+    hm, this is exactly as it was
+    the logo is as small as before
+    it's not bigger at all
+    show me what you changed
+    did that go through
+    no difference on my side
+    am i blind or is it the same
+    the banner hasn't moved
+    it still has the old colour
+    did you forget the buttons
+    which part did you touch
+    is it ready now
+    i asked for red and it's not red
+    tell me what you did just now
+    what is different from before
+    you promised a bigger picture, where is it
+    i'm looking at the phone and honestly it's the same as before
+    you said it's bigger but my eyes say no
+    which of these things is new now?
+    it looks exactly like five minutes ago
+    i pressed the button and nothing moved
+    the phone doesn't show what you said
+    i don't notice anything
+    forgive me, but i can't see that anything has happened
+    i see no change.
+    what was the last change
+    what have you changed
+    it looks exactly the same
+    what did you do
+    i don't see a difference
+    i see no change
+    everything looks the same to me
+    what did i do yesterday
+    what have we changed today
+    which ones did you change
+    you didn't change anything
+    you didn't do anything
+    which of them did you change
+    what exactly did you do
+    what was changed
+    what have you done to my page
+    what did we do so far
+    it still looks the same
+    nothing changed
+  `,
+  'Where did you put it?': `
+    where can i see it
+    you wrote that it's done, but where
+    where is it
+    where did you put that
+    where did you add it
+    where is it now
+    where have you put them
+    where do i find it
+    i can't find it, where is it
+    where are they
+  `,
   'Thanks!': `
     lovely
     great

@@ -1290,9 +1290,6 @@ export const homeWays: Ways = {
   `,
   'Which section shall go?': {
     ways: `
-      the sale is over
-      our sale ended yesterday
-      the offer is finished, it still stands there
       remove what is at the bottom
       why are there two banners
       one of the banners is too much
@@ -1816,6 +1813,34 @@ export const homeWays: Ways = {
     disable confetti
     remove the confetti effect
   `,
+  'Take off what is there for {occasion}': `
+    {occasion} is over
+    {occasion} is over, remove everything
+    {occasion} is over, take it all down
+    {occasion} is over and it still looks like it
+    {occasion} is done, clean up please
+    {occasion} was last week
+    we're done with {occasion}
+    we had our {occasion}, now clean up
+    no more {occasion}
+    no {occasion} any more please
+    take down everything for {occasion}
+    remove all the {occasion} things
+    remove the {occasion} stuff
+    take the {occasion} stuff off
+    the {occasion} things can go
+    get rid of everything about {occasion}
+  `,
+  'Take off what is there for the sale': `
+    the sale is over
+    our sale ended yesterday
+    the sale has ended, remove everything about it
+    the offer is finished, it still stands there
+    the sale is done, take it all down
+    no more sale
+    clean up after the sale
+    take the sale things off
+  `,
   'Remove the festive header': `
     make it look less like christmas
     less christmassy please
@@ -1825,25 +1850,19 @@ export const homeWays: Ways = {
     less festive
     the {occasion} thing is still on
     the {occasion} look is still there
-    {occasion} is over and it still looks like it
-    christmas is over
     the holidays are over, back to normal
     take the decoration off
-    remove the christmas things
     the festive stuff can go
     why does it still say christmas
     it's january, get santa off
     the lanterns at the top are from last month
     the party stuff up there can come down
-    we're done with {occasion}
     the top still looks like {occasion}
-    {occasion} was last week
     undecorate the app
     back to the everyday look after the holidays
     the ghosts can go home now
     festival is finished, normal header please
     the top of the app is too festive
-    no {occasion} any more please
     festival over
     holiday stuff away
     the santa at the top can go now
@@ -1857,21 +1876,16 @@ export const homeWays: Ways = {
     there shouldn't be lights at the top any more
     take off the {occasion} theme from the top
     easter bunnies on top can go home
-    no more {occasion}
     no more ornaments at the top
     the bunnies up there have to go
     pack away the decoration
-    christmas is done, remove that stuff on top
     christmas off
     take the lamps off the top
-    we had our {occasion}, now clean up
     remove {occasion} from the top
     remove the holiday header
     take down the decorations
     diwali is gone, please clean the top
     festival theme remove from top
-    take the christmas stuff off
-    remove all the christmas things
     the easter things can go
     get rid of the festive banner
     take the festive banner away

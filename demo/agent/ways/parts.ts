@@ -156,13 +156,9 @@ export const partWays: Ways = {
     bring back the {part}
     bring the {part} back
     i want the {part} back
-    where is the {part}
-    where did the {part} go
     the {part} is gone
     the {part} has disappeared
     the {part} is missing
-    i can't find the {part} any more
-    what happened to the {part}
     put the {part} back
     the {part} was useful, can it come back
     turn the {part} on
@@ -174,7 +170,6 @@ export const partWays: Ways = {
     i miss the {part}
     show it again
     bring it back
-    where did my {part} go
     the {part} are gone, i want them back
     can you bring the {part} back
     i deleted the {part} by mistake
@@ -187,6 +182,60 @@ export const partWays: Ways = {
     add a menu at the bottom
     add categories
     add prices to the products
+  `,
+  'Where is the {part}?': `
+    where is the {part}
+    where is my {part}
+    where did the {part} go
+    where did my {part} go
+    where have the {part} gone
+    where can i find the {part}
+    where do i see the {part}
+    what happened to the {part}
+    why can't i see the {part}
+    why can't i see the {part} any more
+    i can't see the {part} anymore, why
+    i can't find the {part} any more
+    why are the {part} gone
+    why is the {part} not there
+    why has the {part} disappeared
+    why doesn't the {part} show
+    on which page is the {part}
+    did you hide the {part}
+    did i hide the {part}
+    did you remove the {part}
+  `,
+  'Is there already a {part}?': `
+    is there a {part}
+    are there {part}
+    do i have a {part}
+    do we have {part} already
+    do i have {part} on my home page
+    have i got a {part}
+    does my app have a {part}
+    is there already a {part} in my app
+    is the {part} on
+    is the {part} visible
+    can customers see the {part}
+  `,
+  'Why is there a {part}?': `
+    why is there a {part}
+    why is there a {part} in my app
+    why do i have a {part}
+    who put the {part} there
+    where does the {part} come from
+    i didn't add a {part}, why is it there
+    what is that {part} doing there
+  `,
+  'What does the {part} say?': `
+    what does the {part} say
+    what does it say on the {part}
+    what is written on the {part}
+    what's the title of the {part}
+    what is the text of the {part}
+    which words are on the {part}
+    read me the {part}
+    what stands on the {part} right now
   `,
   'Move the {part} to the top': `
     {part} first

@@ -1,4 +1,5 @@
 import { isRecord, listOr, recordOr, recordsIn, textOr } from '#shared/records'
+import { described } from './colour-names'
 import { bottomTabs, designOf, homeSections } from './design'
 import type { Wish } from './wish'
 
@@ -53,9 +54,14 @@ export const aboutMyAppWishes: Wish[] = [
     like: ['Which font is this?', 'What fonts does my app have?'],
     hears: ['which|what', 'fonts?'],
     beside: 'does|have|uses?|using|now|called|right',
-    answer: {
-      text: 'The Designer names it: “Fonts and text” stands there under “Options”. Which one would you like?',
-      options: ['Use the font Poppins', 'Use the font Lato', 'Elegant headings'],
+    async *fulfil(asked) {
+      const font = textOr(recordOr((yield* designOf(asked)).typography).fontFamily)
+      return {
+        text: `Your app is written in ${font || 'its usual font, Inter'}. Would you like another?`,
+        options: ['Poppins', 'Lato', 'Playfair Display']
+          .filter((other) => other !== font)
+          .map((other) => `Use the font ${other}`),
+      }
     },
   },
   {
@@ -63,7 +69,10 @@ export const aboutMyAppWishes: Wish[] = [
     hears: ['which|what', 'colou?rs'],
     beside: 'does|have|uses?|using|now|right',
     async *fulfil(asked) {
-      const { primary, accent, background } = recordOr((yield* designOf(asked)).colors)
+      const { colors } = yield* designOf(asked)
+      const [primary, accent, background] = ['primary', 'accent', 'background'].map((key) =>
+        described(textOr(recordOr(colors)[key])),
+      )
       return {
         text: `Buttons and links are ${primary}, accents ${accent}, and the pages behind them ${background}.`,
         options: ['Change the colours', 'Find colours that feel calm and natural'],

@@ -1,5 +1,5 @@
 import { own } from '#shared/records'
-import { contrast, isPlainHex } from '../../../src/main/assistant/looks/rules/colors'
+import { contrast, hueChroma, isPlainHex } from '../../../src/main/assistant/looks/rules/colors'
 import { mixHex } from '../../../src/main/assistant/looks/writer'
 
 /** As merchants call them; each can stand behind white words. */
@@ -67,15 +67,46 @@ export function hexOf(colour: string): string {
   return towards ? mixHex(plain, towards, 0.35) : plain
 }
 
+/** What people call the hues, each up to its degree. */
+const HUES = [
+  [14, 'red'],
+  [45, 'orange'],
+  [68, 'yellow'],
+  [168, 'green'],
+  [192, 'turquoise'],
+  [255, 'blue'],
+  [295, 'purple'],
+  [345, 'pink'],
+  [360, 'red'],
+] as const
+const GREYISH = 18
+
+/** "Dark green (#2f5d50)", as whoever reads a code sees no colour. */
+export function described(hex: string): string {
+  const { hue, chroma } = hueChroma(hex) ?? { hue: 0, chroma: 0 }
+  const light = lightness(hex)
+  const name = HUES.find(([end]) => hue < end)?.[1] ?? 'red'
+  const called =
+    chroma < GREYISH
+      ? light > 0.92
+        ? 'white'
+        : light < 0.15
+          ? 'black'
+          : 'grey'
+      : `${light < 0.32 ? 'dark ' : light > 0.72 ? 'light ' : ''}${name}`
+  return `${called} (${hex})`
+}
+
+const channelsOf = (hex: string) => (hex.match(/[\da-f]{2}/gi) ?? []).map((pair) => Number.parseInt(pair, 16) / 255)
+const lightness = (hex: string) => (Math.min(...channelsOf(hex)) + Math.max(...channelsOf(hex))) / 2
+
 /** How light a colour has to be to stand out from the pages. */
 const LIGHTNESS = { light: 0.31, dark: 0.74 }
 
 /** The same colour for a light or a dark app: the way back leads to where it was, or close to it. */
 export function shadeFor(mode: 'light' | 'dark', color: string): string {
   if (!isPlainHex(color)) return color
-  const [red = 0, green = 0, blue = 0] = (color.match(/[\da-f]{2}/gi) ?? []).map(
-    (pair) => Number.parseInt(pair, 16) / 255,
-  )
+  const [red = 0, green = 0, blue = 0] = channelsOf(color)
   const [least, most] = [Math.min(red, green, blue), Math.max(red, green, blue)]
   const middle = (least + most) / 2
   if (mode === 'light' ? middle < 0.5 : middle > 0.6) return color

@@ -114,7 +114,7 @@ export const colourWishes: Wish[] = [
       const { primary } = yield* paint(asked, { primary: colour })
       const name = inWords(colour)
       return {
-        text: `Buttons and links are ${name} now.${shaded(colour, primary)}`,
+        text: `Buttons and links are ${name} now, and what else has your main colour.${shaded(colour, primary)}`,
         updated: `Primary colour ${name}`,
         options: ['Make it dark'],
       }
@@ -286,8 +286,10 @@ export const colourWishes: Wish[] = [
     beside: 'background|touch|shade|slightly|colou?rs?|all|pages?',
     async *fulfil(asked) {
       const isDarker = asked.said[0]?.toLowerCase() === 'dark'
-      const { background, text = '#18181b', muted = text } = recordOr((yield* designOf(asked)).colors)
+      const colors = recordOr((yield* designOf(asked)).colors)
+      const { background, text = '#18181b', muted = text } = colors
       const now = textOr(background) || '#ffffff'
+      if (!isDarker && themeMode(now) === 'dark') return yield* softenDark(asked, colors)
       const isNear = isDarker === (themeMode(now) === 'dark')
       const next = mixHex(now, isDarker ? '#000000' : '#ffffff', isNear ? 0.4 : 0.06)
       const isReadable = (ink: unknown) => (contrast(ink, next) ?? 21) >= 4.5
@@ -396,6 +398,19 @@ async function* layBehind(asked: Asked, background: string) {
 async function* layPages({ use }: Asked, colors: { background: string; muted?: string }) {
   yield* use('set_colors', { colors })
   yield* use('set_background', { scope: 'app', background: { type: 'color', color: colors.background } })
+}
+
+/** What lies on a dark page has to stay lighter than it, so all of it grows lighter. */
+async function* softenDark(asked: Asked, colors: JsonRecord): Fulfilment {
+  const surfaces = { background: colors.background, card: colors.card, border: colors.border, muted: colors.muted }
+  const softer = Object.fromEntries(
+    Object.entries(surfaces).map(([key, colour]) => [key, mixHex(textOr(colour) || '#1c1c22', '#ffffff', 0.12)]),
+  )
+  if ((contrast(colors.muted, softer.card) ?? 21) < 4.5) {
+    return { text: 'Any lighter, and nobody could read the words on it.', options: ['Make it light again'] }
+  }
+  yield* dye(asked, { ...colors, ...softer })
+  return { text: 'The dark of your app is softer now.', updated: 'Softer dark', options: ['Make it light again'] }
 }
 
 /** In the dark the same colour is a lighter one, so that it can be read. */

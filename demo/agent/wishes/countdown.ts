@@ -1,7 +1,7 @@
 import { type JsonRecord, recordOr, textOr } from '#shared/records'
 import type { ToolName } from '../../../src/main/assistant/tool-list/tool-list'
-import { capital, sectionOf } from './design'
-import { FEAST_NAMES, MOMENT, momentOf, spoken } from './until'
+import { capital, dataOf, sectionOf } from './design'
+import { atTime, FEAST_NAMES, MOMENT, momentOf, spoken, TIME } from './until'
 import type { Asked, Fulfilment, Reply, Wish } from './wish'
 
 const THREE_DAYS_MS = 3 * 86_400_000
@@ -27,13 +27,17 @@ export const countdownWishes: Wish[] = [
       'Count down to 24 December',
       'A countdown until Sunday night',
       'Let the countdown end on Friday at 6 pm',
+      'Let the countdown end at 6 pm',
     ],
-    hears: ['count ?down|timer', `${MOMENT}|a date that I name`],
+    hears: ['count ?down|timer', `${MOMENT}|(${TIME})|a date that I name`],
     beside: `until|till|til|ends?|ending|stops?|runs?|out|date|${PLACE}`,
     async *fulfil(asked) {
-      const [end] = asked.said
-      if (!end) return { text: 'To which one? For example “24 December”.', completes: 'Count down to …' }
-      return yield* countDownTo(asked, momentOf(end, new Date()))
+      const [end, time] = asked.said
+      if (end) return yield* countDownTo(asked, momentOf(end, new Date()))
+      if (!time) return { text: 'To which one? For example “24 December”.', completes: 'Count down to …' }
+      const countdown = yield* sectionOf(asked, 'CountdownTimer')
+      const now = Date.parse(countdown ? textOr((yield* dataOf(asked, countdown.id)).targetDate) : '')
+      return yield* countDownTo(asked, atTime(new Date(now || Date.now()), time))
     },
   },
   {
@@ -91,6 +95,6 @@ async function* countDownTo(asked: Asked, end: Date): Fulfilment {
       : `A countdown runs near the top of your home page. It ends on ${spoken(end)}.`,
     updated: 'Countdown',
     options: ['Let the countdown end on Sunday night', 'Let the countdown say “Sale ends in”'],
-    completes: 'Let the countdown end on …',
+    completes: 'Let the countdown end …',
   }
 }

@@ -1,7 +1,7 @@
 import { type JsonRecord, recordOr, recordsIn, textOr } from '#shared/records'
 import type { Asked } from './wish'
 
-interface Section {
+export interface Section {
   id: string
   type: string
   visible: boolean

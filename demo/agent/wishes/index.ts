@@ -14,9 +14,11 @@ import { glossaryWishes } from './glossary'
 import { goingLiveWishes } from './going-live'
 import { goodsWishes } from './goods'
 import { helpWishes } from './help'
+import { howItStandsWishes } from './how-it-stands'
 import { libraryWishes } from './library'
 import { marketingWishes } from './marketing'
 import { noticeWishes } from './notices'
+import { occasionOverWishes } from './occasion-over'
 import { ownWordsWishes } from './own-words'
 import { pageWishes } from './pages'
 import { phoneWishes } from './phone'
@@ -54,6 +56,7 @@ export const LIGHT_WISHES: readonly Wish[] = [
   ...ownWordsWishes,
   ...reviewWishes,
   ...noticeWishes,
+  ...occasionOverWishes,
   ...detailWishes,
   ...cardWishes,
   ...wordWishes,
@@ -69,6 +72,7 @@ export const LIGHT_WISHES: readonly Wish[] = [
   ...designerWishes,
   ...fixWishes,
   ...aboutMyAppWishes,
+  ...howItStandsWishes,
   ...addressWishes,
 ]
 

@@ -408,18 +408,6 @@ export const sectionWishes: Wish[] = [
     },
   },
   {
-    like: ['What does the announcement say?', 'What does the green bar say?'],
-    hears: [
-      /^\W*(?:and )?what (?:does|is in|stands in) (?:the |my )(?:\w+ )?(?:announcement|bar|strip|line)(?: (?:at|on) (?:the )?top)?(?: say| read)?\W*$/i,
-    ],
-    async *fulfil(asked) {
-      const { title } = (yield* sectionOf(asked, 'AnnouncementBar')) ?? {}
-      return title
-        ? { text: `It says “${title}”. What shall it say instead?`, completes: 'Let the announcement say “…”' }
-        : absent('announcement')
-    },
-  },
-  {
     like: [
       'Announce "We are back on Monday"',
       'Add an announcement: New candles are here',

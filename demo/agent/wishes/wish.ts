@@ -62,7 +62,9 @@ export interface Asked {
   /** What the tools have set in this conversation, by their names. */
   done: JsonRecord
   /** What was told as changed before, and when. */
-  changes: readonly { what: string; at: number }[]
+  changes: readonly { what: string; at: number; section: string }[]
+  /** Whether a wish of one call was fulfilled in this conversation, and still holds. */
+  isDone(wish: string): boolean
   /** Calls a tool with `yield*` and gives its answer. When the tool refuses, the wish ends with the tool's reason. */
   use(tool: ToolName, args?: JsonRecord): AsyncGenerator<Step, JsonRecord, ToolAnswer | undefined>
   /** Takes the phone to a page; false when it did not get there. */
@@ -73,6 +75,8 @@ export interface Reply {
   text: string
   /** What was changed; without it the reply only tells or asks. */
   updated?: string
+  /** What to say where nothing had to be changed. */
+  unchanged?: string
   /** What was taken back. */
   undone?: string
   options?: readonly string[]

@@ -43,6 +43,7 @@ export const storeTools = [
         categoryNav: summarizeCategoryNav(theme),
         screenLook: summarizeScreenLook(theme),
         cardLook: summarizeCardLook(theme),
+        typography: recordOr(theme.design).typography,
       }
       return { store: { id, name }, design }
     },

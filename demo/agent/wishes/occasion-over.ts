@@ -1,0 +1,37 @@
+import { stemsIn } from '../hearing'
+import { capital, designOf, homeSections, type Section } from './design'
+import type { Asked, Fulfilment, Wish } from './wish'
+
+/** "Ends in" counts down to whatever was on. */
+const ENDS = /^(?:(?:the )?(?:sale|offer) )?ends in$/i
+const ON_SALE = /\bsale\b|\d ?%|\boff\b|\bdeals?\b/i
+
+/** A season or a sale has ended, and what was put up for it comes down. */
+export const occasionOverWishes: Wish[] = [
+  {
+    like: ['Take off what is there for Black Friday', 'Take off what is there for the sale'],
+    hears: [/^take off what is there for (?:the )?([\p{L}' ]+?)[\s.!]*$/iu],
+    fulfil: takeDown,
+  },
+]
+
+async function* takeDown(asked: Asked): Fulfilment {
+  const [occasion = ''] = asked.said
+  const isSale = /\bsale$/i.test(occasion)
+  const isOver = ({ type, title, visible }: Section) =>
+    visible &&
+    ((type === 'CountdownTimer' && (isSale || ENDS.test(title))) ||
+      (isSale && ON_SALE.test(title)) ||
+      stemsIn(occasion).every((stem) => stemsIn(title).includes(stem)))
+  const over = homeSections(yield* designOf(asked)).filter(isOver)
+  for (const { id } of over) yield* asked.use('update_block', { blockId: id, visible: false })
+  yield* asked.use('set_festive_header', { off: true })
+  const names = over.map(({ type, title }) => (type === 'CountdownTimer' ? 'the countdown' : `“${title}”`))
+  const gone = names.length > 0 ? names : ['the festive band at the top']
+  return {
+    text: `${capital(new Intl.ListFormat('en').format(gone))} ${gone.length > 1 ? 'are' : 'is'} gone from your home page.`,
+    updated: `${capital(occasion)} is over`,
+    unchanged: `I find nothing on your home page that was made for ${isSale ? 'a sale' : occasion}, so nothing was changed. What shall go?`,
+    options: ['Hide the countdown', 'Hide the announcement', 'Hide the banner'],
+  }
+}
