@@ -62,31 +62,30 @@ test('each sentence is heard by one wish alone', () => {
   expect(heard.filter(({ by }) => by.length !== 1)).toEqual([])
 })
 
-test('every wish is fulfilled in each of the demo’s stores', async () => {
-  const problems: Record<string, string> = {}
-  const tools = new Map(STORES.map(({ id }) => [id, toolsFor(id)]))
-  // Undo has its test below: alone it finds nothing. What needs a phone, an app or a drawing has tests of its own.
-  const others = [...artworkWishes, ...phoneWishes, ...releaseWishes, ...signingWishes, ...goingLiveWishes]
-  for (const { like } of WISHES.filter((wish) => wish.like[0] !== 'Undo it' && !others.includes(wish))) {
+// Undo has its test below: alone it finds nothing. What needs a phone, an app or a drawing has tests of its own.
+const others = [...artworkWishes, ...phoneWishes, ...releaseWishes, ...signingWishes, ...goingLiveWishes]
+const toolsOfStores = new Map(STORES.map(({ id }) => [id, toolsFor(id)]))
+
+test.each(WISHES.filter((wish) => wish.like[0] !== 'Undo it' && !others.includes(wish)))(
+  '$like.0 is fulfilled in each of the demo’s stores',
+  async ({ like }) => {
     const outcomes = new Set<string>()
     for (let at = 0; at < Math.max(like.length, STORES.length); at += 1) {
       const sentence = like[at % like.length] ?? ''
       const shop = STORES[at % STORES.length] as (typeof STORES)[0]
       const before = inFestiveDress(starterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
       await save(shop.id, before)
-      const say = await conversation(shop.id, tools.get(shop.id))
+      const say = await conversation(shop.id, toolsOfStores.get(shop.id))
       let { reply, refused } = await say(sentence)
       if (reply.includes(SCOPE_QUESTION)) ({ reply, refused } = await say(SCOPE_OPTIONS[0]))
-      if (refused[0]) problems[sentence] = `${shop.storeName}: ${refused[0]}`
+      expect.soft(refused, `${sentence}, in ${shop.storeName}`).toEqual([])
       const isSame = JSON.stringify(await loadTheme(shop.id)) === JSON.stringify(before)
       outcomes.add(`${reply.includes('Updated:') ? 'told' : 'silent'}, ${isSame ? 'same' : 'changed'}`)
     }
     // What one store has already is new in another.
-    const isTrue = outcomes.has('told, changed') || (outcomes.size === 1 && outcomes.has('silent, same'))
-    if (!isTrue) problems[like[0]] ??= [...outcomes].join('; ')
-  }
-  expect(problems).toEqual({})
-}, 300_000)
+    if (!outcomes.has('told, changed')) expect([...outcomes]).toEqual(['silent, same'])
+  },
+)
 
 /** With what can be taken off a design. */
 function inFestiveDress(theme: StoreTheme): StoreTheme {

@@ -1,6 +1,7 @@
 import { homedir } from 'node:os'
 import { pathToFileURL } from 'node:url'
 import { expect, test } from 'vitest'
+import { effortOf } from '../../../tests/support/effort'
 import { scrub } from './scrub'
 
 const token = 'eyJhbGciOi.JIUzI1NiJ9~abc+/=-0123456789'
@@ -54,15 +55,13 @@ test('the name of the home folder goes, however its path is written', () => {
   ])
 })
 
-test('a long text of dots and hyphens takes no time', () => {
-  const started = performance.now()
-  for (const text of [
+test('a long text of dots and hyphens takes no time', async () => {
+  const texts = [
     '.-'.repeat(50_000),
     'eyJ-'.repeat(25_000),
     '-----BEGIN A-----'.repeat(6_000),
     'abcd '.repeat(20_000),
     'aB/'.repeat(30_000),
-  ])
-    scrub(text)
-  expect(performance.now() - started).toBeLessThan(500)
+  ]
+  expect(await effortOf(() => texts.map((text) => scrub(text)))).toBeLessThan(500)
 })

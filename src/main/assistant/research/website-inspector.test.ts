@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { effortOf } from '../../../../tests/support/effort'
 import { startTestWeb } from '../../files/test-web'
 
 const web = await startTestWeb()
@@ -97,9 +98,7 @@ test('pages made to keep a reader busy are read at once', async () => {
     'rgb(',
   ]) {
     web.pages['busy.example/'] = piece.repeat(1_500_000 / piece.length)
-    const began = performance.now()
-    await inspectWebsite('busy.example')
-    expect(performance.now() - began, piece).toBeLessThan(3_000)
+    expect(await effortOf(() => inspectWebsite('busy.example')), piece).toBeLessThan(3_000)
   }
   expect(brandColors(['rgb('.repeat(100_000), `#${'a'.repeat(400_000)}`])).toEqual([])
 })
