@@ -6,6 +6,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest'
 import { z } from 'zod'
 import { scriptedAgent } from './testing'
 
+const { PATH, TSL_DEMO_TAUGHT } = process.env
 let agent: Awaited<ReturnType<typeof scriptedAgent>>
 beforeAll(async () => {
   agent = await scriptedAgent()
@@ -31,7 +32,8 @@ async function talk(words: string[], options: Options = {}) {
       pathToClaudeCodeExecutable: agent.environment.TSL_CLAUDE,
       // It keeps what it has to remember where it works.
       cwd: dirname(agent.environment.TSL_CLAUDE),
-      env: { PATH: process.env.PATH, ...agent.environment },
+      // Without what it has learned it would learn for seconds, and on a busy computer for minutes.
+      env: { PATH, TSL_DEMO_TAUGHT, ...agent.environment },
       mcpServers: { tessaly: createSdkMcpServer({ name: 'tessaly', tools: [tabBar] }) },
       includePartialMessages: true,
       ...options,
