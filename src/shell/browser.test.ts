@@ -32,6 +32,6 @@ test.runIf(process.platform === 'linux')('one that ends to put an update in plac
   writeFileSync(browser, script, { mode: 0o755 })
   vi.stubEnv('TSL_BROWSER', browser)
   const trial = await openTrialWindow({ html: 'Up' })
-  await eventually(async () => expect(await trial.run('document.body?.innerText')).toBe('Up'))
+  expect(await trial.run('document.body.innerText')).toBe('Up')
   await trial.end()
 })

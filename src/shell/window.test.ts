@@ -67,7 +67,7 @@ test('a page that was loaded anew gets no answer to a question from before', asy
   for (const count of [1, 2]) {
     await trial.run('window.isOld = true')
     await page.send('Page.reload')
-    await eventually(async () => expect(await trial.run('window.isOld ?? typeof tessly')).toBe('object'))
+    await eventually(async () => expect(await trial.run('window.isOld ?? document.readyState')).toBe('complete'))
     await trial.run('window.answered = tessly.claude.login(); 0')
     await eventually(() => expect(later).toHaveLength(count))
   }

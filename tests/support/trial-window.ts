@@ -2,11 +2,12 @@ import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { build } from 'esbuild'
-import { vi } from 'vitest'
+import { expect, vi } from 'vitest'
 import { startDesktop } from '../../src/shell'
 import type { Desktop, RequestHandler, WindowOptions } from '../../src/shell/desktop'
 import { runScript } from '../../src/shell/pages'
 import type { OpenWindow } from '../../src/shell/window'
+import { eventually } from './eventually'
 
 export interface Trial {
   desktop: Desktop
@@ -52,10 +53,13 @@ export async function openTrialWindow(
     onRequest: refuse,
     ...options,
   })) as OpenWindow
+  const run = async (script: string) => runScript(await window.page, script, { asPressed: true })
+  // Its line to us opens before the end of the page is read.
+  await eventually(async () => expect(await run('document.readyState')).not.toBe('loading'))
   return {
     desktop,
     window,
-    run: async (script) => runScript(await window.page, script, { asPressed: true }),
+    run,
     async end() {
       await desktop.quit()
       exit.mockRestore()
