@@ -35,6 +35,9 @@ export type AssistantEvent =
 /** The label of the step that starts a build: the window opens the Build page when it ends well. */
 export const BUILD_STEP = 'Starting a build'
 
+/** The label of the step that puts an earlier design back: the window offers to send it. */
+export const UNDO_STEP = 'Going back to the earlier design'
+
 /** What is longer reaches the assistant cut off. */
 export const MAX_MESSAGE_LENGTH = 8_000
 

@@ -1,4 +1,4 @@
-import { BUILD_STEP } from '#shared/assistant'
+import { BUILD_STEP, UNDO_STEP } from '#shared/assistant'
 import type { TabId } from '#shared/tabs'
 
 export interface ToolRow {
@@ -74,7 +74,7 @@ const TOOLS = {
   set_card_look: designs('Designing the product cards'),
   set_category_grid: designs('Laying out the category grid'),
   add_category_showcase: designs('Building a category showcase'),
-  undo_last_changes: { label: 'Going back to the earlier design', tabs: ['simulator'], design: 'none' },
+  undo_last_changes: { label: UNDO_STEP, tabs: ['simulator'], design: 'none' },
   list_snapshots: reads('Looking at your backups'),
   save_snapshot: { label: 'Saving a backup', tabs: ['backup'], design: 'none' },
   list_media: reads('Looking at your Media library'),

@@ -138,7 +138,11 @@ test('an update is offered once, and not after it was sent', async () => {
     await hear(...reply(`It is ${wish} now.`), { type: 'done', designChanged: true })
   }
   expect(screen.getAllByRole('button', { name: 'Send update' })).toHaveLength(1)
-  act(() => chat.note(storeId, { kind: 'ota', ok: true, message: '', reason: '' }))
+  const published = { kind: 'ota', ok: true, message: '', reason: '' } as const
+  // It was on its way already, with the design from before the last change.
+  act(() => chat.note(storeId, { ...published, begunAt: Date.now() - 60_000 }))
+  expect(screen.getAllByRole('button', { name: 'Send update' })).toHaveLength(1)
+  act(() => chat.note(storeId, { ...published, begunAt: Date.now() }))
   expect(screen.queryByRole('button', { name: 'Send update' })).toBeNull()
 })
 

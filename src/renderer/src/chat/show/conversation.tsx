@@ -18,6 +18,8 @@ const COMING_REPLY: ChatMessage = { id: 0, role: 'assistant', items: [] }
 interface ConversationProps {
   messages: Messages
   running: boolean
+  /** The design has something that an update could bring to the customers, as far as is known. */
+  hasUpdate: boolean
   onPick: ((text: string) => void) | undefined
   /** Asks again for the reply with that id. */
   retry: { id: number; run: () => void } | null
@@ -27,12 +29,13 @@ interface ConversationProps {
 }
 
 /** The messages, the newest at the bottom. It stays there while a reply grows, unless the merchant reads further up. */
-export function Conversation({ messages, running, onPick, retry, onAttach, children }: ConversationProps) {
+export function Conversation(props: ConversationProps) {
+  const { messages, running, hasUpdate, onPick, retry, onAttach, children } = props
   const scroller = useRef<HTMLDivElement>(null)
   const [isAtEnd, setAtEnd] = useState(true)
   const [earlier, setEarlier] = useState(() => Math.max(0, messages.length - DRAWN_AT_ONCE))
   const last = messages[latestTurn(messages)]
-  const offering = offeringUpdate(messages)
+  const offering = hasUpdate ? offeringUpdate(messages) : undefined
   const sentBuild = sentSince(messages)
   const lastAsked = messages.findLast(({ role }) => role === 'user')?.id
   // A chat that was cleared has fewer messages than were left out before.

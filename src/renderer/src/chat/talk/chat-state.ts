@@ -1,4 +1,4 @@
-import { type AssistantEvent, chatKeyOf } from '#shared/assistant'
+import { type AssistantEvent, chatKeyOf, UNDO_STEP } from '#shared/assistant'
 import { own } from '#shared/records'
 import { type Line, message } from '../../i18n/translate'
 import {
@@ -10,6 +10,7 @@ import {
   pickUp,
   stopSteps,
   takeId,
+  type UpdateOffer,
   updateTool,
   userMessage,
 } from './messages'
@@ -66,16 +67,12 @@ export function afterSend(state: ChatState, key: string, sent: QueuedMessage): C
 }
 
 interface EventOptions {
-  /** A reply that changed the design ends with the offer to send it to customers. */
-  offersUpdate?: boolean
+  /** What a reply that changed the design ends with. */
+  offer?: UpdateOffer | null
 }
 
 /** Events belong to the reply under way, whatever store they name. */
-export function afterEvent(
-  state: ChatState,
-  event: AssistantEvent,
-  { offersUpdate = false }: EventOptions = {},
-): ChatState {
+export function afterEvent(state: ChatState, event: AssistantEvent, { offer = null }: EventOptions = {}): ChatState {
   const key = state.runningKey ?? chatKeyOf(null)
   const messages = messagesOf(state, key)
   const queue = queueOf(state, key)
@@ -107,7 +104,10 @@ export function afterEvent(
     case 'tool': {
       const { id, label, status } = event
       const step = { id, label, status, summary: event.status === 'start' ? null : event.summary }
-      return withMessages(inUse(state), key, updateTool(messages, step, state.turnId))
+      const updated = updateTool(messages, step, state.turnId)
+      // The core counts no change here: the design was like this before.
+      const isBack = label === UNDO_STEP && status === 'done' && offer
+      return withMessages(inUse(state), key, isBack ? appendItem(updated, offer, state.turnId) : updated)
     }
     case 'store_added': {
       const card: ChatItem = { kind: 'store', store: event.store, steps: event.steps }
@@ -121,7 +121,7 @@ export function afterEvent(
       return withMessages(state, chat, appendItem(messagesOf(state, chat), notice))
     }
     case 'done':
-      return afterEnd(state, endOf(event, offersUpdate))
+      return afterEnd(state, endOf(event, offer))
     default:
       return state
   }
@@ -213,8 +213,8 @@ function inUse(state: ChatState): ChatState {
 
 function endOf(
   { error, designChanged }: Extract<AssistantEvent, { type: 'done' }>,
-  offersUpdate: boolean,
+  offer: UpdateOffer | null,
 ): ChatItem | null {
   if (error) return { kind: 'error', message: error }
-  return designChanged && offersUpdate ? { kind: 'update' } : null
+  return designChanged ? offer : null
 }

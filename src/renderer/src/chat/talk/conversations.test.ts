@@ -253,6 +253,15 @@ test('an update is offered under the answer that changed the design, whatever ca
   ])
 })
 
+test('an update is offered for an earlier design that is back, whoever brought it back', () => {
+  chat().send('1', 'Undo')
+  const step = { type: 'tool', id: 'u', name: '', label: 'Going back to the earlier design', summary: null } as const
+  hear(begin, { ...step, status: 'done' }, say('It is back.'), { type: 'done', designChanged: false })
+  noteTab('backup')
+  chat().note('1', { kind: 'notice', message: 'Restored' }, { designChanged: true })
+  expect(lines().slice(1)).toEqual([`${step.label} done | update | It is back.`, 'notice: Restored | update'])
+})
+
 test('no update is offered for an app that is on no phone yet', async () => {
   open({ 'api:call': (_, path) => success({ data: path === '/apps' ? [{ id: 'a', storeId: 'new' }] : [] }) })
   renderHook(() => useReleaseStatus('new'))
@@ -292,7 +301,7 @@ test('the chats come back after a restart, the last 80 messages of each', async 
   expect(fake.callsOf('assistant:cancel')).toHaveLength(1)
   await pass()
   expect(fake.callsOf('assistant:cancel')).toHaveLength(2)
-  chat().note('1', { kind: 'update' })
+  chat().note('1', { kind: 'update', at: 0 })
   expect(chat().messagesFor('1').at(-1)?.id).toBeGreaterThan(highest)
   chat().clear('1')
   await pass(300)

@@ -12,6 +12,12 @@ export interface ToolStep {
   summary?: Line | null
 }
 
+/** The offer to send the design, changed at that time, to customers. */
+export interface UpdateOffer {
+  kind: 'update'
+  at: number
+}
+
 export type ChatItem =
   | {
       kind: 'text'
@@ -25,9 +31,15 @@ export type ChatItem =
   | { kind: 'tool'; step: ToolStep }
   | { kind: 'store'; store: StoreSummary; steps: readonly ConnectStep[] }
   | { kind: 'notice' | 'error'; message: Line }
-  /** The offer to send the changed design to customers. */
-  | { kind: 'update' }
-  | { kind: 'ota'; ok: boolean; message: string; reason: string }
+  | UpdateOffer
+  | {
+      kind: 'ota'
+      ok: boolean
+      message: string
+      reason: string
+      /** When the update was asked for, with the design of that moment. */
+      begunAt?: number
+    }
   | {
       kind: 'submission'
       ok: boolean
@@ -70,11 +82,18 @@ export function assistantMessage(items: readonly ChatItem[] = []): ChatMessage {
   return { id: takeId(), role: 'assistant', items }
 }
 
-/** The newest reply that changed the design, unless an update has gone to the customers since. */
+/**
+ * The message to offer an update below: the newest that changed the design, unless an update has taken that change to
+ * the customers. News of one that was begun before the change is followed by the offer.
+ */
 export function offeringUpdate(messages: Messages): ChatMessage | undefined {
+  let latest: ChatMessage | undefined
+  let sentAt = Number.NEGATIVE_INFINITY
   for (const message of messages.toReversed()) {
     const news = message.items.findLast((item) => item.kind === 'update' || (item.kind === 'ota' && item.ok))
-    if (news) return news.kind === 'update' ? message : undefined
+    if (news) latest ??= message
+    if (news?.kind === 'update') return news.at > sentAt ? latest : undefined
+    if (news?.kind === 'ota') sentAt = Math.max(sentAt, news.begunAt ?? Number.POSITIVE_INFINITY)
   }
   return undefined
 }

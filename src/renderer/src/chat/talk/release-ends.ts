@@ -66,8 +66,10 @@ export function watchReleases(storeId: string, onEnd: (end: ReleaseEnd) => void)
   })
 }
 
-function updateEnd({ message, errorMessage }: JsonRecord, ok: boolean): ReleaseEnd {
-  return { kind: 'ota', ok, message: textOr(message), reason: ok ? '' : textOr(errorMessage).trim() }
+function updateEnd({ message, errorMessage, triggeredAt }: JsonRecord, ok: boolean): ReleaseEnd {
+  const begunAt = Date.parse(textOr(triggeredAt))
+  const reason = ok ? '' : textOr(errorMessage).trim()
+  return { kind: 'ota', ok, message: textOr(message), reason, ...(begunAt && { begunAt }) }
 }
 
 function sendEnd(

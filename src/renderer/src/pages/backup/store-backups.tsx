@@ -101,7 +101,7 @@ export function StoreBackups({ store, heading }: StoreBackupsProps) {
         name: nameOf(snapshot),
       })
       setResult(success(done))
-      note(storeId, { kind: 'notice', message: done })
+      note(storeId, { kind: 'notice', message: done }, { designChanged: true })
     }
     // The design may be another one now.
     setPreviewedId(null)

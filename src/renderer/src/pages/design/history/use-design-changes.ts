@@ -26,7 +26,8 @@ export function useDesignChanges(storeId: string | null, view: GuestHandle | nul
   function wentBack(changedStoreId: string, result: Result<Line>) {
     const isRefused = !result.ok && !result.unsettled
     setOutcome(result)
-    note(changedStoreId, { kind: isRefused ? 'error' : 'notice', message: result.ok ? result.value : result.error })
+    const line = result.ok ? result.value : result.error
+    note(changedStoreId, { kind: isRefused ? 'error' : 'notice', message: line }, { designChanged: result.ok })
     if (!isRefused) {
       void view?.reload()
       sendWindowEvent('tsl-design-restored', changedStoreId)
