@@ -2,6 +2,7 @@ import { own } from '#shared/records'
 import { tellingWords, wishesIn } from './hearing'
 import { partIn, readSentence } from './learning/traits'
 import { LIGHT_WISHES } from './wishes'
+import { isNews } from './wishes/notices'
 import { MOMENT, TIME } from './wishes/until'
 import type { Reply } from './wishes/wish'
 
@@ -179,7 +180,8 @@ function otherWords(said: string, words: string): string | undefined {
   const worded = `Let the ${partIn(words)} say “${text}”`
   if (partIn(words) && text && isHeard(worded)) return worded
   const [, old, next] = /^["“]?([^"“”]{3,40}?)["”]? (?:to|into) ["“]?([^"“”]{3,40}?)["”]?$/i.exec(said) ?? []
-  if (/^Change the text ["“]/i.test(words) && old && next) return `Change the text “${old}” to “${next}”`
+  if (/^Change the text ["“]/i.test(words) && old && next && !isNews(said))
+    return `Change the text “${old}” to “${next}”`
   // "And the saved tab to Favourites" after a heading.
   const tab = `Rename ${said}`
   if (/^(?:the |my )?\p{L}+ tab to \S/iu.test(said) && isHeard(tab)) return tab

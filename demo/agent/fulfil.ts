@@ -99,16 +99,16 @@ export async function* fulfilAll(wishes: Heard[], talk: Talk): Fulfilment {
     }
   }
   // What was so before needs no word beside what has changed.
-  const news = replies.some(({ updated }) => updated) ? replies.filter(({ text }) => text !== ALREADY) : replies
+  const news = replies.some(({ updated }) => updated) ? replies.filter(({ isSo }) => !isSo) : replies
   return news.length === 1 && news[0] ? news[0] : together(news)
 }
 
 /** What was so before must not be told as a change. */
-const alreadySo = ({ options, unchanged = ALREADY }: Reply): Reply => ({
-  text: unchanged,
+const alreadySo = ({ options, unchanged }: Reply): Reply => ({
+  text: unchanged ?? 'Your app is like that already, so nothing was changed.',
+  isSo: true,
   options,
 })
-const ALREADY = 'Your app is like that already, so nothing was changed.'
 
 async function* fulfil(wish: Wish, asked: Asked): Fulfilment {
   const told = <Value>(value: Told<Value>) => toldWith(value, asked.said)

@@ -26,7 +26,8 @@ import { nearlySpelled } from './spelling'
 import { toldReview } from './told-reviews'
 import { understand } from './understanding'
 import { WISHES } from './wishes'
-import { WANTS_NOTE } from './wishes/notices'
+import { isOffer, WANTS_NOTE } from './wishes/notices'
+import { NO_WORDS } from './wishes/pictures'
 import { greetingIn, occasionIn } from './wishes/redesign'
 import type { Reply } from './wishes/wish'
 
@@ -46,10 +47,10 @@ export async function* listen(
   message: MerchantMessage,
   memory: Memory,
 ): AsyncGenerator<Step, Listened, ToolAnswer | undefined> {
-  const { before, completes, files, waiting } = memory
+  const { before, completes, files, sent, waiting } = memory
   const ownWords = message.words
   const answer =
-    (message.files.length > 0 ? withPicture(ownWords) : undefined) ??
+    (message.files.length > 0 ? withPicture(ownWords, sent) : undefined) ??
     answered(memory, ownWords) ??
     completed(completes, ownWords)
   const meant = answer ?? insteadOf(completes, ownWords) ?? ownWords
@@ -114,7 +115,8 @@ function comprehend(said: string, earlier: string, isAnswer: boolean): Pick<Talk
 }
 
 function asksForNewLook(said: string, { words, understood }: Pick<Talk, 'words' | 'understood'>): boolean {
-  if (ASKS_WHY.test(said) || WANTS_NOTE.test(said) || IS_OVER.test(said) || isOpinion(said)) return false
+  if (ASKS_WHY.test(said) || WANTS_NOTE.test(said) || isOffer(said) || IS_OVER.test(said) || isOpinion(said))
+    return false
   // "The Easter thing is still on" asks for no new look.
   if (understood?.kind === 'likely' && !understood.sentences.some(classifyRedesign)) return false
   if (understood?.kind === 'told' && (ASKS_ABOUT.test(said) || IS_LETTER.test(said))) return false
@@ -149,8 +151,11 @@ const PUTS_THAT =
   /^\W*(?:(?:ok|yes|and|then|please|can you|could you)\W+)*(?:(?:put|write|add|show|make|place|hang)\b(?=.*\b(?:that|it|this)\b).*\b(?:top|sign|bar|banner|line|somewhere|home|first|see)\b|(?:at |on )?(?:the )?(?:top|home ?page|first page|somewhere)\b)[^“"]*$/i
 
 /** "Here is a picture of my workshop, put it on the home page" looks for no goods called so. */
-const withPicture = (words: string) =>
-  !wishesIn(WISHES, words) && TO_HOME.test(words) ? 'Use it as a banner' : undefined
+function withPicture(words: string, sent: string): string | undefined {
+  if (sent && (words === NO_WORDS || HERE_IT_IS.test(words))) return sent
+  return !wishesIn(WISHES, words) && TO_HOME.test(words) ? 'Use it as a banner' : undefined
+}
+const HERE_IT_IS = /^\W*(?:(?:ok|yes|sure)\W+)?(?:here|this|take this|that)\b(?:\W+\p{L}+){0,4}\W*$/iu
 const TO_HOME =
   /\b(?:picture|photo|image)\b.*[,.;!] .*\b(?:put|use|show|place|add) (?:it|this|that)\b.*\b(?:home ?page|front page|first page|banner|at the top|on top)\b/i
 

@@ -17,6 +17,8 @@ export interface Memory {
   hasTold: boolean
   /** The wish that the words alone complete for which the last reply asked. */
   completes: string
+  /** The wish that a picture alone completes for which the last reply asked. */
+  sent: string
   /** What came with the last message, by id. */
   files: readonly string[]
   /** The phone was taken to another page than home. */
@@ -48,6 +50,7 @@ export const NOTHING: Memory = {
   options: [],
   hasTold: false,
   completes: '',
+  sent: '',
   files: [],
   isAway: false,
   before: { words: '', isEverywhere: false, section: '' },
@@ -77,6 +80,7 @@ export function conversationMemory(sessionId: string): MemoryKeeper {
           options: listOr(saved.options).map(textOr),
           hasTold: saved.hasTold === true,
           completes: textOr(saved.completes),
+          sent: textOr(saved.sent),
           files: listOr(saved.files).map(textOr),
           isAway: isSameStart && saved.isAway === true,
           before: {

@@ -1,10 +1,10 @@
 import { own, recordOr, textOr } from '#shared/records'
 import { TAB_TITLES, type TabId } from '#shared/tabs'
-import { SCOPE_OPTIONS } from '../../src/main/assistant/gates/redesign-gates'
+import { SCOPE_OPTIONS, SCOPE_QUESTION } from '../../src/main/assistant/gates/redesign-gates'
 import { classifyRedesign, mentionsScope, modeIn } from '../../src/main/assistant/gates/redesign-request'
 import { ASKS_FOR_TEXT, withOpenPart } from './answers'
 import { askBack, isGuess, isPuzzled, isUnsure } from './asking-back'
-import { inPlainWords, looksUp } from './certainty'
+import { inPlainWords, looksUp, SURE } from './certainty'
 import { lookAt } from './changed-page'
 import { type Earlier, isThereToo, TAKES_AWAY } from './follow-ups'
 import { askedIn, fulfilAll, type Talk, wholeWishFor } from './fulfil'
@@ -52,12 +52,14 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
       const { page } = talk
       if (page && (talk.isAway || page !== 'home')) yield* lookAt(page)
       memory.write({
-        waiting: talk.waiting,
+        // What was done for an occasion without a new look leaves no question open.
+        waiting: reply.updated && !reply.text.includes(SCOPE_QUESTION) ? '' : talk.waiting,
         keptColours: talk.keptColours,
         yes: reply.yes ?? onlyOffer(reply) ?? '',
         options: reply.options ?? [],
         hasTold: remembered.hasTold || reply.text.includes(DEMO_ASSISTANT),
         completes: reply.completes ?? (stillOpen(remembered, reply) || withOpenPart(reply, talk.ownWords)),
+        sent: reply.sent ?? '',
         files: message.files,
         isAway: page ? page !== 'home' : talk.isAway,
         before: spokenOf(talk, isAboutSection),
@@ -92,6 +94,9 @@ async function* answer(talk: Talk, wasAskedHowFar: boolean): Fulfilment {
   const { words, understood } = talk
   const praise = wasAskedHowFar ? undefined : praiseIn(talk.ownWords)
   if (praise) return praise
+  // "We won an award, show that" is said to be read, whatever else it is near to.
+  const news = understood && understood.certainty < SURE && isNews(talk.ownWords) ? newsIn(talk.ownWords) : undefined
+  if (news && !talk.waiting) return news
   const wishes = talk.isPlain ? allOf(understood?.kind === 'sure' ? understood.sentences : [words]) : null
   try {
     if (wasAskedHowFar && mentionsScope(words) && (!wishes || modeIn(words))) return yield* redesign(talk)

@@ -36,7 +36,9 @@ const WRITE = '(?:write|put|print|show|add|have)(?: the (?:text|words?))?'
 const TEXT = '(?!something\\b)["“]?([^"“”]{3,80}?)["”]?'
 /** "The sale banner" and "something nice" are no words to write. */
 const NEW_TEXT = `(?!["“]?(?:the|my|our|an?|some|this|that|it|them|more|another|something|in|on|at)\\b)${TEXT}`
-const END = '(?:,? (?:instead|now|please|pls))*[\\s.!?]*$'
+const WANTS_IT =
+  "(?:,? (?:and )?(?:i|we) (?:want|need|would like|'d like) (?:that|one|it|this|the same)(?: too| as well)?)?"
+const END = `(?:,? (?:instead|now|please|pls))*${WANTS_IT}[\\s.!?]*$`
 /** "The bar at the top should say Free shipping over 75 euro", and other ways to say so. */
 const IN_BAR = [
   `^.*?\\b(?:${BAR}|the top)(?:,? (?:and )?(?:${SHOULD} )?(?:it|which|that))?(?: ${SHOULD})? (?:says?|saying|reads?|reading)(?: that)?:? ${TEXT}${END}`,

@@ -1,12 +1,15 @@
 import { parseJson, recordOr } from '#shared/records'
-import { wishesIn } from './hearing'
-import { readSentence } from './learning/traits'
+import { stemsIn, wishesIn } from './hearing'
+import { partIn, readSentence } from './learning/traits'
+import { isOfWords, withLinesQuoted, withTopic } from './named-sections'
 import { ASKS, withPlacedWords } from './placed-words'
 import type { Step, ToolAnswer } from './script'
 import { LIGHT_WISHES, WISHES } from './wishes'
-import { bottomTabs, homeSections } from './wishes/design'
-import { FAVOURITES } from './wishes/sections'
+import { bottomTabs, homeSections, textsIn } from './wishes/design'
+import { FAVOURITES, firstCalled } from './wishes/section-names'
 
+const NEW_WORDS =
+  '(?!(?:something|anything|another|different)\\b)["“]?([^"“”]{2,60}?)["”]?(?:,? (?:please|pls|instead|now))*[\\s.!?]*$'
 /** "Make the free delivery bar say Free delivery over 50 euros". */
 const LETS_SAY = new RegExp(
   `^\\W*${ASKS}(?:make|let|have) (.+?) (?:to )?(?:say|read)s?:? (?!something\\b)["“]?([^"“”]{3,80}?)["”]?[\\s.!]*$`,
@@ -19,69 +22,112 @@ const WRITES_ON_IT = new RegExp(
   `^\\W*(?:and )?${ASKS}(?:write|put|print) (?:on (?:it|there|top of it|the banner)|in it):? ["“]?([^"“”]{3,60}?)["”]?[\\s.!]*$`,
   'i',
 )
-/** "Change free shipping to from 40 euro". */
+/** "Where it says “Roasted weekly” it should say roasted daily", "I don't want “Shop by corner”, call it Rooms". */
+const SAYS_ANEW = new RegExp(
+  `“([^”]+)”[^“”]*?\\b(?:(?:should|must|has to|needs to|can|could) (?:now )?(?:say|read|be(?: called| named)?)|(?:call|name|rename|make|change|turn) (?:it|that|this|them)(?: to| into)?) ${NEW_WORDS}`,
+  'i',
+)
+const AMOUNT = '((?:[€$£] ?)?\\d+(?:[.,]\\d\\d)?(?: ?(?:€|\\$|£|euros?|dollars?|pounds?|eur|usd))?)'
+/** "Change free shipping to from 40 euro", "free delivery is now from 75". */
 const FREE_FROM = new RegExp(
-  `^\\W*${ASKS}(?:change|set|make|put) (?:the )?free (?:delivery|shipping)\\b.*?\\b((?:[€$£] ?)?\\d+(?:[.,]\\d\\d)?(?: ?(?:€|\\$|£|euros?|dollars?|pounds?|eur|usd))?)[\\s.!]*$`,
+  `\\b(?:(?:change|set|make|put|raise|lower) (?:the )?)?free (?:delivery|shipping)\\b(?=.*\\b(?:to|now|is|starts?)\\b).*?\\b${AMOUNT}[\\s.!]*$`,
   'i',
 )
 const FREE_NOW = /\bfree (?:delivery|shipping) (?:from|over|above|on orders over) [^\s"·|,.]+/i
+/** "75 not 60", "from 60 to 75". */
+const OTHER_NUMBER =
+  /(?<next>\d+)\S*,? (?:and )?(?:not|instead of|rather than) \D{0,3}(?<old>\d+)|\bfrom \D{0,3}(?<from>\d+)\S* to \D{0,3}(?<to>\d+)/i
 /** "Hide saved", as the tab is called. */
 const HIDES_ONE = new RegExp(`^\\W*${ASKS}(hide|remove) (?:the )?(\\p{L}+)\\W*$`, 'iu')
-/** Who speaks of a place or of words may name a section by its heading. */
-const MAY_NAME_ONE =
-  /\b(?:above|below|under(?:neath)?|over|before|after|call|rename|hide|remove|delete|move|section|heading|title|headline|change)\b/i
-const CHANGES_WORDS = /\b(?:call|rename|change|titles?|headings?|headlines?)\b/i
+
+const MAY_NAME_ONE = /\b(?:rename|call|hide|remove|delete|move|put|show|swap|section with)\b/i
+/** "Hide the section with the prices". */
+const SECTION_WITH =
+  /(?<=\b(?:hide|remove|delete|move) )the (?:section|part|row) (?:with|about) (?:the |my |our )?([\p{L} ]{3,30}?)(?= to the\b| up\b| down\b|[\s.!?]*$)/iu
+
+type Asking<Value> = AsyncGenerator<Step, Value, ToolAnswer | undefined>
 
 /**
  * The message with quotes around what shall stand in the app, and around the headings of its sections, as wishes know
  * them. Merchants seldom write any.
  */
-export async function* withQuotedWords(
-  message: string,
-  earlier: string,
-): AsyncGenerator<Step, string, ToolAnswer | undefined> {
-  // "Rename Shop by corner to Our collections" is no wish for the tab “Shop”.
-  if (!/\b(?:rename|call|section with)\b/i.test(message) && !FREE_FROM.test(message) && wishesIn(WISHES, message))
-    return message
+export async function* withQuotedWords(message: string, earlier: string): Asking<string> {
+  // "Rename Shop by corner to Our collections" is no wish for the tab “Shop”, and "hide by price" none for the prices.
+  if (wishesIn(WISHES, message)) {
+    return MAY_NAME_ONE.test(message) || FREE_FROM.test(message) ? yield* asTheAppSays(message, true) : message
+  }
   const [, written] = WRITES_ON_IT.exec(message) ?? []
   if (written && /\b(?:banner|poster|picture)\b/i.test(`${message} ${earlier}`))
     return `Let the banner say “${written}”`
-  const [, next, old] = SAYS_INSTEAD.exec(message) ?? []
-  if (next && old) return `Change the text “${old}” to “${next}”`
   const placed = withPlacedWords(message)
   if (placed) return placed
   const [, part = '', text] = LETS_SAY.exec(message) ?? []
   const [place] = readSentence(part).places
   const worded = `Let the ${place?.value} say “${text}”`
   if (text && place?.kind === 'part' && wishesIn(LIGHT_WISHES, worded)) return worded
-  if (!MAY_NAME_ONE.test(message) || /["“]/.test(message)) return message
-
-  const answered = yield { call: 'get_app_design' }
-  const { design } = recordOr(parseJson(answered?.failed ? '' : (answered?.text ?? '')))
-  const [, verb, name = ''] = HIDES_ONE.exec(message) ?? []
-  const tab = bottomTabs(recordOr(design)).find(({ label }) => label.toLowerCase() === name.toLowerCase())
-  if (verb && tab) return `${verb} the ${tab.label} tab`
-  const [, amount] = FREE_FROM.exec(message) ?? []
-  const [offer = ''] = FREE_NOW.exec(answered?.text ?? '') ?? []
-  if (amount && offer) return `Change the text “${offer}” to “${offer.replace(/\S+$/, amountLike(offer, amount))}”`
-  const titles = homeSections(recordOr(design)).map((section) => section.title)
-  const [about = '', topic = ''] = /\bthe section with (?:the |my |our )?(\p{L}{4,}?)s?\b/iu.exec(message) ?? []
-  const onTopic = titles.filter((one) => topic && one.toLowerCase().includes(topic.toLowerCase()))
-  // "Shop by price" is the section with the prices, and not "Spring prices end in".
-  const named = onTopic.find((one) => /\bby \p{L}+$/iu.test(one)) ?? (onTopic.length === 1 ? onTopic[0] : undefined)
-  if (named) return message.replace(about, () => `the “${named}” section`)
-  const meant = withTitle(message, titles)
-  if (meant) return meant
-  const [title] = titles
-    // "Products" may be the heading of one section, and is all of them.
-    .filter((one) => /\S \S/.test(one) && message.toLowerCase().includes(one.toLowerCase()))
-    .sort((one, other) => other.length - one.length)
-  if (!title) return message
-  const at = message.toLowerCase().indexOf(title.toLowerCase())
-  const after = message.slice(at + title.length).replace(/^ (?:section|part|row)\b/i, '')
-  const before = message.slice(0, at).replace(/\b(?:the|my|our) $/i, '')
-  return CHANGES_WORDS.test(before) ? `${before}“${title}”${after}` : `${before}the “${title}” section${after}`
+  return yield* asTheAppSays(message, false)
 }
+
+/** The same with the names that tabs and sections have in this app. What is a wish already can still name a heading. */
+async function* asTheAppSays(message: string, isWish: boolean): Asking<string> {
+  const design = recordOr((yield* look('get_app_design')).design)
+  const [, verb, name = ''] = HIDES_ONE.exec(message) ?? []
+  const tab = bottomTabs(design).find(({ label }) => label.toLowerCase() === name.toLowerCase())
+  if (verb && tab) return `${verb} the ${tab.label} tab`
+  const sections = homeSections(design)
+  const titles = sections.map(({ title }) => title).filter(Boolean)
+  const renumbered = withOtherNumber(message, titles)
+  if (renumbered) return renumbered
+  const meant = withTitle(message, titles) ?? withTopic(withLinesQuoted(message, titles), titles)
+  if (meant !== message) return withNewWords(meant)
+  const [about, topic = ''] = SECTION_WITH.exec(message) ?? []
+  // Nobody who wants that section hidden wants the prices gone.
+  if (about && !firstCalled(sections, partIn(topic) ?? topic))
+    return message.replace(about, () => `the “${topic}” section`)
+  if (isWish) return message
+  const others: string[] = []
+  for (const { id, title } of sections) {
+    if (title && !isOfWords(message)) continue
+    const { block } = yield* look('get_block', { blockId: id })
+    others.push(...textsIn(recordOr(block).data))
+  }
+  return withNewWords(withTopic(withLinesQuoted(message, others), others))
+}
+
+async function* look(call: string, args = {}) {
+  const answered: ToolAnswer | undefined = yield { call, with: args }
+  return recordOr(parseJson(answered?.failed ? '' : (answered?.text ?? '')))
+}
+
+/** What stands there now, and what shall stand there in its place. */
+function withNewWords(message: string): string {
+  const [, next, old] = SAYS_INSTEAD.exec(message) ?? []
+  if (next && old) return `Change the text “${old}” to “${next}”`
+  const [, line, text] = SAYS_ANEW.exec(message) ?? []
+  return line && text ? `Change the text “${line}” to “${text}”` : message
+}
+
+/** "The free delivery thing is 75 now, not 60". */
+function withOtherNumber(message: string, lines: readonly string[]): string | undefined {
+  const { next, old, from, to } = OTHER_NUMBER.exec(message)?.groups ?? {}
+  const [before, after] = [old ?? from, next ?? to]
+  if (before && after) {
+    const said = new RegExp(`(?<!\\d)${before}(?!\\d)`)
+    const line = piecesOf(lines).find(
+      (piece) =>
+        said.test(piece) && stemsIn(piece).some((stem) => /^\p{L}/u.test(stem) && stemsIn(message).includes(stem)),
+    )
+    if (line) return `Change the text “${line}” to “${line.replace(said, after)}”`
+  }
+  const [, amount] = FREE_FROM.exec(message) ?? []
+  const [offer = ''] = lines.map((line) => FREE_NOW.exec(line)?.[0]).filter((found) => found !== undefined)
+  return amount && offer
+    ? `Change the text “${offer}” to “${offer.replace(/\S+$/, amountLike(offer, amount))}”`
+    : undefined
+}
+
+/** "Roasted on Tuesday · Free delivery from $45" are two news. */
+const piecesOf = (lines: readonly string[]) => lines.flatMap((line) => line.split(/ [·|] /))
 
 /** "40 euro" where the text has "€60" is "€40". */
 function amountLike(offer: string, amount: string): string {
@@ -94,15 +140,12 @@ const SIGNS: Readonly<Record<string, RegExp>> = { '€': /€|eur/i, $: /\$|doll
 
 /** "Put the new arrivals above the categories", where their heading is “Just arrived”. */
 function withTitle(message: string, titles: readonly string[]): string | undefined {
-  if (!BESIDE.test(message)) return undefined
-  const [, said, called] =
-    CALLED.map(([name, heading]) => [name, name.exec(message)?.[0], heading] as const).find(([, found]) => found) ?? []
-  const title = called && titles.find((one) => called.test(one))
-  if (!said || !title) return undefined
   const [, where = '', beside = ''] = BESIDE.exec(message) ?? []
+  const [, called] = CALLED.find(([name]) => name.test(message)) ?? []
+  const title = titles.find((one) => called?.test(one))
   const [other] = readSentence(beside).places
   const moved = `Move the “${title}” section ${where} the ${other?.value}`
-  return wishesIn(WISHES, moved) ? moved : undefined
+  return title && wishesIn(WISHES, moved) ? moved : undefined
 }
 
 const BESIDE = /\b(above|below|under|before|after|over) (.+)$/i

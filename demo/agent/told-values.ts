@@ -10,16 +10,17 @@ const VALUES: readonly (readonly [begun: RegExp, value: RegExp])[] = [
   ],
   [/^(?:Phone|WhatsApp): /, NUMBER],
   [/^Add our email /, EMAIL],
+  [/^Remove the review by /, /\b(?:from|by|of) (?!the\b|our\b|my\b)(\p{L}[\p{L}'-]+)\W*$/iu],
   [/^Play the video /, /(https:\/\/\S+\w)/i],
   [
     /^Opening hours: /,
-    /(?<=hours.*: ?)(clos.{4,60}?)(?=[\s.!]*$)|\b(open (?:at|from|between) \d[^.!?]*\d[^.!?]*?)(?=[\s.!]*$)/i,
+    /(?<=hours.*: ?)(clos.{4,60}?)(?=[\s.!]*$)|\b(open (?:at|from|between) \d[^.!?]*\d[^.!?]*?)(?=[\s.!]*$)|\b((?:mon|tue|wed|thu|fri|sat|sun)[a-z]* ?(?:-|–|to|till|until) ?(?:mon|tue|wed|thu|fri|sat|sun)[a-z]*\b[^.!?]*\d[^.!?]*?)(?=[\s.!?]*$)/i,
   ],
   [/^A button “/, /(https:\/\/\S+\w)/i],
   [/^Count down to /, new RegExp(`\\b${MOMENT}`, 'i')],
   [
     /^Address: /,
-    /\b(?:we(?:'re| are)(?: located| based)?|(?:shop|store|studio|it)(?:'s| is)|find us|visit us|come|moved?|located) (?:at|in|on|to) ([^"”?@]*\d[^"”?@,]*(?:, ?[\p{Lu}][\p{L} -]+)?)/iu,
+    /\b(?:we(?:'re| are)(?: located| based)?|(?:shop|store|studio|it)(?:'s| is)|find us|visit us|come|moved?|located) (?:at|in|on|to) ([^"”?@]*\d[^"”?@,]*(?:, ?[\p{Lu}][\p{L} -]+)?)|\baddress\b[^\d]*\bit'?s (?!now\b)([^"”?@]*\d[^"”?@]*)$/iu,
   ],
 ]
 

@@ -113,10 +113,16 @@ const withQuotes = (given: string) => {
         )
 }
 
-/** Without what contractions hide: "don't" and "dont" are "do not". */
+/** What stands in quotes is one word. */
 export const wordsIn = (text: string): string[] =>
   withQuotes(straightApostrophes(text))
-    .replace(/"[^"]*"|“[^”]*”|[^"“]+/g, (part) => (/^["“]/.test(part) ? part : part.toLowerCase()))
+    .replace(/"[^"]*"|“[^”]*”|[^"“]+/g, (part) => (/^["“]/.test(part) ? part : inFull(part)))
+    .match(/\{\w+\}|"[^"]*"|“[^”]*”|#[\da-f]{6}\b|[\p{L}]+|\d+(?:[.,]\d+)*%?|\?/gu) ?? []
+
+/** Without what contractions hide: "don't" and "dont" are "do not". */
+const inFull = (text: string) =>
+  text
+    .toLowerCase()
     .replace(/\b(\w+)(?:\W+\1\b)+/g, '$1')
     .replace(/^\W*(?:no|nah|nope|hm+|um+|oh|ok|okay|well)[,.!]+\s/i, '')
     .replace(/\bcan'?t\b/g, 'can not')
@@ -130,7 +136,6 @@ export const wordsIn = (text: string): string[] =>
     .replace(/\b(i|you|we|they|he|she|it|that|what|where|who|there|how|let)'(?:m|re|s|ll|d|ve)\b/g, '$1')
     .replace(/'s\b/g, '')
     .replace(/'/g, '')
-    .match(/\{\w+\}|"[^"]*"|“[^”]*”|#[\da-f]{6}\b|[\p{L}]+|\d+(?:[.,]\d+)*%?|\?/gu) ?? []
 
 interface Reading {
   symbols: string[]
@@ -163,6 +168,12 @@ export function readSentence(sentence: string): Reading {
       at += 1
       continue
     }
+    // 'The “Kind words” section' is a part of the app as "the reviews" are.
+    if (/^["“]/.test(word) && said[at + 1] === 'section' && /^(?:the|my|our)$/.test(said[at - 1] ?? '')) {
+      take('part', `${word} section`, `${word} section`)
+      at += 2
+      continue
+    }
     if (/^["“]/.test(word)) {
       take('text', word.slice(1, -1), word)
       at += 1
@@ -181,6 +192,17 @@ export function readSentence(sentence: string): Reading {
     }
     if (/^\d/.test(word)) {
       take(word.endsWith('%') ? 'percent' : 'number', word, word)
+      at += 1
+      continue
+    }
+    // "Gift boxes" are goods, and "the boxes" are cards.
+    if (
+      /^box(?:es)?$/.test(word) &&
+      at > 0 &&
+      !SMALL.has(said[at - 1] as string) &&
+      !names.has(said[at - 1] as string)
+    ) {
+      symbols.push(word)
       at += 1
       continue
     }
@@ -239,7 +261,8 @@ export function traitsOf(sentence: string): string[] {
       place += 1
       if (value && kind !== 'text' && kind !== 'number' && kind !== 'percent' && kind !== 'colour')
         traits.add(`=${value}`)
-      if (value && kind !== 'text') for (const word of said.split(' ')) traits.add(rootOf(word))
+      // What a heading says tells nothing of what is to happen to its section.
+      if (value && kind !== 'text' && !/^["“]/.test(said)) for (const word of said.split(' ')) traits.add(rootOf(word))
     } else {
       if (symbol !== root) traits.add(`.${symbol}`)
       for (const concept of concepts?.get(root) ?? []) traits.add(`~${concept}`)
@@ -300,7 +323,8 @@ export const KNOWN_WORDS = [
 
 /** With the values that were said. What they leave open stays in braces. */
 export function filled(sentence: string, places: readonly Place[]): string {
-  const left = [...places]
+  // "Put a picture of ours below the {part}" has the picture of the message already.
+  const left = places.filter(({ kind, said }) => kind !== 'part' || !sentence.includes(` ${plural(said)} of `))
   // "Green is our colour: #0a5c36" means the one with the code.
   const code = left.findIndex(({ kind, value }) => kind === 'colour' && value.startsWith('#'))
   if (code > 0 && sentence.split('{colour}').length === 2) left.unshift(...left.splice(code, 1))

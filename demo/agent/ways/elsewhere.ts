@@ -1641,15 +1641,50 @@ export const elsewhereWays: Ways = {
       options: ['Add a review that a customer gave me'],
     },
   },
+  'Can the app show my Instagram posts?': {
+    ways: `
+      show our instagram posts
+      a section with my instagram posts
+      put my instagram feed on the home page
+      a live feed of my tiktok
+      my instagram pictures should appear by themselves
+      my followers on instagram should see the same pictures here
+      can it show my insta feed
+      an instagram gallery
+      the latest posts from our instagram
+      embed our instagram
+      show what we post on insta
+    `,
+    reply: {
+      text: 'It can’t fetch posts by itself. A button leads shoppers to your account, and pictures that you send me I put on the home page.',
+      options: ['Add links to my Instagram and Facebook', 'Add a picture of ours'],
+    },
+  },
+  'Can the app show a map?': {
+    ways: `
+      add a map to our shop
+      add a map to our store
+      a map with our shop
+      a map to the shop
+      map
+      a map with the way to us
+      a map so they find us
+      embed my google map
+      a map with a pin where the farm is
+      google maps on the home page
+      can there be a map
+    `,
+    reply: {
+      text: 'It has no map. I can write your address on the home page, or add a button that opens your place in Google Maps: write “A button “Find us” that opens” and its link.',
+      options: ['Add our address'],
+    },
+  },
   'Can the app show the weather or other live news?': {
     ways: `
       show the surf report
       the weather on the home page
-      show our instagram posts
-      a live feed of my tiktok
       show today's gold price
       opening times that change by themselves
-      a map with the way to us
       show the menu of the day by itself
       show how many people are in the shop
       a webcam of the beach
@@ -1659,13 +1694,10 @@ export const elsewhereWays: Ways = {
       sound when they press something
       can it tell people the surf report, like waves and wind
       what about the gold rate of today
-      my instagram pictures should appear by themselves
-      a map so they find us
       i'd like some music in the background
       a little sound when they buy something
       the tides
       let it show how long the queue is
-      embed my google map
       tell people when the bread comes out of the oven, live
       the football score
       a radio
@@ -1677,20 +1709,15 @@ export const elsewhereWays: Ways = {
       our blog posts should come in automatically
       a newsreel with our posts
       is it possible to have the menu of the week in there
-      my followers on instagram should see the same pictures here
       people want to know how the waves are before they come
       can it show when the next bus comes to our shop
-      a map with a pin where the farm is
       could there be soft piano music when they look at the rings
       can you show how many people are in the café now
-      can it show my insta feed
       on valentine's i want to show how many roses are left, live
-      add a map to our store
-      a map with our shop
       show products on a map
     `,
     reply: {
-      text: 'The app has no place for live news, maps or music. A button can open any page on the web that has them: write “A button “Surf report” that opens”, and the address.',
+      text: 'The app has no place for live news or music. A button can open any page on the web that has them: write “A button “Surf report” that opens”, and the address.',
     },
   },
   'Can you draw something for me?': {

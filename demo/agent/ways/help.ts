@@ -1611,8 +1611,6 @@ export const helpWays: Ways = {
   },
   'How do I send you a picture?': {
     ways: `
-      can you add a photo of my team
-      add a picture of my shop
       i have a photo for the app
       where do i put the photo in
       how can i give you my pictures
@@ -1654,14 +1652,11 @@ export const helpWays: Ways = {
       i've got the photos on a usb stick
       which picture do you need from me
       how do i upload a photo
-      add a picture of our team
       i have a photo of my shop
       where do i upload it
       i want to send you a photo
       where do my photos go
       can i drag a picture in here
-      can i put a photo of our shop on the first page
-      a photo of our team on the home page
       show my face somewhere, customers know me
       add a picture of me and my dog
       a photo of me

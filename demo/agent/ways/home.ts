@@ -601,6 +601,7 @@ export const homeWays: Ways = {
     a big picture of our new product
   `,
   'Add a row of products from one category': `
+    i'd like a section for candles because it's winter
     a row with only the candles
     a part just for kids
     a section for gift cards
@@ -1288,6 +1289,21 @@ export const homeWays: Ways = {
     without the first block please
     the first row is superfluous
   `,
+  'Which review shall go?': {
+    ways: `
+      remove one of the reviews
+      one of the reviews has to go
+      delete a review
+      remove one of the reviews, the one from camille
+      there's a review i don't like
+      take out the second review
+    `,
+    reply: {
+      text: 'Whose is it? Write “Remove the review by”, and the name.',
+      completes: 'Remove the review by …',
+      options: ['Hide the reviews'],
+    },
+  },
   'Which section shall go?': {
     ways: `
       remove what is at the bottom
@@ -2050,6 +2066,28 @@ export const homeWays: Ways = {
       options: ['banner', 'categories', 'products'].map((name) => `Draw a thin line below the ${name}`),
     },
   },
+  'Let the moving text run more slowly': `
+    make the text run slower
+    the text at the top moves too fast
+    the text at the top moves too fast nobody can read it
+    the running line is too quick to read
+    slow down the ticker
+    the scrolling text should go slower
+    people can't read the moving line, it's too fast
+  `,
+  'Let the moving text run faster': `
+    make the text run faster
+    the ticker is too slow
+    speed up the scrolling text
+    the moving line takes forever
+  `,
+  'Let the moving text stand still': `
+    the text at the top should stand still
+    stop the text from moving but keep it
+    the words at the top shouldn't move
+    the line should not run, just stand there
+    no scrolling, just a normal line
+  `,
   'Let {text} run across the screen': `
     {text} scrolling from right to left like on the news
     a moving line with {text}
@@ -2273,15 +2311,11 @@ export const homeWays: Ways = {
     this foto must come above
     this photo keep in the banner
     put that one at the top, dear
-    i would like to change the picture on the front
     a new picture for the front page
     make a banner out of this photo
     use this photo at the top
-    swap the picture at the top
     another picture at the top
     a new banner picture
-    replace the banner photo
-    i want to change the big picture
     can i put my own picture at the top
     put my photo on the banner
     a photo of my shop at the top
@@ -2294,10 +2328,6 @@ export const homeWays: Ways = {
     put this picture on top
     new banner please
     i want another banner
-    the second picture in the banner is old
-    the picture in the banner is old
-    change one of the pictures in the banner
-    replace the second picture
     no photo yet
     i want my own picture up there
     put my photo there
@@ -2314,6 +2344,51 @@ export const homeWays: Ways = {
     copy the top images over from our homepage
     get the pictures from my site's front page
     the website already has a hero image, bring it over
+  `,
+  'Add a picture of ours': `
+    add a picture of our workshop
+    add a photo of our studio
+    a photo of our team on the home page
+    can you add a photo of my team
+    add a picture of my shop
+    put our customers' photos on there
+    show photos of our market stall
+    can i have a picture of me at the wheel
+    more pictures on the home page
+    i want to add a photo of the garden
+    a picture of us somewhere
+    more photos please
+    pictures of our kitchen
+    add a photo
+    add another picture to the home page
+  `,
+  'Put a picture of ours below the {part}': `
+    add a picture of our workshop under the {part}
+    put a photo of our team below the {part}
+    a photo of the shop right after the {part}
+    a picture of us under the {part}
+    can you put a photo of our van below the {part}
+  `,
+  'Put a picture of ours above the {part}': `
+    add a picture of our workshop above the {part}
+    a photo of the team before the {part}
+    put a photo of our studio over the {part}
+  `,
+  'Replace the picture of the banner': `
+    the picture in the banner is old
+    change one of the pictures in the banner
+    i want to change the big picture
+    replace the banner photo
+    i would like to change the picture on the front
+    can i replace the photo at the top
+    swap the picture at the top
+    another picture in the banner please
+  `,
+  'Replace the second picture of the banner': `
+    the second banner picture is old, can i replace it
+    the second picture in the banner is old
+    replace the second picture
+    another photo in place of the second one in the banner
   `,
   'What should stand first on my home page?': {
     ways: `

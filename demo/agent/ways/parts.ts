@@ -315,6 +315,10 @@ export const partWays: Ways = {
     the {part} a bit further down
   `,
   'Put the {part} above the {part}': `
+    the {part} should be above the {part}
+    can the {part} be above the {part}
+    the {part} must stand above the {part}
+    i want the {part} above the {part}
     {part} above {part}
     {part} before {part}
     {part} before the {part} please
@@ -331,6 +335,11 @@ export const partWays: Ways = {
     put the {part} over the {part}
   `,
   'Put the {part} below the {part}': `
+    the {part} should be below the {part}
+    can the {part} be below the {part}
+    the {part} should come right after the {part}
+    can the {part} go under the {part}
+    i want the {part} under the {part}
     {part} below {part}
     {part} under {part}
     {part} after {part}

@@ -744,8 +744,6 @@ export const productWays: Ways = {
     long names push the price down
     the names take up four rows
     limit the name to 2 lines
-    half the name is missing
-    product titles are cut off
     can't read the full title of the product
     long titles
     some titles are a whole sentence

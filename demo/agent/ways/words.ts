@@ -514,7 +514,6 @@ export const wordWays: Ways = {
     the address of the shop
     how do people find us
     show where the shop is
-    a map to the shop
     our street on the home page
     our address at the bottom
     they ask me every day where we are
@@ -555,7 +554,6 @@ export const wordWays: Ways = {
     we have a real shop too, people should know where
     add directions
     address
-    map
     our new address
     we are in a new place now
   `,
@@ -1300,7 +1298,6 @@ export const wordWays: Ways = {
     stop the text from moving by
     the ticker is annoying
     no scrolling words
-    nobody can read that text, it moves too fast
     the sentence that goes from right to left, take it off
     get rid of the news ticker
     the text keeps running, make it stop
@@ -1369,6 +1366,8 @@ export const wordWays: Ways = {
       i used to send round a little newsletter, could people join it here
       add a newsletter signup
       collect email addresses
+      i want a newsletter signup on the home page
+      a box where people sign up for the newsletter
       a newsletter form
       a field for the newsletter
       people should subscribe to my newsletter

@@ -1,4 +1,4 @@
-import { type JsonRecord, recordOr, recordsIn, textOr } from '#shared/records'
+import { isRecord, type JsonRecord, recordOr, recordsIn, textOr } from '#shared/records'
 import type { Asked } from './wish'
 
 export interface Section {
@@ -39,6 +39,25 @@ export function topOf(sections: readonly Section[]): number {
 /** The first section of a type on the home page. */
 export async function* sectionOf(asked: Asked, wished: string) {
   return homeSections(yield* designOf(asked)).find(({ type }) => type === wished)
+}
+
+/** The settings of a section that hold what shoppers read. */
+const SAYS =
+  /^(?:text|title|subtitle|heading|heroTitle|heroSubtitle|kicker|question|answer|label|name|value|ctaText|paragraphs)$/
+
+/** All that a section says, from the top. */
+export function textsIn(data: unknown, key = ''): string[] {
+  if (typeof data === 'string') return SAYS.test(key) && data ? [data] : []
+  if (Array.isArray(data)) return data.flatMap((item) => textsIn(item, key))
+  return isRecord(data) ? Object.entries(data).flatMap(([name, item]) => textsIn(item, name)) : []
+}
+
+/** The same settings with other words in them. */
+export function withTexts<Data>(data: Data, reword: (text: string) => string, key = ''): Data {
+  if (typeof data === 'string') return (SAYS.test(key) ? reword(data) : data) as Data
+  if (Array.isArray(data)) return data.map((item) => withTexts(item, reword, key)) as Data
+  if (!isRecord(data)) return data
+  return Object.fromEntries(Object.entries(data).map(([name, item]) => [name, withTexts(item, reword, name)])) as Data
 }
 
 /** What a section says, and how it is set. */

@@ -1,6 +1,7 @@
-import { type JsonRecord, recordsIn, textOr } from '#shared/records'
+import { type JsonRecord, listOr, numberOr, recordsIn, textOr } from '#shared/records'
 import { stemsIn } from '../hearing'
-import { capital, designOf, homeSections, topOf } from './design'
+import { capital, dataOf, designOf, homeSections, sectionOf, topOf } from './design'
+import { absent } from './section-names'
 import type { Asked, Fulfilment, Reply, Wish } from './wish'
 
 /** Sections of what the merchant names among the things they sell: "a section for candles", "the mugs first". */
@@ -39,8 +40,11 @@ async function* placeGoods(asked: Asked, question: Reply): Fulfilment {
   const named = words && words !== 'one category' ? words : asked.ownWords
   const categories = recordsIn((yield* asked.use('get_catalog')).categories)
   const position = FIRST.test(asked.ownWords) ? topOf(homeSections(yield* designOf(asked))) : 2
-  const phrases = [...new Set([...goodsIn(named.replace(BEFORE_GOODS, '').replace(REASON, '')), ...goodsIn(named)])]
-  const category = categories.find(({ name }) => phrases.some((phrase) => isCalled(textOr(name), phrase)))
+  const said = [...goodsIn(named.replace(BEFORE_GOODS, '').replace(REASON, '')), ...goodsIn(named)]
+  const phrases = [...new Set([...said, ...said.map((phrase) => phrase.replace(HOLDERS, ''))])]
+  const called = (phrase: string): JsonRecord[] => categories.filter(({ name }) => isCalled(textOr(name), phrase))
+  const [category, other] = [...new Set(phrases.flatMap((phrase) => called(phrase).slice(0, 1)))]
+  if (category && BEFORE_OTHERS.test(asked.ownWords)) return yield* putBefore(asked, categories, category, other)
   if (category) {
     const data = { title: category.name, categoryIds: [category.id] }
     yield* asked.use('add_block', { type: 'CategoryCarousel', position, data })
@@ -65,6 +69,29 @@ async function* placeGoods(asked: Asked, question: Reply): Fulfilment {
         ? `I found nothing called “${missed}” in your shop. Shall I take one of these?`
         : question.text,
     options: names.map((name) => `Add a row of products from ${name}`),
+  }
+}
+
+const BEFORE_OTHERS = /\b(?:before|above|over|ahead of)\b/i
+
+/** "Put candles before the rugs": the home page shows the categories in the order that it is given. */
+async function* putBefore(
+  asked: Asked,
+  categories: readonly JsonRecord[],
+  category: JsonRecord,
+  other?: JsonRecord,
+): Fulfilment {
+  const grid = yield* sectionOf(asked, 'CategoryGrid')
+  if (!grid) return absent('categories')
+  const { categoryIds, limit } = yield* dataOf(asked, grid.id)
+  const chosen = listOr(categoryIds)
+  const shown = chosen.length > 0 ? chosen : categories.slice(0, numberOr(limit, 8)).map(({ id }) => id)
+  const others = shown.filter((id) => id !== category.id)
+  const at = Math.max(others.indexOf(other?.id), 0)
+  yield* asked.use('update_block', { blockId: grid.id, data: { categoryIds: others.toSpliced(at, 0, category.id) } })
+  return {
+    text: `${textOr(category.name)} ${at > 0 ? `stands before ${textOr(other?.name)}` : 'comes first'} among the categories of your home page now.`,
+    updated: 'Order of the categories',
   }
 }
 
@@ -100,6 +127,8 @@ function goodsIn(message: string): string[] {
 /** "My daughter says I need an app, could you show the cheese boards first, because they sell best". */
 const BEFORE_GOODS = /^.*\b(?:put|show|add|feature|highlight|push|want|have|make|see|find)\b/i
 const REASON = /\b(?:because|cause|since|as|so that|that'?s|it'?s|they)\b.*$/i
+/** "Gift boxes" are gifts. */
+const HOLDERS = / (?:box|set|pack|basket|hamper|idea)(?:e?s)?$/
 const FOR = /\b(?:for|with|of|just|only|about)\b/i
 const NO_GOODS =
   /^(?:sections?|rows?|parts?|blocks?|places?|lines?|strips?|corners?|shel(?:f|ves)|spots?|home|pages?|homepage|front|first|last|top|bottom|up|down|before|above|below|beginning|start|end|show|only|own|separate|together|products?|things?|stuff|items?|categor(?:y|ies)|come|comes|sell|sells|selling|best|most|more|new|feature|highlight|push|sort|move|order|people|customers?|everybody|see|who|what|why|where|which|because|cause|since|that's|always|never|not|don't|other|others|rest|everything|special|small|big|nice|able|right|think|know|somewhere|app|also|too)$/

@@ -1,6 +1,6 @@
 import { type JsonRecord, own, recordOr, textOr } from '#shared/records'
 import { designOf, homeSections, type Section } from './design'
-import { firstCalled } from './sections'
+import { firstCalled } from './section-names'
 import type { Asked, Fulfilment, Reply, Wish } from './wish'
 
 /** Sections of the home page, and what gives the merchant one. */

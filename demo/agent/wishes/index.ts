@@ -17,6 +17,7 @@ import { helpWishes } from './help'
 import { howItStandsWishes } from './how-it-stands'
 import { libraryWishes } from './library'
 import { marketingWishes } from './marketing'
+import { movingTextWishes } from './moving-text'
 import { noticeWishes } from './notices'
 import { occasionOverWishes } from './occasion-over'
 import { ownWordsWishes } from './own-words'
@@ -28,6 +29,7 @@ import { researchWishes } from './research'
 import { reviewWishes } from './reviews'
 import { sameColourWishes } from './same-colour'
 import { screenWishes } from './screens'
+import { sectionPlaceWishes } from './section-places'
 import { sectionWishes } from './sections'
 import { sectionsOfProducts } from './shelves'
 import { signingWishes } from './signing'
@@ -48,8 +50,10 @@ export const LIGHT_WISHES: readonly Wish[] = [
   ...barWishes,
   ...tabWishes,
   ...sizeWishes,
+  ...sectionPlaceWishes,
   ...sectionWishes,
   ...bannerPaceWishes,
+  ...movingTextWishes,
   ...countdownWishes,
   ...sectionsOfProducts,
   ...goodsWishes,

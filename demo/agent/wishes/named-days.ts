@@ -1,3 +1,5 @@
+import { capital } from './design'
+
 const NAMED_DAYS =
   /\b(?:(?:mon|tues|wednes|thurs|fri|satur|sun)day|january|february|april|june|july|august|september|october|november|december|christmas|easter|diwali|holi|halloween|eid|black friday|cyber monday|new year)\b/g
 const DAYS_OF: readonly (readonly [RegExp, string])[] = [
@@ -11,6 +13,9 @@ export const withNamedDays = (text: string): string =>
   DAYS_OF.reduce((all, [said, written]) => all.replace(said, written), text).replace(NAMED_DAYS, (name) =>
     name.replace(/\b\p{L}/gu, (letter) => letter.toUpperCase()),
   )
+
+/** The merchant's words as they stand in the app. */
+export const asShown = (text: string): string => capital(withNamedDays(text))
 
 /** Days for which people look for gifts, or for a good price. */
 export const DAY =

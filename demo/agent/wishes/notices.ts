@@ -1,6 +1,9 @@
 import type { JsonRecord } from '#shared/records'
+import { classifyRedesign } from '../../../src/main/assistant/gates/redesign-request'
 import { EMAIL } from './addresses'
-import { addItem, capital, sectionOf } from './design'
+import { addItem, capital, designOf, homeSections } from './design'
+import { asShown } from './named-days'
+import { firstCalled, isSame } from './section-names'
 import type { Asked, Fulfilment, Reply, Wish } from './wish'
 
 const HOME =
@@ -65,7 +68,8 @@ export const noticeWishes: Wish[] = [
       /^(?:our )?address: ?(?=.*[\d,])["“]?([^"”]{6,80}?)["”.]*$|(?<!web )\baddress (?:is )?(?:now )?([^"”?@]*\d[^"”?@]*?)[.!]*$/i,
     ],
     beside: `moved|${HOME}`,
-    fulfil: (asked) => addFact(asked, { icon: 'location-outline', text: asked.said.find(Boolean) ?? '' }, 'Address'),
+    fulfil: (asked) =>
+      addFact(asked, { icon: 'location-outline', text: asShown(asked.said.find(Boolean) ?? '') }, 'Address'),
   },
   {
     like: ['Visit us at 14 Harbour Road, Whitby'],
@@ -142,14 +146,22 @@ export const noticeWishes: Wish[] = [
       'Let the announcement say “Closed from 24 to 27 December”',
       'Change the text of the announcement to "Closed"',
     ],
-    hears: [/\bannouncement\b(?: bar)? (?:says?|to|into) ["“]([^"”]{3,80})["”]/i],
+    hears: [/\bannouncement\b(?: bar)? (?:says?|to|into) (only )?["“]([^"”]{3,80})["”]/i],
     beside: 'text|words|of',
     async *fulfil(asked) {
-      const text = capital(asked.said[0] ?? '')
-      const bar = yield* sectionOf(asked, 'AnnouncementBar')
+      const text = asShown(asked.said[1] ?? '')
+      const bar = firstCalled(homeSections(yield* designOf(asked)), 'announcement')
+      // "Free delivery" promises more than "Free delivery from €60".
+      if (!asked.said[0] && bar && bar.title !== text && bar.title.toLowerCase().startsWith(text.toLowerCase())) {
+        return {
+          text: `It says “${bar.title}” now. Shall it only say “${text}”?`,
+          yes: `Let the announcement say only “${text}”`,
+        }
+      }
       if (bar) yield* asked.use('update_block', { blockId: bar.id, visible: true, data: { text } })
       else yield* asked.use('add_block', { type: 'AnnouncementBar', position: 0, data: { text } })
-      return { text: `The announcement says “${text}”.`, updated: 'Announcement' }
+      const before = bar && !isSame(bar.title, text) ? `, in place of “${bar.title}”` : ''
+      return { text: `The announcement says “${text}”${before}.`, updated: 'Announcement' }
     },
   },
 ]
@@ -176,12 +188,17 @@ const FACT =
   /^(?:(?:we|i)(?:'ve| have| do| got| give)+ )?(?:\d{1,2} ?(?:%|percent) (?:off|discount|on)|buy (?:one|two|three|\d)\b.* (?:get|for free|pay)|(?:all|every) .{2,30} (?:is |are )?\d{1,2} ?(?:%|percent) off)\b|^(?:(?:the |our )?(?:\w+ )?(?:of the (?:day|week|month))|today's \w+) (?:is|are)\b|^free (?:gift|sample|coffee|tea|drink|cake|wrapping)s? (?:with|for|on|when|from)\b|^we (?:do|offer|have|give|got) free\b|^we(?:'ve| have)? (?:just )?won\b|^(?:the |our )?minimum order (?:is|value)\b|^(?:my|our|the) (?:shop|store) (?:(?:now|also|is|has|will) )*(?:ships?|delivers?|opens?|closes?|sells?|accepts?|moved|closed|open)\b|^(?:(?:our|the) (?:delivery|shipping|returns?|gift wrap(?:ping)?|gift cards?|workshop|studio|caf[eé]|(?:opening )?hours|phone number)|(?:free )?(?:delivery|shipping|returns?|gift wrapping)) (?:is|are|has|have|costs?|takes?)\b(?!.* (?:page|button|text|colou?r|wrong|missing)\b)|^clos(?:ed|ing) (?:on|for|from|until|over|next|this|today|tomorrow)\b|^free (?:delivery|shipping|returns) (?:from|over|above|on|for|until|within|this|now|today)\b|^(?:on )?\w+days? we(?:'re| are) |^(?:we|i)(?:'ve| have| got| have got|'ve got) (?:some |a )?new (?!logo|banner|picture|photo|idea|question|colou?r|website|phone|computer|design)\w+|^(?:we(?:'re|'ve| are| have)?(?: now| also| just| got)? (?:deliver|ship|moved?|clos(?:ed?|ing)|open(?:ed|ing)?|wrap|repair|accept|on holidays?)|(?:we(?:'ll| will) be|i(?:'m| am)) (?:away|closed|back|on holidays?))\b/i
 
 export const isNews = (message: string) =>
-  (FACT.test(message.replace(/’/g, "'")) || SIGN.test(message)) && !message.includes('?')
+  (FACT.test(message.replace(/’/g, "'")) || SIGN.test(message) || isOffer(message)) && !message.includes('?')
+
+/** "Add free gift wrapping until Christmas" is an offer to tell of, and neither a section nor a new look. */
+export const isOffer = (message: string) => OFFER.test(message)
+const OFFER =
+  /^\W*(?:(?:please|can you|could you|i want to|i'd like to|we|now|also|and) )*(?:add|offer|give|do) (free (?!delivery bar|shipping bar)(?:\p{L}+[ -]?){1,3}(?: (?:with|for|on|until|till|from|in|over) [^,.!?]{3,40})?)[.!]*$/iu
 
 /** News in a longer sentence: "We're closed on Sunday because of a wedding, could you let people know?" */
 export function newsIn(message: string): Reply | undefined {
   const words = message.replace(/’/g, "'")
-  const [, sign = SIGN.exec(words)?.[1]] =
+  const [, sign = SIGN.exec(words)?.[1] ?? OFFER.exec(words)?.[1]] =
     /^(?:banner|sign|note|notice|message|line): ?["“]?([^"”]{4,60}?)["”.]*$/i.exec(words) ?? []
   if (sign) return whereTo(capital(sign))
   const isFact = FACT.test(words) && !words.includes('?')
@@ -219,13 +236,15 @@ const TOLD_TO =
   /^(?:please )?(?:tell|inform|let) (?:(?:all|my|our|the) )*(?:customers|shoppers|people|every(?:one|body)|them)(?: know)?(?: that)? /i
 
 export function whereTo(told: string, page?: string): Reply {
-  const news = capital(told.replace(WANTS_IT, ''))
+  const news = asShown(told.replace(WANTS_IT, ''))
+  // The tools take “Christmas” for a new look, and add nothing until they know how far it goes.
+  const announced = classifyRedesign(told) ? `Let the announcement say "${news}"` : `Announce "${news}"`
   return {
     text: /\d ?(?:%|percent)/.test(news)
       ? 'I can tell your customers; the lower prices themselves are set in your shop. Where shall it stand?'
       : 'Where shall it stand?',
-    yes: page ? `Put "${news}" at the top of the ${page} page` : `Announce "${news}"`,
-    options: [...(page ? [`Announce "${news}"`] : []), `Pop-up: ${news}`, 'How do push notifications work?'],
+    yes: page ? `Put "${news}" at the top of the ${page} page` : announced,
+    options: [...(page ? [announced] : []), `Pop-up: ${news}`, 'How do push notifications work?'],
   }
 }
 

@@ -1,6 +1,8 @@
 import type { AppImageType } from '#shared/app-details'
-import { textOr } from '#shared/records'
+import { recordsIn, textOr } from '#shared/records'
 import { drawLaunchPicture } from './artwork'
+import { dataOf, designOf, homeSections } from './design'
+import { absent, SECTION, sectionNamed } from './section-names'
 import type { Asked, Fulfilment, Reply, Wish } from './wish'
 
 const ICON = 'Your logo for the app icon | any size, best square | PNG without transparency'
@@ -16,6 +18,9 @@ export const WHERE_TO: Reply = {
   text: 'Where should it go?',
   options: ['Use it as my logo', 'Use it as a banner', 'Save it to my Media library'],
 }
+
+/** What the application writes where files come without a message. */
+export const NO_WORDS = '(The merchant sent attachments without a message.)'
 
 /** Pictures that the merchant sends, and those that they would like to have. */
 export const pictureWishes: Wish[] = [
@@ -94,20 +99,49 @@ export const pictureWishes: Wish[] = [
     },
   },
   {
-    like: ['(The merchant sent attachments without a message.)', 'Here is my picture', 'Here is my file'],
+    like: [NO_WORDS, 'Here is my picture', 'Here is my file'],
     hears: [/\(The merchant sent attachments without a message\.\)|\b(?:picture|photo|file)\b/i],
     answer: WHERE_TO,
   },
   {
     like: ['Use it as a banner', 'Here is my banner', 'Add a new banner'],
-    hears: ['banner'],
+    // "The banner" may be one that is there.
+    hears: ['(?<!\\bthe )banner'],
     beside: 'another|new|picture|photo|home|page',
     async *fulfil({ files: [attachmentId], use }) {
-      if (!attachmentId) return { text: 'Which picture? Send it to me.', attach: PICTURE }
+      if (!attachmentId) return { text: 'Which picture? Send it to me.', attach: PICTURE, sent: 'Use it as a banner' }
       const { url } = yield* use('upload_attachment', { attachmentId })
       yield* use('add_block', { type: 'ImageBanner', position: 0, data: { imageUrl: url, title: '', subtitle: '' } })
       return { text: 'Your picture opens the home page now.', updated: 'Banner with your picture' }
     },
+  },
+  {
+    like: ['Add a picture of ours', 'Put a picture of ours below the banner'],
+    hears: [new RegExp(`\\bpicture of ours(?: (above|below) the ${SECTION})?`, 'i')],
+    beside: 'home|page',
+    async *fulfil(asked) {
+      const [where = '', said = ''] = asked.said
+      const beside = said ? yield* sectionNamed(asked, said) : undefined
+      const place = beside ? `${where} ${beside.called}` : 'on your home page'
+      const [attachmentId] = asked.files
+      if (!attachmentId) {
+        return {
+          text: `Send me the picture, and I put it ${place}.`,
+          attach: PICTURE,
+          sent: `Put a picture of ours${said ? ` ${where} the ${said} section` : ''}`,
+        }
+      }
+      const { url } = yield* asked.use('upload_attachment', { attachmentId })
+      const position = beside ? beside.all.indexOf(beside.section) + (where === 'above' ? 0 : 1) : 2
+      const data = { imageUrl: url, title: '', subtitle: '' }
+      yield* asked.use('add_block', { type: 'ImageBanner', position, data })
+      return { text: `Your picture stands ${place}.`, updated: 'Your picture' }
+    },
+  },
+  {
+    like: ['Replace the picture of the banner', 'Replace the second picture of the banner'],
+    hears: [/\breplace the (?:(first|second|third|last) )?picture of the banner/i],
+    fulfil: replacePicture,
   },
   {
     like: ['Save it to my Media library', 'Save a picture to my Media library'],
@@ -121,6 +155,33 @@ export const pictureWishes: Wish[] = [
     },
   },
 ]
+
+async function* replacePicture(asked: Asked): Fulfilment {
+  const [which = ''] = asked.said
+  const banner = homeSections(yield* designOf(asked)).find(
+    ({ type, visible }) => visible && /^(?:BannerCarousel|ImageBanner)$/.test(type),
+  )
+  if (!banner) return absent('banner')
+  const images = recordsIn((yield* dataOf(asked, banner.id)).images)
+  const at = which === 'last' ? images.length - 1 : Math.max(['first', 'second', 'third'].indexOf(which), 0)
+  if (which && !images[at]) return { text: `Your banner has no ${which} picture.` }
+  const [attachmentId] = asked.files
+  if (!attachmentId) {
+    return {
+      text: `Send me the new one, and it takes the place of the ${which || 'first'} picture.`,
+      attach: PICTURE,
+      sent: `Replace the ${which || 'first'} picture of the banner`,
+    }
+  }
+  const { url } = yield* asked.use('upload_attachment', { attachmentId })
+  const data =
+    banner.type === 'ImageBanner' ? { imageUrl: url } : { images: images.with(at, { ...images[at], src: url }) }
+  yield* asked.use('update_block', { blockId: banner.id, data })
+  return {
+    text: `Your banner has its new picture${images.length > 1 ? `, at place ${at + 1}` : ''}.`,
+    updated: 'Picture of the banner',
+  }
+}
 
 const MAKES_IT_SQUARE =
   'Send me your logo, best with some room around it: I cut it to a square, and put it in its place.'

@@ -1,5 +1,6 @@
-import { addItem } from './design'
-import type { Wish } from './wish'
+import { recordsIn, textOr } from '#shared/records'
+import { addItem, dataOf, sectionOf } from './design'
+import type { Asked, Fulfilment, Wish } from './wish'
 
 const ASKS_WHO =
   'What did they say, and who was it? Write it as you would tell me: “Anna said: Lovely candles”. I never make reviews up.'
@@ -22,6 +23,12 @@ export const reviewWishes: Wish[] = [
     answer: { text: ASKS_WHO },
   },
   {
+    like: ['Remove the review by Ines', 'Take the review from Tom off the home page'],
+    hears: [/\b(?:remove|delete|hide|take) .*?\breviews? (?:by|from|of) ([\p{L}'-]+)/iu],
+    beside: 'off|out|away|home|page',
+    fulfil: removeReview,
+  },
+  {
     like: [
       'Review by Ines: My kitchen finally looks the way it feels on Sundays.',
       'Review by Tom, 4 stars: The mug is perfect',
@@ -37,3 +44,21 @@ export const reviewWishes: Wish[] = [
     },
   },
 ]
+
+async function* removeReview(asked: Asked): Fulfilment {
+  const [name = ''] = asked.said
+  const section = yield* sectionOf(asked, 'Testimonials')
+  const items = section ? recordsIn((yield* dataOf(asked, section.id)).items) : []
+  const isTheirs = (item: (typeof items)[0]) => textOr(item.name).toLowerCase().startsWith(name.toLowerCase())
+  const left = items.filter((item) => !isTheirs(item))
+  if (!section || left.length === items.length) {
+    const names = new Intl.ListFormat('en').format(items.map((item) => textOr(item.name)))
+    return { text: `Your home page has no review by ${name}.${names && ` There are some by ${names}.`}` }
+  }
+  const [gone] = items.filter(isTheirs)
+  yield* asked.use('update_block', {
+    blockId: section.id,
+    ...(left.length > 0 ? { data: { items: left } } : { visible: false }),
+  })
+  return { text: `The review by ${textOr(gone?.name)} is gone.`, updated: 'One review fewer' }
+}

@@ -3,32 +3,15 @@ import { classifyRedesign } from '../../../src/main/assistant/gates/redesign-req
 import { stemsIn } from '../hearing'
 import { capital, dataOf, designOf, homeSections, sectionOf, topOf } from './design'
 import { withoutSnow } from './festivals'
-import { type Asked, type Fulfilment, NotDone, type Reply, type Wish } from './wish'
+import { asShown } from './named-days'
+import { absent, firstCalled, isKind, KIND, sectionNamed } from './section-names'
+import type { Asked, Fulfilment, Reply, Wish } from './wish'
 
-/** What merchants call the sections, and the types that they mean. */
-const KINDS = [
-  ['banners?', /Banner/],
-  ['countdown|timer', /Countdown/],
-  ['announcement', /Announcement/],
-  ['categories', /^Category(Grid|Carousel|Sections)/],
-  ['products', /Product|PriceBand/],
-  ['reviews|testimonials', /Testimonials/],
-  ['questions|faqs?', /FAQ/],
-  ['moving text|ticker', /Marquee/],
-  ['social links', /SocialMedia/],
-  ['trust badges|promises', /SocialProof|InfoStrip/],
-] as const
-
-const KIND = `(${KINDS.map(([words]) => words).join('|')})`
-/** "Reviews", or the heading that stands above them. */
-const KIND_OR_TITLE = `(${KINDS.map(([words]) => words).join('|')}|["“][^"”]{2,60}["”])(?: section)?`
 const PLACE = 'home|page|section|top|main|first|bar'
 
 /** "An announcement bar at the top that says …", "a line saying we're closed on Sunday on the home page". */
 const ANNOUNCED =
   /\b(?:announce|(?<!\bthe )announcement(?: bar)?(?: [^"“:]{0,30}?(?:says|saying|(?=:)))?|(?:line|note|notice|sign|message|sentence)(?: [^"“:]{0,30}?)? (?:says|saying)|write (?:on|at the) top)(?: that)?:? ["“]?([^"”]{3,80}?)["”]?(?:\s(?:on|at) (?:the |my )?(?:home ?page|top|first page))?[.!]*$/i
-
-const PLACES = ['first', 'second', 'third', 'fourth', 'fifth', 'sixth']
 
 const BESTSELLERS = { title: 'Bestsellers', columns: 2 }
 
@@ -36,57 +19,11 @@ const BESTSELLERS = { title: 'Bestsellers', columns: 2 }
 const BELOW_BANNER =
   /\b(?:under|below|beneath|after) (?:the |my )?(?:(?:big|top|first|main|home) )*(?:banner|picture|photo|image|slider|hero)\b/i
 
-const NTH = `(${PLACES.join('|')}|last|["“][^"”]{2,60}["”])`
-const SECTION = '(?:section|part|row|block)s?'
-
 /** Shapes of a banner, each taller than the one before. */
 const SHAPES = ['4:1', '3:1', '2:1', '16:9', '4:3', '1:1']
 
 /** The sections of the home page. */
 export const sectionWishes: Wish[] = [
-  {
-    like: ['Hide the banner', 'Hide the reviews'],
-    hears: ['hide|take away|off', KIND],
-    beside: PLACE,
-    fulfil: (asked) => showOrHide(asked, false),
-  },
-  {
-    like: ['Remove the countdown', 'Remove the questions from my home page'],
-    hears: ['remove|delete|get rid of', KIND],
-    beside: `${PLACE}|bottom|end`,
-    async *fulfil(asked) {
-      const { name, sections } = yield* named(asked)
-      const [section] = sections
-      const { endsAt, off } = recordOr(asked.done.set_festive_header)
-      if (!section && name === 'countdown' && endsAt && !off) {
-        return { text: 'It belongs to the festive header, and goes with it.', options: ['Remove the festive header'] }
-      }
-      if (!section) return absent(name)
-      yield* asked.use('remove_block', { blockId: section.id })
-      return { text: `Your home page does without the ${name}.`, updated: `${capital(name)} removed` }
-    },
-  },
-  {
-    like: ['Remove the third section', 'Hide the last section', 'Take the second part of the home page off'],
-    hears: ['(hide|remove|delete|take)', `${NTH} ${SECTION}`],
-    beside: `off|away|out|${PLACE}`,
-    async *fulfil(asked) {
-      const [verb = '', place = ''] = asked.said.map((said) => said.toLowerCase())
-      const { section } = yield* nthSection(asked, place)
-      if (verb === 'hide') yield* asked.use('update_block', { blockId: section.id, visible: false })
-      else yield* asked.use('remove_block', { blockId: section.id })
-      return {
-        text: `${titled(section, place)} is ${verb === 'hide' ? 'hidden' : 'gone'}.`,
-        updated: 'One section fewer',
-      }
-    },
-  },
-  {
-    like: ['Show the banner again', 'Bring the products back'],
-    hears: ['show|bring', KIND],
-    beside: `${PLACE}|back`,
-    fulfil: (asked) => showOrHide(asked, true),
-  },
   {
     like: ['Make the home banner bigger', 'A taller banner'],
     hears: ['big(?:ger)?|larger?|tall(?:er)?|high(?:er)?', '(banner)s?'],
@@ -98,122 +35,6 @@ export const sectionWishes: Wish[] = [
     hears: ['small(?:er)?|flat(?:ter)?|lower', '(banner)s?'],
     beside: PLACE,
     fulfil: (asked) => reshapeBanner(asked, -1),
-  },
-  {
-    like: ['Move the products to the top', 'Put the categories first'],
-    hears: [KIND, 'to the top|at the top|first|(?:higher|further) up|up|higher'],
-    beside: 'move|home|page|section|show',
-    async *fulfil(asked) {
-      const { name, sections } = yield* named(asked)
-      const [section] = sections
-      if (!section) return absent(name)
-      const all = homeSections(yield* designOf(asked))
-      const place = all.findIndex(({ id }) => id === section.id)
-      const isStep = /\b(?:up|higher)\b/i.test(asked.words) && !/\b(?:top|first)\b/i.test(asked.words)
-      if (isStep && place > 1) {
-        yield* asked.use('move_block', { blockId: section.id, toPosition: place - 1 })
-        return {
-          text: `The ${name} ${name.endsWith('s') ? 'stand' : 'stands'} one place higher now.`,
-          updated: `${capital(name)} moved up`,
-          options: [`Move the ${name} up`, `Move the ${name} to the top`],
-        }
-      }
-      const toPosition = /announcement|text/.test(name) ? 0 : topOf(all)
-      yield* asked.use('move_block', { blockId: section.id, toPosition })
-      return { text: `Your home page begins with the ${name} now.`, updated: `${capital(name)} first` }
-    },
-  },
-  {
-    like: ['Put my home page in this order: banner, categories, products'],
-    hears: [
-      /(?<!\b(?:i|we|they|people|customers|somebody|someone|to|an|my) )\border(?: should be| is)?:? ((?:[\p{L} ]+(?:, | and )){1,9}[\p{L} ]+?)(?=[.!]*$)/iu,
-    ],
-    beside: `put|this|change|sections?|${PLACE}`,
-    fulfil: arrange,
-  },
-  {
-    like: ['Move the countdown down', 'The reviews a little further down'],
-    hears: [KIND, '(?:further |lower )?down|one place lower'],
-    beside: 'move|page',
-    async *fulfil(asked) {
-      const { name, sections } = yield* named(asked)
-      const [section] = sections
-      if (!section) return absent(name)
-      const all = homeSections(yield* designOf(asked))
-      const place = all.findIndex(({ id }) => id === section.id)
-      if (place === all.length - 1) return { text: `Your home page ends with the ${name} already.` }
-      yield* asked.use('move_block', { blockId: section.id, toPosition: place + 1 })
-      return {
-        text: `The ${name} ${name.endsWith('s') ? 'stand' : 'stands'} one place lower now.`,
-        updated: `${capital(name)} moved down`,
-        options: [`Move the ${name} down`, `Move the ${name} to the end`],
-      }
-    },
-  },
-  {
-    like: [
-      'Put the products above the banner',
-      'Move the reviews above the products',
-      'Move the banner below the products',
-    ],
-    hears: [
-      `${KIND_OR_TITLE} (?:should )?(?:come |go |stand )?(above|before|over|below|under|after) (?:the |my )?${KIND_OR_TITLE}`,
-    ],
-    beside: 'move|section|show',
-    async *fulfil(asked) {
-      const [name = '', place = '', otherName = ''] = asked.said.map((said) =>
-        /^["“]/.test(said) ? said : said.toLowerCase(),
-      )
-      const sections = homeSections(yield* designOf(asked))
-      const from = placeOf(sections, name)
-      const beside = placeOf(sections, otherName)
-      if (from === -1 || beside === -1) return absent(from === -1 ? name : otherName)
-      const isBelow = /below|under|after/.test(place)
-      // What is taken out further up lets the others move up by one.
-      const toPosition = beside + (isBelow ? 1 : 0) - (from < beside ? 1 : 0)
-      if (from === toPosition) return { text: 'That is where they stand already.' }
-      yield* asked.use('move_block', { blockId: sections[from]?.id, toPosition })
-      const where = `right ${isBelow ? 'below' : 'above'} ${/^["“]/.test(otherName) ? '' : 'the '}${otherName}`
-      return {
-        text: `${/^["“]/.test(name) ? '' : 'The '}${name} ${name.endsWith('s') ? 'stand' : 'stands'} ${where} now.`,
-        updated: `${capital(name)} ${where}`,
-      }
-    },
-  },
-  {
-    like: ['Move the last section to the top', 'Move the second section up', 'Put the first section last'],
-    hears: [`${NTH} ${SECTION}`, '(up|higher|down|lower|first|last|(?:to|at) the (?:top|start|end|bottom))'],
-    beside: `move|one|place|further|${PLACE}`,
-    async *fulfil(asked) {
-      const [place = '', where = ''] = asked.said.map((said) => said.toLowerCase())
-      const { section, all, shown } = yield* nthSection(asked, place)
-      const at = shown.indexOf(section)
-      const step = /up|higher/.test(where) ? at - 1 : at + 1
-      const to = /first|top|start/.test(where) ? 0 : /last|end|bottom/.test(where) ? shown.length - 1 : step
-      const goal = shown[to]
-      if (to === at || !goal) return { text: 'That is where it stands already.' }
-      yield* asked.use('move_block', { blockId: section.id, toPosition: all.indexOf(goal) })
-      const end = to === 0 ? 'first' : to === shown.length - 1 ? 'last' : undefined
-      return {
-        text: `${titled(section, place)} ${end ? `is the ${end} one of your home page now` : `has moved ${to < at ? 'up' : 'down'}`}.`,
-        updated: 'Order of the sections',
-      }
-    },
-  },
-  {
-    like: ['Swap the first and the second section'],
-    hears: [
-      'swap|exchange|switch|(?:change|trade)(?= places)',
-      `${NTH}(?: ${SECTION})? (?:and|with) (?:the )?${NTH} (?:${SECTION}|one)`,
-    ],
-    beside: `places?|positions?|round|around|${PLACE}`,
-    async *fulfil(asked) {
-      const [one = '', other = ''] = asked.said.map((said) => said.toLowerCase())
-      const { section, all, shown } = yield* nthSection(asked, one)
-      const otherSection = placeIn(shown, other)
-      yield* exchangePlaces(asked, all, [all.indexOf(section), all.indexOf(otherSection)])
-      return { text: `The ${one} and the ${other} section have changed places.`, updated: 'Order of the sections' }
-    },
   },
   {
     like: ['Centre the headings on the home page', 'The titles should be in the middle', 'Headings on the left again'],
@@ -251,26 +72,6 @@ export const sectionWishes: Wish[] = [
     },
   },
   {
-    like: ['Swap the banner and the categories', 'Let the reviews and the products change places'],
-    hears: ['swap|exchange|switch|(?:change|trade)(?= places)', `${KIND} (?:and|with) (?:the |my )?${KIND}`],
-    beside: `places?|positions?|round|around|${PLACE}`,
-    fulfil: swapSections,
-  },
-  {
-    like: ['Move the banner to the end', 'Put the reviews at the bottom of the home page'],
-    hears: [KIND, '(?:to|at|on) the (?:very )?(?:end|bottom)|last'],
-    beside: `move|right|${PLACE}`,
-    async *fulfil(asked) {
-      const { name, sections } = yield* named(asked)
-      const [section] = sections
-      if (!section) return absent(name)
-      const all = homeSections(yield* designOf(asked))
-      if (all.at(-1)?.id === section.id) return { text: `Your home page ends with the ${name} already.` }
-      yield* asked.use('move_block', { blockId: section.id, toPosition: all.length - 1 })
-      return { text: `Your home page ends with the ${name} now.`, updated: `${capital(name)} last` }
-    },
-  },
-  {
     like: [
       'Add a section with my bestsellers',
       'Show the bestsellers on the home page',
@@ -280,9 +81,9 @@ export const sectionWishes: Wish[] = [
     beside: `show|move|${PLACE}`,
     async *fulfil(asked) {
       const all = homeSections(yield* designOf(asked))
-      const banner = BELOW_BANNER.test(asked.ownWords) ? placeOf(all, 'banner') : -1
+      const banner = BELOW_BANNER.test(asked.ownWords) ? all.findIndex(({ type }) => isKind(type, 'banner')) : -1
       const isFirst = banner === -1 && /\b(?:top|first)\b(?! page)/i.test(asked.words)
-      const there = all.find(({ title }) => title === BESTSELLERS.title)
+      const there = firstCalled(all, 'bestsellers')
       if (there && !isFirst) {
         return {
           text: 'Your home page has them already.',
@@ -307,13 +108,11 @@ export const sectionWishes: Wish[] = [
     hears: [KIND, 'fade|appear|slide', 'in'],
     beside: `slowly|softly|gently|${PLACE}`,
     async *fulfil(asked) {
-      const { name, sections } = yield* named(asked)
-      const [section] = sections
-      if (!section) return absent(name)
+      const { section, called, isMany } = yield* sectionNamed(asked, asked.said[0] ?? '')
       const style = { animation: { type: 'fade', durationMs: 900 } }
       yield* asked.use('set_section_style', { blockId: section.id, style })
       return {
-        text: `The ${name} ${name.endsWith('s') ? 'fade' : 'fades'} in as shoppers come to it.`,
+        text: `${capital(called)} ${isMany ? 'fade' : 'fades'} in as shoppers come to it.`,
         updated: 'Fading in',
       }
     },
@@ -400,8 +199,8 @@ export const sectionWishes: Wish[] = [
       /\bchange (?:the |my )?(?:announcement|free (?:delivery|shipping))(?: bar| text)? to:? ["“]?([^"”]{3,80}?)["”]?[.!]*$/i,
     ],
     async *fulfil(asked) {
-      const bar = yield* sectionOf(asked, 'AnnouncementBar')
-      const text = capital(asked.said[0] ?? '')
+      const bar = firstCalled(homeSections(yield* designOf(asked)), 'announcement')
+      const text = asShown(asked.said[0] ?? '')
       if (!bar) return { ...absent('announcement'), options: [`Announce "${text}"`] }
       yield* asked.use('update_block', { blockId: bar.id, data: { text } })
       return { text: `The bar on your home page says “${text}” now.`, updated: 'Announcement' }
@@ -416,7 +215,7 @@ export const sectionWishes: Wish[] = [
     hears: [ANNOUNCED],
     beside: 'add|put|show|write',
     async *fulfil(asked) {
-      const text = capital(asked.said[0] ?? '')
+      const text = asShown(asked.said[0] ?? '')
       const bars = homeSections(yield* designOf(asked)).filter(({ type }) => type === 'AnnouncementBar')
       // The tools take “Summer sale from Friday” alone for a new look, and add nothing before they know how far it goes.
       const isLook = classifyRedesign(asked.ownWords)
@@ -484,35 +283,6 @@ const isAboutSame = (one: string, other: string) =>
 const headedSections = (design: JsonRecord) =>
   homeSections(design).filter(({ title, titleKey, visible }) => title && titleKey !== 'text' && visible)
 
-async function* named(asked: Asked) {
-  const name = (asked.said.find(Boolean) ?? '').toLowerCase().replace(/^faqs?$/, 'questions')
-  return { name, sections: homeSections(yield* designOf(asked)).filter(({ type }) => isKind(type, name)) }
-}
-
-/** The first section that merchants mean by a name such as "reviews". */
-export const firstCalled = (sections: Sections, name: string) =>
-  sections.find(({ type, title }) =>
-    /^best ?sellers?$/i.test(name)
-      ? FAVOURITES.test(title)
-      : isKind(type, name.toLowerCase()) || isKind(type, name.toLowerCase().replace(/y$/, 'ies')),
-  )
-
-/** How shops call what sells best. */
-export const FAVOURITES = /\b(?:best|loved|popular|favou?rites?)/i
-
-const isKind = (type: string, name: string) =>
-  KINDS.some(([words, types]) => new RegExp(`^(${words})$`).test(name) && types.test(type))
-
-function placeOf(sections: Sections, name: string): number {
-  const title = /^["“](.+)["”]$/.exec(name)?.[1]?.toLowerCase()
-  return sections.findIndex((one) => (title ? one.title.toLowerCase() === title : isKind(one.type, name.toLowerCase())))
-}
-
-const absent = (name: string): Reply => ({
-  text: `Your home page has no ${name}.`,
-  options: ['Add a countdown', 'Make it dark'],
-})
-
 /** Snow, petals and the like over the first banner. */
 export async function* letDrift(asked: Asked, kind: string): Fulfilment {
   const banner = homeSections(yield* designOf(asked)).find(({ type }) => isKind(type, 'banner'))
@@ -525,83 +295,9 @@ export async function* letDrift(asked: Asked, kind: string): Fulfilment {
   }
 }
 
-type Sections = ReturnType<typeof homeSections>
-
-/** Hidden ones don't count: the merchant sees none of them. */
-async function* nthSection(asked: Asked, place: string) {
-  const all = homeSections(yield* designOf(asked))
-  const shown = all.filter(({ visible }) => visible)
-  return { all, shown, section: placeIn(shown, place) }
-}
-
-function placeIn(shown: Sections, place: string): Sections[number] {
-  const name = /^["“](.+)["”]$/.exec(place)?.[1]
-  const called = shown.find(({ title }) => title.toLowerCase() === name)
-  const section = called ?? (place === 'last' ? shown.at(-1) : shown[PLACES.indexOf(place)])
-  if (!section) throw new NotDone({ text: `Your home page has ${shown.length} sections, and no ${place} one.` })
-  return section
-}
-
-const titled = ({ title }: Sections[number], place: string) =>
-  title ? `The section “${title}”` : `The ${place} section`
-
-async function* exchangePlaces(asked: Asked, sections: Sections, places: readonly number[]) {
-  const [from = 0, to = 0] = [...places].sort((a, b) => a - b)
-  yield* asked.use('move_block', { blockId: sections[to]?.id, toPosition: from })
-  yield* asked.use('move_block', { blockId: sections[from]?.id, toPosition: to })
-}
-
-/** Those that were named stand at the top, in their order. */
-async function* arrange(asked: Asked): Fulfilment {
-  const names = (asked.said[0] ?? '').split(/, (?:and )?| and /).map((name) => name.replace(/^the /i, '').toLowerCase())
-  const sections = homeSections(yield* designOf(asked))
-  const found = names.flatMap((name) => firstCalled(sections, name) ?? [])
-  if (found.length < 2)
-    return { text: `Your home page has no ${names.join(', ')}.`, options: ['How is my app designed right now?'] }
-  const top = topOf(sections)
-  for (const { id } of found.toReversed()) yield* asked.use('move_block', { blockId: id, toPosition: top })
-  return { text: 'Your home page begins with them, in this order.', updated: 'Order of the sections' }
-}
-
-async function* swapSections(asked: Asked): Fulfilment {
-  const names = asked.said.map((said) => said.toLowerCase())
-  const sections = homeSections(yield* designOf(asked))
-  const places = names.map((name) => sections.findIndex(({ type }) => isKind(type, name)))
-  if (places.includes(-1)) return absent(names[places.indexOf(-1)] ?? '')
-  yield* exchangePlaces(asked, sections, places)
-  const [first = '', second = ''] = names
-  return {
-    text: `The ${first} and the ${second} have changed places.`,
-    updated: `${capital(first)} and ${second} swapped`,
-  }
-}
-
-async function* showOrHide(asked: Asked, visible: boolean): Fulfilment {
-  const { name, sections } = yield* named(asked)
-  if (sections.length === 0) return absent(name)
-  const section = sections.find((found) => found.visible !== visible)
-  if (!section && visible) {
-    const shown = homeSections(yield* designOf(asked)).filter((one) => one.visible)
-    const place = shown.findIndex(({ id }) => id === sections[0]?.id) + 1
-    return {
-      text: `Your home page shows the ${name} already, at place ${place} of ${shown.length} from the top.`,
-      options: [`Move the ${name} to the top`],
-    }
-  }
-  if (!section) return { text: 'That is hidden already.', options: [`Show the ${name} again`] }
-  yield* asked.use('update_block', { blockId: section.id, visible })
-  const subject = name.endsWith('s') ? `The section with your ${name}` : `The ${name}`
-  return {
-    text: `${subject} ${visible ? 'shows again' : 'is hidden'}.`,
-    updated: `${capital(name)} ${visible ? 'shown' : 'hidden'}`,
-    options: [visible ? `Hide the ${name}` : `Show the ${name} again`],
-  }
-}
-
 async function* reshapeBanner(asked: Asked, step: 1 | -1): Fulfilment {
-  const { name, sections } = yield* named(asked)
-  const banner = sections.find(({ type }) => /^(BannerCarousel|ImageBanner)$/.test(type))
-  if (!banner) return absent(name)
+  const banner = homeSections(yield* designOf(asked)).find(({ type }) => /^(BannerCarousel|ImageBanner)$/.test(type))
+  if (!banner) return absent('banner')
   const { aspectRatio, fullWidth } = yield* dataOf(asked, banner.id)
   // Wider first: the whole picture grows, and nothing of it is cut off.
   if ((fullWidth === true) !== step > 0) {
@@ -624,9 +320,7 @@ async function* reshapeBanner(asked: Asked, step: 1 | -1): Fulfilment {
 }
 
 async function* decorate(asked: Asked, effects: JsonRecord, reply: Reply): Fulfilment {
-  const { name, sections } = yield* named(asked)
-  const [section] = sections
-  if (!section) return absent(name)
+  const { section } = yield* sectionNamed(asked, asked.said[0] ?? '')
   yield* asked.use('set_section_style', { blockId: section.id, style: { effects, padding: 14 } })
   return reply
 }

@@ -1,6 +1,6 @@
 import { recordsIn, textOr } from '#shared/records'
-import { bottomTabs, designOf, homeSections } from './design'
-import { firstCalled } from './sections'
+import { bottomTabs, dataOf, designOf, homeSections, type Section, textsIn, withTexts } from './design'
+import { firstCalled } from './section-names'
 import type { Asked, Fulfilment, Wish } from './wish'
 
 const QUOTE = '["“”]?'
@@ -20,7 +20,7 @@ export const tabWishes: Wish[] = [
     ],
     hears: [
       new RegExp(
-        `${RENAME}(?! (?:the )?(?:shop|(?!an? )[a-z]+ tab)[.!]*$)(?: (?:the )?${QUOTE}(${NAME})${QUOTE}(?: tab| section)? (?:to|into|with|by) ${QUOTE}((?:(?! and (?:hide|show|remove) )[^"“”.])+)${QUOTE})?`,
+        `${RENAME}(?! (?:the )?(?:shop|(?!an? )[a-z]+ tab)[.!]*$)(?: (?:the )?${QUOTE}(${NAME})${QUOTE}(?: tab| section)? (?:to|into|with|by) ${QUOTE}(?!(?:something|anything)\\b)((?:(?! and (?:hide|show|remove) )[^"“”.])+)${QUOTE})?`,
         'i',
       ),
     ],
@@ -59,6 +59,16 @@ export const tabWishes: Wish[] = [
     answer: (part) => ({ text: 'What shall it say?', completes: `Let the ${part.toLowerCase()} say “…”` }),
   },
   {
+    like: ['Change the text “Just arrived” to something else', 'Another name for the “Kind words” section'],
+    hears: [
+      /\b(?:change|rename|call|replace) (?:the )?(?:text |title |heading )?["“]([^"”]{2,60})["”](?: section)?(?: (?:to|into|with|by))? (?:something|anything)(?: (?:else|other|new|nicer|different|better|shorter|friendlier))*(?=[\s.!]*$)|\b(?:another|other|new|different|better|nicer) (?:name|title|heading|words?) (?:for|over|above|in place of) (?:the )?["“]([^"”]{2,60})["”](?: section)?(?=[\s.!]*$)/i,
+    ],
+    answer: (...said) => {
+      const text = said.find(Boolean) ?? ''
+      return { text: `What should it say in place of “${text}”?`, completes: `Change the text “${text}” to “…”` }
+    },
+  },
+  {
     like: ['Call the “Just arrived” section New this week'],
     hears: [/\bcall the ["“]([^"”]{2,60})["”] section ["“]?([^"”.]{2,60}?)["”]?(?=[.!]*$)/i],
     fulfil: rename,
@@ -66,7 +76,7 @@ export const tabWishes: Wish[] = [
   {
     like: ['Typo: “Just arived” should be “Just arrived”', 'The word account is wrong, it should say Profile'],
     hears: [
-      /\b(?:typo|misspelled|(?:spelling|writing) mistake|spelled wrong|wrong word):? (?:in )?["“]?([^"”:]{2,40}?)["”]? (?:should|must) (?:be|say|read) ["“]?([^"”]{2,40}?)["”]?(?=[.!]*$)|\bthe word ["“]?([^"”]{2,30}?)["”]? is wrong,? (?:it )?(?:should|must) (?:be|say|read) ["“]?([^"”]{2,30}?)["”]?(?=[.!]*$)/i,
+      /\b(?:typo|misspelled|(?:spelling|writing) mistake|spelled wrong|wrong word)(?: [^"“:]{0,30})?:? (?:in |it'?s |it says )?["“]?([^"”:]{2,40}?)["”]? (?:should|must) (?:be|say|read) ["“]?([^"”]{2,40}?)["”]?(?=[.!]*$)|\bthe word ["“]?([^"”]{2,30}?)["”]? is wrong,? (?:it )?(?:should|must) (?:be|say|read) ["“]?([^"”]{2,30}?)["”]?(?=[.!]*$)/i,
     ],
     fulfil: (asked) => rename({ ...asked, said: asked.said.filter(Boolean) }),
   },
@@ -168,6 +178,8 @@ async function* rename(asked: Asked): Fulfilment {
   } else if (longer) {
     const data = { [longer.titleKey]: longer.title.replace(old, () => next) }
     yield* asked.use('update_block', { blockId: longer.id, data })
+  } else if (old && (yield* rewordLine(asked, sections, old, next))) {
+    return { text: `“${old}” is “${next}” now.`, updated: `“${next}”` }
   } else if (old && (yield* reword(asked, old, next))) {
     return { text: `Wherever your app said “${old}”, it says “${next}” now.`, updated: `“${next}”` }
   } else {
@@ -180,6 +192,19 @@ async function* rename(asked: Asked): Fulfilment {
     }
   }
   return { text: `“${tab?.label ?? (section?.title || old)}” is “${next}” now.`, updated: `“${next}”` }
+}
+
+/** Words inside a section, such as a question or a promise. False when none has them. */
+async function* rewordLine(asked: Asked, sections: readonly Section[], old: string, next: string) {
+  // Apostrophes and dashes are written in more than one way.
+  const said = new RegExp(`(?<!\\p{L})${old.replace(/[^\p{L}\p{N}]/gu, '.')}(?!\\p{L})`, 'iu')
+  for (const { id } of sections) {
+    const data = yield* dataOf(asked, id)
+    if (!textsIn(data).some((text) => said.test(text))) continue
+    yield* asked.use('update_block', { blockId: id, data: withTexts(data, (text) => text.replace(said, () => next)) })
+    return true
+  }
+  return false
 }
 
 /** Words that the app brings along, such as "Add to Cart". False when it has none like these, or must keep them. */

@@ -77,11 +77,15 @@ export interface Reply {
   updated?: string
   /** What to say where nothing had to be changed. */
   unchanged?: string
+  /** It was so before. Beside a change that needs no word. */
+  isSo?: true
   /** What was taken back. */
   undone?: string
   options?: readonly string[]
   /** Asks for a file: what, its best size, its type. */
   attach?: string
+  /** After it asked for a file: the wish that the file alone completes. */
+  sent?: string
   /** After a question: the sentence that a bare "yes" stands for. It is the first option too. */
   yes?: string
   /** The wish that this one comes to: it is fulfilled in its place. */

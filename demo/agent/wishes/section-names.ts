@@ -1,0 +1,100 @@
+import { cutAtWord } from '#shared/cut-text'
+import { straightApostrophes } from '../../../src/main/assistant/gates/apostrophes'
+import type { Step, ToolAnswer } from '../script'
+import { dataOf, designOf, homeSections, type Section, textsIn } from './design'
+import { type Asked, NotDone, type Reply } from './wish'
+
+/** What merchants call the sections, and the types that they mean. */
+const KINDS = [
+  ['banners?', /Banner/],
+  ['countdown|timer', /Countdown/],
+  ['announcement', /Announcement|Marquee/],
+  ['categories', /^Category(?:Grid|Sections)/],
+  ['products', /Product|PriceBand|CategoryCarousel/],
+  ['reviews|testimonials', /Testimonials/],
+  ['questions|faqs?', /FAQ/],
+  ['moving text|ticker', /Marquee/],
+  ['social links', /SocialMedia/],
+  ['trust badges|promises', /SocialProof|InfoStrip/],
+] as const
+const KIND_WORDS = KINDS.map(([words]) => words).join('|')
+const PLACES = ['first', 'second', 'third', 'fourth', 'fifth', 'sixth']
+const PART = '(?:one|section|part|row|block)s?'
+
+/** One kind of section: "reviews". */
+export const KIND = `(${KIND_WORDS})`
+/** The same, or one by its place or by words that stand in it: "the third section", "the “Kind words” section". */
+export const SECTION = `(${KIND_WORDS}|(?:${PLACES.join('|')}|last)(?= (?:${PART}|and|with)\\b)|["“][^"”]{2,60}["”])(?: ${PART})?`
+
+/** How shops call what sells best. */
+export const FAVOURITES = /\b(?:best|loved|popular|favou?rites?)/i
+
+/** A section that the merchant speaks of, and those that stand around it. */
+export interface Named {
+  section: Section
+  /** As a sentence calls it: "the reviews", "“Kind words”". */
+  called: string
+  isMany: boolean
+  all: readonly Section[]
+}
+
+/** The section that the merchant means by what `SECTION` has caught. Of several like it, one that `isMeant` comes first. */
+export async function* sectionNamed(
+  asked: Asked,
+  said: string,
+  isMeant: (section: Section) => boolean = ({ visible }) => visible,
+): AsyncGenerator<Step, Named, ToolAnswer | undefined> {
+  const all = homeSections(yield* designOf(asked))
+  const name = said.toLowerCase()
+  const words = /^["“](.+)["”]$/.exec(said)?.[1]
+  const place = name === 'last' ? -1 : PLACES.indexOf(name)
+  if (words) {
+    const section =
+      all.find(({ title }) => isSame(inShort(title), inShort(words))) ?? (yield* sectionSaying(asked, all, words))
+    if (!section) throw new NotDone(absent(`section “${words}”`))
+    return { section, called: `“${inShort(section.title || words)}”`, isMany: false, all }
+  }
+  if (place !== -1 || name === 'last') {
+    const shown = all.filter(({ visible }) => visible)
+    const section = shown.at(place)
+    if (!section) throw new NotDone({ text: `Your home page has ${shown.length} sections, and no ${name} one.` })
+    return { section, called: section.title ? `“${section.title}”` : `the ${name} section`, isMany: false, all }
+  }
+  const alike = all.filter(({ type }) => isKind(type, name))
+  const section = alike.find(isMeant) ?? alike[0]
+  if (!section) throw new NotDone(absent(name))
+  return { section, called: `the ${name}`, isMany: name.endsWith('s'), all }
+}
+
+/** Some sections have no heading, and are called after other words that stand in them. */
+async function* sectionSaying(asked: Asked, sections: readonly Section[], words: string) {
+  for (const section of sections.filter(({ title }) => !title)) {
+    if (textsIn(yield* dataOf(asked, section.id)).some((text) => isSame(inShort(text), inShort(words)))) return section
+  }
+  return undefined
+}
+
+const MOST_LETTERS = 40
+/** A long line by its beginning: "Everything here is made in small…". */
+export const inShort = (line: string) => (line.length > MOST_LETTERS ? `${cutAtWord(line, MOST_LETTERS)}…` : line)
+
+export const isSame = (one: string, other: string) => plain(one) === plain(other)
+const plain = (text: string) => straightApostrophes(text).toLowerCase()
+
+/** The first section that merchants mean by a name such as "reviews", or by its heading in quotes. */
+export const firstCalled = (sections: readonly Section[], name: string) =>
+  sections.find(({ type, title }) =>
+    /^best ?sellers?$/i.test(name)
+      ? FAVOURITES.test(title)
+      : /^["“]/.test(name)
+        ? isSame(title, name.slice(1, -1))
+        : isKind(type, name.toLowerCase()) || isKind(type, name.toLowerCase().replace(/y$/, 'ies')),
+  )
+
+export const isKind = (type: string, name: string) =>
+  KINDS.some(([words, types]) => new RegExp(`^(${words})$`).test(name) && types.test(type))
+
+export const absent = (name: string): Reply => ({
+  text: `Your home page has no ${name}.`,
+  options: ['How is my app designed right now?', 'Which sections can I add?'],
+})

@@ -1,0 +1,215 @@
+import { recordOr } from '#shared/records'
+import { capital, designOf, homeSections, topOf } from './design'
+import { absent, firstCalled, type Named, SECTION, sectionNamed } from './section-names'
+import { type Asked, type Fulfilment, NotDone, type Wish } from './wish'
+
+const STAND = '(?:should )?(?:come |go |stand |be )?(?:right |directly )?'
+const PLACE = 'home|page|section|top|main|first|bar'
+
+/** Which sections the home page shows, and in which order. */
+export const sectionPlaceWishes: Wish[] = [
+  {
+    like: ['Hide the banner', 'Hide the reviews', 'Hide the last section', 'Take the second part of the home page off'],
+    hears: ['hide|off|take away', SECTION],
+    beside: PLACE,
+    fulfil: (asked) => showOrHide(asked, false),
+  },
+  {
+    like: ['Remove the countdown', 'Remove the questions from my home page', 'Remove the third section'],
+    hears: ['remove|delete|get rid of', SECTION],
+    beside: `${PLACE}|bottom|end`,
+    fulfil: remove,
+  },
+  {
+    like: ['Show the banner again', 'Bring the products back'],
+    hears: ['show|bring', SECTION],
+    beside: `${PLACE}|back`,
+    fulfil: (asked) => showOrHide(asked, true),
+  },
+  {
+    like: ['Move the products to the top', 'Put the categories first', 'Move the last section to the top'],
+    hears: [SECTION, 'to the (?:top|start)|at the (?:top|start)|first'],
+    beside: `move|show|${PLACE}`,
+    async *fulfil(asked) {
+      const named = yield* sectionNamed(asked, asked.said[0] ?? '')
+      const isNews = /^(?:AnnouncementBar|MarqueeText)$/.test(named.section.type)
+      return yield* moveTo(asked, named, isNews ? 0 : topOf(named.all), {
+        text: `Your home page begins with ${named.called} now.`,
+        updated: `${capital(named.called.replace(/^the /, ''))} first`,
+      })
+    },
+  },
+  {
+    like: [
+      'Move the banner to the end',
+      'Put the reviews at the bottom of the home page',
+      'Put the first section last',
+    ],
+    hears: [SECTION, '(?:to|at|on) the (?:very )?(?:end|bottom)|last'],
+    beside: `move|right|${PLACE}`,
+    async *fulfil(asked) {
+      const named = yield* sectionNamed(asked, asked.said[0] ?? '')
+      return yield* moveTo(asked, named, named.all.length - 1, {
+        text: `Your home page ends with ${named.called} now.`,
+        updated: `${capital(named.called.replace(/^the /, ''))} last`,
+      })
+    },
+  },
+  {
+    like: ['Move the countdown up', 'The reviews a little further up', 'Move the second section up'],
+    hears: [SECTION, '(?:further |higher )?up|higher|one place higher'],
+    beside: `move|one|place|${PLACE}`,
+    fulfil: (asked) => moveByOne(asked, 'up'),
+  },
+  {
+    like: ['Move the countdown down', 'The reviews a little further down'],
+    hears: [SECTION, '(?:further |lower )?down|lower|one place lower'],
+    beside: `move|one|place|${PLACE}`,
+    fulfil: (asked) => moveByOne(asked, 'down'),
+  },
+  {
+    like: ['Put the products above the banner', 'Move the reviews above the products'],
+    hears: [`${SECTION} ${STAND}(?:above|before|over) (?:the |my )?${SECTION}`],
+    beside: 'move|section|show',
+    fulfil: (asked) => moveBeside(asked, 0),
+  },
+  {
+    like: ['Move the banner below the products'],
+    hears: [`${SECTION} ${STAND}(?:below|under|after) (?:the |my )?${SECTION}`],
+    beside: 'move|section|show',
+    fulfil: (asked) => moveBeside(asked, 1),
+  },
+  {
+    like: [
+      'Swap the banner and the categories',
+      'Let the reviews and the products change places',
+      'Swap the first and the second section',
+    ],
+    hears: ['swap|exchange|switch|(?:change|trade)(?= places)', `${SECTION} (?:and|with) (?:the |my )?${SECTION}`],
+    beside: `places?|positions?|round|around|${PLACE}`,
+    fulfil: swap,
+  },
+  {
+    like: ['Put my home page in this order: banner, categories, products'],
+    hears: [
+      /(?<!\b(?:i|we|they|people|customers|somebody|someone|to|an|my) )\border(?: should be| is)?:? ((?:[\p{L} ]+(?:, | and )){1,9}[\p{L} ]+?)(?=[.!]*$)/iu,
+    ],
+    beside: `put|this|change|sections?|${PLACE}`,
+    fulfil: arrange,
+  },
+]
+
+const stand = ({ isMany }: Named) => (isMany ? 'stand' : 'stands')
+
+async function* showOrHide(asked: Asked, visible: boolean): Fulfilment {
+  const named = yield* sectionNamed(asked, asked.said[0] ?? '', (section) => section.visible !== visible)
+  const { section, called, all } = named
+  if (section.visible === visible) {
+    if (!visible) return { text: 'That is hidden already.', options: [`Show ${offered(named)} again`] }
+    const shown = all.filter((one) => one.visible)
+    return {
+      text: `Your home page shows ${called} already, at place ${shown.indexOf(section) + 1} of ${shown.length} from the top.`,
+      options: [`Move ${offered(named)} to the top`],
+    }
+  }
+  yield* asked.use('update_block', { blockId: section.id, visible })
+  const subject = named.isMany ? `The section with your ${called.replace(/^the /, '')}` : capital(called)
+  return {
+    text: `${subject} ${visible ? 'shows again' : 'is hidden'}.`,
+    updated: `${capital(called.replace(/^the /, ''))} ${visible ? 'shown' : 'hidden'}`,
+    options: [visible ? `Hide ${offered(named)}` : `Show ${offered(named)} again`],
+  }
+}
+
+/** As a wish has it. */
+const offered = ({ called }: Named) => (called.startsWith('“') ? `the ${called} section` : called)
+
+async function* remove(asked: Asked): Fulfilment {
+  const [said = ''] = asked.said
+  const { endsAt, off } = recordOr(asked.done.set_festive_header)
+  const isFestive = said.toLowerCase() === 'countdown' && endsAt && !off
+  if (isFestive && !firstCalled(homeSections(yield* designOf(asked)), said)) {
+    return { text: 'It belongs to the festive header, and goes with it.', options: ['Remove the festive header'] }
+  }
+  const { section, called } = yield* sectionNamed(asked, said)
+  yield* asked.use('remove_block', { blockId: section.id })
+  return {
+    text: `Your home page does without ${called}.`,
+    updated: `${capital(called.replace(/^the /, ''))} removed`,
+  }
+}
+
+async function* moveTo(
+  asked: Asked,
+  { section, all }: Named,
+  toPosition: number,
+  reply: { text: string; updated: string },
+): Fulfilment {
+  if (all.indexOf(section) === toPosition) return { text: reply.text.replace(/ now\.$/, ' already.'), isSo: true }
+  yield* asked.use('move_block', { blockId: section.id, toPosition })
+  return reply
+}
+
+/** Past the next section that shoppers see. */
+async function* moveByOne(asked: Asked, direction: 'up' | 'down'): Fulfilment {
+  const named = yield* sectionNamed(asked, asked.said[0] ?? '')
+  const { section, called, all } = named
+  const shown = all.filter(({ visible }) => visible)
+  const next = shown[shown.indexOf(section) + (direction === 'up' ? -1 : 1)]
+  if (!next) return { text: `Your home page ${direction === 'up' ? 'begins' : 'ends'} with ${called} already.` }
+  yield* asked.use('move_block', { blockId: section.id, toPosition: all.indexOf(next) })
+  return {
+    text: `${capital(called)} ${stand(named)} one place ${direction === 'up' ? 'higher' : 'lower'} now.`,
+    updated: `${capital(called.replace(/^the /, ''))} moved ${direction}`,
+    options: [
+      `Move ${offered(named)} ${direction}`,
+      `Move ${offered(named)} to the ${direction === 'up' ? 'top' : 'end'}`,
+    ],
+  }
+}
+
+/** Right above the other section, or one further. */
+async function* moveBeside(asked: Asked, further: 0 | 1): Fulfilment {
+  const [said = '', besideSaid = ''] = asked.said
+  const named = yield* sectionNamed(asked, said)
+  const beside = yield* sectionNamed(asked, besideSaid)
+  const [from, at] = [named, beside].map(({ section }) => named.all.findIndex(({ id }) => id === section.id)) as [
+    number,
+    number,
+  ]
+  // What is taken out further up lets the others move up by one.
+  const toPosition = at + further - (from < at ? 1 : 0)
+  if (from === toPosition)
+    return { text: `That is where ${named.isMany ? 'they stand' : 'it stands'} already.`, isSo: true }
+  yield* asked.use('move_block', { blockId: named.section.id, toPosition })
+  const where = `right ${further === 1 ? 'below' : 'above'} ${beside.called}`
+  return {
+    text: `${capital(named.called)} ${stand(named)} ${where} now.`,
+    updated: `${capital(named.called.replace(/^the /, ''))} ${where}`,
+  }
+}
+
+async function* swap(asked: Asked): Fulfilment {
+  const one = yield* sectionNamed(asked, asked.said[0] ?? '')
+  const other = yield* sectionNamed(asked, asked.said[1] ?? '')
+  const places = [one, other].map(({ section }) => one.all.findIndex(({ id }) => id === section.id))
+  const [upper = 0, lower = 0] = places.toSorted((a, b) => a - b)
+  if (upper === lower) throw new NotDone({ text: 'That is one and the same section. Which two shall change places?' })
+  yield* asked.use('move_block', { blockId: one.all[lower]?.id, toPosition: upper })
+  yield* asked.use('move_block', { blockId: one.all[upper]?.id, toPosition: lower })
+  return {
+    text: `${capital(one.called)} and ${other.called} have changed places.`,
+    updated: `${capital(one.called.replace(/^the /, ''))} and ${other.called.replace(/^the /, '')} swapped`,
+  }
+}
+
+/** Those that were named stand at the top, in their order. */
+async function* arrange(asked: Asked): Fulfilment {
+  const names = (asked.said[0] ?? '').split(/, (?:and )?| and /).map((name) => name.replace(/^the /i, '').toLowerCase())
+  const sections = homeSections(yield* designOf(asked))
+  const found = names.flatMap((name) => firstCalled(sections, name) ?? [])
+  if (found.length < 2) return absent(names.join(', '))
+  const top = topOf(sections)
+  for (const { id } of found.toReversed()) yield* asked.use('move_block', { blockId: id, toPosition: top })
+  return { text: 'Your home page begins with them, in this order.', updated: 'Order of the sections' }
+}
