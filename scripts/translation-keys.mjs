@@ -19,6 +19,7 @@ const CONTENT = [
   { file: 'src/shared/designer/palettes.ts', table: 'PALETTES', keys: ['name'] },
   { file: 'src/main/stores/store-list.ts', table: 'STEP_LABELS' },
   { file: 'src/shared/failures.ts', table: 'FAILURES' },
+  { file: 'src/shared/change-words.ts', table: 'CHANGE_WORDS' },
   {
     file: 'src/main/assistant/design/operations/block-types.ts',
     keys: ['label'],

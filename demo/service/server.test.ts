@@ -177,15 +177,15 @@ test('tells what changed in a design, and takes it back by history, by snapshot 
   await call('PUT', `${path}/theme`, { token, body: { theme: changed } })
   const { entries } = await call('GET', `${path}/theme/changelog`, { token })
   expect(entries[0].changes.map((change: { description: string }) => change.description)).toEqual([
-    'Changed the primary colour to dark blue',
-    'Moved sections on the home page',
-    'Removed “Shop by corner” from the home page',
+    'Buttons and links: dark blue',
+    'Moved: Banner Carousel',
+    'Section removed: “Shop by corner”',
   ])
 
   await call('POST', `${path}/theme/revert`, { token, body: { entryId: entries[0].id } })
   expect((await call('GET', `${path}/theme`, { token })).theme).toEqual(theme)
   const [latest] = (await call('GET', `${path}/theme/changelog`, { token })).entries
-  expect(latest.changes).toEqual([{ field: 'theme', description: 'Reverted to an earlier design' }])
+  expect(latest.changes).toEqual([{ field: 'theme', description: 'Reverted to before “Buttons and links: dark blue”' }])
   await call('PUT', `${path}/theme`, { token, body: { theme: changed } })
   await call('POST', `${path}/snapshots/${snapshot.id}/restore`, { token, body: {} })
   expect((await call('GET', `${path}/theme`, { token })).theme).toEqual(theme)
@@ -228,16 +228,45 @@ test('the history names the one thing that changed in a section, and what an und
   const lines = entries.map(({ changes }: { changes: { description: string }[] }) =>
     changes.map(({ description }) => description),
   )
-  const hid = 'Hid Banner Carousel on the home page'
-  const turnedOn = 'Turned on “auto play” of Banner Carousel on the home page'
+  const hid = 'Banner Carousel: hidden'
+  const turnedOn = 'Banner Carousel › Auto play: on'
   expect(lines.slice(1, 6).reverse()).toEqual([
     [hid],
-    [`Undid: ${hid}`],
+    [`Undone · ${hid}`],
     [hid],
     [turnedOn],
-    [`Undid: ${turnedOn}`, `Undid: ${hid}`],
+    [`Undone · ${turnedOn}`, `Undone · ${hid}`],
   ])
-  expect(lines[0]).toContain('Added Custom section to the home page')
+  expect(lines[0]).toContain('New section: Custom section')
+})
+
+test('what the assistant saves for one wish is one line of the history, and goes back as one', async () => {
+  const { accessToken: token } = await signIn()
+  const path = `/stores/${FERN_AND_LOOM}`
+  const { theme } = await call('GET', `${path}/theme`, { token })
+  const save = async (colors: object) => {
+    const changed = { ...theme, theme: { ...theme.theme, colors: { ...theme.theme.colors, ...colors } } }
+    await call('PUT', `${path}/theme`, { token, body: { theme: changed } })
+    clock += 2_000
+  }
+  const history = async () => (await call('GET', `${path}/theme/changelog`, { token })).entries
+  const known = (await history()).length
+  await call('POST', `${path}/snapshots`, { token, body: { kind: 'auto-ai' } })
+  await save({ primary: '#112233' })
+  await save({ primary: '#112233', text: '#000000' })
+  clock += 10_000
+  // The merchant's own, later.
+  await save({ primary: '#112233', text: '#000000', accent: '#c9552a' })
+  const entries = await history()
+  const lines = entries.map(({ changes }: { changes: { description: string }[] }) =>
+    changes.map((one) => one.description),
+  )
+  expect(lines.slice(0, lines.length - known)).toEqual([
+    ['Accent colour: orange'],
+    ['Buttons and links: dark blue', 'Text: black'],
+  ])
+  await call('POST', `${path}/theme/revert`, { token, body: { entryId: entries[1].id } })
+  expect((await call('GET', `${path}/theme`, { token })).theme).toEqual(theme)
 })
 
 test('a build goes on by the clock, goes to the store by itself and is announced', async () => {

@@ -30,7 +30,7 @@ export function colourInWords(value: unknown): string | null {
   const light = (Math.max(...channels) + Math.min(...channels)) / 510
   if (chroma < 20) return GREYS.find(([end]) => light <= end)?.[1] ?? null
   const name = HUES.find(([end]) => hue <= end)?.[1] ?? 'red'
-  if (light > 0.82) return `pale ${name}`
+  if (light > 0.82) return name === 'orange' || name === 'yellow' ? 'cream' : `pale ${name}`
   if (light > 0.32) return name
   return name === 'orange' ? 'brown' : `dark ${name}`
 }

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { JsonRecord } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import type { Store } from '../stores'
-import { changedParts, compareDesigns, describeDifference, takeBack } from './compare'
+import { changedParts, compareDesigns, takeBack } from './compare'
 import { joinPalette } from './palette'
 
 const STORE = { catalog: 'home' } as Store
@@ -39,39 +39,6 @@ test('the look of a page stands with that page, and can be taken back alone', ()
   const [change] = compareDesigns(STORE, before, after)
   expect([change?.section, change?.property]).toEqual(['Cart page', 'Background'])
   expect(change && takeBack(before, after, change.revert)).toEqual(before)
-})
-
-test('a line of the history says what was set within a larger part', () => {
-  const tab = (label: string, visible = true) => ({ id: 'saved', label, visible })
-  const withTabs = (...tabs: object[]) => ({ ...design([]), navigation: { bottomTabBar: { tabs } } }) as never
-  const hero = (data: JsonRecord) => design([section('Kind words', data)])
-  for (const [before, after, line] of [
-    [withTabs(tab('Saved')), withTabs(tab('Favourites')), 'Renamed “Saved” to “Favourites” in the tab bar'],
-    [withTabs(tab('Saved')), withTabs(tab('Saved', false)), 'Turned off “Saved” in the tab bar'],
-    [
-      design([], { typography: { scale: 1 } }),
-      design([], { typography: { scale: 1.12 } }),
-      'Changed the size of the fonts to 112%',
-    ],
-    [
-      design([], { typography: { heading: { family: 'Lato', weight: '700' } } }),
-      design([], { typography: { heading: { family: 'Fraunces', weight: '600' } } }),
-      'Changed the fonts: heading',
-    ],
-    [
-      design([], { cards: { columns: 2 } }),
-      design([], { cards: { columns: 2, showFields: { price: false } } }),
-      'Changed the details of the product cards',
-    ],
-    [
-      design([], { header: { height: 44, sticky: true } }),
-      design([], { header: { height: 60, sticky: false } }),
-      'Changed the top bar: height, sticky',
-    ],
-    [hero({}), hero({ autoplay: true, padding: 8 }), 'Changed “Kind words” on the home page: autoplay, padding'],
-  ] as const) {
-    expect(compareDesigns(STORE, before, after).map((change) => describeDifference(STORE, change))).toEqual([line])
-  }
 })
 
 test('a new palette is one change with the looks that follow it, and is taken back as one', () => {

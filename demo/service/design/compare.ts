@@ -4,7 +4,6 @@ import { filledText, isRecord, type JsonRecord, own, recordOr } from '#shared/re
 import type { StoreTheme } from '#shared/theme'
 import { shopOf } from '../shops/catalogue'
 import type { Store } from '../stores'
-import { colourInWords } from './colour-words'
 import { isEmpty, sectionLabel, settingsInWords, textsIn, words } from './settings-in-words'
 
 /** Where a difference lies, so that it can be taken back alone. */
@@ -70,16 +69,6 @@ const COLOUR_NAMES: Readonly<Record<string, string>> = {
   onPrimary: 'Text on buttons',
 }
 
-const COLOURS: Readonly<Record<string, string>> = {
-  Primary: 'primary colour',
-  Accent: 'accent colour',
-  Background: 'colour of the pages',
-  Text: 'colour of the words',
-  'Muted text': 'colour of the quiet words',
-  Borders: 'colour of the lines',
-  Cards: 'colour of the cards',
-}
-
 /** The parts of a design that have another name in the Designer. */
 const PARTS: Readonly<Record<string, string>> = {
   header: 'Top bar',
@@ -94,86 +83,6 @@ const PARTS: Readonly<Record<string, string>> = {
   empty: 'Empty page',
   hide: 'Hidden parts',
   slots: 'Sections between the parts',
-}
-
-/** One line of the change history. */
-export function describeDifference(store: Store, difference: Difference): string {
-  const { section, property, type, oldValue, newValue, revert } = difference
-  const place = section.toLowerCase()
-  if (revert.scope === 'block-order') return `Moved sections on the ${place}`
-  if (revert.scope === 'block') {
-    if (type === 'added') return `Added ${property} to the ${place}`
-    if (type === 'removed') return `Removed ${property} from the ${place}`
-    const parts = changedParts(store, difference)
-    return `${changeOfBlock(blockName(recordOr(oldValue)), parts)} on the ${place}${namesOfSeveral(parts)}`
-  }
-  const part = property.toLowerCase()
-  const what =
-    section === 'Colours'
-      ? (own(COLOURS, property) ?? `colour for ${part}`)
-      : section === 'Look'
-        ? part
-        : `${part} of the ${place}`
-  if (type === 'removed') return `Cleared the ${what}`
-  if (type === 'changed' && hasParts(newValue)) return changeInside(what, place, changedParts(store, difference))
-  return `Changed the ${what}${toValue(newValue)}`
-}
-
-/** A change within a value of many settings, such as the tabs of the tab bar or the look of the top bar. */
-function changeInside(what: string, place: string, parts: JsonRecord[]): string {
-  const [change, ...others] = parts
-  if (!change || others.length > 0) return `Changed the ${what}${namesOfSeveral(parts)}`
-  const { path, oldValue, newValue } = change
-  const setting = settingOf(change)
-  if (setting === 'label' && oldValue && newValue) return `Renamed “${oldValue}” to “${newValue}” in the ${place}`
-  const item = String(path).split('.').at(-2)
-  const owner = item ? `“${item}” in the ${place}` : `the ${what}`
-  if (typeof newValue === 'boolean') {
-    const isWhole = ['enabled', 'show', 'visible'].includes(setting)
-    return `Turned ${newValue ? 'on' : 'off'} ${isWhole ? '' : `“${setting}” of `}${owner}`
-  }
-  // A size without a unit is a part of the usual one.
-  const value = /scale$/i.test(String(path)) ? ` to ${Math.round(Number(newValue) * 100)}%` : toValue(newValue)
-  return `Changed the ${setting} of ${owner}${value}`
-}
-
-/** The settings whose names in the design or the Designer make no sentence. */
-const SETTINGS: Readonly<Record<string, string>> = {
-  align: 'alignment',
-  festive: 'festive look',
-  scale: 'size',
-  'show fields': 'details',
-}
-
-function settingOf({ path }: JsonRecord): string {
-  const setting = words(String(path).split('.').at(-1) ?? '').toLowerCase()
-  return own(SETTINGS, setting) ?? setting
-}
-
-/** What was set where it was more than one thing, up to three of them. */
-function namesOfSeveral(parts: JsonRecord[]): string {
-  if (parts.length < 2) return ''
-  // Two settings of the headings say less than that it was the headings.
-  const groups = new Set(parts.map(({ path }) => /^([^.]+)\.[^.]+$/.exec(String(path))?.[1]))
-  const [group] = groups
-  const names = groups.size === 1 && group ? [group.toLowerCase()] : [...new Set(parts.map(settingOf))]
-  return `: ${names.slice(0, 3).join(', ')}${names.length > 3 ? ' and more' : ''}`
-}
-
-/** A section in which one thing was changed is told by that. */
-function changeOfBlock(name: string, [change, ...others]: JsonRecord[]): string {
-  if (!change || others.length > 0) return `Changed ${name}`
-  if (change.path === 'visible') return `${change.newValue === false ? 'Hid' : 'Showed'} ${name}`
-  const setting = settingOf(change)
-  if (typeof change.newValue === 'boolean') return `Turned ${change.newValue ? 'on' : 'off'} “${setting}” of ${name}`
-  return `Changed the ${setting} of ${name}${toValue(change.newValue)}`
-}
-
-function toValue(value: unknown): string {
-  if (typeof value === 'number') return ` to ${value}`
-  const text = typeof value === 'string' && value.length <= 40 ? value : ''
-  const shown = colourInWords(text) ?? (text && `“${text}”`)
-  return shown && ` to ${shown}`
 }
 
 /** What a merchant is shown of a whole value. Of a section it is what is set in it: neither its id nor its type. */
@@ -319,7 +228,7 @@ function piecesOf(theme: StoreTheme, categoryName: (id: string) => string): Map<
 }
 
 /** A section by its own words, or by its name in the Designer. */
-function blockName({ type, data }: JsonRecord): string {
+export function blockName({ type, data }: JsonRecord): string {
   const { title, heading, text, root, sectionStyle } = recordOr(data)
   const said = [title, heading, text, ...textsIn(root)].find((text) => typeof text === 'string' && text.trim())
   if (said) return `“${shortText(String(said), 40)}”`

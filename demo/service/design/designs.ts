@@ -5,7 +5,7 @@ import { type Account, MERCHANT, nameOf } from '../accounts'
 import { Refusal } from '../refusal'
 import type { StateFolder } from '../state-folder'
 import type { Store } from '../stores'
-import { compareDesigns, type Difference, describeDifference } from './compare'
+import { toldChanges } from './change-lines'
 import { openVersions, type SavedTheme } from './versions'
 
 interface HistoryEntry {
@@ -49,6 +49,8 @@ interface Past {
 
 /** Nobody undoes more changes in one step. */
 const MOST_UNDONE = 20
+/** The saves of one wish follow each other as fast as the assistant works. */
+const NEXT_SAVE_MS = 6_000
 const DAY_MS = 24 * 60 * 60_000
 const AUTOMATIC_NAMES = {
   manual: 'Backup',
@@ -127,6 +129,15 @@ export function openDesigns(folder: StateFolder, now: () => number, beginning: (
     return since.filter(({ id, undid }) => !undid && !since.some((other) => other.undid?.includes(id)))
   }
 
+  /** The change that the assistant is in the middle of: it keeps the design before the first save of each wish. */
+  const wishUnderWay = (store: Store): HistoryEntry | null => {
+    const { entries, snapshots } = pastOf(store).value
+    const [entry] = entries
+    const [snapshot] = snapshots
+    if (!entry || entry.undid || snapshot?.kind !== 'auto-ai' || snapshot.version !== entry.before) return null
+    return now() - Date.parse(entry.timestamp) < NEXT_SAVE_MS ? entry : null
+  }
+
   const snapshotOf = (store: Store, id: string | undefined) => {
     const snapshot = pastOf(store).value.snapshots.find((entry) => entry.id === id)
     if (snapshot) return snapshot
@@ -137,16 +148,23 @@ export function openDesigns(folder: StateFolder, now: () => number, beginning: (
     current: versions.current,
     newest: versions.newest,
 
-    save(store: Store, account: Account, theme: StoreTheme, { isRevert = false } = {}): SavedTheme {
+    save(store: Store, account: Account, theme: StoreTheme, { wentBefore = '' } = {}): SavedTheme {
       const past = pastOf(store)
-      const { version, theme: before } = versions.current(store)
-      const entry: Pick<HistoryEntry, 'id' | 'before' | 'changes' | 'undid'> = entryOf(store, before, theme, version)
-      const undone = isRevert ? [] : undoneBy(store, theme)
+      const { version } = versions.current(store)
+      const wish = wishUnderWay(store)
+      const isGoneOn = wish !== null && !wentBefore && !isDeepStrictEqual(versions.at(store, wish.before), theme)
+      if (isGoneOn) past.value.entries.shift()
+      const from = isGoneOn ? wish.before : version
+      const entry: Pick<HistoryEntry, 'id' | 'before' | 'changes' | 'undid'> = {
+        ...entryOf(store, versions.at(store, from), theme, from),
+        ...(isGoneOn && { id: wish.id }),
+      }
+      const undone = wentBefore ? [] : undoneBy(store, theme)
       if (undone.length > 0) {
         entry.undid = undone.map(({ id }) => id)
         entry.changes = undone.flatMap(({ changes }) => changes).map(undoing)
       }
-      if (isRevert) entry.changes = [{ field: 'theme', description: 'Reverted to an earlier design' }]
+      if (wentBefore) entry.changes = [{ field: 'theme', description: `Reverted to before ${quoted(wentBefore)}` }]
       if (entry.changes.length > 0) {
         past.value.entries.unshift({ ...entry, timestamp: new Date(now()).toISOString(), userName: nameOf(account) })
       }
@@ -173,7 +191,8 @@ export function openDesigns(folder: StateFolder, now: () => number, beginning: (
     goBack(store: Store, account: Account, entryId: unknown): SavedTheme {
       const entry = pastOf(store).value.entries.find(({ id }) => id === entryId)
       if (!entry) throw new Refusal(404, 'This change is no longer in the history.', 'ENTRY_NOT_FOUND')
-      return designs.save(store, account, versions.at(store, entry.before), { isRevert: true })
+      const [change] = entry.changes
+      return designs.save(store, account, versions.at(store, entry.before), { wentBefore: change?.description })
     },
 
     snapshots(store: Store) {
@@ -264,8 +283,11 @@ export function openDesigns(folder: StateFolder, now: () => number, beginning: (
 }
 
 const undoing = ({ field, description }: HistoryEntry['changes'][number]) => {
-  return { field, description: `Undid: ${description}` }
+  return { field, description: `Undone · ${description}` }
 }
+
+/** Names within quotes have single ones. */
+const quoted = (line: string) => `“${line.replaceAll('“', '‘').replaceAll('”', '’')}”`
 
 const sizeOf = (theme: StoreTheme) => Buffer.byteLength(JSON.stringify(theme))
 const shown = ({ version, ...snapshot }: Snapshot) => snapshot
@@ -273,14 +295,5 @@ const shown = ({ version, ...snapshot }: Snapshot) => snapshot
 const entryOf = (store: Store, before: StoreTheme, after: StoreTheme, version: number) => ({
   id: randomUUID(),
   before: version,
-  // The first stands for all of them.
-  changes: compareDesigns(store, before, after)
-    .toSorted((one, other) => Number(saysLittle(one)) - Number(saysLittle(other)))
-    .map((difference) => ({
-      field: [difference.section, difference.property].join(': '),
-      description: describeDifference(store, difference),
-    })),
+  changes: toldChanges(store, before, after),
 })
-
-/** What lies behind a page or a bar changes along with much else; the colour of all pages is a change of its own. */
-const saysLittle = ({ section, property }: Difference) => property === 'Background' && section !== 'Colours'

@@ -1,8 +1,12 @@
+import { isRecord } from '#shared/records'
 import type { Store } from '../stores'
 import { changedParts, type Difference } from './compare'
 
 /** Fewer colours than these are changes of their own. */
 const PALETTE_SIZE = 4
+
+/** What the joined change is called. */
+export const APP_COLOURS = 'App colours'
 
 /**
  * Who asks for other colours asks for one thing: a new palette is one change, together with all parts of the look that only
@@ -20,7 +24,7 @@ export function joinPalette(store: Store, differences: Difference[]): Difference
   return [
     {
       section: 'Colours',
-      property: 'App colours',
+      property: APP_COLOURS,
       type: 'changed',
       oldValue: valuesOf('oldValue'),
       newValue: valuesOf('newValue'),
@@ -29,3 +33,18 @@ export function joinPalette(store: Store, differences: Difference[]): Difference
     ...differences.filter((one) => !joined.includes(one)),
   ]
 }
+
+/** Without what only took over a colour that is new in the whole app. */
+export function withoutFollowers(store: Store, differences: Difference[]): Difference[] {
+  const isColour = ({ section }: Difference) => section === 'Colours'
+  const colours = differences.filter(isColour).flatMap(({ newValue }) => valuesIn(newValue))
+  const follows = (one: Difference) => {
+    const parts = one.revert.scope === 'block-order' ? [] : changedParts(store, one)
+    return (
+      parts.length > 0 && parts.flatMap(({ newValue }) => valuesIn(newValue)).every((value) => colours.includes(value))
+    )
+  }
+  return differences.filter((one) => isColour(one) || !follows(one))
+}
+
+const valuesIn = (value: unknown): unknown[] => (isRecord(value) ? Object.values(value).flatMap(valuesIn) : [value])

@@ -146,6 +146,7 @@ const iconInWords = (name: unknown) => (typeof name === 'string' ? words(name.re
 /** A choice that has no words of its own, such as `onScrollDown`; what merchants wrote themselves stays. */
 function choiceInWords(key: string, value: unknown): unknown {
   if (key === 'icon') return iconInWords(value)
+  if (/^(?:fontF|f)amily$/.test(key)) return value
   if (key === 'aspectRatio') return shapeInWords(value)
   const isChoice = LOOK_CHOICES.has(`${key}: ${value}`) || /^[a-z]+([A-Z][a-z]+)+$/.test(String(value))
   return typeof value === 'string' && isChoice ? words(value) : value

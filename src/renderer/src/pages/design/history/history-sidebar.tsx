@@ -6,7 +6,7 @@ import { type Line, message, t, useLanguage } from '../../../i18n/translate'
 import { ViewOnly } from '../../../page-frame'
 import { answerOf, createReading, useReading, valueIn } from '../../../reading'
 import { sendEdits } from '../designer/document/design-editor'
-import { isRevert, lineOf, quotedLineOf, savedWhen } from './history-entries'
+import { isRevert, lineOf, quotedLineOf, savedWhen, tellChange } from './history-entries'
 import styles from './history-sidebar.module.css'
 
 /** Others may work on the design too. */
@@ -99,7 +99,7 @@ function MoreChanges({ changes }: Pick<HistoryEntry, 'changes'>) {
       <ul>
         {changes.map(({ description }, index) => (
           <li key={index}>
-            <bdi>{description}</bdi>
+            <bdi>{tellChange(description)}</bdi>
           </li>
         ))}
       </ul>

@@ -1,0 +1,188 @@
+import type { ChangeWord } from '#shared/change-words'
+import { isRecord, type JsonRecord, listOr, recordOr } from '#shared/records'
+import type { StoreTheme } from '#shared/theme'
+import { themeMode } from '../../../src/main/assistant/looks/rules/colors'
+import type { Store } from '../stores'
+import { type ChangedSetting, whatOf, word } from './change-values'
+import { blockName, changedParts, compareDesigns, type Difference } from './compare'
+import { APP_COLOURS, joinPalette, withoutFollowers } from './palette'
+
+/** What a save changed, as the history tells it; the first line stands for all. */
+export function toldChanges(store: Store, before: StoreTheme, after: StoreTheme) {
+  const differences = withoutFollowers(store, joinPalette(store, compareDesigns(store, before, after)))
+  const changes = differences.map((difference) => {
+    const { section, property, revert } = difference
+    const description = describeDifference(store, difference)
+    const isRestyled = revert.scope === 'block' && description.endsWith(`: ${word('new look')}`)
+    // What lies behind a page or a bar changes along with much else; the colour of all pages is a change of its own.
+    const saysLittle = property === 'Background' && section !== 'Colours'
+    return { field: `${section}: ${property}`, description, isRestyled, saysLittle }
+  })
+  // Where all sections got the same, nobody reads a line for each.
+  const areRestyled = changes.filter(({ isRestyled }) => isRestyled).length > 2
+  const lines = new Map(
+    changes
+      .toSorted((one, other) => Number(one.saysLittle) - Number(other.saysLittle))
+      .map(({ field, description, isRestyled }) =>
+        isRestyled && areRestyled ? [lineOf([word('Sections')], word('new look')), 'Sections'] : [description, field],
+      ),
+  )
+  return [...lines].map(([description, field]) => ({ field, description }))
+}
+
+/** A setting with its place in the design, the widest first, and what became of it. */
+interface Change {
+  place: string[]
+  setting: string
+  /** Null where no word tells it. */
+  what: string | null
+}
+
+/** Such as "Logo: bigger" or "“Just arrived” › Scroll by itself: on". */
+function describeDifference(store: Store, difference: Difference): string {
+  const { section, property, type, oldValue, newValue, revert } = difference
+  if (property === APP_COLOURS) return lineOf([word('App colours')], tone(oldValue, newValue))
+  const page = pageOf(section, property)
+  if (revert.scope === 'block-order') {
+    const [moved, ...others] = listOr(newValue).map(String)
+    const name = others.length === 0 && /^(“.*?”|.+?) (?:below|at the top)/.exec(moved ?? '')?.[1]
+    return name ? lineOf([...page, word('Moved')], name) : lineOf([...page, word('Sections')], word('new order'))
+  }
+  const isSection = revert.scope === 'block'
+  if (isSection && type !== 'changed') {
+    return lineOf([...page, word(type === 'added' ? 'New section' : 'Section removed')], property)
+  }
+  const name = isSection ? blockName(recordOr(oldValue)) : property
+  // Only these have names that the merchant gave them.
+  const isTab = section === 'Tab bar' && property === 'Tabs'
+  const isClear = page.length > 0 && /^(?:Enabled|Show|Order)$/.test(name)
+  const whole = isRecord(oldValue ?? newValue) && { oldValue: recordOr(oldValue), newValue: recordOr(newValue) }
+  const inside = changedParts(store, { ...difference, ...whole }).flatMap(settingsIn)
+  // What shows anyway is only told when nothing else is.
+  const news = inside.filter(({ path, newValue }) => newValue !== true || !/\b(?:Show|Enabled)$/.test(path))
+  const parts = news.length > 0 ? news : inside
+  const changes = parts.map((part): Change => {
+    const path = part.path.split('.').filter(Boolean)
+    const setting = path.at(-1) ?? property
+    const known = isSection ? undefined : PARTS.find(([pattern]) => pattern.test([property, ...path].join('.')))
+    const isContainer = path.length > 0 && CONTAINERS.includes(name)
+    const place = known
+      ? [known[1]]
+      : [...page, ...(isContainer || isClear ? [] : [name]), ...(isTab ? [`“${path[0]}”`] : placeIn(path))]
+    const isGone = part.newValue === null
+    return { place, setting, what: (isGone ? null : known?.[2]) ?? whatOf(setting, part, property) }
+  })
+  const [first, ...others] = changes
+  const thing = isClear ? page : [...page, name]
+  return first ? together(thing, first, others) : lineOf(thing, word('new look'))
+}
+
+const lineOf = (place: string[], what: string) => `${place.join(' › ')}: ${what}`
+
+/** Several settings that were changed at once are told as one thing. */
+function together(thing: string[], first: Change, others: Change[]): string {
+  const shared = first.place.filter((name, depth) => others.every(({ place }) => place[depth] === name))
+  const place = shared.length > 0 ? shared : thing
+  const isOneThing = shared.length === first.place.length || !/^(?:on|off|\d+)$/.test(first.what ?? '')
+  if (first.what && isOneThing && others.every(({ what }) => what === first.what)) return lineOf(place, first.what)
+  const changes = [first, ...others]
+  const [telling] = TELLING.flatMap((pattern) => changes.find(({ setting }) => pattern.test(setting)) ?? [])
+  const size = changes.length === 2 ? changes.find(({ setting }) => /size$/i.test(setting)) : undefined
+  const what = telling?.what ?? size?.what
+  if (what) return lineOf(place, what)
+  const areAll = (pattern: RegExp) => changes.every((change) => pattern.test(change.what ?? ''))
+  return lineOf(place, word(areAll(/^“/) ? 'new words' : areAll(COLOURS) ? 'new colours' : 'new look'))
+}
+
+/** Of several settings, the first of these says the most. */
+const TELLING = [
+  /^(?:visible|Show|Enabled)$/,
+  /^Title$/,
+  /^Show title$/,
+  /^Background(?: colour)?$/,
+  /^image$/,
+  /^Font$/,
+]
+const COLOURS =
+  /^(?:pale |dark |light )?(?:red|orange|yellow|green|teal|blue|purple|pink|brown|cream|grey|black|white)$/
+
+/** What is new as a whole is told by what is set in it, but an item of a list only counts. */
+function settingsIn({ path, oldValue, newValue }: JsonRecord): ChangedSetting[] {
+  const name = String(path)
+  if (!isRecord(newValue) || oldValue || /\.\d+$/.test(name)) return [{ path: name, oldValue, newValue }]
+  return Object.entries(newValue).flatMap(([key, value]) =>
+    settingsIn({ path: name ? `${name}.${key}` : key, oldValue: null, newValue: value }),
+  )
+}
+
+/** The names on the way to a setting that say more than what became of it. */
+function placeIn(path: string[]): string[] {
+  const item = path.findIndex((name) => /^\d+$/.test(name))
+  const names = item > 0 ? path.slice(0, item) : path
+  return names[0] === 'Style' ? [] : names.filter((name) => !CLEAR.test(name) && !CONTAINERS.includes(name))
+}
+
+/** These only hold what merchants have a name for. */
+const CONTAINERS = [
+  'Sections',
+  'Stage',
+  'Text',
+  'Look',
+  'Card',
+  'Primary',
+  'Secondary',
+  'Top',
+  'Bottom',
+  'Blocks',
+  'Tile info',
+]
+/** What became of these says which setting it was. */
+const CLEAR =
+  /^(?:[Vv]isible|Show|Enabled|Label|Title|Style|Corner radius|Height|Width|Size|Font size|Padding|Gap|Colour|Background(?: colour)?|image)$/
+
+/** Nothing for what stands on every page, or on the one that comes first. */
+function pageOf(section: string, property: string): string[] {
+  if (section === 'Sale banner') return [word('Pop-up')]
+  if (section === 'Colours') return /^(?:Primary|Accent|Background|Text)$/.test(property) ? [] : [section]
+  return ['Home page', 'Look', 'App style', 'Navigation', 'Tab bar', 'App', 'Design'].includes(section) ? [] : [section]
+}
+
+/** What a new palette does to the app as a whole. */
+function tone(before: unknown, after: unknown): ChangeWord {
+  const is = themeMode(recordOr(after).Background)
+  return is === 'mid' || is === themeMode(recordOr(before).Background) ? 'new colours' : is
+}
+
+/** Parts by the names of their settings, and what became of them where the values don't tell it. */
+const PARTS: [settings: RegExp, part: ChangeWord, what?: ChangeWord][] = [
+  [/^Primary$/, 'Buttons and links'],
+  [/^Accent$/, 'Accent colour'],
+  [/^Top bar\.Logo /, 'Logo'],
+  [/^Top bar\.Icon /, 'Icons at the top'],
+  [/^Top bar\.(?:Show title|Show logo|Title)/, 'Name at the top'],
+  [/^Top bar\.Drop banner/, 'Offer banner', 'on'],
+  [/^Top bar\.Festive/, 'Festive top bar', 'on'],
+  [/^Top bar\.Layout/, 'Top bar', 'new look'],
+  [/^Top bar\.Glass/, 'Glass top bar'],
+  [/^Search bar\.Placeholder/, 'Words in the search bar'],
+  [/^Search bar\.Voice/, 'Voice search', 'on'],
+  [/^Tab bar\.Label/, 'Words in the tab bar'],
+  [/^Tab bar\.Recent/, 'Latest order'],
+  [/^Product cards\.(?:Show fields\.)?(?:Price|Sale price)/, 'Prices'],
+  [/^Product cards\.Regular price/, 'Old prices'],
+  [/^Product cards\.(?:Discount|Show fields\.Badge)/, 'Discounts'],
+  [/^Product cards\.Show fields\.Rating/, 'Stars'],
+  [/^Product cards\.Show fields\.Variations/, 'Colours and sizes'],
+  [/^Product cards\.Wishlist/, 'Hearts'],
+  [/^Product cards\.Title/, 'Product names', 'new look'],
+  [/^Product cards\.Border/, 'Borders'],
+  [/^Product cards\.Label/, 'Brands'],
+  [/^Product cards\.Columns/, 'Products in a row'],
+  [/^Product cards\.(?:Picture|Image)/, 'Product pictures'],
+  [/^Product cards\.Animation/, 'Product cards', 'new motion'],
+  [/^Fonts\.Font family/, 'Font'],
+  [/^Fonts\.Scale/, 'Text'],
+  [/^Fonts\.Heading/, 'Headings'],
+  [/^Title animation/, 'Headings', 'new motion'],
+  [/^Words in the app/, 'Words in the app'],
+]

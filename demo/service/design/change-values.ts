@@ -1,0 +1,49 @@
+import type { ChangeWord } from '#shared/change-words'
+import { colourInWords } from './colour-words'
+import { words } from './settings-in-words'
+
+export interface ChangedSetting {
+  /** The names on the way to it, with dots between them. */
+  path: string
+  oldValue: unknown
+  newValue: unknown
+}
+
+/** One of the words that the window knows in every language. */
+export const word = (known: ChangeWord) => known
+
+/** What became of a setting, which is named last in its path; null where no word tells it. */
+export function whatOf(setting: string, { path, oldValue, newValue }: ChangedSetting, property: string): string | null {
+  if (/^visible$/i.test(setting)) return word(newValue ? 'shown' : 'hidden')
+  if (path.startsWith('Style.')) return null
+  if (/\.\d+$/.test(path)) return word(!oldValue ? 'one more' : newValue ? 'changed' : 'one fewer')
+  if (/\.\d+\./.test(path)) return word('changed')
+  if (newValue === null || newValue === undefined) return word('back to normal')
+  if (setting === 'Order') return word('new order')
+  if (Array.isArray(newValue)) {
+    return newValue.every((item) => typeof item === 'string') ? newValue.map(words).join(', ') : null
+  }
+  if (typeof newValue === 'boolean') return word(newValue ? 'on' : 'off')
+  if (typeof newValue === 'number') return numberInWords(setting, oldValue, newValue)
+  if (typeof newValue !== 'string' || newValue === '') return null
+  if (/^https?:/.test(newValue)) return word(setting === 'Link' ? 'changed' : 'new picture')
+  const isWritten = property === 'Words in the app' || WRITTEN.test(setting)
+  return colourInWords(newValue) ?? (isWritten ? `“${newValue.replace(/[“”]/g, '')}”` : newValue)
+}
+
+/** Settings that hold a merchant's words, not one of some choices. */
+const WRITTEN = /(?:text|title|heading|label|body|hint|question|answer|name)$/i
+
+/** What a larger and a smaller number mean, and one that can't be compared. */
+const NUMBERS: [setting: RegExp, larger: ChangeWord, smaller: ChangeWord, other: ChangeWord][] = [
+  [/radius/i, 'rounder', 'less round', 'new corners'],
+  [/padding|gap|inset/i, 'more room', 'less room', 'new spacing'],
+  [/size|scale|height|width/i, 'bigger', 'smaller', 'new size'],
+]
+
+function numberInWords(setting: string, before: unknown, now: number): string {
+  if (/^Border/.test(setting)) return word(now > 0 ? 'on' : 'off')
+  const [, larger, smaller, other] = NUMBERS.find(([pattern]) => pattern.test(setting)) ?? []
+  if (!larger || !smaller || !other) return String(now)
+  return typeof before !== 'number' ? other : now > before ? larger : smaller
+}
