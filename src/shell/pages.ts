@@ -25,10 +25,14 @@ export async function runScript(
   throw new Error(firstLine.replace(/^(Uncaught )?Error: /, ''))
 }
 
-export async function within<Value>(work: Promise<Value>, timeoutMs: number): Promise<Value> {
+export async function within<Value>(work: Promise<Value>, timeoutMs: number, onLate?: () => void): Promise<Value> {
   let timer: NodeJS.Timeout | undefined
   const late = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => reject(new Error('The page did not answer.')), timeoutMs)
+    timer = setTimeout(() => {
+      // First of all: what is ended now fails too, with a reason that says less.
+      reject(new Error('The page did not answer.'))
+      onLate?.()
+    }, timeoutMs)
   })
   return Promise.race([work, late]).finally(() => clearTimeout(timer))
 }
