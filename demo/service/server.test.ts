@@ -128,6 +128,9 @@ test('a store that was only just added has its own name and no past', async () =
   )
   expect(new Set(logos).size).toBe(2)
   expect(await call('GET', `/stores/${store.id}/media`, { token })).toMatchObject({ media: [] })
+  const umlauts = { storeName: 'Müller Möbel', storeUrl: 'https://müller-möbel.example' }
+  const body = { storeUrl: umlauts.storeUrl }
+  expect(await call('POST', '/stores', { token, body })).toMatchObject({ store: umlauts })
 })
 
 test('a setting of the app that is as the phones have it again waits for nothing', async () => {

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import { domainToUnicode } from 'node:url'
 import { parseUrl } from '#shared/parse-url'
 import { ACCOUNTS, type Account, MERCHANT } from './accounts'
 import { Refusal } from './refusal'
@@ -113,7 +114,7 @@ export function openStores(folder: StateFolder, now: () => number) {
       const store: Store = {
         id: randomUUID(),
         storeName: storeName || nameFrom(url),
-        storeUrl: url.origin,
+        storeUrl: shownAddress(url),
         platform: platformOf(url),
         status: 'PENDING',
         currency: 'USD',
@@ -147,7 +148,8 @@ export const storeRecord = (store: Store, account: Account) => ({
 })
 
 /** What a store calls itself, as far as its address tells: "reed-and-clay.example" is "Reed and Clay". */
-export function nameFrom({ hostname }: URL): string {
+export function nameFrom(url: URL): string {
+  const hostname = domainToUnicode(url.hostname)
   const [label = hostname] = hostname.replace(/^(www|shop|store)\./, '').split('.')
   return label
     .split('-')
@@ -167,5 +169,11 @@ export function webAddress(text: string): URL {
   }
   return url
 }
+
+/** As people write it, with its umlauts. */
+export const shownAddress = ({ protocol, hostname, port }: URL) =>
+  `${protocol}//${domainToUnicode(hostname)}${port && `:${port}`}`
+
+export const shownHost = ({ storeUrl }: Store) => storeUrl.replace(/^https?:\/\//, '')
 
 const hostOf = (address: string | URL) => new URL(address).host.replace(/^www\./, '')

@@ -34,6 +34,8 @@ export interface Review {
   date: string
 }
 
+export const hostOf = ({ storeUrl }: StoreFacts) => storeUrl.replace(/^https?:\/\//, '')
+
 /** A design with the mark by which one save is told from the next. */
 export interface SavedDesign {
   version: string | number

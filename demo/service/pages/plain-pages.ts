@@ -1,4 +1,4 @@
-import type { Store } from '../stores'
+import { type Store, shownHost } from '../stores'
 import { html } from './html'
 import { type Site, sitePage } from './layout'
 
@@ -29,8 +29,8 @@ const PLATFORMS = {
 } satisfies Record<Store['platform'], string>
 
 /** The store's own page where the merchant lets Tessaly in. */
-export const connectPage = ({ platform, storeName, storeUrl }: Store) =>
-  approvalPage(`Connect ${storeName} to Tessaly`, PLATFORMS[platform], new URL(storeUrl).host)
+export const connectPage = (store: Store) =>
+  approvalPage(`Connect ${store.storeName} to Tessaly`, PLATFORMS[store.platform], shownHost(store))
 
 export const connectedPage = (name: string) =>
   plainPage([`${name} is connected`, 'You can close this tab and go back to Tessaly-AI.'])

@@ -1,7 +1,7 @@
 import { Refusal } from '../refusal'
 import type { Route } from '../router'
 import type { Service } from '../service'
-import { nameFrom, platformOf, storeRecord, webAddress } from '../stores'
+import { nameFrom, platformOf, shownAddress, storeRecord, webAddress } from '../stores'
 
 export function storeRoutes({ origin, stores }: Service): Route[] {
   return [
@@ -24,7 +24,8 @@ export function storeRoutes({ origin, stores }: Service): Route[] {
       path: '/api/stores/check-platform',
       run: ({ json }) => {
         const url = webAddress(String(json.url))
-        return { data: { platform: platformOf(url), resolvedUrl: url.origin, storeInfo: { name: nameFrom(url) } } }
+        const storeInfo = { name: nameFrom(url) }
+        return { data: { platform: platformOf(url), resolvedUrl: shownAddress(url), storeInfo } }
       },
     },
     {

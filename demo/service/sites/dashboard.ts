@@ -6,7 +6,7 @@ import type { StoreAccounts } from '../releases/platform-accounts'
 import { signingObstacle } from '../releases/signing'
 import type { Call, Route } from '../router'
 import type { Service } from '../service'
-import type { Store } from '../stores'
+import { type Store, shownHost } from '../stores'
 import { formOf, goTo, isSaved, savedAt } from './forms'
 
 /** Tessaly's web dashboard: it makes a store's app, and keeps what is set once. */
@@ -22,7 +22,7 @@ export function dashboardRoutes(service: Service): Route[] {
     return row({
       picture: app?.images.appIcon,
       title: store.storeName,
-      text: new URL(store.storeUrl).host,
+      text: shownHost(store),
       side: [
         isConnected ? pill('Connected', 'ok') : pill('Not connected', 'warn'),
         !isConnected && !isViewer && link('Connect the store', `/connect/${store.id}`),
@@ -208,8 +208,10 @@ function identifier(text: string | undefined, pattern: string): string | null {
 
 /** "reed-and-clay.example" may call its app "example.reedandclay.app". */
 function suggestedName(store: Store | undefined): string {
-  const host = new URL(store?.storeUrl ?? 'https://yourshop.com').hostname.replace(/^www\./, '')
-  const parts = host.split('.').map((part) => part.replace(/[^a-z\d]|^\d+/g, ''))
+  const host = (store ? shownHost(store) : 'yourshop.com').replace(/^www\.|:\d+$/g, '')
+  // An umlaut is two signs here: the letter stays, its dots go.
+  const parts = host.normalize('NFD').split('.')
+  const plain = parts.map((part) => part.replace(/[^a-z\d]|^\d+/g, ''))
   // Of a name that is all digits nothing is left.
-  return [...parts.filter(Boolean).reverse(), 'app'].join('.')
+  return [...plain.filter(Boolean).reverse(), 'app'].join('.')
 }

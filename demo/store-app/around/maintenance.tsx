@@ -1,6 +1,7 @@
 import { useApp } from '../app-context'
 import { Button } from '../parts/button'
 import { Icon } from '../parts/icon'
+import { hostOf } from '../service'
 import css from './maintenance.module.css'
 
 /** What customers see in the place of the shop while the merchant works on it. */
@@ -16,11 +17,7 @@ export function Maintenance({ message }: { message: string }) {
       <p className={css.quiet}>{texts('maintenance.autoRefresh')}</p>
       <footer>
         <b>{texts('maintenance.contactTitle')}</b>
-        <Button
-          kind="secondary"
-          icon="mail-outline"
-          onClick={() => go({ url: `mailto:hello@${hostOf(facts.storeUrl)}` })}
-        >
+        <Button kind="secondary" icon="mail-outline" onClick={() => go({ url: `mailto:hello@${hostOf(facts)}` })}>
           {texts('maintenance.email')}
         </Button>
         <small>{texts('maintenance.footer')}</small>
@@ -28,5 +25,3 @@ export function Maintenance({ message }: { message: string }) {
     </main>
   )
 }
-
-const hostOf = (url: string) => new URL(url).host

@@ -5,11 +5,12 @@ import { Icon } from '../parts/icon'
 import { Picture } from '../parts/picture'
 import { PageBlocks, Slot } from '../parts/slot'
 import { sectionsOnShow } from '../sections/section'
+import { hostOf } from '../service'
 import css from './about-pages.module.css'
 
 export function ContactPage() {
   const { facts, go, texts } = useApp()
-  const host = new URL(facts.storeUrl).host
+  const host = hostOf(facts)
   const ways = [
     { icon: 'mail-outline', label: texts('contact.write'), detail: `hello@${host}`, url: `mailto:hello@${host}` },
     { icon: 'globe-outline', label: texts('contact.website'), detail: host, url: facts.storeUrl },
@@ -54,7 +55,7 @@ export function AboutPage() {
           <Icon name="globe-outline" size={24} />
           <span>
             {texts('contact.website')}
-            <small>{new URL(facts.storeUrl).host}</small>
+            <small>{hostOf(facts)}</small>
           </span>
           <Icon name="chevron-forward" size={16} />
         </button>
