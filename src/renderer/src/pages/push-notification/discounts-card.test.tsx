@@ -34,7 +34,7 @@ let read: () => Result<unknown>
 let change: (method: string, body: Record<string, unknown>) => Result<unknown>
 
 beforeEach(() => {
-  vi.useFakeTimers()
+  vi.useFakeTimers({ now: new Date('2026-05-04T12:00') })
   discounts = [{ ...RULE, id: 'd', scheduleState: 'LIVE', syncStatus: 'SYNCED', startsAt: '2026-05-04T22:00:00Z' }]
   read = () => success({ discounts })
   change = () => success({})
@@ -127,6 +127,13 @@ test('one that was not made stays in the form with the reason', async () => {
   await click('Create discount', 4)
   expect(screen.getByRole('alert').textContent).toBe('No answer.')
   expect(screen.getByLabelText<HTMLInputElement>('Name').value).toBe('Welcome')
+  // It waits there while the merchant looks at another page.
+  cleanup()
+  await open()
+  expect(screen.getByLabelText<HTMLInputElement>('Name').value).toBe('Welcome')
+  await click('Cancel')
+  await click('New discount')
+  expect(screen.getByLabelText<HTMLInputElement>('Name').value).toBe('')
 })
 
 test.each([
@@ -138,7 +145,8 @@ test.each([
   { isAmount: true, value: '500', allowed: true },
   { isAmount: true, value: '-1', allowed: false, says: 'More than zero.' },
   { value: '10', startsAt: '2026-05-04', endsAt: '2026-05-04', allowed: true },
-  { value: '10', startsAt: '2026-05-04', endsAt: '2026-05-03', allowed: false, says: 'Ends before it starts.' },
+  { value: '10', startsAt: '2026-06-04', endsAt: '2026-06-03', allowed: false, says: 'Ends before it starts.' },
+  { value: '10', endsAt: '2026-05-03', allowed: false, says: 'Ends before it starts.' },
 ])('a new discount of %j', async ({ value, isAmount, startsAt = '', endsAt = '', allowed, says }) => {
   await open()
   await click('New discount')

@@ -8,7 +8,7 @@ import { deleteDiscount, setDiscountStatus, useDiscountWorks } from './change-di
 import { stateLabel, stateOf } from './discount-state'
 import styles from './discounts-card.module.css'
 import { formatCount, formatDay } from './formats'
-import { NewDiscount } from './new-discount'
+import { NewDiscount, useNewDiscount } from './new-discount'
 import { appDiscounts, type Discount } from './push-notification-data'
 
 interface DiscountsCardProps {
@@ -20,19 +20,22 @@ interface DiscountsCardProps {
 /** Offers that work only in the app. */
 export function DiscountsCard({ storeId, canChange, discounts }: DiscountsCardProps) {
   const { kind, value: list, error: readError } = discounts
-  const [form, setForm] = useState<'unopened' | 'open' | 'closed'>('unopened')
+  const { draft, begin: open, type, close } = useNewDiscount(storeId)
+  /** What the merchant did with the form last since the card came up. */
+  const [last, setLast] = useState<'opened' | 'closed' | null>(null)
   const [toDelete, setToDelete] = useState<Discount | null>(null)
   const works = useDiscountWorks(storeId)
   const making = useDiscountWorks(`${storeId}/new`)
   const isMaking = making.busy.length > 0
-  const error = works.outcome ?? (form === 'open' ? null : making.outcome)
+  const error = works.outcome ?? (draft ? null : making.outcome)
   const isDeleting = toDelete !== null && works.busy.includes(toDelete.id)
 
   function begin() {
     // What failed before says nothing about the new one.
     works.tell(null)
     making.tell(null)
-    setForm('open')
+    open()
+    setLast('opened')
   }
 
   async function change(id: string, work: Promise<Result<unknown>>) {
@@ -50,10 +53,10 @@ export function DiscountsCard({ storeId, canChange, discounts }: DiscountsCardPr
       text={t('Offers that only work in your app, a reason to install it. Codes are created for you on your store.')}
       action={
         <div className={styles.actions}>
-          {form !== 'open' && (
+          {!draft && (
             <Button
               icon="plus"
-              ref={form === 'closed' ? takeLostFocus : undefined}
+              ref={last === 'closed' ? takeLostFocus : undefined}
               busy={isMaking}
               disabled={!canChange || kind !== 'ready'}
               onClick={begin}
@@ -66,11 +69,23 @@ export function DiscountsCard({ storeId, canChange, discounts }: DiscountsCardPr
       }
     >
       <div className={styles.card}>
-        {form === 'open' && <NewDiscount storeId={storeId} making={making} onDone={() => setForm('closed')} />}
+        {draft && (
+          <NewDiscount
+            storeId={storeId}
+            draft={draft}
+            type={type}
+            takesFocus={last === 'opened'}
+            making={making}
+            onDone={() => {
+              close()
+              setLast('closed')
+            }}
+          />
+        )}
         {error !== null && <Notice tone="error">{error}</Notice>}
         {kind === 'loading' && <Skeleton lines={2} label={t('Loading…')} />}
         {kind === 'failed' && <ReadFailure error={readError} onTryAgain={() => appDiscounts.refresh(storeId)} />}
-        {list?.length === 0 && form !== 'open' && (
+        {list?.length === 0 && !draft && (
           <p>{t('No app discounts yet. A small welcome offer is the usual first one.')}</p>
         )}
         {list && list.length > 0 && (

@@ -1,34 +1,69 @@
-import { type FormEvent, useState } from 'react'
-import { Button, Field, LeaveButton, Notice, TextField, useFields } from '../../controls'
+import type { ChangeEvent, FormEvent } from 'react'
+import { Button, Field, LeaveButton, Notice, TextField } from '../../controls'
 import { t } from '../../i18n/translate'
+import { createDrafts } from '../../reading'
 import { createDiscount, type useDiscountWorks } from './change-discount'
 import styles from './discounts-card.module.css'
+import { localDay } from './formats'
 import { PillChoice } from './pill-choice'
 
 type ValueType = 'PERCENTAGE' | 'FIXED_AMOUNT'
 
+interface DiscountDraft {
+  name: string
+  valueType: ValueType
+  value: string
+  startsAt: string
+  endsAt: string
+}
+
+const EMPTY: DiscountDraft = { name: '', valueType: 'PERCENTAGE', value: '10', startsAt: '', endsAt: '' }
+
+const useDraft = createDrafts<DiscountDraft | null>(null)
+
+/** The form is open for as long as there is something to write in, also while another page shows. */
+export function useNewDiscount(storeId: string) {
+  const [draft, setDraft] = useDraft(storeId)
+  return {
+    draft,
+    begin: () => setDraft(EMPTY),
+    type: (change: Partial<DiscountDraft>) => setDraft((now) => now && { ...now, ...change }),
+    close: () => setDraft(null),
+  }
+}
+
 interface NewDiscountProps {
   storeId: string
+  draft: DiscountDraft
+  type: (change: Partial<DiscountDraft>) => void
+  /** The merchant has opened the form just now. */
+  takesFocus: boolean
   /** It goes on when the merchant leaves the form. */
   making: ReturnType<typeof useDiscountWorks>
-  /** `made` is false when the merchant has left it. */
-  onDone: (made: boolean) => void
+  onDone: () => void
 }
 
 /** A discount on everything in the shop. */
-export function NewDiscount({ storeId, making, onDone }: NewDiscountProps) {
-  const { typed, fieldOf } = useFields({ name: '', value: '10', startsAt: '', endsAt: '' })
-  const [valueType, setValueType] = useState<ValueType>('PERCENTAGE')
+export function NewDiscount({ storeId, draft, type, takesFocus, making, onDone }: NewDiscountProps) {
   const { outcome: error, run } = making
   const isBusy = making.busy.length > 0
 
-  const { startsAt, endsAt } = typed
-  const name = typed.name.trim()
-  const value = Number(typed.value)
+  const { valueType, startsAt, endsAt } = draft
+  const name = draft.name.trim()
+  const value = Number(draft.value)
   const isPercentage = valueType === 'PERCENTAGE'
   const isValueFine = value > 0 && (isPercentage ? value <= 100 : Number.isFinite(value))
-  const areDatesFine = !startsAt || !endsAt || endsAt >= startsAt
+  // One that has no day to start on, or an earlier one, starts at once.
+  const today = localDay(new Date())
+  const [, firstDay] = [startsAt, today].sort()
+  const areDatesFine = !endsAt || endsAt >= String(firstDay)
   const canCreate = name !== '' && isValueFine && areDatesFine
+
+  const fieldOf = (name: 'name' | 'value' | 'startsAt' | 'endsAt') => ({
+    value: draft[name],
+    onChange: ({ target }: ChangeEvent<HTMLInputElement>) => type({ [name]: target.value }),
+    autoComplete: 'off',
+  })
 
   async function create(event: FormEvent) {
     event.preventDefault()
@@ -38,14 +73,14 @@ export function NewDiscount({ storeId, making, onDone }: NewDiscountProps) {
       const answer = await createDiscount(storeId, rule)
       return answer.ok ? null : answer.error
     })
-    if (failure === null) onDone(true)
+    if (failure === null) onDone()
   }
 
   return (
     <form className={styles.form} onSubmit={create}>
       <fieldset disabled={isBusy}>
         <Field label={t('Name')} isWide>
-          <TextField {...fieldOf('name')} autoFocus maxLength={60} placeholder={t('Welcome offer')} />
+          <TextField {...fieldOf('name')} autoFocus={takesFocus} maxLength={60} placeholder={t('Welcome offer')} />
         </Field>
         <Field label={t('Type')} isWide isGroup>
           <PillChoice<ValueType>
@@ -55,13 +90,13 @@ export function NewDiscount({ storeId, making, onDone }: NewDiscountProps) {
               { id: 'FIXED_AMOUNT', label: t('Amount off') },
             ]}
             value={valueType}
-            onChange={setValueType}
+            onChange={(choice) => type({ valueType: choice })}
           />
         </Field>
         <Field
           label={isPercentage ? t('Percent') : t('Amount')}
           problem={
-            typed.value !== '' && !isValueFine && (isPercentage ? t('Between 1 and 100.') : t('More than zero.'))
+            draft.value !== '' && !isValueFine && (isPercentage ? t('Between 1 and 100.') : t('More than zero.'))
           }
         >
           <TextField
@@ -71,14 +106,14 @@ export function NewDiscount({ storeId, making, onDone }: NewDiscountProps) {
             min={0.01}
             max={isPercentage ? 100 : undefined}
             step="any"
-            aria-invalid={typed.value !== '' && !isValueFine}
+            aria-invalid={draft.value !== '' && !isValueFine}
           />
         </Field>
         <Field label={t('Starts')}>
           <TextField {...fieldOf('startsAt')} type="date" />
         </Field>
         <Field label={t('Ends')} problem={!areDatesFine && t('Ends before it starts.')}>
-          <TextField {...fieldOf('endsAt')} type="date" min={startsAt || undefined} aria-invalid={!areDatesFine} />
+          <TextField {...fieldOf('endsAt')} type="date" min={firstDay} aria-invalid={!areDatesFine} />
         </Field>
       </fieldset>
       <p>
@@ -88,7 +123,7 @@ export function NewDiscount({ storeId, making, onDone }: NewDiscountProps) {
       </p>
       {error !== null && <Notice tone="error">{error}</Notice>}
       <footer>
-        <LeaveButton isBusy={isBusy} onClick={() => onDone(false)} />
+        <LeaveButton isBusy={isBusy} onClick={onDone} />
         <Button type="submit" look="primary" busy={isBusy} disabled={!canCreate}>
           {isBusy ? t('Creating…') : t('Create discount')}
         </Button>
