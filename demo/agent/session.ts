@@ -15,7 +15,7 @@ export interface MerchantMessage {
   words: string
   /** The tab on which it was written: each offers its own tools. */
   tab: TabId
-  /** The ids of the files that came with it. */
+  /** The ids of the files that came with it, pictures first. */
   files: readonly string[]
   /** Whether a store is open in the window; most tools are about that store. */
   hasStore: boolean
@@ -144,7 +144,10 @@ function readMessage({ message }: JsonRecord): MerchantMessage {
     words: paragraphs.filter((part) => !/^\[.*\]$/s.test(part)).join('\n\n'),
     tab: ALL_TABS.find((tab) => TAB_TITLES[tab] === title) ?? 'simulator',
     hasStore: /^\[The store open in the app has id /m.test(parts[0] ?? ''),
-    files: parts.slice(1).flatMap((part) => /^\[Attachment (\S+):/.exec(part)?.[1] ?? []),
+    files: parts
+      .slice(1)
+      .toSorted(picturesFirst)
+      .flatMap((part) => /^\[Attachment (\S+):/.exec(part)?.[1] ?? []),
   }
 }
 
@@ -186,3 +189,7 @@ function crash(words: string): never {
   process.stderr.write(`${words}\n`)
   process.exit(1)
 }
+
+/** The wish for a banner means the picture, whatever else came with the message. */
+const picturesFirst = (a: string, b: string) => Number(isPicture(b)) - Number(isPicture(a))
+const isPicture = (label: string) => /^\[Attachment \S+: "[^"]*", image\b/.test(label)

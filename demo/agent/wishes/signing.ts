@@ -98,7 +98,8 @@ export const signingWishes: Wish[] = [
     like: ['Yes, save the key with the Issuer ID 57246542-96fe-1a63-e053-0824d011072a'],
     hears: ['yes', 'save', ISSUER],
     beside: 'issuer|id|key',
-    async *fulfil({ said: [issuerId = ''], files: [attachmentId], use }) {
+    async *fulfil({ said: [issuerId = ''], files, use }) {
+      const attachmentId = files.at(-1)
       if (!attachmentId) return KEY_MISSING
       yield* use('save_apple_key', { issuerId, attachmentId, merchantConfirmed: true })
       return { text: 'Apple accepts your key, and it is saved.', options: [SET_UP] }

@@ -55,7 +55,7 @@ export interface Asked {
   ownWords: string
   /** What the groups of the patterns caught, in the order of `hears`; one that caught nothing is empty. */
   said: readonly string[]
-  /** The ids of the files that came with the message, or with the one before it. */
+  /** The ids of the files that came with the message, or with the one before it, pictures first. */
   files: readonly string[]
   /** Where it was written: each tab offers its own tools. */
   tab: TabId
