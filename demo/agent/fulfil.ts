@@ -12,6 +12,7 @@ import type { Earlier } from './follow-ups'
 import { type Heard, heardBy } from './hearing'
 import type { Change } from './memory'
 import { type Doings, isDone, withCall } from './offers'
+import { ONLY_VIEWS, QUESTIONS_ONLY } from './only-views'
 import type { MerchantMessage } from './session'
 import { withToldValue } from './told-values'
 import { WISHES } from './wishes'
@@ -38,8 +39,6 @@ const WHICH_STORE: Reply = {
 }
 /** The tools speak to the assistant of the merchant; the merchant is told what to do. */
 const NO_APP = 'This store has no app yet.'
-const ONLY_VIEWS = 'You can only view this store'
-const QUESTIONS_ONLY = ['How is my app designed right now?', 'What can customers do in the app?']
 const OTHER_WAYS_BACK = ['Open Backup', 'Surprise me']
 const BUILD_FIRST: Reply = {
   text: 'Your store has no app yet. Create your app on the Tessaly dashboard first; the Build tab takes you there.',

@@ -13,6 +13,7 @@ import { partIn } from './learning/traits'
 import { inPlainEnglish, listen, mayAnswer } from './listening'
 import { type Memory, type MemoryKeeper, NOTHING } from './memory'
 import { type Doings, withNewOffers } from './offers'
+import { forViewers } from './only-views'
 import type { Mind } from './session'
 import { understand } from './understanding'
 import { WISHES } from './wishes'
@@ -44,10 +45,9 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
       const remembered = memory.read()
       const { talk, atOnce, isAboutSection, wasAskedHowFar } = yield* listen(message, remembered)
       const told = atOnce ?? (yield* answer(talk, wasAskedHowFar))
-      const reply = yield* withNewOffers(
-        message.files.length > 0 && (isUnsure(told) || isGuess(told)) ? WHERE_TO : told,
-        talk.done,
-      )
+      const isPictureAlone = message.files.length > 0 && (isUnsure(told) || isGuess(told))
+      const fitting = yield* forViewers(isPictureAlone ? WHERE_TO : told, talk)
+      const reply = yield* withNewOffers(fitting, talk.done)
       // Nobody would see beside the home page what was changed on another.
       const { page } = talk
       if (page && (talk.isAway || page !== 'home')) yield* lookAt(page)

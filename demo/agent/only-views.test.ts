@@ -1,0 +1,23 @@
+import { expect, test } from 'vitest'
+import { friendlyMind } from './mind'
+import { briefMemory, replyTo } from './testing'
+
+/** Only the list of stores is asked for: nothing else can be done here. */
+const tools = {
+  toolNames: ['mcp__tessaly__list_my_stores'],
+  call: async () => ({
+    text: JSON.stringify({ openStoreId: 'a', stores: [{ id: 'a', role: 'VIEWER' }] }),
+    isError: false,
+  }),
+}
+
+test.each([
+  ['Redesign my app', /^You can only view this store/],
+  ['Send a push to everyone: sale today', /^You can only view this store/],
+  ['Change the logo', /^You can only view this store/],
+  ['How do I send a push?', /^You write a short message.*Options: Open Push Notification$/s],
+  ['Thanks', /^With pleasure.*Options: How is my app designed right now\?/s],
+])('who may only view the store hears it before any question or guide: “%s”', async (words, expected) => {
+  const message = { words, tab: 'simulator', files: [], hasStore: true } as const
+  expect((await replyTo(message, friendlyMind(briefMemory()), tools)).reply).toMatch(expected)
+})
