@@ -11,6 +11,12 @@ import { endHelpers, helperCall } from './simulator-helper'
 const shipped = vi.hoisted(() => ({ folder: '' }))
 vi.mock('../base/folders', () => ({ resource: (...path: string[]) => [shipped.folder, ...path].join('/') }))
 
+// A busy computer may take longer than a Mac's own tools to start what stands in for them.
+vi.mock('./tools', async (original) => {
+  const tools = await original<typeof import('./tools')>()
+  return { ...tools, runXcodeTool: (args: string[]) => tools.runXcodeTool(args, { timeoutMs: 100_000 }) }
+})
+
 const mac = await startMac()
 const showInFolder = vi.fn(async () => true)
 setDesktop({ showInFolder } as Partial<Desktop> as Desktop)
