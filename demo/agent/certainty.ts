@@ -39,7 +39,7 @@ const SURE_OF_ALL = 0.75
 const SURE_OF_NAMED = 0.58
 /** An answer may be given sooner, as it changes nothing, and where it is far ahead of all else sooner still. */
 const TOLD = 0.5
-const AHEAD = 0.35
+const AHEAD = 0.37
 export const LIKELY = 0.4
 const NEAR = 0.12
 /** Of offers that are together less certain than this, two in three are beside the point. */

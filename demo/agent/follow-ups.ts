@@ -257,6 +257,12 @@ const SAYS_ALL = /\blike (?:it|that|this|them)\b|\binstead of\b/i
 const isOffered = (message: string) => LIGHT_WISHES.some(({ like }) => like.includes(message))
 const isHeard = (sentence: string) => wishesIn(LIGHT_WISHES, sentence) !== null
 
+/** "Make the prices smaller" for who wants bigger texts, but no bigger prices. */
+export function oppositeFor(words: string, part: string): string | undefined {
+  const opposite = turned(words)?.replace(partIn(words) ?? words, part)
+  return opposite && partIn(opposite) === part && isHeard(opposite) ? opposite : undefined
+}
+
 function turned(words: string, pairs: readonly (readonly [string, string])[] = OPPOSITES): string | undefined {
   for (const [one, other] of pairs) {
     for (const [from, to] of [

@@ -17,6 +17,7 @@ import { firstWishIn } from './languages/first-wishes'
 import { inEnglish } from './languages/window-texts'
 import { readSentence } from './learning/traits'
 import type { Memory } from './memory'
+import { correction, objection } from './objections'
 import { placeForNews } from './placed-words'
 import { withQuotedWords } from './said-words'
 import type { Step, ToolAnswer } from './script'
@@ -52,6 +53,7 @@ export async function* listen(
   const answer =
     (message.files.length > 0 ? withPicture(ownWords, sent) : undefined) ??
     answered(memory, ownWords) ??
+    correction(memory, ownWords) ??
     completed(completes, ownWords)
   const meant = answer ?? insteadOf(completes, ownWords) ?? ownWords
   const meaning = waiting ? afterQuestion(ownWords) : 'answer'
@@ -85,7 +87,8 @@ export async function* listen(
     isAway: memory.isAway,
     before,
   }
-  const atOnce = greeting ?? (answer === undefined ? inDoubt(completes, ownWords) : undefined)
+  const atOnce =
+    greeting ?? objection(memory, ownWords) ?? (answer === undefined ? inDoubt(completes, ownWords) : undefined)
   return { talk, atOnce, isAboutSection: onSection !== undefined, wasAskedHowFar: redesign !== '' && !isNew }
 }
 

@@ -87,7 +87,7 @@ const OURS_IS = new RegExp(
 )
 /** "The number on the cart is red, I'd like it green". */
 export const ONCE_OTHER = new RegExp(
-  `^\\W*((?:the|my|our) [^,.;]+?) (?:is|are) (?:all |so |too |just )?${ANY_COLOUR}[,.;]? (?:but |and )*(?:(?:can|could) (?:you |we )?|i(?:'d| would)? |we(?:'d| would)? |please )*(?:want|like|need|prefer|make|have|rather have) (?:it|them|that) (?:to be |in )?(${ANY_COLOUR})(?: please)?[\\s.!?]*$`,
+  `^\\W*((?:the|my|our) [^,.;]+?) (?:is|are) (?:all |so |too |just )?${ANY_COLOUR}[,.;]? (?:but |and )*(?:(?:can|could) (?:you |we )?|i(?:'d| would)? |we(?:'d| would)? |please )*(?:want|like|need|prefer|make|have|rather have) (?:it|them|that) (?:to be |in )?((?:(?:dark|light|pale|deep) )?${ANY_COLOUR})(?: please)?[\\s.!?]*$`,
   'i',
 )
 /** "Black buttons with white letters". */

@@ -1050,6 +1050,7 @@ export const barWays: Ways = {
     the logo should be in the center
     can the logo move
     move the logo
+    the logo is too far left
   `,
   'Put my logo on the left': `
     logo left
@@ -1227,6 +1228,8 @@ export const barWays: Ways = {
     no logo yet just put salty dog up top
     the name of the shop should be at the top
     i want our name instead of the logo
+    i want the shop name instead of the logo
+    the name instead of the logo please
   `,
   'The name at the top should be {text}': `
     the name at the top is wrong
@@ -1257,6 +1260,22 @@ export const barWays: Ways = {
     love icon beside the cart at the top
     saved things one tap away at the top
     can the heart go up to the cart
+  `,
+  'Put the search icon in the header': `
+    i'd like the search icon at the top instead of the whole bar
+    put a magnifying glass beside the cart
+    search as an icon at the top
+    only a search icon, not the whole bar
+  `,
+  'Make the tab bar {colour}': `
+    make the menu at the bottom {colour}
+    the menu at the bottom should be {colour}
+    make the bottom menu {colour}
+    a {colour} bar at the bottom
+    the bar below in {colour}
+    can the bottom bar have a {colour} background
+    {colour} behind the tabs
+    the strip with home and cart should be {colour}
   `,
   'Make the tab bar icons {colour}': `
     {colour} icons at the bottom

@@ -291,6 +291,7 @@ export const colourWays: Ways = {
     more white and less blue
     less blue
     change the {colour} to something else
+    the {colour} hurts my eyes
   `,
   'Change the {colour} to {colour}': `
     swap the {colour} for {colour}

@@ -306,6 +306,8 @@ export const elsewhereWays: Ways = {
       can i show the latin name below
       where do i add more information about a product
       a second line under the product name
+      is there room for a size chart
+      where do i put a size chart
     `,
     reply: {
       text: 'What the app tells about a product comes from its description in your shop. Write it there, and the app follows. As a question with its answer it can stand on the home page too.',
@@ -1291,6 +1293,7 @@ export const elsewhereWays: Ways = {
       my card expired, where do i put the new one
       i need an invoice for my accountant
       where are my bills
+      can you send me an invoice with vat
     `,
     reply: byWords(
       [
@@ -1369,6 +1372,8 @@ export const elsewhereWays: Ways = {
       how much is google play
       do i need to renew something every year
       do i pay apple every year
+      does publishing cost each time
+      do i pay for each new version in the store
     `,
     reply: {
       text: 'Apple asks for 99 US dollars a year for a developer account, Google for 25 US dollars once. You pay both of them yourself, not through Tessaly.',
@@ -2275,6 +2280,7 @@ export const elsewhereWays: Ways = {
       can i take orders for next week
       can people pay a part now and the rest later
       i sell online courses, can people watch them in the app
+      how can people send a gift card
     `,
     reply: {
       text: 'What can be bought, and how, is set up in your shop. What only your website can sell, a button in the app can open: write “A button “Coffee box” that opens”, and the address.',

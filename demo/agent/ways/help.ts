@@ -1058,6 +1058,8 @@ export const helpWays: Ways = {
       the phone doesn't react
       nothing happens when i click on the phone
       the preview is stuck
+      is there something wrong with the server? nothing loads
+      nothing loads
     `,
     reply: {
       text: '“Reload preview”, the round arrow above the phone, shows your app anew. Should it stay like that, I write to the Tessaly team.',
@@ -1134,7 +1136,6 @@ export const helpWays: Ways = {
       our designer should have a look
       give somebody else the login
       several people in one account
-      remove an old employee
       my sister does the pictures, can she get in
       i want my assistant to do this from now on
       we are three in the shop, does everyone need a login
@@ -1144,11 +1145,9 @@ export const helpWays: Ways = {
       what if my wife changes something while i do
       my marketing lady needs to get in
       an account for my trainee
-      can someone look but not touch
       let my agency in
       how do i add staff
       i hired someone, she should do the app
-      take away jonas' rights
       how do i transfer the store to my partner
       who else can see my store here
       my assistant should look after this while i am on the beach
@@ -1156,9 +1155,7 @@ export const helpWays: Ways = {
       i'd like my daughter to do the colours from her own house
       is it a problem if two of us change things on the same day
       we hired a girl for the social media, she needs to get in too
-      can i let somebody look without being able to change anything
       how do i give my employee the rights to do this
-      my partner left the business, how do i take him out
       can someone else do this for me
       is it possible to work on it together
       my friend the designer wants to help, how
@@ -1168,7 +1165,6 @@ export const helpWays: Ways = {
       my receptionist needs access
       my sister will do the shop while i'm in hospital
       could my bookkeeper have a login
-      who is allowed to change my design
       can my wife help with the app
       two people at the same time
       my daughter should do that, can she log in
@@ -1179,9 +1175,44 @@ export const helpWays: Ways = {
       give my partner access
       how can my colleague work on this too
       how do i let my sister help me
+      how do i give tom access
+      how do i invite lisa
+      can mark log in too
     `,
     reply: {
       text: 'Yes: invite them on the Store settings tab. They need a Tessaly account of their own, and each change is saved one after the other.',
+      options: ['Open Store settings'],
+    },
+  },
+  'Can somebody look without changing anything?': {
+    ways: `
+      can someone look but not touch
+      can i let somebody look without being able to change anything
+      he should only look, not change things
+      she must not change anything, only see it
+      what is a viewer
+      what rights can i give people
+      what may a builder do
+      who is allowed to change my design
+      can i stop him from publishing
+    `,
+    reply: {
+      text: 'Yes. Where you invite them on the Store settings tab, choose “Viewer”: they look, and change nothing. A “Builder” can build and publish too.',
+      options: ['Open Store settings'],
+    },
+  },
+  'How do I take somebody’s access away?': {
+    ways: `
+      remove an old employee
+      take away jonas' rights
+      my partner left the business, how do i take him out
+      how do i kick him out again
+      how do i remove someone from my store
+      she doesn't work here any more
+      he should not get in any more
+    `,
+    reply: {
+      text: 'On the Store settings tab, among those who have access: remove them there, and they are out at once.',
       options: ['Open Store settings'],
     },
   },
@@ -1213,6 +1244,7 @@ export const helpWays: Ways = {
       who else can change my app
       where can i see who is logged in here
       who has access to this
+      who can see my sales here
     `,
     reply: {
       text: 'You, and those whom you invited on the Store settings tab. Everybody else sees your app as you published it.',
@@ -1282,6 +1314,9 @@ export const helpWays: Ways = {
       how do i change my email address
       i have a new email address
       change the email of my account
+      can i change the email i log in with
+      two factor login
+      is my account protected with two factors
     `,
     reply: {
       text: 'Your password and your e-mail address belong to your Tessaly account, and are changed on the Tessaly website.',
@@ -1979,10 +2014,18 @@ export const helpWays: Ways = {
       can i do this on my phone
       can i use this program on my ipad
       can i install this on my second computer
+      what happens if my laptop breaks
+      i get a new computer next week
+      i work on a mac and my husband on windows
     `,
-    reply: {
+    reply: byWords([
+      /\b(?:breaks?|broken?|broke|new|stolen|lost|dies|died|another|both|windows)\b/i,
+      {
+        text: 'Your design is kept in your Tessaly account. Sign in on another computer, with Windows, macOS or Linux, and go on where you were.',
+      },
+    ])({
       text: 'On computers with Windows, macOS or Linux. Sign in on another one, and your stores are there too.',
-    },
+    }),
   },
   'Does it work without the internet?': {
     ways: `
@@ -2357,6 +2400,8 @@ export const helpWays: Ways = {
     what's our sender address
     my customers ask who sent that mail
     does it say tessaly in the mails
+    the mails come from a strange address
+    why does the code come from a mail address i don't know
   `,
   'Which font is this?': `
     what's this font called

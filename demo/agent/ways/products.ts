@@ -298,6 +298,7 @@ export const productWays: Ways = {
     make the product photos all the same size
     the photos have all different shapes
     same size for all pictures
+    why are some product pictures smaller than others
   `,
   'More room between the products': `
     the products are too close together
@@ -985,6 +986,7 @@ export const productWays: Ways = {
     can you add the bike brand above the name
     why is there no brand on the cards
     i want the brand on the cards
+    can we show the brand over the name
   `,
   'Show the hearts on the cards again': `
     put a heart on every product
@@ -1107,6 +1109,15 @@ export const productWays: Ways = {
     five teas, five pages to open, that's annoying
     can people buy straight from the list
     add to cart from the home page
+  `,
+  'Hide the plus on the cards': `
+    i dont want people to buy directly from the list
+    remove the add to cart from the cards
+    no add button on the little cards
+    people should open the product before they buy
+    take the plus off the products
+    hide the add to cart button on the product cards
+    the buttons on the cards are too much
   `,
   'Hide the colour swatches on the cards': `
     remove the little colour dots
@@ -1395,6 +1406,18 @@ export const productWays: Ways = {
     move reviews above the description
     put the reviews higher on the product page
   `,
+  'What does the plus on the cards do?': {
+    ways: `
+      the plus on the card, what does it do
+      what is the plus for
+      what happens when someone taps the plus
+      why is there a plus on the products
+    `,
+    reply: {
+      text: 'It puts the product into the cart at once, without its page being opened.',
+      options: ['Hide the plus on the cards'],
+    },
+  },
   'How can the home page look better?': {
     ways: `
       the home page is boring

@@ -145,6 +145,8 @@ export const releaseWays: Ways = {
     is the build done
     is the new version finished
     did apple accept it already
+    my app is not in the play store, why
+    why is it not in the store
   `,
   'Build the Android app': `
     can you build one for android so my mate can try it
@@ -298,11 +300,19 @@ export const releaseWays: Ways = {
       is it normal that it takes so long
       how do i know if a build worked
       how do i know when the build is finished
+      do i have to be at the computer
+      can i close the laptop while it builds
     `,
-    reply: {
+    reply: byWords([
+      /\b(?:computer|laptop|close|window|leave|stay|wait here|turn off)\b/i,
+      {
+        text: 'Your app is built online: close the program or the computer meanwhile, if you like. The Build tab tells later how it went.',
+        options: ['Open Build'],
+      },
+    ])({
       text: 'A build mostly takes less than half an hour. You can go on working meanwhile, and the Build tab shows how far it is.',
       options: ['Open Build'],
-    },
+    }),
   },
   'How long do Apple and Google take?': {
     ways: `
@@ -357,6 +367,33 @@ export const releaseWays: Ways = {
     reply: {
       text: 'Mostly a few hours to a few days, at Apple as at Google. Before a big day, send it a week or two ahead.',
       options: ['Is my app live yet?', 'How do I publish my app?'],
+    },
+  },
+  'What is a privacy policy for?': {
+    ways: `
+      what do i need a privacy policy for
+      i have no privacy policy
+      where do i get a privacy policy
+      apple asks for a privacy policy
+      google wants a privacy link
+      can you write my privacy policy
+      do i need a privacy page
+    `,
+    reply: {
+      text: 'Apple and Google ask for its web address. It is a page of your website that says what you do with people’s data; whoever advises you on the law has a text for it.',
+      options: ['What do I need for Apple and Google?'],
+    },
+  },
+  'What is a D-U-N-S number?': {
+    ways: `
+      they ask me for a d-u-n-s number
+      where do i get a duns number
+      do i need a duns number
+      apple wants to know my company number
+    `,
+    reply: {
+      text: 'It is how Apple and Google know a company. It costs nothing, but can take some days; Apple’s website asks for it when you make the account. Private persons need none.',
+      options: ['What do I need for Apple and Google?'],
     },
   },
   'What do I do with a mail from Apple?': {
@@ -1289,6 +1326,20 @@ export const releaseWays: Ways = {
       options: ['What will my next update change?', 'What needs a new build?'],
     },
   },
+  'How often can I update my app?': {
+    ways: `
+      how many times can i update
+      how often can i change the app
+      is there a limit for updates
+      can i send an update every day
+      may i send two updates on one day
+      how many updates do i get
+    `,
+    reply: {
+      text: 'As often as you like: an update reaches the phones within minutes. Builds take longer, as the stores look at each of them.',
+      options: ['What will my next update change?', 'How many builds do I have left?'],
+    },
+  },
   'Who gets my update?': {
     ways: `
       who gets the update
@@ -1482,12 +1533,19 @@ export const releaseWays: Ways = {
       do i need a support page
       what is a privacy url
       write a description for the app store
+      google wants a feature graphic
     `,
     reply: byWords(
       [
         /\bkeywords?\b/i,
         {
           text: 'The words with which people look for what you sell, and for whom it is. Apple takes 100 characters, with commas between them; Google reads your description instead.',
+        },
+      ],
+      [
+        /\bgraphic\b/i,
+        {
+          text: 'That is a picture of 1024 × 500 pixels, which Google Play shows with your app. You upload it in the Google Play Console.',
         },
       ],
       [
@@ -1575,6 +1633,18 @@ export const releaseWays: Ways = {
       options: ['What do Apple and Google charge?'],
     },
   },
+  'How do I delete the app from a phone?': {
+    ways: `
+      how do i get rid of the app on my phone
+      how do i uninstall the app
+      how does somebody delete the app again
+      i want the test app off my phone
+      how do i remove the old version from my phone
+    `,
+    reply: {
+      text: 'As any app: hold its icon, and choose to remove it. Your shop and your design stay as they are.',
+    },
+  },
   'Can I take the app out of the stores?': {
     ways: `
       how do i remove it from the app store
@@ -1601,6 +1671,21 @@ export const releaseWays: Ways = {
     reply: {
       text: 'Yes, in App Store Connect and in the Google Play Console. Who has the app keeps it.',
       options: ['Can I switch the shop off for a while?'],
+    },
+  },
+  'Can I keep the app for some people alone?': {
+    ways: `
+      i want the app only for my regulars
+      the app should not be for everybody
+      can i make the app private
+      only my staff should have the app
+      can the app have a password
+      only people i invite should get it
+      can i hide the app in the store
+    `,
+    reply: {
+      text: 'In the stores everybody finds it. For a few people alone you can leave it with testers, whom you invite on the Testing tab.',
+      options: ['Open Testing'],
     },
   },
   'In which countries can people get it?': {

@@ -1,5 +1,5 @@
 import { pushFor } from '../wishes/shop-texts'
-import type { Ways } from './ways'
+import { byWords, type Ways } from './ways'
 
 const OPEN_PUSH = ['Open Push Notification']
 
@@ -300,6 +300,8 @@ export const sellingWays: Ways = {
       how many pushes can i send
       can i send a push every day
       is one push a day too much
+      and whats the best time
+      what is the best time to send it
     `,
     reply: {
       text: 'Nothing stops you, but one a week is plenty: so each of them is welcome. In the evening most people have time to look. A sale or a festival is best announced one to two weeks ahead.',
@@ -429,9 +431,11 @@ export const sellingWays: Ways = {
       is there something that reminds them by itself
       they put stuff in the cart and ghost me
       can the app nudge the mums who forgot to check out
+      how do i stop the cart reminders
+      turn the cart reminders off
     `,
     reply: {
-      text: 'Yes. The card “Abandoned carts” on the Push Notification tab sends reminders by itself, once you turn them on there.',
+      text: 'The card “Abandoned carts” on the Push Notification tab sends reminders by itself. You turn them on and off there.',
       options: [...OPEN_PUSH, 'Who left items in their cart?'],
     },
   },
@@ -479,11 +483,26 @@ export const sellingWays: Ways = {
       can you write a welcome email
       make the email shorter
       how do i write to people who bought already
+      how many emails can i send
+      did people open my mail
+      how many people got my newsletter
     `,
-    reply: {
+    reply: byWords(
+      [
+        /\b(?:how many|limit|as many)\b/i,
+        { text: 'As many as your own e-mail server sends: they go out through it.', options: ['Open Store settings'] },
+      ],
+      [
+        /\b(?:opened|did|read it|arrived?)\b/i,
+        {
+          text: 'The card “Email customers” says to how many it was sent. Who opened it is not counted.',
+          options: OPEN_PUSH,
+        },
+      ],
+    )({
       text: 'The card “Email customers” on the Push Notification tab writes and sends it: say there what it is about, and press “Write with AI”.',
       options: OPEN_PUSH,
-    },
+    }),
   },
   'How do I answer a review in the store?': {
     ways: `
@@ -1057,6 +1076,21 @@ export const sellingWays: Ways = {
       options: ['Open Push Notification'],
     },
   },
+  'Can I try a push or an e-mail first?': {
+    ways: `
+      can i test the push on my phone first
+      i want to see the push before it goes out
+      can i send the mail to myself first
+      send a test mail
+      how does the push look
+      preview of the notification
+      can i send it to me only
+    `,
+    reply: {
+      text: 'An e-mail, yes: “Email customers” sends a demo to one address first. A push is shown on a phone beside its text before you send it.',
+      options: ['Open Push Notification'],
+    },
+  },
   'Can I take a push back?': {
     ways: `
       there was a mistake in the push
@@ -1107,6 +1141,8 @@ export const sellingWays: Ways = {
       do vouchers work
       can i make a discount code
       where do i make a voucher code
+      a customer asks if she can pay in the app with a voucher
+      can people use their voucher in the app
     `,
     reply: {
       text: 'Yes, at the checkout, as on your website. Discounts that only the app has are made on the Push Notification tab.',

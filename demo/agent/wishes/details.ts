@@ -73,25 +73,8 @@ export const detailWishes: Wish[] = [
     beside: 'header|top',
     fulfil: resizeLogo,
   },
-  {
-    like: ['Put the wishlist icon in the header'],
-    hears: ['wishlist icon', 'header'],
-    call: 'update_screen',
-    with: {
-      screen: 'home',
-      settings: {
-        header: {
-          layout: 'logoLeftIcons',
-          rightIcons: [
-            { icon: 'wishlist', target: 'Wishlist' },
-            { icon: 'cart', target: 'Cart' },
-          ],
-        },
-      },
-    },
-    says: 'The wishlist is one tap away, beside the cart at the top.',
-    updated: 'Wishlist in the header',
-  },
+  iconInHeader('wishlist', 'Wishlist', ['Hide the wishlist tab']),
+  iconInHeader('search', 'Search', ['Hide the search bar']),
   {
     like: ['Let the search bar say “Find it here”'],
     hears: ['search bar', 'says?', QUOTED],
@@ -202,6 +185,22 @@ export const detailWishes: Wish[] = [
     fulfil: placeBackgroundPhoto,
   },
 ]
+
+function iconInHeader(icon: string, target: string, next: readonly string[]): Wish {
+  const rightIcons = [
+    { icon, target },
+    { icon: 'cart', target: 'Cart' },
+  ]
+  return {
+    like: [`Put the ${icon} icon in the header`],
+    hears: [`${icon} icon`, 'header'],
+    call: 'update_screen',
+    with: { screen: 'home', settings: { header: { layout: 'logoLeftIcons', rightIcons } } },
+    says: `The ${icon} is one tap away, beside the cart at the top.`,
+    updated: `${target} in the header`,
+    next,
+  }
+}
 
 /** The bar at the top has room for this much, in points. */
 const LOGO_HEIGHT = { least: 20, most: 56 }

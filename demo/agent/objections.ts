@@ -1,0 +1,38 @@
+import { goingOn, oppositeFor } from './follow-ups'
+import { everydayIn } from './languages/everyday-words'
+import { readSentence } from './learning/traits'
+import type { Memory } from './memory'
+import type { Reply } from './wishes/wish'
+
+/** What to say to a merchant who objects to what was just changed: "no", or "but not the prices". */
+export function objection({ hasJustChanged, yes, before }: Memory, message: string): Reply | undefined {
+  if (!hasJustChanged) return undefined
+  if (!yes && isBareNo(message)) return { text: 'Shall I take the last change back?', yes: 'Undo it' }
+  const part = partLeftOut(message)
+  if (!part) return undefined
+  const opposite = oppositeFor(before.words, part)
+  return opposite ? { text: 'Do you mean this?', yes: opposite } : { text: 'All right, that stays as it is.' }
+}
+
+const isBareNo = (message: string) => BAD.test(message) || everydayIn(message) === 'No, leave it'
+const BAD =
+  /^\W*(?:(?:hm+|no|oh|ugh),? )?(?:no+|nah|nope|(?:that's |it's |looks )?(?:not (?:good|nice|great|it)|bad))\W*$/i
+
+/** The part of the app that a message names only to leave it out. */
+function partLeftOut(message: string): string | undefined {
+  const { symbols, places } = readSentence(message)
+  const isAll = /^(?:(?:but|and|no|please|just) )*(?:not|except)(?: for)?(?: the| my| our)? \{part\}(?: please)?$/.test(
+    symbols.join(' '),
+  )
+  return isAll ? places[0]?.value : undefined
+}
+
+/** "No, not the buttons, the header": the last change is taken back, and made where it was meant. */
+export function correction({ hasJustChanged, before }: Memory, message: string): string | undefined {
+  const rest = message.replace(NOT_THERE, '')
+  const meant = rest === message ? undefined : goingOn(rest, before.words)
+  return meant && hasJustChanged ? `Undo it and ${meant.charAt(0).toLowerCase()}${meant.slice(1)}` : meant
+}
+
+const NOT_THERE =
+  /^\W*(?:no\W+)?(?:i meant? )?not (?:the|my|on the|in the) [\p{L} ]{3,30}[,.;] *(?=(?:but |i meant? )?(?:the|my|only)\b)/iu
