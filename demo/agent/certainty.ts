@@ -216,16 +216,17 @@ function together(meanings: Meaning[]): Meaning[] {
 
 /** "The background is white" tells how it is, and "they have round pictures" speaks of others. */
 function isState(message: string): boolean {
-  const { symbols } = readSentence(message.replace(WONDERS, ''))
+  const said = message.replace(WONDERS, '').replace(ALSO, '')
+  const { symbols } = readSentence(said)
   if (symbols.length > MAX_SHORT || BRAND.test(message)) return false
   return (
-    (symbols.at(-1) === '{colour}' &&
-      symbols.some((word) => /^(?:is|are|was|were)$/.test(word)) &&
-      !TOO.test(message)) ||
+    (symbols.at(-1) === '{colour}' && symbols.some((word) => /^(?:is|are|was|were)$/.test(word)) && !TOO.test(said)) ||
     /^\W*they (?:have|had)\b/i.test(message)
   )
 }
 
+/** "The links are green too". */
+const ALSO = / (?:too|as well|also|now|already|again)\W*$/i
 /** "The header is white, was that me?" */
 const WONDERS = /[,.;]\s*(?:was|is|did|why|who|how) (?:it|that|this|i|you|so|come|me)\b.*$/i
 /** Who names the colours of their brand wants to see them. */

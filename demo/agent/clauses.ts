@@ -78,6 +78,10 @@ export function readClauses(clauses: readonly string[], earlier: string): ReadCl
       read.hasAside = true
       continue
     }
+    if (at > 0 && isKeptColour(clause)) {
+      open.push(clause)
+      continue
+    }
     const onward = goingOn(clause, spokenOf)
     if (onward) dropQuestion(read)
     const isNoWish = isTrait(clause) || (isNamed(clause) && !isList)
@@ -144,11 +148,13 @@ const SAYS_WHY =
 function isAside(clause: string, at: number, clauses: readonly string[]): boolean {
   // "I like the colours, but the font is ugly."
   if (praiseIn(clause)) return true
-  // "Make it darker, but keep the green": it stays green in any case.
-  if (at > 0 && isKeptColour(clause)) return true
+  // "Make it darker, but keep the green": it stays green, as it would not with "make it warmer".
+  if (at > 0 && isKeptColour(clause)) return !NEW_COLOURS.test(clauses.slice(0, at).join(' '))
   // "I sell soap, it should feel calm" says first who wants it.
   return TELLS_WHO.test(clause) && clauses.some((other) => !TELLS_WHO.test(other) && wordsIn(other).length > 2)
 }
+
+const NEW_COLOURS = /\b(?:warm|cold|cool|calm|soft|strong|playful|romantic|colou?r|fresh)/i
 
 function isKeptColour(clause: string): boolean {
   const { places } = readSentence(clause)

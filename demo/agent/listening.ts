@@ -94,7 +94,7 @@ export async function* listen(
 
 /** "Dear assistant, please show our opening hours", "ok last one: make the header transparent". */
 const SALUTATION =
-  /^\W*(?:dear (?:\p{L}+ ?){1,2}|(?:hi|hello|hey|yo|good (?:morning|afternoon|evening|day))(?: (?:there|dear|again))?|(?:(?:ok|okay|and) )?(?:last one|one more thing|another thing|next one|btw|by the way|ps))[,.!:]\s*(?=\S+\s\S+\s\S)/iu
+  /^\W*(?:(?:dear (?:\p{L}+ ?){1,2}|(?:hi|hello|hey|yo|good (?:morning|afternoon|evening|day))(?: (?:there|dear|again))?|(?:(?:ok|okay|and) )?(?:last one|(?:just )?(?:a )?quick (?:one|question)|one more thing|another thing|next one|btw|by the way|ps))[,.!:]\s*)+(?=\S+\s\S+\s\S)/iu
 /** "Put the gift boxes first, it's Christmas" says only why. */
 const IN_SEASON =
   /(?<=\S \S.*),? (?:because |since |as )?it'?s (?:nearly |almost |soon )?(?:christmas|easter|diwali|halloween)(?: soon| time)?[\s.!]*$/i

@@ -55,7 +55,7 @@ export function isDisliked(offer: string, message: string): boolean {
 
 const TOO_MUCH = /\btoo (?:small|few|many|much|big|tight|crowded)\b|\bnot enough\b/i
 const ANNOYS =
-  /\b(?:annoy\w*|ugly|hideous|hate|disgusting|horrible)\b(?!.*\b(?:make|change|rather|better|instead|want)\b)/i
+  /\b(?:annoy\w*|ugly|hideous|hate|disgusting|horrible|(?:do not|don'?t) (?:want|like) (?:that|this|it))\b(?!.*\b(?:make|change|rather|better|instead|want)\b)/i
 
 export const refusedColours = (message: string) =>
   readSentence(refusedIn(message))

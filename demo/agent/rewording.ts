@@ -12,6 +12,7 @@ export const reworded = (written: string): string =>
     .replace(SAY_THAT, 'tell my customers that $1')
     .replace(THAT_MAY_GO, 'hide $1')
     .replace(MAY_GO, 'hide $1')
+    .replace(TAB_AWAY, 'hide the $1 tab')
     .replace(OWN_ACCOUNT, 'we are $2 on $1')
     .replace(ONE_THAT_SAYS, 'make a $1 that says ')
     .replace(ITS_PICTURES, 'the categories')
@@ -48,6 +49,9 @@ const MAY_GO =
 /** "The little dots under the banner, can they go?" is about the dots. */
 const THAT_MAY_GO =
   /^\W*((?:the|that|those|these|this) (?:\p{L}+ ){1,3}(?:under|below|above|over|on|in|at|behind|beside|next to) (?:the |my )?\p{L}+),? (?:can|could|may) (?:it|that|they) (?:please )?(?:go|disappear|be (?:removed|hidden))(?: away)?[\s?.!]*$/iu
+/** "Put the account tab away", "nobody needs the search tab". */
+const TAB_AWAY =
+  /^\W*(?:please |can you |could you )*(?:put away|take (?:away|out|off)|lose|drop|kill|(?:i|we|you|people) (?:do not|don'?t) need|nobody (?:needs|uses)|(?:put|take)(?=.* (?:away|out|off)[\s.!?]*$))(?: the| my| that)? (\w+) tab(?: away| out| off| there)?[\s.!?]*$/i
 /** "I also want my Instagram somewhere, it's @fernandloom". */
 const OWN_ACCOUNT = /^[^@?]*\b(instagram|facebook|tiktok|pinterest)\b[^@?]*@([\w.-]*\w)\W*$/i
 /** "Now the banner, can I have one that says Spring is here". */

@@ -2,6 +2,7 @@ import { HOW_TO, LIKELY, looksUp, MAX_SHORT, SURE, type Understood, understandOn
 import { clausesOf, LIMIT, type ReadClauses, readClauses } from './clauses'
 import { stemsIn } from './hearing'
 import { readSentence, SAYS_WRONG, wordsIn } from './learning/traits'
+import { isDisliked } from './refusals'
 import { reworded } from './rewording'
 
 /** A part of a message counts only when it is much clearer than the whole. */
@@ -10,6 +11,15 @@ const MUCH = 0.25
 /** What a message asks for, in sentences that wishes know. `earlier` is the last wish, which it may go on with. */
 export function understand(written: string, earlier = ''): Understood | undefined {
   const message = reworded(written)
+  const understood = askedFor(message, earlier)
+  if (understood?.kind !== 'sure' && understood?.kind !== 'likely') return understood
+  const sentences = understood.sentences.filter((sentence) => !isDisliked(sentence, message))
+  if (sentences.length > 0) return { ...understood, sentences }
+  // "The links are green too, I don't want that" wants any other colour.
+  return readSentence(message).places.some(({ kind }) => kind === 'colour') ? sure(['Change the colours']) : undefined
+}
+
+function askedFor(message: string, earlier: string): Understood | undefined {
   const whole = asWhole(message, earlier)
   // It reads the whole message for what to look up in the shop.
   if (whole?.kind === 'sure' && whole.sentences.some(looksUp)) return whole

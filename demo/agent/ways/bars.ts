@@ -396,6 +396,18 @@ export const barWays: Ways = {
     the icons at the bottom are tiny
     bigger icons at the bottom
   `,
+  'Filled icons in the tab bar': `
+    make the icons at the bottom filled
+    the tab icons should be solid
+    fill the little pictures at the bottom
+    no outlines, full icons at the bottom
+  `,
+  'Outlined icons in the tab bar': `
+    only outlines for the icons at the bottom
+    thin line icons at the bottom
+    make the icons at the bottom thinner
+    the bottom icons should not be filled
+  `,
   'Rename a tab': `
     the tab should be called something else
     the words at the bottom are wrong
@@ -494,6 +506,11 @@ export const barWays: Ways = {
     move profile to the left in the tab bar
     put search in the middle of the bottom bar
     cart to the far right in the tab bar
+    can the search tab be in the middle
+    the cart tab should be on the right
+    home should be the last tab
+    put the account tab first
+    i want the shop tab beside home
   `,
   'Can I add a tab to the bar at the bottom?': {
     ways: `
@@ -574,6 +591,8 @@ export const barWays: Ways = {
       i want a heart icon instead of the star
       a basket instead of the cart
       other little pictures at the bottom
+      use little leaves as icons
+      other icons at the bottom please
     `,
     reply: {
       text: 'Press “Designer” at the top of the window, then the bar on the phone: each tab has its icon there, with hundreds to choose from. I can give them all one style.',
@@ -588,6 +607,14 @@ export const barWays: Ways = {
     there was one more tab before
     i removed a tab and want it back
     the tab has disappeared
+  `,
+  'Fewer tabs': `
+    i want only 4 tabs
+    one tab too many at the bottom
+    five tabs are too much
+    there are so many tabs at the bottom
+    can we have less tabs
+    the bottom bar is too full
   `,
   'Hide the wishlist tab': `
     remove the heart at the bottom
@@ -1553,6 +1580,8 @@ export const barWays: Ways = {
       what is saved
       why is there a heart on the products
       what does the little heart do
+      where does saved come from
+      what's the difference between saved and cart
     `,
     reply: {
       text: 'A tap on the heart keeps a product in the shopper’s wishlist, so that they find it again later.',

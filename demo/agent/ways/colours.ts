@@ -452,6 +452,7 @@ export const colourWays: Ways = {
     i like pastel colours
     soft pastel colours
     something pastel
+    the page is too white
   `,
   'Colour my app after my banner': `
     take the colours from my picture

@@ -563,6 +563,8 @@ export const elsewhereWays: Ways = {
       pick up in store
       who delivers the orders
       pickup in store possible?
+      is there a minimum order
+      they should see shipping cost before checkout
     `,
     reply: (words) => {
       const told = newsIn(words)
@@ -1405,9 +1407,11 @@ export const elsewhereWays: Ways = {
       do my customers gotta pay for the app?
       its free for ppl right
       they're not going to pay for it, i can tell you that
+      do testers pay
+      do my customers need to pay for the app
     `,
     reply: {
-      text: 'Your customers get the app for nothing. They pay only for what they order.',
+      text: 'Nobody pays for your app, testers neither. People pay only for what they order.',
       options: ['How do customers get the app?'],
     },
   },
@@ -1503,6 +1507,20 @@ export const elsewhereWays: Ways = {
     `,
     reply: {
       text: 'At the checkout, as in your shop. An order with a wrong address is put right in your shop’s own admin.',
+    },
+  },
+  'How do shoppers change their cart?': {
+    ways: `
+      how do shoppers delete something from the cart
+      can they change how many they buy
+      how do they buy two of the same
+      how do people take something out of the basket again
+      can somebody change the amount in the cart
+      i can't remove a product from the cart
+    `,
+    reply: {
+      text: 'With − and + beside each product in the cart. Down to nothing, it is gone.',
+      options: ['Show me the cart'],
     },
   },
   'Do customers need an account?': {
@@ -2531,6 +2549,7 @@ export const elsewhereWays: Ways = {
       do i need a cookie banner
       can my competitor copy my app
       is my design protected
+      does the app show cookies banner
     `,
     reply: {
       text: 'What the law asks of your shop is a question for whoever advises you. The legal pages of your website can be opened by a button in the app.',
@@ -2592,6 +2611,23 @@ export const elsewhereWays: Ways = {
     reply: {
       text: 'Their names and addresses stand in your shop’s own admin. The Push Notification tab shows how many have the app, and who left something in the cart.',
       options: ['Open Push Notification'],
+    },
+  },
+  'Does the app work with my other services?': {
+    ways: `
+      is there google analytics
+      facebook pixel
+      can you connect mailchimp
+      does it work with klaviyo
+      i use another program for my newsletter
+      does it talk to my warehouse program
+      which integrations are there
+      is there an api
+      zapier
+      can i track people with google
+    `,
+    reply: {
+      text: 'Whatever is connected to your shop goes on as before, as orders from the app arrive there. Klaviyo and others are connected to the app on the Tessaly website.',
     },
   },
   'Can I advertise the app?': {

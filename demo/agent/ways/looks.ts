@@ -741,6 +741,7 @@ export const lookWays: Ways = {
     too much text
     i want it simple
     keep it simple
+    make cards without the white box
   `,
   'Surprise me': `
     nicer

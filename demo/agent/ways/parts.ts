@@ -402,6 +402,8 @@ export const partWays: Ways = {
     can the whole background be {colour}
     the {part} in {colour}
     make the product cards {colour}
+    the {part} should be in another colour
+    another colour for the {part}
   `,
   'Make the {part} darker': `
     {part} darker

@@ -580,6 +580,15 @@ export const productWays: Ways = {
     cards with a border
     the products float around, put them in boxes with a line
   `,
+  'Hide the old price': `
+    the old price is confusing, only show the new one
+    only show the new price
+    i don't want the old price there
+    take away the crossed out price
+    one price is enough, not the old one too
+    hide the original price
+    no strike through prices
+  `,
   'Show the old price crossed out': `
     people should see what it cost before
     was 50 now 30
@@ -782,6 +791,13 @@ export const productWays: Ways = {
     show the whole name
     the product names don't fit
     the plant names are in latin, can they be smaller
+  `,
+  'Put the product names in the middle': `
+    can the names under the pictures be centered
+    centre the names on the cards
+    the words on the cards should be in the middle
+    center the text under the products
+    name and price in the middle please
   `,
   'Product names in bold': `
     the names should be thicker
@@ -1149,6 +1165,7 @@ export const productWays: Ways = {
     the boxes are so flat
     shadows please
     give the products a bit of depth
+    the cards look flat
   `,
   'Remove the shadow from the product cards': `
     no shadows

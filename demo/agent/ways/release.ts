@@ -147,6 +147,7 @@ export const releaseWays: Ways = {
     did apple accept it already
     my app is not in the play store, why
     why is it not in the store
+    is 1.4.0 the newest version
   `,
   'Build the Android app': `
     can you build one for android so my mate can try it
@@ -314,6 +315,34 @@ export const releaseWays: Ways = {
       options: ['Open Build'],
     }),
   },
+  'What does “in review” mean?': {
+    ways: `
+      what does in review mean
+      what does "in review" mean
+      it says waiting for review
+      what are they checking
+      what does apple look at
+      what does pending mean
+      why do they have to check my app
+    `,
+    reply: {
+      text: 'People at Apple or Google look at your app before they let it into their store. You have nothing to do until they answer.',
+      options: ['How long do Apple and Google take?', 'Is my app live yet?'],
+    },
+  },
+  'How do I hear that my app is approved?': {
+    ways: `
+      how will i know that apple said yes
+      do i get a message when the app is approved
+      how do i find out that it is live
+      will you tell me when google is done
+      who tells me when it is in the store
+    `,
+    reply: {
+      text: 'The Publish tab shows it, and Apple and Google write an e-mail to whoever has the account.',
+      options: ['Is my app live yet?'],
+    },
+  },
   'How long do Apple and Google take?': {
     ways: `
       how long till people can download it
@@ -468,6 +497,8 @@ export const releaseWays: Ways = {
       what do i need for publishing
       i have no idea about apps, is this hard
       is it difficult to make an app
+      what do you need from me to get started with apple
+      what do i have to prepare for google
     `,
     reply: byWords(
       [
@@ -863,6 +894,7 @@ export const releaseWays: Ways = {
     can i open it on my own phone
     how do i install it
     is there a way to try it on my phone
+    can i see the app before apple does
   `,
   'How do my testers install the app?': `
     my friends want to try it
@@ -1576,6 +1608,20 @@ export const releaseWays: Ways = {
       options: ['Open Screenshots'],
     }),
   },
+  'Who decides the version number?': {
+    ways: `
+      where does the version number come from
+      who decides the version number
+      what does 1.4.0 mean
+      why is it version 1.4
+      can i choose the version number
+      what is the number behind the version
+    `,
+    reply: {
+      text: 'Each build gets the next one by itself. Your customers only see it in the stores.',
+      options: ['Is my app live yet?'],
+    },
+  },
   'What shall I write about the new version?': {
     ways: `
       release notes
@@ -1671,6 +1717,20 @@ export const releaseWays: Ways = {
     reply: {
       text: 'Yes, in App Store Connect and in the Google Play Console. Who has the app keeps it.',
       options: ['Can I switch the shop off for a while?'],
+    },
+  },
+  'Can somebody else have the Apple account?': {
+    ways: `
+      my nephew set up the apple account, is that a problem
+      can we use the apple account of my web designer
+      whose name must the developer account have
+      can my agency publish the app for me
+      the google account belongs to my son
+      do i have to make the apple account myself
+    `,
+    reply: {
+      text: 'Better make it your own: the app belongs to whoever has the account, and stands in the stores under their name. Others can be invited to it.',
+      options: ['What do I need for Apple and Google?'],
     },
   },
   'Can I keep the app for some people alone?': {
@@ -1933,6 +1993,7 @@ export const releaseWays: Ways = {
       is my name visible in the store or yours
       does the app belong to me when i've paid for it
       can i take my app to another company
+      can the app be in my company name
     `,
     reply: {
       text: 'It is yours: it stands in the stores under your own accounts at Apple and Google, with your name.',
@@ -2174,6 +2235,8 @@ export const releaseWays: Ways = {
     my sister has testflight but sees nothing in it
     she pressed install and it says not available
     my friend still has the old test version, how does he get the new one
+    my friend can't open the link i sent her
+    the link to test does not work
   `,
   'Why has the test version expired?': {
     ways: `
@@ -2188,6 +2251,18 @@ export const releaseWays: Ways = {
     reply: {
       text: 'Apple lets a test version run for 90 days. Make a new build, and your testers can go on with that one.',
       options: ['Build the iPhone app'],
+    },
+  },
+  'Where do I read what testers say?': {
+    ways: `
+      where do i see what the testers said
+      do testers send me their opinion here
+      where is the feedback of the testers
+      how do testers tell me about a mistake
+    `,
+    reply: {
+      text: 'In App Store Connect under “TestFlight”, and in the Google Play Console. The quickest way is to ask them yourself.',
+      options: ['Open Testing'],
     },
   },
   'Do testers get each new build?': {

@@ -1182,6 +1182,19 @@ export const sellingWays: Ways = {
       options: ['Open Push Notification'],
     },
   },
+  'How do I send a code to my customers?': {
+    ways: `
+      i want to send a coupon to everyone with the app
+      send everybody a discount code
+      how do people get the code
+      give all app users 5 euros off
+      a voucher for everyone who has the app
+    `,
+    reply: {
+      text: 'In two steps, both on the Push Notification tab: make the code in the card “App-only discounts”, and write it into a push.',
+      options: ['Open Push Notification', 'Set up a 10% welcome discount'],
+    },
+  },
   'How much discount should I give?': {
     ways: `
       is ten percent enough

@@ -266,6 +266,28 @@ export const cardWishes: Wish[] = [
     updated: 'Old prices',
   },
   {
+    like: ['Hide the old price'],
+    hears: ['hide|remove|without', 'old prices?|prices? before'],
+    beside: CARDS,
+    call: 'set_card_look',
+    with: { patch: { regularPrice: { show: false } } },
+    says: 'What is on sale shows its new price alone.',
+    updated: 'No old prices',
+    next: ['Show the old price crossed out'],
+  },
+  {
+    like: ['Put the product names in the middle', 'Product names on the left'],
+    hears: ['product (?:names|titles)|names', '(middle|cent(?:re|er)(?:ed|d)?)|left'],
+    beside: `below|under|pictures|${CARDS}`,
+    call: 'set_card_look',
+    with: (middle) => {
+      const align = middle ? 'center' : 'left'
+      return { patch: { title: { align }, price: { align }, salePrice: { align } } }
+    },
+    says: (middle) => `Names and prices stand ${middle ? 'in the middle of' : 'on the left of'} their cards.`,
+    updated: 'Names on the cards',
+  },
+  {
     like: ['Keep the product names to two lines'],
     hears: ['(?:product )?(?:names|titles)', NUMBER, 'lines?'],
     beside: `keep|limit|max(?:imum)?|${CARDS}`,

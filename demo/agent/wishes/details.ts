@@ -179,6 +179,15 @@ export const detailWishes: Wish[] = [
     fulfil: matchIcons,
   },
   {
+    like: ['Filled icons in the tab bar', 'Outlined icons in the tab bar'],
+    hears: ['(filled|solid)|outlined?|thin(?:ner)?', 'icons', 'tab bar|bottom bar'],
+    async *fulfil(asked) {
+      const isFilled = Boolean(asked.said[0])
+      yield* drawTabs(asked, isFilled ? '' : '-outline')
+      return { text: `The icons at the bottom are ${isFilled ? 'filled' : 'outlined'} now.`, updated: 'Icon style' }
+    },
+  },
+  {
     like: ['Put a photo of linen behind my home page'],
     hears: [/\bphoto of (?:an? |the |some )?([\p{L}-]+(?: [\p{L}-]+)?) behind\b/iu, 'home(?: page)?'],
     beside: 'free|quiet',
@@ -239,13 +248,17 @@ async function* placeIconRow(asked: Asked): Fulfilment {
   return { text: 'Four icons in your colour lead through your app.', updated: 'Row of icons' }
 }
 
-/** Outlines everywhere: the tabs may mix them with filled icons. */
-async function* matchIcons(asked: Asked): Fulfilment {
+async function* drawTabs(asked: Asked, style: '' | '-outline') {
   const tabs = recordsIn(recordOr((yield* designOf(asked)).bottomTabs).tabs).map(({ id, icon }) => ({
     id: textOr(id),
-    icon: `${textOr(icon).replace(/-(?:outline|sharp)$/, '')}-outline`,
+    icon: `${textOr(icon).replace(/-(?:outline|sharp)$/, '')}${style}`,
   }))
   if (tabs.length > 0) yield* asked.use('update_bottom_tabs', { tabs })
+}
+
+/** Outlines everywhere: the tabs may mix them with filled icons. */
+async function* matchIcons(asked: Asked): Fulfilment {
+  yield* drawTabs(asked, '-outline')
   yield* asked.use('set_header_search', { header: { iconStyle: 'none' } })
   return { text: 'The icons at the top and at the bottom are drawn alike now.', updated: 'Icon style' }
 }

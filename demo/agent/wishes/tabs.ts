@@ -108,6 +108,15 @@ export const tabWishes: Wish[] = [
     },
   },
   {
+    like: ['Fewer tabs', 'There are too many tabs', 'I want only 4 tabs'],
+    hears: ['fewer|too many|less|only (?:\\d|two|three|four)', 'tabs(?! bar)'],
+    beside: 'there|bottom|bar',
+    async *fulfil(asked) {
+      const shown = bottomTabs(yield* designOf(asked)).filter(({ id, visible }) => visible && id !== 'home')
+      return { text: 'Which one can go?', options: shown.map(({ label }) => `Hide the ${label} tab`) }
+    },
+  },
+  {
     like: ['The shop tab should be called Flowers'],
     hears: [/\b(\p{L}+) tab (?:should|must) (?:be called|be named|say|be) ["“]?([^"”.]{2,30}?)["”]?(?=[.!]*$)/iu],
     fulfil: rename,
