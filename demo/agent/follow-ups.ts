@@ -132,6 +132,7 @@ function otherwise(message: string, words: string): string | undefined {
   return (
     otherSize(said, words) ??
     otherEnd(said, words) ??
+    nextInOrder(message, words) ??
     otherPlace(said, words) ??
     otherWords(said, words) ??
     otherSite(said, words)
@@ -156,6 +157,15 @@ const OTHER_END = new RegExp(
   `^(?:not [\\w ]+[,.;] )?(?:(?:it|that|should|must|ends?|make it|rather|but|only|at|on|until|till?|to) )*(?:(${TIME})|${MOMENT})$`,
   'i',
 )
+
+/** "Then the products" after "reviews first". */
+function nextInOrder(message: string, words: string): string | undefined {
+  const next = NEXT.exec(message)?.slice(1).find(Boolean) ?? ''
+  const below = `Put the ${partIn(next)} below the ${partIn(words)}`
+  return next && /^(?:Move|Put) /.test(words) && partIn(next) && isHeard(below) ? below : undefined
+}
+const NEXT =
+  /^\W*(?:and )?(?:then|next|after that|below that|followed by) (.+)$|^\W*(?:and |then )*(.+?) (?:after|below|under) (?:it|that|them|those)(?: please)?\W*$/i
 
 /** "Actually to the bottom", "a bit higher". */
 function otherPlace(said: string, words: string): string | undefined {
@@ -238,7 +248,7 @@ const TRAIT_ALONE =
 
 /** "Change the text to “Sale ends in”" after a countdown was added. */
 const OTHER_WORDS =
-  /^(?:(?:change|make|set) (?:the |its )?(?:text|title|words?|name)(?: of (?:it|that|this))? (?:to|into)|(?:it )?(?:should|must) say|let it say|make it say|(?:call|name) it|say) ["“]?([^"“”]{2,60})["”]?$/i
+  /^(?:(?:change|make|set) (?:the |its )?(?:text|title|words?|name)(?: of (?:it|that|this))? (?:to|into)|(?:it )?(?:should|must) say|let it say|make it say|(?:call|name) it|(?:change|turn|make|set) (?:it|that|this) (?:to|into)(?= ["“])|say) ["“]?([^"“”]{2,60})["”]?$/i
 
 const withoutStart = (message: string) => message.replace(new RegExp(START, 'i'), '')
 

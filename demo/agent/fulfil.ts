@@ -170,7 +170,7 @@ export function askedIn(talk: Talk, said: readonly string[]): Asked {
       // The tools heard a new look for the whole app in the merchant's words.
       if (answered.failed && answered.text.includes(SCOPE_FIRST)) {
         talk.waiting = talk.ownWords
-        throw new NotDone(howFar(talk.ownWords))
+        throw new NotDone(countdownAlone(tool, args) ?? howFar(talk.ownWords))
       }
       if (answered.failed || answered.text.startsWith(ASK_FIRST)) throw new NotDone(refusalIn(answered.text, talk))
       if (tool === 'undo_last_changes') {

@@ -27,7 +27,7 @@ import { nearlySpelled } from './spelling'
 import { toldReview } from './told-reviews'
 import { understand } from './understanding'
 import { WISHES } from './wishes'
-import { isOffer, WANTS_NOTE } from './wishes/notices'
+import { isNews, WANTS_NOTE } from './wishes/notices'
 import { NO_WORDS } from './wishes/pictures'
 import { greetingIn, occasionIn } from './wishes/redesign'
 import type { Reply } from './wishes/wish'
@@ -97,7 +97,7 @@ const SALUTATION =
   /^\W*(?:(?:dear (?:\p{L}+ ?){1,2}|(?:hi|hello|hey|yo|good (?:morning|afternoon|evening|day))(?: (?:there|dear|again))?|(?:(?:ok|okay|and) )?(?:last one|(?:just )?(?:a )?quick (?:one|question)|one more thing|another thing|next one|btw|by the way|ps))[,.!:]\s*)+(?=\S+\s\S+\s\S)/iu
 /** "Put the gift boxes first, it's Christmas" says only why. */
 const IN_SEASON =
-  /(?<=\S \S.*),? (?:because |since |as )?it'?s (?:nearly |almost |soon )?(?:christmas|easter|diwali|halloween)(?: soon| time)?[\s.!]*$/i
+  /(?<=\S \S.*),? (?:because |since |as )?it'?s (?:nearly |almost |soon |so |getting )*(?:christmas|easter|diwali|halloween|winter|spring|summer|autumn|cold|hot|warm|raining)(?: soon| time| outside| now| here| out)*[\s.!]*$/i
 /** "It should start on Monday, not now" declines nothing. */
 const SAYS_WHEN = /\bshould (?:only )?(?:start|begin|end|stop|run)\b/i
 /** "I asked for a countdown, not a banner". */
@@ -118,7 +118,7 @@ function comprehend(said: string, earlier: string, isAnswer: boolean): Pick<Talk
 }
 
 function asksForNewLook(said: string, { words, understood }: Pick<Talk, 'words' | 'understood'>): boolean {
-  if (ASKS_WHY.test(said) || WANTS_NOTE.test(said) || isOffer(said) || IS_OVER.test(said) || isOpinion(said))
+  if (ASKS_WHY.test(said) || WANTS_NOTE.test(said) || isNews(said) || IS_OVER.test(said) || isOpinion(said))
     return false
   // "The Easter thing is still on" asks for no new look.
   if (understood?.kind === 'likely' && !understood.sentences.some(classifyRedesign)) return false
@@ -129,7 +129,8 @@ function asksForNewLook(said: string, { words, understood }: Pick<Talk, 'words' 
 /** A push for Black Friday changes no design. */
 const IS_LETTER = /\b(?:push|notification|e-?mail|newsletter)\b/i
 /** Nobody dresses up for a sale that has ended. */
-const IS_OVER = /\b(?:is|are|was|has|have) (?:already |now |finally )?(?:over|ended|finished|done)(?:\W*$|[,.;!] )/i
+const IS_OVER =
+  /^\W*(?:please |can you |could you )*take (?:the|my|all|this|that|these|those)\b.* (?:off|away|out|down)\b|\b(?:stuff|things?|look|decorations?|everything) (?:gone|away|off|out|down)\W*$|\b(?:is|are|was|has|have) (?:already |now |finally )?(?:over|ended|finished|done)(?:\W*$|[,.;!] )/i
 /** "Can I plan the sale for Friday?" */
 const ASKS_ABOUT = /^\W*(?:(?:can|could|may|should|do|must) (?:i|we)|how|what|where|who|will|does|is|are)\b/i
 const ASKS_WHY = /^\W*(?:and |so |but )*(?:why|when(?:'?s| is| are| does)|what (?:can|could|should) (?:i|we) do)\b/i

@@ -336,6 +336,27 @@ test('the first hour of a shop owner who writes as people talk', async () => {
   }
 })
 
+test('sections go by their headings, and by what else they say', async () => {
+  const shop = STORES[0] as (typeof STORES)[0]
+  await save(shop.id, starterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
+  const say = await conversation(shop.id)
+  for (const [words, expected] of [
+    ['swap just arrived and most loved', /^“Just arrived” and “Most loved” have changed places/],
+    ['the text about the workshops should go under the reviews', /^“Everything here.*” stands right below the reviews/],
+    // One line of several goes alone.
+    ['made by hand isn’t true, remove that', /^“Made by hand” is gone\. The others/],
+    ['delete the question about the dishwasher', /The others beside it stay/],
+    ['we have 60 days to return now, not 30', /is “60 days to return” now/],
+    // This asks for no such name.
+    ['the frequently asked questions should be folded', /^(?!.*Updated)/s],
+    ['hide the section with the prices', /^Your home page has no section “prices”/],
+    ['put candles before the lamps', /^Candles stands before Lighting|^Candles comes first/],
+    ['put a photo of our team below the banner', /^Send me the picture, and I put it below the banner|^Do you mean/],
+  ] as const) {
+    expect((await say(words)).reply, words).toMatch(expected)
+  }
+})
+
 test('a festival that was wished for while a reply ran is remembered', async () => {
   const storeId = STORES[0]?.id ?? ''
   const tools = await toolsFor(storeId)

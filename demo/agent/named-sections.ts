@@ -4,7 +4,7 @@ import { inShort } from './wishes/section-names'
 
 /** Who names a section has one of these before it. "The vase just arrived" speaks of none. */
 const BEFORE_NAME =
-  /(?:^\W*|[,.:;(?!]\s*|\b(?:the|my|our|and|with|to|of|from|than|over|above|below|under|before|after|behind|beside|between|hide|remove|delete|drop|move|put|show|swap|switch|exchange|call|rename|change|replace|like|want|need|first|then|out|off|up|down|where(?:'s| is)|is|can|does|section|title|heading|says?)\s+)$/i
+  /(?:^\W*|[,.:;(?!]\s*|\b(?:the|my|our|and|with|to|of|from|than|over|above|below|under|before|after|behind|beside|between|hide|remove|delete|drop|move|put|show|make|give|let|take|keep|swap|switch|exchange|call|rename|change|replace|like|want|need|have|see|first|then|out|off|up|down|where(?:'s| is)|is|can|does|section|title|heading|says?)\s+)$/i
 const AFTER_NAME =
   /^ (?:(?:section|row|part|thing|bit|block|list|strip|line|picture|banner|text|heading|headline|title)s?|stuff|shel(?:f|ves))\b/i
 /** Some speak of the words, and not of the section that has them. */
@@ -12,13 +12,17 @@ const OF_WORDS =
   /\b(?:call(?:ed)?|renamed?|named?|says?|said|reads?|words?|text|titles?|headings?|headlines?|typo|spell\w*|change|replace|instead|reword|written|wrong)\b/i
 
 const QUOTED = /"[^"]*"|“[^”]*”/g
-export const isOfWords = (message: string) => OF_WORDS.test(message.replace(QUOTED, ' '))
+const isOfWords = (message: string) => OF_WORDS.test(message.replace(QUOTED, ' '))
+
+/** A whole section is named by its heading, and by what else it says when "strip" or "part" is said of that. */
+type Kind = 'section' | 'line'
+const OF_SECTION = /\b(?:sections?|rows?|parts?|strips?|blocks?|picture|photo|banner)\b/i
 
 /**
- * The message with the lines of the home page marked as wishes know them: "put the “Kind words” section higher up", "change
- * “Kind words” to …". Merchants seldom write quotes.
+ * The message with the lines of the home page marked as wishes know them: "put the “Kind words” section higher up", "remove
+ * the “Ask a barista” line", "change “Kind words” to …". Merchants seldom write quotes.
  */
-export function withLinesQuoted(message: string, lines: readonly string[]): string {
+export function withLinesQuoted(message: string, lines: readonly string[], kind: Kind): string {
   return [...new Set(lines)]
     .toSorted((one, other) => other.length - one.length)
     .reduce((marked, line) => {
@@ -30,27 +34,44 @@ export function withLinesQuoted(message: string, lines: readonly string[]): stri
       const isInQuotes = (before.match(/["“”]/g)?.length ?? 0) % 2 === 1
       const isNamed = /^["“']/.test(said) || BEFORE_NAME.test(before) || AFTER_NAME.test(after)
       if (!isNamed || isInQuotes) return marked
-      const name = isOfWords(`${before} ${after}`) ? `“${line}”` : sectionWith(line)
-      return `${before.replace(/\b(?:the|my|our) $/i, '')}${name}${after.replace(AFTER_NAME, '')}`
+      const where = `${WHERE_IT_STANDS.exec(before)?.[0]} ${AFTER_NAME.exec(after)?.[0]}`
+      const name = isOfWords(`${before} ${after}`)
+        ? `“${line}”`
+        : called(line, OF_SECTION.test(where) ? 'section' : kind)
+      return `${before.replace(WHERE_IT_STANDS, '')}${name}${after.replace(AFTER_NAME, '')}`
     }, message)
 }
 
+export const hasTopic = (message: string) => TOPIC.test(message) && !TOPIC_KNOWN.test(message)
+/** "The big banner" says nothing of what it shows. */
+const TOPIC_KNOWN =
+  /\bthe (?:(?:big|small|main|top|first|second|third|last|new|old|home|whole|other|same|next|lower|upper|moving|large|huge|little) )+(?:banner|picture|section|row|thing|bit|strip)\b/i
+
 /** "The section with the prices", "the text about our workshops", "the spring thing": the one line that has such a word. */
-export function withTopic(message: string, lines: readonly string[]): string {
+export function withTopic(message: string, lines: readonly string[], kind: Kind): string {
   const [said, topic, thing] = TOPIC.exec(message) ?? []
-  // "The search thing" is the search.
-  if (!said || (thing && partIn(thing))) return message
+  // "The search thing" is the search, and "the prices section" may be called “By price”.
+  if (
+    !said ||
+    TOPIC_KNOWN.test(said) ||
+    (!/^the (?:section|row)\b| (?:section|row)$/i.test(said) && partIn(topic ?? thing ?? ''))
+  )
+    return message
   const stems = stemsIn(topic ?? thing ?? '')
   const found = lines.filter((line) => stemsIn(line).some((stem) => stems.includes(stem)))
   // "Shop by price" is the section with the prices, and not "Spring prices end in".
   const line = found.find((one) => /\bby \p{L}+$/iu.test(one)) ?? (found.length === 1 ? found[0] : undefined)
-  return line ? message.replace(said, () => sectionWith(line)) : message
+  return line ? message.replace(said, () => called(line, OF_SECTION.test(said) ? 'section' : kind)) : message
 }
 
-const sectionWith = (line: string) => `the “${inShort(line)}” section`
+const called = (line: string, kind: Kind) => `the “${inShort(line)}” ${kind}`
 
 const TOPIC =
-  /\bthe (?:section|part|row|text|thing|bit|line|strip) (?:with|about|on|of) (?:the |my |our )?(\p{L}{4,}(?: \p{L}{4,})?)|\bthe ((?:\p{L}+ ){1,2}?)(?:section|row|thing|bit|strip|stuff)\b/iu
+  /\b(?:the (?:section|part|row|text|thing|bit|line|strip|question|promise|picture|photo|banner) (?:with|about|on|of)|(?:everything|anything) about) (?:the |my |our )?(\p{L}{4,}(?: \p{L}{4,})?)|\bthe ((?:\p{L}+ ){1,2}?)(?:section|row|thing|bit|strip|stuff|banner)\b/iu
+
+/** "The photo with “Better coffee, same kitchen”" is that section. */
+const WHERE_IT_STANDS =
+  /\b(?:the|that|my|our) (?:(?:\p{L}+ )?(?:section|row|part|thing|bit|strip|line|picture|photo|banner|text) (?:with|called|named|that says|about|saying|where it says) (?:the )?)?$/iu
 
 const MOST_WORDS = 10
 

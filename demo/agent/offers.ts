@@ -8,7 +8,7 @@ import { LIGHT_WISHES } from './wishes'
 import { COLOUR, hexOf } from './wishes/colour-names'
 import { isLike } from './wishes/colours'
 import { bottomTabs, homeSections } from './wishes/design'
-import { firstCalled } from './wishes/section-names'
+import { firstCalled, SECTION } from './wishes/section-names'
 import { type Reply, toldWith } from './wishes/wish'
 
 /** What the tools have set in a conversation, by their names. */
@@ -30,7 +30,7 @@ const THERE: readonly (readonly [offer: RegExp, isThere: (design: JsonRecord, sa
   [/^add a (countdown)$/i, shows],
   [/^add a section with my (bestsellers)$/i, shows],
   [/^(?:hide|remove|move) the (banner|countdown|reviews)\b/i, (design, name) => !shows(design, name)],
-  [/^show the (banner|countdown|reviews|“[^”]+”)(?: section)? again$/i, shows],
+  [new RegExp(`^show the (?:${SECTION}) again$`, 'i'), shows],
   [/^show the (\w+) tab again$/i, hasTab],
   [/^hide the (\w+) tab$/i, (design, name) => !hasTab(design, name)],
   [/^show the search bar again$/i, ({ home }) => recordOr(recordOr(home).search).enabled !== false],

@@ -6,6 +6,9 @@ export function withPlacedWords(message: string): string | undefined {
   if (ONLY_ASKS.test(message)) return undefined
   const [, title, picture = ''] = ON_PICTURE.exec(message) ?? []
   if (title && partIn(picture) === 'banner') return `Let the banner say “${capital(title)}”`
+  const [, under, beside = '', written] = BESIDE_WRITTEN.exec(message) ?? []
+  const part = partIn(beside)
+  if (under && part && written) return `Write “${written}” ${/above|over/i.test(under) ? 'above' : 'below'} the ${part}`
   const text = IN_BAR.map((pattern) => pattern.exec(message)?.[1]).find(Boolean)
   // "Put the search in the top bar" names only parts of the app.
   const isText = text && readSentence(text).symbols.some((symbol) => !symbol.startsWith('{'))
@@ -46,6 +49,7 @@ const IN_BAR = [
   `^\\W*${ASKS}(?:change|replace|update|switch|set|swap) (?:the (?:text|words?|message) (?:of|in|on) )?${BAR} (?:to|with|into|for):? (?:say )?${TEXT}${END}`,
   `^\\W*${ASKS}${WRITE} ${NEW_TEXT} (?:in|on|into|onto|inside) ${BAR}${END}`,
   `^\\W*${ASKS}(?:write|print) ${NEW_TEXT} ${AT_TOP}${END}`,
+  `^\\W*${ASKS}(?:make|let|have) (?:it|the app) say ${TEXT} ${AT_TOP}${END}`,
   // "Put sale items at the top" is about the goods.
   `^\\W*${ASKS}put (?=.*\\b(?:\\w+day|\\d+|from|until|clos(?:ed|ing)|free)\\b)${NEW_TEXT} ${AT_TOP}${END}`,
   `^\\W*${NEW_TEXT} (?:should|must|has to|needs to) (?:stand|be|go) in ${BAR}${END}`,
@@ -56,6 +60,11 @@ const ON_PAGE =
   /^\W*(?:(?:put|write|show) (?:it|that|this) )?(?:at the top of|on|in) the (product|cart|orders|profile|search|wishlist)(?: pages?)?(?: please| then)?[\s.!]*$/i
 const BESIDE_PART = new RegExp(
   `^\\W*${ASKS}(?:(?:put|write|show) (?:it|that|this) )?(?:right |just )?(under|below|above) ([\\w ]+?)${END}`,
+  'i',
+)
+/** "Write under the reviews: thank you for ten years". */
+const BESIDE_WRITTEN = new RegExp(
+  `^\\W*${ASKS}(?:write|put|add|say) (under|below|above|over) ((?:the|my|our) [\\w ]+?): ${TEXT}${END}`,
   'i',
 )
 const ONLY_ASKS = /^\W*(?:do|does|did|is|are|was|why|what|when|where|who|how)\b/i

@@ -15,6 +15,12 @@ export const reworded = (written: string): string =>
     .replace(TAB_AWAY, 'hide the $1 tab')
     .replace(OWN_ACCOUNT, 'we are $2 on $1')
     .replace(ONE_THAT_SAYS, 'make a $1 that says ')
+    .replace(SEVERAL_FIRST, 'put my home page in this order: $1')
+    .replace(ALL_FINE_BUT, '')
+    .replace(FIRST_TWO, 'the first and the second section')
+    .replace(BETWEEN_TWO, '$1 below $2')
+    .replace(ONE_ABOUT, 'make a banner for $1')
+    .replace(NOT_GONE, 'make $1 $2')
     .replace(ITS_PICTURES, 'the categories')
     .replace(COUNTDOWN_OF, 'count down to $1 and let the countdown say “$2 ends in”')
     .replace(COUNTDOWN_FOR, 'count down to $1')
@@ -57,6 +63,22 @@ const OWN_ACCOUNT = /^[^@?]*\b(instagram|facebook|tiktok|pinterest)\b[^@?]*@([\w
 /** "Now the banner, can I have one that says Spring is here". */
 const ONE_THAT_SAYS =
   /^[^"“]*\b(banner|poster)\b[^"“]*?\b(?:one|something) (?:that says|which says|saying|with the words?) /i
+/** "Everything is fine but the reviews should come earlier". */
+const ALL_FINE_BUT =
+  /^\W*(?:everything(?:'s| is)|it'?s(?: all)?|all|that'?s) (?:very |really )?(?:fine|good|great|lovely|ok|okay|perfect|nice)(?: so far| now)?,? (?:but|only|just|except that) (?=\S+ \S+ \S)/i
+const FIRST_TWO = /\bthe first two (?:sections|parts|rows|blocks|things)\b/i
+/** "Put the reviews between the products and the banner". */
+const BETWEEN_TWO =
+  /^(\W*(?:please |can you |could you )*(?:put|move|place|i want) .+?) (?:right |in )?between ((?:the )?(?:[“"][^”"]+[”"] section|[\p{L} ]+?)) and .+$/iu
+/** "Put the reviews, the products and the questions at the top". */
+const SEVERAL_FIRST =
+  /^\W*(?:please |can you |could you )*(?:put|move|show|i want) ((?:[^,]+, )+[^,]+? and [^,]+?) (?:at the (?:very )?top|first|to the top)\W*$/iu
+/** "Replace the banner with one about gift boxes", "can the first picture show our candles", "show lamps in the banner". */
+const ONE_ABOUT =
+  /^\W*(?:please |can you |could you |i want to |can |could |let )*(?:(?:replace|change) (?:the|my) (?:banner|first picture|big picture) (?:with|to|for) (?:one|something) (?:about|for|with|of)|(?:the|my) (?:banner|first picture|big picture|main picture) (?:should )?(?:shows?|be about)|show(?= .* (?:in|on) the (?:banner|big picture|first picture)\W*$)|(?:use|take) (?:an?|the) (?:photo|picture) of(?= .* (?:for|as|in) the banner\W*$)) (?:the |my |our )?((?!something|other|another|more|less|new pictures?)[\p{L} ]{3,30}?)(?: (?:instead|in place) of .*)?(?: (?:in|on|for|as) the (?:banner|big picture|first picture))?[\s.?!]*$/iu
+/** "I don't want the banner gone, just smaller". */
+const NOT_GONE =
+  /^.*?\b(?:don't|do not) want (the [\p{L} ]{3,30}?) (?:gone|away|removed|hidden)\W+(?:i )?(?:just|only|but)(?: want it)? (\p{L}+er)\b.*$/iu
 /** "The pictures of the categories are too small". */
 const ITS_PICTURES = /\bthe (?:pictures?|photos?|images?) (?:of|in|for) the categories\b/i
 /** "And a countdown till Sunday midnight for my winter sale". */

@@ -1,12 +1,12 @@
 import { parseJson, recordOr } from '#shared/records'
 import { stemsIn, wishesIn } from './hearing'
 import { partIn, readSentence } from './learning/traits'
-import { isOfWords, withLinesQuoted, withTopic } from './named-sections'
+import { hasTopic, withLinesQuoted, withTopic } from './named-sections'
 import { ASKS, withPlacedWords } from './placed-words'
 import type { Step, ToolAnswer } from './script'
 import { LIGHT_WISHES, WISHES } from './wishes'
-import { bottomTabs, homeSections, textsIn } from './wishes/design'
-import { FAVOURITES, firstCalled } from './wishes/section-names'
+import { bottomTabs, capital, homeSections, textsIn } from './wishes/design'
+import { FAVOURITES, firstCalled, isKind } from './wishes/section-names'
 
 const NEW_WORDS =
   '(?!(?:something|anything|another|different)\\b)["“]?([^"“”]{2,60}?)["”]?(?:,? (?:please|pls|instead|now))*[\\s.!?]*$'
@@ -24,9 +24,12 @@ const WRITES_ON_IT = new RegExp(
 )
 /** "Where it says “Roasted weekly” it should say roasted daily", "I don't want “Shop by corner”, call it Rooms". */
 const SAYS_ANEW = new RegExp(
-  `“([^”]+)”[^“”]*?\\b(?:(?:should|must|has to|needs to|can|could) (?:now )?(?:say|read|be(?: called| named)?)|(?:call|name|rename|make|change|turn) (?:it|that|this|them)(?: to| into)?) ${NEW_WORDS}`,
+  `“([^”]+)”[^“”]*?\\b((?:should|must|has to|needs to|can|could) (?:now )?(?:say|read|be(?: called| named)?)|to (?:say|read|be called)|(?:call|name|rename|make|change|turn) (?:it|that|this|them)(?: to| into)?) ${NEW_WORDS}`,
   'i',
 )
+/** "Rename “Most loved” to our favourites and put it first". */
+const RENAMES_AND =
+  /^(.*\b(?:rename|change|call) (?:the )?“[^”]+”(?: (?:to|into))?) ["“]?([^"“”]{2,40}?)["”]?,? and (?:then )?(put|move|hide|make) it\b ?(.*)$/i
 const AMOUNT = '((?:[€$£] ?)?\\d+(?:[.,]\\d\\d)?(?: ?(?:€|\\$|£|euros?|dollars?|pounds?|eur|usd))?)'
 /** "Change free shipping to from 40 euro", "free delivery is now from 75". */
 const FREE_FROM = new RegExp(
@@ -36,7 +39,7 @@ const FREE_FROM = new RegExp(
 const FREE_NOW = /\bfree (?:delivery|shipping) (?:from|over|above|on orders over) [^\s"·|,.]+/i
 /** "75 not 60", "from 60 to 75". */
 const OTHER_NUMBER =
-  /(?<next>\d+)\S*,? (?:and )?(?:not|instead of|rather than) \D{0,3}(?<old>\d+)|\bfrom \D{0,3}(?<from>\d+)\S* to \D{0,3}(?<to>\d+)/i
+  /(?<next>\d+)\S*(?: [a-z]+){0,5},? (?:and )?(?:not|instead of|rather than) \D{0,3}(?<old>\d+)|\bfrom \D{0,3}(?<from>\d+)\S* to \D{0,3}(?<to>\d+)/i
 /** "Hide saved", as the tab is called. */
 const HIDES_ONE = new RegExp(`^\\W*${ASKS}(hide|remove) (?:the )?(\\p{L}+)\\W*$`, 'iu')
 
@@ -75,23 +78,27 @@ async function* asTheAppSays(message: string, isWish: boolean): Asking<string> {
   const tab = bottomTabs(design).find(({ label }) => label.toLowerCase() === name.toLowerCase())
   if (verb && tab) return `${verb} the ${tab.label} tab`
   const sections = homeSections(design)
-  const titles = sections.map(({ title }) => title).filter(Boolean)
+  const titles = piecesOf(sections.map(({ title }) => title).filter(Boolean))
   const renumbered = withOtherNumber(message, titles)
   if (renumbered) return renumbered
-  const meant = withTitle(message, titles) ?? withTopic(withLinesQuoted(message, titles), titles)
+  const meant = withTitle(message, titles) ?? withTopic(withLinesQuoted(message, titles, 'section'), titles, 'section')
   if (meant !== message) return withNewWords(meant)
   const [about, topic = ''] = SECTION_WITH.exec(message) ?? []
   // Nobody who wants that section hidden wants the prices gone.
   if (about && !firstCalled(sections, partIn(topic) ?? topic))
     return message.replace(about, () => `the “${topic}” section`)
-  if (isWish) return message
+  if (isWish && !hasTopic(message)) return message
   const others: string[] = []
-  for (const { id, title } of sections) {
-    if (title && !isOfWords(message)) continue
+  const isBanner = /\bthe \p{L}+ banner\b/iu.test(message)
+  for (const { id, type } of sections) {
+    if (isBanner && !isKind(type, 'banner')) continue
     const { block } = yield* look('get_block', { blockId: id })
     others.push(...textsIn(recordOr(block).data))
   }
-  return withNewWords(withTopic(withLinesQuoted(message, others), others))
+  return (
+    withOtherNumber(message, others) ??
+    withNewWords(withTopic(withLinesQuoted(message, others, 'line'), others, 'line'))
+  )
 }
 
 async function* look(call: string, args = {}) {
@@ -101,10 +108,14 @@ async function* look(call: string, args = {}) {
 
 /** What stands there now, and what shall stand there in its place. */
 function withNewWords(message: string): string {
+  const [, renames, name, then, where] = RENAMES_AND.exec(message) ?? []
+  if (renames) return `${renames} “${capital(name ?? '')}” and ${then} the “${capital(name ?? '')}” section ${where}`
   const [, next, old] = SAYS_INSTEAD.exec(message) ?? []
   if (next && old) return `Change the text “${old}” to “${next}”`
-  const [, line, text] = SAYS_ANEW.exec(message) ?? []
-  return line && text ? `Change the text “${line}” to “${text}”` : message
+  const [, line = '', how = '', text = ''] = SAYS_ANEW.exec(message) ?? []
+  // "30 days should be 60 days" is another wording, and "the questions should be folded" none.
+  const isReworded = !/\bbe$/i.test(how) || stemsIn(text).some((stem) => stemsIn(line).includes(stem))
+  return text && isReworded ? `Change the text “${line}” to “${text}”` : message
 }
 
 /** "The free delivery thing is 75 now, not 60". */
@@ -127,7 +138,9 @@ function withOtherNumber(message: string, lines: readonly string[]): string | un
 }
 
 /** "Roasted on Tuesday · Free delivery from $45" are two news. */
-const piecesOf = (lines: readonly string[]) => lines.flatMap((line) => line.split(/ [·|] /))
+const piecesOf = (lines: readonly string[]) => [
+  ...new Set([...lines, ...lines.flatMap((line) => line.split(/ [·|] /))]),
+]
 
 /** "40 euro" where the text has "€60" is "€40". */
 function amountLike(offer: string, amount: string): string {

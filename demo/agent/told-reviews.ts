@@ -17,10 +17,18 @@ const TOLD = [
     'su',
   ),
   new RegExp(`^\\W*${ANY_NAME}${FROM} (?:${LEFT}) ?([:,"“-]) *(.{3,})$`, 'su'),
+  // "Add a review. Tom from Leeds: “Best beans in the north”".
+  new RegExp(`(?:${REVIEW})[.,:!] +(?:by |from )?${ANY_NAME}(?:,? (?:from|in) \\p{L}+)? ?([:,]) *(.{3,})$`, 'su'),
   new RegExp(`(?:${REVIEW}) (?:by|from|of) ${ANY_NAME}${FROM} ?(?:\\(?(?:${STARS})\\)?)? ?([:,"“-]) *(.{3,})$`, 'su'),
 ]
 const QUOTED_FIRST = new RegExp(
   `^([^"“”]*)["“]([^"”]{3,300})["”][\\s,.–—-]*(?:(?:by|from|${SAID}) )?${NAME}[\\s.!]*$`,
+  'u',
+)
+
+/** The same with a name in small letters, where a review is spoken of. */
+const REVIEW_QUOTED = new RegExp(
+  `^([^"“”]*\\b(?:${REVIEW})\\b[^"“”]*)["“]([^"”]{3,300})["”][\\s,.–—-]*(?:(?:by|from|${SAID}) )?${ANY_NAME}[\\s.!]*$`,
   'u',
 )
 
@@ -46,7 +54,7 @@ interface Told {
 
 /** A customer's words as the merchant tells them. "Anna said: make the banner smaller" holds a wish, and no review. */
 export function toldReview(message: string): Told | undefined {
-  const quoted = QUOTED_FIRST.exec(message) ?? SIGNED.exec(message)
+  const quoted = QUOTED_FIRST.exec(message) ?? REVIEW_QUOTED.exec(message) ?? SIGNED.exec(message)
   // Other things have words in quotes too.
   const quotedFirst =
     quoted && (!/\p{L}/u.test(quoted[1] ?? '') || ABOUT_REVIEWS.test(message) || ADDS_ONE.test(quoted[1] ?? ''))

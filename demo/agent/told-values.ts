@@ -14,7 +14,7 @@ const VALUES: readonly (readonly [begun: RegExp, value: RegExp])[] = [
   [/^Play the video /, /(https:\/\/\S+\w)/i],
   [
     /^Opening hours: /,
-    /(?<=hours.*: ?)(clos.{4,60}?)(?=[\s.!]*$)|\b(open (?:at|from|between) \d[^.!?]*\d[^.!?]*?)(?=[\s.!]*$)|\b((?:mon|tue|wed|thu|fri|sat|sun)[a-z]* ?(?:-|–|to|till|until) ?(?:mon|tue|wed|thu|fri|sat|sun)[a-z]*\b[^.!?]*\d[^.!?]*?)(?=[\s.!?]*$)/i,
+    /(?<=hours.*: ?)(.{4,80}?)(?=[\s.!]*$)|\b(open (?:at|from|between) \d[^.!?]*\d[^.!?]*?)(?=[\s.!]*$)|\b((?:mon|tue|wed|thu|fri|sat|sun)[a-z]* ?(?:-|–|to|till|until) ?(?:mon|tue|wed|thu|fri|sat|sun)[a-z]*\b[^.!?]*\d[^.!?]*?)(?=[\s.!?]*$)/i,
   ],
   [/^A button “/, /(https:\/\/\S+\w)/i],
   [/^Count down to /, new RegExp(`\\b${MOMENT}`, 'i')],

@@ -46,6 +46,9 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
   questions:
     'questions|faq|faqs|question section|questions section|questions and answers|q and a|q a|qna|frequently asked questions',
   promises: 'promises|trust badges|badges|trust badge|guarantees|little badges|trust icons|promise section',
+  'deal tiles': 'deal tiles|deals|price cuts|the deals section|tiles with the deals',
+  'social links':
+    'social links|instagram thing|instagram links|facebook and instagram links|social media links|social icons|instagram section|social media section',
   snow: 'snow|snowflakes|snow flakes|flakes|snowing|falling snow',
   confetti: 'confetti|paper bits|party paper',
   animations: 'animations|animation|movement|movements|moving things|moving stuff|motion|everything that moves|effects',

@@ -96,7 +96,7 @@ const AFTER_COLON = /^([^:"“]*\b(?!said|says|wrote)\p{L}+): +([^"“”]{3,120
 
 /** "Put a line that we only sell to adults", "add that delivery is free". */
 const SAID_THAT =
-  /\b((?:add|announce|write|say|mention|note|text|line|sign|notice|sentence|message)(?: somewhere| at the top| on top)?) that ((?:we|our|the|it|all|every|orders|delivery|shipping)\b[^"“”.,!?]{3,80})(?=[.,!?]|$)/i
+  /\b((?:add|announce|write|say|mention|note|text|line|sign|notice|sentence|message)(?: somewhere| at the top| on top)?) that ((?:we|our|the|it|all|every|no|orders|parcels|returns|delivery|shipping)\b[^"“”.,!?]{3,80})(?=[.,!?]|$)/i
 
 const withQuotes = (given: string) => {
   const text = doubleQuoted(given)
@@ -169,8 +169,9 @@ export function readSentence(sentence: string): Reading {
       continue
     }
     // 'The “Kind words” section' is a part of the app as "the reviews" are.
-    if (/^["“]/.test(word) && said[at + 1] === 'section' && /^(?:the|my|our)$/.test(said[at - 1] ?? '')) {
-      take('part', `${word} section`, `${word} section`)
+    const kind = said[at + 1] ?? ''
+    if (/^["“]/.test(word) && /^(?:section|line)$/.test(kind) && /^(?:the|my|our)$/.test(said[at - 1] ?? '')) {
+      take('part', `${word} ${kind}`, `${word} ${kind}`)
       at += 2
       continue
     }
@@ -324,7 +325,9 @@ export const KNOWN_WORDS = [
 /** With the values that were said. What they leave open stays in braces. */
 export function filled(sentence: string, places: readonly Place[]): string {
   // "Put a picture of ours below the {part}" has the picture of the message already.
-  const left = places.filter(({ kind, said }) => kind !== 'part' || !sentence.includes(` ${plural(said)} of `))
+  const left = places.filter(
+    ({ kind, value }) => kind !== 'part' || !sentence.includes(` ${plural(value).split(' ').at(-1)} of `),
+  )
   // "Green is our colour: #0a5c36" means the one with the code.
   const code = left.findIndex(({ kind, value }) => kind === 'colour' && value.startsWith('#'))
   if (code > 0 && sentence.split('{colour}').length === 2) left.unshift(...left.splice(code, 1))

@@ -211,6 +211,8 @@ export const homeWays: Ways = {
     less banner, more products
   `,
   'Add a countdown': `
+    put a clock
+    put a clock there
     people should hurry
     something that counts down
     show how long the offer lasts
@@ -602,6 +604,20 @@ export const homeWays: Ways = {
   `,
   'Add a row of products from one category': `
     i'd like a section for candles because it's winter
+    add a new section with lamps under the {part}
+    a row of vases below the {part}
+    feature the morning mug
+    promote the house blend this week
+    could the home page begin with candles
+    start the home page with our teas
+    highlight the oak table on the home page
+    i'd love a {text} section
+    a {text} section on the home page
+    add a {text} section
+    add a gift guide
+    make a section with our awards
+    a section for job offers
+    show our teas right after the {part}
     a row with only the candles
     a part just for kids
     a section for gift cards
@@ -928,6 +944,7 @@ export const homeWays: Ways = {
     starting at, that should be on the offer tiles
   `,
   'Put the deal tiles in one row': `
+    show the deals as a row
     the tiles with the deals next to each other
     the offers in one line
     deals should be in a single row
@@ -1025,6 +1042,9 @@ export const homeWays: Ways = {
     sort by price, going down
   `,
   'Show only the categories that I choose': `
+    show only tea and coffee in the categories
+    only candles and vases in the categories please
+    the categories should only show bread and cakes
     there are categories that are empty
     too many categories
     one category should not be there
@@ -2198,6 +2218,7 @@ export const homeWays: Ways = {
       a photo of a beach at the top
       can the banner be a picture of a bakery
       put a nice photo of bread at the top
+      show a picture of a cosy living room at the top
       a big photo of flowers at the top
     `,
     reply: (words) => photoFor(words, ['Open the home page with a free photo of *', 'Find a free photo of *']),
@@ -2359,6 +2380,9 @@ export const homeWays: Ways = {
     a picture of us somewhere
     more photos please
     pictures of our kitchen
+    i want a gallery
+    a gallery of our work
+    a photo gallery
     add a photo
     add another picture to the home page
   `,
@@ -2378,15 +2402,70 @@ export const homeWays: Ways = {
     the picture in the banner is old
     change one of the pictures in the banner
     i want to change the big picture
+    i don't like the first picture
+    the photo in the banner is ugly
     replace the banner photo
     i would like to change the picture on the front
     can i replace the photo at the top
     swap the picture at the top
     another picture in the banner please
   `,
+  'Keep only the first picture in the banner': `
+    only one picture in the banner please
+    the banner needs just one picture
+    one picture at the top is enough
+    the slideshow should have one photo
+  `,
+  'Take the second picture out of the banner': `
+    the second picture in the banner can go
+    remove the second photo from the slideshow
+    delete picture two of the banner
+    take the second photo out
+  `,
+  'Take the last picture out of the banner': `
+    remove the last photo from the banner
+    the last picture of the slideshow can go
+    one picture less in the banner
+  `,
+  'Change the order of my home page': `
+    i want to change the order of the home page
+    the order is wrong
+    can i change the order of the sections
+    sort the home page differently
+    put things in another order
+    reorder the home page
+  `,
+  'Add a text below the {part}': `
+    add some text under the {part}
+    a few words below the {part}
+    a short text under the {part}
+    write something under the {part}
+    can there be a sentence below the {part}
+  `,
+  'Add a text at the end of the home page': `
+    i'd like a thank you message at the end of the page
+    a few closing words at the bottom
+    some text at the foot of the home page
+    a last sentence at the very end
+  `,
+  'Add a text to the home page': `
+    there's nothing about our sustainability
+    say something about our values
+    i want a text on the home page
+    a few sentences on the first page
+    put something about the pier on the home page
+    a paragraph about how we work
+    write a text on the home page
+  `,
+  'Add a text above the {part}': `
+    add some text above the {part}
+    a few words over the {part}
+    a little introduction above the {part}
+  `,
   'Replace the second picture of the banner': `
     the second banner picture is old, can i replace it
     the second picture in the banner is old
+    the second photo in the slider is blurry
     replace the second picture
     another photo in place of the second one in the banner
   `,
@@ -2531,6 +2610,12 @@ export const homeWays: Ways = {
     },
   },
   'Add a sponsor banner': `
+  `,
+  'When does the countdown end?': `
+    when does my countdown end
+    until when does the countdown run
+    what is the end date of the timer
+    how long does the countdown still run
   `,
   'What happens when the countdown ends?': {
     ways: `

@@ -93,6 +93,9 @@ export const partWays: Ways = {
     the {part} takes up the whole screen
   `,
   'Hide the {part}': `
+    hide the {part} until i have more
+    hide the {part} for now
+    make the {part} disappear
     hide the {part}
     remove the {part}
     delete the {part}
@@ -238,6 +241,12 @@ export const partWays: Ways = {
     what stands on the {part} right now
   `,
   'Move the {part} to the top': `
+    can the {part} go up near the top
+    could they go up near the top
+    the {part} are way down, nobody sees them
+    i want customers to see the {part} before anything else
+    people should see the {part} before everything else
+    the {part} before anything else please
     {part} first
     {part} to the top
     put the {part} first
@@ -288,7 +297,14 @@ export const partWays: Ways = {
     {part} at the bottom
     put the {part} at the end of the page
   `,
+  'Put the {part} in second place': `
+    the {part} as the second thing
+    can we have the {part} second
+    the {part} should be the second section
+    {part} second please
+  `,
   'Move the {part} up': `
+    the {part} should come earlier
     {part} higher up
     the {part} should be further up
     put the {part} up a bit
@@ -361,6 +377,8 @@ export const partWays: Ways = {
     the {part} where the {part} is
   `,
   'Make the {part} {colour}': `
+    the {part} has the wrong colour
+    the colour of the {part} is wrong
     {part} {colour}
     {colour} {part}
     {part} in {colour}

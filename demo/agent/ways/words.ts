@@ -272,6 +272,8 @@ export const wordWays: Ways = {
     the title of the {part} should be {text}
     name the {part} {text}
     call the {part} section {text}
+    the {part} need a title like {text}
+    a heading over the {part} that says {text}
     the heading over the {part} should say {text}
     can the {part} be called {text}
     rename the {part} to {text}
@@ -1060,6 +1062,8 @@ export const wordWays: Ways = {
   'Say in a few words who we are': `
     use our story from the website
     put our story in there
+    put our story at the bottom
+    our story on the first page
     write something about us on the first page
     the about us text from my site
     our story

@@ -1,6 +1,7 @@
 import { isRecord, listOr, recordOr, recordsIn, textOr } from '#shared/records'
 import { described } from './colour-names'
 import { bottomTabs, designOf, homeSections } from './design'
+import { nameOf } from './section-names'
 import type { Wish } from './wish'
 
 const LANGUAGES = new Intl.DisplayNames('en', { type: 'language' })
@@ -25,10 +26,9 @@ export const aboutMyAppWishes: Wish[] = [
     async *fulfil(asked) {
       const design = yield* designOf(asked)
       const sections = homeSections(design).filter(({ visible }) => visible)
-      const titles = sections.flatMap(({ title }) => (title ? `“${title}”` : [])).slice(0, 3)
       const tabs = bottomTabs(design).filter(({ visible }) => visible)
       return {
-        text: `Your home page has ${sections.length} sections, ${listed(titles)} among them. The tabs at the bottom are ${listed(tabs.map(({ label }) => label))}.`,
+        text: `Your home page shows, from the top: ${listed(sections.map(nameOf))}. The tabs at the bottom are ${listed(tabs.map(({ label }) => label))}.`,
         options: ['Check my design for problems', 'Which sections can I add?'],
       }
     },

@@ -59,6 +59,21 @@ export const countdownWishes: Wish[] = [
     },
   },
   {
+    like: ['When does the countdown end?'],
+    hears: [
+      /^\W*(?:when|on which day) (?:does|will|is) (?:the|my|our) (?:countdown|timer|clock) (?:end|stop|run out|over)\W*$/i,
+    ],
+    async *fulfil(asked) {
+      const countdown = yield* sectionOf(asked, 'CountdownTimer')
+      if (!countdown) return { text: 'Your home page has no countdown yet.', options: ['Add a countdown'] }
+      const { targetDate } = yield* dataOf(asked, countdown.id)
+      return {
+        text: `On ${spoken(new Date(textOr(targetDate)))}. When should it end?`,
+        completes: 'Let the countdown end on …',
+      }
+    },
+  },
+  {
     like: ['Let the countdown say “Sale ends in”'],
     hears: ['countdown', /\b(?:says?|title|called?|text|words?|name)\b[^"“]*["“]([^"”]{2,40})["”]/i],
     beside: "'s|title|text|words",

@@ -1,7 +1,7 @@
 import { type JsonRecord, listOr, numberOr, recordsIn, textOr } from '#shared/records'
 import { stemsIn } from '../hearing'
 import { capital, dataOf, designOf, homeSections, sectionOf, topOf } from './design'
-import { absent } from './section-names'
+import { absent, SECTION, sectionNamed } from './section-names'
 import type { Asked, Fulfilment, Reply, Wish } from './wish'
 
 /** Sections of what the merchant names among the things they sell: "a section for candles", "the mugs first". */
@@ -39,14 +39,16 @@ async function* placeGoods(asked: Asked, question: Reply): Fulfilment {
   const [words = ''] = asked.said
   const named = words && words !== 'one category' ? words : asked.ownWords
   const categories = recordsIn((yield* asked.use('get_catalog')).categories)
-  const position = FIRST.test(asked.ownWords) ? topOf(homeSections(yield* designOf(asked))) : 2
+  const position = yield* placeFor(asked)
   const said = [...goodsIn(named.replace(BEFORE_GOODS, '').replace(REASON, '')), ...goodsIn(named)]
   const phrases = [...new Set([...said, ...said.map((phrase) => phrase.replace(HOLDERS, ''))])]
   const called = (phrase: string): JsonRecord[] => categories.filter(({ name }) => isCalled(textOr(name), phrase))
   const [category, other] = [...new Set(phrases.flatMap((phrase) => called(phrase).slice(0, 1)))]
-  if (category && BEFORE_OTHERS.test(asked.ownWords)) return yield* putBefore(asked, categories, category, other)
+  const isOrder = BEFORE_OTHERS.test(asked.ownWords) || /\bcategories\b/i.test(asked.ownWords)
+  if (category && isOrder) return yield* putBefore(asked, categories, category, other)
   if (category) {
-    const data = { title: category.name, categoryIds: [category.id] }
+    const [, title = textOr(category.name)] = /["“]([^"”]{3,40})["”]/.exec(asked.ownWords) ?? []
+    const data = { title: capital(title), categoryIds: [category.id] }
     yield* asked.use('add_block', { type: 'CategoryCarousel', position, data })
     return { text: `The products of ${category.name} have a row of their own.`, updated: `${category.name} in a row` }
   }
@@ -61,15 +63,26 @@ async function* placeGoods(asked: Asked, question: Reply): Fulfilment {
     yield* asked.use('add_block', { type: 'HandpickedProducts', position, data })
     return { text: `“${title}” have a place of their own on your home page.`, updated: `${title} on the home page` }
   }
-  const names = categories.slice(0, 4).map(({ name }) => textOr(name))
-  const [missed] = phrases
+  const rows = categories.slice(0, 4).map(({ name }) => `Add a row of products from ${textOr(name)}`)
+  const quoted = /["“]([^"”]{3,40})["”]/.exec(asked.ownWords)?.[1]
+  const missed = quoted ?? (FOR.test(named) ? phrases[0] : undefined)
+  if (!missed) return { ...question, options: rows }
   return {
-    text:
-      missed && FOR.test(named)
-        ? `I found nothing called “${missed}” in your shop. Shall I take one of these?`
-        : question.text,
-    options: names.map((name) => `Add a row of products from ${name}`),
+    text: `I found nothing called “${missed}” in your shop. Is it one of these, or would you like a few words or a picture about it?`,
+    options: [...rows.slice(0, 2), 'Add a text below the banner', 'Add a picture of ours'],
   }
+}
+
+/** "A row with lamps under the banner". */
+const BESIDE = new RegExp(`\\b(?:(above)|under|below|after) (?:the |my |our )?${SECTION}(?!\\p{L})`, 'iu')
+
+async function* placeFor(asked: Asked) {
+  const [, above, beside] = BESIDE.exec(asked.ownWords) ?? []
+  if (beside) {
+    const { section, all } = yield* sectionNamed(asked, beside)
+    return all.indexOf(section) + (above ? 0 : 1)
+  }
+  return FIRST.test(asked.ownWords) ? topOf(homeSections(yield* designOf(asked))) : 2
 }
 
 const BEFORE_OTHERS = /\b(?:before|above|over|ahead of)\b/i

@@ -1,7 +1,7 @@
 import type { JsonRecord } from '#shared/records'
 import { classifyRedesign } from '../../../src/main/assistant/gates/redesign-request'
 import { EMAIL } from './addresses'
-import { addItem, capital, designOf, homeSections } from './design'
+import { addItem, capital, designOf, homeSections, sectionOf } from './design'
 import { asShown } from './named-days'
 import { firstCalled, isSame } from './section-names'
 import type { Asked, Fulfilment, Reply, Wish } from './wish'
@@ -48,7 +48,7 @@ export const noticeWishes: Wish[] = [
   {
     like: ['Add “Free Wi-Fi” to the info bar'],
     hears: [
-      /\badd ["“]?([^"”]{3,40}?)["”]? to (?:the |my |our )?(?:info(?:rmation)?|facts?)(?: (?:bar|strip))?[.!]*$/i,
+      /\badd ["“]?([^"”]{3,40}?)["”]? to (?:the |my |our )?(?:(?:info(?:rmation)?|facts?)(?: (?:bar|strip))?|strip|promises|trust badges|["“][^"”]+["”] (?:section|line))[.!]*$/i,
     ],
     fulfil: (asked) => {
       const text = capital(asked.said[0] ?? '')
@@ -174,6 +174,13 @@ async function* addButton({ use }: Asked, label: string, action: JsonRecord) {
 
 /** What the strip said before about the same thing gives way. */
 async function* addFact(asked: Asked, fact: JsonRecord, name: string): Fulfilment {
+  const promises = (yield* sectionOf(asked, 'InfoStrip')) ? undefined : yield* sectionOf(asked, 'SocialProof')
+  // Both hold a few words with an icon each, and one of them is enough.
+  if (promises) {
+    const item = { icon: fact.icon, title: fact.text, subtitle: '' }
+    yield* addItem(asked, 'SocialProof', item, ({ icon }) => icon === fact.icon)
+    return { text: `“${fact.text}” stands among the promises on your home page.`, updated: name }
+  }
   yield* addItem(asked, 'InfoStrip', fact, ({ icon }) => icon === fact.icon, { position: 2 })
   return { text: `“${fact.text}” stands in the strip of facts on your home page.`, updated: name }
 }
@@ -185,13 +192,24 @@ const CLAUSE =
 
 /** What a shop tells its customers, and no wish for the app: "Our delivery is free now". */
 const FACT =
-  /^(?:(?:we|i)(?:'ve| have| do| got| give)+ )?(?:\d{1,2} ?(?:%|percent) (?:off|discount|on)|buy (?:one|two|three|\d)\b.* (?:get|for free|pay)|(?:all|every) .{2,30} (?:is |are )?\d{1,2} ?(?:%|percent) off)\b|^(?:(?:the |our )?(?:\w+ )?(?:of the (?:day|week|month))|today's \w+) (?:is|are)\b|^free (?:gift|sample|coffee|tea|drink|cake|wrapping)s? (?:with|for|on|when|from)\b|^we (?:do|offer|have|give|got) free\b|^we(?:'ve| have)? (?:just )?won\b|^(?:the |our )?minimum order (?:is|value)\b|^(?:my|our|the) (?:shop|store) (?:(?:now|also|is|has|will) )*(?:ships?|delivers?|opens?|closes?|sells?|accepts?|moved|closed|open)\b|^(?:(?:our|the) (?:delivery|shipping|returns?|gift wrap(?:ping)?|gift cards?|workshop|studio|caf[eé]|(?:opening )?hours|phone number)|(?:free )?(?:delivery|shipping|returns?|gift wrapping)) (?:is|are|has|have|costs?|takes?)\b(?!.* (?:page|button|text|colou?r|wrong|missing)\b)|^clos(?:ed|ing) (?:on|for|from|until|over|next|this|today|tomorrow)\b|^free (?:delivery|shipping|returns) (?:from|over|above|on|for|until|within|this|now|today)\b|^(?:on )?\w+days? we(?:'re| are) |^(?:we|i)(?:'ve| have| got| have got|'ve got) (?:some |a )?new (?!logo|banner|picture|photo|idea|question|colou?r|website|phone|computer|design)\w+|^(?:we(?:'re|'ve| are| have)?(?: now| also| just| got)? (?:deliver|ship|moved?|clos(?:ed?|ing)|open(?:ed|ing)?|wrap|repair|accept|on holidays?)|(?:we(?:'ll| will) be|i(?:'m| am)) (?:away|closed|back|on holidays?))\b/i
+  /^(?:(?:we|i)(?:'ve| have| do| got| give)+ )?(?:\d{1,2} ?(?:%|percent) (?:off|discount|on)|buy (?:one|two|three|\d)\b.* (?:get|for free|pay)|(?:all|every) .{2,30} (?:is |are )?\d{1,2} ?(?:%|percent) off)\b|^(?:(?:the |our )?(?:\w+ )?(?:of the (?:day|week|month))|today's \w+) (?:is|are)\b|^free (?:gift|sample|coffee|tea|drink|cake|wrapping)s? (?:with|for|on|when|from)\b|^we (?:do|offer|have|give|got) free\b|^we(?:'ve| have)? (?:just )?won\b|^(?:the |our )?minimum order (?:is|value)\b|^(?:my|our|the) (?:shop|store) (?:(?:now|also|is|has|will) )*(?:ships?|delivers?|opens?|closes?|sells?|accepts?|moved|closed|open)\b|^(?:(?:our|the) (?:delivery|shipping|returns?|gift wrap(?:ping)?|gift cards?|workshop|studio|caf[eé]|(?:opening )?hours|phone number)|(?:free )?(?:delivery|shipping|returns?|gift wrapping)) (?:is|are|has|have|costs?|takes?)\b(?!.* (?:page|button|text|colou?r|wrong|missing)\b)|^clos(?:ed|ing) (?:on|for|from|until|over|next|this|today|tomorrow)\b|^free (?:delivery|shipping|returns) (?:from|over|above|on|for|until|within|this|now|today)\b|^(?:on )?\w+days? we(?:'re| are) |^(?:we|i)(?:'ve| have| got| have got|'ve got) (?:some |a )?new (?!logo|banner|picture|photo|idea|question|colou?r|website|phone|computer|design)\w+|^(?:we(?:'re|'ve| are| have)?(?: now| also| just| got)? (?:going to an? |at the |deliver|ship|moved?|clos(?:ed?|ing)|open(?:ed|ing)?|wrap|repair|accept|on holidays?)|(?:we(?:'ll| will) be|i(?:'m| am)) (?:away|closed|back|on holidays?))\b/i
 
 export const isNews = (message: string) =>
-  (FACT.test(message.replace(/’/g, "'")) || SIGN.test(message) || isOffer(message)) && !message.includes('?')
+  (FACT.test(message.replace(/’/g, "'")) ||
+    SIGN.test(message) ||
+    isOffer(message) ||
+    TO_BE_TOLD.test(message) ||
+    ONLY_NOW.test(message)) &&
+  !message.includes('?')
+
+/** "We're going to a fair on 14 February, people should know". */
+const ONLY_NOW =
+  /^\W*(?:only )?(?:this (?:week|weekend|month)|today|tomorrow|until \w+|till \w+)(?: only)?:? (?:buy|free|all|every|\d)/i
+const TO_BE_TOLD =
+  /^\W*(?:we|our|new|(?:the )?free delivery|orders|parcels|from|on|all|every|no|the (?:shop|store|workshop|studio|caf[eé]))\b[^,;!?]{8,70}[,;.!] +(?:and )?(?:please |can you |could you |just )*(?:(?:people|customers|shoppers|everybody|everyone|they) (?:should|must|need to|have to) know|(?:tell|let) (?:people|them|everyone|everybody|(?:my |our |the )?(?:customers|shoppers))\b|(?:put|write|say|show|mention) (?:that|this|it) (?:on|at|somewhere|in the (?:bar|app))|add (?:that|this)\W*$)/iu
 
 /** "Add free gift wrapping until Christmas" is an offer to tell of, and neither a section nor a new look. */
-export const isOffer = (message: string) => OFFER.test(message)
+const isOffer = (message: string) => OFFER.test(message)
 const OFFER =
   /^\W*(?:(?:please|can you|could you|i want to|i'd like to|we|now|also|and) )*(?:add|offer|give|do) (free (?!delivery bar|shipping bar)(?:\p{L}+[ -]?){1,3}(?: (?:with|for|on|until|till|from|in|over) [^,.!?]{3,40})?)[.!]*$/iu
 
@@ -201,7 +219,7 @@ export function newsIn(message: string): Reply | undefined {
   const [, sign = SIGN.exec(words)?.[1] ?? OFFER.exec(words)?.[1]] =
     /^(?:banner|sign|note|notice|message|line): ?["“]?([^"”]{4,60}?)["”.]*$/i.exec(words) ?? []
   if (sign) return whereTo(capital(sign))
-  const isFact = FACT.test(words) && !words.includes('?')
+  const isFact = (FACT.test(words) || ONLY_NOW.test(words)) && !words.includes('?')
   const isForTop = /\b(?:at|on) (?:the )?top\b/i.test(words)
   if (!isFact && !isForTop && !TELLS.test(words)) return undefined
   const [, quoted] = /["“]([^"”]{4,60})["”]/.exec(words) ?? []
@@ -226,7 +244,7 @@ export function newsIn(message: string): Reply | undefined {
 
 /** "Free returns banner". */
 const SIGN =
-  /^(?:(?:please |can you |i want to |i want )*(?:add|make|put up|show|create|i want) )?(?:an? )?((?:free|new|only(?! one)|now|\d{1,2} ?%) [^,.!?]{3,50}?) (?:banner|sign|notice|bar|line|strip|message)[.!]*$/i
+  /^(?:(?:please |can you |i want to |i want )*(?:add|make|put up|show|create|i want) )?(?:an? )?((?:free|new|only(?! one)|now|\d{1,2} ?%) (?!.*\b(?:section|the|my|our)\b)[^,.!?]{3,50}?) (?:banner|sign|notice|bar|line|strip|message)[.!]*$/i
 
 const AFTER_NEWS =
   /\s(?:not \d+\S*$|instead of \d|because|since|and (?:i|we|could|can|would)|(?:put|show|write|tell|let|mention|inform) (?:that|this|it|them|every\w+|people|(?:my |our |the )?customers)|(?:and|to) (?:want|know)|when they|(?:at|on) (?:the )?(?:top|home|first|main)|somewhere)\b.*$/i
@@ -236,7 +254,7 @@ const TOLD_TO =
   /^(?:please )?(?:tell|inform|let) (?:(?:all|my|our|the) )*(?:customers|shoppers|people|every(?:one|body)|them)(?: know)?(?: that)? /i
 
 export function whereTo(told: string, page?: string): Reply {
-  const news = asShown(told.replace(WANTS_IT, ''))
+  const news = asShown(told.replace(WANTS_IT, '').replace(/[\s?]+$/, ''))
   // The tools take “Christmas” for a new look, and add nothing until they know how far it goes.
   const announced = classifyRedesign(told) ? `Let the announcement say "${news}"` : `Announce "${news}"`
   return {

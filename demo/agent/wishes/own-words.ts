@@ -1,6 +1,8 @@
-import { type JsonRecord, textOr } from '#shared/records'
-import { addItem, capital } from './design'
+import { type JsonRecord, recordsIn, textOr } from '#shared/records'
+import { addItem, capital, dataOf, sectionOf } from './design'
+import { asShown } from './named-days'
 import { whereTo } from './notices'
+import { isSame, SECTION, sectionNamed } from './section-names'
 import type { Asked, Fulfilment, Wish } from './wish'
 
 const HOME = 'home|page'
@@ -8,6 +10,53 @@ const VIDEO_LINK = String.raw`(https:\/\/(?:www\.)?(?:youtube\.com|youtu\.be|vim
 
 /** Sections that say something only the merchant can know. The assistant asks for the words, and adds nothing to them. */
 export const ownWordsWishes: Wish[] = [
+  {
+    like: ['Write “Made for long evenings” below the banner', 'Add the text “We open at nine” above the reviews'],
+    hears: [
+      new RegExp(
+        `\\b(?:write|add|put)(?: (?:the |a )?(?:text|line|sentence|note|words?))? ["“]([^"”]{2,300})["”] (?:(above)|below|under) (?:the |my )?${SECTION}`,
+        'i',
+      ),
+    ],
+    async *fulfil(asked) {
+      const [text = '', above, said = ''] = asked.said
+      const { section, called, all } = yield* sectionNamed(asked, said)
+      const data = { heading: '', paragraphs: [asShown(text)] }
+      yield* asked.use('add_block', { type: 'TextBlock', position: all.indexOf(section) + (above ? 0 : 1), data })
+      return { text: `Your words stand ${above ? 'above' : 'below'} ${called}.`, updated: 'A text' }
+    },
+  },
+  {
+    like: ['Write “Thank you for looking around” at the end of the home page', 'Write “Made here” on the home page'],
+    hears: [
+      /\b(?:write|add|put)(?: (?:the |a )?(?:text|line|sentence|note|words?))? ["“]([^"”]{2,300})["”] (?:(?:at|on) the (end|bottom)(?: of (?:the|my) (?:home ?)?page)?|(?:to|on) (?:the |my )?home ?page)/i,
+    ],
+    async *fulfil(asked) {
+      const [text = '', isLast] = asked.said
+      const data = { heading: '', paragraphs: [asShown(text)] }
+      yield* asked.use('add_block', { type: 'TextBlock', ...(isLast ? {} : { position: 2 }), data })
+      return {
+        text: `Your words stand ${isLast ? 'at the end of' : 'near the top of'} your home page.`,
+        updated: 'A text',
+      }
+    },
+  },
+  {
+    like: ['Add a text to the home page', 'Add a text at the end of the home page'],
+    hears: ['texts?', '(?:(?:at|to) the (end|bottom)(?: of)?|(?:to|on)) (?:the |my )?home ?page'],
+    answer: (isLast) => ({
+      text: 'What shall it say?',
+      completes: `Write “…” ${isLast ? 'at the end of' : 'on'} the home page`,
+    }),
+  },
+  {
+    like: ['Add a text below the banner', 'Some text above the reviews'],
+    hears: [new RegExp(`\\btexts? (?:(above)|below|under) (?:the |my )?${SECTION}`, 'i')],
+    answer: (above, section) => ({
+      text: 'What shall it say?',
+      completes: `Write “…” ${above || 'below'} the ${section} section`,
+    }),
+  },
   {
     like: ['Add a strip with facts about my shop'],
     hears: ['strip', 'facts'],
@@ -37,6 +86,24 @@ export const ownWordsWishes: Wish[] = [
     answer: {
       text: 'Which question, and what is your answer? For example “Do you ship abroad? To all of Europe.”',
       completes: 'Question: …',
+    },
+  },
+  {
+    like: ['Change the answer to “Do you wrap gifts?” to Yes, always'],
+    hears: [
+      /\b(?:change|replace|update) the answer (?:to|of|for) (?:the )?(?:question )?["“]([^"”]{3,150})["”](?: line| section)? (?:to|into|with|by) ["“]?([^"”]{2,500}?)["”]?[\s.]*$/i,
+    ],
+    async *fulfil(asked) {
+      const [question = '', answer = ''] = asked.said
+      const section = yield* sectionOf(asked, 'FAQBlock')
+      const items = section ? recordsIn((yield* dataOf(asked, section.id)).items) : []
+      if (!section || !items.some((item) => isSame(textOr(item.question), question)))
+        return { text: `Your home page has no question “${question}”.` }
+      const changed = items.map((item) =>
+        isSame(textOr(item.question), question) ? { ...item, answer: asShown(answer) } : item,
+      )
+      yield* asked.use('update_block', { blockId: section.id, data: { items: changed } })
+      return { text: `“${question}” has its new answer.`, updated: 'An answer' }
     },
   },
   {

@@ -1,7 +1,7 @@
 import type { AppImageType } from '#shared/app-details'
 import { recordsIn, textOr } from '#shared/records'
 import { drawLaunchPicture } from './artwork'
-import { dataOf, designOf, homeSections } from './design'
+import { dataOf, designOf, homeSections, sectionOf } from './design'
 import { absent, SECTION, sectionNamed } from './section-names'
 import type { Asked, Fulfilment, Reply, Wish } from './wish'
 
@@ -144,6 +144,11 @@ export const pictureWishes: Wish[] = [
     fulfil: replacePicture,
   },
   {
+    like: ['Take the second picture out of the banner', 'Keep only the first picture in the banner'],
+    hears: [/\b(?:take|(keep) only) the (first|second|third|last) picture (?:out of|in) the banner/i],
+    fulfil: removePicture,
+  },
+  {
     like: ['Save it to my Media library', 'Save a picture to my Media library'],
     hears: ['save', 'media(?: library)?'],
     beside: 'picture|photo',
@@ -156,6 +161,24 @@ export const pictureWishes: Wish[] = [
   },
 ]
 
+const nth = (images: readonly unknown[], which: string) =>
+  which === 'last' ? images.length - 1 : Math.max(['first', 'second', 'third'].indexOf(which), 0)
+
+async function* removePicture(asked: Asked): Fulfilment {
+  const [keeps = '', which = ''] = asked.said.map((said) => said.toLowerCase())
+  const banner = yield* sectionOf(asked, 'BannerCarousel')
+  const images = banner ? recordsIn((yield* dataOf(asked, banner.id)).images) : []
+  const at = nth(images, which)
+  if (!banner || images.length < 2) return { text: 'Your banner has no second picture.' }
+  if (!images[at]) return { text: `Your banner has no ${which} picture.` }
+  const left = images.filter((_, place) => (place === at) === Boolean(keeps))
+  yield* asked.use('update_block', { blockId: banner.id, data: { images: left } })
+  return {
+    text: left.length > 1 ? `Your banner has ${left.length} pictures now.` : 'Your banner has one picture now.',
+    updated: 'Pictures of the banner',
+  }
+}
+
 async function* replacePicture(asked: Asked): Fulfilment {
   const [which = ''] = asked.said
   const banner = homeSections(yield* designOf(asked)).find(
@@ -163,7 +186,7 @@ async function* replacePicture(asked: Asked): Fulfilment {
   )
   if (!banner) return absent('banner')
   const images = recordsIn((yield* dataOf(asked, banner.id)).images)
-  const at = which === 'last' ? images.length - 1 : Math.max(['first', 'second', 'third'].indexOf(which), 0)
+  const at = nth(images, which)
   if (which && !images[at]) return { text: `Your banner has no ${which} picture.` }
   const [attachmentId] = asked.files
   if (!attachmentId) {

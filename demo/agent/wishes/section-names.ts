@@ -12,9 +12,10 @@ const KINDS = [
   ['categories', /^Category(?:Grid|Sections)/],
   ['products', /Product|PriceBand|CategoryCarousel/],
   ['reviews|testimonials', /Testimonials/],
-  ['questions|faqs?', /FAQ/],
+  ['questions(?: and answers)?|faqs?', /FAQ/],
   ['moving text|ticker', /Marquee/],
   ['social links', /SocialMedia/],
+  ['deal tiles|deals', /CategoryDeals/],
   ['trust badges|promises', /SocialProof|InfoStrip/],
 ] as const
 const KIND_WORDS = KINDS.map(([words]) => words).join('|')
@@ -58,7 +59,7 @@ export async function* sectionNamed(
     const shown = all.filter(({ visible }) => visible)
     const section = shown.at(place)
     if (!section) throw new NotDone({ text: `Your home page has ${shown.length} sections, and no ${name} one.` })
-    return { section, called: section.title ? `“${section.title}”` : `the ${name} section`, isMany: false, all }
+    return { section, called: nameOf(section), isMany: false, all }
   }
   const alike = all.filter(({ type }) => isKind(type, name))
   const section = alike.find(isMeant) ?? alike[0]
@@ -66,9 +67,30 @@ export async function* sectionNamed(
   return { section, called: `the ${name}`, isMany: name.endsWith('s'), all }
 }
 
-/** Some sections have no heading, and are called after other words that stand in them. */
+/** By its heading, or by what it is: "“Kind words”", "the banner". */
+export function nameOf({ type, title }: Section): string {
+  const [words = 'section'] = KINDS.find(([, types]) => types.test(type)) ?? []
+  return title ? `“${inShort(title)}”` : `the ${PLAIN_NAMES[type] ?? /^[\w ]+/.exec(words)?.[0]}`
+}
+
+/** Sections that have no heading, and no name of their own among merchants. */
+const PLAIN_NAMES: Readonly<Record<string, string>> = {
+  BannerCarousel: 'banner',
+  ImageBanner: 'picture',
+  TextImageBlock: 'picture with a text',
+  TextBlock: 'text',
+  InfoStrip: 'strip of facts',
+  SocialProof: 'promises',
+  CategorySections: 'rows of categories',
+  SocialMediaBlock: 'social links',
+  VideoBlock: 'video',
+  Spacer: 'empty space',
+  Divider: 'thin line',
+}
+
+/** Others are called after what else stands in them. */
 async function* sectionSaying(asked: Asked, sections: readonly Section[], words: string) {
-  for (const section of sections.filter(({ title }) => !title)) {
+  for (const section of sections) {
     if (textsIn(yield* dataOf(asked, section.id)).some((text) => isSame(inShort(text), inShort(words)))) return section
   }
   return undefined
@@ -79,7 +101,10 @@ const MOST_LETTERS = 40
 export const inShort = (line: string) => (line.length > MOST_LETTERS ? `${cutAtWord(line, MOST_LETTERS)}…` : line)
 
 export const isSame = (one: string, other: string) => plain(one) === plain(other)
-const plain = (text: string) => straightApostrophes(text).toLowerCase()
+const plain = (text: string) =>
+  straightApostrophes(text)
+    .toLowerCase()
+    .replace(/[?.!]$/, '')
 
 /** The first section that merchants mean by a name such as "reviews", or by its heading in quotes. */
 export const firstCalled = (sections: readonly Section[], name: string) =>

@@ -1,13 +1,20 @@
-import { recordOr } from '#shared/records'
-import { capital, designOf, homeSections, topOf } from './design'
-import { absent, firstCalled, type Named, SECTION, sectionNamed } from './section-names'
+import { recordOr, recordsIn } from '#shared/records'
+import { capital, dataOf, designOf, homeSections, type Section, textsIn, topOf } from './design'
+import { absent, firstCalled, inShort, isSame, type Named, nameOf, SECTION, sectionNamed } from './section-names'
 import { type Asked, type Fulfilment, NotDone, type Wish } from './wish'
 
 const STAND = '(?:should )?(?:come |go |stand |be )?(?:right |directly )?'
 const PLACE = 'home|page|section|top|main|first|bar'
+const MOVED = `move|line|${PLACE}`
 
 /** Which sections the home page shows, and in which order. */
 export const sectionPlaceWishes: Wish[] = [
+  {
+    like: ['Remove the “Made by hand” line'],
+    hears: ['remove|delete|hide|take', /(["“][^"”]{2,60}["”]) line/i],
+    beside: 'off|out|away',
+    fulfil: (asked) => showOrHide(asked, false),
+  },
   {
     like: ['Hide the banner', 'Hide the reviews', 'Hide the last section', 'Take the second part of the home page off'],
     hears: ['hide|off|take away', SECTION],
@@ -29,7 +36,7 @@ export const sectionPlaceWishes: Wish[] = [
   {
     like: ['Move the products to the top', 'Put the categories first', 'Move the last section to the top'],
     hears: [SECTION, 'to the (?:top|start)|at the (?:top|start)|first'],
-    beside: `move|show|${PLACE}`,
+    beside: `show|${MOVED}`,
     async *fulfil(asked) {
       const named = yield* sectionNamed(asked, asked.said[0] ?? '')
       const isNews = /^(?:AnnouncementBar|MarqueeText)$/.test(named.section.type)
@@ -46,7 +53,7 @@ export const sectionPlaceWishes: Wish[] = [
       'Put the first section last',
     ],
     hears: [SECTION, '(?:to|at|on) the (?:very )?(?:end|bottom)|last'],
-    beside: `move|right|${PLACE}`,
+    beside: `right|${MOVED}`,
     async *fulfil(asked) {
       const named = yield* sectionNamed(asked, asked.said[0] ?? '')
       return yield* moveTo(asked, named, named.all.length - 1, {
@@ -56,27 +63,42 @@ export const sectionPlaceWishes: Wish[] = [
     },
   },
   {
+    like: ['Put the reviews in second place', 'Put the banner in third place'],
+    hears: [SECTION, 'in (second|third|fourth) place'],
+    beside: MOVED,
+    async *fulfil(asked) {
+      const [said = '', place = ''] = asked.said
+      const named = yield* sectionNamed(asked, said)
+      const shown = named.all.filter(({ visible }) => visible)
+      const goal = shown[['second', 'third', 'fourth'].indexOf(place.toLowerCase()) + 1] ?? named.section
+      return yield* moveTo(asked, named, named.all.indexOf(goal), {
+        text: `${capital(named.called)} ${stand(named)} in ${place} place now.`,
+        updated: 'Order of the sections',
+      })
+    },
+  },
+  {
     like: ['Move the countdown up', 'The reviews a little further up', 'Move the second section up'],
     hears: [SECTION, '(?:further |higher )?up|higher|one place higher'],
-    beside: `move|one|place|${PLACE}`,
+    beside: `one|place|${MOVED}`,
     fulfil: (asked) => moveByOne(asked, 'up'),
   },
   {
     like: ['Move the countdown down', 'The reviews a little further down'],
     hears: [SECTION, '(?:further |lower )?down|lower|one place lower'],
-    beside: `move|one|place|${PLACE}`,
+    beside: `one|place|${MOVED}`,
     fulfil: (asked) => moveByOne(asked, 'down'),
   },
   {
     like: ['Put the products above the banner', 'Move the reviews above the products'],
-    hears: [`${SECTION} ${STAND}(?:above|before|over) (?:the |my )?${SECTION}`],
-    beside: 'move|section|show',
+    hears: [`${SECTION}(?: line)? ${STAND}(?:above|before|over) (?:the |my )?${SECTION}`],
+    beside: `show|${MOVED}`,
     fulfil: (asked) => moveBeside(asked, 0),
   },
   {
     like: ['Move the banner below the products'],
-    hears: [`${SECTION} ${STAND}(?:below|under|after) (?:the |my )?${SECTION}`],
-    beside: 'move|section|show',
+    hears: [`${SECTION}(?: line)? ${STAND}(?:below|under|after) (?:the |my )?${SECTION}`],
+    beside: `show|${MOVED}`,
     fulfil: (asked) => moveBeside(asked, 1),
   },
   {
@@ -85,14 +107,29 @@ export const sectionPlaceWishes: Wish[] = [
       'Let the reviews and the products change places',
       'Swap the first and the second section',
     ],
-    hears: ['swap|exchange|switch|(?:change|trade)(?= places)', `${SECTION} (?:and|with) (?:the |my )?${SECTION}`],
-    beside: `places?|positions?|round|around|${PLACE}`,
+    hears: [
+      'swap|exchange|switch|(?:change|trade)(?= places)',
+      `${SECTION}(?: line)? (?:and|with) (?:the |my )?${SECTION}`,
+    ],
+    beside: `places?|positions?|round|around|${MOVED}`,
     fulfil: swap,
+  },
+  {
+    like: ['Change the order of my home page'],
+    hears: ['change|different|other|another', 'order'],
+    beside: 'sections?|home|page|first|sort',
+    async *fulfil(asked) {
+      const shown = homeSections(yield* designOf(asked)).filter(({ visible }) => visible)
+      return {
+        text: `From the top it is now: ${new Intl.ListFormat('en').format(shown.map(nameOf))}. What should come first? Write for example “reviews, products, banner”.`,
+        completes: 'Put my home page in this order: …',
+      }
+    },
   },
   {
     like: ['Put my home page in this order: banner, categories, products'],
     hears: [
-      /(?<!\b(?:i|we|they|people|customers|somebody|someone|to|an|my) )\border(?: should be| is)?:? ((?:[\p{L} ]+(?:, | and )){1,9}[\p{L} ]+?)(?=[.!]*$)/iu,
+      /(?<!\b(?:i|we|they|people|customers|somebody|someone|to|an|my) )\border(?: should be| is)?:? ((?:[\p{L} “”"']+(?:, (?:and )?| and )){1,9}[\p{L} “”"']+?)(?=[.!]*$)/iu,
     ],
     beside: `put|this|change|sections?|${PLACE}`,
     fulfil: arrange,
@@ -101,9 +138,25 @@ export const sectionPlaceWishes: Wish[] = [
 
 const stand = ({ isMany }: Named) => (isMany ? 'stand' : 'stands')
 
+/** One of several questions or promises goes alone. */
+async function* removeLine(asked: Asked, section: Section): Fulfilment {
+  const line = asked.said[0]?.slice(1, -1) ?? ''
+  const items = recordsIn((yield* dataOf(asked, section.id)).items)
+  const left = items.filter((item) => !textsIn(item).some((text) => isSame(inShort(text), line)))
+  const isOne = left.length < items.length && left.length > 0
+  yield* asked.use('update_block', { blockId: section.id, ...(isOne ? { data: { items: left } } : { visible: false }) })
+  if (!isOne) return { text: `The section that says “${line}” is hidden.`, updated: 'One section fewer' }
+  return { text: `“${line}” is gone. The others beside it stay.`, updated: `Without “${line}”` }
+}
+
+/** "Remove “Ask a barista”" speaks of that line, and not of the whole section where it stands. */
+const isLine = ({ said: [said = ''], words }: Asked, { title }: Section) =>
+  /^["“]/.test(said) && !isSame(inShort(title), said.slice(1, -1)) && !/[”"] section\b/i.test(words)
+
 async function* showOrHide(asked: Asked, visible: boolean): Fulfilment {
   const named = yield* sectionNamed(asked, asked.said[0] ?? '', (section) => section.visible !== visible)
   const { section, called, all } = named
+  if (!visible && isLine(asked, section)) return yield* removeLine(asked, section)
   if (section.visible === visible) {
     if (!visible) return { text: 'That is hidden already.', options: [`Show ${offered(named)} again`] }
     const shown = all.filter((one) => one.visible)
@@ -132,6 +185,7 @@ async function* remove(asked: Asked): Fulfilment {
     return { text: 'It belongs to the festive header, and goes with it.', options: ['Remove the festive header'] }
   }
   const { section, called } = yield* sectionNamed(asked, said)
+  if (isLine(asked, section)) return yield* removeLine(asked, section)
   yield* asked.use('remove_block', { blockId: section.id })
   return {
     text: `Your home page does without ${called}.`,
@@ -205,9 +259,13 @@ async function* swap(asked: Asked): Fulfilment {
 
 /** Those that were named stand at the top, in their order. */
 async function* arrange(asked: Asked): Fulfilment {
-  const names = (asked.said[0] ?? '').split(/, (?:and )?| and /).map((name) => name.replace(/^the /i, '').toLowerCase())
+  const names = (asked.said[0] ?? '')
+    .split(/, (?:and )?| and /)
+    .map((name) => name.replace(/^(?:the|my|our) | section$|["“”]/gi, '').toLowerCase())
   const sections = homeSections(yield* designOf(asked))
-  const found = names.flatMap((name) => firstCalled(sections, name) ?? [])
+  const found = names.flatMap(
+    (name) => sections.find(({ title }) => isSame(title, name)) ?? firstCalled(sections, name) ?? [],
+  )
   if (found.length < 2) return absent(names.join(', '))
   const top = topOf(sections)
   for (const { id } of found.toReversed()) yield* asked.use('move_block', { blockId: id, toPosition: top })

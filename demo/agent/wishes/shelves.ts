@@ -1,4 +1,5 @@
 import { type JsonRecord, recordsIn, textOr } from '#shared/records'
+import { stemsIn } from '../hearing'
 import { dataOf, designOf, homeSections, sectionOf, topOf } from './design'
 import type { Asked, Fulfilment, Told, Wish } from './wish'
 
@@ -294,7 +295,9 @@ async function* showChosen(asked: Asked): Fulfilment {
   const [kind = '', words = ''] = asked.said
   const isProducts = kind.toLowerCase() === 'products'
   const known = recordsIn((yield* asked.use('get_catalog'))[isProducts ? 'products' : 'categories'])
-  const chosen = known.filter(({ name }) => words.toLowerCase().includes(textOr(name).toLowerCase()))
+  const said = stemsIn(/that I choose/i.test(words) ? asked.ownWords : words)
+  // "Tea and coffee" are the categories Tea and Coffee beans.
+  const chosen = known.filter(({ name }) => stemsIn(textOr(name)).some((stem) => said.includes(stem)))
   if (chosen.length === 0) {
     const names = known.slice(0, 4).map(({ name }) => textOr(name))
     return {

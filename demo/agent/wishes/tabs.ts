@@ -1,5 +1,6 @@
 import { recordsIn, textOr } from '#shared/records'
 import { bottomTabs, dataOf, designOf, homeSections, type Section, textsIn, withTexts } from './design'
+import { asShown } from './named-days'
 import { firstCalled } from './section-names'
 import type { Asked, Fulfilment, Wish } from './wish'
 
@@ -20,7 +21,7 @@ export const tabWishes: Wish[] = [
     ],
     hears: [
       new RegExp(
-        `${RENAME}(?! (?:the )?(?:shop|(?!an? )[a-z]+ tab)[.!]*$)(?: (?:the )?${QUOTE}(${NAME})${QUOTE}(?: tab| section)? (?:to|into|with|by) ${QUOTE}(?!(?:something|anything)\\b)((?:(?! and (?:hide|show|remove) )[^"“”.])+)${QUOTE})?`,
+        `${RENAME}(?! (?:the )?(?:shop|(?!an? )[a-z]+ tab)[.!]*$)(?: (?:the )?${QUOTE}(${NAME})${QUOTE}(?: tab| section)? (?:to|into|with|by) ${QUOTE}(?!(?:something|anything)\\b)((?:(?! and (?:hide|show|remove|delete|put|move|make|add|then) )[^"“”.])+)${QUOTE})?`,
         'i',
       ),
     ],
@@ -61,7 +62,7 @@ export const tabWishes: Wish[] = [
   {
     like: ['Change the text “Just arrived” to something else', 'Another name for the “Kind words” section'],
     hears: [
-      /\b(?:change|rename|call|replace) (?:the )?(?:text |title |heading )?["“]([^"”]{2,60})["”](?: section)?(?: (?:to|into|with|by))? (?:something|anything)(?: (?:else|other|new|nicer|different|better|shorter|friendlier))*(?=[\s.!]*$)|\b(?:another|other|new|different|better|nicer) (?:name|title|heading|words?) (?:for|over|above|in place of) (?:the )?["“]([^"”]{2,60})["”](?: section)?(?=[\s.!]*$)/i,
+      /\b(?:change|rename|call|replace) (?:the )?(?:text |title |heading )?["“]([^"”]{2,60})["”](?: section)?(?: (?:to|into|with|by))? (?:something|anything)(?: (?:else|other|new|nicer|different|better|shorter|friendlier))*(?=[\s.!]*$)|\b(?:another|other|new|different|better|nicer) (?:name|title|heading|words?) (?:for|over|above|in place of) (?:the )?["“]([^"”]{2,60})["”](?: section)?(?=[\s.!]*$)|^\W*(?:the )?["“]([^"”]{2,60})["”] (?:is|are|sounds|looks) (?:wrong|old|outdated|odd|weird|silly|boring|not right|a (?:bad|silly|strange) (?:name|title|heading))\b[^"“]*$/i,
     ],
     answer: (...said) => {
       const text = said.find(Boolean) ?? ''
@@ -69,8 +70,8 @@ export const tabWishes: Wish[] = [
     },
   },
   {
-    like: ['Call the “Just arrived” section New this week'],
-    hears: [/\bcall the ["“]([^"”]{2,60})["”] section ["“]?([^"”.]{2,60}?)["”]?(?=[.!]*$)/i],
+    like: ['Call the “Just arrived” section New this week', 'Call “Just arrived” “New this week”'],
+    hears: [/\bcall (?:the )?["“]([^"”]{2,60})["”](?: section)? ["“]?([^"”.]{2,60}?)["”]?(?=[.!]*$)/i],
     fulfil: rename,
   },
   {
@@ -170,15 +171,20 @@ export const tabWishes: Wish[] = [
 ]
 
 async function* rename(asked: Asked): Fulfilment {
-  const [old = '', next = ''] = asked.said
+  const [old = '', wished = ''] = asked.said
   const isMeant = (text: string) => old !== '' && text.toLowerCase() === old.toLowerCase()
   const design = yield* designOf(asked)
   const tabs = bottomTabs(design)
   const tab = tabs.find(({ id, label }) => isMeant(label) || isMeant(id))
-  const there = tab?.label === next ? tab : tabs.find(({ label }) => !tab && label.toLowerCase() === next.toLowerCase())
+  const there = tab
+    ? tab.label.toLowerCase() === wished.toLowerCase() && tab
+    : tabs.find(({ label }) => label.toLowerCase() === wished.toLowerCase())
   if (there) return { text: `That tab is called “${there.label}” already.` }
   const sections = homeSections(design)
   const section = sections.find(({ title }) => isMeant(title)) ?? firstCalled(sections, old)
+  // Headings and tabs begin with a capital, and merchants seldom write any.
+  const isCapital = /^\P{Ll}/u.test(tab?.label ?? section?.title ?? old)
+  const next = isCapital && /^\p{Ll}+(?:\P{L}|$)/u.test(wished) ? asShown(wished) : wished
   // "Free delivery from $45" may be one of several news in a row.
   const longer = /\S \S/.test(old) ? sections.find(({ title }) => title.includes(old)) : undefined
   if (tab) yield* asked.use('update_bottom_tabs', { tabs: [{ id: tab.id, label: next }] })
