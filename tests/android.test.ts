@@ -36,6 +36,7 @@ const touch = (x: number, y: number) =>
   }`)
 
 test('a computer without Android gets a phone that shows the store’s app, and each change of it', async () => {
+  app.installAndroidIn(120_000)
   await app.click('Android')
   await app.click('Set up')
   await app.sees('Download the Android SDK')
@@ -46,6 +47,7 @@ test('a computer without Android gets a phone that shows the store’s app, and 
   await app.click('Web')
   await app.click('Android')
   await app.sees('Download the Android SDK')
+  app.installAndroidIn(0)
   await deviceIs('light')
 
   await app.click('Home')

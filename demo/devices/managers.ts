@@ -22,13 +22,13 @@ export async function sdkmanager(sdk: Sdk, args: readonly string[]): Promise<num
       return 1
     }
   }
-  const pauseMs = demoOf(sdk).installMs / (packages.length * STEPS)
   for (const [at, name] of packages.entries()) {
     for (let step = 0; step < STEPS; step++) {
       const percent = Math.round(((at + step / STEPS) / packages.length) * 100)
       const bar = '='.repeat(Math.round(percent * 0.39)).padEnd(39)
       process.stdout.write(`[${bar}] ${percent}% ${step < 9 ? 'Downloading' : 'Unzipping'} ${name}...\r`)
-      await wait(pauseMs)
+      // Tests have it hurry on the way.
+      await wait(demoOf(sdk).installMs / (packages.length * STEPS))
     }
     installPackage(sdk, name)
   }
