@@ -76,10 +76,10 @@ test('what can’t be removed yet keeps no version from its work', () => {
   const inUse = () => {
     throw new Error('EBUSY: resource busy or locked')
   }
-  chooseVersion('2.0.0')
+  chooseVersion('4.0.0')
   vi.mocked(rmSync).mockImplementationOnce(inUse)
-  confirmStarted('2.0.0')
-  expect(readChoice()).toMatchObject({ version: '2.0.0', started: true })
+  confirmStarted('4.0.0')
+  expect(readChoice()).toMatchObject({ version: '4.0.0', started: true })
   const half = `${versionFolder('5.0.0')}.0123abcd.new`
   mkdirSync(half)
   vi.mocked(rmSync).mockImplementationOnce(inUse)
@@ -89,6 +89,14 @@ test('what can’t be removed yet keeps no version from its work', () => {
   chooseVersion('5.0.0')
   confirmStarted('5.0.0')
   expect([versionFolder('2.0.0'), versionFolder('4.0.0'), half].filter(existsSync)).toEqual([])
+})
+
+test('what came down while a version was still on its way up stays', () => {
+  const half = `${versionFolder('5.0.0')}.0123abcd.new`
+  mkdirSync(half)
+  chooseVersion('2.0.0')
+  confirmStarted('2.0.0')
+  expect([versionFolder('4.0.0'), half].map(existsSync)).toEqual([true, true])
 })
 
 test('only a version with damaged files gives way to the installed copy', () => {

@@ -77,7 +77,9 @@ export function confirmStarted(version: string): void {
   const others = failed.filter((entry) => entry !== latest)
   // The launcher ends a version that does not say in time that it is up, so this comes first.
   writeChoice({ ...INSTALLED_COPY, version: kept, failed: isLatest ? others : [...others, latest] })
-  tidy((entry) => entry.isDirectory() && entry.name !== kept)
+  // On a slow computer the next version may have come down meanwhile, or be on its way.
+  const isNewer = (name: string) => name !== latest && compareVersions(name, version) === 1
+  tidy((entry) => entry.isDirectory() && entry.name !== kept && !isNewer(entry.name))
 }
 
 /** Notes that the new version did not come up, and tells which one to start in its place this time. */
