@@ -143,7 +143,7 @@ const PLAY_STEPS = [
     title: 'Upload the first build',
     owner: 'us',
     verifiable: true,
-    detail: 'Send a finished Android build to the internal test, and this is done.',
+    detail: 'Under “Send a build” above, send a finished build to the internal test, and this is done.',
   },
   { id: 'listing', title: 'Write the store listing', owner: 'merchant_once', verifiable: false },
   {
