@@ -11,11 +11,12 @@ const TURN_MS = 2_600
 
 /** The look of the search bar, which is the same on the home page and on the search page. */
 export function useSearchLook() {
-  const { design, theme } = useApp()
+  const { design, texts, theme } = useApp()
   const [look, home] = [recordOr(design.search), recordAt(theme, 'screens', 'home', 'search')]
   const background = colorOf(home.backgroundColor) ?? colorOf(look.backgroundColor)
   return {
     home,
+    placeholder: textOf(home.placeholder) || texts('search.searchProducts'),
     voice: recordOr(look.voiceIcon),
     isGlass: look.style === 'glass',
     style: {
@@ -31,8 +32,8 @@ export function useSearchLook() {
 /** The search bar of the home page: a tap opens the search page. */
 export function SearchBar() {
   const { go, texts } = useApp()
-  const { home, isGlass, style, voice } = useSearchLook()
-  const words = usePlaceholder(home)
+  const { home, isGlass, placeholder, style, voice } = useSearchLook()
+  const words = usePlaceholder(home, placeholder)
   const hasVoice = voice.enabled === true
   return (
     <div className={css.place} style={{ backgroundColor: colorOf(home.containerBackgroundColor) }}>
@@ -53,9 +54,8 @@ export function SearchBar() {
 }
 
 /** One text, or several that take turns: the design's own, or the names of the categories. */
-function usePlaceholder(search: Record<string, unknown>): string {
+function usePlaceholder(search: Record<string, unknown>, own: string): string {
   const { catalogue, texts } = useApp()
-  const own = textOf(search.placeholder) || texts('search.searchProducts')
   const mode = textOf(search.placeholderMode)
   const several = mode.startsWith('rotat')
     ? listOr(search.placeholders).map(textOf).filter(Boolean)

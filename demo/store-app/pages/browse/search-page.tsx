@@ -90,7 +90,7 @@ export function SearchPage() {
 
 function SearchField({ query, onChange }: { query: string; onChange: (query: string) => void }) {
   const { shopper, texts } = useApp()
-  const { style, isGlass, voice } = useSearchLook()
+  const { style, isGlass, placeholder, voice } = useSearchLook()
   const isAboutToType = usePlace().query === '' && query === ''
   return (
     <search className={css.form}>
@@ -108,7 +108,7 @@ function SearchField({ query, onChange }: { query: string; onChange: (query: str
             autoFocus={isAboutToType}
             enterKeyHint="search"
             aria-label={texts('common.search')}
-            placeholder={texts('search.searchProducts')}
+            placeholder={placeholder}
             value={query}
             onChange={({ target }) => onChange(target.value)}
           />

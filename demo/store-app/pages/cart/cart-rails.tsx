@@ -121,8 +121,10 @@ function RailCard({ product, look, isDeal }: { product: Product; look: JsonRecor
   const themed = (value: unknown) => themedColor(value, isDark)
   const fill = themed(card.backgroundColor)
   const before = oldPriceOf(product)
+  const hasOptions = product.type !== 'simple'
+  const act = texts(hasOptions ? 'product.btnSelectOptions' : 'product.addToCart')
   const add = () => {
-    if (product.type !== 'simple') return quickView(product)
+    if (hasOptions) return quickView(product)
     shopper.add(product.id)
     notify(texts('cart.added'))
   }
@@ -173,10 +175,10 @@ function RailCard({ product, look, isDeal }: { product: Product; look: JsonRecor
             textColor: button.textColor,
             radius: button.radius ?? 10,
           }}
-          aria-label={`${texts('product.addToCart')}: ${product.name}`}
+          aria-label={`${act}: ${product.name}`}
           onClick={add}
         >
-          {texts('product.addToCart')}
+          {act}
         </Button>
       )}
     </article>
