@@ -59,7 +59,7 @@ export function withTopic(message: string, lines: readonly string[], kind: Kind)
     return message
   const stems = stemsIn(topic ?? thing ?? '')
   const found = lines.filter((line) => stemsIn(line).some((stem) => stems.includes(stem)))
-  // "Shop by price" is the section with the prices, and not "Spring prices end in".
+  // "Shop by price" is the section with the prices, and not "These prices end in".
   const line = found.find((one) => /\bby \p{L}+$/iu.test(one)) ?? (found.length === 1 ? found[0] : undefined)
   return line ? message.replace(said, () => called(line, OF_SECTION.test(said) ? 'section' : kind)) : message
 }

@@ -67,7 +67,7 @@ export function coffeeDesign(store: Store, origin: string, now: number): StoreTh
             categoryIds: ['Coffee beans', 'Kettles & grinders', 'Tea', 'Gifts'].map(categoryId),
           }),
           block('sale-end', 'CountdownTimer', {
-            title: 'Spring prices end in',
+            title: 'These prices end in',
             targetDate: eveningIn(4, now),
             backgroundColor: '#fbeee6',
             showBorder: false,
