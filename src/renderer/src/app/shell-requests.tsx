@@ -25,7 +25,8 @@ export function ShellRequests({ onTab }: { onTab: (tab: TabId) => void }) {
   useWindowEvent('tsl-publish-build', () => onTab('deploy'))
 
   useWindowEvent('tsl-send-update', () => {
-    if (openForRequest('updates')) ask(storeId, UPDATE_REQUEST, message('Send my design update'))
+    // It speaks of builds too, and would be taken to the Publish tab, where no update is sent.
+    if (openForRequest('updates')) ask(storeId, UPDATE_REQUEST, message('Send my design update'), { stays: true })
   })
 
   useWindowEvent('tsl-fix-submission', (submission) => {
