@@ -85,9 +85,11 @@ export function storeService(storeId: string) {
     reviews: async (productId: string) =>
       (await read<{ reviews: Review[] }>(`/products/${encodeURIComponent(productId)}`)).reviews,
 
-    /** Whether this is the code of the store's test login. A service that does not answer knows of none. */
-    isTestCode: async (email: string, code: string) =>
-      (await read<{ isRight: boolean }>('/test-login', { email, code }).catch(() => null))?.isRight === true,
+    /** Whether this is the store's test login, and its code. A service that does not answer knows of none. */
+    testLogin: (email: string, code = '') =>
+      read<{ isKnown: boolean; isRight: boolean }>('/test-login', { email, code }).catch(() => {
+        return { isKnown: false, isRight: false }
+      }),
 
     /** The mark of the newest save, without the design itself; null where only the whole design tells. */
     async newestVersion(source: DesignSource): Promise<string | number | null> {

@@ -50,12 +50,13 @@ export function previewRoutes({ apps, designs, now, origin, releases, settingsOf
     open('/offers', (store) => ({ offers: offerRecords(store) })),
     // A shopper's own orders need a sign-in, which a preview has not: these show how orders look.
     open('/orders', (store) => ({ orders: orderRecords(store, now()) })),
-    // The fixed code of the test login, which opens the app for as long as the login is on.
+    // The test login has a fixed code, which opens the app for as long as the login is on.
     open(
       '/test-login',
       (store, { json }) => {
         const { enabled, email, otp } = settingsOf(store).value.testLogin
-        return { isRight: enabled && json.email === email && json.code === otp }
+        const isKnown = enabled && json.email === email
+        return { isKnown, isRight: isKnown && json.code === otp }
       },
       'POST',
     ),

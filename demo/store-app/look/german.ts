@@ -264,6 +264,7 @@ export const GERMAN = {
   'video.shop': '{{name}} ansehen',
   'splash.name': 'Startbildschirm',
   'account.about': 'Über {{store}}',
+  'account.testCode': 'Das ist der Test-Login. Sein Code steht unter „Testdetails“.',
   'account.noMail': 'Das ist eine Vorschau, deshalb geht keine E-Mail hinaus. Dein Code ist {{code}}.',
   'account.apple': 'Mit Apple anmelden',
   'contact.title': 'Wie können wir helfen?',

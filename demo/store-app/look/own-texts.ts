@@ -59,6 +59,7 @@ export const OWN_TEXTS = {
   'splash.name': 'Splash screen',
 
   'account.about': 'About {{store}}',
+  'account.testCode': 'This is the test login. Its code is under Testing Details.',
   'account.noMail': 'This is a preview, so no mail is sent. Your code is {{code}}.',
   'account.apple': 'Sign in with Apple',
   'contact.title': 'How can we help?',
