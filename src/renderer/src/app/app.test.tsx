@@ -101,6 +101,12 @@ test('pages ask for tabs and for the assistant, who knows the new tab before the
   expect(localStorage.getItem('tsl_ai_sub_seen_s2')).toBeNull()
 })
 
+test('an update that the chat offers is asked for on the page that sends it', async () => {
+  await openShell()
+  await act(async () => sendWindowEvent('tsl-send-update'))
+  expect(sent()).toEqual([[expect.stringContaining('as an update'), { tab: 'updates' }]])
+})
+
 test('a build that is to be sent is asked about on Publish, also when that page was open before', async () => {
   localStorage.setItem('tsl_ai_store', '1')
   // A busy computer takes its time to read the page's files.
