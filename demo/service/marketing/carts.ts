@@ -5,6 +5,7 @@ import { type Customer, type Customers, chance } from './customers'
 import { canSend, type Pushes, phonesReached } from './pushes'
 
 const HOUR_MS = 3_600_000
+const DAY_MS = 24 * HOUR_MS
 const OPEN_CARTS = 12
 const WANTED_PRODUCTS = 5
 
@@ -24,6 +25,16 @@ export function openCarts({ folder, customers, pushes, now }: Context) {
   const isTracked = (store: Store) => isStarter(store) && canSend(store, 'abandoned-cart')
   const sentBy = (store: Store, source: 'abandoned-cart' | 'back-in-stock') =>
     pushes.of(store).filter((push) => push.source === source)
+
+  /** A cart keeps its time for a day; then there are newer ones. */
+  function countedFrom({ id }: Store): number {
+    const since = folder.saved(`stores/${id}/carts`, () => ({ at: 0 }))
+    if (now() - since.value.at > DAY_MS) {
+      since.value = { at: now() }
+      since.save()
+    }
+    return since.value.at
+  }
 
   /** The open ones, the newest first, and those that their shoppers paid for after a reminder. */
   function cartsOf(store: Store) {
@@ -58,7 +69,7 @@ export function openCarts({ folder, customers, pushes, now }: Context) {
         value: totalOf(items),
         currency: store.currency,
         remindersSent,
-        lastActivityAt: new Date(now() - (0.4 + at ** 1.7) * HOUR_MS).toISOString(),
+        lastActivityAt: new Date(countedFrom(store) - (0.4 + at ** 1.7) * HOUR_MS).toISOString(),
       }
     })
 

@@ -7,7 +7,7 @@ interface LogoProps {
   name: string
   /** The colour that it stands on. */
   ground: string
-  style: CSSProperties
+  style?: CSSProperties
 }
 
 /**

@@ -19,9 +19,11 @@ export function usePurchase(product: Product) {
   const { catalogue, notify, shopper, texts } = useApp()
   const { cart } = useShopper()
   const [choice, setChoice] = useState(() => firstChoice(product))
-  const [quantity, setQuantity] = useState(1)
+  const [wanted, setWanted] = useState(1)
   const [counts, setCounts] = useState<Record<string, number>>({})
   const variation = variationOf(product, choice)
+  const line = cart.find((one) => one.productId === product.id && one.variationId === variation?.id)
+  const quantity = line?.quantity ?? wanted
   const parts = (catalogue?.named(product.grouped_ids) ?? [])
     .filter((part) => !isSoldOut(part))
     .map((part) => ({ product: part, count: counts[part.id] ?? 1 }))
@@ -35,7 +37,8 @@ export function usePurchase(product: Product) {
     choice,
     setChoice,
     quantity,
-    setQuantity,
+    /** Of what is in the cart already, that is changed: nobody would look for another number there. */
+    setQuantity: (next: number) => (line ? shopper.setQuantity(line, next) : setWanted(next)),
     variation,
     isSet,
     parts,
@@ -45,7 +48,7 @@ export function usePurchase(product: Product) {
     /** What the button in the bar would put into the cart. */
     amount,
     isSoldOut: isSoldOut(variation ?? product),
-    inCart: cart.some((line) => line.productId === product.id && line.variationId === variation?.id),
+    inCart: line !== undefined,
     add() {
       if (!isSet) shopper.add(product.id, variation?.id, quantity)
       for (const { product: part, count } of parts) {

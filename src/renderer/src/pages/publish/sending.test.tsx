@@ -136,8 +136,12 @@ test('the form sends what its question named, and its news ends with the send', 
   sends = [{ ...sends[0], status: 'SUBMITTED' }]
   await pass(11)
   expect(screen.queryByText(/is on its way/)).toBeNull()
-  expect([canPress('Send to Google Play…'), notes().value]).toEqual([true, ''])
+  expect(screen.getByText(/^v1\.9 \(7\) has reached Internal testing\./)).toBeTruthy()
+  expect([canPress('Send to Google Play…'), notes().value]).toEqual([false, ''])
 
+  // Testers have it, and others can get it too.
+  fireEvent.click(screen.getByRole('combobox', { name: 'Track' }))
+  fireEvent.click(screen.getByRole('option', { name: 'Closed testing' }))
   fireEvent.change(notes(), { target: { value: 'Calmer.' } })
   await press('Send to Google Play…', 'Yes, send to Google Play')
   sends = [{ ...sends[0], status: 'FAILED', errorMessage: 'The version is taken.' }]
