@@ -13,6 +13,7 @@ import type { Reply } from './wishes/wish'
 export function completed(begun: string, message: string): string | undefined {
   if (!begun || refuses(message)) return undefined
   if (LEFT_TO_ME.test(message)) return undefined
+  if (begun === 'Question: …' && ASKS_AND_ANSWERS.test(message)) return `Question: ${message.trim()}`
   const part = ONLY_A_PART.test(readSentence(message).symbols.join(' ')) ? partIn(message) : undefined
   if (part && / the …/.test(begun)) return wholeWish(begun, part)
   const isAnswer = ASKS_FOR_TEXT.test(begun)
@@ -20,6 +21,9 @@ export function completed(begun: string, message: string): string | undefined {
     : !FINDS_FAULT.test(message) && !ORDERS.test(message.replace(CALLS_IT, '')) && !wishesIn(WISHES, message)
   return isAnswer ? wholeWish(begun, message) : undefined
 }
+
+/** "Do you ship abroad? To all of Europe." */
+const ASKS_AND_ANSWERS = /^[^?]{3,}\?["”]?\s+\S/
 
 /** "Make it bigger" leaves open what it speaks of, and the next message may say just that. */
 export function withOpenPart({ updated }: Reply, message: string): string {
@@ -57,7 +61,12 @@ export function inDoubt(begun: string, message: string): Reply | undefined {
   const other = understood && 'sentences' in understood ? inOneSentence(understood.sentences.slice(0, 1)) : ''
   return yes === undefined
     ? undefined
-    : { text: `Shall it say “${givenIn(message)}”?`, yes, options: isKnown(other) ? [other] : [], completes: begun }
+    : {
+        text: `Shall it say “${givenIn(message, begun)}”?`,
+        yes,
+        options: isKnown(other) ? [other] : [],
+        completes: begun,
+      }
 }
 
 const LEFT_TO_ME =
@@ -68,16 +77,16 @@ function wholeWish(begun: string, message: string): string | undefined {
   const { places } = readSentence(message)
   // "Something with blue I guess, but not too dark" names one colour.
   const [colour] = places.length === 1 && places[0]?.kind === 'colour' ? places : []
-  return [givenIn(message), colour?.value]
+  return [givenIn(message, begun), colour?.value]
     .flatMap((value) => (value ? begun.replace('…', () => value) : []))
     .find((whole) => wishesIn(WISHES, whole))
 }
 
 /** An answer without what only stands around it. */
-const givenIn = (message: string) =>
+const givenIn = (message: string, begun: string) =>
   message
     .replace(CALLS_IT, '')
-    .replace(BEFORE_ANSWER, '')
+    .replace(ASKS_FOR_TEXT.test(begun) ? BEFORE_TEXT : BEFORE_ANSWER, '')
     .replace(/(?:,? (?:please|pls|thanks|thank you))?[\s.!]+$|,? (?:please|pls|thanks|thank you)$/i, '')
     .replace(/^["“'](.*)["”']$/, '$1')
 
@@ -90,6 +99,9 @@ const NAMES_IT = /^(?:Change the text|Rename|Call) /
 const CALLS_IT = /^\W*(?:please )?(?:change|rename|turn|make|set) (?:it|that|this) (?:to|into) /i
 const BEFORE_ANSWER =
   /^\s*(?:(?:ok|okay|well|yes|actually|it'?s|it is|that is|that's|we are|we're|use|take|please|with|until|till|just|let it say|it should say|say|write)\b[\s,:]*)*/i
+/** "We are hiring" and "just arrived" stand in the app as they are. */
+const BEFORE_TEXT =
+  /^\s*(?:(?:ok|okay|yes|well)[,:]\s+)*(?:(?:(?:ok|okay|yes|well|please|just)\s+)*(?:let it say|make it say|it should say|write|say(?! (?:hello|hi|yes|goodbye)\b))\b[\s,:]*)?/i
 /** Who wants or asks something else has left the question alone. */
 const ORDERS =
   /^\W*(?:and|also|plus) |^\W*(?:please |can you |could you |now |and )*(?:make|put|add|hide|show|remove|delete|move|change|give|build|send|open|undo|what|who|why|how|where|when|which|can|could|do|does|is|are)\b|^[^?]*\?\W*$/i

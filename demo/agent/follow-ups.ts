@@ -105,7 +105,7 @@ function namedInFull(message: string): string | undefined {
 /** "Make it round" after a wish for the buttons. */
 function pointingBack(message: string, words: string): string | undefined {
   const said = withoutStart(message)
-  const named = said.replace(POINTS_BACK, `the ${partIn(words)}`)
+  const named = said.replace(POINTS_BACK, `$1the ${partIn(words)}`)
   if (!partIn(words) || named === said || isOffered(message) || SAYS_ALL.test(message)) return undefined
   return isHeard(named) ? named : undefined
 }
@@ -252,11 +252,13 @@ const OTHER_WORDS =
 
 const withoutStart = (message: string) => message.replace(new RegExp(START, 'i'), '')
 
-const POINTS_BACK = /\b(?:it|they|them|that|those|these|this)\b/i
+/** "Make it round". What stands in quotes or after a colon is for customers, and "this week" names a time. */
+const POINTS_BACK =
+  /^((?:"[^"]*"|“[^”]*”|:(?=\S)|[^"“:])*?)\b(?:it|they|them|that|those|these|this(?! (?:week|month|year|weekend|season|spring|summer|autumn|winter|christmas|morning|evening|time)\b))\b(?!')/i
 
 /** "Move it up" and "call it Green friends" after a section was added. */
 export function aboutSection(message: string, section: string): string | undefined {
-  const named = section && message.replace(POINTS_BACK, `the “${section}” section`)
+  const named = section && message.replace(POINTS_BACK, (_, before) => `${before}the “${section}” section`)
   return named && named !== message && isHeard(named) ? named : undefined
 }
 

@@ -93,7 +93,7 @@ export async function* fulfilAll(wishes: Heard[], talk: Talk): Fulfilment {
     } catch (error) {
       // What was done before it is told all the same.
       if (!(error instanceof NotDone)) throw error
-      replies.push(error.reply)
+      replies.push(replies.some(({ updated }) => updated) ? ofTheRest(error.reply, talk) : error.reply)
       break
     }
   }
@@ -101,6 +101,13 @@ export async function* fulfilAll(wishes: Heard[], talk: Talk): Fulfilment {
   const news = replies.some(({ updated }) => updated) ? replies.filter(({ isSo }) => !isSo) : replies
   return news.length === 1 && news[0] ? news[0] : together(news)
 }
+
+/** What was done already stays so when all of it is asked for once more. */
+const ofTheRest = (reply: Reply, { words }: Talk): Reply =>
+  reply.text.startsWith(FAILED)
+    ? { text: `The rest did not work.${reply.text.slice(FAILED.length)} Shall I try it again?`, yes: words }
+    : reply
+const FAILED = 'That did not work.'
 
 /** What was so before must not be told as a change. */
 const alreadySo = ({ options, unchanged }: Reply): Reply => ({
@@ -235,7 +242,7 @@ function reasonIn(refusal: string): string {
   // Nothing failed where it is done already.
   const [underWay] = /\bAn? [^.:]* already (?:on its way|in progress)[^.]*\./.exec(refusal) ?? []
   if (underWay) return underWay
-  return /^(There is|You can)/.test(refusal) ? refusal : `That did not work. ${refusal.replace(/^Failed: /, '')}`
+  return /^(There is|You can)/.test(refusal) ? refusal : `${FAILED} ${refusal.replace(/^Failed: /, '')}`
 }
 
 /** Each tab has its own tools. One that its own tab lacks is still to come. */

@@ -33,6 +33,8 @@ export const reworded = (written: string): string =>
     .replace(ONCE_OTHER, 'make $1 $2')
     .replace(COLOUR_LAST, 'make the buttons $1')
     .replace(WITH_LETTERS, '$1, the text on the buttons $2')
+    .replace(RENAME_APP, 'change my app name to “$1”')
+    .replace(CALL_TAB, 'rename the $1 tab to “$2”')
 
 /** "The banner should say" is no talk of people. */
 const whoSays = (said: string) => (partIn(said) ? said : '')
@@ -116,6 +118,11 @@ export const ONCE_OTHER = new RegExp(
   `^\\W*((?:the|my|our) [^,.;]+?) (?:is|are) (?:all |so |too |just )?${ANY_COLOUR}[,.;]? (?:but |and )*(?:(?:can|could) (?:you |we )?|i(?:'d| would)? |we(?:'d| would)? |please )*(?:want|like|need|prefer|make|have|rather have) (?:it|them|that) (?:to be |in )?((?:(?:dark|light|pale|deep) )?${ANY_COLOUR})(?: please)?[\\s.!?]*$`,
   'i',
 )
+/** No tab is called "my app". */
+const RENAME_APP =
+  /^\W*(?:please |can you )?(?:rename|call|name) (?:(?:my|our) (?:app|shop|store)|the app) (?:to |into )?["“]?([^"“”]{2,40}?)["”]?[\s.!]*$/iu
+/** "Call the cart tab Bag". */
+const CALL_TAB = /^\W*(?:please |can you )?(?:call|name) (?:the |my )?(\p{L}+) tab ["“]?([^"“”]{2,30}?)["”]?[\s.!]*$/iu
 /** "Black buttons with white letters". */
 const WITH_LETTERS = new RegExp(
   `^(.*\\bbuttons?\\b.*) (?:with|and) (?:the )?(${ANY_COLOUR}) (?:letters|text|writing|words|font)(?: on (?:it|them))?[\\s.!]*$`,

@@ -78,4 +78,4 @@ export const withoutUsualSlips = corrected([...USUAL, ...TURNED_ROUND])
 
 /** Some quote words as 'New in'. Wishes know "New in". */
 export const doubleQuoted = (text: string) =>
-  text.replace(/(?<![\p{L}\p{N}])'([^'"“”]{3,80})'(?![\p{L}\p{N}])/gu, '"$1"')
+  text.replace(/(?<![\p{L}\p{N}])'((?:[^'"“”]|(?<=\p{L})'(?=\p{L})){3,80})'(?![\p{L}\p{N}])/gu, '"$1"')

@@ -18,15 +18,13 @@ export interface Meaning {
 const MOST = 8
 const LEAST_LEFT = 0.3
 
-/** "Write something nice in the bar" wants other words than those that were just written. */
-const WANTS_NEW = /\b(?:something|anything|another|new)\b/i
-
 /** The likeliest first. */
 export function meaningsOf(message: string, earlier = ''): Meaning[] {
   const { places, namesOther } = readSentence(message)
   // "It" is what was spoken of last. "The crane" is something else.
   const spoken = namesOther ? [] : readSentence(earlier).places
-  const before = WANTS_NEW.test(message) ? spoken.filter(({ kind }) => kind !== 'text') : spoken
+  // "Change the announcement" wants other words than those that were just written.
+  const before = spoken.filter(({ kind }) => kind !== 'text')
   const meanings = [...certainties(whatItLearned().model, traitsOf(message))]
     .flatMap((certainty, at) => (KNOWN[at] ? [{ certainty, at, ...KNOWN[at] }] : []))
     .sort((a, b) => b.certainty - a.certainty)

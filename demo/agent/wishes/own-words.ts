@@ -113,7 +113,7 @@ export const ownWordsWishes: Wish[] = [
       'Add the question "Do you ship abroad?" with the answer "To all of Europe."',
     ],
     hears: [
-      /^(?:(?:add|put|write)\b[^:?]{0,40}\b(?:question|faq)\b[^:?]{0,40}|question|faq): ?([^?]{3,150}\?) ?([\s\S]{2,500})$|\b(?:question|faq):? ["“]([^"”]{3,150})["”][^"“]*["“]([^"”]{2,500})["”]/i,
+      /^(?:(?:add|put|write)\b[^:?]{0,40}\b(?:question|faq)\b[^:?]{0,40}|question|faq): ?["“]?([^?"“]{3,150}\?)["”]? ?["“]?([\s\S]{2,500}?)["”]?$|\b(?:question|faq):? ["“]([^"”]{3,150})["”][^"“]*["“]([^"”]{2,500})["”]/i,
     ],
     beside: 'frequently|asked|often',
     async *fulfil(asked) {

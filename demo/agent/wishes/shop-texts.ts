@@ -46,10 +46,13 @@ export function pushFor(message: string): Reply {
 }
 
 function pushesAbout(subject: string): readonly Push[] {
+  // These are the merchant's own words.
+  const [, title] = /^["“]([^"“”]+)["”]$/.exec(subject) ?? []
+  if (title) return [[title, 'Tap to see more.']]
   const [day] = DAY.exec(subject) ?? []
   const name = subject.replace(ARTICLE, '').replace(/ (?:section|banner|part)$/i, '')
-  const title = SECTION_TITLES.find(([section]) => section.test(name))?.[1]
-  if (title) return [[title, 'Tap to see more.']]
+  const heading = SECTION_TITLES.find(([section]) => section.test(name))?.[1]
+  if (heading) return [[heading, 'Tap to see more.']]
   if (/^(?:Black Friday|Cyber Monday)$/.test(name)) return [[`${name} is here`, 'Tap to see what costs less now.']]
   if (/\b(?:end|ends|last|final)\b.*\bsale\b|\bsale ends\b/i.test(subject))
     return [['Last chance', 'The sale ends soon. Tap to look.']]
