@@ -290,6 +290,12 @@ test('words for the app are taken where they are given, and nothing else is writ
     ['on the cart page', /at the top of the cart page/],
     ['add a countdown till sunday midnight for my winter sale', /“Winter sale ends in” stands above the countdown/],
     ['change the title of it to Last days', /^“Last days” stands above the countdown/],
+    ['change the announcement text to "Don\'t miss it this week"', /^The announcement says “Don't miss it this week”/],
+    ['add a review by Tom: They made this mug for me.', /^“They made this mug for me\.”, says Tom/],
+    ['add a pop-up', /^What should it say/],
+    ['We are hiring', /^Your pop-up greets shoppers/],
+    ['answer a question that customers ask', /^Which question/],
+    ['Do you ship abroad? To all of Europe.', /^The question and your answer stand/],
   ] as const) {
     expect((await say(words)).reply, words).toMatch(expected)
   }

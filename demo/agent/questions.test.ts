@@ -18,6 +18,7 @@ test.each([
   ['our logo looks blurry in the app', /^It is shown larger than it is/],
   // What is to be written is written.
   ['write a push about our new teapots', /^Title: “Say hello to our new teapots”/],
+  ['write a push that says "Free shipping until Sunday"', /^Title: “Free shipping until Sunday”/],
   ['a banner text for our summer sale please', /^How about “The summer sale is on”/],
 ] as const)('“%s” is answered as it was asked', (question, answer) => {
   expect(answerTo(question).text).toMatch(answer)
