@@ -17,6 +17,8 @@ interface WindowEvents {
   'tsl-try-prompt': string
   'tsl-show-chat': undefined
   'tsl-build-started': undefined
+  /** A page saw an update or a store send get on: the chat and the bell tell of its end at once. */
+  'tsl-release-moved': undefined
   /** The id of the store that is current now. */
   'tsl-store-change': string
   'tsl-stores-reload': undefined

@@ -1,6 +1,6 @@
 import { createContext, type ReactNode, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react'
 import { readRecord } from '../reading'
-import { sendWindowEvent } from '../window-events'
+import { sendWindowEvent, useWindowEvent } from '../window-events'
 import { type DestinationTab, destinationOf, type NotificationRecord } from './notification-rules'
 import {
   afterAllRead,
@@ -65,6 +65,7 @@ export function NotificationsProvider({ children }: { children: ReactNode }) {
     const timer = setInterval(() => void poll(), POLL_MS)
     return () => clearInterval(timer)
   }, [])
+  useWindowEvent('tsl-release-moved', () => void poll())
 
   // Each change of the toasts gives the oldest one its full time again.
   useEffect(() => {

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failure, success } from '#shared/result'
 import { installFakeTessly } from '../../fake-core/fake-tessly'
+import { sendWindowEvent } from '../../window-events'
 import { type ReleaseEnd, watchReleases } from './release-ends'
 
 let updates: object[] | null
@@ -79,6 +80,14 @@ test('updates that could not be read at first are no news when they come', async
   expect(ends).toEqual([])
   updates = [{ id: 2, status: 'PUBLISHED' }, ...updates]
   await pass(45)
+  expect(ends).toHaveLength(1)
+})
+
+test('what a page saw come to its end is told at once', async () => {
+  await watch()
+  sends = [{ id: 's', status: 'SUBMITTED' }]
+  sendWindowEvent('tsl-release-moved')
+  await pass(0)
   expect(ends).toHaveLength(1)
 })
 

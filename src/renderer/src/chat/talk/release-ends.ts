@@ -2,6 +2,7 @@ import { type JsonRecord, listedIn, recordOr, textOr } from '#shared/records'
 import { readService } from '../../reading'
 import { readStoreApp } from '../../status/store-app'
 import { readStored, writeStored } from '../../storage'
+import { onWindowEvent } from '../../window-events'
 import type { ChatItem } from './messages'
 
 /** An update or a store send that has come to its end, as the chat shows it. */
@@ -87,7 +88,7 @@ function sendEnd(
   }
 }
 
-/** Reads at once and then at each interval. The answer of this function ends it, with the reads under way. */
+/** Reads at once, at each interval, and when a page has seen something get on. The answer of this function ends it, with the reads under way. */
 function readEvery<Answer>(everyMs: number, read: () => Promise<Answer>, use: (answer: Answer) => void): () => void {
   let current = true
   const readOnce = () =>
@@ -98,8 +99,10 @@ function readEvery<Answer>(everyMs: number, read: () => Promise<Answer>, use: (a
     )
   void readOnce()
   const timer = setInterval(readOnce, everyMs)
+  const forget = onWindowEvent('tsl-release-moved', readOnce)
   return () => {
     current = false
+    forget()
     clearInterval(timer)
   }
 }
