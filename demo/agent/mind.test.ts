@@ -256,7 +256,7 @@ test('short messages go on with what was said before them', async () => {
     ['we have free delivery to Ghent', /^Where shall it stand\?/],
     ['put that on top', /in place of “Free delivery from €80”\./],
     ['add our opening hours', /^When are you open/],
-    ['hm the paper on the door says it', /I changed nothing|^Do you mean/],
+    ['hm the paper on the door says it', /I changed nothing|^Do you mean|^When are you open/],
     ['tue - sat 10 to 6', /^“Tue - sat 10 to 6” stands/],
     ['add our address', /^Where are you\?/],
     // That is none.

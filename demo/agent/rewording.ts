@@ -6,6 +6,7 @@ import { MOMENT } from './wishes/until'
 /** A message in the words of wishes, without what only stands around them. */
 export const reworded = (written: string): string =>
   straightApostrophes(written)
+    .replace(PAGE_FIRST, '$2 on the $1 page')
     .replace(SOMEBODY_SAYS, whoSays)
     .replace(MEND_IT, '')
     .replace(ITS_WORDS, 'what does the $1 say')
@@ -39,6 +40,9 @@ export const reworded = (written: string): string =>
 /** "The banner should say" is no talk of people. */
 const whoSays = (said: string) => (partIn(said) ? said : '')
 
+/** "Product page: the price is too small". */
+const PAGE_FIRST =
+  /^\W*(?:(?:on|in) )?(?:the )?(product|cart|profile|wishlist|orders|search|home)(?: page)?: (.*\b(?:too|is|are|make|should|hide|bigger|smaller|needs?)\b[^.!?]*)[.!?]*$/i
 /** "My grandson says that". */
 const SOMEBODY_SAYS =
   /^\W*(?:(?:my|our|some|the|every|all|an?|one) (?!(?:build|app|phone|preview|screen|page|store|update|window|computer)\b)(?:\p{L}+ ){1,3}|(?:people|customers|clients|everybody|everyone|they) )(?:always |often |just )?(?:says?|said|tells?|told|thinks?|complains?|keeps? (?:saying|telling))(?: me| us)?(?: that)? (?=\p{L}+ \p{L}+)/iu
@@ -125,7 +129,7 @@ const RENAME_APP =
 const CALL_TAB = /^\W*(?:please |can you )?(?:call|name) (?:the |my )?(\p{L}+) tab ["“]?([^"“”]{2,30}?)["”]?[\s.!]*$/iu
 /** "Black buttons with white letters". */
 const WITH_LETTERS = new RegExp(
-  `^(.*\\bbuttons?\\b.*) (?:with|and) (?:the )?(${ANY_COLOUR}) (?:letters|text|writing|words|font)(?: on (?:it|them))?[\\s.!]*$`,
+  `^(.*\\bbuttons?\\b.*)(?:,| with|,? and) (?:the )?(${ANY_COLOUR}) (?:letters|text|writing|words|font)(?: on (?:it|them))?[\\s.!]*$`,
   'i',
 )
 /** "Change the colour to match my logo, a warm terracotta". */

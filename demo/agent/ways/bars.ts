@@ -333,6 +333,13 @@ export const barWays: Ways = {
     the cart should wink at people
     let the bell shake
   `,
+  'Make the tab bar bigger': `
+    bigger words under the icons
+    the words below the icons are tiny
+    i can't read what stands under the icons at the bottom
+    larger names in the bottom bar
+    the tab names are too small
+  `,
   'Show only icons in the bottom bar': `
     no words in the menu
     the menu without text
@@ -730,6 +737,7 @@ export const barWays: Ways = {
     search should be in the menu
     bring the search back into the navigation
     a search button at the bottom
+    search bar at the bottom please
   `,
   'Make the search bar stand out': `
     people can't find the search
@@ -1430,6 +1438,20 @@ export const barWays: Ways = {
     quick links section
     add shortcuts to the home screen
   `,
+  'Can the bar at the bottom be hidden?': {
+    ways: `
+      hide the bar at the bottom
+      remove the menu at the bottom
+      no tabs at the bottom
+      can the bottom bar go away
+      i don't want the bar with the icons
+      get rid of the navigation
+    `,
+    reply: {
+      text: 'It stays, as shoppers find their way with it. I can hide single tabs, or let your products shine through it.',
+      options: ['Fewer tabs', 'Glass tab bar'],
+    },
+  },
   'Can the bar at the bottom shrink while people scroll?': {
     ways: `
       the bar at the bottom covers my products
@@ -1478,6 +1500,8 @@ export const barWays: Ways = {
       what is that red 1 on the bag
       what's the little bell for
       what is the bell at the top
+      put a number on the cart icon
+      can the cart show how many things are in it
     `,
     reply: {
       text: 'It counts what lies in the cart, so that nobody forgets it. With an empty cart it is gone.',
@@ -1521,6 +1545,18 @@ export const barWays: Ways = {
     reply: {
       text: 'It looks through the names, the categories and the short descriptions of your products. Write the words that people use there, in your shop, and it finds them.',
       options: ['Show me the search page', 'Make the search bar stand out'],
+    },
+  },
+  'Where do people sign in?': {
+    ways: `
+      where is the login
+      where do customers log in
+      where can people make an account
+      i don't see where to sign in
+    `,
+    reply: {
+      text: 'On their profile: the last tab at the bottom leads there.',
+      options: ['Show me the profile page'],
     },
   },
   'What is the person icon at the top?': {

@@ -292,6 +292,8 @@ export const colourWays: Ways = {
     less blue
     change the {colour} to something else
     the {colour} hurts my eyes
+    the colours are old fashioned
+    i'm tired of these colours
   `,
   'Change the {colour} to {colour}': `
     swap the {colour} for {colour}
@@ -372,6 +374,7 @@ export const colourWays: Ways = {
     stronger text colour
     more contrast please
     i can hardly read the grey bits
+    text on the banner isnt readable
   `,
   'Make the buttons a little darker': `
     the {colour} is too bright
@@ -564,6 +567,9 @@ export const colourWays: Ways = {
     like a forest
     fresh and green feeling
     everything a bit more quiet
+    i want pastel colours
+    soft pastel tones please
+    do you have a nice beige
   `,
   'I want warm colours': `
     it looks cold

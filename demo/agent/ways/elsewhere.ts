@@ -136,6 +136,7 @@ export const elsewhereWays: Ways = {
       i want another picture for the blue mug
       delete the old products
       rename a product
+      where does the text on the product page come from
     `,
     reply: {
       text: 'Your products, with their names, pictures and descriptions, come from your shop. Change them there, and the app follows by itself.',
@@ -420,6 +421,7 @@ export const elsewhereWays: Ways = {
       does the app keep the card details
       who sees the bank data of my customers
       are the payments encrypted
+      can they save their card
     `,
     reply: byWords([
       /\b(?:store|stored|keep|keeps|kept|save|saved|see|sees|have)\b/i,
@@ -482,6 +484,8 @@ export const elsewhereWays: Ways = {
       can we skip some steps when paying
       add a note field to the checkout
       make the checkout in my colours
+      rename checkout to pay
+      call the checkout something else
     `,
     reply: {
       text: 'The page on which people pay stays as it is, so that paying always works. What it asks for is set up in your shop. The cart before it I can change:',
@@ -906,6 +910,8 @@ export const elsewhereWays: Ways = {
       can people check what they ordered
       can people see what they bought before
       order again
+      where are their old orders
+      can they see what they bought last year
     `,
     reply: {
       text: 'Shoppers who are signed in find their orders on their profile, with how far each one is. A strip above the bottom bar can show the latest one all the time.',
@@ -1576,6 +1582,8 @@ export const elsewhereWays: Ways = {
       can they log in with google
       can i give my customers a password instead of the code
       how do people log in
+      do people need to log in to use the wishlist
+      can i turn off the register thing
     `,
     reply: byWords(
       [
@@ -1630,6 +1638,7 @@ export const elsewhereWays: Ways = {
       prices without the cents
       the euro sign should stand behind the number
       prices with vat or without
+      do they see tax in the cart
     `,
     reply: { text: 'Currency and tax are set up in your shop. Change them there, and the app follows.' },
   },
@@ -2453,6 +2462,7 @@ export const elsewhereWays: Ways = {
       customers should be able to rate products
       do customers see reviews
       are the reviews from my shop in the app too
+      where do the stars come from
     `,
     reply: {
       text: 'Yes, on the product page, once they are signed in. A review shows when your shop has accepted it.',
@@ -2553,6 +2563,19 @@ export const elsewhereWays: Ways = {
     `,
     reply: {
       text: 'What the law asks of your shop is a question for whoever advises you. The legal pages of your website can be opened by a button in the app.',
+    },
+  },
+  'Where do customers get their invoice?': {
+    ways: `
+      they want an invoice, where do they get it
+      does the app send invoices
+      a customer needs a receipt
+      can people download their bill
+      where is the receipt for an order
+    `,
+    reply: {
+      text: 'From your shop, as with orders on your website: it sends the same e-mails and papers.',
+      options: ['Where can customers see their orders?'],
     },
   },
   'Can customers delete their account?': {

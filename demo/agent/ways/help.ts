@@ -238,6 +238,7 @@ export const helpWays: Ways = {
       ok i'm done, save it
       save it
       save please
+      is my stuff backed up
     `,
     reply: {
       text: 'Each change is saved at once, with a backup of the design before it. You can close Tessaly-AI whenever you like.',
@@ -2289,6 +2290,7 @@ export const helpWays: Ways = {
       are my orders in the backup
       does a backup bring my old prices back
       is the logo in the backup too
+      can i export my design
     `,
     reply: {
       text: 'Your whole design: colours, sections, pictures and texts. Products and orders stay in your shop, and no backup changes them.',

@@ -1614,6 +1614,7 @@ export const homeWays: Ways = {
     let it breathe
     it's all squeezed together
     more air please
+    everything looks squashed
   `,
   'More room around the home page': `
     everything on the front page hits the border of the phone

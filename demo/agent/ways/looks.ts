@@ -1030,6 +1030,21 @@ export const lookWays: Ways = {
     petals falling over the picture
     something festive falling down
   `,
+  'How can the buttons look better?': {
+    ways: `
+      the buttons are ugly
+      i don't like the buttons
+      the buttons look old fashioned
+      can the buttons be more modern
+      nicer buttons please
+      what can i do with the buttons
+      the buttons are boring
+    `,
+    reply: {
+      text: 'They can be round or outlined, larger, or have another colour. Which one first?',
+      options: ['Round buttons', 'Outlined buttons', 'Make the buttons bigger', 'Change the colours'],
+    },
+  },
   'Round buttons': `
     buttons like pills
     pill buttons

@@ -91,6 +91,7 @@ export const partWays: Ways = {
     a smaller {part}
     the {part} is way too big
     the {part} takes up the whole screen
+    the {part} are too big, i want to see more products
   `,
   'Hide the {part}': `
     hide the {part} until i have more

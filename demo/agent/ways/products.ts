@@ -640,6 +640,21 @@ export const productWays: Ways = {
     cross out the old price
     it should be clear that it was more expensive
   `,
+  'Make the discount badges {colour}': `
+    sale sticker should be {colour}
+    the sale badge in {colour}
+    {colour} discount badges
+    can the percent sign on the pictures be {colour}
+    make the little discount label {colour}
+  `,
+  'Show discounts as an amount': `
+    you save 10 euros, something like that
+    show the discount in euros instead of percent
+    not in percent, how much money they save
+    say how many euros cheaper it is
+    the badge should show the amount
+    no percent, real money please
+  `,
   'Show discounts in percent': `
     minus 20 percent on the picture
     a little badge that says it is on sale
@@ -647,7 +662,6 @@ export const productWays: Ways = {
     put 50% OFF badge on the items
     flag the bargains
     a bright label on what is on offer
-    you save 10 euros, something like that
     stickers for the special offers
     a red -20% on everything reduced
     show the percentage
@@ -743,6 +757,13 @@ export const productWays: Ways = {
       options: ['Show discounts in percent', 'Show my newest products in a row to swipe'],
     },
   },
+  'Give the product names three lines': `
+    product names are cut off
+    show the full name of the product
+    the names end with three dots
+    i can't read the whole name of the product
+    longer names should fit
+  `,
   'Keep the product names to two lines': `
     the names are too long
     the product names take too much room
@@ -1010,6 +1031,7 @@ export const productWays: Ways = {
     hearts on the products please
     let people like products
     a favourite button
+    add the wishlist heart to the cards
   `,
   'Hide the hearts on the cards': `
     what are these hearts
@@ -1125,6 +1147,13 @@ export const productWays: Ways = {
     five teas, five pages to open, that's annoying
     can people buy straight from the list
     add to cart from the home page
+  `,
+  'Make the plus on the cards {colour}': `
+    buy button on cards in {colour}
+    the add button on the products should be {colour}
+    {colour} plus on the cards
+    the little plus in {colour}
+    the buttons on the product cards {colour}
   `,
   'Hide the plus on the cards': `
     i dont want people to buy directly from the list
@@ -1488,6 +1517,19 @@ export const productWays: Ways = {
       options: ['Show me the cart', 'Show me the wishlist', 'Which sections can I add?'],
     },
   },
+  'Can the cart show what is missing for free delivery?': {
+    ways: `
+      cart should say how much until free shipping
+      free shipping from 50, can the cart show how much is missing
+      a bar in the cart that fills up until free delivery
+      tell people in the cart that they are close to free shipping
+      only 10 euros more for free delivery
+    `,
+    reply: {
+      text: 'It can’t count that down, but it can say from when delivery is free: write it like this.',
+      options: ['Put "Free delivery from €60" at the top of the cart'],
+    },
+  },
   'How can the cart look better?': {
     ways: `
       make the cart page nicer
@@ -1567,6 +1609,7 @@ export const productWays: Ways = {
       how do i sort what is on the product page
       the sizes should come right after the picture
       show the price under the name
+      the description should come first
     `,
     reply: {
       text: 'Yes. Say which part should come before which, like this:',
@@ -1625,6 +1668,14 @@ export const productWays: Ways = {
     the button to buy disappears when you scroll
     people don't find the button to buy
     i want the buy button to stay
+  `,
+  'Make the buy button {colour}': `
+    make add to cart {colour}
+    make add to cart {colour} and the rest leave as is
+    only the buy button should be {colour}
+    the button on the product page in {colour}
+    i want the add to cart {colour}
+    {colour} buy button please
   `,
   'A bigger buy button': `
     the buy button is too small
@@ -1728,6 +1779,7 @@ export const productWays: Ways = {
     random stuff under my products, kill it
     there shouldn't be other things on that page
     leave the end of the product page empty
+    no related products please
   `,
   'Show the related products on the product page': `
     show what goes with it
@@ -2065,6 +2117,7 @@ export const productWays: Ways = {
     stop selling other things in the cart
     on the cart page it suggests other stuff, turn that off please
     the cart shows other products, i don't want that
+    remove the {text} in the cart
   `,
   'Show the suggestions in the cart again': `
     suggestions of other products
@@ -2595,6 +2648,17 @@ export const productWays: Ways = {
     reply: {
       text: 'Near a window, on a plain ground, and all of them square: so they look alike side by side. About 1200 pixels are plenty. I can cut out what stands behind your products.',
       options: ['Remove the background from my product photos', 'Square product pictures'],
+    },
+  },
+  'Can people share a product?': {
+    ways: `
+      can people share a product with a friend
+      is there a share button
+      how do they send a product to somebody
+      can someone send the link of a product
+    `,
+    reply: {
+      text: 'With what their phone has for it, such as a picture of the screen. On your website each product has an address that can be sent.',
     },
   },
   'Who chooses what goes with a product?': {

@@ -148,6 +148,7 @@ export const releaseWays: Ways = {
     my app is not in the play store, why
     why is it not in the store
     is 1.4.0 the newest version
+    i pressed build and now
   `,
   'Build the Android app': `
     can you build one for android so my mate can try it
@@ -847,10 +848,16 @@ export const releaseWays: Ways = {
       what's a build
       do i need a new build for that
     `,
-    reply: {
+    reply: byWords([
+      /^\W*(?:do|must|should|will) i\b.*\b(?:banner|colou?rs?|texts?|pictures?|photos?|fonts?|prices?|design)\b/i,
+      {
+        text: 'No. A new design, with its pictures and texts, goes to the phones as an update, within minutes.',
+        options: ['What will my next update change?', 'What needs a new build?'],
+      },
+    ])({
       text: 'A build makes the app itself: it goes to the App Store and Google Play, which look at it first. An update brings a new design to phones that have the app, within minutes. Nothing of both begins before you say yes.',
       options: ['How do I publish my app?', 'What will my next update change?'],
-    },
+    }),
   },
   'Can I see it on my phone?': `
     i want it on my own phone
@@ -1044,6 +1051,19 @@ export const releaseWays: Ways = {
     pictures for the app store
     i need pictures for google play
   `,
+  'Which size must the app icon be?': {
+    ways: `
+      what size must the icon be
+      how big is the app icon
+      my icon is blurry on the phone
+      which format does the icon need
+      how many pixels for the app icon
+    `,
+    reply: {
+      text: '1024 × 1024 pixels, as a PNG and without see-through parts. You send it on the App details tab.',
+      options: ['Open App details'],
+    },
+  },
   'Change the app icon': `
     the icon on the phone should be different
     i don't like the app icon
@@ -1087,6 +1107,7 @@ export const releaseWays: Ways = {
     i want my own icon
     our own icon please
     a new app icon please
+    can the icon be different at christmas
   `,
   'Make a splash screen for my app': `
     the first thing you see when the app opens
@@ -1127,6 +1148,7 @@ export const releaseWays: Ways = {
     the opening screen
     the first thing people see is a white page
     when you open it there is nothing for a moment
+    how do i change the start screen
   `,
   'Set up iPhone signing': `
     apple wants a certificate
@@ -1334,6 +1356,8 @@ export const releaseWays: Ways = {
       how do i see the new design on my own iphone
       when do i see the new design on my phone
       i sent an update and nothing changed in the app
+      customer says she still sees the old design
+      people still see the old version
     `,
     reply: {
       text: 'An update comes when the app starts: close it on your phone, and open it again. The Push OTA tab says whether it has been sent.',
@@ -1366,6 +1390,7 @@ export const releaseWays: Ways = {
       can i send an update every day
       may i send two updates on one day
       how many updates do i get
+      is it bad if i send updates every day
     `,
     reply: {
       text: 'As often as you like: an update reaches the phones within minutes. Builds take longer, as the stores look at each of them.',
@@ -1434,6 +1459,8 @@ export const releaseWays: Ways = {
       can i leave out the iphone version
       only google play for now
       can i publish to apple first and google next month
+      is there a cheaper way without apple
+      can i leave apple out
     `,
     reply: {
       text: 'Yes. Build the app for those phones alone, and send it to that store. The other can follow whenever you like.',
@@ -1942,6 +1969,7 @@ export const releaseWays: Ways = {
       did everybody get the update
       has the update arrived
       do my customers have the new design now
+      my update is stuck
     `,
     reply: {
       text: 'The Push OTA tab lists each update that was sent, and how far it is. Customers have it when they next open the app.',

@@ -1143,6 +1143,8 @@ export const sellingWays: Ways = {
       where do i make a voucher code
       a customer asks if she can pay in the app with a voucher
       can people use their voucher in the app
+      coupon field in the cart
+      where do they type the code
     `,
     reply: {
       text: 'Yes, at the checkout, as on your website. Discounts that only the app has are made on the Push Notification tab.',

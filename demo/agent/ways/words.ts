@@ -611,6 +611,8 @@ export const wordWays: Ways = {
     opening hours
     show when we are open
     when is the shop open
+    the paper on the door says it
+    our hours stand on the sign at the door
   `,
   'Where do customers find our e-mail address?': {
     ways: `

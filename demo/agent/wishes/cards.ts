@@ -1,7 +1,7 @@
 import { own, recordOr, textOr } from '#shared/records'
 import { DEFAULT_SIZE, type TextElement } from '../../../src/main/assistant/looks/cards/card-rules'
 import { contrast } from '../../../src/main/assistant/looks/rules/colors'
-import { ANY_COLOUR_SAID, COLOUR, COLOUR_NAME, hexOf, PAPERS } from './colour-names'
+import { ANY_COLOUR_SAID, COLOUR, COLOUR_NAME, hexOf, inkOn, PAPERS } from './colour-names'
 import { tint } from './colours'
 import { capital, dataOf, designOf, homeSections } from './design'
 import type { Asked, Fulfilment, Wish } from './wish'
@@ -69,6 +69,15 @@ export const cardWishes: Wish[] = [
     updated: 'Plus button on the cards',
   },
   {
+    like: ['Make the plus on the cards orange', 'Green buy buttons on the cards'],
+    hears: [COLOUR, '(?:plus|add|buy|add[- ]to[- ]cart)(?: buttons?)?', '(?:product )?cards?'],
+    beside: 'colou?r',
+    call: 'set_card_look',
+    with: (colour) => ({ patch: { addButton: { fill: hexOf(colour), iconColor: inkOn(hexOf(colour)) } } }),
+    says: 'The buttons on the product cards have their new colour.',
+    updated: 'Buttons on the cards',
+  },
+  {
     like: ['Hide the plus on the cards', 'Remove the add button from the cards', 'Show the plus on the cards again'],
     hears: ['(hide|remove|show|bring)', '(?:plus|add)(?: button)?', '(?:product )?cards?'],
     beside: 'back',
@@ -86,6 +95,16 @@ export const cardWishes: Wish[] = [
     with: { patch: { discountBadge: { format: 'percent' } } },
     says: 'Products on sale say by how many percent.',
     updated: 'Discounts in percent',
+  },
+  {
+    like: ['Show discounts as an amount', 'Show the discounts in money'],
+    hears: ['amounts?|money|euros?|dollars?|pounds?', 'discounts?|sales?'],
+    beside: `show|saved?|${CARDS}`,
+    call: 'set_card_look',
+    with: { patch: { discountBadge: { format: 'amount' } } },
+    says: 'Products on sale say how much people save.',
+    updated: 'Discounts as an amount',
+    next: ['Show discounts in percent'],
   },
   {
     like: [
@@ -293,7 +312,8 @@ export const cardWishes: Wish[] = [
     beside: `keep|limit|max(?:imum)?|${CARDS}`,
     call: 'set_card_look',
     with: (count) => ({ patch: { title: { lines: Math.min(NUMBERS[count.toLowerCase()] ?? 2, 3) } } }),
-    says: 'Long product names end after that line.',
+    says: (count) =>
+      `Product names have ${count.toLowerCase() === 'one' ? 'one line' : `up to ${count.toLowerCase()} lines`} now.`,
     updated: 'Product names',
   },
   {
@@ -331,7 +351,10 @@ async function* styleText(asked: Asked): Fulfilment {
     ...(has('smaller') && { size: Math.max(size - 2, 9) }),
     ...(has('bold') && { weight: 800 }),
     ...(has('thin') && { weight: 400 }),
-    ...(Boolean(colour) && { color: textOr(colour) }),
+    ...(Boolean(colour) &&
+      (element === 'discountBadge'
+        ? { background: textOr(colour), color: inkOn(textOr(colour)) }
+        : { color: textOr(colour) })),
   }
   // What is on sale has a price of its own, which would stay as it was.
   const elements = element === 'price' ? (['price', 'salePrice'] as const) : [element]

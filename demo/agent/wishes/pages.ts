@@ -4,7 +4,7 @@ import {
   PAGE_ELEMENTS,
   PAGE_SECTIONS,
 } from '../../../src/main/assistant/looks/page-extras/built-in-pages'
-import { COLOUR, hexOf, inWords } from './colour-names'
+import { COLOUR, hexOf, inkOn, inWords } from './colour-names'
 import { tint } from './colours'
 import { capital, designOf } from './design'
 import type { Asked, Fulfilment, Wish } from './wish'
@@ -117,6 +117,19 @@ export const pageWishes: Wish[] = [
         updated: 'Buy button that floats',
       }
     },
+  },
+  {
+    like: ['Make the buy button green', 'A navy add to cart button'],
+    hears: [BUY_BUTTON, COLOUR],
+    beside: 'product|page|colou?r',
+    call: 'set_product_page',
+    with: (colour) => {
+      const button = { backgroundColor: hexOf(colour), textColor: inkOn(hexOf(colour)) }
+      return { target: 'productDetails', patch: { buyBar: { button } } }
+    },
+    says: (colour) => `The buy button on the product page is ${inWords(colour)} now.`,
+    updated: 'Colour of the buy button',
+    next: ['Make the buttons green'],
   },
   {
     like: ['A bigger buy button'],

@@ -1,5 +1,6 @@
 import { recordOr, textOr } from '#shared/records'
 import { contrast } from '../../../src/main/assistant/looks/rules/colors'
+import { COLOUR_NAME } from './colour-names'
 import { designOf } from './design'
 import type { Wish } from './wish'
 
@@ -12,7 +13,7 @@ export const sameColourWishes: Wish[] = [
   {
     like: ['Make the buttons the same colour as the header', 'The header in the same colour as the buttons'],
     hears: [
-      `(${PARTS})(?: bar)? (?:should |to |must )?(?:be |have |get |in )*(?:the )?(?:same colou?r (?:as|like)|colou?r of) (?:the |my |our )?(${KNOWN})`,
+      `(${PARTS})(?: bar)? (?:should |to |must )?(?:be |have |get |in )*(?:the )?(?:same (?:colou?r|${COLOUR_NAME}) (?:as|like)|colou?r of) (?:the |my |our )?(${KNOWN})`,
     ],
     async *fulfil(asked) {
       const [part = '', other = ''] = asked.said.map((said) => said.toLowerCase())
