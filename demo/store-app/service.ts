@@ -1,3 +1,4 @@
+import type { JsonRecord } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import type { OrderRecord } from '../service/shops/orders'
 import type { categoryRecord, offerRecords, ProductRecord } from '../service/shops/records'
@@ -90,6 +91,9 @@ export function storeService(storeId: string) {
       read<{ isKnown: boolean; isRight: boolean }>('/test-login', { email, code }).catch(() => {
         return { isKnown: false, isRight: false }
       }),
+
+    /** What the phone shows while the app starts. */
+    launchScreen: () => read<JsonRecord>('/launch-screen'),
 
     /** The mark of the newest save, without the design itself; null where only the whole design tells. */
     async newestVersion(source: DesignSource): Promise<string | number | null> {

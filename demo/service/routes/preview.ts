@@ -39,6 +39,17 @@ export function previewRoutes({ apps, designs, now, origin, releases, settingsOf
       return { store: { id, storeName, storeUrl, platform, currency, logoUrl, appVersion, maintenance } }
     }),
     open('/version', (store) => designs.newest(store)),
+    open('/launch-screen', (store) => {
+      const app = apps.ofStore(store.id)
+      const { splashScreen, fullScreenSplash } = app?.images ?? {}
+      const isFull = app?.fullScreenSplashEnabled === true && Boolean(fullScreenSplash)
+      return {
+        image: isFull ? fullScreenSplash : splashScreen,
+        mode: isFull ? 'full' : 'logo',
+        bg: app?.primaryColor,
+        durationMs: isFull ? app?.fullScreenSplashMinDurationMs : null,
+      }
+    }),
     open('/theme', (store, { query }) => {
       if (query.get('version') === 'live') return designs.published(store)
       const snapshot = query.get('snapshot')

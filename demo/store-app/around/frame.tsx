@@ -37,7 +37,7 @@ interface FrameProps {
 /** What stands around every page: colours and fonts, top bar, tab bar, and what lies over the whole app. */
 export function Frame({ insets, closed, title, canGoBack, root, notice, children }: FrameProps) {
   const app = useApp()
-  const { design, facts, isDark, tabs, theme } = app
+  const { design, isDark, tabs, theme } = app
   const { cart } = useShopper()
   const place = usePlace()
   const overlays = useOverlays()
@@ -101,9 +101,7 @@ export function Frame({ insets, closed, title, canGoBack, root, notice, children
       {notice}
       <div id="overlays" />
       {overlays.isPopUpOpen && <PopUp onClose={overlays.closePopUp} />}
-      {overlays.splash && (
-        <Splash settings={overlays.splash.settings} logo={facts.logoUrl} onEnd={overlays.endSplash} />
-      )}
+      {overlays.splash && <Splash settings={overlays.splash.settings} onEnd={overlays.endSplash} />}
     </div>
   )
 }

@@ -1,4 +1,4 @@
-import { useContext, useEffect } from 'react'
+import { useContext, useEffect, useState } from 'react'
 import { useApp } from '../app-context'
 import { colorOf, mediaOf, numberOf, recordOr, textOf } from '../look/saved-values'
 import { ColorsContext } from '../look/use-surface'
@@ -8,10 +8,16 @@ import css from './splash.module.css'
 const LOGO_MS = 2_400
 
 /** The screen that the phone shows while the app starts: a whole picture, or the logo on the app's colour. */
-export function Splash({ settings, logo, onEnd }: { settings: unknown; logo: string; onEnd: () => void }) {
-  const { facts, texts } = useApp()
+export function Splash({ settings, onEnd }: { settings: unknown; onEnd: () => void }) {
+  const { facts, service, texts } = useApp()
   const { background } = useContext(ColorsContext)
-  const { image, mode, bg, durationMs } = recordOr(settings)
+  // The application names only pictures that a phone could load; those of this service are asked for here.
+  const [shown, setShown] = useState(settings ?? null)
+  useEffect(() => {
+    if (!settings) service.launchScreen().then(setShown, () => setShown({}))
+  }, [settings, service])
+  const { image, mode, bg, durationMs } = recordOr(shown)
+  const picture = mediaOf(image) ?? facts.logoUrl
   const ground = colorOf(bg) ?? textOf(background)
   const time = numberOf(durationMs, 500, 10_000) ?? LOGO_MS
   useEffect(() => {
@@ -26,11 +32,12 @@ export function Splash({ settings, logo, onEnd }: { settings: unknown; logo: str
       style={{ backgroundColor: colorOf(bg) }}
       onClick={onEnd}
     >
-      {mode === 'full' ? (
-        <img src={mediaOf(image) ?? logo} alt="" data-full="" />
-      ) : (
-        <Logo key={ground} src={mediaOf(image) ?? logo} name={facts.storeName} ground={ground} />
-      )}
+      {shown !== null &&
+        (mode === 'full' ? (
+          <img src={picture} alt="" data-full="" />
+        ) : (
+          <Logo key={ground} src={picture} name={facts.storeName} ground={ground} />
+        ))}
     </button>
   )
 }
