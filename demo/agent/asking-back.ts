@@ -155,7 +155,7 @@ function aboutPart(words: string, text?: string): Reply | undefined {
   if (!part || wordsIn(words).length > MAX_WORDS) return undefined
   const options = Object.keys(partWays)
     .map((sentence) => filled(sentence, places))
-    .filter((sentence) => isKnown(sentence) && !isDisliked(sentence, words))
+    .filter((sentence) => !isQuestion(sentence) && isKnown(sentence) && !isDisliked(sentence, words))
     .sort((one, other) => namesColour(other) - namesColour(one))
   return options.length > 0
     ? {
@@ -177,7 +177,7 @@ const ASKS_ME = /\b(?:can|could|would|will|are|have|did) you\b/i
 
 /** "Can people share a product?" asks for no other look of the products. */
 const ASKS_ABOUT_PEOPLE =
-  /^\W*(?:(?:can|could|will|must) (?:people|customers|shoppers|they|someone|somebody|everybody)|do|does|who|when)\b/i
+  /^\W*(?:(?:is|are|was|were|what|which|where|did|has|have)\b.*\?\s*$|(?:can|could|will|must) (?:people|customers|shoppers|they|someone|somebody|everybody)|do|does|who|when)\b/i
 
 const honestly = (talk: Talk): Reply =>
   IS_QUESTION.test(talk.words) && !ASKS_ME.test(talk.words)

@@ -85,7 +85,9 @@ function clearly(
   if (answer && isAhead) return { kind: 'told', reply: inFull(answer, message), certainty }
   // A kind word costs nothing, and a look neither.
   const isHarmless = isSmallTalk(sentence)
-    ? wordsIn(message).length <= MOST_SMALL_TALK && (certainty >= SURE || !ASKS_FOR_FACTS.test(message))
+    ? !/\bnot (?:happy|good|nice|great|perfect|satisfied|pleased)\b/i.test(message) &&
+      wordsIn(message).length <= MOST_SMALL_TALK &&
+      (certainty >= SURE || !ASKS_FOR_FACTS.test(message))
     : /\?$|^Show me /.test(sentence) || (isAnswered(sentence) && !asksOnly)
   if (isAhead && isHarmless && isKnown(sentence)) return { kind: 'sure', sentences: [sentence], certainty }
   if (answer) return undefined
@@ -329,7 +331,8 @@ function knowsAll(message: string): boolean {
 
 /** Whoever asks or greets changes nothing by it. */
 const isAnswered = (sentence: string) =>
-  /^(?:Check|Write|Research|Find(?! colours)) /.test(sentence) || 'answer' in (heardIn(sentence)[0]?.wish ?? {})
+  /^(?:Check|Write|Research|Find(?! colours)|Another colour than) /.test(sentence) ||
+  'answer' in (heardIn(sentence)[0]?.wish ?? {})
 
 /** Goods are looked up by their names in the shop: where it has none of them, nothing changes. */
 export const looksUp = (sentence: string) => GOODS.includes(sentence)
@@ -345,7 +348,7 @@ const CART = /\b(?:cart|basket|bag|trolley)\b/i
 /** What turns a wish round where it stands. */
 const TURNS = /\b(?:not|never|don'?t|dont|no|without|hate|except)\b/i
 export const FORBIDS =
-  /\b(?:do not|don'?t|never)(?: you)?(?: \w+)? (?:hide|remove|delete|take|change|touch|move|add|make|put|show|send|turn)\b|\b(?:wait,? no|no,? wait|never ?mind|forget (?:it|that)|(?:just )?(?:joking|kidding))\b/i
+  /\bchanged (?:my|our) minds?\b|\b(?:do not|don'?t|never)(?: you)?(?: \w+)? (?:hide|remove|delete|take|change|touch|move|add|make|put|show|send|turn)\b|\b(?:wait,? no|no,? wait|never ?mind|forget (?:it|that)|(?:just )?(?:joking|kidding))\b/i
 /** "Why have you changed the letters?" wants no other ones, and "Do you knit?" nothing at all. */
 export const ASKS =
   /^\W*(?:why|who|when|where(?:'s| is| are)|how (?:come|does|did|will|would|is|are)|you(?! can)|(?:do|did|are|were|have) (?:you|i|we|they)|(?:is|are|was|were|does|do|did|has|have) (?:the|my|our|all|there|any|some|these|this|that|it))\b/i

@@ -40,6 +40,8 @@ export interface ReadClauses {
   maybe: Understood[]
   /** Some only told something. */
   hasAside: boolean
+  /** What was asked for first no longer holds. */
+  isTakenBack: boolean
 }
 
 /** Reads them one after the other, as each may go on with the one before. `earlier` is what was spoken of before them. */
@@ -52,6 +54,7 @@ export function readClauses(clauses: readonly string[], earlier: string): ReadCl
     guesses: new Map(),
     maybe: [],
     hasAside: false,
+    isTakenBack: false,
   }
   const { sentences, open, guesses } = read
   const isList = clauses.every(isNamed)
@@ -71,6 +74,7 @@ export function readClauses(clauses: readonly string[], earlier: string): ReadCl
       const from = LEAVES_ALL.test(clause) ? 0 : -1
       sentences.splice(from)
       read.firm.splice(from)
+      read.isTakenBack = true
       read.hasAside = true
       continue
     }
@@ -84,6 +88,8 @@ export function readClauses(clauses: readonly string[], earlier: string): ReadCl
     }
     const onward = goingOn(clause, spokenOf)
     if (onward) dropQuestion(read)
+    // "Smaller, no bigger" wants the second alone.
+    if (onward && sentences.length > 0 && CORRECTS.test(clause)) sentences.splice(-1)
     const isNoWish = isTrait(clause) || (isNamed(clause) && !isList)
     const wish = onward ?? traitOf(clause, sentences.at(-1)) ?? (isNoWish ? '' : clause)
     const one = !wish || (at > 0 && LIMIT.test(clause)) ? undefined : understandOne(wish, spokenOf)
@@ -116,6 +122,7 @@ export function readClauses(clauses: readonly string[], earlier: string): ReadCl
 const takesBack = (clause: string, isLast: boolean) =>
   LEAVES_ALL.test(clause) || (TURNS_ROUND.test(clause) && !(isLast && /^\W*no\W*$/i.test(clause)))
 const TURNS_ROUND = /^\W*(?:(?:no|wait|oh|sorry|actually|hm+|stop|nah|oops)\b\W*)+$/i
+const CORRECTS = /^\W*(?:no|wait|actually|sorry|i mean|i meant|or rather|rather)\b\W*\S/i
 const LEAVES_ALL =
   /^\W*(?:(?:no|oh|actually|just|please)\W+)*(?:(?:leave|keep) (?:it|them|that)(?: (?:as|like) .*)?|never ?mind|forget (?:it|that))\W*$/i
 
@@ -150,11 +157,14 @@ function isAside(clause: string, at: number, clauses: readonly string[]): boolea
   if (praiseIn(clause)) return true
   // "Make it darker, but keep the green": it stays green, as it would not with "make it warmer".
   if (at > 0 && isKeptColour(clause)) return !NEW_COLOURS.test(clauses.slice(0, at).join(' '))
+  if (at > 0 && KEEPS_REST.test(clause)) return true
   // "I sell soap, it should feel calm" says first who wants it.
   return TELLS_WHO.test(clause) && clauses.some((other) => !TELLS_WHO.test(other) && wordsIn(other).length > 2)
 }
 
 const NEW_COLOURS = /\b(?:warm|cold|cool|calm|soft|strong|playful|romantic|colou?r|fresh)/i
+const KEEPS_REST =
+  /^\W*(?:but |and |just )*(?:keep|leave|not) (?:the rest|everything else|all the rest|the others?|anything else)(?: (?:as|like) .*| alone)?\W*$/i
 
 function isKeptColour(clause: string): boolean {
   const { places } = readSentence(clause)

@@ -55,7 +55,7 @@ const STEP = /\b\p{L}+er\b|\b(?:up|down|more|less)\b/iu
 
 /** What may stand around the one thing that is new: "now the same for the tab bar", "no, the header". */
 const BESIDE = new Set(
-  `and also now more rather like something maybe bit the same for on in with too as well please then but no not nah other one ones thing instead it that ok okay oh my our to do of a i mean meant actually sorry is at yes`.split(
+  `and also now more rather like something maybe bit the same for on in with too as well please then but no not nah other one ones thing instead it that ok okay oh my our to do of a i mean meant actually sorry is at yes again can you could was were best better nicer after all forgot missed you`.split(
     ' ',
   ),
 )
@@ -80,6 +80,14 @@ export function goingOn(message: string, words: string): string | undefined {
   // "Turn it off again" after "let it snow", "back to cart" after "rename cart to basket".
   if ((TURNS_OFF.test(message) || BACK_TO.test(message)) && isHeard(words)) return 'Undo it'
   if (LESS.test(message)) return turned(words) ?? undone(words)
+  if (CHANGED_MIND.test(message) && (!partIn(message) || partIn(message) === partIn(words))) return undone(words)
+  // "Hmm, keep the questions" after several things were hidden.
+  const kept = TAKES_AWAY.test(words) && KEEPS_ONE.test(message) ? `Show the ${partIn(message)} again` : ''
+  if (partIn(message) !== partIn(words) && isHeard(kept)) return kept
+  // "Not the text!" after the text was made smaller.
+  if (NOT_THAT.test(message) && partIn(message) === partIn(words)) return undone(words)
+  const [colour] = ONLY_BUTTONS.test(message) ? readSentence(words).places.filter(({ kind }) => kind === 'colour') : []
+  if (colour && partIn(words) === 'buttons') return `Make only the buttons ${colour.value}`
   if (OTHER_WAY.test(message)) {
     const reversed = turned(words, REVERSED)
     return reversed && isHeard(reversed) ? reversed : undone(words)
@@ -92,6 +100,13 @@ export function goingOn(message: string, words: string): string | undefined {
     withOthers(message, words)
   )
 }
+
+const CHANGED_MIND = /\bchanged (?:my|our) minds?\b(?!.*,)/i
+const KEEPS_ONE =
+  /^\W*(?:(?:hm+|no|oh|ok|but|great|wait|please|actually)\W+)*(?:(?:keep|leave|except|not|but not|i want|i need) the|(?:the|my) (?=.*\b(?:stays?|can stay)\b)) ?(?:\p{L}+ ?){1,3}(?:back|though|please)?\W*$/iu
+const NOT_THAT = /^\W*(?:no\W+)?not the (?:\p{L}+ ?){1,2}\W*$/iu
+/** "Now everything is orange, I only wanted the buttons". */
+const ONLY_BUTTONS = /\b(?:only|just)\b.*\bbuttons\b|\bbuttons (?:only|alone)\b/i
 
 const undone = (words: string) => (isHeard(words) ? 'Undo it' : undefined)
 
@@ -116,6 +131,8 @@ function withOthers(message: string, words: string): string | undefined {
   const isOther = symbols.every((symbol) => symbol.startsWith('{') || BESIDE.has(symbol))
   const kinds = new Set(places.map(({ kind }) => kind))
   if (!isOther || kinds.size !== places.length || STAYS.test(message)) return undefined
+  // "No hearts" is a wish of its own, and "no, the hearts" goes on.
+  if (places[0]?.kind === 'part' && /^\W*no (?!the |my )\p{L}/iu.test(message)) return undefined
   const before = readSentence(words).places
   let wish = words
   for (const { kind, value } of places) {
@@ -189,6 +206,10 @@ function otherWords(said: string, words: string): string | undefined {
   const [, text] = OTHER_WORDS.exec(said) ?? []
   const worded = `Let the ${partIn(words)} say “${text}”`
   if (partIn(words) && text && isHeard(worded)) return worded
+  const [, other] =
+    /^(?:too \p{L}+\W+)?(?:just |only |rather |simply |better )*["“]([^"“”]{2,40})["”]$/iu.exec(said) ?? []
+  const [, written] = /["“]([^"“”]{2,60})["”]\W*$/.exec(words) ?? []
+  if (other && written && written !== other) return `Change the text “${written}” to “${other}”`
   const [, old, next] = /^["“]?([^"“”]{3,40}?)["”]? (?:to|into) ["“]?([^"“”]{3,40}?)["”]?$/i.exec(said) ?? []
   if (/^Change the text ["“]/i.test(words) && old && next && !isNews(said))
     return `Change the text “${old}” to “${next}”`
@@ -226,9 +247,12 @@ function ofThatPart(message: string, words: string): string | undefined {
   const [, excess = ''] = TOO_MUCH.exec(said) ?? []
   const trait = own(REMEDIES, excess.toLowerCase()) ?? TRAIT_ALONE.exec(said)?.[1]
   const part = partIn(words)
-  return trait && part && tellingWords(trait).length > 0
-    ? [`Make the ${part} ${trait}`, `A ${trait} ${part}`].find(isHeard)
-    : undefined
+  const wish =
+    trait && part && tellingWords(trait).length > 0
+      ? [`Make the ${part} ${trait}`, `A ${trait} ${part}`].find(isHeard)
+      : undefined
+  // "Too fancy" after a new look.
+  return wish ?? (excess && !own(REMEDIES, excess.toLowerCase()) && !part ? undone(words) : undefined)
 }
 
 /** "Not so bright" after "make the buttons red". */
@@ -244,7 +268,7 @@ const REMEDIES: Readonly<Record<string, string>> = {
 }
 
 const TRAIT_ALONE =
-  /^(?:(?:make|want|i'?d like|i want|with|give me|something|anything|one|it|them|more|an?|that is|that's) )*(?!(?:dark|light)\b)(\p{L}{3,})(?: (?:one|please|then|now|maybe|again|instead))*[\s.!]*$/iu
+  /^(?:(?:make|want|i'?d like|i want|with|give me|something|anything|one|it|them|more|an?|that is|that's|(?:they|it|those) (?:is|are) not(?: really)?|(?:they|it) (?:isn't|aren't)) )*(?!(?:dark|light)\b)(\p{L}{3,})(?: (?:one|please|then|now|maybe|again|instead))*[\s.!]*$/iu
 
 /** "Change the text to “Sale ends in”" after a countdown was added. */
 const OTHER_WORDS =
@@ -271,7 +295,9 @@ const isHeard = (sentence: string) => wishesIn(LIGHT_WISHES, sentence) !== null
 
 /** "Make the prices smaller" for who wants bigger texts, but no bigger prices. */
 export function oppositeFor(words: string, part: string): string | undefined {
-  const opposite = turned(words)?.replace(partIn(words) ?? words, part)
+  const opposite = TAKES_AWAY.test(words)
+    ? `Show the ${part} again`
+    : turned(words)?.replace(partIn(words) ?? words, part)
   return opposite && partIn(opposite) === part && isHeard(opposite) ? opposite : undefined
 }
 
@@ -307,6 +333,14 @@ const ON_CARDS = /card|price|product (?:names|pictures)|badge/
 export const TAKES_AWAY = /^(?:hide|remove) /i
 
 const FIRST = ['first|1st|former|top|left', 'second|2nd|middle', 'third|3rd']
+
+/** "Ok then smaller" chooses the one offer that is about smaller things. */
+export function sayingThat(options: readonly string[], message: string): string | undefined {
+  const said = tellingWords(message)
+  if (said.length === 0 || said.length > 2 || /\?|(?:\S+\s+){4}\S/.test(message)) return undefined
+  const found = options.filter((option) => said.every((word) => tellingWords(option).includes(word)))
+  return found.length === 1 && options.length > 1 ? found[0] : undefined
+}
 
 /** "The second one", "the header" or "number 2" after several offers. */
 export function chosenOf(options: readonly string[], message: string): string | undefined {

@@ -75,7 +75,7 @@ test('nothing is done on a guess that can’t be taken back, that is limited, or
     ['everything but the snow, no snow on my banner please', /^Let it snow/],
     ['don’t you dare hide the prices', /^(?:Hide|Remove)/],
     ['a little snow over there would be so nice', /^Stop/],
-    ["I don't like the green", /green/],
+    ["I don't like the green", /^Make .*green/],
     ['i clicked something and now everything is dark', /dark/],
     ['call it bag not cart', /not/],
   ] as const) {

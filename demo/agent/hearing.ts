@@ -1,4 +1,5 @@
 import { straightApostrophes } from '../../src/main/assistant/gates/apostrophes'
+import { partIn } from './learning/traits'
 import { turnedBack } from './slips'
 import type { Wish } from './wishes/wish'
 
@@ -46,10 +47,17 @@ export function wishesIn(wishes: readonly Wish[], message: string): Heard[] | nu
     // "Delete the countdown and the pop-up" asks for no new pop-up.
     if (TAKES_AWAY.test(before) && !DOES_SOMETHING.test(after)) continue
     const [first] = heardBy(wishes, before)
-    const rest = first && wishesIn(wishes, after)
+    const rest = first && wishesIn(wishes, namedAfter(before, after, wishes))
     if (rest) return [first, ...rest]
   }
   return null
+}
+
+/** "Add a countdown and make it green" wants no green buttons. */
+function namedAfter(before: string, after: string, wishes: readonly Wish[]): string {
+  const part = partIn(before)
+  const named = after.replace(/\b(?:it|them)\b/i, () => `the ${part}`)
+  return part && named !== after && heardBy(wishes, named).length > 0 ? named : after
 }
 
 /** Quoted words are never cut. */

@@ -8,14 +8,14 @@ import {
 import { refuses } from '../../src/main/assistant/gates/yes-and-no'
 import { completed, inDoubt, insteadOf } from './answers'
 import { inOneSentence, isOpinion } from './asking-back'
-import { COMPLAINT, isPlain, looksUp } from './certainty'
-import { aboutSection, chosenOf, goingOn, TAKES_AWAY } from './follow-ups'
+import { COMPLAINT, isPlain, looksUp, MAX_SHORT, type Understood } from './certainty'
+import { aboutSection, chosenOf, goingOn, sayingThat, TAKES_AWAY } from './follow-ups'
 import type { Talk } from './fulfil'
 import { wishesIn } from './hearing'
 import { everydayIn, saysYes } from './languages/everyday-words'
 import { firstWishIn } from './languages/first-wishes'
 import { inEnglish } from './languages/window-texts'
-import { readSentence } from './learning/traits'
+import { partIn, readSentence, wordsIn } from './learning/traits'
 import type { Memory } from './memory'
 import { correction, objection } from './objections'
 import { placeForNews } from './placed-words'
@@ -60,7 +60,12 @@ export async function* listen(
   const hasDeclined = meaning === 'other wish' && refuses(ownWords) && !SAYS_WHEN.test(ownWords)
   const wanted = hasDeclined
     ? wantedIn(meant).replace(THANKS, '')
-    : meant.replace(SALUTATION, '').replace(IN_SEASON, '').replace(SAID_BEFORE, '$1')
+    : meant
+        .replace(SALUTATION, '')
+        .replace(PRAISE_FIRST, '')
+        .replace(SHE_SAYS, '')
+        .replace(IN_SEASON, '')
+        .replace(SAID_BEFORE, '$1')
   const english = await inPlainEnglish(doubleQuoted(wanted))
   const heard = waiting ? english : yield* withQuotedWords(english, before.words)
   const review = wishesIn(WISHES, heard) ? undefined : toldReview(heard)
@@ -95,6 +100,12 @@ export async function* listen(
 /** "Dear assistant, please show our opening hours", "ok last one: make the header transparent". */
 const SALUTATION =
   /^\W*(?:(?:dear (?:\p{L}+ ?){1,2}|(?:hi|hello|hey|yo|good (?:morning|afternoon|evening|day))(?: (?:there|dear|again))?|(?:(?:ok|okay|and) )?(?:last one|(?:just )?(?:a )?quick (?:one|question)|one more thing|another thing|next one|btw|by the way|ps))[,.!:]\s*)+(?=\S+\s\S+\s\S)/iu
+/** "She says still too small". */
+const SHE_SAYS =
+  /^\W*(?:she|he|they|my \p{L}+) (?:says?|thinks?|finds?) (?:that )?(?:it'?s |it is |they are )?(?=(?:still|too|more|again|not)\b)/iu
+/** "Thanks. And the banner too." */
+const PRAISE_FIRST =
+  /^\W*(?:(?:ok|okay|great|perfect|super|cool|nice|lovely|good|awesome|wonderful|thanks|thank you|thx|cheers|haha|lol|wow|yay|cute|better|(?:that'?s|much) better|i (?:love|like) it|love it)(?: (?:so much|a lot|very much|now))?[.,!]+\s*)+(?:(?:and|now|but|then) )*(?=\S+\s\S+)/i
 /** "Put the gift boxes first, it's Christmas" says only why. */
 const IN_SEASON =
   /(?<=\S \S.*),? (?:because |since |as )?it'?s (?:nearly |almost |soon |so |getting )*(?:christmas|easter|diwali|halloween|winter|spring|summer|autumn|cold|hot|warm|raining)(?: soon| time| outside| now| here| out)*[\s.!]*$/i
@@ -110,24 +121,37 @@ function comprehend(said: string, earlier: string, isAnswer: boolean): Pick<Talk
   const isHeard = !isOpinion(said) && !COMPLAINT.test(said) && isPlain(said)
   if (isHeard) return { words: said, isPlain: true, understood: undefined }
   const corrected = nearlySpelled(said)
-  const understood = isAnswer && mayAnswer(said) ? undefined : understand(corrected, earlier)
+  const understood =
+    isAnswer && mayAnswer(said) ? undefined : (ofSpoken(corrected, earlier) ?? understand(corrected, earlier))
   const isSure = understood?.kind === 'sure' && (!isOpinion(said) || understood.sentences.some(looksUp))
   if (isSure) return { words: inOneSentence(understood.sentences), isPlain: true, understood }
   // The tools compare an answer with what the merchant wrote.
   return { words: isAnswer ? said : corrected, isPlain: false, understood }
 }
 
+/** "Ok, lose it" is said of what was spoken of, and clearer with its name. */
+function ofSpoken(message: string, earlier: string): Understood | undefined {
+  const part = partIn(earlier)
+  const named = message.replace(/\b(?:it|them|that|those)\b/i, () => `the ${part}`)
+  if (!part || named === message || partIn(message) || wordsIn(message).length > MAX_SHORT) return undefined
+  const understood = understand(named, earlier)
+  return understood?.kind === 'sure' ? understood : undefined
+}
+
 function asksForNewLook(said: string, { words, understood }: Pick<Talk, 'words' | 'understood'>): boolean {
-  if (ASKS_WHY.test(said) || WANTS_NOTE.test(said) || isNews(said) || IS_OVER.test(said) || isOpinion(said))
+  if ([ASKS_WHY, WANTS_NOTE, IS_OVER, ENDS_ON].some((other) => other.test(said)) || isNews(said) || isOpinion(said))
     return false
   // "The Easter thing is still on" asks for no new look.
   if (understood?.kind === 'likely' && !understood.sentences.some(classifyRedesign)) return false
   if (understood?.kind === 'told' && (ASKS_ABOUT.test(said) || IS_LETTER.test(said))) return false
-  return classifyRedesign(words)
+  // What shall stand in the app is no wish for its look.
+  return classifyRedesign(words.replace(/“[^”]*”/g, ''))
 }
 
 /** A push for Black Friday changes no design. */
 const IS_LETTER = /\b(?:push|notification|e-?mail|newsletter)\b/i
+/** "Let the countdown end on New Year's Eve" */
+const ENDS_ON = /\bcountdown ends? \S/i
 /** Nobody dresses up for a sale that has ended. */
 const IS_OVER =
   /^\W*(?:please |can you |could you )*take (?:the|my|all|this|that|these|those)\b.* (?:off|away|out|down)\b|\b(?:stuff|things?|look|decorations?|everything) (?:gone|away|off|out|down)\W*$|\b(?:is|are|was|has|have) (?:already |now |finally )?(?:over|ended|finished|done)(?:\W*$|[,.;!] )/i
@@ -165,7 +189,7 @@ const TO_HOME =
 
 /** "I liked them square better", "left was better". */
 const LIKED_BEFORE =
-  /^\W*(?:(?:hm+|no|nah|oh|ugh|well|ok|actually|sorry)\W+)*(?:i (?:liked|preferred) .*\b(?:better|more|before|old|earlier)\b.*|i preferred .+|i liked (?:it|them|that|those) \p{L}+|(?:it|that|this|the \p{L}+|\p{L}+) (?:was|were|looked) (?:better|nicer|prettier)(?: before| earlier)?)\W*$/iu
+  /^\W*(?:(?:hm+|no|nah|oh|ugh|well|ok|actually|sorry|i think|maybe|honestly)\W+)*(?:i (?:liked|preferred) .*\b(?:better|more|before|old|earlier)\b.*|i preferred .+|i liked (?:it|them|that|those) \p{L}+|(?:it|that|this|the (?:old |first |other )?\p{L}+|\p{L}+) (?:was|were|looked) (?:much )?(?:better|nicer|prettier)(?: before| earlier)?)\W*$/iu
 
 /** "My customers need those" after the hearts were hidden. */
 const NEEDS_IT =
@@ -177,10 +201,12 @@ const KEEPS_COLOURS = /^\W*(?:no\W+)?(?:please |just |but )*keep (?:my|the|our) 
 /** What an answer to the last reply means: a bare yes or no, or "the second one". "Annuler" is a no then, and takes nothing back. */
 function answered({ yes, options, hasJustChanged, waiting, before }: Memory, words: string): string | undefined {
   if (LIKED_BEFORE.test(words) || (!waiting && KEEPS_COLOURS.test(words)))
-    return hasJustChanged ? 'Undo it' : 'No, leave it'
+    return hasJustChanged ? 'Undo it' : /\bold\b/i.test(words) ? 'How do I get an older design back?' : 'No, leave it'
   if (hasJustChanged && TAKES_AWAY.test(before.words) && (NEEDS_IT.test(words) || KEEPS_IT.test(words)))
     return 'Undo it'
   if (yes && WORKS_AGAIN.test(words)) return 'No, leave it'
+  const chosen = waiting ? undefined : sayingThat([...new Set([yes, ...options].filter(Boolean))], words)
+  if (chosen) return chosen
   if (yes && saysYes(words)) return yes
   if (yes && everydayIn(words) && refuses(words)) return 'No, leave it'
   const placed = placeForNews(yes, words)

@@ -125,7 +125,7 @@ test('a conversation: wishes together, questions before larger changes, and plai
     ['Green (#15803d)', /Updated: Primary colour green\n/],
     ['Change the green to terracotta', /^What was green is terracotta now/],
     // Understood by half, each of these would change the wrong thing.
-    ['no shouting red', /^Which colour would you like/],
+    ['no shouting red', /^What shall take the place of the red/],
     ['Make it dark and teleport the footer', /^I am not sure about “teleport the footer”.*\n\nOptions: Make it dark$/],
     ['Our customers say that the green is hard to read, dark, and a bit cold', ASKS_BACK],
     ['Hide the banner', /^The banner is hidden\.\n\nUpdated: Banner hidden\n\nOptions: Show the banner again/],
@@ -311,9 +311,9 @@ test('the first hour of a shop owner who writes as people talk', async () => {
     ['can you make the pictures of the categories round', /^Your categories show round pictures/],
     ['hmm I liked them square better', /Undone: .*Round categories/],
     // Nothing was changed since, so nothing goes back.
-    ['left was better', /nothing was changed/],
+    ['left was better', /it stays as it is/],
     ["I also want my instagram somewhere, it's @fernandloom", /^Shoppers find you on Instagram/],
-    ['where did you put it?', /^It stands on your home page, below “/],
+    ['where did you put it?', /^It stands further down on your home page, below “/],
     ['what did you just change?', /“Link to Instagram”/],
     ['rename shop by corner to Our collections', /^“Shop by corner” is “Our collections” now/],
     ['and the saved tab to Favourites', /^“Saved” is “Favourites” now/],

@@ -50,10 +50,11 @@ const TOPIC_KNOWN =
 /** "The section with the prices", "the text about our workshops", "the spring thing": the one line that has such a word. */
 export function withTopic(message: string, lines: readonly string[], kind: Kind): string {
   const [said, topic, thing] = TOPIC.exec(message) ?? []
-  // "The search thing" is the search, and "the prices section" may be called “By price”.
+  // "The search thing" is the search, "the prices section" may be called “By price”, and no page is a section.
   if (
     !said ||
     TOPIC_KNOWN.test(said) ||
+    /\b(?:page|screen)\b/i.test(topic ?? '') ||
     (!/^the (?:section|row)\b| (?:section|row)$/i.test(said) && partIn(topic ?? thing ?? ''))
   )
     return message

@@ -2,6 +2,7 @@ import { goingOn, oppositeFor } from './follow-ups'
 import { everydayIn } from './languages/everyday-words'
 import { readSentence } from './learning/traits'
 import type { Memory } from './memory'
+import { capital } from './wishes/design'
 import type { Reply } from './wishes/wish'
 
 /** What to say to a merchant who objects to what was just changed: "no", or "but not the prices". */
@@ -11,12 +12,12 @@ export function objection({ hasJustChanged, yes, before }: Memory, message: stri
   const part = partLeftOut(message)
   if (!part) return undefined
   const opposite = oppositeFor(before.words, part)
-  return opposite ? { text: 'Do you mean this?', yes: opposite } : { text: 'All right, that stays as it is.' }
+  return opposite ? { text: 'Do you mean this?', yes: capital(opposite) } : { text: 'All right, that stays as it is.' }
 }
 
 const isBareNo = (message: string) => BAD.test(message) || everydayIn(message) === 'No, leave it'
 const BAD =
-  /^\W*(?:(?:hm+|no|oh|ugh),? )?(?:no+|nah|nope|(?:that's |it's |looks )?(?:not (?:good|nice|great|it)|bad))\W*$/i
+  /^\W*(?:(?:hm+|no|oh|ugh|omg|god|jeez|eww?|oops|wait),? )*(?:no+|nah|nope|not (?:that|this|those|these)(?: one)?|(?:that's |it's |looks )?(?:not (?:good|nice|great|it)|bad))\W*$/i
 
 /** The part of the app that a message names only to leave it out. */
 function partLeftOut(message: string): string | undefined {

@@ -47,7 +47,7 @@ const IN_BAR = [
   `^.*?\\b(?:${BAR}|the top)(?:,? (?:and )?(?:${SHOULD} )?(?:it|which|that))?(?: ${SHOULD})? (?:says?|saying|reads?|reading)(?: that)?:? ${TEXT}${END}`,
   `^\\W*${ASKS}${WRITE} (?:in|on|at|into|onto) ${BAR}:? (?:that )?${NEW_TEXT}${END}`,
   `^\\W*${ASKS}(?:change|replace|update|switch|set|swap) (?:the (?:text|words?|message) (?:of|in|on) )?${BAR} (?:to|with|into|for):? (?:say )?${TEXT}${END}`,
-  `^\\W*${ASKS}${WRITE} ${NEW_TEXT} (?:in|on|into|onto|inside) ${BAR}${END}`,
+  `^\\W*${ASKS}${WRITE} ${NEW_TEXT} (?:in|on|to|into|onto|inside) ${BAR}${END}`,
   `^\\W*${ASKS}(?:write|print) ${NEW_TEXT} ${AT_TOP}${END}`,
   `^\\W*${ASKS}(?:make|let|have) (?:it|the app) say ${TEXT} ${AT_TOP}${END}`,
   // "Put sale items at the top" is about the goods.

@@ -31,6 +31,7 @@ const LIVELY = /(?<!\b(?:less|not|too|so|no|never)\b.*)\b(?:colou?rful|crazy|wil
 
 /** "I don't like the green" wants no green buttons. */
 export function isDisliked(offer: string, message: string): boolean {
+  if (offer.startsWith('Another colour than ')) return false
   const [, less = ''] = /\bless (\p{L}{4,})/iu.exec(message) ?? []
   // Who wants it colourful and crazy wants no calm colours.
   if (/\bcalm\b/i.test(offer) && LIVELY.test(message)) return true

@@ -7,7 +7,13 @@ import { MOMENT } from './wishes/until'
 export const reworded = (written: string): string =>
   straightApostrophes(written)
     .replace(PAGE_FIRST, '$2 on the $1 page')
+    .replace(POLITELY, ' ')
+    .replace(ON_HOME, '')
     .replace(SOMEBODY_SAYS, whoSays)
+    .replace(SOMEBODY_HATES, 'i $1 ')
+    .replace(MAY_I_HIDE, '$1')
+    .replace(ALL_OF_THIS, '')
+    .replace(JUST_THERE, '')
     .replace(MEND_IT, '')
     .replace(ITS_WORDS, 'what does the $1 say')
     .replace(SAY_THAT, 'tell my customers that $1')
@@ -37,6 +43,13 @@ export const reworded = (written: string): string =>
     .replace(RENAME_APP, 'change my app name to “$1”')
     .replace(CALL_TAB, 'rename the $1 tab to “$2”')
 
+/** "Could you maybe make it larger, if it's not too much trouble?" */
+const POLITELY =
+  /(?:^|[\s,]+)(?:possibly|kindly|if (?:it'?s|it is|that'?s|that is) (?:not too much (?:trouble|work|to ask)|not too (?:hard|difficult)|ok(?:ay)?(?: with you)?|possible|no trouble|alright)|if you (?:can|could|don'?t mind|have (?:the )?time)|when you have (?:a minute|a moment|time))(?=[\s,.!?]|$)/gi
+/** All sizes are those of the home page too. */
+const ON_HOME =
+  /\b(?:on|of|in) (?:the|my|our) (?:home ?page|front page|first page|start page|home screen) (?=.*\b(?:bigg|larg|small|bold)er\b)/i
+
 /** "The banner should say" is no talk of people. */
 const whoSays = (said: string) => (partIn(said) ? said : '')
 
@@ -49,6 +62,17 @@ const SOMEBODY_SAYS =
 /** "The pictures are too small, can you fix that?" has said all before it. */
 const MEND_IT =
   /[,.;!?]+\s*(?:and )?(?:please )?(?:(?:can|could|would) you (?:please )?)?(?:fix|change|mend|solve|sort|help(?: me)?(?: with)?|do something about) (?:that|this|it)(?: please| for me)?[\s.!?]*$/i
+/** "My wife hates the font". */
+const SOMEBODY_HATES =
+  /^\W*(?:my|our|some|the|a) (?!(?:app|phone|shop|store)\b)(?:\p{L}+ ){1,2}(hate|love|like|dislike)s? (?=(?:the|my|our|that|this) )/iu
+/** "And can I get rid of it?" */
+const MAY_I_HIDE =
+  /^\W*(?:(?:ok|and|so|then)\W+)*can (?:i|we) ((?:get rid of|remove|hide|delete|lose) (?:it|that|them|this|those))\W*$/i
+/** "Can you do all of this: smaller banner, bigger text". */
+const ALL_OF_THIS =
+  /^\W*(?:(?:please|can you|could you|i (?:want|need|have))\W+)*(?:(?:do|change|make|fix|want|need) )?(?:all (?:of )?)?(?:this|these|the following|(?:some|a few|two|three|several) (?:things|changes|wishes))(?: for me)? ?: */i
+/** "A soft pink just for the background". */
+const JUST_THERE = /(?<!\b(?:but|and) )\b(?:just|only) (?=for the\b)/gi
 /** "What's the title of the banner?" asks for no headings. */
 const ITS_WORDS =
   /\bwhat(?:'s| is| are) (?:the|written|standing)(?: (?:titles?|texts?|headings?|headlines?|words?|wording))? (?:of|on|in) (?:the|my|our) (banner|countdown|announcement)\b/i

@@ -156,11 +156,15 @@ function withTitle(message: string, titles: readonly string[]): string | undefin
   const [, where = '', beside = ''] = BESIDE.exec(message) ?? []
   const [, called] = CALLED.find(([name]) => name.test(message)) ?? []
   const title = titles.find((one) => called?.test(one))
+  const [, verb] = TAKES_ONE.exec(message) ?? []
+  if (verb && title) return `${verb} the “${title}” section`
   const [other] = readSentence(beside).places
   const moved = `Move the “${title}” section ${where} the ${other?.value}`
   return title && wishesIn(WISHES, moved) ? moved : undefined
 }
 
+/** "Delete the bestsellers". */
+const TAKES_ONE = new RegExp(`^\\W*${ASKS}(hide|remove|delete) (?:the |my |our )?(?:\\p{L}+[- ]?){1,3}\\W*$`, 'iu')
 const BESIDE = /\b(above|below|under|before|after|over) (.+)$/i
 const CALLED = [
   [/\b(?:new(?:est)?|latest) (?:arrivals|products|items|things|stuff)\b/i, /\b(?:arriv\w+|new|newest|fresh)\b/i],

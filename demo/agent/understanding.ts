@@ -43,6 +43,7 @@ function asWhole(message: string, earlier: string): Understood | undefined {
 function inParts(message: string, whole: Understood | undefined, read: ReadClauses): Understood | undefined {
   const { acting, firm, guesses, hasAside, maybe, open } = read
   const known = inOrder(withBothColours(withoutQuestion([...new Set(read.sentences)])))
+  if (read.isTakenBack && known.length === 0) return undefined
   const lookUps = known.filter(looksUp)
   if (lookUps.length > 0) return sure(lookUps)
   const asked = whole?.kind === 'sure' ? whole.sentences : []

@@ -43,12 +43,13 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
     'categories|category|collections|collection|category pictures|category icons|category circles|round pictures|departments|circles|the groups|product groups|category row|kinds of things',
   reviews:
     'reviews|review|nice words from customers|words from customers|quotes from customers|customer quotes|kind words|testimonials|testimonial|customer reviews|what customers say|customer voices|quotes|opinions of customers|feedback|reviews section',
+  'social links':
+    'social links|instagram thing|instagram links|links to instagram|facebook and instagram links|instagram section|social media links|social media|social media stuff|social stuff|social icons|follow us section|social media section',
   questions:
     'questions|faq|faqs|question section|questions section|questions and answers|q and a|q a|qna|frequently asked questions',
-  promises: 'promises|trust badges|badges|trust badge|guarantees|little badges|trust icons|promise section',
+  promises:
+    'promises|strip with the icons|strip with icons|bar with the little icons|strip with the promises|trust badges|badges|trust badge|guarantees|little badges|trust icons|promise section',
   'deal tiles': 'deal tiles|deals|price cuts|the deals section|tiles with the deals',
-  'social links':
-    'social links|instagram thing|instagram links|facebook and instagram links|social media links|social icons|instagram section|social media section',
   snow: 'snow|snowflakes|snow flakes|flakes|snowing|falling snow',
   confetti: 'confetti|paper bits|party paper',
   animations: 'animations|animation|movement|movements|moving things|moving stuff|motion|everything that moves|effects',

@@ -222,28 +222,8 @@ export const colourWays: Ways = {
     other colours please
     these colours are not us at all
     can we try different colours
-    i hate the {colour}
-    the {colour} is ugly
-    get rid of the {colour}
-    who picked that {colour}
-    the {colour} has to go
-    anything but {colour}
     change the main colour
     our brand colour is wrong
-    it's too {colour}
-    there's too much {colour}
-    too {colour} for my taste
-    i'm tired of the {colour}
-    the {colour} makes me sick
-    why is everything {colour}
-    i never liked {colour}
-    {colour} is not our colour
-    lose the {colour}
-    the {colour} doesn't suit us
-    no {colour}
-    no more {colour}
-    what's with the {colour}
-    {colour} is for girls, we sell tools
     the colours don't work
     the colours look cheap
     the colours are wrong
@@ -256,45 +236,84 @@ export const colourWays: Ways = {
     i want to pick the colours myself
     which colours can i choose from
     these aren't our brand colours
-    something else than {colour}
     the colours are boring
     can we play with the colours
     the colour combo is not it
     that pink is killing my peonies
-    the {colour} gives me a headache
-    i don't like the {colour}
-    i don't like this {colour}
     how do i change the colours
-    the {colour} isn't nice
-    the {colour} is horrible, take something else
     the colours don't fit us
-    take another colour than {colour}
-    not {colour}, something else
     i want to change the colours
     i don't like these colours
-    get rid of that {colour}
-    too {colour} now
-    i don't want {colour}
-    too much {colour}
     can we change the colours
     new colours please
     other colors
     can we do something about the colors
     the colors feel off
     let's start with the colours
-    is there a nicer {colour}
-    a nicer {colour} please
     the colours don't go together
     too many colours, keep it to two
     colours first
     what about other colours
     more white and less blue
     less blue
+  `,
+  'Another colour than the {colour}': `
+    i hate the {colour}
+    the {colour} is ugly
+    get rid of the {colour}
+    who picked that {colour}
+    the {colour} has to go
+    anything but {colour}
+    it's too {colour}
+    there's too much {colour}
+    too {colour} for my taste
+    i'm tired of the {colour}
+    the {colour} makes me sick
+    i never liked {colour}
+    {colour} is not our colour
+    lose the {colour}
+    the {colour} doesn't suit us
+    no {colour}
+    no more {colour}
+    what's with the {colour}
+    {colour} is for girls, we sell tools
+    something else than {colour}
+    the {colour} gives me a headache
+    i don't like the {colour}
+    i don't like this {colour}
+    the {colour} isn't nice
+    the {colour} is horrible, take something else
+    take another colour than {colour}
+    not {colour}, something else
+    get rid of that {colour}
+    too {colour} now
+    i don't want {colour}
+    too much {colour}
+    is there a nicer {colour}
+    a nicer {colour} please
     change the {colour} to something else
+    the {colour} is too aggressive
+    less {colour}
+    can the buttons be less {colour}
+    a bit less {colour} please
     the {colour} hurts my eyes
     the colours are old fashioned
     i'm tired of these colours
   `,
+  'Why is my app {colour}?': {
+    ways: `
+      why are my buttons {colour}
+      why is the {part} {colour}
+      why is my app {colour}
+      why is everything {colour}
+      who made the {part} {colour}
+      since when is the {part} {colour}
+    `,
+    reply: {
+      text: 'That is how the design of your app has it. Name another colour and what it is for, such as “Make the buttons navy”.',
+      options: ['Which colours does my app have?', 'Change the colours'],
+    },
+  },
   'Change the {colour} to {colour}': `
     swap the {colour} for {colour}
     where it is {colour} now i want {colour}
@@ -485,6 +504,7 @@ export const colourWays: Ways = {
     match everything to my picture
   `,
   'Find colours that feel calm and natural': `
+    something earthy
     can we start with softer colours
     softer colours please
     colours that are not so strong

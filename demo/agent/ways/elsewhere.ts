@@ -854,6 +854,8 @@ export const elsewhereWays: Ways = {
   'Where are my products?': {
     ways: `
       where are my products
+      are those my real products
+      are these the products from my shop
       not all products are there
       some products are missing
       i can't see all my products

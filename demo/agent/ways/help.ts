@@ -7,6 +7,10 @@ export const helpWays: Ways = {
   'Undo it': `
     go back one
     put it back
+    i'm not happy with this
+    i am not satisfied with it
+    on second thought, put them back where they were
+    put it back where it was
     that is not what i wanted
     it was better before
     oh no
@@ -115,6 +119,9 @@ export const helpWays: Ways = {
     ways: `
       undo everything you did today
       what does undo do
+      where's the undo button
+      can you show me what it looked like before
+      i changed something yesterday and now i don't like it any more
       what happens when i press undo
       how far back does undo go
       everything is gone
@@ -348,6 +355,13 @@ export const helpWays: Ways = {
     forget it
     maybe later
     leave it like that
+    sorry it's fine
+    all good like this
+    that's enough
+    ok that's enough for now
+    i'm done for today
+    my husband says no
+    she says no
     don't do anything
     hide nothing
     hold on
@@ -519,9 +533,65 @@ export const helpWays: Ways = {
       options: ['Report a problem to the Tessaly team', 'Open Build'],
     },
   },
+  'Why do you change things?': {
+    ways: `
+      stop changing things without asking me
+      you change things i didn't ask for
+      ask me first before you change something
+      why did you do that without asking
+      don't just change things
+    `,
+    reply: {
+      text: 'Sorry. I change only what your message asks for, as far as I understand it, and “Undo it” takes the last change back.',
+      options: ['Undo it', 'What did you change?'],
+    },
+  },
+  'Why do you always ask?': {
+    ways: `
+      why do you always ask
+      what happens if i say yes
+      what happens when i press that button
+      stop asking and just do it
+      don't ask me all the time
+      why do i have to say yes every time
+      so many questions
+    `,
+    reply: {
+      text: 'I ask where a message may mean several things, so that nothing changes that you don’t want. Name one part and what should happen to it, and I do it at once.',
+      options: ['Make the buttons bigger', 'What can you do?'],
+    },
+  },
+  'Not there': {
+    ways: `
+      no not there
+      somewhere else
+      that's the wrong place
+      wrong spot
+      it should be somewhere else
+      put it somewhere else
+    `,
+    reply: { text: 'Where shall it be then? Name what stands beside it, such as “under the banner”.' },
+  },
+  'Why?': {
+    ways: `
+      why
+      why not
+      but why
+      why is that
+      how come
+      and why not
+    `,
+    reply: {
+      text: 'What I know of it stands in my last reply. Ask me in a whole sentence, such as “Why is my app not live yet?”, and I look again.',
+      options: ['What can you do?'],
+    },
+  },
   'Why don’t you understand me?': {
     ways: `
       you are useless
+      i don't understand what you mean
+      what do you mean by that
+      sorry, what
       that's not what i said
       no i meant the other thing
       are you listening
@@ -576,6 +646,17 @@ export const helpWays: Ways = {
     },
   },
   'What did you change?': `
+    did that work
+    how many changes did we make
+    what happened
+    what just happened
+    has it worked
+    how did you do that
+    who changed the {part}
+    who changed my {part}
+    who did that
+    what was it called before
+    what did it say before
     i don't see any difference
     nothing happened
     it looks the same
@@ -865,6 +946,9 @@ export const helpWays: Ways = {
   `,
   'I am glad to hear that': {
     ways: `
+      oh now i see it
+      oh there it is
+      found it
       sorry
       silly me
       i'm so stupid with computers
@@ -1384,7 +1468,6 @@ export const helpWays: Ways = {
       where is the button to publish
       what are all these tabs for
       how do i get back to the chat
-      where is undo
       i am lost
       i have no idea what i'm doing
       which button do i press
@@ -2363,6 +2446,8 @@ export const helpWays: Ways = {
     where are the photos i sent you
   `,
   'Which store are we working on?': `
+    tell me the name of my store
+    what is my shop called here
     in which shop am i
     am i in the right store
     whose shop is this

@@ -329,6 +329,15 @@ export const homeWays: Ways = {
     countdown is over
     the timer is at zero
   `,
+  'When does the countdown end?': `
+    when does the countdown end
+    when does the countdown stop
+    until when does the countdown run
+    how long does the countdown still run
+    which date is the countdown set to
+    what is the countdown counting to
+    how long is the timer still on
+  `,
   'When is {occasion}?': `
     when is {occasion}
     when is {occasion} this year
@@ -2470,13 +2479,29 @@ export const homeWays: Ways = {
     replace the second picture
     another photo in place of the second one in the banner
   `,
+  'Is my home page too long?': {
+    ways: `
+      is my home page too long
+      is the start page too much
+      do i have too many sections
+      what should i remove
+      that's a lot of stuff on there, less please
+      there is so much on it
+      what could go from my home page
+      which section is not needed
+      is it too full
+    `,
+    reply: {
+      text: 'Most shoppers see only what stands near the top, so what matters belongs there. Whatever nobody would miss can go, and “Undo it” brings it back.',
+      options: ['How is my app designed right now?', 'Hide the last section'],
+    },
+  },
   'What should stand first on my home page?': {
     ways: `
       what do people want to see first
       which order is best for the front page
       what goes on top, categories or bestsellers
       how do other shops build their start page
-      is my home page too long
       how many things should be on the start page
       do i need a banner at all
       should the reviews be at the top
@@ -2677,6 +2702,8 @@ export const homeWays: Ways = {
   },
   'What is a section?': {
     ways: `
+      how do i tell you which section i mean
+      what do you call the parts of the page
       what do you mean by section
       what is a banner
       what's a hero

@@ -1176,6 +1176,8 @@ export const lookWays: Ways = {
     the icons are all different
   `,
   'Check my design for problems': `
+    is there anything i should fix
+    what should i fix
     is this ok
     does it look good
     is the design good

@@ -187,8 +187,10 @@ export const partWays: Ways = {
     add categories
     add prices to the products
   `,
-  'Where is the {part}?': `
+  'Where do I see the {part}?': `
     where is the {part}
+    i don't see the {part}
+    i don't see any {part}
     where is my {part}
     where did the {part} go
     where did my {part} go
@@ -208,8 +210,10 @@ export const partWays: Ways = {
     did you hide the {part}
     did i hide the {part}
     did you remove the {part}
+    did you delete my {part}
+    did the {part} get lost
   `,
-  'Is there already a {part}?': `
+  'Can shoppers see the {part}?': `
     is there a {part}
     are there {part}
     do i have a {part}
@@ -222,7 +226,7 @@ export const partWays: Ways = {
     is the {part} visible
     can customers see the {part}
   `,
-  'Why is there a {part}?': `
+  'Why have the {part}?': `
     why is there a {part}
     why is there a {part} in my app
     why do i have a {part}
@@ -230,6 +234,16 @@ export const partWays: Ways = {
     where does the {part} come from
     i didn't add a {part}, why is it there
     what is that {part} doing there
+    what is the {part} for
+    what are the {part} for
+    what is that thing with the {part} for
+    what does the {part} do
+    what do the {part} do
+    what do i need the {part} for
+    do i need the {part}
+    why would i want {part}
+    what's the use of the {part}
+    what happens when somebody taps the {part}
   `,
   'What does the {part} say?': `
     what does the {part} say

@@ -2,6 +2,7 @@ import { type JsonRecord, own, recordOr, textOr } from '#shared/records'
 import { contrast, hueChroma, hueDistance, offPalette, themeMode } from '../../../src/main/assistant/looks/rules/colors'
 import { mixHex } from '../../../src/main/assistant/looks/writer'
 import { ANY_COLOUR_SAID, COLOUR, hexOf, inkOn, inWords, PAPERS, shadeFor } from './colour-names'
+import { addCountdown } from './countdown'
 import { capital, designOf, homeSections } from './design'
 import type { Asked, Fulfilment, Wish } from './wish'
 
@@ -116,9 +117,14 @@ export const colourWishes: Wish[] = [
       return {
         text: `Buttons and links are ${name} now, and what else has your main colour.${shaded(colour, primary)}`,
         updated: `Primary colour ${name}`,
-        options: ['Make it dark'],
+        options: /\bbuttons\b/i.test(asked.words) ? [`Make only the buttons ${colour}`] : ['Make it dark'],
       }
     },
+  },
+  {
+    like: ['Make only the buttons orange', 'Teal for the buttons alone'],
+    hears: [COLOUR, 'only the buttons|buttons (?:only|alone)'],
+    fulfil: colourOnlyButtons,
   },
   {
     like: ['Make the accent colour dark green', 'Orange accents'],
@@ -187,10 +193,11 @@ export const colourWishes: Wish[] = [
   },
   {
     like: ['Make the text black', 'Dark brown letters'],
-    hears: [COLOUR, '(?<!section )(?:texts?|letters|words)'],
+    hears: [ANY_COLOUR_SAID, '(?<!section )(?:texts?|letters|words)'],
     beside: 'all|colou?r|everywhere|more',
     async *fulfil(asked) {
-      const text = hexOf(asked.said[0] ?? '')
+      const said = asked.said[0]?.toLowerCase() ?? ''
+      const text = own(PAPERS, said) ?? hexOf(said)
       const page = textOr(recordOr((yield* designOf(asked)).colors).background) || '#ffffff'
       if ((contrast(text, page) ?? 0) < 4.5) {
         return {
@@ -222,6 +229,22 @@ export const colourWishes: Wish[] = [
       }
       yield* asked.use('set_colors', { colors })
       return { text: `The words of your app are ${how} now, the grey ones too.`, updated: `${capital(how)} text` }
+    },
+  },
+  {
+    like: ['Another colour than the orange', 'Another colour than the green'],
+    hears: [`another colour than the ${COLOUR}`],
+    async *fulfil(asked) {
+      const [old = ''] = asked.said
+      const { primary, accent } = recordOr((yield* designOf(asked)).colors)
+      const isThere = [primary, accent].some((colour) => isLike(colour, hexOf(old)))
+      if (!isThere) return { text: '', comesTo: 'Change the colours' }
+      const others = ['terracotta', 'navy', 'plum', 'green'].filter((name) => !isLike(hexOf(name), hexOf(old)))
+      return {
+        text: `What shall take the place of the ${old.toLowerCase()}?`,
+        options: others.slice(0, 3).map((name) => `Change the ${old} to ${name}`),
+        completes: `Change the ${old} to …`,
+      }
     },
   },
   {
@@ -361,14 +384,18 @@ export const colourWishes: Wish[] = [
     async *fulfil(asked) {
       const [colour = '', name = ''] = asked.said
       const { types, isLarge } = own(COLOURED, name.toLowerCase()) ?? COLOURED.announcement
-      const section = homeSections(yield* designOf(asked)).find(({ type }) => types.includes(type))
+      const find = (design: JsonRecord) => homeSections(design).find(({ type }) => types.includes(type))
+      let section = find(yield* designOf(asked))
+      const isNew = !section && /^countdown$/i.test(name) && /\b(?:add|an?|new)\b/i.test(asked.ownWords)
+      const added = isNew ? `${(yield* addCountdown(asked)).text} ` : ''
+      if (isNew) section = find(yield* designOf(asked))
       if (!section) return { text: `Your home page has no ${name.toLowerCase()}.` }
       // Words stand on it, and on a large section many of them.
       const backgroundColor = isLarge ? tint(colour) : hexOf(colour)
       const data = { backgroundColor, textColor: inkOn(backgroundColor) }
       yield* asked.use('update_block', { blockId: section.id, data })
       return {
-        text: `The ${name.toLowerCase()} on your home page ${name.endsWith('s') ? 'stand on a soft' : 'is'} ${inWords(colour)}${name.endsWith('s') ? '' : ' now'}.`,
+        text: `${added}The ${name.toLowerCase()} on your home page ${name.endsWith('s') ? 'stand on a soft' : 'is'} ${inWords(colour)}${name.endsWith('s') ? '' : ' now'}.`,
         updated: `Colour of the ${name.toLowerCase()}`,
       }
     },
@@ -398,6 +425,21 @@ async function* layBehind(asked: Asked, background: string) {
 async function* layPages({ use }: Asked, colors: { background: string; muted?: string }) {
   yield* use('set_colors', { colors })
   yield* use('set_background', { scope: 'app', background: { type: 'color', color: colors.background } })
+}
+
+/** The main colour shows in much beside the buttons. Where it was changed for their sake, it goes back first. */
+async function* colourOnlyButtons(asked: Asked): Fulfilment {
+  const [colour = ''] = asked.said
+  if (asked.changes.at(-1)?.what === `Primary colour ${inWords(colour)}`) yield* asked.use('undo_last_changes')
+  const { cardLook, colors } = yield* designOf(asked)
+  const mode = themeMode(recordOr(colors).background) === 'dark' ? 'dark' : 'light'
+  const fill = shadeFor(mode, hexOf(colour))
+  const ink = inkOn(fill)
+  yield* asked.use('set_buttons', { patch: { primary: { backgroundColor: fill, textColor: ink } } })
+  const isWide = recordOr(recordOr(cardLook).cards).addButton === 'full'
+  const patch = isWide ? { button: { background: fill, textColor: ink } } : { addButton: { fill, iconColor: ink } }
+  yield* asked.use('set_card_look', { patch })
+  return { text: `Only the buttons are ${inWords(colour)} now.`, updated: `Buttons ${inWords(colour)}` }
 }
 
 /** What lies on a dark page has to stay lighter than it, so all of it grows lighter. */

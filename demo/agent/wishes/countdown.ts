@@ -15,11 +15,7 @@ export const countdownWishes: Wish[] = [
     like: ['Add a countdown', 'A timer on the home page, please'],
     hears: ['countdown|timer'],
     beside: `${PLACE}|another|new`,
-    fulfil: (asked) => {
-      // "The drop is friday 8pm, I need a timer for that."
-      const [, end] = new RegExp(`\\b${MOMENT}`, 'i').exec(asked.ownWords) ?? []
-      return countDownTo(asked, end ? momentOf(end, new Date()) : new Date(Date.now() + THREE_DAYS_MS))
-    },
+    fulfil: addCountdown,
   },
   {
     like: [
@@ -38,6 +34,18 @@ export const countdownWishes: Wish[] = [
       const countdown = yield* sectionOf(asked, 'CountdownTimer')
       const now = Date.parse(countdown ? textOr((yield* dataOf(asked, countdown.id)).targetDate) : '')
       return yield* countDownTo(asked, atTime(new Date(now || Date.now()), time))
+    },
+  },
+  {
+    like: ['When does the countdown end?'],
+    hears: [/^\W*when does the countdown end\W*$/i],
+    async *fulfil(asked) {
+      const countdown = yield* sectionOf(asked, 'CountdownTimer')
+      if (!countdown) return { text: 'Your home page has no countdown.', options: ['Add a countdown'] }
+      const end = new Date(textOr((yield* dataOf(asked, countdown.id)).targetDate))
+      return Number.isNaN(end.getTime())
+        ? { text: 'It has no end yet. When shall it be?', completes: 'Let the countdown end …' }
+        : { text: `On ${spoken(end)}. Another day or hour? Just name it.`, completes: 'Let the countdown end …' }
     },
   },
   {
@@ -97,6 +105,12 @@ export function countdownAlone(tool: ToolName, { type, data }: JsonRecord): Repl
     text: 'Only a countdown, and no new look for it?',
     options: [`Add a countdown that ends on ${day} at ${time}`],
   }
+}
+
+export function addCountdown(asked: Asked): Fulfilment {
+  // "The drop is friday 8pm, I need a timer for that."
+  const [, end] = new RegExp(`\\b${MOMENT}`, 'i').exec(asked.ownWords) ?? []
+  return countDownTo(asked, end ? momentOf(end, new Date()) : new Date(Date.now() + THREE_DAYS_MS))
 }
 
 async function* countDownTo(asked: Asked, end: Date): Fulfilment {

@@ -75,6 +75,13 @@ const GLOSSARY: readonly (readonly [words: string, answer: Reply])[] = [
       options: ['Turn the test login on'],
     },
   ],
+  [
+    'main colou?r|primary colou?r|accents?(?: colou?rs?)?',
+    {
+      text: 'Your main colour is the one of buttons, links and whatever else can be pressed. Accents mark labels and lower prices.',
+      options: ['Which colours does my app have?', 'Change the colours'],
+    },
+  ],
   ['sku', { text: 'A short code of your own for the app. Only you see it, so any word will do.' }],
   [
     'duns(?: number)?|d-u-n-s(?: number)?',

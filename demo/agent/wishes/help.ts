@@ -138,7 +138,7 @@ export const helpWishes: Wish[] = [
     like: ['No, leave it', 'No thanks'],
     hears: ['no|(?<!\\b(?:can|could) (?:you|i|we) (?:please )?)stop|wait|one moment'],
     beside: 'leave|thanks',
-    answer: { text: 'All right, nothing was changed.' },
+    answer: { text: 'All right, it stays as it is.' },
   },
 ]
 

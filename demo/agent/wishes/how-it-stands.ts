@@ -1,66 +1,80 @@
-import { type JsonRecord, own, recordOr, textOr } from '#shared/records'
-import { designOf, homeSections, type Section } from './design'
-import { firstCalled } from './section-names'
+import { type JsonRecord, own, recordOr, recordsIn, textOr } from '#shared/records'
+import { bottomTabs, dataOf, designOf, homeSections, type Section } from './design'
+import { firstCalled, sectionNamed } from './section-names'
 import type { Asked, Fulfilment, Reply, Wish } from './wish'
 
-/** Sections of the home page, and what gives the merchant one. */
-const SECTIONS: Readonly<Record<string, string>> = {
-  banner: 'Which sections can I add?',
-  countdown: 'Add a countdown',
-  announcement: 'Which sections can I add?',
-  bestsellers: 'Add a section with my bestsellers',
-  categories: 'Build a category showcase',
-  reviews: 'Add a review',
-  questions: 'Answer a question that customers ask',
-  promises: 'Add trust badges with my own promises',
+interface Part {
+  /** What shoppers have of it. */
+  use: string
+  /** Where it is found. Without one it is a section of the home page. */
+  place?: string
+  /** What gives the merchant such a section. */
+  add?: string
 }
 
 const ON_CARDS = 'on the product cards.'
 const AT_BOTTOM = 'in the bar at the bottom.'
-/** Where shoppers find what is no section. */
-const PLACES: Readonly<Record<string, string>> = {
-  'search bar': 'at the top of your home page.',
-  logo: 'at the top of your home page.',
-  header: 'at the top of every page.',
-  'tab bar': 'at the bottom of the app.',
-  'wishlist tab': AT_BOTTOM,
-  'cart tab': AT_BOTTOM,
-  'hearts on the cards': ON_CARDS,
-  'product names': ON_CARDS,
-  'brand on the cards': ON_CARDS,
-  'ratings on the cards': ON_CARDS,
-  prices: ON_CARDS,
-  'buy button': ON_CARDS,
-  'discount badges': ON_CARDS,
-  'related products': 'on the page of each product.',
-  'checkout button': 'at the end of the cart.',
+const PARTS: Readonly<Record<string, Part>> = {
+  banner: { use: 'It shows first what matters most now, and one tap leads there.' },
+  countdown: { use: 'It tells shoppers how long an offer still runs.', add: 'Add a countdown' },
+  announcement: { use: 'It tells your news in one line.' },
+  bestsellers: { use: 'They show what others like to buy.', add: 'Add a section with my bestsellers' },
+  categories: { use: 'They lead to each kind of thing that you sell.', add: 'Build a category showcase' },
+  reviews: { use: 'They show what your customers say.', add: 'Add a review' },
+  questions: { use: 'They answer what customers often ask.', add: 'Answer a question that customers ask' },
+  promises: { use: 'They say in a few words why one can trust you.', add: 'Add trust badges with my own promises' },
+  'search bar': { use: 'Shoppers find a product there by its name.', place: 'at the top of your home page.' },
+  logo: { use: 'It tells shoppers whose app this is.', place: 'at the top of your home page.' },
+  header: { use: 'It holds your logo and the icons beside it.', place: 'at the top of every page.' },
+  'tab bar': { use: 'It leads to the main pages of your app.', place: 'at the bottom of the app.' },
+  'wishlist tab': { use: 'It leads to what a shopper has saved for later.', place: AT_BOTTOM },
+  'cart tab': { use: 'It leads to the cart.', place: AT_BOTTOM },
+  'hearts on the cards': { use: 'One tap on a heart saves the product for later.', place: ON_CARDS },
+  'product names': { use: 'They say what one buys.', place: ON_CARDS },
+  'brand on the cards': { use: 'It says who made the product.', place: ON_CARDS },
+  'ratings on the cards': { use: 'They show how your customers rate the product.', place: ON_CARDS },
+  prices: { use: 'They come from your shop by themselves.', place: ON_CARDS },
+  'buy button': { use: 'One tap puts the product in the cart.', place: ON_CARDS },
+  'discount badges': { use: 'They mark what costs less now.', place: ON_CARDS },
+  'related products': { use: 'They show what goes with a product.', place: 'on the page of each product.' },
+  'checkout button': { use: 'It leads from the cart to the payment.', place: 'at the end of the cart.' },
 }
 
-const PART = `(${[...Object.keys(SECTIONS), ...Object.keys(PLACES)].join('|')})`
+const PART = `(${Object.keys(PARTS).join('|')})`
 const MOST_TOLD = 5
 const NEAR_TOP = 3
 
 /** What merchants ask about their app as it stands, or about what was changed in it, before they want anything. */
 export const howItStandsWishes: Wish[] = [
   {
-    like: ['Where is the countdown?', 'Where are the prices?'],
-    hears: [new RegExp(`^\\W*where (?:is|are) (?:the|my|our) ${PART}\\W*$`, 'i')],
-    fulfil: (asked) => tellOf(asked),
+    like: ['Where do I see the countdown?', 'Where are the prices?'],
+    hears: [new RegExp(`^\\W*where (?:is|are|do i see) (?:the|my|our) ${PART}\\W*$`, 'i')],
+    fulfil: (asked) => tellWhere(asked, ''),
   },
   {
-    like: ['Is there already a search bar?', 'Are there already reviews?'],
-    hears: [new RegExp(`^\\W*(?:is|are) there already (?:an? |any )?${PART}\\W*$`, 'i')],
-    fulfil: (asked) => tellOf(asked, { before: 'Yes. ' }),
+    like: ['Can shoppers see the search bar?'],
+    hears: [new RegExp(`^\\W*can shoppers see (?:an? |the )?${PART}\\W*$`, 'i')],
+    fulfil: (asked) => tellWhere(asked, 'Yes. '),
   },
   {
-    like: ['Why is there a countdown?'],
-    hears: [new RegExp(`^\\W*why (?:is|are) there (?:an? )?${PART}\\W*$`, 'i')],
-    fulfil: (asked) => tellOf(asked, { asksWhy: true }),
+    like: ['What is the countdown for?', 'Why have the reviews?'],
+    hears: [new RegExp(`^\\W*(?:what (?:is|are) the ${PART} for|why have the ${PART})\\W*$`, 'i')],
+    async *fulfil(asked) {
+      const part = (asked.said.find(Boolean) ?? '').toLowerCase()
+      const { place, use = '' } = own(PARTS, part) ?? {}
+      const isThere = place || firstCalled(homeSections(yield* designOf(asked)), part)
+      return isThere
+        ? {
+            text: `${use} If you don’t need ${wordsFor(part).them}, I can take ${wordsFor(part).them} off.`,
+            options: [`Hide the ${part}`],
+          }
+        : absent(part)
+    },
   },
   {
     like: ['What does the announcement say?', 'What does the banner say?', 'What does the green bar say?'],
     hears: [
-      /^\W*(?:and )?what (?:does|is in|is on|stands in) (?:the |my )(?:(banner|countdown)|(?:\w+ )?(?:announcement|bar|strip|line)(?: (?:at|on) (?:the )?top)?)(?: say| read)?\W*$/i,
+      /^\W*(?:and )?what(?:'s| does| is in| is on| stands in) (?:the |my )(?:(banner|countdown)|(?:\w+ )?(?:announcement|moving text|ticker|bar|strip|line)(?: (?:at|on) (?:the )?top)?)(?: say| read)?\W*$/i,
     ],
     async *fulfil(asked) {
       const name = asked.said[0]?.toLowerCase() || 'announcement'
@@ -73,12 +87,24 @@ export const howItStandsWishes: Wish[] = [
     },
   },
   {
-    like: ['How many sections does my home page have?'],
-    hears: ['how many', 'sections'],
-    beside: 'home|page|does|have',
+    like: ['How many sections does my home page have?', 'How many tabs are there?', 'How many reviews do I show?'],
+    hears: ['how many', '(sections|tabs|reviews|questions|promises)'],
+    beside: 'home|page|does|have|bottom|blocks|show',
+    fulfil: count,
+  },
+  {
+    like: ['What is the third section called?', 'What is the last section?'],
+    hears: [
+      /^\W*(?:what|which)(?:'s| is) the (first|second|third|fourth|fifth|sixth|last) (?:section|part|row|block)(?: called| again| now| on (?:the|my) \w+(?: page)?)*\W*$/i,
+    ],
     async *fulfil(asked) {
-      const { length } = homeSections(yield* designOf(asked)).filter(({ visible }) => visible)
-      return { text: `Your home page has ${length} sections.`, options: ['How is my app designed right now?'] }
+      const { section, called } = yield* sectionNamed(asked, asked.said[0] ?? '')
+      return section.title
+        ? { text: `It is ${called}.`, completes: `Rename “${section.title}” to …` }
+        : {
+            text: 'It has no heading. The Designer shows what it is when you press it on the phone.',
+            options: ['Open Designer'],
+          }
     },
   },
   {
@@ -89,7 +115,10 @@ export const howItStandsWishes: Wish[] = [
     async *fulfil({ changes, said }) {
       const told = changes.slice(said.some(Boolean) ? -1 : -MOST_TOLD).map(({ what }) => `“${what}”`)
       if (told.length === 0)
-        return { text: 'Nothing yet in this chat.', options: ['How is my app designed right now?'] }
+        return {
+          text: 'Nothing yet in this chat. The clock above the phone lists every earlier step.',
+          options: ['How is my app designed right now?'],
+        }
       const which = told.length > 1 ? 'The last changes were' : 'The last change was'
       return {
         text: `${which} ${new Intl.ListFormat('en').format(told)}. The clock above the phone lists every step.`,
@@ -111,28 +140,49 @@ export const howItStandsWishes: Wish[] = [
   },
 ]
 
-async function* tellOf(asked: Asked, { before = '', asksWhy = false } = {}): Fulfilment {
+async function* count(asked: Asked): Fulfilment {
+  const thing = (asked.said[0] ?? '').toLowerCase()
+  const design = yield* designOf(asked)
+  const sections = homeSections(design).filter(({ visible }) => visible)
+  const section = firstCalled(sections, thing)
+  const things =
+    thing === 'sections'
+      ? sections
+      : thing === 'tabs'
+        ? bottomTabs(design).filter(({ visible }) => visible)
+        : section && recordsIn((yield* dataOf(asked, section.id)).items)
+  if (!things) return absent(thing)
+  const where = thing === 'tabs' ? 'at the bottom of your app' : 'on your home page'
+  return { text: `There are ${things.length} ${thing} ${where}.`, options: ['How is my app designed right now?'] }
+}
+
+async function* tellWhere(asked: Asked, yes: string): Fulfilment {
   const part = (asked.said[0] ?? '').toLowerCase()
-  const [it, verb, them] = ONE.test(part) ? ['It', 'is', 'it'] : ['They', 'are', 'them']
-  const hide = `Hide the ${part}`
-  const show = `Show the ${part} again`
+  const { it, is, stands, them } = wordsFor(part)
   const design = yield* designOf(asked)
   const sections = homeSections(design)
   const shown = sections.filter(({ visible }) => visible)
   const section = firstCalled(shown, part)
-  const place = section ? placeOf(section, shown) : own(PLACES, part)
-  const isHidden = section ? false : place ? asked.isDone(hide) || isOff(part, design) : firstCalled(sections, part)
-  if (isHidden) return { text: `${it} ${verb} hidden. Shall I show ${them} again?`, yes: show }
+  const place = section ? placeOf(section, shown) : own(PARTS, part)?.place
+  const again = `Show the ${part} again`
+  const isHidden = section
+    ? false
+    : place
+      ? asked.isDone(`Hide the ${part}`) || isOff(part, design)
+      : firstCalled(sections, part) !== undefined
+  if (isHidden) return { text: `${it} ${is} hidden. Shall I show ${them} again?`, yes: again }
   if (!place) return absent(part)
-  const stands = `${before}${it} ${verb === 'is' ? 'stands' : 'stand'} ${place}`
-  if (asksWhy) return { text: `${stands} That is how your design has it. Shall I take ${them} off?`, yes: hide }
+  const text = `${yes}${it} ${stands} ${place}`
   // The design does not tell what the cards leave out.
   return place === ON_CARDS
-    ? { text: `${stands} If you miss ${them} there, I can bring ${them} back.`, options: [show] }
-    : { text: stands }
+    ? { text: `${text} If you miss ${them} there, I can bring ${them} back.`, options: [again] }
+    : { text }
 }
 
-const ONE = /(?:banner|countdown|announcement|bar|logo|header|tab|button)$|^brand/
+const wordsFor = (part: string) =>
+  /(?:banner|countdown|announcement|bar|logo|header|tab|button)$|^brand/.test(part)
+    ? { it: 'It', is: 'is', stands: 'stands', them: 'it' }
+    : { it: 'They', is: 'are', stands: 'stand', them: 'them' }
 
 function isOff(part: string, { home }: JsonRecord): boolean {
   const { header, search } = recordOr(home)
@@ -147,10 +197,10 @@ function placeOf(section: Section, shown: readonly Section[]): string {
   const above = textOr(shown[at - 1]?.title)
   return at < NEAR_TOP
     ? 'near the top of your home page.'
-    : `on your home page${above ? `, below “${above}”` : ''}. Scroll down on the phone to see it.`
+    : `further down on your home page${above ? `, below “${above}”` : ''}.`
 }
 
 const absent = (part: string): Reply => ({
   text: `Your home page has no ${part}.`,
-  options: [own(SECTIONS, part) ?? 'Which sections can I add?'],
+  options: [own(PARTS, part)?.add ?? 'Which sections can I add?'],
 })
