@@ -1452,7 +1452,7 @@ export const elsewhereWays: Ways = {
       what do i say to customers who want the app
       put the app on my facebook
       is there a link i can send
-      a sticker for the door that says we have an app
+      a sticker for the door about our app
       where do i send people who want it
       what do they have to type in the store
       my aunt wants it on her phone, what must she do

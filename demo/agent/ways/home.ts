@@ -329,15 +329,6 @@ export const homeWays: Ways = {
     countdown is over
     the timer is at zero
   `,
-  'When does the countdown end?': `
-    when does the countdown end
-    when does the countdown stop
-    until when does the countdown run
-    how long does the countdown still run
-    which date is the countdown set to
-    what is the countdown counting to
-    how long is the timer still on
-  `,
   'When is {occasion}?': `
     when is {occasion}
     when is {occasion} this year

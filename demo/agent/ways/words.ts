@@ -560,7 +560,7 @@ export const wordWays: Ways = {
     we are in a new place now
   `,
   'Add our opening hours': `
-    the hours are on the paper on our door, put them in the app too
+    the paper on the door says when we are open
     when we are open
     people ask when we are open
     put the opening times in

@@ -37,18 +37,6 @@ export const countdownWishes: Wish[] = [
     },
   },
   {
-    like: ['When does the countdown end?'],
-    hears: [/^\W*when does the countdown end\W*$/i],
-    async *fulfil(asked) {
-      const countdown = yield* sectionOf(asked, 'CountdownTimer')
-      if (!countdown) return { text: 'Your home page has no countdown.', options: ['Add a countdown'] }
-      const end = new Date(textOr((yield* dataOf(asked, countdown.id)).targetDate))
-      return Number.isNaN(end.getTime())
-        ? { text: 'It has no end yet. When shall it be?', completes: 'Let the countdown end …' }
-        : { text: `On ${spoken(end)}. Another day or hour? Just name it.`, completes: 'Let the countdown end …' }
-    },
-  },
-  {
     like: ['When is Christmas?', 'When is Black Friday this year?'],
     hears: [`when(?:'?s| is| will) (${FEAST_NAMES})`],
     beside: 'year|anyway|exactly',
@@ -77,7 +65,7 @@ export const countdownWishes: Wish[] = [
       const { targetDate } = yield* dataOf(asked, countdown.id)
       return {
         text: `On ${spoken(new Date(textOr(targetDate)))}. When should it end?`,
-        completes: 'Let the countdown end on …',
+        completes: 'Let the countdown end …',
       }
     },
   },

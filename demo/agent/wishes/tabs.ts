@@ -173,7 +173,10 @@ export const tabWishes: Wish[] = [
 async function* rename(asked: Asked): Fulfilment {
   const [old = '', wished = ''] = asked.said
   if (/^(?:it|that|this|them|these|those)$/i.test(old)) {
-    return { text: `What shall be called “${wished}”? Name it as it is called now.`, completes: `Rename … to ${wished}` }
+    return {
+      text: `What shall be called “${wished}”? Name it as it is called now.`,
+      completes: `Rename … to ${wished}`,
+    }
   }
   const isMeant = (text: string) => old !== '' && text.toLowerCase() === old.toLowerCase()
   const design = yield* designOf(asked)
