@@ -118,7 +118,9 @@ async function* answer(talk: Talk, wasAskedHowFar: boolean): Fulfilment {
     const whole = wholeWishFor(reply, talk.ownWords)
     return whole ? yield* fulfilAll([whole], talk) : reply
   }
-  return withPages(known ?? (mayAnswer(words) ? undefined : askBack(talk))) ?? howFar(talk.waiting)
+  // "Redesign my app" is clear enough, and "what is the weather?" answers no question about it.
+  const other = wasAskedHowFar && !mayAnswer(words) ? askBack(talk) : undefined
+  return withPages(known ?? other) ?? howFar(talk.waiting)
 }
 
 /** The wishes of all sentences, when each of them is one. */

@@ -12,7 +12,7 @@ const tools = {
 }
 
 test.each([
-  ['Redesign my app for Christmas', /^You can only view this store/],
+  ['Redesign my app', /^You can only view this store/],
   ['Send a push to everyone: sale today', /^You can only view this store/],
   ['Change the logo', /^You can only view this store/],
   ['How do I send a push?', /^You write a short message.*Options: Open Push Notification$/s],
