@@ -1,5 +1,5 @@
 import { parseJson, recordOr, recordsIn, textOr } from '#shared/records'
-import { isAskedFor } from '../../../src/main/assistant/gates/consent'
+import { asksForTestOrder } from '../../../src/main/assistant/gates/consent'
 import { agrees } from '../../../src/main/assistant/gates/yes-and-no'
 import { type TextKey, textsOf } from '../../store-app/look/texts'
 import { EMAIL, TEST_LOGIN_FOR } from './addresses'
@@ -139,7 +139,7 @@ async function* lookAtAllPages(): Fulfilment {
 
 async function* placeTestOrder(asked: Asked): Fulfilment {
   const { ownWords } = asked
-  if (!isAskedFor('place_test_cod_order', ownWords) && !agrees(ownWords)) {
+  if (!asksForTestOrder(ownWords) && !agrees(ownWords)) {
     return { text: 'Shall I place a test order? Your shop gets it like a real one.', yes: PLACE_ORDER }
   }
   const { enabled, email } = yield* asked.use('get_test_login')

@@ -23,7 +23,26 @@ test.each<[string, string, ToolName, boolean]>([
   ['هل أرسله إلى Google Play؟', 'نعم', 'submit_build', true],
   ['Soll ich das Zertifikat von Jonas Berg entfernen?', 'Ja', 'revoke_ios_certificate', true],
   ['Shall I send it to your customers?', 'Show me first', 'send_design_update', false],
-  // A yes to something else.
+  ['Soll ich das Update jetzt an deine Kunden schicken?', 'Ja, warum nicht?', 'send_design_update', true],
+  ['¿Envío la actualización OTA?', 'Sí', 'send_design_update', true],
+  ['Shall I place a test order now?', 'Yes', 'place_test_cod_order', true],
+  ['', 'Can you place a test order?', 'place_test_cod_order', true],
+  ['', 'Can you test whether the orders page looks good?', 'place_test_cod_order', false],
+  ['', 'What is a test order?', 'place_test_cod_order', false],
+  // A yes to something else, however much of the words it shares.
+  ['Shall I update the header too?', 'yes', 'send_design_update', false],
+  ['Shall I show your customers a welcome text?', 'yes', 'send_design_update', false],
+  ['Should I build a new section for candles?', 'yes', 'start_build', false],
+  ['Shall I make the tab bar look like a native iPhone bar?', 'yes', 'start_build', false],
+  ['Do you want a section that links to Google reviews?', 'yes', 'submit_build', false],
+  ['Shall I put the sections in another order, and test them?', 'yes', 'place_test_cod_order', false],
+  // The names of products are words of others.
+  ['Shall I show “Send it to the App Store and customers” first?', 'yes', 'submit_build', false],
+  // No yes to what would begin at once.
+  ['Shall I send the OTA update?', 'I am not sure', 'send_design_update', false],
+  ['Shall I send the OTA update?', 'What would it send?', 'send_design_update', false],
+  ['Shall I send the OTA update?', 'yes, tomorrow', 'send_design_update', false],
+  ['Shall I send the OTA update?', 'sure, but first make the header green', 'send_design_update', false],
   ['Shall I start the Android build?', 'Yes', 'revoke_ios_certificate', false],
   ['The Moss Mug. Shall I show it on the home page?', 'Yes', 'send_design_update', false],
   [
@@ -88,7 +107,7 @@ test('a yes counts in its own chat, until something else is written there', () =
   expect([refuses('start_build'), refuses('start_build', '8'), refuseWithoutYes(undefined, 'start_build')]).toEqual([
     false,
     true,
-    expect.stringContaining('with the name "Android" or "iPhone"'),
+    expect.stringContaining('Android or for the iPhone'),
   ])
   talk('', 'and tell me when it is there')
   expect(refuses('start_build')).toBe(false)

@@ -1,7 +1,7 @@
 import { asHeard, spoken } from './merchant-words'
 
 const YES = spoken({
-  en: 'yes|yep|yeah|yup|y|ok|okay|sure|go ahead|send|send it|please do|please send|do it|confirm|confirmed|approve|approved',
+  en: 'yes|yep|yeah|yup|y|ok|okay|(?<!make )sure|go ahead|send(?! me)|send it|please do|please send|do it|confirm|confirmed|approve|approved',
   es: 'sí|si|vale|de acuerdo|adelante|hazlo|env[ií]al[oa]|env[ií]a|enviar|m[aá]ndal[oa]|confirmo',
   fr: "oui|d'accord|vas-y|allez-y|envoie|envoyez|envoyer|bien sûr|je confirme",
   de: 'ja|jawohl|klar|gerne?|einverstanden|senden?|schicke?n?|abschicken|absenden|in ordnung',
@@ -70,9 +70,26 @@ const NO = spoken({
   zh: '不|别|等等|等一下|等下|稍等|稍后|晚点|以后再|停|取消|算了|没',
 })
 
+/** Doubt, and what is to come first: no refusal, but no yes to what would begin at once. */
+const NOT_YET = spoken({
+  en: "not|\\w+n't|unsure|tomorrow|tonight|(?:on |next )?(?:mon|tues|wednes|thurs|fri|satur|sun)day|next week|first|before|after|once|until",
+  es: 'mañana|esta noche|primero|antes|cuando',
+  fr: "demain|ce soir|d'abord|avant|après|quand",
+  de: 'morgen|heute abend|zuerst|erst|vorher|nachdem|sobald|wenn',
+  pt: 'amanhã|hoje à noite|primeiro|antes|quando',
+  it: 'domani|stasera|prima|quando',
+  nl: 'morgen|vanavond|eerst|zodra|als',
+  ro: 'mâine|diseară|întâi|înainte|după|când',
+  tr: 'yarın|bu akşam|önce',
+  ar: 'غدا|الليلة|اولا|قبل|بعد|عندما',
+  hi: 'कल|पहले|जब',
+  ja: '明日|あした|今夜|先に|まず',
+  zh: '明天|今晚|先|等',
+})
+
 /** These deny a difficulty, not the question. */
 const NO_DIFFICULTY = spoken({
-  en: 'no problem|no worries',
+  en: "no problem|no worries|why not|not a problem|don't worry|at once",
   es: 'no hay problema',
   fr: 'pas de (?:problème|souci)',
   de: 'warum nicht',
@@ -87,10 +104,12 @@ const NO_DIFFICULTY = spoken({
   zh: '没问题|没事|不错|不客气',
 })
 
-/** Whether a text says yes, in any of the languages of the window, and nowhere no. */
+/** Whether a text says yes, in any of the languages of the window, and nowhere no, "not yet" or a question. */
 export function agrees(text: string): boolean {
   const words = asHeard(text)
-  return (YES.test(words) || ONLY_YES.test(words)) && !refuses(text)
+  const rest = withoutDifficulty(words)
+  if (/[?？؟]/.test(rest) || NO.test(rest) || NOT_YET.test(rest)) return false
+  return YES.test(words) || ONLY_YES.test(words)
 }
 
 const MORE_WORDS = 4
@@ -101,4 +120,8 @@ export function saysMoreThanYes(text: string): boolean {
   return (rest.match(/[\p{L}\p{M}\p{N}]+/gu) ?? []).length >= MORE_WORDS
 }
 
-export const refuses = (text: string): boolean => NO.test(asHeard(text).replace(NO_DIFFICULTY, ' '))
+/** "Why not?" asks nothing either. */
+const DENIED = new RegExp(`(?:${NO_DIFFICULTY.source})[?？؟]?`, 'iu')
+const withoutDifficulty = (words: string): string => words.replace(DENIED, ' ')
+
+export const refuses = (text: string): boolean => NO.test(withoutDifficulty(asHeard(text)))

@@ -21,7 +21,10 @@ const KEY_LINE = 'MIGTAgEAMBMGByqGSM49AgEGCCqGSM49AwEHBHkwdwIBAQQg'
 const KEY = `-----BEGIN PRIVATE KEY-----\n${KEY_LINE}\n-----END PRIVATE KEY-----\n`
 
 function agree() {
-  noteReply('s1', 'Shall I build it, sign it for Apple without C1, and send it to Google Play and your customers?')
+  noteReply(
+    's1',
+    'Shall I build it for the iPhone and Android, make its signing anew without C1, and send it to Google Play and your customers?',
+  )
   noteUserMessage('s1', 'Yes, do it', true)
 }
 
@@ -183,7 +186,7 @@ test.each([
   const found = await call(name, await withYes(name))
   expect(found.isError).toBe(false)
   expect(found.text).toContain('"id": "new"')
-  expect((await call(name, await withYes(name))).text).toContain('has not just said yes')
+  expect((await call(name, await withYes(name))).text).toContain('Not done a second time')
   agree()
 
   begins = false
@@ -227,6 +230,8 @@ test('a yes removes the certificate that it was about, and no other', async () =
   }
   ask('Shall I remove the Apple Distribution certificate?')
   expect([await revoke('C1'), await revoke('C2')]).toEqual([true, true])
+  ask('Shall I remove the certificate of Maya Lindqvist or that of Jonas Berg?')
+  expect([await revoke('C1'), await revoke('C1', 'C2')]).toEqual([true, true])
   ask('There are those of Maya Lindqvist and Jonas Berg. Shall I remove the certificate of Jonas Berg?')
   expect([await revoke('C1'), await revoke('C1', 'C2'), await revoke('C2')]).toEqual([true, true, false])
   ask(
