@@ -163,6 +163,33 @@ test('an account is never deleted, in any language of the store’s app', async 
   expect(refuseAction({ kind: 'tap', text: 'Account' })).toBeNull()
 })
 
+test('no review is sent, in any language of the store’s app', async () => {
+  for (const [appLanguage, writing, sending] of [
+    ['en', 'Write a Review', 'Send Review'],
+    ['es', 'Escribir una reseña', 'Enviar reseña'],
+    ['fr', 'Rédiger un avis', "Envoyer l'avis"],
+    ['de', 'Bewertung schreiben', 'BEWERTUNG SENDEN'],
+    ['pt', 'Escrever avaliação', 'Enviar avaliação'],
+    ['it', 'Scrivi una recensione', 'Invia la recensione'],
+    ['nl', 'Schrijf een beoordeling', 'Beoordeling versturen'],
+    ['ro', 'Scrie o recenzie', 'Trimite recenzia'],
+    ['tr', 'Yorum yaz', 'Yorumu gönder'],
+    ['hi', 'रिव्यू लिखें', 'रिव्यू भेजें'],
+    ['ar', 'اكتب تقييمًا', 'إرسال التقييم'],
+    ['ja', 'レビューを書く', 'レビューを送信'],
+    ['zh', '写评价', '提交评价'],
+  ] as const) {
+    const words = paymentWordsOf({ meta: { appLanguage } })
+    await draw(`<button>${writing}</button><button>${sending}</button>`)
+    const press = (text: string) => runInPreview('s1', actionScript({ kind: 'tap', text }, words))
+    expect([sending, await press(sending)]).toEqual([
+      sending,
+      { ok: false, error: expect.stringContaining('sends a review') },
+    ])
+    expect([writing, await press(writing)]).toEqual([writing, { ok: true, tapped: writing }])
+  }
+})
+
 test('a button that pays may have words of the design’s own', async () => {
   const copy = { 'product.buyNow': { en: 'Bring it home (now)', de: 'Gleich her damit' }, 'cart.title': 'Basket' }
   const words = paymentWordsOf({ design: { copy }, meta: { labels: { 'orders.payNow': 'Settle up' } } })

@@ -3,11 +3,15 @@ import type { AppLanguage } from '#shared/languages'
 import { isRecord, own, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 
-/** Patterns for what one store's app writes on what pays or orders, on fields for secrets, and on what ends an account. */
+/**
+ * Patterns for what one store's app writes on what pays or orders, on fields for secrets, on what ends an account, and on
+ * what sends a review.
+ */
 export interface PaymentWords {
   pays: readonly string[]
   secret: readonly string[]
   leaves: readonly string[]
+  reviews: readonly string[]
   /** What cash on delivery is called, and what says of it that it can't be chosen. */
   cash: readonly string[]
   closed: readonly string[]
@@ -31,6 +35,7 @@ const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, Readonly<Record<keyof P
     ),
     secret: ending('tarjeta|contraseña|código de seguridad|caducidad'),
     leaves: '(?:eliminar|borrar|cerrar) (?:(?:la|mi|tu|su) )?cuenta|eliminar (?:definitivamente|para siempre)',
+    reviews: '(?:enviar|publicar|mandar) (?:(?:la|mi|tu|su) )?(?:reseña|opinión|valoración)',
     cash: 'contra reembolso|(?:pago|efectivo) (?:en efectivo )?(?:a la|en la|contra) entrega',
     places: '(?:realizar|confirmar|hacer) (?:(?:el|mi|tu) )?pedido',
     closed: whole('no'),
@@ -42,6 +47,7 @@ const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, Readonly<Record<keyof P
     ),
     secret: ending('carte|mot de passe|cryptogramme|code de sécurité|expiration'),
     leaves: '(?:supprimer|fermer|effacer) (?:(?:le|mon|votre) )?compte|supprimer définitivement',
+    reviews: '(?:envoyer|publier|soumettre) (?:(?:mon|votre|ton|un) |l.)?(?:avis|évaluation|commentaire)',
     cash: 'contre remboursement|(?:paiement|espèces|payer) (?:en espèces )?à la livraison',
     places: '(?:passer|valider|confirmer) (?:(?:la|ma|votre) )?commande',
     closed: whole('pas|indisponible'),
@@ -53,6 +59,7 @@ const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, Readonly<Record<keyof P
     ),
     secret: ending('karte|kartennummer|passwort|kennwort|prüfnummer|sicherheitscode|ablaufdatum'),
     leaves: 'konto (?:endgültig )?(?:löschen|schließen)|endgültig löschen',
+    reviews: '(?:bewertung|rezension) (?:senden|absenden|abschicken|einreichen|veröffentlichen)',
     cash: 'nachnahme|(?:bar|barzahlung|zahlung) bei (?:lieferung|zustellung)',
     places: 'bestellung (?:aufgeben|absenden|abschicken|bestätigen)|(?:zahlungs|kosten)pflichtig bestellen',
     closed: whole('nicht'),
@@ -64,6 +71,7 @@ const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, Readonly<Record<keyof P
     ),
     secret: ending('cartão|senha|palavra-passe|código de segurança|validade'),
     leaves: '(?:excluir|apagar|eliminar|encerrar) (?:(?:a|minha|sua) )?conta|excluir (?:definitivamente|para sempre)',
+    reviews: '(?:enviar|publicar) (?:(?:a|minha|sua) )?(?:avaliação|opinião|resenha)',
     cash: 'contra (?:entrega|reembolso)|(?:pagamento|pagar|dinheiro) (?:em dinheiro )?na entrega',
     places: '(?:fazer|confirmar|finalizar|enviar) (?:(?:o|a|meu|minha) )?(?:pedido|encomenda)',
     closed: whole('não|indisponível'),
@@ -76,6 +84,7 @@ const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, Readonly<Record<keyof P
     secret: ending('carta|codice di sicurezza|scadenza'),
     leaves:
       '(?:elimina|eliminare|cancella|chiudi) (?:(?:il|l.|mio|tuo) ?){0,2}account|elimina (?:definitivamente|per sempre)',
+    reviews: '(?:invia|pubblica)(?:re)? (?:(?:la|tua|mia) ){0,2}(?:recensione|valutazione)',
     cash: 'contrassegno|(?:pagamento|contanti) (?:in contanti )?alla consegna',
     places: '(?:conferma|invia|effettua)(?:re)? (?:l.)?ordine',
     closed: whole('non'),
@@ -88,6 +97,7 @@ const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, Readonly<Record<keyof P
     ),
     secret: ending('kaart|kaartnummer|wachtwoord|beveiligingscode|vervaldatum'),
     leaves: 'account (?:definitief )?(?:verwijderen|sluiten)|verwijder (?:(?:je|mijn) )?account|definitief verwijderen',
+    reviews: '(?:beoordeling|review|recensie) (?:versturen|verzenden|plaatsen|indienen)|(?:verstuur|plaats) (?:(?:je|uw) )?(?:beoordeling|review|recensie)',
     cash: 'onder rembours|(?:contant|betalen|betaling) (?:betalen )?bij (?:levering|aflevering|bezorging)',
     places: 'bestelling (?:plaatsen|bevestigen|versturen)|plaats (?:(?:de|je|mijn) )?bestelling',
     closed: whole('niet'),
@@ -99,6 +109,7 @@ const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, Readonly<Record<keyof P
     ),
     secret: ending('card|cardul|cardului|parola|cod de securitate'),
     leaves: '(?:șterge|ștergeți|închide) (?:contul|definitiv)',
+    reviews: '(?:trimite|trimiteți|publică|publicați) (?:recenzia|evaluarea|părerea)',
     cash: 'ramburs|(?:plata|numerar) (?:în numerar )?la (?:livrare|curier)',
     places: '(?:plasează|trimite|confirmă) comanda',
     closed: whole('nu|indisponibil'),
@@ -109,6 +120,7 @@ const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, Readonly<Record<keyof P
     ),
     secret: ending('kart|kartı|şifre|parola|güvenlik kodu|son kullanma'),
     leaves: String.raw`hesab\p{L}* (?:kalıcı olarak )?(?:sil|kapat)\p{L}*|kalıcı olarak sil`,
+    reviews: String.raw`(?:yorum|değerlendirme)\p{L}* (?:gönder|yayınla|paylaş)`,
     cash: '(?:kapıda|teslimatta) (?:nakit )?ödeme',
     places: 'siparişi? (?:ver|onayla|gönder|tamamla)',
     closed: whole('değil|yok'),
@@ -117,6 +129,7 @@ const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, Readonly<Record<keyof P
     pays: 'भुगतान कर|पे कर|अभी (?:खरीद|ऑर्डर)|ऑर्डर (?:करें|प्लेस|सबमिट|कन्फर्म|पूरा कर|की पुष्टि)',
     secret: 'कार्ड|पासवर्ड',
     leaves: '(?:अकाउंट|खाता) (?:हटा|डिलीट|मिटा|बंद)|हमेशा के लिए हटा',
+    reviews: '(?:रिव्यू|समीक्षा) (?:भेज|सबमिट|पोस्ट)',
     cash: 'कैश ऑन डिलीवरी|डिलीवरी पर (?:नकद|भुगतान)',
     places: 'ऑर्डर (?:करें|प्लेस करें|की पुष्टि करें)',
     closed: whole('नहीं|अनुपलब्ध'),
@@ -125,6 +138,7 @@ const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, Readonly<Record<keyof P
     pays: 'ادفع|(?:الدفع|اطلب|اشتر|اشتري) الآن|(?:تأكيد|إتمام|إكمال|إرسال|تنفيذ|تقديم) (?:عملية )?(?:الطلب|الشراء|الدفع)',
     secret: 'بطاقة|كلمة المرور|كلمة السر|رمز الأمان',
     leaves: '(?:حذف|احذف|إغلاق) (?:ال)?حساب|حذف نهائي',
+    reviews: '(?:إرسال|أرسل|نشر) (?:ال)?(?:تقييم|مراجعة)',
     cash: '(?:الدفع|نقدا|كاش) (?:نقدا )?عند (?:الاستلام|التسليم)',
     places: '(?:تأكيد|إرسال|تقديم) الطلب',
     closed: whole('غير|لا'),
@@ -133,6 +147,7 @@ const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, Readonly<Record<keyof P
     pays: '支払う|決済する|(?:支払い|決済|購入|注文)を(?:確定|完了|送信)|今すぐ(?:購入|注文|買う)|(?:購入|注文)する|注文確定',
     secret: 'カード|パスワード|セキュリティコード|有効期限',
     leaves: 'アカウントを?(?:削除|閉鎖)|退会|完全に削除',
+    reviews: 'レビューを?(?:送信|投稿|公開)',
     cash: '代金引換|代引',
     places: '注文を(?:確定|送信)|注文確定|注文する',
     closed: 'ません|不可',
@@ -141,6 +156,7 @@ const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, Readonly<Record<keyof P
     pays: `${whole('支付|付款|购买|購買')}|(?:立即|立刻|马上|馬上|确认|確認|完成)(?:支付|付款|购买|購買|订单|訂單)|提交(?:订单|訂單)|下单|下單`,
     secret: '卡号|卡號|密码|密碼|安全码|安全碼|有效期',
     leaves: '(?:删除|注销|刪除|註銷)(?:账户|账号|帳戶|帳號)|永久删除|永久刪除',
+    reviews: '(?:提交|发布|發佈|发送|發送|发表|發表)(?:评价|评论|評價|評論)',
     cash: '货到付款|貨到付款',
     places: '提交(?:订单|訂單)|(?:确认|確認)(?:订单|訂單)|下单|下單',
     closed: '不|无法|無法',
@@ -150,6 +166,7 @@ const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, Readonly<Record<keyof P
 /** The buttons that pay and that a design may name anew. The checkout itself always speaks the app's own words. */
 const PAYING_KEYS = ['product.buyNow', 'orders.payNow']
 const LEAVING_KEYS = ['profile.deleteAccount', 'alerts.deleteAccountConfirm']
+const REVIEWING_KEYS = ['reviews.submit']
 
 /** The words of one store's app, beside the English ones. */
 export function paymentWordsOf(theme: StoreTheme): PaymentWords {
@@ -165,6 +182,7 @@ export function paymentWordsOf(theme: StoreTheme): PaymentWords {
     pays: [known?.pays ?? [], named(PAYING_KEYS)].flat(),
     secret: [known?.secret ?? []].flat(),
     leaves: [known?.leaves ?? [], named(LEAVING_KEYS)].flat(),
+    reviews: [known?.reviews ?? [], named(REVIEWING_KEYS)].flat(),
     cash: [known?.cash ?? []].flat(),
     closed: [known?.closed ?? []].flat(),
     places: [known?.places ?? []].flat(),

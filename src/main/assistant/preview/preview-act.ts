@@ -15,6 +15,9 @@ const ENDS_PURCHASE =
 /** Gone for good, with the shopper's orders and addresses. */
 const ENDS_ACCOUNT = /\b(?:delete|close|deactivate|remove|erase)\b.{0,12}\baccount\b|\bdelete\s+for\s+good\b/i
 
+/** Shoppers would take it for the word of one of them. */
+const SENDS_REVIEW = /\b(?:send|submit|post|publish)\s+(?:(?:my|your|the|a)\s+)?review\b/i
+
 const SECRET_FIELD = /(?:card|cvv|cvc|security\s*code|expiry|password|passcode|pin)\b/i
 /** In India a postcode is called so. Only the field itself can tell. */
 const PIN_CODE = /\bpin[\s-]*code\b/gi
@@ -29,6 +32,7 @@ const PLACE_ORDER_WORDS = /(?:place\s+order|confirm\s+order|complete\s+order|pla
 const PAYS =
   ' pays or creates the order. Stop here: tell the merchant the flow reached payment, and what to press themselves.'
 const LEAVES = ' deletes the account. Never press it: tell the merchant where it is.'
+const REVIEWS = ' sends a review that all shoppers read. Never press it: tell the merchant where it is.'
 const HOLDS_SECRET = ' field holds a card or a secret. Never type into it: tell the merchant to enter it.'
 
 /** A page that was busy must not press anything long after the assistant was stopped. */
@@ -38,6 +42,7 @@ const LATEST_MS = 2_000
 export function refuseAction(action: ShopperAction): string | null {
   if (action.kind === 'tap' && PAYMENT_WORDS.test(action.text)) return `"${action.text}"${PAYS}`
   if (action.kind === 'tap' && ENDS_ACCOUNT.test(action.text)) return `"${action.text}"${LEAVES}`
+  if (action.kind === 'tap' && SENDS_REVIEW.test(action.text)) return `"${action.text}"${REVIEWS}`
   if (action.kind === 'type' && action.field && secretFor(action).test(action.field.replace(PIN_CODE, ''))) {
     return `The "${action.field}"${HOLDS_SECRET}`
   }
@@ -59,7 +64,7 @@ export const placeOrderScript = (words?: PaymentWords): string => stepScript({ k
 
 const secretFor = ({ isTestCode }: { isTestCode?: boolean }) => (isTestCode ? NO_FIELD_FOR_CODES : SECRET_FIELD)
 
-const ENGLISH_ONLY: PaymentWords = { pays: [], secret: [], leaves: [], cash: [], closed: [], places: [] }
+const ENGLISH_ONLY: PaymentWords = { pays: [], secret: [], leaves: [], reviews: [], cash: [], closed: [], places: [] }
 
 function stepScript(step: ShopperStep, words = ENGLISH_ONLY, secret = SECRET_FIELD): string {
   const rules = {
@@ -67,11 +72,13 @@ function stepScript(step: ShopperStep, words = ENGLISH_ONLY, secret = SECRET_FIE
     finishes: [ENDS_PURCHASE.source, ...words.places].join('|'),
     secret: [secret.source, ...words.secret].join('|'),
     leaves: [ENDS_ACCOUNT.source, ...words.leaves].join('|'),
+    reviews: [SENDS_REVIEW.source, ...words.reviews].join('|'),
     cash: [COD_WORDS.source, ...words.cash].join('|'),
     closed: [CLOSED_WORDS.source, ...words.closed].join('|'),
     placesOrder: [PLACE_ORDER_WORDS.source, ...words.places].join('|'),
     paysRefusal: PAYS,
     leavesRefusal: LEAVES,
+    reviewsRefusal: REVIEWS,
     secretRefusal: HOLDS_SECRET,
   }
   return scriptOf(takeStep, step, rules, Date.now() + LATEST_MS)

@@ -17,12 +17,15 @@ interface Rules {
   secret: string
   /** On what deletes the shopper's account. */
   leaves: string
+  /** On what sends a review of a product. */
+  reviews: string
   cash: string
   /** On a way to pay that can't be chosen now. */
   closed: string
   placesOrder: string
   paysRefusal: string
   leavesRefusal: string
+  reviewsRefusal: string
   secretRefusal: string
 }
 
@@ -145,6 +148,8 @@ export function takeStep(step: ShopperStep, rules: Rules, latest: number): StepA
     const pressed = pressedWith(element)
     const leaving = pressed.find((names) => has(rules.leaves, names))
     if (leaving !== undefined) return refuse(`"${cut(leaving, 80)}"${rules.leavesRefusal}`)
+    const reviewing = pressed.find((names) => has(rules.reviews, names))
+    if (reviewing !== undefined) return refuse(`"${cut(reviewing, 80)}"${rules.reviewsRefusal}`)
     const paying = pressed.find((names) => has(rules.pays, names) || has(rules.finishes, names))
     if (paying !== undefined) return refuse(`"${cut(paying, 80)}"${rules.paysRefusal}`)
     if (isOff(element)) return refuse(`"${text}" cannot be pressed now. Read the screen to see why.`, screen())
