@@ -30,7 +30,7 @@ beforeEach(() => {
 
 const sent = (path: string) => service.asked(path).map(({ body }) => JSON.parse(body || '{}') as JsonRecord)
 
-test("only a picture that was made here for this store goes into the store's Media library", async () => {
+test("only a picture that was made here for this store goes into the store's Media library, or opens its app", async () => {
   const url = 'https://media.test/1.png'
   answers['POST /uploads/banner'] = { json: { data: { publicUrl: url } } }
   answers['POST /stores/s1/media'] = { json: { media: { id: 'm', url, name: 'Sale' } } }
@@ -56,6 +56,14 @@ test("only a picture that was made here for this store goes into the store's Med
   const film = await saveAttachment({ name: 'film.mp4', data: picture })
   expect((await call('upload_attachment', { attachmentId: film.id })).text).toContain('Videos cannot be uploaded')
   expect((await call('set_app_image', { assetType: 'appIcon', attachmentId })).text).toContain('This store has no app')
+  answers['GET /stores/s1/media'] = { json: { media: [{ id: 'n', url: 'https://media.test/kept.png' }] } }
+  for (const [splash, answer] of [
+    ['https://media.test/kept.png', 'This store has no app'],
+    [url, 'This store has no app'],
+    ['https://stranger.test/1.png', 'neither made here nor in'],
+  ]) {
+    expect((await call('set_app_image', { assetType: 'splashScreen', url: splash })).text).toContain(answer)
+  }
 })
 
 test('after a Stop no picture is uploaded, kept or set', async () => {

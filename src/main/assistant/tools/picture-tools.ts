@@ -86,6 +86,7 @@ export const pictureTools = [
           'Give attachmentId (a file the merchant attached) or, for a splash, url (a picture you made with create_poster).',
         )
       }
+      if (!attachmentId && url && !APP_IMAGE_RULES[assetType].square) await assertOwnPicture(id, url)
       // Whatever fails there has its sentence for the merchant already.
       const saved = await toResult(() => setAppImage(id, assetType, from, { signal }), sentenceOf)
       const { size, cropped, small } = orRefuse(saved)
@@ -101,5 +102,15 @@ export const pictureTools = [
     },
   }),
 ]
+
+/** Whoever owns the server of another picture could change what the app shows while it opens. */
+async function assertOwnPicture(storeId: string, url: string): Promise<void> {
+  if (madePicture(storeId, url)) return
+  const media = orRefuse(await listMedia(storeId, {}))
+  if (media.some((picture) => picture.url === url)) return
+  throw new DesignError(
+    "That picture is neither made here nor in the store's Media library, so it was not set. Make one with create_poster, take one from list_media, or ask the merchant to attach it.",
+  )
+}
 
 const sentenceOf = (error: unknown) => (error as Error).message
