@@ -58,6 +58,6 @@ test('a sponsor banner is described by what the store app will draw', () => {
   )
   const tag = { text: 'Ad', position: 'bottom-right' }
   expect(describeSponsor({ ...banner, tag, endAt: 5, pages: ['home', 'cart'] })).toBe(
-    'a image sponsor banner for Acme, tagged "Ad · Acme" (bottom-right), until 5, only on home, cart',
+    'an image sponsor banner for Acme, tagged "Ad · Acme" (bottom-right), until 5, only on home, cart',
   )
 })

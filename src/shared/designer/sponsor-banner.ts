@@ -87,13 +87,13 @@ export function checkSponsorData(data: unknown): void {
 export function describeSponsor(data: JsonRecord): string {
   const creative = recordOr(data.creative)
   const tag = recordOr(data.tag)
-  const type = creative.type ?? (creative.uri ? 'image' : 'gradient')
+  const type = String(creative.type ?? (creative.uri ? 'image' : 'gradient'))
   const schedule = [data.startAt && `from ${data.startAt}`, data.endAt && `until ${data.endAt}`]
     .filter(Boolean)
     .join(' ')
   const pages = Array.isArray(data.pages) ? `, only on ${data.pages.join(', ')}` : ''
   return (
-    `a ${type} sponsor banner for ${data.sponsor}, tagged "${tag.text || 'Sponsored'} · ${data.sponsor}" ` +
+    `${type === 'image' ? 'an' : 'a'} ${type} sponsor banner for ${data.sponsor}, tagged "${tag.text || 'Sponsored'} · ${data.sponsor}" ` +
     `(${tag.position ?? 'top-left'})${schedule && `, ${schedule}`}${pages}`
   )
 }

@@ -140,6 +140,9 @@ function refuseUnlikelySponsor(storeId: string, { data, page }: SponsorWish): vo
       "Give data.sponsor: the sponsor's real name, as the merchant gave it (it is shown in the Sponsored tag). Ask the merchant if you do not have it.",
     )
   }
+  if (Date.parse(textOr(data.endAt)) < Date.now()) {
+    throw new DesignError('data.endAt is in the past, so the app would never show it: ask the merchant for the dates.')
+  }
   const pages = listOr(data.pages)
   if (Array.isArray(data.pages) && !pages.includes(page)) {
     throw new DesignError(
