@@ -33,11 +33,14 @@ test('new texts are stored trimmed, and the answer says what the app will show',
     ].join('; '),
   )
   expect(setCopy(theme, { 'cart.title': null }).theme.design).toEqual({})
+  const many = getCopyKeys({}, { prefix: 'product.', limit: 30 }).keys.map(({ key }) => [key, null])
+  expect(setCopy({}, Object.fromEntries(many)).summary).toContain('; and 20 more texts')
 })
 
 test.each<[JsonRecord, string]>([
   [{}, 'Give entries: { "<key>": "text" | { en, hi, default } | null }.'],
   [{ '1st': 'x' }, '"1st" is not a text key.'],
+  [{ '1st': 'x', '2nd': 'x' }, '"2nd" is not a text key.'],
   [{ 'payment.any': 'x' }, '"payment.any" is checkout or payment text'],
   [{ 'blocks.sponsored': 'Ad' }, '"blocks.sponsored" cannot be changed: it is the "Sponsored" disclosure'],
   [{ constructor: 'x' }, 'The app has no text "constructor", so nothing would change. Search with get_copy_keys.'],
