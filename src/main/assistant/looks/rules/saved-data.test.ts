@@ -102,6 +102,11 @@ for (const [type, change, problem, current] of [
     notAValue('images[0].linkValue must be a whole web address: https://…'),
   ],
   [
+    'ImageBanner',
+    { linkType: 'url', linkValue: 'javascript:alert(1)' },
+    notAValue('linkValue must be a whole web address: https://…'),
+  ],
+  [
     'ShoppableVideo',
     { videos: [{ videoUrl: 'https://shop.example/a.mp4' }, { videoUrl: 'https://www.youtube.com/shorts/a' }] },
     'videos[1].videoUrl is a page that shows a video',
