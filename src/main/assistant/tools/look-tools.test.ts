@@ -16,6 +16,14 @@ beforeEach(() => {
   store.wrong['POST /stores/s1/snapshots'] = { json: { snapshot: { id: 'a' } } }
 })
 
+test('a section that is named with its page gets the background, and not the page', async () => {
+  const { call } = await connectAgent()
+  const background = { type: 'color', color: '#fef3c7' }
+  await call('set_background', { scope: { blockId: 'grid', page: 'home' }, background })
+  expect(store.theme().screens?.home?.blocks).toMatchObject([{ data: { sectionStyle: { background } } }])
+  expect(store.theme().design).not.toHaveProperty('pages.home.background')
+})
+
 test('the first look of the selector is remembered once a change of it was accepted', async () => {
   const { navBefore } = await import('../looks/pages/first-look')
   const { call } = await connectAgent()

@@ -35,7 +35,8 @@ export const lookTools = [
     description:
       "Set a background: the whole app (scope 'app'), one page ({page}) or one section ({blockId}). Types: color, gradient (angle, stops), image, gif, video (https only; give a poster for video and GIF). Optional overlayColor and overlayOpacity, and syncColor.",
     input: {
-      scope: z.union([z.literal('app'), z.object({ page: z.string() }), z.object({ blockId: z.string() })]),
+      // A section may be named with its page, as other tools want it.
+      scope: z.union([z.literal('app'), z.object({ blockId: z.string() }), z.object({ page: z.string() })]),
       background: settingsField,
     },
     run: (theme, { scope, background }) => setBackground(theme, { scope, background }),
