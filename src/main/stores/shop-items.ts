@@ -15,6 +15,7 @@ export const MOST_CATEGORIES = 50
 const PAGE_SIZES = { products: 24, categories: MOST_CATEGORIES }
 const SAMPLE_SIZES = { products: 12, categories: 20 }
 const MAX_SEARCH = 80
+const MOST_ASKED = 100
 
 /** The store's own products or categories, to pick from. */
 export function catalogItems(storeId: string, kind: Kind, search = ''): Promise<Result<CatalogItem[]>> {
@@ -29,6 +30,21 @@ export function catalogItems(storeId: string, kind: Kind, search = ''): Promise<
         image: imageOf(item),
         ...(kind === 'products' && { price: filled(item.price) }),
       }))
+  })
+}
+
+/** Those of the ids under which the shop sells a product; all of them where it does not tell. */
+export function soldAmong(storeId: string, ids: readonly string[]): Promise<Result<readonly string[]>> {
+  return toResult(async () => {
+    const asked = ids.slice(0, MOST_ASKED)
+    const list = asked.map(encodeURIComponent).join(',')
+    const path = `/preview/${encodeURIComponent(storeId)}/products?include=${list}&per_page=${asked.length}`
+    const found = recordsIn(listIn(await callService('GET', path), 'products')).map(({ id }) => String(id))
+    const sold = ids.filter((id, at) => at >= MOST_ASKED || found.includes(id))
+    if (sold.length > 0) return sold
+    // A shop that is not connected yet has no products at all.
+    const others = found.length > 0 ? null : await catalogItems(storeId, 'products')
+    return others?.ok && others.value.length > 0 ? [] : ids
   })
 }
 

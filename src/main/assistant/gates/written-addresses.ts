@@ -25,7 +25,8 @@ export function noteRedirect(from: string, to: string): void {
   if (host && isWrittenAddress(from)) hosts.add(host)
 }
 
-function hostOf(address: string): string | null {
+/** Without a leading www. */
+export function hostOf(address: string): string | null {
   const url = /^https?:\/\//i.test(address) ? address : `https://${address.trim()}`
   return parseUrl(url)?.hostname.replace(/^www\./, '') ?? null
 }

@@ -97,7 +97,8 @@ const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, Readonly<Record<keyof P
     ),
     secret: ending('kaart|kaartnummer|wachtwoord|beveiligingscode|vervaldatum'),
     leaves: 'account (?:definitief )?(?:verwijderen|sluiten)|verwijder (?:(?:je|mijn) )?account|definitief verwijderen',
-    reviews: '(?:beoordeling|review|recensie) (?:versturen|verzenden|plaatsen|indienen)|(?:verstuur|plaats) (?:(?:je|uw) )?(?:beoordeling|review|recensie)',
+    reviews:
+      '(?:beoordeling|review|recensie) (?:versturen|verzenden|plaatsen|indienen)|(?:verstuur|plaats) (?:(?:je|uw) )?(?:beoordeling|review|recensie)',
     cash: 'onder rembours|(?:contant|betalen|betaling) (?:betalen )?bij (?:levering|aflevering|bezorging)',
     places: 'bestelling (?:plaatsen|bevestigen|versturen)|plaats (?:(?:de|je|mijn) )?bestelling',
     closed: whole('niet'),

@@ -68,7 +68,7 @@ const DROP_BANNER_GUIDE = [
   `Options: ${inBrief(DROP_BANNER_RULE, 'visibleMs', 'delayMs', 'repeatEveryMs', 'speed')}, ${inBrief(DROP_BANNER_RULE, 'backgroundColor', 'textColor', 'fontSize', 'fontWeight', 'letterSpacing', 'height', 'paddingX', 'edge', 'edgeHeight', 'closeButton')}. It stays open for visibleMs (default 4000) after delayMs (default 1200); repeatEveryMs is 0 (once per app session) or at least 15000; speed, how fast it opens and closes, may also be 120-2000 (ms); edge is the bottom edge (default wave).`,
   `Also marquee true or {speed ${or(OFFER_BANNER.speed.values)} or 10-200 px/s} (the text scrolls), gradient {colors 2-4, direction horizontal|vertical}, icon (one of ${list(OFFER_BANNER.icon.values)}, or {name, size 10-28, color, animation ${or(DROP_ICON_ANIMATIONS)}}), shadow true or {color, opacity 0-1, radius 0-24},`,
   `and action, what a tap opens: {type category|product, id from get_catalog}, {type screen, screen ${or(DROP_SCREENS)}} or {type url, url https}.`,
-  'The whole banner is replaced each call. off: true removes it.',
+  'The whole banner is replaced each call: send what get_app_design has in bars.header.dropBanner with your change. off: true removes it.',
 ].join(' ')
 
 const { title, subtitle, kicker, countdownLabel } = FESTIVE_TEXT_MAX
@@ -83,7 +83,7 @@ const FESTIVE_GUIDE = [
   `BEHIND: particles, a list of ${list(FESTIVE_PARTICLES)}, or false for none, with density ${or(FESTIVE_DENSITIES)}; backgroundImage (https, for example create_poster kind hero) and backgroundVideo (https .mp4, looped and muted) behind the band, backgroundFit ${or(FESTIVE_FITS)}, backgroundOverlay (a colour over them); parallax and burst true|false.`,
   `LAYOUT (required for every new band): layout {composition, one of ${COMPOSITION_GUIDE.join('; ')}; textAlign left|center|right, textWidth 40-100 (%), textVAlign top|center|bottom, padding 0-48, height 80-320 (the band; a banner-strip is about 84 high), iconSide ${or(ICON_SIDES)} (the art never covers the headline), mirror true|false (default true), kicker and subtitle {show, size (kicker 8-16, subtitle 10-22), color}, title {show, size 20-56, weight 400-900, case none|upper|lower|title, letterSpacing -2..6, color}, countdown {show, size 10-22, color, position ${or(COUNTDOWN_POSITIONS)}}}. Colours must read on the scene.`,
   "Choose the composition for THIS festival and THIS headline length, different from the store's current band (the tool refuses the same one) and not text-left unless the merchant asked: for example center-over-art for Diwali, text-right for Holi, ribbon for Christmas, banner-strip for a short sale. The one-line compositions (banner-strip, ribbon, full-art) refuse a headline that does not fit. Icon x and y stay in the default frame: the app re-lays them for the composition.",
-  'off: true removes it.',
+  'The whole band is replaced each call: to change a part of it, send what get_app_design has in bars.header.festive with your change. off: true removes it.',
 ].join(' ')
 
 const UNKNOWN_SUPPORT =

@@ -132,7 +132,7 @@ test('what changes nothing in the app is not told as a change', async () => {
   }
 })
 
-test('a category that the shop does not have is told apart from one that it has', async () => {
+test('a category or product that the shop does not have is told apart from one that it has', async () => {
   const categories = [
     { id: 7, name: 'Tea' },
     { id: 8, name: 'Beans' },
@@ -144,6 +144,12 @@ test('a category that the shop does not have is told apart from one that it has'
   expect(await summaryFor('beans')).toContain('no category with the id "beans" (Beans has the id 8), so shoppers get')
   expect(await summaryFor(9)).toContain('no category with the id "9" (get_catalog lists them)')
   expect(await summaryFor(8)).toBe('Added Spacer at position 0 on the category 8 page')
+
+  store.wrong['GET /preview/s1/products?include=1,2&per_page=2'] = { json: { products: [{ id: 2 }] } }
+  const data = { productIds: ['1', '2'] }
+  expect((await call('add_block', { type: 'HandpickedProducts', data })).value.summary).toContain(
+    'no product with the id "1" (get_catalog',
+  )
 })
 
 test('the tabs of the newer tab bar are the ones that are read and renamed', async () => {

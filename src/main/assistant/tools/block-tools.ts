@@ -49,7 +49,7 @@ const LEGACY: Readonly<Record<string, string>> = {
 }
 
 const NAMED_TAB_STYLE =
-  "A style given by its name changes nothing that today's app draws: classic, floating, glass and native are the style of set_tab_bar."
+  "today's app draws no style that is given by its name here: classic, floating, glass and native are the style of set_tab_bar."
 
 /** What a change of a screen leaves to be done before it shows. */
 const SCREEN_NOTES: Readonly<Record<string, (theme: StoreTheme, settings: JsonRecord) => string[]>> = {

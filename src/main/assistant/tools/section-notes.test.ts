@@ -34,3 +34,8 @@ test('no promise and no end date that nobody gave goes unnoticed', () => {
   expect(added('AnnouncementBar', { text: 'Open on Sunday' })).toEqual([])
   expect(added('Spacer')).toEqual([])
 })
+
+test('a new section that shows shoppers nothing is told', () => {
+  expect(added('InfoStrip')).toEqual([expect.stringContaining('nothing of this section until it has items')])
+  expect(added('ImageBanner', { title: 'Sale' })).toEqual([])
+})

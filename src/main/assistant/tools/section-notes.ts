@@ -8,12 +8,25 @@ import { everyList, type SavedSection } from '../review/saved-sections'
 
 /** Where new sections say something in the shop's name until somebody writes there. */
 const EXAMPLE_WORDS: Readonly<Record<string, string>> = {
+  BannerCarousel: 'images',
   AnnouncementBar: 'text',
   MarqueeText: 'text',
   SocialProof: 'items',
   FAQBlock: 'items',
   TextBlock: 'paragraphs',
   TextImageBlock: 'text',
+}
+
+/** Without all of these a section shows shoppers nothing. */
+const CONTENT: Readonly<Record<string, readonly string[]>> = {
+  HandpickedProducts: ['productIds'],
+  ImageBanner: ['imageUrl', 'title', 'subtitle'],
+  InfoStrip: ['items'],
+  MultiBanner: ['banners'],
+  ShoppableVideo: ['videos'],
+  SocialMediaBlock: ['items'],
+  Testimonials: ['items'],
+  VideoBlock: ['videoUrl'],
 }
 
 /** All that the app draws of the home page's categories once they have a selector. */
@@ -45,7 +58,7 @@ export function sectionNotes(before: StoreTheme, after: StoreTheme): string[] {
 const defaultsOf = (type: string): JsonRecord => own(CATALOG, type)?.defaultData ?? {}
 
 /** Lists are replaced as a whole: who sends one picture of three takes two away. */
-function shorterLists(before: JsonRecord, after: JsonRecord): string[] {
+export function shorterLists(before: JsonRecord, after: JsonRecord): string[] {
   return Object.entries(before).flatMap(([key, was]) => {
     const now = after[key]
     if (!Array.isArray(was) || !Array.isArray(now) || now.length >= was.length || !was.some(isRecord)) return []
@@ -70,8 +83,13 @@ function exampleNotes({ type, data }: SavedSection, usual: JsonRecord): string[]
       `It counts down to ${data.targetDate}. When the merchant named no such end, ask them for it, and set targetDate or remove the section.`,
     ]
   }
+  const isAsItCame = (key: string) => isDeepStrictEqual(data[key], usual[key])
+  const content = own(CONTENT, type)
+  if (content?.every(isAsItCame)) {
+    return [`Shoppers see nothing of this section until it has ${content.join(' or ')}: fill it, or remove it again.`]
+  }
   const key = own(EXAMPLE_WORDS, type)
-  if (key === undefined || !isDeepStrictEqual(data[key], usual[key])) return []
+  if (key === undefined || !isAsItCame(key)) return []
   return [
     `${key} still holds the example that every new section comes with, and shoppers would take it for the shop's word: ${JSON.stringify(usual[key])}. Put the merchant's own words there, or remove the section and ask for them.`,
   ]

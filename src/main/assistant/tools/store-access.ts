@@ -16,8 +16,10 @@ import { noteOtherChange, timesChangedByHand } from '../designer/manual-changes'
 import { latestWish } from '../gates/consent'
 import { redesignGates } from '../gates/redesign-gates'
 import { withNotes } from '../looks/writer'
-import { categoryNotes } from './category-notes'
+import { barNotes } from './bar-notes'
 import { sectionNotes } from './section-notes'
+import { shopNotes } from './shop-notes'
+import { valueNotes } from './value-notes'
 
 /** What one agent run tells its tools. */
 export interface ToolContext {
@@ -90,8 +92,9 @@ export function storeAccess(context: ToolContext) {
       tellIfLate('saved')
       const told = isDeepStrictEqual(copyOfJson(theme), before)
         ? notChanged(summary)
-        : withNotes(summary, await categoryNotes(id, before, theme))
-      const notes = sectionNotes(before, theme)
+        : withNotes(summary, await shopNotes(id, before, theme))
+      const shopUrl = (await myStores()).find((store) => store.id === id)?.url ?? null
+      const notes = [...sectionNotes(before, theme), ...barNotes(before, theme), ...valueNotes(before, theme, shopUrl)]
       return { ok: true, summary: told, ...(blockId && { blockId }), ...(notes.length > 0 && { notes }) }
     } catch (error) {
       if (isUnsettled(error)) tellIfLate('unknown')

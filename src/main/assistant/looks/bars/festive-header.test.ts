@@ -57,6 +57,7 @@ test('a first band brings its festival to what the merchant has not chosen', () 
   expect({ ...again.theme.design, header: 0, typography: 0 }).toEqual({ ...theme.design, header: 0, typography: 0 })
   expect(again.summary).toContain('(light scene), and themed the heading font to match')
   expect(set(null, {}).summary).toBe('Turned off the festive top bar')
+  expect(set(sale('2026-09-01T00:00Z')).summary).toContain('The countdown ended on 2026-09-01T00:00Z already')
 })
 
 describe('what a festival brought', () => {

@@ -69,7 +69,12 @@ export function setFestiveHeader(
   const themed = keepsColours ? [] : rethemeAroundFestive(next, wish.preset)
   if (setHeadingFont(next, wish)) themed.push('heading font')
   const isCool = wish.preset === 'sparkle' && !band.colors && !manual
-  const notes = [...festiveNotes(band), ...(isCool ? [COOL_TINT] : []), ...(checked?.notes ?? [NO_LAYOUT])]
+  const notes = [
+    ...festiveNotes(band),
+    ...(isCool ? [COOL_TINT] : []),
+    ...countdownNotes(band, now),
+    ...(checked?.notes ?? [NO_LAYOUT]),
+  ]
   return done(next, label, summaryOf(band, themed, notes), 'header')
 }
 
@@ -79,6 +84,12 @@ const COOL_TINT =
 
 const NO_LAYOUT =
   'No layout was chosen, so the home band keeps the default text-left look (headline left, art right): call again with layout.composition picked for the festival and the headline.'
+
+function countdownNotes({ countdown }: JsonRecord, now: Date): string[] {
+  const { endsAt } = recordOr(countdown)
+  if (typeof endsAt !== 'string' || Date.parse(endsAt) > now.getTime()) return []
+  return [`The countdown ended on ${endsAt} already: ask the merchant for its end, or leave it out.`]
+}
 
 type Wish = JsonRecord & { preset: FestivePreset }
 

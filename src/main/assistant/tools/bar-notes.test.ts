@@ -1,0 +1,34 @@
+import { expect, test } from 'vitest'
+import type { JsonRecord } from '#shared/records'
+import { updateBottomTabs } from '../design/operations/blocks'
+import { setDropBanner } from '../looks/bars/drop-banner'
+import { setFestiveHeader } from '../looks/bars/festive-header'
+import { setTabBar } from '../looks/bars/tab-bar'
+import { barNotes } from './bar-notes'
+
+const tab = (id: string) => ({ id, type: 'screen', screen: id, label: id })
+const festive = { preset: 'diwali', title: 'Happy Diwali', layout: { composition: 'center-over-art', height: 160 } }
+const THEME = {
+  design: {
+    header: { dropBanner: { text: 'Free gift', edge: 'wave' }, festive: { ...festive, subtitle: 'Lights for all' } },
+  },
+  navigation: { bottomTabBar: { tabs: ['home', 'search', 'cart'].map(tab), style: { activeColor: '#c22' } } },
+}
+const band = (change: JsonRecord) => setFestiveHeader(THEME, { ...festive, ...change })
+
+test.each([
+  ['tabs', setTabBar(THEME, { tabs: [tab('cart')] }), [/^tabs had 3 .*search/, /shows only one tab/]],
+  [
+    'hidden tabs',
+    updateBottomTabs(THEME, { tabs: ['home', 'search', 'cart'].map((id) => ({ id, visible: false })) }),
+    [/shows no tab/],
+  ],
+  ['a style by its name', updateBottomTabs(THEME, { style: 'floating' }), [/lost \{"activeColor":"#c22"\}/]],
+  ['an offer banner', setDropBanner(THEME, { text: 'Free gift' }), [/lost \{"edge":"wave"\}/]],
+  ['a band', band({ layout: { composition: 'center-over-art' } }), [/lost \{.*"height":160.*"subtitle":"Lights/]],
+  ['another festival', band({ preset: 'holi', layout: { composition: 'split' } }), []],
+  ['no band', setFestiveHeader(THEME, null), []],
+  ['one more setting', band({ subtitle: 'New', hero: true }), []],
+])('the assistant hears what %s took away with it', (_, { theme }, notes) => {
+  expect(barNotes(THEME, theme)).toEqual(notes.map((note) => expect.stringMatching(note)))
+})

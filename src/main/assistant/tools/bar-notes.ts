@@ -1,0 +1,54 @@
+import { isRecord, type JsonRecord, recordOr } from '#shared/records'
+import type { StoreTheme } from '#shared/theme'
+import { shownTabs } from '../design/operations/blocks'
+import { shorterLists } from './section-notes'
+
+/** What a change took from the bars beyond the words of the assistant's call: for the assistant alone. */
+export function barNotes(before: StoreTheme, after: StoreTheme): string[] {
+  const wholes = wholesOf(after)
+  const lost = wholesOf(before).flatMap(([name, was], at) => {
+    const gone = missingIn(was, wholes[at]?.[1])
+    return gone
+      ? [
+          `The ${name} is replaced as a whole and has lost ${JSON.stringify(gone)}. Unless the merchant wanted that gone, send it again with the rest.`,
+        ]
+      : []
+  })
+  return [...tabNotes(shownTabs(before), shownTabs(after)), ...lost]
+}
+
+function tabNotes(before: JsonRecord[], after: JsonRecord[]): string[] {
+  const shown = after.filter(({ visible }) => visible !== false)
+  const hadMore = before.filter(({ visible }) => visible !== false).length > shown.length
+  return [
+    ...shorterLists({ tabs: before }, { tabs: after }),
+    ...(hadMore && shown.length < 2
+      ? [
+          `The bar now shows ${shown.length === 1 ? 'only one tab' : 'no tab'}, so shoppers can hardly get about: bring the others back.`,
+        ]
+      : []),
+  ]
+}
+
+/** What is replaced as a whole by each call that sets it. */
+function wholesOf({ design, navigation }: StoreTheme): [name: string, value: unknown][] {
+  const { dropBanner, festive } = recordOr(recordOr(design).header)
+  return [
+    ['offer banner', dropBanner],
+    ['festive band', festive],
+    ["older tab bar's style", recordOr(navigation?.bottomTabBar).style],
+  ]
+}
+
+/** The settings that the new value does not have; null when it has them all, or nothing is left that could have them. */
+function missingIn(was: unknown, is: unknown): JsonRecord | null {
+  if (!isRecord(was) || is === undefined || is === null) return null
+  // Another festival begins anew.
+  if (isRecord(is) && was.preset !== is.preset) return null
+  const gone = Object.entries(was).flatMap(([key, value]): [string, unknown][] => {
+    if (!isRecord(is) || !Object.hasOwn(is, key)) return [[key, value]]
+    const inside = missingIn(value, is[key])
+    return inside ? [[key, inside]] : []
+  })
+  return gone.length > 0 ? Object.fromEntries(gone) : null
+}

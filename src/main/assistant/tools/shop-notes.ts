@@ -1,0 +1,62 @@
+import { isRecord, listOr, recordOr } from '#shared/records'
+import type { StoreTheme } from '#shared/theme'
+import { catalogItems, MOST_CATEGORIES, soldAmong } from '../../stores/shop-items'
+import { tapOf } from './taps'
+
+/**
+ * What a change tells of categories and products that the design names for the first time. It goes by their ids: under a
+ * name, or the id of what is gone, shoppers see nothing and get nowhere.
+ */
+export async function shopNotes(storeId: string, before: StoreTheme, after: StoreTheme): Promise<string[]> {
+  const added = (idsIn: (theme: StoreTheme) => string[]) => {
+    const known = idsIn(before)
+    return [...new Set(idsIn(after))].filter((id) => !known.includes(id))
+  }
+  return (
+    await Promise.all([categoryNotes(storeId, added(categoryIdsIn)), productNotes(storeId, added(productIdsIn))])
+  ).flat()
+}
+
+async function categoryNotes(storeId: string, added: string[]): Promise<string[]> {
+  if (added.length === 0) return []
+  const categories = await catalogItems(storeId, 'categories')
+  // A long list is cut, and an empty one is of a shop that is not connected yet.
+  if (!categories.ok || categories.value.length === 0 || categories.value.length >= MOST_CATEGORIES) return []
+  return added
+    .filter((id) => !categories.value.some((category) => category.id === id))
+    .map((id) => {
+      const meant = categories.value.find(({ name }) => name.toLowerCase() === id.toLowerCase())
+      const hint = meant ? `${meant.name} has the id ${meant.id}` : 'get_catalog lists them'
+      return `The shop has no category with the id "${id}" (${hint}), so shoppers get nothing from it: put that right or take it back.`
+    })
+}
+
+async function productNotes(storeId: string, added: string[]): Promise<string[]> {
+  if (added.length === 0) return []
+  const sold = await soldAmong(storeId, added)
+  const gone = sold.ok ? added.filter((id) => !sold.value.includes(id)) : []
+  if (gone.length === 0) return []
+  const ids = gone.map((id) => `"${id}"`).join(', ')
+  return [
+    `The shop sells no product with the id ${ids} (get_catalog lists them), so shoppers get nothing from it: put that right or take it back.`,
+  ]
+}
+
+/** Single categories have sections, and looks, of their own; sections show some, and taps open them. */
+function categoryIdsIn(theme: StoreTheme): string[] {
+  const own = [theme.screens, recordOr(theme.design).screens].flatMap((pages) =>
+    Object.keys(recordOr(recordOr(recordOr(pages).category).byCategory)),
+  )
+  return [...own, ...namedIn(theme, 'category')]
+}
+
+const productIdsIn = (theme: StoreTheme) => namedIn(theme, 'product')
+
+function namedIn(value: unknown, kind: 'category' | 'product'): string[] {
+  if (Array.isArray(value)) return value.flatMap((item) => namedIn(item, kind))
+  if (!isRecord(value)) return []
+  const tap = tapOf(value)
+  const named = [...listOr(value[`${kind}Ids`]), ...(tap?.kind === kind ? [tap.to] : [])]
+  const ids = named.filter((id) => (id ?? '') !== '' && typeof id !== 'object').map(String)
+  return [...ids, ...Object.values(value).flatMap((member) => namedIn(member, kind))]
+}

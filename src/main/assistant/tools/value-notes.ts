@@ -1,0 +1,62 @@
+import { isHttpsAddress } from '#shared/designer/values'
+import { isFilledText, isRecord } from '#shared/records'
+import type { StoreTheme } from '#shared/theme'
+import { isLocalServiceUrl } from '../../files/safe-fetch'
+import { hostOf, isWrittenAddress } from '../gates/written-addresses'
+import { tapOf } from './taps'
+
+/** Screens that a tap may open by name. */
+const SCREENS =
+  'Home, Categories, Search, Cart, Wishlist, Profile, MyOrders, Login, Register, ContactUs, AboutCompany'.split(', ')
+/** Other names that stand in saved designs. */
+const OLDER_SCREENS = ['Shop', 'Account', 'Orders', 'About', 'Checkout', 'Custom']
+
+const PICTURE = /^(?:src|uri|(?:\w+I|i)mageUrl|logoUrl)$/
+const ICON = /^icon(?:Left|Right)?$/
+/** As the icon search names them, for pictures. */
+const SEARCHED_ICON = /^[\w-]+:[\w-]+$/
+
+/** What a change brings that the app draws nothing from, or that leads shoppers elsewhere: for the assistant alone. */
+export function valueNotes(before: StoreTheme, after: StoreTheme, shopUrl: string | null): string[] {
+  const known = new Set(notesIn(before, shopUrl))
+  return [...new Set(notesIn(after, shopUrl))].filter((note) => !known.has(note))
+}
+
+function notesIn(value: unknown, shopUrl: string | null): string[] {
+  if (Array.isArray(value)) return value.flatMap((item) => notesIn(item, shopUrl))
+  if (!isRecord(value)) return []
+  const tap = tapOf(value)
+  return [
+    ...(tap?.kind === 'address' ? addressNotes(tap.to, shopUrl) : []),
+    ...(tap?.kind === 'screen' ? screenNotes(tap.to) : []),
+    ...Object.entries(value).flatMap(([key, member]) =>
+      isFilledText(member) ? textNotes(key, member) : notesIn(member, shopUrl),
+    ),
+  ]
+}
+
+function addressNotes(address: string, shopUrl: string | null): string[] {
+  const host = /^https?:/i.test(address) ? hostOf(address) : null
+  if (!host || isWrittenAddress(address) || (shopUrl && hostOf(shopUrl) === host)) return []
+  return [
+    `A tap now leads shoppers to ${host}, which the merchant has not written here: tell them where it leads, and take it back unless they want that.`,
+  ]
+}
+
+function screenNotes(name: string): string[] {
+  const plain = (screen: string) => screen.replace(/[\s_-]|screen$/gi, '').toLowerCase()
+  if ([...SCREENS, ...OLDER_SCREENS].some((screen) => plain(screen) === plain(name))) return []
+  return [`The app may have no screen "${name}", and then a tap does nothing. Its screens are ${SCREENS.join(', ')}.`]
+}
+
+function textNotes(key: string, text: string): string[] {
+  if (ICON.test(key) && SEARCHED_ICON.test(text)) {
+    return [
+      `The app draws no icon from "${text}": an icon has a name such as cart-outline. What search_icons finds becomes a picture with use_icon.`,
+    ]
+  }
+  const isDrawn = text.startsWith('data:image/') || isLocalServiceUrl(text) || isHttpsAddress(text)
+  return isDrawn || !PICTURE.test(key)
+    ? []
+    : [`The app draws no picture from "${text}": a picture needs a whole https address.`]
+}
