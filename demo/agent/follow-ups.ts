@@ -101,6 +101,9 @@ export function goingOn(message: string, words: string): string | undefined {
   )
 }
 
+/** "Not green actually, black", and "no, two. Three is too tight". */
+const NOT_THE_OLD =
+  /^\W*(?:no\W+)?not (?:\p{L}+ ?){1,3}[,.;] *|[.,;] *(?:the |a |an )?\p{L}+ (?:is|was|are|were|looks?) (?:too|so|not|a bit)\b.*$/giu
 const CHANGED_MIND = /\bchanged (?:my|our) minds?\b(?!.*,)/i
 const KEEPS_ONE =
   /^\W*(?:(?:hm+|no|oh|ok|but|great|wait|please|actually)\W+)*(?:(?:keep|leave|except|not|but not|i want|i need) the|(?:the|my) (?=.*\b(?:stays?|can stay)\b)) ?(?:\p{L}+ ?){1,3}(?:back|though|please)?\W*$/iu
@@ -127,7 +130,7 @@ function pointingBack(message: string, words: string): string | undefined {
 
 /** "Now the same for the tab bar", "no, blue": the wish before with another part, colour or page. */
 function withOthers(message: string, words: string): string | undefined {
-  const { symbols, places } = readSentence(message)
+  const { symbols, places } = readSentence(message.replace(NOT_THE_OLD, ''))
   const isOther = symbols.every((symbol) => symbol.startsWith('{') || BESIDE.has(symbol))
   const kinds = new Set(places.map(({ kind }) => kind))
   if (!isOther || kinds.size !== places.length || STAYS.test(message)) return undefined
@@ -207,7 +210,9 @@ function otherWords(said: string, words: string): string | undefined {
   const worded = `Let the ${partIn(words)} say “${text}”`
   if (partIn(words) && text && isHeard(worded)) return worded
   const [, other] =
-    /^(?:too \p{L}+\W+)?(?:just |only |rather |simply |better )*["“]([^"“”]{2,40})["”]$/iu.exec(said) ?? []
+    /^(?:too \p{L}+\W+)?(?:just |only |rather |simply |better )*["“]([^"“”]{2,40})["”](?: (?:is|was|sounds|would be) (?:better|nicer|best))?$/iu.exec(
+      said,
+    ) ?? []
   const [, written] = /["“]([^"“”]{2,60})["”]\W*$/.exec(words) ?? []
   if (other && written && written !== other) return `Change the text “${written}” to “${other}”`
   const [, old, next] = /^["“]?([^"“”]{3,40}?)["”]? (?:to|into) ["“]?([^"“”]{3,40}?)["”]?$/i.exec(said) ?? []

@@ -7,6 +7,8 @@ export const helpWays: Ways = {
   'Undo it': `
     go back one
     put it back
+    put the buttons back to how they were
+    i want the old header back
     i'm not happy with this
     i am not satisfied with it
     on second thought, put them back where they were

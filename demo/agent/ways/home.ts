@@ -89,6 +89,8 @@ export const homeWays: Ways = {
     the banner should move
   `,
   'Stop the banner from changing': `
+    stop the banner from moving
+    can you stop the banner
     stop the pictures at the top from changing
     the banner should stay on one picture
     the slideshow should stand still
@@ -2547,6 +2549,7 @@ export const homeWays: Ways = {
   },
   'Can banners take turns?': {
     ways: `
+      is it normal that the banner changes by itself
       can i have two banners that change
       a new picture every few seconds at the top
       several photos in the top place one after the other

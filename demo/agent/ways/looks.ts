@@ -744,6 +744,7 @@ export const lookWays: Ways = {
     make cards without the white box
   `,
   'Surprise me': `
+    ok cool so what's next
     nicer
     make it nicer please
     it looks like every other app

@@ -210,6 +210,7 @@ export const partWays: Ways = {
     did you hide the {part}
     did i hide the {part}
     did you remove the {part}
+    you removed my {part}
     did you delete my {part}
     did the {part} get lost
   `,

@@ -37,6 +37,18 @@ export const countdownWishes: Wish[] = [
     },
   },
   {
+    like: ['Let the countdown run two days longer'],
+    hears: ['countdown', `(\\d+|an?|one|two|three|four|five|six|seven) (hour|day|week)s? (?:longer|more)`],
+    beside: 'runs?',
+    async *fulfil(asked) {
+      const [count = '', unit = ''] = asked.said
+      const countdown = yield* sectionOf(asked, 'CountdownTimer')
+      const now = Date.parse(countdown ? textOr((yield* dataOf(asked, countdown.id)).targetDate) : '') || Date.now()
+      const more = momentOf(`${count.replace(/^an?$/i, 'one')} ${unit}s`, new Date(now))
+      return yield* countDownTo(asked, more)
+    },
+  },
+  {
     like: ['When is Christmas?', 'When is Black Friday this year?'],
     hears: [`when(?:'?s| is| will) (${FEAST_NAMES})`],
     beside: 'year|anyway|exactly',
