@@ -6,7 +6,7 @@ import { partIn, readSentence } from './learning/traits'
 import { understand } from './understanding'
 import { WISHES } from './wishes'
 import { capital } from './wishes/design'
-import { isNews } from './wishes/notices'
+import { isNews } from './wishes/news'
 import type { Reply } from './wishes/wish'
 
 /** The whole wish that an answer to a question stands for: "Mon to Fri 9 to 18" after "When are you open?" */

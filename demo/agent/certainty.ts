@@ -79,7 +79,7 @@ function clearly(
   { sentence, certainty, answer, leavesOut }: Meaning,
   asksOnly: boolean,
 ): Understood | undefined {
-  if (certainty >= LIKELY && looksUp(sentence) && !namesOtherPart(message))
+  if (certainty >= LIKELY && looksUp(sentence) && !namesOtherPart(message) && !TAKES_OFF.test(message))
     return { kind: 'sure', sentences: [sentence], certainty }
   const isAhead = !leavesOut && (certainty >= TOLD || (certainty >= AHEAD && (second?.certainty ?? 0) < certainty / 3))
   if (answer && isAhead) return { kind: 'told', reply: inFull(answer, message), certainty }

@@ -11,7 +11,12 @@ export function clausesOf(message: string): string[] {
   const clauses: string[] = []
   let from = 0
   for (const { 0: between, index } of message.matchAll(BETWEEN)) {
-    if (/^(?:["“]|questions |between |swap |exchange |switch |black |white )/i.test(between)) continue
+    if (
+      /^(?:["“]|questions |instagram |facebook |pinterest |between |swap |exchange |switch |black |white )/i.test(
+        between,
+      )
+    )
+      continue
     clauses.push(message.slice(from, index))
     from = index + between.length
   }
@@ -21,7 +26,7 @@ export function clausesOf(message: string): string[] {
 
 /** "Bigger pictures smaller words" asks for two things without a word between them. */
 const BETWEEN =
-  /"[^"]*"|“[^”]*”|\bquestions and answers|(?<=\b(?:bigg|small|larg|dark|light|round|bright|tall|warm|calm|soft|bold|few|short)er \w+)\s(?=(?:bigg|small|larg|dark|light|round|bright|tall|warm|calm|soft|bold|few|short)er \w)|\b(?:black|white) and \w+|\b(?:between|swap|exchange|switch) (?:\S+ ){1,4}?and |\s*[,;.!?]+\s+(?:(?:and|then|but|also|plus|so|anyway)\s+)*|\s+(?:because|so (?=(?:that|please|just|can|could|i|we|you|they|people|customers|it|every\w+|make|put)\b))\s*|\s(?=(?:please|(?:can|could|would) you|i'd like|i would like) \w+ \w+)|\s+(?:and|then|plus|but|&)\s+(?:(?:then|also)\s+)?/gi
+  /"[^"]*"|“[^”]*”|\bquestions and answers|\b(?:instagram|facebook|pinterest) and (?:instagram|facebook|pinterest|tiktok)|(?<=\b(?:bigg|small|larg|dark|light|round|bright|tall|warm|calm|soft|bold|few|short)er \w+)\s(?=(?:bigg|small|larg|dark|light|round|bright|tall|warm|calm|soft|bold|few|short)er \w)|\b(?:black|white) and \w+|\b(?:between|swap|exchange|switch) (?:\S+ ){1,4}?and |\s*[,;.!?]+\s+(?:(?:and|then|but|also|plus|so|anyway)\s+)*|\s+(?:because|so (?=(?:that|please|just|can|could|i|we|you|they|people|customers|it|every\w+|make|put)\b))\s*|\s(?=(?:please|(?:can|could|would) you|i'd like|i would like) \w+ \w+)|\s+(?:and|then|plus|but|&)\s+(?:(?:then|also)\s+)?/gi
 const MAX_CLAUSES = 6
 
 /** What the clauses of one message come to. */
@@ -153,6 +158,8 @@ const SAYS_WHY =
 
 /** Whether a clause only tells something beside the wishes. */
 function isAside(clause: string, at: number, clauses: readonly string[]): boolean {
+  // "Remove the reviews, we'll add some later."
+  if (at > 0 && /^\W*(?:we|i)(?:'ll| will)\b/i.test(clause)) return true
   // "I like the colours, but the font is ugly."
   if (praiseIn(clause)) return true
   // "Make it darker, but keep the green": it stays green, as it would not with "make it warmer".

@@ -2,7 +2,7 @@ import { own } from '#shared/records'
 import { tellingWords, wishesIn } from './hearing'
 import { partIn, readSentence } from './learning/traits'
 import { LIGHT_WISHES } from './wishes'
-import { isNews } from './wishes/notices'
+import { isNews } from './wishes/news'
 import { MOMENT, TIME } from './wishes/until'
 import type { Reply } from './wishes/wish'
 

@@ -27,7 +27,7 @@ import { nearlySpelled } from './spelling'
 import { toldReview } from './told-reviews'
 import { understand } from './understanding'
 import { WISHES } from './wishes'
-import { isNews, WANTS_NOTE } from './wishes/notices'
+import { isNews, WANTS_NOTE } from './wishes/news'
 import { NO_WORDS } from './wishes/pictures'
 import { greetingIn, occasionIn } from './wishes/redesign'
 import type { Reply } from './wishes/wish'
@@ -157,7 +157,8 @@ const IS_OVER =
   /^\W*(?:please |can you |could you )*take (?:the|my|all|this|that|these|those)\b.* (?:off|away|out|down)\b|\b(?:stuff|things?|look|decorations?|everything) (?:gone|away|off|out|down)\W*$|\b(?:is|are|was|has|have) (?:already |now |finally )?(?:over|ended|finished|done)(?:\W*$|[,.;!] )/i
 /** "Can I plan the sale for Friday?" */
 const ASKS_ABOUT = /^\W*(?:(?:can|could|may|should|do|must) (?:i|we)|how|what|where|who|will|does|is|are)\b/i
-const ASKS_WHY = /^\W*(?:and |so |but )*(?:why|when(?:'?s| is| are| does)|what (?:can|could|should) (?:i|we) do)\b/i
+const ASKS_WHY =
+  /^\W*(?:and |so |but )*(?:why|(?:is|are|was|were|does|did|has|have) (?:the|my|our|there)\b|when(?:'?s| is| are| does)|what (?:can|could|should) (?:i|we) do)\b/i
 
 /** Whether it may be meant for the question how far a redesign goes. "What is the weather?" is not. */
 export const mayAnswer = (words: string) =>
@@ -209,13 +210,14 @@ function answered({ yes, options, hasJustChanged, waiting, before }: Memory, wor
   if (chosen) return chosen
   if (yes && saysYes(words)) return yes
   if (yes && everydayIn(words) && refuses(words)) return 'No, leave it'
-  const placed = placeForNews(yes, words)
-  if (placed) return placed
-  // "Put a big sign at the top with that" after "We have 20% off until Sunday".
-  if (yes.startsWith('Announce ') && PUTS_THAT.test(words)) {
-    // "Make that line red" says yes, and how.
-    const colour = readSentence(words).places.find(({ kind }) => kind === 'colour')
-    return colour ? `${yes} and make the announcement ${colour.value}` : yes
-  }
-  return chosenOf(yes ? [yes, ...options] : options, words)
+  return newsPlaced(yes, words) ?? chosenOf(yes ? [yes, ...options] : options, words)
+}
+
+/** "Put a big sign at the top with that" after "We have 20% off until Sunday". `offer` is the wish that announces it. */
+export function newsPlaced(offer: string, words: string): string | undefined {
+  const placed = placeForNews(offer, words)
+  if (placed || !/^(?:Announce|Let the announcement say) /.test(offer) || !PUTS_THAT.test(words)) return placed
+  // "Make that line red" says yes, and how.
+  const colour = readSentence(words).places.find(({ kind }) => kind === 'colour')
+  return colour ? `${offer} and make the announcement ${colour.value}` : offer
 }

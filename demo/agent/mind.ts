@@ -10,7 +10,7 @@ import { type Earlier, isThereToo, TAKES_AWAY } from './follow-ups'
 import { askedIn, fulfilAll, type Talk, wholeWishFor } from './fulfil'
 import { type Heard, wishesIn } from './hearing'
 import { partIn } from './learning/traits'
-import { inPlainEnglish, listen, mayAnswer } from './listening'
+import { inPlainEnglish, listen, mayAnswer, newsPlaced } from './listening'
 import { type Memory, type MemoryKeeper, NOTHING } from './memory'
 import { type Doings, withNewOffers } from './offers'
 import { forViewers } from './only-views'
@@ -19,7 +19,7 @@ import { understand } from './understanding'
 import { WISHES } from './wishes'
 import { linkFor, whatFor } from './wishes/addresses'
 import { IDEAS, praiseIn } from './wishes/everyday'
-import { isNews, newsIn } from './wishes/notices'
+import { isNews, isToBeTold, newsIn } from './wishes/news'
 import { WHERE_TO } from './wishes/pictures'
 import { answerHowFar, dressUp, howFar, occasionIn } from './wishes/redesign'
 import { type Fulfilment, NotDone, type Reply } from './wishes/wish'
@@ -95,8 +95,9 @@ async function* answer(talk: Talk, wasAskedHowFar: boolean): Fulfilment {
   const praise = wasAskedHowFar ? undefined : praiseIn(talk.ownWords)
   if (praise) return praise
   // "We won an award, show that" is said to be read, whatever else it is near to.
-  const news = understood && understood.certainty < SURE && isNews(talk.ownWords) ? newsIn(talk.ownWords) : undefined
-  if (news && !talk.waiting) return news
+  const isUnclear = understood && understood.certainty < SURE && isNews(talk.ownWords)
+  const news = isUnclear || isToBeTold(talk.ownWords) ? newsIn(talk.ownWords) : undefined
+  if (news && (!talk.waiting || placedIn(news, talk))) return yield* orPlaced(news, talk)
   const wishes = talk.isPlain ? allOf(understood?.kind === 'sure' ? understood.sentences : [words]) : null
   try {
     if (wasAskedHowFar && mentionsScope(words) && (!wishes || modeIn(words))) return yield* redesign(talk)
@@ -116,11 +117,23 @@ async function* answer(talk: Talk, wasAskedHowFar: boolean): Fulfilment {
   if (!talk.waiting) {
     const reply = known ?? (talk.hasDeclined ? LEFT : askBack(talk))
     const whole = wholeWishFor(reply, talk.ownWords)
-    return whole ? yield* fulfilAll([whole], talk) : reply
+    return whole ? yield* fulfilAll([whole], talk) : yield* orPlaced(reply, talk)
   }
   // "Redesign my app" is clear enough, and "what is the weather?" answers no question about it.
   const other = wasAskedHowFar && !mayAnswer(words) ? askBack(talk) : undefined
   return withPages(known ?? other) ?? howFar(talk.waiting)
+}
+
+/** "…, put that in the bar" has said where the news shall stand. */
+function placedIn({ yes = '' }: Reply, { ownWords }: Talk): Heard[] | null {
+  const [, where = ''] = /[,.;!]\s+([^,.;!]+)[\s.!]*$/.exec(ownWords) ?? []
+  const placed = where && newsPlaced(yes, where)
+  return placed ? wishesIn(WISHES, placed) : null
+}
+
+async function* orPlaced(question: Reply, talk: Talk): Fulfilment {
+  const placed = placedIn(question, talk)
+  return placed ? yield* fulfilAll(placed, talk) : question
 }
 
 /** The wishes of all sentences, when each of them is one. */

@@ -35,7 +35,7 @@ export function withLinesQuoted(message: string, lines: readonly string[], kind:
       const isNamed = /^["“']/.test(said) || BEFORE_NAME.test(before) || AFTER_NAME.test(after)
       if (!isNamed || isInQuotes) return marked
       const where = `${WHERE_IT_STANDS.exec(before)?.[0]} ${AFTER_NAME.exec(after)?.[0]}`
-      const name = isOfWords(`${before} ${after}`)
+      const name = isOfWords(`${before.replace(WHERE_IT_STANDS, '')} ${after}`)
         ? `“${line}”`
         : called(line, OF_SECTION.test(where) ? 'section' : kind)
       return `${before.replace(WHERE_IT_STANDS, '')}${name}${after.replace(AFTER_NAME, '')}`
@@ -68,7 +68,7 @@ export function withTopic(message: string, lines: readonly string[], kind: Kind)
 const called = (line: string, kind: Kind) => `the “${inShort(line)}” ${kind}`
 
 const TOPIC =
-  /\b(?:the (?:section|part|row|text|thing|bit|line|strip|question|promise|picture|photo|banner) (?:with|about|on|of)|(?:everything|anything) about) (?:the |my |our )?(\p{L}{4,}(?: \p{L}{4,})?)|\bthe ((?:\p{L}+ ){1,2}?)(?:section|row|thing|bit|strip|stuff|banner)\b/iu
+  /\b(?:the (?:section|part|row|text|thing|bit|line|strip|question|promise|picture|photo|banner) (?:with|about|on|of)|(?:everything|anything) about) (?:the |my |our )?(?:(?:text|words|line) (?:about|with|on|that says) (?:the |my |our )?)?(\p{L}{4,}(?: \p{L}{4,})?)|\bthe ((?:\p{L}+ ){1,2}?)(?:section|row|thing|bit|strip|stuff|banner)\b/iu
 
 /** "The photo with “Better coffee, same kitchen”" is that section. */
 const WHERE_IT_STANDS =

@@ -3,7 +3,7 @@ import { capital } from './wishes/design'
 
 /** Merchants seldom say "Announce": they name the place, and what they want to read there. */
 export function withPlacedWords(message: string): string | undefined {
-  if (ONLY_ASKS.test(message)) return undefined
+  if (ONLY_ASKS.test(message) || TAKES_OFF.test(message)) return undefined
   const [, title, picture = ''] = ON_PICTURE.exec(message) ?? []
   if (title && partIn(picture) === 'banner') return `Let the banner say “${capital(title)}”`
   const [, under, beside = '', written] = BESIDE_WRITTEN.exec(message) ?? []
@@ -12,12 +12,13 @@ export function withPlacedWords(message: string): string | undefined {
   const text = IN_BAR.map((pattern) => pattern.exec(message)?.[1]).find(Boolean)
   // "Put the search in the top bar" names only parts of the app.
   const isText = text && readSentence(text).symbols.some((symbol) => !symbol.startsWith('{'))
-  return isText ? `Let the announcement say “${capital(text)}”` : undefined
+  const how = ALSO.test(message) ? 'also say' : 'say'
+  return isText ? `Let the announcement ${how} “${capital(text)}”` : undefined
 }
 
 /** Where the news shall stand that the assistant has offered to announce: "in the green bar", "put it under the photos". */
 export function placeForNews(offer: string, message: string): string | undefined {
-  const [, news] = /^Announce ["“](.+)["”]$/.exec(offer) ?? []
+  const [, news] = /^(?:Announce|Let the announcement say) ["“](.+)["”]$/.exec(offer) ?? []
   if (!news) return undefined
   if (THERE_IN_BAR.test(message)) return `Let the announcement say “${news}”`
   const [, page] = ON_PAGE.exec(message) ?? []
@@ -32,7 +33,7 @@ export const ASKS =
 
 /** What merchants call the bar with their news. */
 const BAR =
-  '(?:the |my |our |that |a )?(?:[\\w-]+ )?(?<!(?:tab|search|menu|bottom|navigation|lower|info|progress) )(?:bar|strip|stripe|band|ribbon|ticker|announcement|notice|line)(?: (?:at|on) (?:the )?(?:very )?top(?: of (?:the|my|our) (?:app|home ?page|page|screen|shop))?| up there| on the (?:home ?page|first page))?'
+  '(?:the |my |our |that |a )?(?:[\\w-]+ )?(?<!(?:tab|search|menu|bottom|navigation|lower|info|progress) )(?:bar|strip|stripe|band|ribbon|ticker|(?:scrolling|moving|running) text|announcement|notice|line)(?: (?:at|on) (?:the )?(?:very )?top(?: of (?:the|my|our) (?:app|home ?page|page|screen|shop))?| up there| on the (?:home ?page|first page))?'
 const AT_TOP = '(?:at|on) (?:the )?(?:very )?top(?: of (?:the|my|our) (?:app|home ?page|page|screen|shop))?'
 const SHOULD = '(?:should|must|could|can|to|needs to|has to)'
 const WRITE = '(?:write|put|print|show|add|have)(?: the (?:text|words?))?'
@@ -44,7 +45,7 @@ const WANTS_IT =
 const END = `(?:,? (?:instead|now|please|pls))*${WANTS_IT}[\\s.!?]*$`
 /** "The bar at the top should say Free shipping over 75 euro", and other ways to say so. */
 const IN_BAR = [
-  `^.*?\\b(?:${BAR}|the top)(?:,? (?:and )?(?:${SHOULD} )?(?:it|which|that))?(?: ${SHOULD})? (?:says?|saying|reads?|reading)(?: that)?:? ${TEXT}${END}`,
+  `^.*?\\b(?:${BAR}|the top)(?:,? (?:and )?(?:${SHOULD} )?(?:it|which|that))?(?: ${SHOULD})?(?: also)? (?:says?|saying|reads?|reading)(?: that)?:? ${TEXT}${END}`,
   `^\\W*${ASKS}${WRITE} (?:in|on|at|into|onto) ${BAR}:? (?:that )?${NEW_TEXT}${END}`,
   `^\\W*${ASKS}(?:change|replace|update|switch|set|swap) (?:the (?:text|words?|message) (?:of|in|on) )?${BAR} (?:to|with|into|for):? (?:say )?${TEXT}${END}`,
   `^\\W*${ASKS}${WRITE} ${NEW_TEXT} (?:in|on|to|into|onto|inside) ${BAR}${END}`,
@@ -54,6 +55,8 @@ const IN_BAR = [
   `^\\W*${ASKS}put (?=.*\\b(?:\\w+day|\\d+|from|until|clos(?:ed|ing)|free)\\b)${NEW_TEXT} ${AT_TOP}${END}`,
   `^\\W*${NEW_TEXT} (?:should|must|has to|needs to) (?:stand|be|go) in ${BAR}${END}`,
   `^\\W*${BAR}: ?${TEXT}${END}`,
+  // "Merry Christmas at the top please".
+  `^\\W*((?:merry|happy|welcome|thank you|hello)\\b[^"“”]{3,60}?) ${AT_TOP}${END}`,
 ].map((pattern) => new RegExp(pattern, 'i'))
 const THERE_IN_BAR = new RegExp(`^\\W*${ASKS}(?:(?:put|write|show) (?:it|that|this) )?(?:in|on|into) ${BAR}${END}`, 'i')
 const ON_PAGE =
@@ -67,6 +70,10 @@ const BESIDE_WRITTEN = new RegExp(
   `^\\W*${ASKS}(?:write|put|add|say) (under|below|above|over) ((?:the|my|our) [\\w ]+?): ${TEXT}${END}`,
   'i',
 )
+/** "Remove the line that says 30 days to return" writes nothing. */
+const TAKES_OFF = new RegExp(`^\\W*${ASKS}(?:remove|delete|hide|take|get rid|lose|drop)\\b`, 'i')
+/** "The moving text should also say open on Sundays". */
+const ALSO = /\b(?:also|too|as well)\b(?! as\b)|^\W*(?:please |can you )*add\b/i
 const ONLY_ASKS = /^\W*(?:do|does|did|is|are|was|why|what|when|where|who|how)\b/i
 /** "Can you write Spring is here on the big picture". */
 const ON_PICTURE = new RegExp(

@@ -23,6 +23,7 @@ export const reworded = (written: string): string =>
     .replace(OWN_ACCOUNT, 'we are $2 on $1')
     .replace(ONE_THAT_SAYS, 'make a $1 that says ')
     .replace(SEVERAL_FIRST, 'put my home page in this order: $1')
+    .replace(THAT_PART, '$1 it')
     .replace(ALL_FINE_BUT, '')
     .replace(FIRST_TWO, 'the first and the second section')
     .replace(BETWEEN_TWO, '$1 below $2')
@@ -93,6 +94,9 @@ const OWN_ACCOUNT = /^[^@?]*\b(instagram|facebook|tiktok|pinterest)\b[^@?]*@([\w
 /** "Now the banner, can I have one that says Spring is here". */
 const ONE_THAT_SAYS =
   /^[^"“]*\b(banner|poster)\b[^"“]*?\b(?:one|something) (?:that says|which says|saying|with the words?) /i
+/** "I have no reviews yet, take that part out". */
+const THAT_PART =
+  /(?<=, )((?:please |can you )?(?:take|remove|hide|move|put|delete)) (?:that|this) (?:part|section|bit|thing)\b/i
 /** "Everything is fine but the reviews should come earlier". */
 const ALL_FINE_BUT =
   /^\W*(?:everything(?:'s| is)|it'?s(?: all)?|all|that'?s) (?:very |really )?(?:fine|good|great|lovely|ok|okay|perfect|nice)(?: so far| now)?,? (?:but|only|just|except that) (?=\S+ \S+ \S)/i

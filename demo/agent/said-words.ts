@@ -33,7 +33,7 @@ const RENAMES_AND =
 const AMOUNT = '((?:[€$£] ?)?\\d+(?:[.,]\\d\\d)?(?: ?(?:€|\\$|£|euros?|dollars?|pounds?|eur|usd))?)'
 /** "Change free shipping to from 40 euro", "free delivery is now from 75". */
 const FREE_FROM = new RegExp(
-  `\\b(?:(?:change|set|make|put|raise|lower) (?:the )?)?free (?:delivery|shipping)\\b(?=.*\\b(?:to|now|is|starts?)\\b).*?\\b${AMOUNT}[\\s.!]*$`,
+  `\\b(?:(?:change|set|make|put|raise|lower) (?:the )?)?free (?:delivery|shipping)\\b(?=.*\\b(?:to|now|is|starts?)\\b).*?\\b${AMOUNT}(?: (?:now|please|from now on))*[\\s.!]*$`,
   'i',
 )
 const FREE_NOW = /\bfree (?:delivery|shipping) (?:from|over|above|on orders over) [^\s"·|,.]+/i
@@ -46,7 +46,7 @@ const HIDES_ONE = new RegExp(`^\\W*${ASKS}(hide|remove) (?:the )?(\\p{L}+)\\W*$`
 const MAY_NAME_ONE = /\b(?:rename|call|hide|remove|delete|move|put|show|swap|section with)\b/i
 /** "Hide the section with the prices". */
 const SECTION_WITH =
-  /(?<=\b(?:hide|remove|delete|move) )the (?:section|part|row) (?:with|about) (?:the |my |our )?([\p{L} ]{3,30}?)(?= to the\b| up\b| down\b|[\s.!?]*$)/iu
+  /(?<=\b(?:hide|remove|delete|move|put) )the (?:section|part|row|banner) (?:with|about) (?:the |my |our )?([\p{L} ]{3,30}?)(?= (?:to|at) the\b| up\b| down\b|[\s.!?]*$)/iu
 
 type Asking<Value> = AsyncGenerator<Step, Value, ToolAnswer | undefined>
 
@@ -88,16 +88,20 @@ async function* asTheAppSays(message: string, isWish: boolean): Asking<string> {
   if (about && !firstCalled(sections, partIn(topic) ?? topic))
     return message.replace(about, () => `the “${topic}” section`)
   if (isWish && !hasTopic(message)) return message
-  const others: string[] = []
+  const headings: string[] = []
+  const lines: string[] = []
   const isBanner = /\bthe \p{L}+ banner\b/iu.test(message)
   for (const { id, type } of sections) {
     if (isBanner && !isKind(type, 'banner')) continue
     const { block } = yield* look('get_block', { blockId: id })
-    others.push(...textsIn(recordOr(block).data))
+    const { items, ...own } = recordOr(recordOr(block).data)
+    headings.push(...textsIn(own))
+    lines.push(...textsIn(items))
   }
+  const named = withTopic(withLinesQuoted(message, headings, 'section'), headings, 'section')
+  if (named !== message) return withNewWords(named)
   return (
-    withOtherNumber(message, others) ??
-    withNewWords(withTopic(withLinesQuoted(message, others, 'line'), others, 'line'))
+    withOtherNumber(message, lines) ?? withNewWords(withTopic(withLinesQuoted(message, lines, 'line'), lines, 'line'))
   )
 }
 
@@ -159,7 +163,10 @@ function withTitle(message: string, titles: readonly string[]): string | undefin
   const [, verb] = TAKES_ONE.exec(message) ?? []
   if (verb && title) return `${verb} the “${title}” section`
   const [other] = readSentence(beside).places
-  const moved = `Move the “${title}” section ${where} the ${other?.value}`
+  const isBeside = CALLED.some(([name]) => name.test(beside))
+  const moved = isBeside
+    ? message.replace(beside, `the “${title}” section`)
+    : `Move the “${title}” section ${where} the ${other?.value}`
   return title && wishesIn(WISHES, moved) ? moved : undefined
 }
 

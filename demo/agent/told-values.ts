@@ -20,7 +20,7 @@ const VALUES: readonly (readonly [begun: RegExp, value: RegExp])[] = [
   [/^Count down to /, new RegExp(`\\b${MOMENT}`, 'i')],
   [
     /^Address: /,
-    /\b(?:we(?:'re| are)(?: located| based)?|(?:shop|store|studio|it)(?:'s| is)|find us|visit us|come|moved?|located) (?:at|in|on|to) ([^"”?@]*\d[^"”?@,]*(?:, ?[\p{Lu}][\p{L} -]+)?)|\baddress\b[^\d]*(?:\bit'?s |: )(?!now\b)([^"”?@]*\d[^"”?@]*)$/iu,
+    /\b(?:we(?:'re| are)(?: located| based)?|(?:shop|store|studio|it)(?:'s| is)|find us|visit us|come|moved?|located) (?:at|in|on|to) ([^"”?@]*\d[^"”?@,]*(?:, ?[\p{Lu}][\p{L} -]+)?)|\baddress,? (?:is )?([^"”?@,:]*\d[^"”?@]*)$|\baddress\b[^\d]*(?:\bit'?s |: )(?!now\b)([^"”?@]*\d[^"”?@]*)$/iu,
   ],
 ]
 

@@ -68,7 +68,11 @@ function inParts(message: string, whole: Understood | undefined, read: ReadClaus
   return clearest && clearest.certainty > (whole?.certainty ?? 0) + MUCH ? clearest : whole
 }
 
-const sure = (sentences: string[]): Understood => ({ kind: 'sure', sentences, certainty: SURE })
+const sure = (sentences: string[]): Understood => ({
+  kind: 'sure',
+  sentences: inLastPlace(sentences),
+  certainty: SURE,
+})
 
 /** Whether a clause that isn't clear may ask for something beside what is known. */
 function needsAnswer(clause: string, known: readonly string[], asked: readonly string[]): boolean {
@@ -92,6 +96,14 @@ function inOrder(sentences: string[]): string[] {
     return part && above ? `Move the ${part} below the ${above}` : sentence
   })
 }
+
+/** "Put the reviews higher, right below the banner" names one place. */
+const inLastPlace = (sentences: string[]) =>
+  sentences.filter((sentence, at) => {
+    const part = PLACED.exec(sentence)?.[1]
+    return !part || !sentences.slice(at + 1).some((later) => PLACED.exec(later)?.[1] === part)
+  })
+const PLACED = /^(?:Move|Put) the (.+?) (?:to the|up$|down$|above|below|in )/
 
 /** "Not this red, make it green" has said which colour. */
 const withoutQuestion = (sentences: string[]) =>

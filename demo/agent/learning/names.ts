@@ -36,7 +36,9 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
   countdown:
     'countdown|count down|timer|clock|ticking clock|clock that counts down|thing that counts down|countdown clock|countdown timer|ticking thing|running clock',
   announcement:
-    'announcement|announcement bar|notice|info bar|free delivery bar|free shipping bar|running text|announcement strip|ticker|line at the top|free delivery line|delivery line|free shipping line|line about the delivery|delivery bar|shipping bar|message bar',
+    'announcement|announcement bar|notice|info bar|free delivery bar|free shipping bar|announcement strip|line at the top|free delivery line|delivery line|free shipping line|line about the delivery|delivery bar|shipping bar|message bar',
+  'moving text':
+    'moving text|scrolling text|running text|ticker|moving line|scrolling line|running line|text that moves|text that runs',
   bestsellers:
     'bestsellers|best sellers|best-sellers|bestseller|best seller|popular products|most popular|top sellers|what sells best|our favourites|most bought',
   categories:
@@ -44,11 +46,11 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
   reviews:
     'reviews|review|nice words from customers|words from customers|quotes from customers|customer quotes|kind words|testimonials|testimonial|customer reviews|what customers say|customer voices|quotes|opinions of customers|feedback|reviews section',
   'social links':
-    'social links|instagram thing|instagram links|links to instagram|facebook and instagram links|instagram section|social media links|social media|social media stuff|social stuff|social icons|follow us section|social media section',
+    'social links|instagram thing|instagram links|links to instagram|facebook and instagram links|instagram section|social media links|social media|social media stuff|social stuff|social icons|follow us section|social media section|instagram and pinterest section|instagram and facebook section|instagram and pinterest links|instagram and pinterest',
   questions:
     'questions|faq|faqs|question section|questions section|questions and answers|q and a|q a|qna|frequently asked questions',
   promises:
-    'promises|strip with the icons|strip with icons|bar with the little icons|strip with the promises|trust badges|badges|trust badge|guarantees|little badges|trust icons|promise section',
+    'promises|trust badges|badges|trust badge|guarantees|little badges|trust icons|promise section|strip with the three icons|strip with icons|bar with the little icons|strip with the promises|strip with the icons|strip of facts|strip with the facts|three icons|four icons|icons with text',
   'deal tiles': 'deal tiles|deals|price cuts|the deals section|tiles with the deals',
   snow: 'snow|snowflakes|snow flakes|flakes|snowing|falling snow',
   confetti: 'confetti|paper bits|party paper',

@@ -1,4 +1,4 @@
-import { newsIn } from '../wishes/notices'
+import { newsIn } from '../wishes/news'
 import { textsFor } from '../wishes/shop-texts'
 import type { Reply } from '../wishes/wish'
 import { byWords, type Ways } from './ways'
@@ -1480,7 +1480,7 @@ export const elsewhereWays: Ways = {
       could you tell me the link so i can put it in my emails
       i want to put it on our window so people scan it
       where do they have to look for the app
-      i want to give a paper to the customers, then they can take the app
+      i want to give a leaflet to the customers, then they can take the app
       how are my customers supposed to get this thing
       can i get it on my customers' phones without the play store
       where does my gran find it
@@ -1741,6 +1741,7 @@ export const elsewhereWays: Ways = {
       a live video from the workshop
       news feed
       our blog posts should come in automatically
+      is there a section for blog posts
       a newsreel with our posts
       is it possible to have the menu of the week in there
       people want to know how the waves are before they come

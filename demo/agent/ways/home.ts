@@ -162,6 +162,8 @@ export const homeWays: Ways = {
     more banner
   `,
   'Make the banner smaller': `
+    the banner is too high
+    the banner is too high, i want people to see the categories
     the first picture takes the whole screen
     i have to scroll forever before i see a product
     the products start too far down
@@ -620,6 +622,9 @@ export const homeWays: Ways = {
     make a section with our awards
     a section for job offers
     show our teas right after the {part}
+    show our coffees before the {part}
+    put the gifts section right under the {part}
+    add a section for new lamps under the {part}
     a row with only the candles
     a part just for kids
     a section for gift cards
@@ -941,6 +946,7 @@ export const homeWays: Ways = {
     name the price section {text}
   `,
   'Show starting prices on the deal tiles': `
+    can we show the prices in the deals
     the deals should say from 19 euros
     write from which price it starts on the deals
     starting at, that should be on the offer tiles
@@ -1212,6 +1218,8 @@ export const homeWays: Ways = {
     pictures instead of words for the categories
   `,
   'Show two categories as banners': `
+    two banners next to each other
+    can i have two banners side by side
     a big picture for men and one for women next to each other
     two large pictures side by side that go to the collections
     ladies left, gents right
@@ -2105,6 +2113,7 @@ export const homeWays: Ways = {
     the moving line takes forever
   `,
   'Let the moving text stand still': `
+    stop the scrolling
     the text at the top should stand still
     stop the text from moving but keep it
     the words at the top shouldn't move
@@ -2407,6 +2416,8 @@ export const homeWays: Ways = {
     i want to change the big picture
     i don't like the first picture
     the photo in the banner is ugly
+    can i have a different picture in the banner
+    how do i change the banner
     replace the banner photo
     i would like to change the picture on the front
     can i replace the photo at the top
@@ -2459,6 +2470,8 @@ export const homeWays: Ways = {
     put something about the pier on the home page
     a paragraph about how we work
     write a text on the home page
+    the home page needs a welcome text
+    i want to say thank you to my customers on the home page
   `,
   'Add a text above the {part}': `
     add some text above the {part}
@@ -2491,6 +2504,7 @@ export const homeWays: Ways = {
   },
   'What should stand first on my home page?': {
     ways: `
+      the order of the home page is a bit random, what do you suggest
       what do people want to see first
       which order is best for the front page
       what goes on top, categories or bestsellers

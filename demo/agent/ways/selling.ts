@@ -750,6 +750,7 @@ export const sellingWays: Ways = {
     reply: { text: 'What shall stand on it?', completes: 'Make a poster that says “…”' },
   },
   'Show my biggest price cuts on deal tiles': `
+    i'd like to show which products are on sale
     show the things on sale
     a section with the reduced things
     the cheap things together on the home page

@@ -1,5 +1,5 @@
 import { capital } from '../wishes/design'
-import { newsIn, whereTo } from '../wishes/notices'
+import { newsIn, whereTo } from '../wishes/news'
 import type { Reply } from '../wishes/wish'
 import type { Ways } from './ways'
 

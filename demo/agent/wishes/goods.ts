@@ -4,12 +4,14 @@ import { capital, dataOf, designOf, homeSections, sectionOf, topOf } from './des
 import { absent, SECTION, sectionNamed } from './section-names'
 import type { Asked, Fulfilment, Reply, Wish } from './wish'
 
+const NOTHING_NAMED: Reply = { text: 'Of which category?' }
+
 /** Sections of what the merchant names among the things they sell: "a section for candles", "the mugs first". */
 export const goodsWishes: Wish[] = [
   {
     like: ['Add a row of products from one category'],
     hears: [/\brow of products from (.+?)[.!]?$/i],
-    fulfil: (asked) => placeGoods(asked, { text: 'Of which category?' }),
+    fulfil: (asked) => placeGoods(asked, NOTHING_NAMED),
   },
   {
     like: ['Put one product before the others'],
@@ -42,13 +44,21 @@ async function* placeGoods(asked: Asked, question: Reply): Fulfilment {
   const position = yield* placeFor(asked)
   const said = [...goodsIn(named.replace(BEFORE_GOODS, '').replace(REASON, '')), ...goodsIn(named)]
   const phrases = [...new Set([...said, ...said.map((phrase) => phrase.replace(HOLDERS, ''))])]
+  const quoted = /["“]([^"”]{3,40})["”]/.exec(asked.ownWords)?.[1]
+  const several = said.length > 1 ? yield* productsCalled(asked, [...new Set(said)]) : []
+  if (several.length > 1) {
+    const title = capital(quoted ?? 'Picked for you')
+    const data = { title, productIds: several.map(({ id }) => id) }
+    yield* asked.use('add_block', { type: 'HandpickedProducts', position, data })
+    const names = new Intl.ListFormat('en').format(several.map(({ name }) => textOr(name)))
+    return { text: `${names} stand under “${title}” on your home page.`, updated: title }
+  }
   const called = (phrase: string): JsonRecord[] => categories.filter(({ name }) => isCalled(textOr(name), phrase))
   const [category, other] = [...new Set(phrases.flatMap((phrase) => called(phrase).slice(0, 1)))]
   const isOrder = BEFORE_OTHERS.test(asked.ownWords) || /\bcategories\b/i.test(asked.ownWords)
   if (category && isOrder) return yield* putBefore(asked, categories, category, other)
   if (category) {
-    const [, title = textOr(category.name)] = /["“]([^"”]{3,40})["”]/.exec(asked.ownWords) ?? []
-    const data = { title: capital(title), categoryIds: [category.id] }
+    const data = { title: capital(quoted ?? textOr(category.name)), categoryIds: [category.id] }
     yield* asked.use('add_block', { type: 'CategoryCarousel', position, data })
     return { text: `The products of ${category.name} have a row of their own.`, updated: `${category.name} in a row` }
   }
@@ -64,13 +74,24 @@ async function* placeGoods(asked: Asked, question: Reply): Fulfilment {
     return { text: `“${title}” have a place of their own on your home page.`, updated: `${title} on the home page` }
   }
   const rows = categories.slice(0, 4).map(({ name }) => `Add a row of products from ${textOr(name)}`)
-  const quoted = /["“]([^"”]{3,40})["”]/.exec(asked.ownWords)?.[1]
-  const missed = quoted ?? (FOR.test(named) ? phrases[0] : undefined)
+  const missed = quoted ?? (FOR.test(named) || question === NOTHING_NAMED ? phrases[0] : undefined)
   if (!missed) return { ...question, options: rows }
   return {
     text: `I found nothing called “${missed}” in your shop. Is it one of these, or would you like a few words or a picture about it?`,
     options: [...rows.slice(0, 2), 'Add a text below the banner', 'Add a picture of ours'],
   }
+}
+
+/** "The morning mug and the fig candle": one product for each, where it has a name of its own. */
+async function* productsCalled(asked: Asked, phrases: readonly string[]) {
+  const named: JsonRecord[] = []
+  for (const phrase of phrases.filter((one) => /\S \S/.test(one))) {
+    const { products } = yield* asked.use('get_catalog', { search: phrase })
+    const stems = stemsIn(phrase)
+    const found = recordsIn(products).filter(({ name }) => stems.every((stem) => stemsIn(textOr(name)).includes(stem)))
+    if (found.length === 1 && found[0] && !named.some(({ id }) => id === found[0]?.id)) named.push(found[0])
+  }
+  return named
 }
 
 /** "A row with lamps under the banner". */

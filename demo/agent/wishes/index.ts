@@ -1,5 +1,6 @@
 import { aboutMyAppWishes } from './about-my-app'
 import { addressWishes } from './addresses'
+import { announcementWishes } from './announcements'
 import { artworkWishes, showcaseWishes } from './artwork'
 import { bannerPaceWishes } from './banner-pace'
 import { barWishes } from './bars'
@@ -60,6 +61,7 @@ export const LIGHT_WISHES: readonly Wish[] = [
   ...ownWordsWishes,
   ...reviewWishes,
   ...noticeWishes,
+  ...announcementWishes,
   ...occasionOverWishes,
   ...detailWishes,
   ...cardWishes,

@@ -1,7 +1,7 @@
 import { capital } from './design'
 
 const NAMED_DAYS =
-  /\b(?:(?:mon|tues|wednes|thurs|fri|satur|sun)day|january|february|april|june|july|august|september|october|november|december|(?<=\b(?:in|from|until|till?|since|by|of|\d|\dst|\dnd|\drd|\dth) )(?:march|may)|christmas|easter|diwali|holi|halloween|eid|black friday|cyber monday|new year)\b/g
+  /\b(?:(?:mon|tues|wednes|thurs|fri|satur|sun)days?|january|february|april|june|july|august|september|october|november|december|(?<=\b(?:in|from|until|till?|since|by|of|\d|\dst|\dnd|\drd|\dth) )(?:march|may)|christmas|easter|diwali|holi|halloween|eid|black friday|cyber monday|new year)\b/g
 const DAYS_OF: readonly (readonly [RegExp, string])[] = [
   [/\bnew year'?s day\b/gi, "New Year's Day"],
   [/\bnew year'?s eve\b/gi, "New Year's Eve"],

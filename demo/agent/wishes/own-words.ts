@@ -1,7 +1,7 @@
 import { type JsonRecord, recordsIn, textOr } from '#shared/records'
 import { addItem, capital, dataOf, sectionOf } from './design'
 import { asShown } from './named-days'
-import { whereTo } from './notices'
+import { whereTo } from './news'
 import { isSame, SECTION, sectionNamed } from './section-names'
 import type { Asked, Fulfilment, Wish } from './wish'
 
@@ -14,7 +14,7 @@ export const ownWordsWishes: Wish[] = [
     like: ['Write “Made for long evenings” below the banner', 'Add the text “We open at nine” above the reviews'],
     hears: [
       new RegExp(
-        `\\b(?:write|add|put)(?: (?:the |a )?(?:text|line|sentence|note|words?))? ["“]([^"”]{2,300})["”] (?:(above)|below|under) (?:the |my )?${SECTION}`,
+        `^.*?\\b(?:write|add|put)(?: (?:the |a )?(?:text|line|sentence|note|words?))? ["“]([^"”]{2,300})["”] (?:right )?(?:(above)|below|under) (?:the |my )?${SECTION}`,
         'i',
       ),
     ],

@@ -25,7 +25,7 @@ const PART = '(?:one|section|part|row|block)s?'
 /** One kind of section: "reviews". */
 export const KIND = `(${KIND_WORDS})`
 /** The same, or one by its place or by words that stand in it: "the third section", "the “Kind words” section". */
-export const SECTION = `(${KIND_WORDS}|(?:${PLACES.join('|')}|last)(?= (?:${PART}|and|with)\\b)|["“][^"”]{2,60}["”])(?: ${PART})?`
+export const SECTION = `(${KIND_WORDS}|(?:${PLACES.join('|')}|last)(?= (?:${PART}|and|with)\\b)|["“][^"”]{2,60}["”](?= (?:${PART}|line)\\b))(?: ${PART})?`
 
 /** How shops call what sells best. */
 export const FAVOURITES = /\b(?:best|loved|popular|favou?rites?)/i

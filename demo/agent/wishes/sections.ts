@@ -1,17 +1,10 @@
 import { type JsonRecord, recordOr, recordsIn, textOr } from '#shared/records'
-import { classifyRedesign } from '../../../src/main/assistant/gates/redesign-request'
-import { stemsIn } from '../hearing'
 import { capital, dataOf, designOf, homeSections, sectionOf, topOf } from './design'
 import { withoutSnow } from './festivals'
-import { asShown } from './named-days'
 import { absent, firstCalled, isKind, KIND, sectionNamed } from './section-names'
 import type { Asked, Fulfilment, Reply, Wish } from './wish'
 
 const PLACE = 'home|page|section|top|main|first|bar'
-
-/** "An announcement bar at the top that says …", "a line saying we're closed on Sunday on the home page". */
-const ANNOUNCED =
-  /\b(?:announce|(?<!\bthe )announcement(?: bar)?(?: [^"“:]{0,30}?(?:says|saying|(?=:)))?|(?:line|note|notice|sign|message|sentence)(?: [^"“:]{0,30}?)? (?:says|saying)|write (?:on|at the) top)(?: that)?:? ["“]?([^"”]{3,80}?)["”]?(?:\s(?:on|at) (?:the |my )?(?:home ?page|top|first page))?[.!]*$/i
 
 const BESTSELLERS = { title: 'Bestsellers', columns: 2 }
 
@@ -192,50 +185,6 @@ export const sectionWishes: Wish[] = [
   },
   {
     like: [
-      'Change the announcement to: Free delivery from 50 euros',
-      'Change the free delivery bar to "Free delivery from 80 euros"',
-    ],
-    hears: [
-      /\bchange (?:the |my )?(?:announcement|free (?:delivery|shipping))(?: bar| text)? to:? ["“]?([^"”]{3,80}?)["”]?[.!]*$/i,
-    ],
-    async *fulfil(asked) {
-      const bar = firstCalled(homeSections(yield* designOf(asked)), 'announcement')
-      const text = asShown(asked.said[0] ?? '')
-      if (!bar) return { ...absent('announcement'), options: [`Announce "${text}"`] }
-      yield* asked.use('update_block', { blockId: bar.id, data: { text } })
-      return { text: `The bar on your home page says “${text}” now.`, updated: 'Announcement' }
-    },
-  },
-  {
-    like: [
-      'Announce "We are back on Monday"',
-      'Add an announcement: New candles are here',
-      "Put a line saying we're closed on Sunday",
-    ],
-    hears: [ANNOUNCED],
-    beside: 'add|put|show|write',
-    async *fulfil(asked) {
-      const text = asShown(asked.said[0] ?? '')
-      const bars = homeSections(yield* designOf(asked)).filter(({ type }) => type === 'AnnouncementBar')
-      // The tools take “Summer sale from Friday” alone for a new look, and add nothing before they know how far it goes.
-      const isLook = classifyRedesign(asked.ownWords)
-      const older = bars.find(({ title }) => isAboutSame(title, text)) ?? (isLook ? bars[0] : undefined)
-      if (older) yield* asked.use('update_block', { blockId: older.id, visible: true, data: { text } })
-      else {
-        const data = { text, icon: 'megaphone-outline' }
-        yield* asked.use('add_block', { type: 'AnnouncementBar', position: 0, data })
-      }
-      const place = older ? `, in place of “${older.title}”` : ''
-      // The next wish says where it stands then.
-      const isMovedOn = /” and move the announcement /.test(asked.words.replace(/"/g, '”'))
-      return {
-        text: isMovedOn ? '' : `Your news stands at the top of the home page${place}.`,
-        updated: 'Announcement',
-      }
-    },
-  },
-  {
-    like: [
       'Add a slow gold light trail around my top banner, with a few sparkles, in my brand colours.',
       'A light trail around the banner',
     ],
@@ -274,10 +223,6 @@ export const sectionWishes: Wish[] = [
       ),
   },
 ]
-
-/** "Free delivery from €80" takes the place of "Free delivery from €60". */
-const isAboutSame = (one: string, other: string) =>
-  stemsIn(one).filter((stem) => /^\p{L}/u.test(stem) && stemsIn(other).includes(stem)).length > 1
 
 /** The sections that the merchant named, from the top. */
 const headedSections = (design: JsonRecord) =>

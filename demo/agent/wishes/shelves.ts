@@ -63,6 +63,16 @@ const shelfWishes: ShelfWish[] = [
     updated: 'Categories in a row',
   },
   {
+    like: ['Show only three categories'],
+    hears: [`only ${NUMBER}`, 'categories'],
+    beside: HOME,
+    type: 'CategoryGrid',
+    data: (count) => ({ categoryIds: null, limit: numberOf(count) }),
+    says: (count) =>
+      `Your home page shows ${count.toLowerCase()} categories. The others stand in the tab with all of them.`,
+    updated: 'Number of categories',
+  },
+  {
     like: ['Count the products of each category'],
     hears: ['count', 'products', 'category|categories'],
     beside: 'show|each',

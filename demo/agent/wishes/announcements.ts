@@ -1,0 +1,87 @@
+import { classifyRedesign } from '../../../src/main/assistant/gates/redesign-request'
+import { stemsIn } from '../hearing'
+import { designOf, homeSections } from './design'
+import { asShown } from './named-days'
+import { firstCalled, isSame } from './section-names'
+import type { Asked, Fulfilment, Wish } from './wish'
+
+/** "An announcement bar at the top that says …", "a line saying we're closed on Sunday on the home page". */
+const ANNOUNCED =
+  /\b(?:announce|(?<!\bthe )announcement(?: bar)?(?: [^"“:]{0,30}?(?:says|saying|(?=:)))?|(?:line|note|notice|sign|message|sentence)(?: [^"“:]{0,30}?)? (?:says|saying)|write (?:on|at the) top)(?: that)?:? ["“]?([^"”]{3,80}?)["”]?(?:\s(?:on|at) (?:the |my )?(?:home ?page|top|first page))?[.!]*$/i
+
+/** The bar at the top of the home page with the shop's news, whether it stands or runs. */
+export const announcementWishes: Wish[] = [
+  {
+    like: [
+      'Let the announcement say “Closed from 24 to 27 December”',
+      'Change the text of the announcement to "Closed"',
+      'Let the announcement also say “Open on Sundays”',
+      'Change the announcement to: Free delivery from 50 euros',
+      'Change the free delivery bar to "Free delivery from 80 euros"',
+    ],
+    hears: [
+      /\bannouncement\b(?: bar)? (?:(also|only) )?(?:says?|to|into) (?:(also|only) )?["“]([^"”]{3,80})["”]|\bchange (?:the |my )?(?:announcement|free (?:delivery|shipping))(?: bar| text)? to:? ["“]?([^"”]{3,80}?)["”]?[.!]*$/i,
+    ],
+    beside: 'text|words|of',
+    async *fulfil(asked) {
+      const [before, after, quoted, written = ''] = asked.said
+      return yield* letSay(asked, asShown(quoted || written), (before || after || '').toLowerCase())
+    },
+  },
+  {
+    like: [
+      'Announce "We are back on Monday"',
+      'Add an announcement: New candles are here',
+      "Put a line saying we're closed on Sunday",
+    ],
+    hears: [ANNOUNCED],
+    beside: 'add|put|show|write',
+    fulfil: announce,
+  },
+]
+
+/** Beside what stands there, or in its place. */
+async function* letSay(asked: Asked, text: string, how: string): Fulfilment {
+  const bar = firstCalled(homeSections(yield* designOf(asked)), 'announcement')
+  const now = bar?.title ?? ''
+  if (how === 'also' && now) {
+    yield* asked.use('update_block', { blockId: bar?.id, visible: true, data: { text: `${now} · ${text}` } })
+    return { text: `“${text}” stands beside “${now}”.`, updated: 'Announcement' }
+  }
+  // "Free delivery" promises more than "Free delivery from €60".
+  if (!how && !isSame(now, text) && now.toLowerCase().startsWith(text.toLowerCase())) {
+    return {
+      text: `It says “${now}” now. Shall it only say “${text}”?`,
+      yes: `Let the announcement say only “${text}”`,
+    }
+  }
+  if (bar) yield* asked.use('update_block', { blockId: bar.id, visible: true, data: { text } })
+  else yield* asked.use('add_block', { type: 'AnnouncementBar', position: 0, data: { text } })
+  const place = now && !isSame(now, text) ? `, in place of “${now}”` : ''
+  return { text: `The announcement says “${text}”${place}.`, updated: 'Announcement' }
+}
+
+async function* announce(asked: Asked): Fulfilment {
+  const text = asShown(asked.said[0] ?? '')
+  const sections = homeSections(yield* designOf(asked))
+  const older = sections.find(({ type, title }) => type === 'AnnouncementBar' && isAboutSame(title, text))
+  // The tools take “Summer sale from Friday” alone for a new look, and add nothing before they know how far it goes.
+  const isLook = !older && classifyRedesign(asked.ownWords)
+  if (isLook && firstCalled(sections, 'announcement')) return yield* letSay(asked, text, 'also')
+  if (older) yield* asked.use('update_block', { blockId: older.id, visible: true, data: { text } })
+  else {
+    const data = { text, icon: 'megaphone-outline' }
+    yield* asked.use('add_block', { type: 'AnnouncementBar', position: 0, data })
+  }
+  const place = older ? `, in place of “${older.title}”` : ''
+  // The next wish says where it stands then.
+  const isMovedOn = /” and move the announcement /.test(asked.words.replace(/"/g, '”'))
+  return {
+    text: isMovedOn ? '' : `Your news stands at the top of the home page${place}.`,
+    updated: 'Announcement',
+  }
+}
+
+/** "Free delivery from €80" takes the place of "Free delivery from €60". */
+const isAboutSame = (one: string, other: string) =>
+  stemsIn(one).filter((stem) => /^\p{L}/u.test(stem) && stemsIn(other).includes(stem)).length > 1
