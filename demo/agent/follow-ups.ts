@@ -356,7 +356,7 @@ export function chosenOf(options: readonly string[], message: string): string | 
   if (!said || said.split(/\s+/).length > 5) return undefined
   const ordinal = FIRST.findIndex((word) =>
     new RegExp(
-      `^(?:the |number |option |take |yes |ok |please |do |try |and |now |then )*(?:${word})(?: one| option)?(?: please)?$`,
+      `^(?:the |number |option |take |yes |ok |please |do |try |and |now |then )*(?:${word})(?: one| option| step)?(?: please)?$`,
     ).test(said),
   )
   const number = /^(?:number |option |nr |no )?([1-4])$/.exec(said)?.[1]

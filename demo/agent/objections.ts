@@ -30,10 +30,14 @@ function partLeftOut(message: string): string | undefined {
 
 /** "No, not the buttons, the header": the last change is taken back, and made where it was meant. */
 export function correction({ hasJustChanged, before }: Memory, message: string): string | undefined {
+  if (hasJustChanged && BACK.test(message)) return 'Undo it'
   const rest = message.replace(NOT_THERE, '')
   const meant = rest === message ? undefined : goingOn(rest, before.words)
   return meant && hasJustChanged ? `Undo it and ${meant.charAt(0).toLowerCase()}${meant.slice(1)}` : meant
 }
 
+/** "No wait, bring it back". */
+const BACK =
+  /^\W*(?:(?:no|oh|wait|sorry|stop|actually|please|and)\W+)*(?:bring|put|give|get|i want) (?:it|that|them|those|this) back\b[\s\w]{0,10}[.!]*$/i
 const NOT_THERE =
   /^\W*(?:no\W+)?(?:i meant? )?not (?:the|my|on the|in the) [\p{L} ]{3,30}[,.;] *(?=(?:but |i meant? )?(?:the|my|only)\b)/iu

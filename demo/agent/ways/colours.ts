@@ -634,6 +634,7 @@ export const colourWays: Ways = {
     a bit warmer
     mediterranean feeling
     like an italian restaurant
+    the app looks a bit cold to me
   `,
   'A romantic mood': `
     kind of romantic, it's for weddings
@@ -810,6 +811,7 @@ export const colourWays: Ways = {
       is there a dark mode for my customers
       does the app follow the dark mode of the phone
       can customers switch to dark themselves
+      how does it look in dark mode
     `,
     reply: {
       text: 'Your app has one look, by day and by night: I can’t change it with the hour. Shall it be dark all the time?',

@@ -1116,6 +1116,7 @@ export const elsewhereWays: Ways = {
       everything is in english
       can you translate my products
       can i use two languages in one app
+      is the app available in french for my customers
     `,
     reply: {
       text: 'The words that the app brings along follow its language, which stands on the App details tab. Your products stay in the words that they have in your shop.',
@@ -1304,6 +1305,9 @@ export const elsewhereWays: Ways = {
       i need an invoice for my accountant
       where are my bills
       can you send me an invoice with vat
+      push notifications, how much do they cost
+      do i have to pay anything now
+      what exactly do i get for my money
     `,
     reply: byWords(
       [
@@ -1417,6 +1421,7 @@ export const elsewhereWays: Ways = {
       they're not going to pay for it, i can tell you that
       do testers pay
       do my customers need to pay for the app
+      is testflight free
     `,
     reply: {
       text: 'Nobody pays for your app, testers neither. People pay only for what they order.',
@@ -1515,6 +1520,18 @@ export const elsewhereWays: Ways = {
     `,
     reply: {
       text: 'At the checkout, as in your shop. An order with a wrong address is put right in your shop’s own admin.',
+    },
+  },
+  'Does the cart remember what lies in it?': {
+    ways: `
+      does the cart remember what they put in
+      is the cart empty when they come back tomorrow
+      how long do things stay in the cart
+      does the basket get lost when they close the app
+    `,
+    reply: {
+      text: 'Yes. It waits there until they buy it or take it out.',
+      options: ['Who left items in their cart?'],
     },
   },
   'How do shoppers change their cart?': {
@@ -1641,6 +1658,7 @@ export const elsewhereWays: Ways = {
       the euro sign should stand behind the number
       prices with vat or without
       do they see tax in the cart
+      can the prices be without decimals
     `,
     reply: { text: 'Currency and tax are set up in your shop. Change them there, and the app follows.' },
   },
@@ -2117,6 +2135,8 @@ export const elsewhereWays: Ways = {
       the photo of the product is still the old one
       the app shows products i don't sell anymore
       old products are still there
+      new products don't appear
+      sync my shop
     `,
     reply: byWords([
       /^\W*(?:do|does|will|is it also|are) /i,
@@ -2414,6 +2434,7 @@ export const elsewhereWays: Ways = {
       tell me when it's back, customers want that
       is there a waitlist thing
       a waitlist for sold out sneakers
+      i want notify me for sold out things
     `,
     reply: {
       text: 'Yes. Turn on “Notify Me” on the Store settings tab: shoppers tap it on a product that is sold out, and get a push when it is back.',
@@ -2633,6 +2654,7 @@ export const elsewhereWays: Ways = {
       can i see who uses it
       who owns my customer data
       can i see who bought what
+      where do i see my customers
     `,
     reply: {
       text: 'Their names and addresses stand in your shop’s own admin. The Push Notification tab shows how many have the app, and who left something in the cart.',

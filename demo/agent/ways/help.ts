@@ -116,6 +116,7 @@ export const helpWays: Ways = {
     take it off again
     take that off again
     remove it again
+    go back to how it was
   `,
   'How do I get an older design back?': {
     ways: `
@@ -248,6 +249,8 @@ export const helpWays: Ways = {
       save it
       save please
       is my stuff backed up
+      can i close the window now
+      can i close this now
     `,
     reply: {
       text: 'Each change is saved at once, with a backup of the design before it. You can close Tessaly-AI whenever you like.',
@@ -1588,6 +1591,7 @@ export const helpWays: Ways = {
       i want to see what my mum sees on her old android
       how does it look on an old phone
       show it on a small phone
+      can i see the android version
     `,
     reply: {
       text: 'The app fits itself to each screen. Above the phone beside this chat you can choose other devices to look at.',
@@ -2012,6 +2016,7 @@ export const helpWays: Ways = {
       can you speak german
       do you understand dutch
       parlez vous francais
+      change the language here
     `,
     reply: {
       text: 'I answer in English, but this window speaks 13 languages: choose yours at the top right. Your store’s app has a language of its own, on the App details tab.',
@@ -2071,6 +2076,7 @@ export const helpWays: Ways = {
       my program looks different from my friend's
       is there something new in this version
       what is new in this program
+      which version is this
     `,
     reply: {
       text: 'It updates itself: a new version downloads in the background and is installed the next time you open the program. Settings tells which one you have.',
@@ -2103,6 +2109,7 @@ export const helpWays: Ways = {
       what happens if my laptop breaks
       i get a new computer next week
       i work on a mac and my husband on windows
+      is there a phone app of tessaly
     `,
     reply: byWords([
       /\b(?:breaks?|broken?|broke|new|stolen|lost|dies|died|another|both|windows)\b/i,
@@ -2220,6 +2227,7 @@ export const helpWays: Ways = {
       my second shop needs the identical look
       copy this to my other shop
       same look for both shops
+      can you make a copy of the app for my second shop
     `,
     reply: {
       text: 'Each store has a design of its own, and I can’t copy one to another. Choose the other store at the top, and tell me the same wishes there.',
@@ -2336,6 +2344,16 @@ export const helpWays: Ways = {
     reply: {
       text: 'First I would put right what is hard to read or does not work, then the looks. I can look your design over, and that changes nothing.',
       options: ['Check my design for problems', 'Which look would suit what I sell?', 'Make my app look premium'],
+    },
+  },
+  'Can I use pictures from Instagram?': {
+    ways: `
+      can i use my instagram photos
+      take the pictures from our instagram
+      my photos are all on facebook
+    `,
+    reply: {
+      text: 'Save them on this computer first. Then press the + below the chat, and say where each one goes.',
     },
   },
   'How many pictures can I keep?': {

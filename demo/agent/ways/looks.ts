@@ -154,6 +154,19 @@ export const lookWays: Ways = {
     make the titles prettier
     change the font to something classic
   `,
+  'What helps customers who see badly?': {
+    ways: `
+      what can i do for my older customers
+      does it work for blind people
+      my customers are old, what would help them
+      how do i make the app easier for grandparents
+      accessibility
+    `,
+    reply: {
+      text: 'Larger texts, darker letters and bigger buttons help most. Which one first?',
+      options: ['Bigger text', 'Make the text darker', 'Make the buttons bigger'],
+    },
+  },
   'Bigger text': `
     the letters are too small
     i can't read it

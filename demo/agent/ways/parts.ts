@@ -92,6 +92,7 @@ export const partWays: Ways = {
     the {part} is way too big
     the {part} takes up the whole screen
     the {part} are too big, i want to see more products
+    the {part} is too high
   `,
   'Hide the {part}': `
     hide the {part} until i have more
@@ -438,6 +439,7 @@ export const partWays: Ways = {
     make the product cards {colour}
     the {part} should be in another colour
     another colour for the {part}
+    is there a way to have the {part} in {colour}
   `,
   'Make the {part} darker': `
     {part} darker

@@ -78,6 +78,7 @@ export const releaseWays: Ways = {
     i have the apple account now, what is next
     what happens when i click publish
     what happens after i pay apple the 99
+    how do i start the publishing
   `,
   'Is my app live yet?': `
     who can see my app right now
@@ -304,9 +305,10 @@ export const releaseWays: Ways = {
       how do i know when the build is finished
       do i have to be at the computer
       can i close the laptop while it builds
+      i closed the program during the build, is it lost
     `,
     reply: byWords([
-      /\b(?:computer|laptop|close|window|leave|stay|wait here|turn off)\b/i,
+      /\b(?:computer|laptop|closed?|program|lost|window|leave|stay|wait here|turn off)\b/i,
       {
         text: 'Your app is built online: close the program or the computer meanwhile, if you like. The Build tab tells later how it went.',
         options: ['Open Build'],
@@ -674,6 +676,7 @@ export const releaseWays: Ways = {
     my app was refused
     apple rejected my app because of the icon
     rejected because of the screenshots
+    apple says my app is too simple
   `,
   'Send the update': `
     send it out
@@ -847,6 +850,7 @@ export const releaseWays: Ways = {
       what is an ota
       what's a build
       do i need a new build for that
+      how do updates work
     `,
     reply: byWords([
       /^\W*(?:do|must|should|will) i\b.*\b(?:banner|colou?rs?|texts?|pictures?|photos?|fonts?|prices?|design)\b/i,
@@ -902,6 +906,7 @@ export const releaseWays: Ways = {
     how do i install it
     is there a way to try it on my phone
     can i see the app before apple does
+    ok it looks good now, how do i get this onto my phone
   `,
   'How do my testers install the app?': `
     my friends want to try it
@@ -1391,10 +1396,43 @@ export const releaseWays: Ways = {
       may i send two updates on one day
       how many updates do i get
       is it bad if i send updates every day
+      do i have to send the update after every change
     `,
-    reply: {
+    reply: byWords([
+      /\b(?:have to|must|need to)\b/i,
+      {
+        text: 'No. One update brings all that you changed since the last one, so send it when you are happy.',
+        options: ['What will my next update change?'],
+      },
+    ])({
       text: 'As often as you like: an update reaches the phones within minutes. Builds take longer, as the stores look at each of them.',
       options: ['What will my next update change?', 'How many builds do I have left?'],
+    }),
+  },
+  'Can I send only some of the changes?': {
+    ways: `
+      i don't want to send the banner yet, only the colours
+      can i send just one change
+      send everything except the new section
+      hold back one change from the update
+      the update should not have the banner in it
+    `,
+    reply: {
+      text: 'No, an update brings the whole design as it is. Take back what shall wait, send the update, and make that change again.',
+      options: ['What will my next update change?'],
+    },
+  },
+  'Does Apple look at my updates?': {
+    ways: `
+      i changed the colours, do i need apple again
+      who has to approve my update
+      does google check my updates
+      does an update have to be reviewed
+      do i need a new review for a new banner
+    `,
+    reply: {
+      text: 'Apple and Google look at builds only: an update of your design reaches the phones within minutes.',
+      options: ['What will my next update change?'],
     },
   },
   'Who gets my update?': {
@@ -1809,6 +1847,8 @@ export const releaseWays: Ways = {
       what do i do with this expo thing
       who is expo
       where do i get an expo account
+      i dont have an expo account
+      do i need an expo account
     `,
     reply: {
       text: 'Expo is the service that builds your app. The account is your own: make one on Expo’s website, and connect it once under “Expo build account” in Store settings.',
@@ -1841,6 +1881,7 @@ export const releaseWays: Ways = {
       how many eas builds left this month
       how many builds are left
       can i build again
+      how much does a build cost
     `,
     reply: {
       text: 'The Build tab shows what is left this month. Builds run on your own Expo account, and its plan decides how many there are.',
@@ -1940,6 +1981,7 @@ export const releaseWays: Ways = {
       they want to test it with an account
       what do i write in the review notes
       apple wants a demo account
+      do i need a test account for apple
     `,
     reply: {
       text: 'One that works without an e-mail: turn on the test login, and write its address and code into the review notes in App Store Connect.',
@@ -2265,6 +2307,7 @@ export const releaseWays: Ways = {
     my friend still has the old test version, how does he get the new one
     my friend can't open the link i sent her
     the link to test does not work
+    my tester has no mail from apple
   `,
   'Why has the test version expired?': {
     ways: `
@@ -2279,6 +2322,42 @@ export const releaseWays: Ways = {
     reply: {
       text: 'Apple lets a test version run for 90 days. Make a new build, and your testers can go on with that one.',
       options: ['Build the iPhone app'],
+    },
+  },
+  'How do I remove a tester?': {
+    ways: `
+      how do i remove a tester
+      take somebody off the test
+      my ex employee still has the test app
+      delete a tester from the list
+    `,
+    reply: {
+      text: 'Press “Remove” beside their address on the Testing tab. They then get no new builds.',
+      options: ['Open Testing'],
+    },
+  },
+  'What is the difference between testing and publishing?': {
+    ways: `
+      what's the difference between testing and publishing
+      is testing the same as publishing
+      do testers see something else than customers
+      if i add testers, is it public then
+      do i have to test
+    `,
+    reply: {
+      text: 'Testers get the app by invitation, before all others. Once it is published, everybody finds it in the stores.',
+      options: ['Open Testing', 'How do I publish my app?'],
+    },
+  },
+  'How many testers can I have?': {
+    ways: `
+      is there a limit on testers
+      how many people can test it
+      can i invite 200 testers
+    `,
+    reply: {
+      text: 'More than you need: Apple allows 10,000, and Google’s internal test 100.',
+      options: ['Open Testing'],
     },
   },
   'Where do I read what testers say?': {

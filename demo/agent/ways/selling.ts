@@ -1051,6 +1051,19 @@ export const sellingWays: Ways = {
       options: ['Open Push Notification'],
     },
   },
+  'How long can a push be?': {
+    ways: `
+      how long can a push be
+      can i put an emoji in the push
+      how many letters fit in a notification
+      is my message too long
+      how much text for a push
+    `,
+    reply: {
+      text: 'Short is best: a title of a few words, and one clear line. Emojis are welcome.',
+      options: ['Write a push for my weekend sale', 'Open Push Notification'],
+    },
+  },
   'Can a push have a picture or a link?': {
     ways: `
       put a photo in the push
@@ -1226,6 +1239,32 @@ export const sellingWays: Ways = {
     reply: {
       text: 'Ten percent is a good start: enough to be noticed, and easy to bear. Give it an end, so that nobody waits for the next one.',
       options: ['Set up a 10% welcome discount', 'Add a countdown'],
+    },
+  },
+  'What is better, a push or an e-mail?': {
+    ways: `
+      whats the difference between push and email
+      push or email, what should i use
+      is a push better than a newsletter
+      should i write a mail or a notification
+    `,
+    reply: {
+      text: 'A push is read within minutes, by those who have your app. An e-mail has room for more, and reaches all customers.',
+      options: ['Open Push Notification'],
+    },
+  },
+  'Can I change the e-mails that customers get?': {
+    ways: `
+      can i change the order confirmation mail
+      how do i add my logo to the emails
+      login codes come from tessaly, can they come from us
+      the mail with the code should have our name
+      who writes the emails for an order
+      my mails land in spam
+    `,
+    reply: {
+      text: 'E-mails about orders are made in your shop. Those with sign-in codes go out through Tessaly’s sender, or through your own server: you choose it on the Store settings tab.',
+      options: ['Open Store settings'],
     },
   },
   'How do I connect my e-mail server?': {

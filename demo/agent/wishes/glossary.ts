@@ -1,3 +1,4 @@
+import { ALL_TABS, TAB_TITLES, type TabId } from '#shared/tabs'
 import type { Reply, Wish } from './wish'
 
 const SIGNING: Reply = {
@@ -82,6 +83,10 @@ const GLOSSARY: readonly (readonly [words: string, answer: Reply])[] = [
       options: ['Which colours does my app have?', 'Change the colours'],
     },
   ],
+  [
+    'bell|(?:notification )?bell icon',
+    { text: 'The bell lists what happened meanwhile: builds, updates, and what went to the stores.' },
+  ],
   ['sku', { text: 'A short code of your own for the app. Only you see it, so any word will do.' }],
   [
     'duns(?: number)?|d-u-n-s(?: number)?',
@@ -98,15 +103,41 @@ const GLOSSARY: readonly (readonly [words: string, answer: Reply])[] = [
   ],
 ]
 
+/** What each tab of the window is for. */
+const TABS: Readonly<Record<TabId, string>> = {
+  simulator: 'Here you design your app: you say what should be different, and the phone shows it.',
+  backup: 'It shows every earlier design on a phone, and brings it back.',
+  media: 'Your own pictures wait there: use them in the app, download them or delete them.',
+  appdetails: 'The name, the icon, the launch screen and the language of your app stand there.',
+  storesettings:
+    'It holds what belongs to this store: who works on it, its e-mails and order messages, and its maintenance screen.',
+  builds: 'There your design becomes an app, for iPhones and for Android phones.',
+  testing: 'Whom you invite there tries your app before all others.',
+  screenshots: 'It makes the pictures that the App Store and Google Play show of your app.',
+  deploy: 'From there your app goes to the App Store and Google Play, and there you see how far it is.',
+  updates: 'It sends a new design to the phones that have your app.',
+  marketing: 'It brings shoppers back, with pushes, e-mails, discounts and reminders of their carts.',
+  learn: 'It tells step by step what your app can do, with sentences to try.',
+  settings: 'Your account, the storage and how this program looks are found there.',
+}
+
+const KNOWN: typeof GLOSSARY = [
+  ...ALL_TABS.map((tab) => {
+    const title = TAB_TITLES[tab]
+    return [`${title.toLowerCase()} (?:tab|page)`, { text: TABS[tab], options: [`Open ${title}`] }] as const
+  }),
+  ...GLOSSARY,
+]
+
 const ASKED = new RegExp(
-  `^(?:(?:and|so|but|hi|hello|sorry)\\W+)*(?:what(?:['’]?s| is| are| does| do)?|explain|what do you mean by) (?:an? |the |my |this |by )?["“]?(${GLOSSARY.map(([words]) => words).join('|')})["”]?(?: thing| mean| means| for| stand for| again| exactly| please)*[\\s.!?]*$`,
+  `^(?:(?:and|so|but|hi|hello|sorry)\\W+)*(?:what(?:['’]?s| is| are| does| do)?|explain|what do you mean by) (?:an? |the |my |this |that |by )?["“]?(${KNOWN.map(([words]) => words).join('|')})["”]?(?: thing| do| mean| means| for| stand for| again| exactly| please)*[\\s.!?]*$`,
   'i',
 )
 
 export const glossaryWishes: Wish[] = [
   {
-    like: ['What is TestFlight?', 'What does OTA mean?', 'What is a bundle ID?'],
+    like: ['What is TestFlight?', 'What does OTA mean?', 'What is a bundle ID?', 'What is the Media tab for?'],
     hears: [ASKED],
-    answer: (word) => GLOSSARY.find(([words]) => new RegExp(`^(?:${words})$`, 'i').test(word ?? ''))?.[1] ?? SIGNING,
+    answer: (word) => KNOWN.find(([words]) => new RegExp(`^(?:${words})$`, 'i').test(word ?? ''))?.[1] ?? SIGNING,
   },
 ]
