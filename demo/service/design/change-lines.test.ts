@@ -29,6 +29,17 @@ test.each<[before: StoreTheme, after: StoreTheme, lines: string[]]>([
   [kind({}), kind({ autoplay: true }), ['“Kind words” › Autoplay: on']],
   [kind({ title: 'Kind words' }), kind({ title: 'They “love” it' }), ['“Kind words”: “They love it”']],
   [design({}), design({}, section('Kind words')), ['New section: “Kind words”']],
+  // Where a tap leaves the app is told in any case.
+  [
+    kind({}),
+    kind({ linkType: 'url', linkValue: 'https://brand.test/a/' }),
+    ['“Kind words” › Tap action: brand.test/a'],
+  ],
+  [
+    design({}),
+    design({ header: { dropBanner: { text: 'Hi', action: { type: 'url', url: 'https://brand.test' } } } }),
+    ['Offer banner: on', 'Tap action: brand.test'],
+  ],
   // What only takes over a new colour of the app, and the same look for all sections, need no lines of their own.
   [withColours(light), withColours(dark, { header: { backgroundColor: '#101014' } }), ['App colours: dark']],
   [withColours(light), withColours({ ...light, primary: '#15803d' }), ['Buttons and links: dark green']],

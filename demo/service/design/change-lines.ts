@@ -2,10 +2,12 @@ import type { ChangeWord } from '#shared/change-words'
 import { isRecord, type JsonRecord, listOr, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { themeMode } from '../../../src/main/assistant/looks/rules/colors'
+import { tapOf } from '../../../src/main/assistant/tools/taps'
 import type { Store } from '../stores'
-import { type ChangedSetting, whatOf, word } from './change-values'
+import { type ChangedSetting, shownText, whatOf, word } from './change-values'
 import { blockName, changedParts, compareDesigns, type Difference } from './compare'
 import { APP_COLOURS, joinPalette, withoutFollowers } from './palette'
+import { addressInWords } from './settings-in-words'
 
 /** What a save changed, as the history tells it; the first line stands for all. */
 export function toldChanges(store: Store, before: StoreTheme, after: StoreTheme) {
@@ -27,7 +29,22 @@ export function toldChanges(store: Store, before: StoreTheme, after: StoreTheme)
         isRestyled && areRestyled ? [lineOf([word('Sections')], word('new look')), 'Sections'] : [description, field],
       ),
   )
+  // Where a tap leaves the app must never hide behind what else was changed.
+  const known = addressesIn(before)
+  for (const address of addressesIn(after).filter((one) => !known.includes(one))) {
+    const isTold = [...lines.keys()].some((line) => line.endsWith(`: ${address}`))
+    if (!isTold) lines.set(lineOf(['Tap action'], address), 'Tap action')
+  }
   return [...lines].map(([description, field]) => ({ field, description }))
+}
+
+/** The addresses that taps open. */
+function addressesIn(value: unknown): string[] {
+  if (Array.isArray(value)) return value.flatMap(addressesIn)
+  if (!isRecord(value)) return []
+  const tap = tapOf(value)
+  const address = tap?.kind === 'address' ? [shownText(addressInWords(tap.to))] : []
+  return [...address, ...Object.values(value).flatMap(addressesIn)]
 }
 
 /** A setting with its place in the design, the widest first, and what became of it. */

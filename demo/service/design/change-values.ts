@@ -1,6 +1,7 @@
 import type { ChangeWord } from '#shared/change-words'
+import { shortText } from '#shared/cut-text'
 import { colourInWords } from './colour-words'
-import { words } from './settings-in-words'
+import { addressInWords, words } from './settings-in-words'
 
 export interface ChangedSetting {
   /** The names on the way to it, with dots between them. */
@@ -21,15 +22,22 @@ export function whatOf(setting: string, { path, oldValue, newValue }: ChangedSet
   if (newValue === null || newValue === undefined) return word('back to normal')
   if (setting === 'Order') return word('new order')
   if (Array.isArray(newValue)) {
-    return newValue.every((item) => typeof item === 'string') ? newValue.map(words).join(', ') : null
+    const told =
+      setting === 'Tap action' ? newValue : newValue.map((item) => (typeof item === 'string' ? words(item) : item))
+    return told.every((item) => typeof item === 'string') ? shownText(told.join(', ')) : null
   }
   if (typeof newValue === 'boolean') return word(newValue ? 'on' : 'off')
   if (typeof newValue === 'number') return numberInWords(setting, oldValue, newValue)
   if (typeof newValue !== 'string' || newValue === '') return null
-  if (/^https?:/.test(newValue)) return word(setting === 'Link' ? 'changed' : 'new picture')
+  if (/^https?:/.test(newValue)) return LINK.test(setting) ? shownText(addressInWords(newValue)) : word('new picture')
   const isWritten = property === 'Words in the app' || WRITTEN.test(setting)
-  return colourInWords(newValue) ?? (isWritten ? `“${newValue.replace(/[“”]/g, '')}”` : newValue)
+  return colourInWords(newValue) ?? (isWritten ? `“${shownText(newValue.replace(/[“”]/g, ''))}”` : shownText(newValue))
 }
+
+const LINK = /^(?:Link(?: value)?|Url)$/
+
+/** As much of a text as a line of the history has room for. */
+export const shownText = (text: string) => shortText(text, 80)
 
 /** Settings that hold a merchant's words, not one of some choices. */
 const WRITTEN = /(?:text|title|heading|label|body|hint|question|answer|name)$/i

@@ -218,7 +218,11 @@ function piecesOf(theme: StoreTheme, categoryName: (id: string) => string): Map<
   values('Navigation', ['navigation'], ['bottomTabBar'])
   for (const looks of ['pages', 'screens']) {
     for (const name of Object.keys(recordOr(at(theme, ['design', looks])))) {
-      values(pageName(name), ['design', looks, name])
+      const path = ['design', looks, name]
+      values(pageName(name), path, ['byCategory'])
+      for (const id of Object.keys(recordOr(at(theme, [...path, 'byCategory'])))) {
+        values(`${categoryName(id)} page`, [...path, 'byCategory', id])
+      }
     }
   }
   values('Look', ['design'], ['pages', 'screens'])

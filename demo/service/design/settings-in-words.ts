@@ -64,7 +64,9 @@ export function settingsInWords(store: Store, value: unknown, type = ''): unknow
   /** Where a tap leads, in words; nothing where it leads nowhere. */
   function tapInWords(leadsTo: unknown, target: unknown): unknown[] {
     const kind = KINDS[String(leadsTo)]
-    return leadsTo === 'none' ? [] : [kind ? nameOf(kind, target) : target]
+    return leadsTo === 'none'
+      ? []
+      : [kind ? nameOf(kind, target) : typeof target === 'string' ? addressInWords(target) : target]
   }
 
   function inWords(value: unknown, fields: readonly FieldSpec[], path = ''): unknown {
@@ -79,6 +81,10 @@ export function settingsInWords(store: Store, value: unknown, type = ''): unknow
       if (key === 'linkType' || key === 'id') return []
       if (key === 'linkValue' || key === 'target') {
         return tapInWords(value.linkType ?? value.type, member).map((tap) => ['Tap action', tap])
+      }
+      if (key === 'action' && isRecord(member)) {
+        const { type, target, id, screen, url } = member
+        return tapInWords(type, target ?? id ?? screen ?? url).map((tap) => ['Tap action', tap])
       }
       // Each role of the words has a font, a weight and so on.
       if (key === 'roles') return Object.entries(recordOr(inWords(member, [])))
@@ -140,6 +146,9 @@ const filled = (item: unknown) =>
 
 export const isEmpty = (setting: unknown) =>
   setting === null || setting === '' || (Array.isArray(setting) && setting.length === 0)
+
+/** An address as people write it, without what begins them all. */
+export const addressInWords = (address: string) => address.replace(/^https?:\/\/(?:www\.)?|\/$/gi, '')
 
 const iconInWords = (name: unknown) => (typeof name === 'string' ? words(name.replace(/-outline$/, '')) : name)
 
