@@ -23,3 +23,13 @@ test.each<[JsonRecord, string?]>([
   const notes = valueNotes(design(), design(item), 'https://shop.example')
   expect(notes).toEqual(told ? [expect.stringContaining(told)] : [])
 })
+
+test('words that can hardly be read are told once', () => {
+  const dropBanner = { text: 'Hi', textColor: '#ffffff', backgroundColor: '#fefefe' }
+  const dark = { theme: { colors: { background: '#101010', text: '#222222' } } }
+  expect(valueNotes({}, { ...dark, design: { header: { dropBanner } } }, null)).toEqual([
+    expect.stringContaining("The app's text #222222 can hardly be read on #101010"),
+    expect.stringContaining("The offer banner's text #ffffff can"),
+  ])
+  expect(valueNotes(dark, dark, null)).toEqual([])
+})

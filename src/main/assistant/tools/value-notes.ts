@@ -1,8 +1,10 @@
 import { isHttpsAddress } from '#shared/designer/values'
-import { isFilledText, isRecord } from '#shared/records'
+import { isFilledText, isRecord, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { isLocalServiceUrl } from '../../files/safe-fetch'
 import { hostOf, isWrittenAddress } from '../gates/written-addresses'
+import { isUnreadable } from '../looks/app/new-mode'
+import { colorsOf } from '../review/theme-colors'
 import { tapOf } from './taps'
 
 /** Screens that a tap may open by name. */
@@ -18,8 +20,20 @@ const SEARCHED_ICON = /^[\w-]+:[\w-]+$/
 
 /** What a change brings that the app draws nothing from, or that leads shoppers elsewhere: for the assistant alone. */
 export function valueNotes(before: StoreTheme, after: StoreTheme, shopUrl: string | null): string[] {
-  const known = new Set(notesIn(before, shopUrl))
-  return [...new Set(notesIn(after, shopUrl))].filter((note) => !known.has(note))
+  const notesOn = (theme: StoreTheme) => new Set([...notesIn(theme, shopUrl), ...colourNotes(theme)])
+  const known = notesOn(before)
+  return [...notesOn(after)].filter((note) => !known.has(note))
+}
+
+function colourNotes(theme: StoreTheme): string[] {
+  const { text, background } = colorsOf(theme)
+  const { textColor, backgroundColor } = recordOr(recordOr(recordOr(theme.design).header).dropBanner)
+  return [
+    { name: "The app's text", words: text, behind: background },
+    { name: "The offer banner's text", words: textColor, behind: backgroundColor },
+  ]
+    .filter(({ words, behind }) => isUnreadable(words, behind, 4.5))
+    .map(({ name, words, behind }) => `${name} ${words} can hardly be read on ${behind}: change one of the two.`)
 }
 
 function notesIn(value: unknown, shopUrl: string | null): string[] {
