@@ -4,7 +4,7 @@ import { FORBIDS, HOW_TO, isKnown, MAX_SHORT, type Understood } from './certaint
 import type { Talk } from './fulfil'
 import { isForeign, isYesAlone } from './languages/everyday-words'
 import { OPEN } from './learning/examples'
-import { filled, readSentence, wordsIn } from './learning/traits'
+import { filled, partIn, readSentence, wordsIn } from './learning/traits'
 import { isDisliked } from './refusals'
 import { toldReview } from './told-reviews'
 import { partWays } from './ways/parts'
@@ -175,17 +175,27 @@ const IS_QUESTION =
   /\?\s*$|^\W*(?:(?:and|so|but|hi|hello)\W+)*(?:how|what|where|who|why|when|which|can (?:i|we|they|people|customers|the|my|our)|could i|do|does|did|is|are|will|may i)\b/i
 const ASKS_ME = /\b(?:can|could|would|will|are|have|did) you\b/i
 
+const ASKS_WHAT_IT_IS = /^\W*(?:what(?:'?s| is| are)|is|are|which)\b.*\?\s*$/i
+
 /** "Can people share a product?" asks for no other look of the products. */
 const ASKS_ABOUT_PEOPLE =
-  /^\W*(?:(?:is|are|was|were|what|which|where|did|has|have)\b.*\?\s*$|(?:can|could|will|must) (?:people|customers|shoppers|they|someone|somebody|everybody)|do|does|who|when)\b/i
+  /^\W*(?:(?:can|could|will|must) (?:people|customers|shoppers|they|someone|somebody|everybody)|do|does|who|when)\b|^\W*(?:is|are|was|were|what|which|where|did|has|have)\b.*\?\s*$/i
+
+/** The Tessaly team knows nothing of "the yellow thing on the pictures". */
+const ON_THE_PHONE: Reply = {
+  text: 'I can’t tell that. Press “Designer” at the top of the Design tab, and then the thing on the phone: it shows what that is, with all its settings.',
+  options: ['How is my app designed right now?'],
+}
 
 const honestly = (talk: Talk): Reply =>
-  IS_QUESTION.test(talk.words) && !ASKS_ME.test(talk.words)
-    ? {
-        text: `I don’t know that${talk.isFirstMiss ? ', as I am only the demo’s assistant' : ''}. The Tessaly team does: their address stands at the end of the Build tab, under “Need help?”.`,
-        options: ['What can you do?', 'Open Build'],
-      }
-    : notUnderstood(talk)
+  ASKS_WHAT_IT_IS.test(talk.words) && partIn(talk.words)
+    ? ON_THE_PHONE
+    : IS_QUESTION.test(talk.words) && !ASKS_ME.test(talk.words)
+      ? {
+          text: `I don’t know that${talk.isFirstMiss ? ', as I am only the demo’s assistant' : ''}. The Tessaly team does: their address stands at the end of the Build tab, under “Need help?”.`,
+          options: ['What can you do?', 'Open Build'],
+        }
+      : notUnderstood(talk)
 
 const notUnderstood = ({ isFirstMiss }: Talk): Reply => ({
   text: isFirstMiss

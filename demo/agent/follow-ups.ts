@@ -279,7 +279,8 @@ const TRAIT_ALONE =
 const OTHER_WORDS =
   /^(?:(?:change|make|set) (?:the |its )?(?:text|title|words?|name)(?: of (?:it|that|this))? (?:to|into)|(?:it )?(?:should|must) say|let it say|make it say|(?:call|name) it|(?:change|turn|make|set) (?:it|that|this) (?:to|into)(?= ["“])|say) ["“]?([^"“”]{2,60})["”]?$/i
 
-const withoutStart = (message: string) => message.replace(new RegExp(START, 'i'), '')
+const withoutStart = (message: string) =>
+  message.replace(new RegExp(START, 'i'), '').replace(/,? (?:sorry|thanks|thank you)[\s.!]*$/i, '')
 
 /** "Make it round". What stands in quotes or after a colon is for customers, and "this week" names a time. */
 const POINTS_BACK =

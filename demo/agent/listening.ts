@@ -194,7 +194,7 @@ const LIKED_BEFORE =
 
 /** "My customers need those" after the hearts were hidden. */
 const NEEDS_IT =
-  /^\W*(?:(?:no|oh|wait|but|sorry|hm+)\W+)*(?:i|we|they|people|(?:my|our|the) (?:customers|clients|shoppers)) (?:still |really |do )*(?:needs?|use) (?:that|those|them|it|these|this)(?: one)?(?:\W+(?:sorry|though|please|a lot|still|back))*\W*$/i
+  /^\W*(?:(?:no|oh|wait|but|sorry|hm+|actually)\W+)*(?:i|we|they|people|(?:(?:my|our|the) )?(?:customers|clients|shoppers)) (?:still |really |do )*(?:needs?|use) (?:that|those|them|it|these|this)(?: one)?(?:\W+(?:sorry|though|please|a lot|still|back))*\W*$/i
 /** "Actually keep them" says the same. */
 const KEEPS_IT = /^\W*(?:(?:no|oh|wait|but|sorry|hm+|actually|please|let's|maybe)\W+)*keep (?:them|it|that|those)\W*$/i
 const KEEPS_COLOURS = /^\W*(?:no\W+)?(?:please |just |but )*keep (?:my|the|our) (?:old )?colou?rs\W*$/i

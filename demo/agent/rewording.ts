@@ -8,6 +8,7 @@ export const reworded = (written: string): string =>
   straightApostrophes(written)
     .replace(PAGE_FIRST, '$2 on the $1 page')
     .replace(POLITELY, ' ')
+    .replace(CALLED_SO, 'the $1 tab')
     .replace(ON_HOME, '')
     .replace(SOMEBODY_SAYS, whoSays)
     .replace(SOMEBODY_HATES, 'i $1 ')
@@ -47,6 +48,8 @@ export const reworded = (written: string): string =>
 /** "Could you maybe make it larger, if it's not too much trouble?" */
 const POLITELY =
   /(?:^|[\s,]+)(?:possibly|kindly|if (?:it'?s|it is|that'?s|that is) (?:not too much (?:trouble|work|to ask)|not too (?:hard|difficult)|ok(?:ay)?(?: with you)?|possible|no trouble|alright)|if you (?:can|could|don'?t mind|have (?:the )?time)|when you have (?:a minute|a moment|time))(?=[\s,.!?]|$)/gi
+/** "The tab called Saved". */
+const CALLED_SO = /\bthe tab (?:called|named|with the name) ["“]?(\p{L}+)["”]?/iu
 /** All sizes are those of the home page too. */
 const ON_HOME =
   /\b(?:on|of|in) (?:the|my|our) (?:home ?page|front page|first page|start page|home screen) (?=.*\b(?:bigg|larg|small|bold)er\b)/i

@@ -538,6 +538,20 @@ export const helpWays: Ways = {
       options: ['Report a problem to the Tessaly team', 'Open Build'],
     },
   },
+  'Can I redo it?': {
+    ways: `
+      redo
+      redo it
+      redo that please
+      bring back what i just undid
+      undo the undo
+      i didn't mean to undo that
+    `,
+    reply: {
+      text: 'Say your wish once more, and I do it again. The Backup tab also has the design from before it was taken back.',
+      options: ['Open Backup'],
+    },
+  },
   'Why do you change things?': {
     ways: `
       stop changing things without asking me
@@ -737,6 +751,8 @@ export const helpWays: Ways = {
     where are they
   `,
   'Thanks!': `
+    thanks that's all
+    ok that's all, thank you
     lovely
     great
     i love it

@@ -1050,6 +1050,9 @@ export const homeWays: Ways = {
     sort by price, going down
   `,
   'Show only the categories that I choose': `
+    show fewer categories
+    fewer categories on the home page
+    too many categories, four are enough
     show only tea and coffee in the categories
     only candles and vases in the categories please
     the categories should only show bread and cakes
