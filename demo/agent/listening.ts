@@ -65,6 +65,7 @@ export async function* listen(
         .replace(PRAISE_FIRST, '')
         .replace(SHE_SAYS, '')
         .replace(IN_SEASON, '')
+        .replace(DONE_FIRST, '')
         .replace(SAID_BEFORE, '$1')
   const english = await inPlainEnglish(doubleQuoted(wanted))
   const heard = waiting ? english : yield* withQuotedWords(english, before.words)
@@ -106,6 +107,9 @@ const SHE_SAYS =
 /** "Thanks. And the banner too." */
 const PRAISE_FIRST =
   /^\W*(?:(?:ok|okay|great|perfect|super|cool|nice|lovely|good|awesome|wonderful|thanks|thank you|thx|cheers|haha|lol|wow|yay|cute|better|(?:that'?s|much) better|i (?:love|like) it|love it)(?: (?:so much|a lot|very much|now))?[.,!]+\s*)+(?:(?:and|now|but|then) )*(?=\S+\s\S+)/i
+/** "I'm done. Publish!" says only when. */
+const DONE_FIRST =
+  /^\W*(?:ok(?:ay)?,? )?(?:(?:i'?m|we'?re|i am|we are) )?(?:all )?(?:done|finished|ready)[,.!]+\s*(?=(?:\S+ ){0,3}(?:publish|send|build|submit|launch|release)\b)/i
 /** "Put the gift boxes first, it's Christmas" says only why. */
 const IN_SEASON =
   /(?<=\S \S.*),? (?:because |since |as )?it'?s (?:nearly |almost |soon |so |getting )*(?:christmas|easter|diwali|halloween|winter|spring|summer|autumn|cold|hot|warm|raining)(?: soon| time| outside| now| here| out)*[\s.!]*$/i

@@ -21,6 +21,8 @@ export const reworded = (written: string): string =>
     .replace(THAT_MAY_GO, 'hide $1')
     .replace(MAY_GO, 'hide $1')
     .replace(TAB_AWAY, 'hide the $1 tab')
+    .replace(OFF_THE_BAR, 'hide the $1 tab')
+    .replace(OTHER_WORD, 'call the $1 $2')
     .replace(OWN_ACCOUNT, 'we are $2 on $1')
     .replace(ONE_THAT_SAYS, 'make a $1 that says ')
     .replace(SEVERAL_FIRST, 'put my home page in this order: $1')
@@ -92,6 +94,12 @@ const THAT_MAY_GO =
 /** "Put the account tab away", "nobody needs the search tab". */
 const TAB_AWAY =
   /^\W*(?:please |can you |could you )*(?:put away|take (?:away|out|off)|lose|drop|kill|(?:i|we|you|people) (?:do not|don'?t) need|nobody (?:needs|uses)|(?:put|take)(?=.* (?:away|out|off)[\s.!?]*$))(?: the| my| that)? (\w+) tab(?: away| out| off| there)?[\s.!?]*$/i
+/** "Remove “Account” from the bottom". */
+const OFF_THE_BAR =
+  /^\W*(?:please |can you |could you )*(?:hide|remove|delete|take) (?:the )?["“]?(\w+)["”]? (?:away |off |out )?(?:from|of|at|in) (?:the )?(?:bottom|menu|tab bar|bottom bar|bar at the bottom|menu at the bottom)[\s.!?]*$/i
+/** "Change cart to bag". */
+const OTHER_WORD =
+  /^\W*(?:please )?change (?:the )?(?:word )?(cart|wishlist|orders) (?:to|into) ["“]?(\p{L}+)["”]?[\s.!]*$/iu
 /** "I also want my Instagram somewhere, it's @fernandloom". */
 const OWN_ACCOUNT = /^[^@?]*\b(instagram|facebook|tiktok|pinterest)\b[^@?]*@([\w.-]*\w)\W*$/i
 /** "Now the banner, can I have one that says Spring is here". */

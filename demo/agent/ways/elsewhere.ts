@@ -569,6 +569,7 @@ export const elsewhereWays: Ways = {
       pickup in store possible?
       is there a minimum order
       they should see shipping cost before checkout
+      is it possible to sell abroad
     `,
     reply: (words) => {
       const told = newsIn(words)
@@ -985,6 +986,7 @@ export const elsewhereWays: Ways = {
       what's my app rating
       is there a report every month
       how many followers do i have
+      can my accountant get the numbers
     `,
     reply: {
       text: 'I can’t see those numbers: what you sell stands in your shop’s own admin, and how many people have your app in App Store Connect and the Google Play Console.',
@@ -1308,10 +1310,12 @@ export const elsewhereWays: Ways = {
       push notifications, how much do they cost
       do i have to pay anything now
       what exactly do i get for my money
+      can i change the plan later
+      where do i enter my vat number
     `,
     reply: byWords(
       [
-        /\b(?:cards?|invoices?|bills?|receipts?|cancel|iban)\b/i,
+        /\b(?:cards?|invoices?|bills?|receipts?|cancel|iban|vat|tax|(?:change|switch) (?:the|my) plan)\b/i,
         { text: 'Your plan, its bills and how you pay them stand in your Tessaly account, on the Tessaly website.' },
       ],
       [

@@ -737,6 +737,7 @@ export const helpWays: Ways = {
     what did we do so far
     it still looks the same
     nothing changed
+    could you explain what you just changed
   `,
   'Where did you put it?': `
     where can i see it
@@ -1301,6 +1302,7 @@ export const helpWays: Ways = {
       what may a builder do
       who is allowed to change my design
       can i stop him from publishing
+      can i lock the design so nobody changes it
     `,
     reply: {
       text: 'Yes. Where you invite them on the Store settings tab, choose “Viewer”: they look, and change nothing. A “Builder” can build and publish too.',
@@ -1691,6 +1693,7 @@ export const helpWays: Ways = {
       do you have other designs
       is there a gallery of designs
       give me three designs to choose from
+      do you have templates for a coffee shop
     `,
     reply: {
       text: 'I know whole looks instead, made from your own colours and pictures. Each takes one press, and another takes it back:',
@@ -2097,6 +2100,18 @@ export const helpWays: Ways = {
     reply: {
       text: 'It updates itself: a new version downloads in the background and is installed the next time you open the program. Settings tells which one you have.',
       options: ['Open Settings'],
+    },
+  },
+  'Does the app need my computer?': {
+    ways: `
+      do i need to keep my computer on for the app to work
+      does the app stop when i turn my laptop off
+      must this program run all the time
+      what happens to the app when i close tessaly
+    `,
+    reply: {
+      text: 'No, it runs on your customers’ phones. You need this program only to change something.',
+      options: ['Is my work saved?'],
     },
   },
   'Where does Tessaly-AI run?': {

@@ -257,6 +257,14 @@ export const lookWays: Ways = {
     more letter spacing
     the words look squashed
   `,
+  'Thinner text': `
+    i want thin letters
+    finer letters
+    the letters are too fat
+    thin font please
+    make the text less bold
+    everything is so bold, lighter letters
+  `,
   'Bolder text': `
     the letters are so thin
     thicker letters please

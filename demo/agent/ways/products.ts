@@ -1427,6 +1427,7 @@ export const productWays: Ways = {
     tabbed product description
     use tabs for the product information
     sort the text on the product page
+    put the description into tabs
   `,
   'A smaller buy button': `
     the buy button is too big
@@ -2526,6 +2527,18 @@ export const productWays: Ways = {
     a softer colour while things load
     placeholder boxes in a warm tone
   `,
+  'Can the pictures on the product page be larger?': {
+    ways: `
+      i want bigger photos on the product page
+      the product page should show bigger photos
+      the photo is so small when i open a product
+      larger pictures when someone opens a product
+    `,
+    reply: {
+      text: 'They can fill the whole width, or stand in a grid where a tap shows one over the whole screen.',
+      options: ['Let the pictures on the product page fill the whole width', 'Product pictures in a grid'],
+    },
+  },
   'Can people zoom into a picture?': {
     ways: `
       can they come closer to the ring with two fingers

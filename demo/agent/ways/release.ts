@@ -428,6 +428,19 @@ export const releaseWays: Ways = {
       options: ['What do I need for Apple and Google?'],
     },
   },
+  'What do I tell Apple about encryption?': {
+    ways: `
+      apple wants to know if i use encryption
+      apple asks about encryption
+      what is missing compliance
+      does my app use encryption
+      there is a question about encryption at the build
+    `,
+    reply: {
+      text: 'Your app has only the usual encryption of the web. Press “Fix” beside the build on the Testing tab, and Apple has its answer.',
+      options: ['Open Testing'],
+    },
+  },
   'What do I do with a mail from Apple?': {
     ways: `
       i got an email from apple, what now
@@ -435,6 +448,7 @@ export const releaseWays: Ways = {
       google sent me a mail about my app
       there is an email from the app store
       what does apple want from me in this mail
+      google play says action required
     `,
     reply: {
       text: 'Mostly it says that a build was checked or refused, or that an agreement waits for you. The Publish tab shows the same, with what to do next.',
@@ -1288,6 +1302,7 @@ export const releaseWays: Ways = {
     which of my old designs are still there?
     do you have a list of how my app looked before
     when did you last make a copy of the design
+    where are my backups
   `,
   'How do I connect my store?': `
     connect my shop
@@ -2098,6 +2113,7 @@ export const releaseWays: Ways = {
     jump to the cart
     how does the {page} look
     go back to {page}
+    where is the {page}
   `,
   'Turn the test login on': `
     i need a login for testing

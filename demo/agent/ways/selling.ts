@@ -302,6 +302,8 @@ export const sellingWays: Ways = {
       is one push a day too much
       and whats the best time
       what is the best time to send it
+      is there a limit for pushes
+      what's the best day for a newsletter
     `,
     reply: {
       text: 'Nothing stops you, but one a week is plenty: so each of them is welcome. In the evening most people have time to look. A sale or a festival is best announced one to two weeks ahead.',
@@ -1014,6 +1016,8 @@ export const sellingWays: Ways = {
       can i send a push to people who bought something last month
       a push only for those who ordered before
       can i send it to my best customers only
+      who are the regulars
+      what is a customer group
     `,
     reply: {
       text: 'Yes. Choose a customer group under “Audience” in the card “Send a push”. You make such groups on the Tessaly website.',

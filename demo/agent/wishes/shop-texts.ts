@@ -70,7 +70,7 @@ function pushesAbout(subject: string): readonly Push[] {
     ]
   }
   // "That we are open on Sunday" is the news itself.
-  if (/\b(?:is|are|has|have|open|closed?|arrived?|starts?|today|now)\b/i.test(subject))
+  if (/^free |\b(?:is|are|has|have|open|closed?|arrived?|starts?|today|now)\b/i.test(subject))
     return [[capital(subject), 'Tap to see more.']]
   return [
     [`Say hello to our ${name}`, 'Be among the first to look. Tap to see more.'],

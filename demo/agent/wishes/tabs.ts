@@ -84,9 +84,9 @@ export const tabWishes: Wish[] = [
   {
     like: ['It says Saved, I want Favourites', 'The tab says “Bag”, it should say “Basket”'],
     hears: [
-      /\bsays ["“]?([^"”:,.]{2,30}?)["”]?[,.;]? (?:but |and )?(?:(?:i(?:'d| would)?|we(?:'d| would)?|it|that) (?:rather |should |must )?(?:want|like|have|prefer|be|say|read)(?: it)?(?: to)?(?: say| be| have)?|make it|change (?:it|that) to) ["“]?([^"”.]{2,30}?)["”]?(?=[.!]*$)/i,
+      /\bsays ["“]?([^"”:,.]{2,30}?)["”]?[,.;]? (?:but |and )?(?:(?:i(?:'d| would)?|we(?:'d| would)?|it|that) (?:rather |should |must )?(?:want|like|have|prefer|be|say|read)(?: it)?(?: to)?(?: say| be| have)?|make it|(?:can|could) (?:it|that|we|you) (?:say|be|have|make it)|change (?:it|that) to) ["“]?([^"”.]{2,30}?)["”]?(?=[.!]*$)/i,
     ],
-    beside: 'tabs?|bottom|bar|heading|title|button',
+    beside: 'tabs?|bottom|bar|heading|title|button|cart|home|product|profile|page',
     fulfil: rename,
   },
   {
