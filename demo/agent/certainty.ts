@@ -81,6 +81,9 @@ function clearly(
 ): Understood | undefined {
   if (certainty >= LIKELY && looksUp(sentence) && !namesOtherPart(message) && !TAKES_OFF.test(message))
     return { kind: 'sure', sentences: [sentence], certainty }
+  // "What does “in review” mean?" answers for no other words.
+  const [, asked] = answer ? (/“([^”]+)”/.exec(sentence) ?? []) : []
+  if (asked && /["“]/.test(message) && !message.toLowerCase().includes(asked.toLowerCase())) return undefined
   const isAhead = !leavesOut && (certainty >= TOLD || (certainty >= AHEAD && (second?.certainty ?? 0) < certainty / 3))
   if (answer && isAhead) return { kind: 'told', reply: inFull(answer, message), certainty }
   // A kind word costs nothing, and a look neither.

@@ -107,7 +107,9 @@ export function readClauses(clauses: readonly string[], earlier: string): ReadCl
       read.acting.push(clause)
       sentences.push(...bare.splice(0).flatMap((part) => goingOn(part.replace(MAKE, ''), first) ?? []))
     } else if (isBare(clause)) bare.push(clause)
-    if (one?.kind !== 'sure' && !bare.includes(clause)) {
+    // "You're not listening. I want the banner gone."
+    if (one?.kind === 'told' && one.reply.text.startsWith('I am sorry')) read.hasAside = true
+    else if (one?.kind !== 'sure' && !bare.includes(clause)) {
       if ((one?.certainty ?? 0) < LIKELY && isReason(clause, clauses[at + 1])) read.hasAside = true
       else open.push(clause)
     }

@@ -143,7 +143,11 @@ function ofSpoken(message: string, earlier: string): Understood | undefined {
 }
 
 function asksForNewLook(said: string, { words, understood }: Pick<Talk, 'words' | 'understood'>): boolean {
-  if ([ASKS_WHY, WANTS_NOTE, IS_OVER, ENDS_ON].some((other) => other.test(said)) || isNews(said) || isOpinion(said))
+  if (
+    [ASKS_WHY, WANTS_NOTE, IS_OVER, ENDS_ON, NO_NEW_LOOK].some((other) => other.test(said)) ||
+    isNews(said) ||
+    isOpinion(said)
+  )
     return false
   // "The Easter thing is still on" asks for no new look.
   if (understood?.kind === 'likely' && !understood.sentences.some(classifyRedesign)) return false
@@ -156,6 +160,8 @@ function asksForNewLook(said: string, { words, understood }: Pick<Talk, 'words' 
 const IS_LETTER = /\b(?:push|notification|e-?mail|newsletter)\b/i
 /** "Let the countdown end on New Year's Eve" */
 const ENDS_ON = /\bcountdown ends? \S/i
+/** "I don't want a redesign" */
+const NO_NEW_LOOK = /\b(?:no|not|don'?t|never|without)\b[^,.;]*\b(?:redesign|new (?:look|design))\b/i
 /** Nobody dresses up for a sale that has ended. */
 const IS_OVER =
   /^\W*(?:please |can you |could you )*take (?:the|my|all|this|that|these|those)\b.* (?:off|away|out|down)\b|\b(?:stuff|things?|look|decorations?|everything) (?:gone|away|off|out|down)\W*$|\b(?:is|are|was|has|have) (?:already |now |finally )?(?:over|ended|finished|done)(?:\W*$|[,.;!] )/i

@@ -8,7 +8,9 @@ export const reworded = (written: string): string =>
   straightApostrophes(written)
     .replace(PAGE_FIRST, '$2 on the $1 page')
     .replace(POLITELY, ' ')
+    .replace(WANTS_GONE, 'hide $1')
     .replace(CALLED_SO, 'the $1 tab')
+    .replace(OTHER_NAME, 'rename the $1 tab to “$2”')
     .replace(ON_HOME, '')
     .replace(SOMEBODY_SAYS, whoSays)
     .replace(SOMEBODY_HATES, 'i $1 ')
@@ -50,6 +52,12 @@ export const reworded = (written: string): string =>
 /** "Could you maybe make it larger, if it's not too much trouble?" */
 const POLITELY =
   /(?:^|[\s,]+)(?:possibly|kindly|if (?:it'?s|it is|that'?s|that is) (?:not too much (?:trouble|work|to ask)|not too (?:hard|difficult)|ok(?:ay)?(?: with you)?|possible|no trouble|alright)|if you (?:can|could|don'?t mind|have (?:the )?time)|when you have (?:a minute|a moment|time))(?=[\s,.!?]|$)/gi
+/** "Change the name of the shop tab to Browse". */
+const OTHER_NAME =
+  /^\W*(?:please |can you |could you |i want to )*change the name of (?:the |my )?(\p{L}+) tab (?:to|into) ["“]?([^"“”]{2,30}?)["”]?[\s.!?]*$/iu
+/** "I want the banner gone". */
+const WANTS_GONE =
+  /\bi(?:'d| would)? (?:want|need|like) ((?:the|my|that|this|those) (?:\p{L}+ ){1,3}?)(?:gone|removed|out|away)\b/iu
 /** "The tab called Saved". */
 const CALLED_SO = /\bthe tab (?:called|named|with the name) ["“]?(\p{L}+)["”]?/iu
 /** All sizes are those of the home page too. */

@@ -12,7 +12,7 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
   logo: 'logo|emblem|our sign|brand mark|shop sign|logotype',
   'hearts on the cards': 'hearts on the cards|little hearts|hearts|heart|wishlist hearts|heart icons|favourite icons',
   'product names':
-    'product names|product name|names of the products|names of the products|product titles|product title|item names|names of the items|names under the pictures|names of things|article names',
+    'product names|product name|names of the products|names of the products|product titles|product title|item names|names of the items|names under the pictures|text under the pictures|names of things|article names',
   'brand on the cards': 'brand on the cards|brand names|brand name|vendor|vendor name|supplier|manufacturer',
   'ratings on the cards':
     'ratings on the cards|ratings|rating|star ratings|stars|little stars|stars under the products|review stars',
@@ -46,7 +46,7 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
   reviews:
     'reviews|review|nice words from customers|words from customers|quotes from customers|customer quotes|kind words|testimonials|testimonial|customer reviews|what customers say|customer voices|quotes|opinions of customers|feedback|reviews section',
   'social links':
-    'social links|instagram thing|instagram links|links to instagram|facebook and instagram links|instagram section|social media links|social media|social media stuff|social stuff|social icons|follow us section|social media section|instagram and pinterest section|instagram and facebook section|instagram and pinterest links|instagram and pinterest',
+    'social links|instagram thing|instagram part|instagram links|links to instagram|facebook and instagram links|instagram section|social media links|social media|social media stuff|social stuff|social icons|follow us section|social media section|instagram and pinterest section|instagram and facebook section|instagram and pinterest links|instagram and pinterest',
   questions:
     'questions|faq|faqs|question section|questions section|questions and answers|q and a|q a|qna|frequently asked questions',
   promises:

@@ -733,6 +733,8 @@ export const colourWays: Ways = {
     sweet like honey
   `,
   'Which colours does my app have?': `
+    what colour is the bar at the top
+    what colour is the header
     what green is that exactly
     give me the colour code of the buttons
     what are the hex codes

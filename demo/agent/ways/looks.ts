@@ -3,6 +3,8 @@ import type { Ways } from './ways'
 /** Fonts, corners and movement; the look of the whole app, for an occasion too. */
 export const lookWays: Ways = {
   'Change the font': `
+    make the letters a different font
+    give the text another font
     an other font please, this one is so stiff
     i don't like the letters
     a different typeface
@@ -1200,6 +1202,8 @@ export const lookWays: Ways = {
   'Check my design for problems': `
     is there anything i should fix
     what should i fix
+    is my home page good
+    does my app look ok
     is this ok
     does it look good
     is the design good

@@ -98,6 +98,12 @@ export const colourWishes: Wish[] = [
           options: ['Make the background green', 'Change the colours'],
         }
       }
+      if (themeMode(background) === 'light' && /\btoo dark\b/i.test(asked.ownWords)) {
+        return {
+          text: 'Your pages are light already. What looks too dark to you?',
+          options: ['Lighter buttons', 'Lighter letters', 'A lighter background'],
+        }
+      }
       yield* dye(asked, yield* paletteFor('light', asked))
       return {
         text: 'Your app is light now, on every page.',
