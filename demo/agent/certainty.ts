@@ -126,10 +126,13 @@ function asOffered(
   const isAlone = (meanings[1]?.certainty ?? 0) < certainty / 4 && knowsAll(message) && !leavesOutFeast(best, message)
   const least = goesOn ? TOLD : !isAlone ? SURE : namesAll(best, message) ? SURE_OF_NAMED : SURE_OF_ALL
   const isSure = certainty >= least && (goesOn || !isHalfSaid(best, message))
-  return isSure && !leavesOut && !asksOnly && isJustThat(best, message)
+  return isSure && !leavesOut && !ONLY_NAMES.test(message) && !asksOnly && isJustThat(best, message)
     ? { kind: 'sure', sentences: [best], certainty }
     : { kind: 'likely', sentences: [best], others, unclear: [], certainty }
 }
+
+/** "And the names" says nothing of what shall happen to them. */
+const ONLY_NAMES = /^\W*(?:(?:and|also|now|but|then|or) )+(?:the|my|our) \p{L}+\W*$/iu
 
 /** Whether nobody who writes the message would be surprised by the wish. */
 function mayBeMeant({ sentence, certainty, answer }: Meaning, message: string): boolean {

@@ -220,8 +220,13 @@ function answered({ yes, options, hasJustChanged, waiting, before }: Memory, wor
   if (chosen) return chosen
   if (yes && saysYes(words)) return yes
   if (yes && everydayIn(words) && refuses(words)) return 'No, leave it'
-  return newsPlaced(yes, words) ?? chosenOf(yes ? [yes, ...options] : options, words)
+  const open = GO_THERE.test(words) ? options.find((option) => option.startsWith('Open ')) : undefined
+  return open ?? newsPlaced(yes, words) ?? chosenOf(yes ? [yes, ...options] : options, words)
 }
+
+/** "Open it" after "Open Publish" was offered. */
+const GO_THERE =
+  /^\W*(?:(?:ok|okay|yes|please|can you|and)\W+)*(?:open (?:it|that)|(?:take|bring) me there|go there)\W*$/i
 
 /** "Put a big sign at the top with that" after "We have 20% off until Sunday". `offer` is the wish that announces it. */
 export function newsPlaced(offer: string, words: string): string | undefined {

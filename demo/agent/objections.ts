@@ -31,7 +31,7 @@ function partLeftOut(message: string): string | undefined {
 /** "No, not the buttons, the header": the last change is taken back, and made where it was meant. */
 export function correction({ hasJustChanged, before }: Memory, message: string): string | undefined {
   if (hasJustChanged && BACK.test(message)) return 'Undo it'
-  const rest = message.replace(NOT_THERE, '')
+  const rest = message.replace(NOT_THERE, '').replace(MEANT, '')
   const meant = rest === message ? undefined : goingOn(rest, before.words)
   return meant && hasJustChanged ? `Undo it and ${meant.charAt(0).toLowerCase()}${meant.slice(1)}` : meant
 }
@@ -39,5 +39,7 @@ export function correction({ hasJustChanged, before }: Memory, message: string):
 /** "No wait, bring it back". */
 const BACK =
   /^\W*(?:(?:no|oh|wait|sorry|stop|actually|please|and)\W+)*(?:bring|put|give|get|i want) (?:it|that|them|those|this) back\b[\s\w]{0,10}[.!]*$/i
+/** "No sorry, I meant the header". */
+const MEANT = /^\W*(?:(?:no|oh|oops|sorry|wait|hm+)\W+)+i meant? (?=(?:the|my) )/i
 const NOT_THERE =
   /^\W*(?:no\W+)?(?:i meant? )?not (?:the|my|on the|in the) [\p{L} ]{3,30}[,.;] *(?=(?:but |i meant? )?(?:the|my|only)\b)/iu

@@ -2346,6 +2346,7 @@ export const releaseWays: Ways = {
       take somebody off the test
       my ex employee still has the test app
       delete a tester from the list
+      and how do i remove him later
     `,
     reply: {
       text: 'Press “Remove” beside their address on the Testing tab. They then get no new builds.',

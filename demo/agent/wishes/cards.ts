@@ -1,6 +1,7 @@
 import { own, recordOr, textOr } from '#shared/records'
 import { DEFAULT_SIZE, type TextElement } from '../../../src/main/assistant/looks/cards/card-rules'
 import { contrast } from '../../../src/main/assistant/looks/rules/colors'
+import { mixHex } from '../../../src/main/assistant/looks/writer'
 import { ANY_COLOUR_SAID, COLOUR, COLOUR_NAME, hexOf, inkOn, PAPERS } from './colour-names'
 import { tint } from './colours'
 import { capital, dataOf, designOf, homeSections } from './design'
@@ -229,6 +230,25 @@ export const cardWishes: Wish[] = [
         }
       yield* asked.use('set_cards', { patch: { backgroundColor } })
       return { text: 'The product cards have their new colour.', updated: 'Colour of the cards' }
+    },
+  },
+  {
+    like: ['Make the product cards darker', 'Lighter product cards'],
+    hears: ['(dark(?:er)?)|light(?:er)?', '(?:product )?cards?'],
+    beside: 'background|colou?r',
+    async *fulfil(asked) {
+      const { cardLook, colors } = yield* designOf(asked)
+      const { background, text } = recordOr(colors)
+      const now = textOr(recordOr(recordOr(cardLook).cards).backgroundColor) || textOr(background) || '#ffffff'
+      const how = asked.said[0] ? 'darker' : 'lighter'
+      const backgroundColor = mixHex(now, how === 'darker' ? '#000000' : '#ffffff', how === 'darker' ? 0.06 : 0.5)
+      if (backgroundColor === now || (contrast(textOr(text) || '#18181b', backgroundColor) ?? 0) < 4.5)
+        return {
+          text: `Any ${how}, and nobody could read the words on them. Another colour may help:`,
+          options: ['Make the product cards beige'],
+        }
+      yield* asked.use('set_cards', { patch: { backgroundColor } })
+      return { text: `The product cards are ${how} now.`, updated: 'Colour of the cards' }
     },
   },
   {
