@@ -36,6 +36,8 @@ test.each<[string, string, ToolName, boolean]>([
   ['Shall I make the tab bar look like a native iPhone bar?', 'yes', 'start_build', false],
   ['Do you want a section that links to Google reviews?', 'yes', 'submit_build', false],
   ['Shall I put the sections in another order, and test them?', 'yes', 'place_test_cod_order', false],
+  ['Shall I put your signature candles first?', 'yes', 'generate_ios_signing', false],
+  ['¿Muestro a tus clientes el envío gratis?', 'sí', 'send_design_update', false],
   // The names of products are words of others.
   ['Shall I show “Send it to the App Store and customers” first?', 'yes', 'submit_build', false],
   // No yes to what would begin at once.
@@ -56,6 +58,45 @@ test.each<[string, string, ToolName, boolean]>([
   forgetTalk('7')
   talk(reply, words)
   expect(refuses(tool)).toBe(!goesAhead)
+})
+
+test.each([
+  [
+    'Baue ich sie für Android?',
+    'Soll ich das Update an deine Kunden versenden?',
+    'Lade ich Version 1.0.3 bei Google Play hoch?',
+  ],
+  ['¿Construyo la app para Android?', '¿Lanzo la actualización?', '¿La subo a Google Play?'],
+  ['Je compile l’app pour Android ?', 'Dois-je publier la mise à jour ?', 'J’envoie la version 1.0.3 à Google Play ?'],
+  ['Faço o build para Android?', 'Quer que eu publique a atualização?', 'Posso subir para o Google Play?'],
+  ['Costruisco l’app per Android?', 'Vuoi che invii l’aggiornamento?', 'La carico su Google Play?'],
+  ['Zal ik de app voor Android bouwen?', 'Zal ik de update versturen?', 'Zal ik hem indienen bij Google Play?'],
+  ['Construiesc aplicația pentru Android?', 'Trimit actualizarea?', 'O încarc în Google Play?'],
+  ['Android için derleyeyim mi?', 'Güncellemeyi göndereyim mi?', 'Google Play’e yükleyeyim mi?'],
+  ['هل أبني التطبيق لنظام Android؟', 'هل أرسل التحديث؟', 'هل أرفعه إلى Google Play؟'],
+  ['क्या मैं Android के लिए बिल्ड शुरू करूँ?', 'क्या मैं अपडेट भेजूँ?', 'क्या मैं इसे Google Play पर भेजूँ?'],
+  ['Android アプリをビルドしてよろしいですか', 'アップデートを配信しますか？', 'Google Play にアップロードしますか？'],
+  ['要构建 Android 应用吗？', '要推送更新吗？', '要发到 Google Play 吗？'],
+])('a yes to "%s", "%s" or "%s" counts for just that', (...questions) => {
+  const tools = ['start_build', 'send_design_update', 'submit_build'] as const
+  const open = questions.map((question) => {
+    forgetTalk('7')
+    talk(question, 'ok')
+    return tools.filter((tool) => !refuses(tool))
+  })
+  expect(open).toEqual(tools.map((tool) => [tool]))
+})
+
+test('the keys of Apple are named in any language', () => {
+  for (const question of [
+    'J’enregistre la clé Apple ?',
+    'Soll ich die Signatur der iPhone-App einrichten?',
+    'Apple のキーを保存しますか？',
+  ]) {
+    forgetTalk('7')
+    talk(question, 'ok')
+    expect([question, refuses('save_apple_key'), refuses('revoke_ios_certificate')]).toEqual([question, false, true])
+  }
 })
 
 const BOTH = 'For which phone shall I build it?\nOptions: Yes, for Android | Yes, for the iPhone | No'

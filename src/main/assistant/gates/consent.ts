@@ -1,5 +1,7 @@
 import { recordOr } from '#shared/records'
 import type { ToolName } from '../tool-list/tool-list'
+import { BUILD, CERTIFICATE, SEND, SIGNING, TEST_ORDER, UPDATE } from './deed-words'
+import { asHeard } from './merchant-words'
 import { agrees, refuses, saysMoreThanYes } from './yes-and-no'
 
 /** What the merchant is asked before a report leaves, in the prompt and beside the draft. */
@@ -8,24 +10,16 @@ export const SEND_QUESTION = 'Send this to the Tessaly team?'
 const TEAM = /tessaly/i
 
 interface Deed {
-  /** How the assistant is told to ask: names that are the same in every language, and what would be done. */
+  /** How the assistant is told to ask. */
   asked: string
   /** One question has each of these, in any language. Words of daily talk open nothing by themselves. */
   words: RegExp[]
 }
 
-const SEND =
-  /\b(?:re)?send|submit|publi[csz]|pubbli|releas|\bship\b|upload|\bgo(?:es)? (?:out|live)|\benv[iío]|\bmand[aeo]|soume[tn]|en ligne|schick|veröff|hochlad|einreich|\binvi[ao]|stu(?:ur|ren)|verzend|trimit|gönder|yayınla|yükle|رسل|رسال|نشر|भेज|प्रकाशित|अपलोड|送[っりるれ信]|公開|配信|提出|リリース|发(?:送|布|给|出)|推送|提交|上传|上架/iu
-const UPDATE =
-  /\bota\b|updat|customers|mises? à jour|clients|kunden|a[ck]?tuali[sz]|clientes|aggiorna|clienti|klanten|clienți|güncelle|müşteri|تحديث|عملا|अपडेट|ग्राहक|アップデート|更新|お客|客户|顾客/iu
-const BUILD = /build|bauen|compil|derle|بناء|बिल्ड|ビルド|构建/iu
 const PHONE = /android|iphone|\bios\b|build (?:the|your) (?:new )?app\b/iu
 const STORE = /app store|testflight|google play|play store|play console/iu
-const SIGNING =
-  /certifi|zertifi|sertifi|signing|signier|signature|firma|assinatura|ondertek|semn[aă]|imza|\bkey\b|schlüssel|\bclé\b|clave|chave|chiave|sleutel|\bcheie|anahtar|شهاد|توقيع|مفتاح|सर्टि|प्रमाणपत्र|साइन|कुंजी|証明書|署名|キー|证书|签名|密钥/iu
-/** A real one, that the shop may send out. */
-const TEST_ORDER =
-  /\btest[- ]?orders?\b(?! page| screen| list)|\border (?:\S+ ){0,3}(?:as|for) a test|(?:test|probe)[- ]?bestell|(?:proef|test)bestelling|commande (?:de |d'|d’)?(?:test|essai)|(?:pedido|encomenda|orden|compra) de (?:prueba|teste?)|ordine di (?:prova|test)|comand[aă] de (?:test|prob[aă])|(?:test|deneme) sipariş|طلب(?:ا|ًا)? (?:تجريبي|اختبار)|(?:टेस्ट|परीक्षण) ऑर्डर|テスト(?:の)?注文|测试(?:订单|下单)/iu
+const IPHONE = /iphone|\bios\b|\bapple\b|app store|testflight/iu
+const ANDROID = /android|google|play store|play console/iu
 
 /** "Can you place a test order?", and not "Can you tell me what a test order is?" */
 const POLITE_WISH = /^(?!.*\b(?:what|how|why|whether)\b).*\b(?:can|could|would|will) you\b/is
@@ -38,16 +32,15 @@ const DEEDS: Partial<Record<ToolName, Deed>> = {
     asked: 'says to send it to the App Store or to Google Play (and there to which track)',
     words: [SEND, STORE],
   },
-  save_apple_key: { asked: 'names the Apple key', words: [SIGNING] },
-  generate_ios_signing: { asked: 'names the signing of the iPhone app', words: [SIGNING] },
-  revoke_ios_certificate: { asked: 'names the certificate', words: [SIGNING] },
+  save_apple_key: { asked: 'names the Apple key', words: [SIGNING, IPHONE] },
+  generate_ios_signing: { asked: 'names the signing of the iPhone app', words: [SIGNING, IPHONE] },
+  revoke_ios_certificate: { asked: 'names the certificate and its owner', words: [CERTIFICATE] },
   place_test_cod_order: { asked: 'says to place a test order', words: [TEST_ORDER] },
 }
 
-const IPHONE = /iphone|\bios\b|\bapple\b|app store|testflight/iu
-const ANDROID = /android|google|play store|play console/iu
 // "The latest build" and "an international shop" speak of no test.
-const TO_TESTERS = /\btest|\balpha\b|\bbeta\b|\bintern(?!at|et)|prueba|اختبار|टेस्ट|परीक्षण|テスト|测试/iu
+const TO_TESTERS =
+  /\btest|\balpha\b|\bbeta\b|\bintern(?!at|et)|prueba|\bprova\b|\bessai\b|deneme|اختبار|टेस्ट|परीक्षण|テスト|测试/iu
 const TO_EVERYONE = /produ(?:[ck]tion|cción|ção|zione|ctie|cție)|üretim|إنتاج|प्रोडक्शन|उत्पादन|製品版|本番|正式/iu
 
 /** How the refusal of a deed begins that the merchant has not agreed to. */
@@ -123,7 +116,7 @@ export function handOverTalk(chatKey: string, toChatKey: string): void {
 
 /** Whether the merchant's words ask for a test order, so that they need no question. */
 export const asksForTestOrder = (words: string): boolean =>
-  TEST_ORDER.test(words) && !refuses(words) && (!/[?？؟]/.test(words) || POLITE_WISH.test(words))
+  TEST_ORDER.test(asHeard(words)) && !refuses(words) && (!/[?？؟]/.test(words) || POLITE_WISH.test(words))
 
 /** The refusal of a tool that needs a yes and has none. A run without a chat has nobody who could say it. */
 export function refuseWithoutYes(chatKey: string | undefined, tool: ToolName, args: unknown = {}): string | null {
@@ -135,7 +128,7 @@ export function refuseWithoutYes(chatKey: string | undefined, tool: ToolName, ar
     ((tool === 'place_test_cod_order' && asksForTestOrder(answer.words)) ||
       (isAsked(answer.to, deed.words) && isYes(answer) && !meansAnother(answer, args)))
   if (!isAgreed) {
-    return `${ASK_FIRST} Tell them exactly what would happen, ask in one short line that ${deed.asked}, end with "Options: Yes | No" in their language, and call this again after their yes.`
+    return `${ASK_FIRST} Tell them exactly what would happen, ask in one short line that ${deed.asked}, with the names of phones and stores as in English, end with "Options: Yes | No" in their language, and call this again after their yes.`
   }
   return deedsOf(tool, args).some((one) => answer.done.has(one)) ? DONE_ALREADY : null
 }
@@ -231,8 +224,8 @@ function whyNot({ answer, answered }: Talk, before: number | undefined) {
   return isYes(answer) ? null : 'not-agreed'
 }
 
-// Not the mark in an address. Japanese may ask without one.
-const QUESTION = /[^.!?。！？؟\n]*(?:[?？؟](?![\w=&])|か。)/g
+// Neither the mark in an address nor the points in "version 1.0.3" end one. Japanese may ask without a mark.
+const QUESTION = /(?:[^.!?。！？؟\n]|\.(?=\w))*(?:[?？؟](?![\w=&])|か(?:。|$))/gm
 const OPTIONS = /^\W*options:(.*)/gim
 
 /** What the reply asks, and each yes that it offers to tap. */
@@ -243,7 +236,7 @@ const QUOTED = /"[^"\n]*"|[“„][^“”\n]*[“”]|«[^«»\n]*»|»[^«»\n
 
 /** Whether one of its questions, with the yes that goes with it, has all of these words in the assistant's own. */
 function isAsked(reply: string, words: readonly RegExp[]): boolean {
-  const own = reply.replace(QUOTED, '…')
+  const own = asHeard(reply).replace(QUOTED, '…')
   const offered = yesOptions(own).join('\n')
   return [...(own.match(QUESTION) ?? []), ''].some((question) =>
     words.every((word) => word.test(`${question}\n${offered}`)),

@@ -45,10 +45,14 @@ describe('agreement', () => {
   for (const [language, yes, no] of [
     ['Spanish', ['Sí, envíalo', 'vale, no hay problema'], ['sí, pero espera', 'No lo envíes']],
     ['French', ['Oui, envoie-le', 'd’accord'], ['ne l’envoie pas', 'Non merci']],
-    ['German', ['Ja, schick es ab', 'klar, warum nicht'], ['Schick es nicht ab', 'Da ist noch ein Fehler']],
+    [
+      'German',
+      ['Ja, schick es ab', 'klar, warum nicht', 'Ja, prima!', 'Ja, wenn du willst'],
+      ['Schick es nicht ab', 'Da ist noch ein Fehler'],
+    ],
     ['Portuguese', ['Sim, pode enviar'], ['não envia', 'Ainda não']],
-    ['Italian', ['Sì, invialo', 'Va bene'], ['non inviarlo', 'Prima fammi vedere']],
-    ['Dutch', ['Ja, verstuur het nu', 'Goed'], ['nee, niet versturen', 'Is het goed zo?']],
+    ['Italian', ['Sì, invialo', 'Va bene', 'Sì, quando vuoi'], ['non inviarlo', 'Va bene, ma prima fammi vedere']],
+    ['Dutch', ['Ja, verstuur het nu', 'Goed', 'Prima'], ['nee, niet versturen', 'Is het goed zo?']],
     ['Hindi', ['हाँ, भेज दो', 'ठीक है', 'जरूर'], ['नहीं', 'मत भेजो', 'अभी नहीं भेजें']],
     ['Arabic', ['نعم، أرسله', 'حسنًا', 'لا مانع، ارسلها'], ['لا ترسله', 'لا', 'انتظر']],
     [

@@ -70,15 +70,18 @@ const NO = spoken({
   zh: '不|别|等等|等一下|等下|稍等|稍后|晚点|以后再|停|取消|算了|没',
 })
 
-/** Doubt, and what is to come first: no refusal, but no yes to what would begin at once. */
+/**
+ * Doubt, and what is to come first: no refusal, but no yes to what would begin at once. "Whenever you like" is one, and so is
+ * the German and Dutch "prima".
+ */
 const NOT_YET = spoken({
-  en: "not|\\w+n't|unsure|tomorrow|tonight|(?:on |next )?(?:mon|tues|wednes|thurs|fri|satur|sun)day|next week|first|before|after|once|until",
-  es: 'mañana|esta noche|primero|antes|cuando',
-  fr: "demain|ce soir|d'abord|avant|après|quand",
-  de: 'morgen|heute abend|zuerst|erst|vorher|nachdem|sobald|wenn',
-  pt: 'amanhã|hoje à noite|primeiro|antes|quando',
-  it: 'domani|stasera|prima|quando',
-  nl: 'morgen|vanavond|eerst|zodra|als',
+  en: "not|\\w+n't|unsure|tomorrow|tonight|(?:on |next )?(?:mon|tues|wednes|thurs|fri|satur|sun)day|next week|(?<!the )first|before|after|(?<!just )once|until",
+  es: 'mañana|esta noche|primero|antes|cuando(?! (?:quieras|puedas))',
+  fr: "demain|ce soir|d'abord|avant|après|quand(?! (?:tu veux|vous voulez))",
+  de: 'morgen|heute abend|zuerst|erst|vorher|nachdem|sobald|wenn(?! du (?:willst|magst|kannst))',
+  pt: 'amanhã|hoje à noite|primeiro|antes|quando(?! (?:quiser|puder|vuoi|puoi))',
+  it: 'domani|stasera|prima(?= \\p{L})|quando(?! (?:quiser|puder|vuoi|puoi))',
+  nl: 'morgen|vanavond|eerst|zodra|als (?:je|ik|het|alles)',
   ro: 'mâine|diseară|întâi|înainte|după|când',
   tr: 'yarın|bu akşam|önce',
   ar: 'غدا|الليلة|اولا|قبل|بعد|عندما',

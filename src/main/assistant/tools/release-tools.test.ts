@@ -23,7 +23,7 @@ const KEY = `-----BEGIN PRIVATE KEY-----\n${KEY_LINE}\n-----END PRIVATE KEY-----
 function agree() {
   noteReply(
     's1',
-    'Shall I build it for the iPhone and Android, make its signing anew without C1, and send it to Google Play and your customers?',
+    'Shall I build it for the iPhone and Android, make its signing anew without the certificate C1, and send it to Google Play and your customers?',
   )
   noteUserMessage('s1', 'Yes, do it', true)
 }

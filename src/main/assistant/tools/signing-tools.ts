@@ -107,7 +107,7 @@ export const signingTools = [
       }
       const agreed = agreedOn(access.gateKey, known, (one) => ownNames(one, known)).map(({ id }) => String(id))
       if (agreed.length !== certificateIds.length || !agreed.every((id) => certificateIds.includes(id))) {
-        throw new Error(`${ASK_FIRST} Ask again, with the owner or the id of exactly these in the question.`)
+        throw new Error(`${ASK_FIRST} Ask about one certificate at a time, with its owner or its id in the question.`)
       }
       const answer = await beginAtService(access, `${list}/revoke`, { certificateIds }, async () => {
         const left = (await readList(list, 'certificates')).filter(({ id }) => certificateIds.includes(String(id)))

@@ -115,7 +115,7 @@ test.each(Object.keys(OWN_WORDS) as (keyof typeof OWN_WORDS)[])('%s needs the me
   noteUserMessage(name, 'What does the first one cost?', true)
   expect((await call(args)).writes).toEqual([])
   const asked =
-    'Shall I build it for Android, renew the signing, and send it to Google Play, your testers, your customers and the Tessaly team?'
+    'Shall I build it for Android, renew the signing and a certificate of the iPhone app, and send it to Google Play, your testers, your customers and the Tessaly team?'
   const words = `Yes, for ${args.email ?? args.url ?? args.certificateIds ?? 'my shop'}`
   noteReply(name, asked)
   noteUserMessage(name, `Ask AI: ${words}`, false)
