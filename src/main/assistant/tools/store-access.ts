@@ -93,7 +93,9 @@ export function storeAccess(context: ToolContext) {
       const told = isDeepStrictEqual(copyOfJson(theme), before)
         ? notChanged(summary)
         : withNotes(summary, await shopNotes(id, before, theme))
-      const shopUrl = (await myStores()).find((store) => store.id === id)?.url ?? null
+      // The change is saved, whether or not the list can be read now.
+      const known = await myStores().catch(() => [])
+      const shopUrl = known.find((store) => store.id === id)?.url ?? null
       const notes = [...sectionNotes(before, theme), ...barNotes(before, theme), ...valueNotes(before, theme, shopUrl)]
       return { ok: true, summary: told, ...(blockId && { blockId }), ...(notes.length > 0 && { notes }) }
     } catch (error) {
