@@ -88,7 +88,10 @@ function sendEnd(
   }
 }
 
-/** Reads at once, at each interval, and when a page has seen something get on. The answer of this function ends it, with the reads under way. */
+/**
+ * Reads at once, at each interval, and when a page has seen something get on. The answer of this function ends it, with the
+ * reads under way.
+ */
 function readEvery<Answer>(everyMs: number, read: () => Promise<Answer>, use: (answer: Answer) => void): () => void {
   let current = true
   const readOnce = () =>

@@ -15,12 +15,6 @@ export const formatDay = (iso: string | null | undefined): string =>
     timeZone: 'UTC',
   }) ?? ''
 
-/** The merchant's own day, as a date field has it: "2026-05-04". */
-export function localDay(time: Date): string {
-  const two = (part: number) => String(part).padStart(2, '0')
-  return [time.getFullYear(), two(time.getMonth() + 1), two(time.getDate())].join('-')
-}
-
 function dateIn(iso: string | null | undefined): Date | null {
   const date = new Date(iso || Number.NaN)
   return Number.isNaN(date.getTime()) ? null : date

@@ -1,10 +1,10 @@
 import type { ChangeEvent, FormEvent } from 'react'
+import { localDay } from '#shared/local-day'
 import { Button, Field, LeaveButton, Notice, TextField } from '../../controls'
 import { t } from '../../i18n/translate'
 import { createDrafts } from '../../reading'
 import { createDiscount, type useDiscountWorks } from './change-discount'
 import styles from './discounts-card.module.css'
-import { localDay } from './formats'
 import { PillChoice } from './pill-choice'
 
 type ValueType = 'PERCENTAGE' | 'FIXED_AMOUNT'
@@ -55,8 +55,8 @@ export function NewDiscount({ storeId, draft, type, takesFocus, making, onDone }
   const isValueFine = value > 0 && (isPercentage ? value <= 100 : Number.isFinite(value))
   // One that has no day to start on, or an earlier one, starts at once.
   const today = localDay(new Date())
-  const [, firstDay] = [startsAt, today].sort()
-  const areDatesFine = !endsAt || endsAt >= String(firstDay)
+  const firstDay = startsAt > today ? startsAt : today
+  const areDatesFine = !endsAt || endsAt >= firstDay
   const canCreate = name !== '' && isValueFine && areDatesFine
 
   const fieldOf = (name: 'name' | 'value' | 'startsAt' | 'endsAt') => ({
