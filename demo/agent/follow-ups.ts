@@ -123,6 +123,11 @@ function namedInFull(message: string): string | undefined {
 /** "Make it round" after a wish for the buttons. */
 function pointingBack(message: string, words: string): string | undefined {
   const said = withoutStart(message)
+  // "Same green as the buttons" after a wish for the header.
+  const [, like] =
+    /^(?:(?:in|use|make it|with) )?(?:the )?same \p{L}+ (?:as|like) the ([\p{L} ]+?)\W*$/iu.exec(said) ?? []
+  const alike = `Make the ${partIn(words)} the same colour as the ${like}`
+  if (like && partIn(words) !== partIn(like) && isHeard(alike)) return alike
   const named = said.replace(POINTS_BACK, `$1the ${partIn(words)}`)
   if (!partIn(words) || named === said || isOffered(message) || SAYS_ALL.test(message)) return undefined
   return isHeard(named) ? named : undefined
@@ -249,7 +254,7 @@ const ALSO_THERE =
 /** "A bit darker" after "make the buttons orange", "something more elegant" after "I don't like the font". "Dark" is the app. */
 function ofThatPart(message: string, words: string): string | undefined {
   const said = withoutStart(message)
-  const [, excess = ''] = TOO_MUCH.exec(said) ?? []
+  const [, excess = ''] = STILL_SO.exec(message) ?? TOO_MUCH.exec(said) ?? []
   const trait = own(REMEDIES, excess.toLowerCase()) ?? TRAIT_ALONE.exec(said)?.[1]
   const part = partIn(words)
   const wish =
@@ -272,6 +277,8 @@ const REMEDIES: Readonly<Record<string, string>> = {
   tiny: 'bigger',
 }
 
+/** "It's still small" after it was made bigger. */
+const STILL_SO = /\bstill (?:so |too |very |quite |a bit )*(small|tiny|big|large|dark|light|bright)\W*$/i
 const TRAIT_ALONE =
   /^(?:(?:make|want|i'?d like|i want|with|give me|something|anything|one|it|them|more|an?|that is|that's|(?:they|it|those) (?:is|are) not(?: really)?|(?:they|it) (?:isn't|aren't)) )*(?!(?:dark|light)\b)(\p{L}{3,})(?: (?:one|please|then|now|maybe|again|instead))*[\s.!]*$/iu
 

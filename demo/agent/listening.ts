@@ -207,6 +207,8 @@ const NEEDS_IT =
   /^\W*(?:(?:no|oh|wait|but|sorry|hm+|actually)\W+)*(?:i|we|they|people|(?:(?:my|our|the) )?(?:customers|clients|shoppers)) (?:still |really |do )*(?:needs?|use) (?:that|those|them|it|these|this)(?: one)?(?:\W+(?:sorry|though|please|a lot|still|back))*\W*$/i
 /** "Actually keep them" says the same. */
 const KEEPS_IT = /^\W*(?:(?:no|oh|wait|but|sorry|hm+|actually|please|let's|maybe)\W+)*keep (?:them|it|that|those)\W*$/i
+/** "Ok, add one" after "Your home page has no countdown". */
+const ADDS_ONE = /^\W*(?:(?:ok|yes|then|please|can you|well)\W+)*add (?:one|it|that)(?: then| please)*\W*$/i
 const KEEPS_COLOURS = /^\W*(?:no\W+)?(?:please |just |but )*keep (?:my|the|our) (?:old )?colou?rs\W*$/i
 
 /** What an answer to the last reply means: a bare yes or no, or "the second one". "Annuler" is a no then, and takes nothing back. */
@@ -218,6 +220,8 @@ function answered({ yes, options, hasJustChanged, waiting, before }: Memory, wor
   if (yes && WORKS_AGAIN.test(words)) return 'No, leave it'
   const chosen = waiting ? undefined : sayingThat([...new Set([yes, ...options].filter(Boolean))], words)
   if (chosen) return chosen
+  const adding = options.filter((option) => option.startsWith('Add '))
+  if (adding.length === 1 && ADDS_ONE.test(words)) return adding[0]
   if (yes && saysYes(words)) return yes
   if (yes && everydayIn(words) && refuses(words)) return 'No, leave it'
   const open = GO_THERE.test(words) ? options.find((option) => option.startsWith('Open ')) : undefined

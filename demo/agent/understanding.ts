@@ -129,6 +129,9 @@ const TO_TOP = /^Move the (.+) to the top$/
 
 /** "Hide the banner, not the reviews", "buttons blue, not red": what was never asked for needs no answer. */
 function leavesAlone(clause: string, known: readonly string[]): boolean {
+  // "Bigger prices, but not bold".
+  const [, trait] = NOT_SO.exec(clause) ?? []
+  if (trait && !known.some((sentence) => sentence.toLowerCase().includes(trait.toLowerCase()))) return true
   const { places, symbols } = readSentence(clause)
   if (!LEAVES.test(clause) || places.length !== 1 || symbols.length > MAX_LEFT) return false
   const [left] = places
@@ -144,6 +147,7 @@ function leavesAlone(clause: string, known: readonly string[]): boolean {
   })
 }
 
+const NOT_SO = /^\W*(?:but )?not (?:too |so )?(bold|round|square|dark|light|bright|big|small|wide|thin)\W*$/i
 const LEAVES =
   /^\W*(?:but |and |just )*(?:not|(?:the )?same|keep|leave|do(?: not|n'?t) (?:touch|change))\b(?!.* (?:on|in|at|for|if|when|until)\b)/i
 const MAX_LEFT = 5

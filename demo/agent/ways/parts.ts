@@ -226,6 +226,8 @@ export const partWays: Ways = {
     is there already a {part} in my app
     is the {part} on
     is the {part} visible
+    is the {part} shown
+    is the {part} there
     can customers see the {part}
   `,
   'Why have the {part}?': `

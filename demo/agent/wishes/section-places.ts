@@ -1,7 +1,7 @@
 import { recordOr, recordsIn } from '#shared/records'
 import { capital, dataOf, designOf, homeSections, type Section, textsIn, topOf } from './design'
 import { absent, firstCalled, inShort, isSame, type Named, nameOf, SECTION, sectionNamed } from './section-names'
-import { type Asked, type Fulfilment, NotDone, type Wish } from './wish'
+import { type Asked, type Fulfilment, NotDone, type Reply, type Wish } from './wish'
 
 const STAND = '(?:should )?(?:come |go |stand |be )?(?:right |directly )?'
 const PLACE = 'home|page|section|top|main|first|bar'
@@ -153,7 +153,23 @@ async function* removeLine(asked: Asked, section: Section): Fulfilment {
 const isLine = ({ said: [said = ''], words }: Asked, { title }: Section) =>
   /^["“]/.test(said) && !isSame(inShort(title), said.slice(1, -1)) && !/[”"] section\b/i.test(words)
 
+/** What was removed is no longer there to be shown, and comes back with the design that had it. */
+function removedBefore({ changes, said }: Asked): Reply | undefined {
+  const name = (said.find(Boolean) ?? '').toLowerCase()
+  const at = changes.findLastIndex(({ what }) => what.toLowerCase() === `${name} removed`)
+  if (at === -1) return undefined
+  return at === changes.length - 1
+    ? { text: '', comesTo: 'Undo it' }
+    : {
+        text: `The ${name} went before the last change. The Backup tab shows the design that had ${name.endsWith('s') ? 'them' : 'it'}, and brings it back.`,
+        options: name === 'countdown' ? ['Add a countdown', 'Open Backup'] : ['Open Backup'],
+      }
+}
+
 async function* showOrHide(asked: Asked, visible: boolean): Fulfilment {
+  const isThere = !visible || firstCalled(homeSections(yield* designOf(asked)), asked.said[0] ?? '') !== undefined
+  const gone = isThere ? undefined : removedBefore(asked)
+  if (gone) return gone
   const named = yield* sectionNamed(asked, asked.said[0] ?? '', (section) => section.visible !== visible)
   const { section, called, all } = named
   if (!visible && isLine(asked, section)) return yield* removeLine(asked, section)
