@@ -10,13 +10,8 @@ export function clausesOf(message: string): string[] {
   if (/:\s/.test(message)) return []
   const clauses: string[] = []
   let from = 0
-  for (const { 0: between, index } of message.matchAll(BETWEEN)) {
-    if (
-      /^(?:["“]|questions |instagram |facebook |pinterest |between |swap |exchange |switch |black |white )/i.test(
-        between,
-      )
-    )
-      continue
+  for (const { 0: between, index, groups } of message.matchAll(BETWEEN)) {
+    if (groups?.whole) continue
     clauses.push(message.slice(from, index))
     from = index + between.length
   }
@@ -24,9 +19,12 @@ export function clausesOf(message: string): string[] {
   return all.length > MAX_CLAUSES ? [] : all
 }
 
-/** "Bigger pictures smaller words" asks for two things without a word between them. */
+/**
+ * What stands between two wishes. What belongs together is found first, as a `whole`. "Bigger pictures smaller words" asks
+ * for two things without a word between them.
+ */
 const BETWEEN =
-  /"[^"]*"|“[^”]*”|\bquestions and answers|\b(?:instagram|facebook|pinterest) and (?:instagram|facebook|pinterest|tiktok)|(?<=\b(?:bigg|small|larg|dark|light|round|bright|tall|warm|calm|soft|bold|few|short)er \w+)\s(?=(?:bigg|small|larg|dark|light|round|bright|tall|warm|calm|soft|bold|few|short)er \w)|\b(?:black|white) and \w+|\b(?:between|swap|exchange|switch) (?:\S+ ){1,4}?and |\s*[,;.!?]+\s+(?:(?:and|then|but|also|plus|so|anyway)\s+)*|\s+(?:because|so (?=(?:that|please|just|can|could|i|we|you|they|people|customers|it|every\w+|make|put)\b))\s*|\s(?=(?:please|(?:can|could|would) you|i'd like|i would like) \w+ \w+)|\s+(?:and|then|plus|but|&)\s+(?:(?:then|also)\s+)?/gi
+  /(?<whole>"[^"]*"|“[^”]*”|\bquestions and answers|\b(?:instagram|facebook|pinterest) and (?:instagram|facebook|pinterest|tiktok)|\b(?:black|white) and \w+|\b(?:between|swap|exchange|switch) (?:\S+ ){1,4}?and )|(?<=\b(?:bigg|small|larg|dark|light|round|bright|tall|warm|calm|soft|bold|few|short)er \w+)\s(?=(?:bigg|small|larg|dark|light|round|bright|tall|warm|calm|soft|bold|few|short)er \w)|\s*[,;.!?]+\s+(?:(?:and|then|but|also|plus|so|anyway)\s+)*|\s+(?:because|so (?=(?:that|please|just|can|could|i|we|you|they|people|customers|it|every\w+|make|put)\b))\s*|\s(?=(?:please|(?:can|could|would) you|i'd like|i would like) \w+ \w+)|\s+(?:and|then|plus|but|&)\s+(?:(?:then|also)\s+)?/gi
 const MAX_CLAUSES = 6
 
 /** What the clauses of one message come to. */
