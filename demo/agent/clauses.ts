@@ -115,7 +115,7 @@ export function readClauses(clauses: readonly string[], earlier: string): ReadCl
     if (one && (one.kind !== 'sure' || one.sentences.every((sentence) => sentence.endsWith('?')))) read.maybe.push(one)
     if (one?.kind === 'likely') guesses.set(clause, one.sentences[0])
     // "The checkout button is hiding. Make it red."
-    spokenOf = wanted.at(-1) ?? (readSentence(clause).places.length > 0 ? clause : spokenOf)
+    spokenOf = wanted.at(-1) ?? (readSentence(clause).places.length > 0 && !THAT_WORD.test(clause) ? clause : spokenOf)
   }
   open.push(...bare)
   // "Hide the banner. No, leave it."
@@ -130,6 +130,9 @@ const TURNS_ROUND = /^\W*(?:(?:no|wait|oh|sorry|actually|hm+|stop|nah|oops)\b\W*
 const CORRECTS = /^\W*(?:no|wait|actually|sorry|i mean|i meant|or rather|rather)\b\W*\S/i
 const LEAVES_ALL =
   /^\W*(?:(?:no|oh|actually|just|please)\W+)*(?:(?:leave|keep) (?:it|them|that)(?: (?:as|like) .*)?|never ?mind|forget (?:it|that))\W*$/i
+
+/** "Wishlist? Nobody knows that word" goes on about the wishlist. */
+const THAT_WORD = /\b(?:that|this) (?:word|name|text)\b/i
 
 /** "The logo sits on the left, I want it in the middle." */
 const isLeadIn = (clause: string, later: readonly string[]) =>

@@ -24,6 +24,7 @@ export const reworded = (written: string): string =>
     .replace(MAY_GO, 'hide $1')
     .replace(TAB_AWAY, 'hide the $1 tab')
     .replace(OFF_THE_BAR, 'hide the $1 tab')
+    .replace(NEEDLESS_TAB, 'hide the $1 tab')
     .replace(OTHER_WORD, 'call the $1 $2')
     .replace(OWN_ACCOUNT, 'we are $2 on $1')
     .replace(ONE_THAT_SAYS, 'make a $1 that says ')
@@ -105,6 +106,9 @@ const TAB_AWAY =
 /** "Remove “Account” from the bottom". */
 const OFF_THE_BAR =
   /^\W*(?:please |can you |could you )*(?:hide|remove|delete|take) (?:the )?["“]?(\w+)["”]? (?:away |off |out )?(?:from|of|at|in) (?:the )?(?:bottom|menu|tab bar|bottom bar|bar at the bottom|menu at the bottom)[\s.!?]*$/i
+/** "One tab too many at the bottom, I don't need search there". */
+const NEEDLESS_TAB =
+  /^.*\b(?:tabs?|bottom|menu)\b[^,.;]*[,.;] *(?:i|we|you|people) (?:do not|don'?t) need (?:the )?(\w+) there[\s.!]*$/i
 /** "Change cart to bag". */
 const OTHER_WORD =
   /^\W*(?:please )?change (?:the )?(?:word )?(cart|wishlist|orders) (?:to|into) ["“]?(\p{L}+)["”]?[\s.!]*$/iu
