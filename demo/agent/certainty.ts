@@ -109,7 +109,8 @@ function asOffered(
   { asksOnly, earlier }: { asksOnly: boolean; earlier: string },
 ): Understood | undefined {
   const right = meanings.filter((meaning) => mayBeMeant(meaning, message))
-  const goods = right.find((meaning) => looksUp(meaning.sentence))
+  // "Make the “Fresh beans” section the first one" is about what stands there.
+  const goods = /[”"] (?:section|line)\b/.test(message) ? undefined : right.find((meaning) => looksUp(meaning.sentence))
   if (goods && certainty < LIKELY && goods.certainty > Math.max(certainty / 2, LEAST_GOODS)) {
     return { kind: 'sure', sentences: [goods.sentence], certainty }
   }

@@ -11,6 +11,7 @@ const AFTER_NAME =
 const OF_WORDS =
   /\b(?:call(?:ed)?|renamed?|named?|says?|said|reads?|words?|text|titles?|headings?|headlines?|typo|spell\w*|change|replace|instead|reword|written|wrong)\b/i
 
+const TAKES_OFF = /\b(?:remove|delete|hide|take (?:out|away|off))\b/i
 const QUOTED = /"[^"]*"|“[^”]*”/g
 const isOfWords = (message: string) => OF_WORDS.test(message.replace(QUOTED, ' '))
 
@@ -35,9 +36,10 @@ export function withLinesQuoted(message: string, lines: readonly string[], kind:
       const isNamed = /^["“']/.test(said) || BEFORE_NAME.test(before) || AFTER_NAME.test(after)
       if (!isNamed || isInQuotes) return marked
       const where = `${WHERE_IT_STANDS.exec(before)?.[0]} ${AFTER_NAME.exec(after)?.[0]}`
-      const name = isOfWords(`${before.replace(WHERE_IT_STANDS, '')} ${after}`)
-        ? `“${line}”`
-        : called(line, OF_SECTION.test(where) ? 'section' : kind)
+      const name =
+        !TAKES_OFF.test(before) && isOfWords(`${before.replace(WHERE_IT_STANDS, '')} ${after}`)
+          ? `“${line}”`
+          : called(line, OF_SECTION.test(where) ? 'section' : kind)
       return `${before.replace(WHERE_IT_STANDS, '')}${name}${after.replace(AFTER_NAME, '')}`
     }, message)
 }
@@ -68,7 +70,7 @@ export function withTopic(message: string, lines: readonly string[], kind: Kind)
 const called = (line: string, kind: Kind) => `the “${inShort(line)}” ${kind}`
 
 const TOPIC =
-  /\b(?:the (?:section|part|row|text|thing|bit|line|strip|question|promise|picture|photo|banner) (?:with|about|on|of)|(?:everything|anything) about) (?:the |my |our )?(?:(?:text|words|line) (?:about|with|on|that says) (?:the |my |our )?)?(\p{L}{4,}(?: \p{L}{4,})?)|\bthe ((?:\p{L}+ ){1,2}?)(?:section|row|thing|bit|strip|stuff|banner)\b/iu
+  /\b(?:the (?:section|part|row|text|thing|bit|line|strip|question|promise|picture|photo|banner) (?:with|about|on|of)|(?:everything|anything) (?:about|that has to do with|to do with)) (?:the |my |our )?(?:(?:text|words|line) (?:about|with|on|that says) (?:the |my |our )?)?(\p{L}{4,}(?: \p{L}{4,})?)|\bthe ((?:\p{L}+ ){1,2}?)(?:section|row|thing|bit|strip|stuff|banner)\b/iu
 
 /** "The photo with “Better coffee, same kitchen”" is that section. */
 const WHERE_IT_STANDS =

@@ -67,7 +67,7 @@ const BESIDE_PART = new RegExp(
 )
 /** "Write under the reviews: thank you for ten years". */
 const BESIDE_WRITTEN = new RegExp(
-  `^\\W*${ASKS}(?:write|put|add|say) (under|below|above|over) ((?:the|my|our) [\\w ]+?): ${TEXT}${END}`,
+  `^\\W*${ASKS}(?:write|put|add|say)(?: (?:an?|some|the) (?:\\w+ )?(?:text|line|sentence|words|title))? (under|below|above|over) ((?:the|my|our) [\\w ]+?)(?:: ?| that ) ?${TEXT}${END}`,
   'i',
 )
 /** "Remove the line that says 30 days to return" writes nothing. */

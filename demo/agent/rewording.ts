@@ -28,6 +28,10 @@ export const reworded = (written: string): string =>
     .replace(OTHER_WORD, 'call the $1 $2')
     .replace(OWN_ACCOUNT, 'we are $2 on $1')
     .replace(ONE_THAT_SAYS, 'make a $1 that says ')
+    .replace(
+      STARTS_WITH,
+      (_, first: string, others: string) => `put my home page in this order: ${first}${others.replace(THEN, ', ')}`,
+    )
     .replace(SEVERAL_FIRST, 'put my home page in this order: $1')
     .replace(THAT_PART, '$1 it')
     .replace(ALL_FINE_BUT, '')
@@ -127,6 +131,10 @@ const FIRST_TWO = /\bthe first two (?:sections|parts|rows|blocks|things)\b/i
 /** "Put the reviews between the products and the banner". */
 const BETWEEN_TWO =
   /^(\W*(?:please |can you |could you )*(?:put|move|place|i want) .+?) (?:right |in )?between ((?:the )?(?:[“"][^”"]+[”"] section|[\p{L} ]+?)) and .+$/iu
+/** "The home page should start with the reviews, then the products, then the rest". */
+const STARTS_WITH =
+  /^.*\b(?:home ?page|page|app) (?:should |must |could )?(?:starts?|begins?|opens?) with ([^,]+)((?:,? (?:and )?then [^,]+)+?)(?:,? (?:and )?then (?:the rest|everything else|all the others?))?[\s.!?]*$/i
+const THEN = /,? (?:and )?then /gi
 /** "Put the reviews, the products and the questions at the top". */
 const SEVERAL_FIRST =
   /^\W*(?:please |can you |could you )*(?:put|move|show|i want) ((?:[^,]+, )+[^,]+? and [^,]+?) (?:at the (?:very )?top|first|to the top)\W*$/iu

@@ -6,7 +6,7 @@ import { ASKS, withPlacedWords } from './placed-words'
 import type { Step, ToolAnswer } from './script'
 import { LIGHT_WISHES, WISHES } from './wishes'
 import { bottomTabs, capital, homeSections, textsIn } from './wishes/design'
-import { FAVOURITES, firstCalled, isKind } from './wishes/section-names'
+import { FAVOURITES, firstCalled, isKind, piecesOf } from './wishes/section-names'
 
 const NEW_WORDS =
   '(?!(?:something|anything|another|different)\\b)["“]?([^"“”]{2,60}?)["”]?(?:,? (?:please|pls|instead|now))*[\\s.!?]*$'
@@ -78,15 +78,13 @@ async function* asTheAppSays(message: string, isWish: boolean): Asking<string> {
   const tab = bottomTabs(design).find(({ label }) => label.toLowerCase() === name.toLowerCase())
   if (verb && tab) return `${verb} the ${tab.label} tab`
   const sections = homeSections(design)
-  const titles = piecesOf(sections.map(({ title }) => title).filter(Boolean))
-  const renumbered = withOtherNumber(message, titles)
-  if (renumbered) return renumbered
-  const meant = withTitle(message, titles) ?? withTopic(withLinesQuoted(message, titles, 'section'), titles, 'section')
+  const titles = sections.map(({ title }) => title).filter(Boolean)
+  const pieces = titles.flatMap(piecesOf).filter((piece) => !titles.includes(piece))
+  const price = withOtherNumber(message, titles)
+  if (price) return price
+  const headed = withLinesQuoted(withLinesQuoted(message, titles, 'section'), pieces, 'line')
+  const meant = withTitle(message, titles) ?? withTopic(headed, titles, 'section')
   if (meant !== message) return withNewWords(meant)
-  const [about, topic = ''] = SECTION_WITH.exec(message) ?? []
-  // Nobody who wants that section hidden wants the prices gone.
-  if (about && !firstCalled(sections, partIn(topic) ?? topic))
-    return message.replace(about, () => `the “${topic}” section`)
   if (isWish && !hasTopic(message)) return message
   const headings: string[] = []
   const lines: string[] = []
@@ -100,9 +98,15 @@ async function* asTheAppSays(message: string, isWish: boolean): Asking<string> {
   }
   const named = withTopic(withLinesQuoted(message, headings, 'section'), headings, 'section')
   if (named !== message) return withNewWords(named)
-  return (
-    withOtherNumber(message, lines) ?? withNewWords(withTopic(withLinesQuoted(message, lines, 'line'), lines, 'line'))
-  )
+  const renumbered = withOtherNumber(message, lines)
+  if (renumbered) return renumbered
+  const marked = withTopic(withLinesQuoted(message, lines, 'line'), lines, 'line')
+  if (marked !== message) return withNewWords(marked)
+  // Nobody who wants the section with the prices hidden wants all prices gone.
+  const [about, topic = ''] = SECTION_WITH.exec(message) ?? []
+  return about && !firstCalled(sections, partIn(topic) ?? topic)
+    ? message.replace(about, () => `the “${topic}” section`)
+    : withNewWords(message)
 }
 
 async function* look(call: string, args = {}) {
@@ -118,7 +122,10 @@ function withNewWords(message: string): string {
   if (next && old) return `Change the text “${old}” to “${next}”`
   const [, line = '', how = '', text = ''] = SAYS_ANEW.exec(message) ?? []
   // "30 days should be 60 days" is another wording, and "the questions should be folded" none.
-  const isReworded = !/\bbe$/i.test(how) || stemsIn(text).some((stem) => stemsIn(line).includes(stem))
+  const isReworded =
+    !/\bbe$/i.test(how) ||
+    /\b(?:titles?|headings?)\b/i.test(message) ||
+    stemsIn(text).some((stem) => stemsIn(line).includes(stem))
   return text && isReworded ? `Change the text “${line}” to “${text}”` : message
 }
 
@@ -128,10 +135,12 @@ function withOtherNumber(message: string, lines: readonly string[]): string | un
   const [before, after] = [old ?? from, next ?? to]
   if (before && after) {
     const said = new RegExp(`(?<!\\d)${before}(?!\\d)`)
-    const line = piecesOf(lines).find(
-      (piece) =>
-        said.test(piece) && stemsIn(piece).some((stem) => /^\p{L}/u.test(stem) && stemsIn(message).includes(stem)),
-    )
+    const line = lines
+      .flatMap(piecesOf)
+      .find(
+        (piece) =>
+          said.test(piece) && stemsIn(piece).some((stem) => /^\p{L}/u.test(stem) && stemsIn(message).includes(stem)),
+      )
     if (line) return `Change the text “${line}” to “${line.replace(said, after)}”`
   }
   const [, amount] = FREE_FROM.exec(message) ?? []
@@ -140,11 +149,6 @@ function withOtherNumber(message: string, lines: readonly string[]): string | un
     ? `Change the text “${offer}” to “${offer.replace(/\S+$/, amountLike(offer, amount))}”`
     : undefined
 }
-
-/** "Roasted on Tuesday · Free delivery from $45" are two news. */
-const piecesOf = (lines: readonly string[]) => [
-  ...new Set([...lines, ...lines.flatMap((line) => line.split(/ [·|] /))]),
-]
 
 /** "40 euro" where the text has "€60" is "€40". */
 function amountLike(offer: string, amount: string): string {
@@ -158,8 +162,16 @@ const SIGNS: Readonly<Record<string, RegExp>> = { '€': /€|eur/i, $: /\$|doll
 /** "Put the new arrivals above the categories", where their heading is “Just arrived”. */
 function withTitle(message: string, titles: readonly string[]): string | undefined {
   const [, where = '', beside = ''] = BESIDE.exec(message) ?? []
-  const [, called] = CALLED.find(([name]) => name.test(message)) ?? []
+  const both = CALLED.reduce((marked, [known, heading]) => {
+    const line = titles.find((one) => heading.test(one))
+    return line ? marked.replace(known, () => `“${line}” section`) : marked
+  }, message)
+  if (both.split('” section').length > 2 && wishesIn(WISHES, both)) return both
+  const [name, called] = CALLED.find(([known]) => known.test(message)) ?? []
   const title = titles.find((one) => called?.test(one))
+  if (name && title && /\b(?:title|heading) (?:of|over|above)\b/i.test(message))
+    return message.replace(name, () => `“${title}”`)
+  if (name && title && TO_A_PLACE.test(message)) return message.replace(name, () => `“${title}” section`)
   const [, verb] = TAKES_ONE.exec(message) ?? []
   if (verb && title) return `${verb} the “${title}” section`
   const [other] = readSentence(beside).places
@@ -172,6 +184,11 @@ function withTitle(message: string, titles: readonly string[]): string | undefin
 
 /** "Delete the bestsellers". */
 const TAKES_ONE = new RegExp(`^\\W*${ASKS}(hide|remove|delete) (?:the |my |our )?(?:\\p{L}+[- ]?){1,3}\\W*$`, 'iu')
+/** "Put the best sellers at the very end". At the top they can be new. */
+const TO_A_PLACE = new RegExp(
+  `^\\W*${ASKS}(?:put|move) (?:the|my|our) [^,]*\\b(?:end|bottom|last|lower|higher|up|down)\\b[^,]*$`,
+  'i',
+)
 const BESIDE = /\b(above|below|under|before|after|over) (.+)$/i
 const CALLED = [
   [/\b(?:new(?:est)?|latest) (?:arrivals|products|items|things|stuff)\b/i, /\b(?:arriv\w+|new|newest|fresh)\b/i],

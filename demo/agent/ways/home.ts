@@ -393,6 +393,11 @@ export const homeWays: Ways = {
     the countdown should end later
     change the end of the countdown
   `,
+  'Let the countdown say something else': `
+    change the text above the countdown
+    the words of the countdown are wrong
+    another title for the countdown
+  `,
   'Let the countdown say {text}': `
     above the clock it should say {text}
     write {text} over the timer
@@ -472,6 +477,7 @@ export const homeWays: Ways = {
     what people like most should be on top
   `,
   'Show my newest products in a row to swipe': `
+    the home page should start with my new products
     new things first
     what came in this week
     our new season is here, show it
@@ -2388,6 +2394,7 @@ export const homeWays: Ways = {
     can you add a photo of my team
     add a picture of my shop
     put our customers' photos on there
+    is it possible to show customer photos
     show photos of our market stall
     can i have a picture of me at the wheel
     more pictures on the home page
@@ -2419,6 +2426,7 @@ export const homeWays: Ways = {
     i want to change the big picture
     i don't like the first picture
     the photo in the banner is ugly
+    the first picture doesn't look good, can you use another one
     can i have a different picture in the banner
     how do i change the banner
     replace the banner photo
@@ -2473,6 +2481,8 @@ export const homeWays: Ways = {
     put something about the pier on the home page
     a paragraph about how we work
     write a text on the home page
+    tell the story of our potter
+    add a section about our farmers
     the home page needs a welcome text
     i want to say thank you to my customers on the home page
   `,

@@ -1255,6 +1255,7 @@ export const lookWays: Ways = {
     does everything work
     is anything wrong with my app
     what's missing in my app
+    is there something missing on my home page
     something looks wrong
     is it ok like that
     is everything alright

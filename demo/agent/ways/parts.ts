@@ -260,6 +260,8 @@ export const partWays: Ways = {
     what stands on the {part} right now
   `,
   'Move the {part} to the top': `
+    make the {part} the first one
+    the {part} should be the first section
     can the {part} go up near the top
     could they go up near the top
     the {part} are way down, nobody sees them

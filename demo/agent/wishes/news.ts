@@ -37,7 +37,7 @@ const GREETS =
 const ONLY_NOW =
   /^\W*(?:only )?(?:this (?:week|weekend|month)|today|tomorrow|until \w+|till \w+)(?: only)?:? (?:buy|free|all|every|\d)/i
 const TO_BE_TOLD =
-  /^\W*(?:we|our|new|(?:the )?free delivery|orders|parcels|from|on|all|every|no|the (?:\p{L}+ )?(?:shop|store|workshop|studio|caf[eé]|sale|offer|market|fair))\b[^,;!?]{8,70}[,;.!] +(?:and )?(?:please |can you |could you |just )*(?:(?:people|customers|shoppers|everybody|everyone|they) (?:should|must|need to|have to) know|(?:tell|let) (?:people|them|everyone|everybody|(?:my |our |the )?(?:customers|shoppers))\b|(?:put|write|say|show|mention) (?:that|this|it) (?:on|at|somewhere|in the (?:bar|app))|(?:add|show|say) (?:that|this)\W*$)/iu
+  /^\W*(?:we|our|new|(?:the )?free delivery|orders|parcels|from|on|all|every|no|the (?:\p{L}+ )?(?:shop|store|workshop|studio|caf[eé]|sale|offer|market|fair))\b[^;!?]{8,80}[,;.!] +(?:and )?(?:please |can you |could you |just )*(?:(?:people|customers|shoppers|everybody|everyone|they) (?:should|must|need to|have to) know|(?:tell|let) (?:people|them|everyone|everybody|(?:my |our |the )?(?:customers|shoppers))\b|(?:put|write|say|show|mention) (?:that|this|it) (?:on|at|somewhere|in the (?:bar|app))|(?:add|show|say) (?:that|this)\W*$|(?:put|write|add) (?:up )?an? (?:notice|note|sign|line|message)\b)/iu
 
 /** "Add free gift wrapping until Christmas" is an offer to tell of, and neither a section nor a new look. */
 const isOffer = (message: string) => OFFER.test(message)
@@ -54,7 +54,7 @@ export function newsIn(message: string): Reply | undefined {
   if (sign) return whereTo(capital(sign))
   const isFact = (FACT.test(words) || ONLY_NOW.test(words)) && !words.includes('?')
   const isForTop = /\b(?:at|on) (?:the )?top\b/i.test(words)
-  if (!isFact && !isForTop && !TELLS.test(words)) return undefined
+  if (!isFact && !isForTop && !TELLS.test(words) && !isToBeTold(words)) return undefined
   const [, quoted] = /["“]([^"”]{4,60})["”]/.exec(words) ?? []
   const page = /\b(?:on|in|to) the (product|cart|orders|profile|search|wishlist)\b/i.exec(words)?.[1]?.toLowerCase()
   if (quoted) return whereTo(quoted, page)

@@ -51,7 +51,7 @@ export const ownWordsWishes: Wish[] = [
   },
   {
     like: ['Add a text below the banner', 'Some text above the reviews'],
-    hears: [new RegExp(`\\btexts? (?:(above)|below|under) (?:the |my )?${SECTION}`, 'i')],
+    hears: [new RegExp(`(?<!change the )\\btexts? (?:(above)|below|under) (?:the |my )?${SECTION}`, 'i')],
     answer: (above, section) => ({
       text: 'What shall it say?',
       completes: `Write “…” ${above || 'below'} the ${section} section`,

@@ -51,7 +51,8 @@ export async function* sectionNamed(
   const place = name === 'last' ? -1 : PLACES.indexOf(name)
   if (words) {
     const section =
-      all.find(({ title }) => isSame(inShort(title), inShort(words))) ?? (yield* sectionSaying(asked, all, words))
+      all.find(({ title }) => [title, ...piecesOf(title)].some((one) => isSame(inShort(one), inShort(words)))) ??
+      (yield* sectionSaying(asked, all, words))
     if (!section) throw new NotDone(absent(`section “${words}”`))
     return { section, called: `“${inShort(section.title || words)}”`, isMany: false, all }
   }
@@ -66,6 +67,9 @@ export async function* sectionNamed(
   if (!section) throw new NotDone(absent(name))
   return { section, called: `the ${name}`, isMany: name.endsWith('s'), all }
 }
+
+/** "Roasted on Tuesday · Free delivery from $45" are two news. */
+export const piecesOf = (text: string): string[] => text.split(/ [·|] /)
 
 /** By its heading, or by what it is: "“Kind words”", "the banner". */
 export function nameOf({ type, title }: Section): string {

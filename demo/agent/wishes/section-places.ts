@@ -1,6 +1,16 @@
 import { recordOr, recordsIn } from '#shared/records'
 import { capital, dataOf, designOf, homeSections, type Section, textsIn, topOf } from './design'
-import { absent, firstCalled, inShort, isSame, type Named, nameOf, SECTION, sectionNamed } from './section-names'
+import {
+  absent,
+  firstCalled,
+  inShort,
+  isSame,
+  type Named,
+  nameOf,
+  piecesOf,
+  SECTION,
+  sectionNamed,
+} from './section-names'
 import { type Asked, type Fulfilment, NotDone, type Reply, type Wish } from './wish'
 
 const STAND = '(?:should )?(?:come |go |stand |be )?(?:right |directly )?'
@@ -12,7 +22,7 @@ export const sectionPlaceWishes: Wish[] = [
   {
     like: ['Remove the “Made by hand” line'],
     hears: ['remove|delete|hide|take', /(["“][^"”]{2,60}["”]) line/i],
-    beside: 'off|out|away',
+    beside: 'off|out|away|text|bar|strip|moving|top|home|page',
     fulfil: (asked) => showOrHide(asked, false),
   },
   {
@@ -143,8 +153,11 @@ async function* removeLine(asked: Asked, section: Section): Fulfilment {
   const line = asked.said[0]?.slice(1, -1) ?? ''
   const items = recordsIn((yield* dataOf(asked, section.id)).items)
   const left = items.filter((item) => !textsIn(item).some((text) => isSame(inShort(text), line)))
-  const isOne = left.length < items.length && left.length > 0
-  yield* asked.use('update_block', { blockId: section.id, ...(isOne ? { data: { items: left } } : { visible: false }) })
+  const news = piecesOf(section.title).filter((piece) => !isSame(inShort(piece), line))
+  const isNews = news.length < piecesOf(section.title).length && news.length > 0
+  const isOne = isNews || (left.length < items.length && left.length > 0)
+  const data = isNews ? { [section.titleKey]: news.join(' · ') } : { items: left }
+  yield* asked.use('update_block', { blockId: section.id, ...(isOne ? { data } : { visible: false }) })
   if (!isOne) return { text: `The section that says “${line}” is hidden.`, updated: 'One section fewer' }
   return { text: `“${line}” is gone. The others beside it stay.`, updated: `Without “${line}”` }
 }

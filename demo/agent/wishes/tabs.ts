@@ -21,7 +21,7 @@ export const tabWishes: Wish[] = [
     ],
     hears: [
       new RegExp(
-        `${RENAME}(?! (?:(?:my|our) (?:app|shop|store)|the app) )(?! (?:the )?(?:shop|(?!an? )[a-z]+ tab)[.!]*$)(?: (?:the )?(?:(?:tab|section|heading) (?=["“]))?${QUOTE}(${NAME})${QUOTE}(?: tab| section)? (?:to|into|with|by) ${QUOTE}(?!(?:something|anything)\\b)((?:(?! and (?:hide|show|remove|delete|put|move|make|add|then) )[^"“”.])+)${QUOTE})?`,
+        `${RENAME}(?! (?:(?:my|our) (?:app|shop|store)|the app|(?:the |my )?(?:categories|products|reviews|questions) (?:heading|title)) )(?! (?:the )?(?:shop|(?!an? )[a-z]+ tab)[.!]*$)(?: (?:the )?(?:(?:tab|section|heading) (?=["“]))?${QUOTE}(${NAME})${QUOTE}(?: tab| section)? (?:to|into|with|by) ${QUOTE}(?!(?:something|anything)\\b)((?:(?! and (?:hide|show|remove|delete|put|move|make|add|then) )[^"“”.])+)${QUOTE})?`,
         'i',
       ),
     ],
@@ -45,11 +45,22 @@ export const tabWishes: Wish[] = [
     },
   },
   {
-    like: ['Call the reviews “Kind words”', 'The title of the bestsellers should be “Our favourites”'],
-    hears: [
-      /\b(?:call|name|(?:title|heading) (?:of|over|above)) (?:the |my |our )?(categories|products|reviews|questions|best ?sellers)(?: section)?(?: (?:should (?:be|say|read)|is|to))? ["“]?([^"”.]{2,60}?)["”]?(?=[.!]*$)/i,
+    like: [
+      'Call the reviews “Kind words”',
+      'The title of the bestsellers should be “Our favourites”',
+      'Rename the categories heading to Our range',
     ],
-    fulfil: rename,
+    hears: [
+      /\b(?:call|name|(?:title|heading) (?:of|over|above)|(?:rename|change)(?= .* (?:heading|title)\b)) (?:the |my |our )?(categories|products|reviews|questions|best ?sellers)(?: (?:section|heading|title))?(?: (?:should (?:be|say|read)|is|to))? ["“]?([^"”.]{2,60}?)["”]?(?=[.!]*$)/i,
+    ],
+    fulfil: (asked) => rename(asked, 'section'),
+  },
+  {
+    like: ['Change the heading of the reviews', 'Another title for the categories'],
+    hears: [
+      /\b(?:change|another|other|new|different) (?:the )?(?:heading|title|name) (?:of|over|above|for) (?:the |my )?(categories|products|reviews|questions|best ?sellers)(?: section)?\W*$/i,
+    ],
+    answer: (part) => ({ text: 'What should it say?', completes: `Call the ${part.toLowerCase()} “…”` }),
   },
   {
     like: ['Let the banner say something else', 'The announcement should say something else'],
@@ -170,7 +181,8 @@ export const tabWishes: Wish[] = [
   },
 ]
 
-async function* rename(asked: Asked): Fulfilment {
+/** The tab “Shop” has the categories too, and the section of that name may be meant. */
+async function* rename(asked: Asked, kind?: 'section'): Fulfilment {
   const [old = '', wished = ''] = asked.said
   if (/^(?:it|that|this|them|these|those)$/i.test(old)) {
     return {
@@ -180,7 +192,7 @@ async function* rename(asked: Asked): Fulfilment {
   }
   const isMeant = (text: string) => old !== '' && text.toLowerCase() === old.toLowerCase()
   const design = yield* designOf(asked)
-  const tabs = bottomTabs(design)
+  const tabs = kind ? [] : bottomTabs(design)
   const tab = tabs.find(({ id, label }) => isMeant(label) || isMeant(id))
   const there = tab
     ? tab.label.toLowerCase() === wished.toLowerCase() && tab
