@@ -12,6 +12,7 @@ import { type Heard, wishesIn } from './hearing'
 import { partIn } from './learning/traits'
 import { inPlainEnglish, listen, mayAnswer, newsPlaced } from './listening'
 import { type Memory, type MemoryKeeper, NOTHING } from './memory'
+import { isDislike, TAKE_BACK } from './objections'
 import { type Doings, withNewOffers } from './offers'
 import { forViewers } from './only-views'
 import type { Mind } from './session'
@@ -46,7 +47,8 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
       const { talk, atOnce, isAboutSection, wasAskedHowFar } = yield* listen(message, remembered)
       const told = atOnce ?? (yield* answer(talk, wasAskedHowFar))
       const isPictureAlone = message.files.length > 0 && (isUnsure(told) || isGuess(told))
-      const fitting = yield* forViewers(isPictureAlone ? WHERE_TO : told, talk)
+      const isObjection = remembered.hasJustChanged && isPuzzled(told) && isDislike(message.words)
+      const fitting = yield* forViewers(isPictureAlone ? WHERE_TO : isObjection ? TAKE_BACK : told, talk)
       const reply = yield* withNewOffers(fitting, talk.done)
       // Nobody would see beside the home page what was changed on another.
       const { page } = talk

@@ -8,12 +8,19 @@ import type { Reply } from './wishes/wish'
 /** What to say to a merchant who objects to what was just changed: "no", or "but not the prices". */
 export function objection({ hasJustChanged, yes, before }: Memory, message: string): Reply | undefined {
   if (!hasJustChanged) return undefined
-  if (!yes && isBareNo(message)) return { text: 'Shall I take the last change back?', yes: 'Undo it' }
+  if (!yes && isBareNo(message)) return TAKE_BACK
   const part = partLeftOut(message)
   if (!part) return undefined
   const opposite = oppositeFor(before.words, part)
   return opposite ? { text: 'Do you mean this?', yes: capital(opposite) } : { text: 'All right, that stays as it is.' }
 }
+
+/** "That's a bit much" after a change, where nothing else is meant by it. */
+export const isDislike = (message: string) =>
+  /^\W*(?:(?:hm+|no|oh|but|ok)\W+)*(?:(?:that's|that is|it's|it is|this is) )?(?:a bit |a little |way |far )?(?:(?:too )?much|too \p{L}+|not so \p{L}+)\W*$/iu.test(
+    message,
+  )
+export const TAKE_BACK: Reply = { text: 'Shall I take the last change back?', yes: 'Undo it' }
 
 const isBareNo = (message: string) => BAD.test(message) || everydayIn(message) === 'No, leave it'
 const BAD =

@@ -107,10 +107,20 @@ export function countdownAlone(tool: ToolName, { type, data }: JsonRecord): Repl
   }
 }
 
-export function addCountdown(asked: Asked): Fulfilment {
+export async function* addCountdown(asked: Asked): Fulfilment {
   // "The drop is friday 8pm, I need a timer for that."
   const [, end] = new RegExp(`\\b${MOMENT}`, 'i').exec(asked.ownWords) ?? []
-  return countDownTo(asked, end ? momentOf(end, new Date()) : new Date(Date.now() + THREE_DAYS_MS))
+  if (end) return yield* countDownTo(asked, momentOf(end, new Date()))
+  const countdown = yield* sectionOf(asked, 'CountdownTimer')
+  const now = countdown?.visible ? Date.parse(textOr((yield* dataOf(asked, countdown.id)).targetDate)) : 0
+  // "The countdown is ugly" wants no other end.
+  return now > Date.now()
+    ? {
+        text: `Your countdown ends on ${spoken(new Date(now))}. What should be different?`,
+        options: ['Let the countdown end on Sunday night', 'Make the countdown navy', 'Hide the countdown'],
+        completes: 'Let the countdown end …',
+      }
+    : yield* countDownTo(asked, new Date(Date.now() + THREE_DAYS_MS))
 }
 
 async function* countDownTo(asked: Asked, end: Date): Fulfilment {
