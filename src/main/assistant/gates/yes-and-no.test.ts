@@ -44,20 +44,24 @@ describe('agreement', () => {
 
   for (const [language, yes, no] of [
     ['Spanish', ['Sí, envíalo', 'vale, no hay problema'], ['sí, pero espera', 'No lo envíes']],
-    ['French', ['Oui, envoie-le', 'd’accord'], ['ne l’envoie pas', 'Non merci']],
+    [
+      'French',
+      ['Oui, envoie-le', 'd’accord', 'Oui, envoie ma mise à jour', 'Oui, pourquoi pas ?'],
+      ['ne l’envoie pas', 'Non merci'],
+    ],
     [
       'German',
-      ['Ja, schick es ab', 'klar, warum nicht', 'Ja, prima!', 'Ja, wenn du willst'],
+      ['Ja, schick es ab', 'klar, warum nicht', 'Ja, prima!', 'Ja, wenn du willst', 'Aber gerne'],
       ['Schick es nicht ab', 'Da ist noch ein Fehler'],
     ],
     ['Portuguese', ['Sim, pode enviar'], ['não envia', 'Ainda não']],
     ['Italian', ['Sì, invialo', 'Va bene', 'Sì, quando vuoi'], ['non inviarlo', 'Va bene, ma prima fammi vedere']],
-    ['Dutch', ['Ja, verstuur het nu', 'Goed', 'Prima'], ['nee, niet versturen', 'Is het goed zo?']],
+    ['Dutch', ['Ja, verstuur het nu', 'Goed', 'Prima', 'Ja, doe maar'], ['nee, niet versturen', 'Is het goed zo?']],
     ['Hindi', ['हाँ, भेज दो', 'ठीक है', 'जरूर'], ['नहीं', 'मत भेजो', 'अभी नहीं भेजें']],
     ['Arabic', ['نعم، أرسله', 'حسنًا', 'لا مانع، ارسلها'], ['لا ترسله', 'لا', 'انتظر']],
     [
       'Japanese',
-      ['はい、送ってください', 'はい', 'お願いします', '送信して'],
+      ['はい、送ってください', 'はい、いつでも', 'はい', 'お願いします', '送信して'],
       ['いいえ', '送らないでください', '配送はいつですか'],
     ],
     ['Chinese', ['好的，发送吧', '可以', '是的', '没问题'], ['不要发送', '先别发', '可以先给我看看吗', '你好']],
@@ -69,10 +73,11 @@ describe('agreement', () => {
       expect(no.filter((text) => agrees(text))).toEqual([])
     })
   }
-  test('whoever puts it off has not agreed', () => {
+  test('whoever puts it off, doubts it or wants something else before has not agreed', () => {
     const later = ['Ok, later', 'Sure, but not today', 'ok, never mind', 'Yes, hang on', 'vale, luego', 'ok, plus tard']
     const elsewhere = ['ja, später', 'ok, depois.', 'va bene, più tardi', 'ja, straks', 'ok, mai târziu', '好的，晚点']
-    expect([...later, ...elsewhere].filter((text) => agrees(text))).toEqual([])
+    const unsure = ['Maybe yes', 'ok, but change the header', 'oui, mais change le titre', 'sì, ma cambia il titolo']
+    expect([...later, ...elsewhere, ...unsure].filter((text) => agrees(text))).toEqual([])
     expect(agrees('Sí, envíalo y luego cambia el color')).toBe(true)
   })
 

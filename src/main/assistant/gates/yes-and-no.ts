@@ -24,19 +24,19 @@ const YES = spoken({
 
 /** These say yes only where nothing else is said. */
 const YES_ALONE = spoken({
-  en: "all? ?right|let's go|let's do (?:it|this)|ship it|do that|please|i agree|agreed|publish|submit|submit it|go|go on|go for it|continue|proceed|start|start it|start the build|build it|publish it|sounds good|perfect|great|fine|absolutely|of course|correct|right|[👍👌✅]",
+  en: "yea|yess+|ya|k|definitely|all? ?right|let's go|let's do (?:it|this)|ship it|do that|please|i agree|agreed|publish|submit|submit it|go|go on|go for it|continue|proceed|start|start it|start the build|build it|publish it|sounds good|perfect|great|fine|absolutely|of course|correct|right|[👍👌✅]",
   es: 'listo|por favor|perfecto|por supuesto|dale|continúa|continuar|bueno',
-  fr: "parfait|ça marche|c'est bon|continue|continuer|allons-y",
-  de: 'bitte|mach das|mach es|mach|passt|gut|los|leg los|natürlich|weiter|perfekt',
+  fr: "ouais|bien entendu|parfait|ça marche|c'est bon|continue|continuer|allons-y",
+  de: 'genau|jep|bitte|mach das|mach es|mach|passt|gut|los|leg los|natürlich|weiter|perfekt',
   pt: 'pode|pode fazer|pode ser|com certeza|isso|perfeito|vai em frente|continue|continuar',
-  it: 'perfetto|fallo|continua|bene',
-  nl: 'natuurlijk|ga door|perfect',
-  ro: 'da te rog|dă-i drumul|continuă|perfect',
-  tr: 'yap|devam et|başlat|harika',
-  ar: 'أكيد|ابدأ|إي|أوكي|تابع',
-  hi: 'शुरू करो|शुरू करें|ओके|हा',
+  it: 'certamente|perfetto|fallo|continua|bene',
+  nl: 'zeker|tuurlijk|natuurlijk|ga door|perfect',
+  ro: 'bineînțeles|da te rog|dă-i drumul|continuă|perfect',
+  tr: 'peki|yap|devam et|başlat|harika',
+  ar: 'ماشي|أكيد|ابدأ|إي|أوكي|تابع',
+  hi: 'ठीक|शुरू करो|शुरू करें|ओके|हा',
   ja: '(?:もちろん|進めて|やって|開始して)(?:です|ください|下さい)?',
-  zh: '开始吧?|继续吧?|当然可以',
+  zh: '嗯嗯|可以的|开始吧?|继续吧?|当然可以',
 })
 const ONLY_YES = new RegExp(
   `^\\s*(?:${YES_ALONE.source})[\\s.!。！\\p{Extended_Pictographic}\\p{Emoji_Modifier}]*$`,
@@ -71,40 +71,40 @@ const NO = spoken({
 })
 
 /**
- * Doubt, and what is to come first: no refusal, but no yes to what would begin at once. "Whenever you like" is one, and so is
- * the German and Dutch "prima".
+ * Doubt, a condition, and what is to come first: no refusal, but no yes to what would begin at once. "Whenever you like" is
+ * one, and so are "aber gerne", "doe maar" and the German and Dutch "prima".
  */
 const NOT_YET = spoken({
-  en: "not|\\w+n't|unsure|tomorrow|tonight|(?:on |next )?(?:mon|tues|wednes|thurs|fri|satur|sun)day|next week|(?<!the )first|before|after|(?<!just )once|until",
-  es: 'mañana|esta noche|primero|antes|cuando(?! (?:quieras|puedas))',
-  fr: "demain|ce soir|d'abord|avant|après|quand(?! (?:tu veux|vous voulez))",
-  de: 'morgen|heute abend|zuerst|erst|vorher|nachdem|sobald|wenn(?! du (?:willst|magst|kannst))',
-  pt: 'amanhã|hoje à noite|primeiro|antes|quando(?! (?:quiser|puder|vuoi|puoi))',
-  it: 'domani|stasera|prima(?= \\p{L})|quando(?! (?:quiser|puder|vuoi|puoi))',
-  nl: 'morgen|vanavond|eerst|zodra|als (?:je|ik|het|alles)',
-  ro: 'mâine|diseară|întâi|înainte|după|când',
-  tr: 'yarın|bu akşam|önce',
-  ar: 'غدا|الليلة|اولا|قبل|بعد|عندما',
-  hi: 'कल|पहले|जब',
-  ja: '明日|あした|今夜|先に|まず',
-  zh: '明天|今晚|先|等',
+  en: "not|\\w+n't|unsure|maybe|perhaps|but|tomorrow|tonight|(?:on |next )?(?:mon|tues|wednes|thurs|fri|satur|sun)day|next week|(?<!the )first|before(?= \\w)|after(?= (?!all)\\w)|(?<!just )once|until",
+  es: 'quizás?|tal vez|pero(?! claro)|mañana|esta noche|primero|antes de|cuando(?! (?:quieras|puedas))',
+  fr: "peut-être|(?:oui|d'accord),? mais|demain|ce soir|d'abord|avant(?= \\p{L})|après|quand(?! (?:tu veux|vous voulez))",
+  de: 'vielleicht|aber(?! (?:ja|klar|gerne?|sicher|natürlich))|morgen|heute abend|zuerst|erst|vorher|nachdem|sobald|wenn(?! (?:du (?:willst|magst|kannst)|möglich))',
+  pt: 'talvez|mas(?! claro)|amanhã|hoje à noite|primeiro|antes d[eoa]|quando(?! (?:quiser|puder|vuoi|puoi))',
+  it: 'forse|(?:sì|ok|certo|va bene),? ma(?! certo)|domani|stasera|prima(?= \\p{L})|quando(?! (?:quiser|puder|vuoi|puoi))',
+  nl: 'misschien|(?:ja|ok[eé]?|goed|prima),? maar|morgen|vanavond|eerst|zodra|als (?:je|ik|het|alles)',
+  ro: '(?<!se )poate|(?:da|ok|sigur),? dar|mâine|diseară|întâi|înainte|după|când',
+  tr: 'belki|ama|yarın|bu akşam|önce',
+  ar: 'ربما|لكن|غدا|الليلة|اولا|قبل|بعد|عندما',
+  hi: 'शायद|लेकिन|कल|पहले|जब',
+  ja: 'たぶん|多分|(?<!いつ)でも|ですが|明日|あした|今夜|先に|まず',
+  zh: '也许|但|明天|今晚|先|等',
 })
 
 /** These deny a difficulty, not the question. */
 const NO_DIFFICULTY = spoken({
   en: "no problem|no worries|why not|not a problem|don't worry|at once",
-  es: 'no hay problema',
-  fr: 'pas de (?:problème|souci)',
+  es: 'no hay problema|por qué no',
+  fr: 'pas de (?:problème|souci)|pourquoi pas',
   de: 'warum nicht',
-  pt: '(?:não|nao) (?:há|tem) problema',
-  it: "non c'è problema",
+  pt: '(?:não|nao) (?:há|tem) problema|por que (?:não|nao)',
+  it: "non c'è problema|perché no",
   nl: 'waarom niet',
-  ro: 'nu e (?:nicio )?problemă',
-  tr: 'sorun değil',
-  ar: 'لا مشكلة|لا بأس|لا مانع',
-  hi: 'कोई (?:दिक्कत|समस्या) नहीं',
+  ro: 'nu e (?:nicio )?problemă|de ce nu',
+  tr: 'sorun değil|neden olmasın',
+  ar: 'لا مشكلة|لا بأس|لا مانع|لم لا',
+  hi: 'कोई (?:दिक्कत|समस्या) नहीं|क्यों नहीं',
   ja: '問題ない|問題ありません',
-  zh: '没问题|没事|不错|不客气',
+  zh: '没问题|没事|不错|不客气|为什么不呢?',
 })
 
 /** Whether a text says yes, in any of the languages of the window, and nowhere no, "not yet" or a question. */
@@ -124,7 +124,7 @@ export function saysMoreThanYes(text: string): boolean {
 }
 
 /** "Why not?" asks nothing either. */
-const DENIED = new RegExp(`(?:${NO_DIFFICULTY.source})[?？؟]?`, 'iu')
+const DENIED = new RegExp(`(?:${NO_DIFFICULTY.source})\\s?[?？؟]?`, 'iu')
 const withoutDifficulty = (words: string): string => words.replace(DENIED, ' ')
 
 export const refuses = (text: string): boolean => NO.test(withoutDifficulty(asHeard(text)))
