@@ -66,8 +66,9 @@ export async function openPhone(folder: string): Promise<Phone> {
   /** The page stands still while nobody looks at it or asks anything of it: its pictures would take half a processor. */
   const wake = async () => {
     clearTimeout(sleep)
-    await phone.send('Page.setWebLifecycleState', { state: 'active' })
-    await phone.send('Page.bringToFront')
+    const calls = [phone.send('Page.setWebLifecycleState', { state: 'active' }), phone.send('Page.bringToFront')]
+    // They fail for a moment while a new page takes the place of the old one. That one is awake.
+    await Promise.allSettled(calls)
     if (records.size > 0) return
     sleep = setTimeout(() => {
       encoder.send('Page.bringToFront').catch(() => {}) // the phone was ended meanwhile
@@ -124,14 +125,16 @@ export async function openPhone(folder: string): Promise<Phone> {
     },
     async touch([from = [0, 0], to = from], ms) {
       await wake()
-      await touch('touchStart', from)
+      // No move waits until the page has taken the one before: a tap that a busy page holds up would be a long press.
+      const sent = [touch('touchStart', from)]
       const moves = Math.ceil(ms / MOVE_MS)
       for (let move = 1; move <= moves; move++) {
         const at = (axis: 0 | 1) => from[axis] + ((to[axis] - from[axis]) * move) / moves
-        await touch('touchMove', [at(0), at(1)])
+        sent.push(touch('touchMove', [at(0), at(1)]))
         await wait(MOVE_MS)
       }
-      await touch('touchEnd', to)
+      sent.push(touch('touchEnd', to))
+      await Promise.all(sent)
     },
     async type(text) {
       await wake()
