@@ -51,14 +51,9 @@ function testClock() {
   }
   return {
     after,
-    /** Waits for the pause after a turn, and lets it pass. */
-    async pass(ms: number) {
-      await eventually(() => expect([...timers.values()]).toEqual([ms]))
-      const [act] = timers.keys()
-      timers.clear()
-      act?.()
-    },
-    passAll() {
+    /** Waits for these pauses, such as the one after a turn, and lets them pass. */
+    async pass(...pauses: number[]) {
+      await eventually(() => expect([...timers.values()]).toEqual(pauses))
       const acts = [...timers.keys()]
       timers.clear()
       for (const act of acts) act()
@@ -440,7 +435,7 @@ test('clearing a chat that hangs ends, and never forgets what was written since'
   agent.tell({ turns: [[{ say: 'Hello again.' }]] })
   const second = write('Hello', { id: SECOND })
   await seen('"Hello again.')
-  clock.passAll()
+  await clock.pass(300_000, 1_500)
   await Promise.all([clearing, second])
   expect(saved()).toBe(before)
 
