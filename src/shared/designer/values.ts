@@ -13,6 +13,14 @@ export function isHttpsAddress(value: unknown): value is string {
   return typeof value === 'string' && value.length <= 2000 && HTTPS_ADDRESS.test(value)
 }
 
+/** These run what stands in them, or open a file of the phone. */
+const NO_PAGE = /^(?:javascript|vbscript|data|blob|file):/i
+
+/** Whether a tap in the app can open it: a web page, or another app's address such as `mailto:`. */
+export function isWholeLink(text: string): boolean {
+  return /^[a-z][a-z\d+.-]*:\S+$/i.test(text) && !NO_PAGE.test(text)
+}
+
 export function isNumber(value: unknown): value is number {
   return typeof value === 'number' && Number.isFinite(value)
 }

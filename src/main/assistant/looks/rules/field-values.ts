@@ -1,6 +1,6 @@
 import type { FieldSpec, ListField } from '#shared/designer/fields'
 import { getPath } from '#shared/designer/schema'
-import { inRange, isColor, isNumber, isOneOf } from '#shared/designer/values'
+import { inRange, isColor, isNumber, isOneOf, isWholeLink } from '#shared/designer/values'
 import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 import type { Problem } from './problems'
 
@@ -111,18 +111,12 @@ const LINK_TYPES = ['', 'none', 'product', 'category', 'url', 'link', 'screen']
 
 const linkPath = ({ key }: { key: string }) => (key === '' ? '' : `${key}.`)
 
-/** These run what stands in them, or open a file of the phone. */
-const NO_PAGE = /^(?:javascript|vbscript|data|blob|file):/i
-
 /** A tap that would lead nowhere. */
 function linkProblem({ linkType, linkValue }: JsonRecord, prefix: string): Problem {
   if ((linkType ?? null) !== null && !isOneOf(linkType, LINK_TYPES)) {
     return `${prefix}linkType must be none, product, category or url`
   }
-  const isAddress =
-    typeof linkValue !== 'string' ||
-    linkValue === '' ||
-    (/^[a-z][a-z\d+.-]*:\S+$/i.test(linkValue) && !NO_PAGE.test(linkValue))
+  const isAddress = typeof linkValue !== 'string' || linkValue === '' || isWholeLink(linkValue)
   return linkType === 'url' && !isAddress ? `${prefix}linkValue must be a whole web address: https://…` : null
 }
 

@@ -200,6 +200,7 @@ for (const [typed, sent] of [
   ['rgba(0,0,0,0.5)', 'rgba(0,0,0,0.5)'],
   ['transparent', 'transparent'],
   ['red', null],
+  ['rgb(nonsense', null],
 ] as const) {
   test(`the colour “${typed}” is ${sent === null ? 'dropped' : 'taken'}`, async () => {
     doc.blocks[0] = block('a', 'Unheard', { title: 'Hello', tintColor: '#445566' })
@@ -226,6 +227,11 @@ test('a link that is not whole is saved as it is written, and spoken of until th
   await pass(500)
   expect(changes()).toMatchObject([{ patch: { shopUrl: 'www.shop.example' } }])
   expect(screen.getByRole('alert').textContent).toBe('Paste a whole link: https://…')
+  fireEvent.focus(field)
+  expect(screen.queryByRole('alert')).toBeNull()
+  write('Shop link', 'javascript:alert(1)')
+  fireEvent.blur(field)
+  expect(screen.getByRole('alert')).toBeTruthy()
   fireEvent.focus(field)
   write('Shop link', 'https://shop.example')
   fireEvent.blur(field)

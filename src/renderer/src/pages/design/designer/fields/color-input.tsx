@@ -71,9 +71,9 @@ export function ColorInput({ value, onChange, themeColor, disabled, label }: Col
   )
 }
 
-function isWritten(text: string): boolean {
-  return HEX.test(text) || /^rgba?\(/.test(text) || text === 'transparent'
-}
+const RGB = /^rgba?\(\s*[\d.]+%?(?:[\s,]+[\d.]+%?){2,3}\s*\)$/
+
+const isWritten = (text: string) => HEX.test(text) || RGB.test(text) || text === 'transparent'
 
 /** The colour as the system's picker takes it: six digits, without transparency. */
 function toPickerHex(color: string, fallback = '#ffffff'): string {

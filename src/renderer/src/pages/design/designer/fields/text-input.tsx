@@ -1,4 +1,5 @@
 import { type ComponentProps, useState } from 'react'
+import { isWholeLink } from '#shared/designer/values'
 import { TextArea, TextField } from '../../../../controls'
 import { t } from '../../../../i18n/translate'
 import type { ControlProps } from './control-props'
@@ -25,7 +26,10 @@ export function TextInput({ onChange, label, type, multiline = false, ...field }
       dir={directionOf(type)}
       onChange={(event) => onChange(event.target.value)}
       onFocus={() => tellProblem(null)}
-      onBlur={({ target }) => target.validity.typeMismatch && tellProblem(t('Paste a whole link: https://…'))}
+      onBlur={({ target: { value, validity } }) => {
+        const isWrong = validity.typeMismatch || (type === 'url' && value !== '' && !isWholeLink(value))
+        if (isWrong) tellProblem(t('Paste a whole link: https://…'))
+      }}
     />
   )
 }
