@@ -95,7 +95,7 @@ const choose = (tab: string) => act(async () => void fireEvent.click(screen.getB
 const said = () => document.querySelector('[role][data-tone]:not([data-tone=info])')?.textContent
 const file = (name: string, type = 'image/png') => new File(['x'], name, { type })
 
-test('ten files at most go up one by one, and what is no picture keeps nobody waiting', async () => {
+test('ten files at most go up one by one, in view, and what is no picture keeps nobody waiting', async () => {
   let running = 0
   const most: number[] = []
   await open({
@@ -120,9 +120,7 @@ test('ten files at most go up one by one, and what is no picture keeps nobody wa
   await choose('Made by AI')
   picked.files = [file('new.png')]
   await press('Upload')
-  expect(tiles()).toEqual(['Moon'])
-  await choose('All')
-  expect(tiles()[0]).toBe('new')
+  expect(tiles()).toEqual(['new', 'e', 'd', 'c', 'b', 'a', 'phone', 'shop.front', 'Sea'])
 })
 
 test('a picture that comes late joins its own store, and a failure is told in that store’s chat', async () => {

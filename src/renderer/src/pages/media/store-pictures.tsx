@@ -41,6 +41,8 @@ export function StorePictures({ store, filter, onFilter }: StorePicturesProps) {
     const files = await pickFiles('image/*')
     if (files.length === 0) return
     say(null)
+    // Where the merchant can see them arrive.
+    if (filter === 'ai' || filter === 'screenshots') onFilter('upload')
     await uploads.run('upload', async () => {
       const reasons = await addPictures(storeId, files.slice(0, MOST_AT_ONCE))
       if (reasons.length > 0) say(failure(reasons.join(' ')))
