@@ -37,6 +37,9 @@ export function testingRoutes({ accountsOf, apple, apps, origin }: Service): Rou
         const accounts = changeable(call)
         const name = String(call.json.name ?? '').trim()
         if (!name || name.length > 100) throw new Refusal(400, 'A group name has 1 to 100 characters.', 'INVALID_NAME')
+        if (accounts.value.groups.some((group) => group.name.toLowerCase() === name.toLowerCase())) {
+          throw new Refusal(409, `There is already a group called “${name}”. Give this one another name.`, 'NAME_TAKEN')
+        }
         const isInternal = call.json.isInternalGroup === true
         const id = randomUUID()
         const publicLink = isInternal ? null : `${origin}/testflight/join/${id.slice(0, 8)}`
