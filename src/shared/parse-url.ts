@@ -9,3 +9,6 @@ export function parseUrl(address: string, base?: string): URL | null {
     return null
   }
 }
+
+/** Whether the text is the name of a server and nothing more: no scheme, port or path. */
+export const isHostName = (text: string): boolean => !/[\s/\\:?#@]/.test(text) && parseUrl(`https://${text}`) !== null

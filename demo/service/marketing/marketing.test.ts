@@ -64,7 +64,9 @@ test('mails go out over the store’s own server only, to 50 customers at a time
   expect(await send(1)).toMatchObject({ code: 'NO_SERVER' })
   const server = { host: 'mail.example', port: 587, user: 'maya', pass: 'secret', from: 'maya@example.com' }
   const connect = (change: object) => ask('POST', `/stores/${FERN_AND_LOOM}/smtp-connect`, { ...server, ...change })
-  expect(await connect({ port: 99_999 })).toMatchObject({ code: 'SERVER_NOT_FOUND' })
+  for (const wrong of [{ port: 99_999 }, { host: 'https://mail.example/' }, { host: 'mail.example:465' }]) {
+    expect(await connect(wrong)).toMatchObject({ code: 'SERVER_NOT_FOUND' })
+  }
   expect(await connect({ from: 'maya' })).toMatchObject({ code: 'INVALID_EMAIL' })
   await connect({})
   expect(await send(50)).toMatchObject({ sent: 50, failed: 0 })

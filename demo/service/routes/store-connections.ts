@@ -1,4 +1,4 @@
-import { parseUrl } from '#shared/parse-url'
+import { isHostName, parseUrl } from '#shared/parse-url'
 import type { ConnectionsOf } from '../connections'
 import { emailAddress } from '../email-address'
 import { Refusal } from '../refusal'
@@ -47,7 +47,7 @@ export function storeConnectionRoutes({ connectionsOf, expoOf, stores }: Service
         const [host, sender] = filled(call, ['host', 'from', 'user', 'pass'])
         const from = emailAddress(sender)
         const port = Number(call.json.port ?? 587)
-        if (!Number.isInteger(port) || port < 1 || port > 65_535 || !parseUrl(`smtp://${host}:${port}`)) {
+        if (!Number.isInteger(port) || port < 1 || port > 65_535 || !isHostName(host)) {
           throw new Refusal(400, `There is no mail server at ${host}, port ${port}.`, 'SERVER_NOT_FOUND')
         }
         changed(call, (connections) => {

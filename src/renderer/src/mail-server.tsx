@@ -1,8 +1,9 @@
 import type { StoreSummary } from '#shared/account'
 import { isEmailAddress } from '#shared/email-address'
-import { parseUrl } from '#shared/parse-url'
+import { isHostName, parseUrl } from '#shared/parse-url'
 import { Field, TextField, useFields } from './controls'
 import { message, t } from './i18n/translate'
+import { createDrafts } from './reading'
 
 /** The usual port of mail servers that take mail from their own customers. */
 const MAIL_PORT = 587
@@ -11,16 +12,20 @@ const MAX_PORT = 65_535
 /** What the form says while something is missing. */
 export const MAIL_SERVER_NEEDS = message('Host, username, password and sender email are all needed.')
 
-export const useMailServer = () =>
+/** Each page that connects the server goes on with what was typed on another. */
+const useTyped = createDrafts({})
+
+export const useMailServer = (storeId: string) =>
   useFields(
     { host: '', port: String(MAIL_PORT), user: '', pass: '', from: '', fromName: '' },
     {
       needed: ['host', 'user', 'pass', 'from'],
       isRight: {
-        host: (host) => parseUrl(`smtp://${host}`) !== null,
+        host: isHostName,
         port: (port) => portIn(port) > 0 && portIn(port) <= MAX_PORT,
         from: isEmailAddress,
       },
+      draft: useTyped(storeId),
     },
   )
 
@@ -43,15 +48,14 @@ const portIn = (text: string) => Number.parseInt(text, 10) || MAIL_PORT
 interface MailServerFieldsProps {
   form: MailServerForm
   store: StoreSummary
-  autoFocus?: boolean
 }
 
-export function MailServerFields({ form, store, autoFocus }: MailServerFieldsProps) {
+export function MailServerFields({ form, store }: MailServerFieldsProps) {
   const { fieldOf, secretOf } = form
   return (
     <>
       <Field label={t('Server (host)')}>
-        <TextField {...fieldOf('host')} placeholder="smtp.example.com" autoFocus={autoFocus} />
+        <TextField {...fieldOf('host')} placeholder="smtp.example.com" />
       </Field>
       <Field label={t('Port')}>
         <TextField {...fieldOf('port')} inputMode="numeric" />

@@ -1,4 +1,4 @@
-import { type ChangeEvent, type ReactNode, useState } from 'react'
+import { type ChangeEvent, type Dispatch, type ReactNode, type SetStateAction, useState } from 'react'
 import styles from './field.module.css'
 
 interface FieldProps {
@@ -31,18 +31,24 @@ interface FieldRules<Name extends string> {
   needed?: Name[]
   /** Whether a text can be meant. Once the form is refused, the fields that fail this are marked. */
   isRight?: { [Field in Name]?: (text: string) => boolean }
+  /** Where what was typed waits while another page is open, made by `createDrafts`. */
+  draft?: readonly [Typed<Name>, Dispatch<SetStateAction<Typed<Name>>>]
 }
+
+type Typed<Name extends string> = Partial<Record<Name, string>>
 
 /** What is typed into the fields of a form; it outlasts the form. */
 export function useFields<Name extends string>(
   first: Record<Name, string>,
-  { needed = [], isRight = {} }: FieldRules<NoInfer<Name>> = {},
+  { needed = [], isRight = {}, draft }: FieldRules<NoInfer<Name>> = {},
 ) {
-  const [typed, setTyped] = useState(first)
+  const own = useState<Typed<Name>>({})
+  const [changed, setChanged] = draft ?? own
+  const typed = { ...first, ...changed }
   /** The marked fields with what stood in them: each shows it until something else is typed there. */
   const [marked, setMarked] = useState(new Map<Name, string>())
   const textIn = (name: Name) => typed[name].trim()
-  const put = (name: Name, text: string) => setTyped((now) => ({ ...now, [name]: text }))
+  const put = (name: Name, text: string) => setChanged((now) => ({ ...now, [name]: text }))
   const mark = (names: Name[]) => setMarked(new Map(names.map((name) => [name, textIn(name)])))
   const fieldOf = (name: Name) => ({
     value: typed[name],
@@ -57,7 +63,7 @@ export function useFields<Name extends string>(
     typed,
     put,
     /** For what was sent; whatever was typed meanwhile stays. */
-    empty: (name: Name) => setTyped((now) => (now[name] === typed[name] ? { ...now, [name]: '' } : now)),
+    empty: (name: Name) => setChanged((now) => (now[name] === changed[name] ? { ...now, [name]: '' } : now)),
     fieldOf,
     secretOf,
     /** For a form that was sent too early. */

@@ -24,8 +24,10 @@ interface ConnectionProps<Value> {
 export function Connection<Value>(props: ConnectionProps<Value>) {
   const { card, isOpen, onOpen, label, end, onSend, aside, children } = props
   const { isBusy } = card
-  const [wasOpen, setWasOpen] = useState(false)
-  if (isOpen && !wasOpen) setWasOpen(true)
+  // The focus goes along only from here on: a form that was left open on an earlier visit doesn't call for it.
+  const [wasOpenAtFirst] = useState(isOpen)
+  const [wasTurned, setWasTurned] = useState(false)
+  if (isOpen !== wasOpenAtFirst && !wasTurned) setWasTurned(true)
 
   function send(event: FormEvent) {
     event.preventDefault()
@@ -43,7 +45,7 @@ export function Connection<Value>(props: ConnectionProps<Value>) {
     return (
       <>
         <div className={styles.actions}>
-          <Button ref={wasOpen ? takeLostFocus : undefined} disabled={isBusy} onClick={() => turn(true)}>
+          <Button ref={wasTurned ? takeLostFocus : undefined} disabled={isBusy} onClick={() => turn(true)}>
             {label}
           </Button>
           {end && (
@@ -57,7 +59,7 @@ export function Connection<Value>(props: ConnectionProps<Value>) {
     )
   }
   return (
-    <form className={styles.form} onSubmit={send}>
+    <form ref={wasTurned ? beginWriting : undefined} className={styles.form} onSubmit={send}>
       {children}
       {outcome}
       <div className={styles.actions}>
@@ -70,3 +72,5 @@ export function Connection<Value>(props: ConnectionProps<Value>) {
     </form>
   )
 }
+
+const beginWriting = (form: HTMLFormElement | null) => form?.querySelector('input')?.focus()

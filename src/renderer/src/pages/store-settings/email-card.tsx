@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import type { StoreSummary } from '#shared/account'
 import { isEmailAddress } from '#shared/email-address'
 import { asText, recordOr, textOr } from '#shared/records'
@@ -6,7 +5,7 @@ import { addresses } from '../../addresses'
 import { CardRow, Select, useQuestion } from '../../controls'
 import { t, tr } from '../../i18n/translate'
 import { MAIL_SERVER_NEEDS, MailServerFields, mailServerIn, useMailServer } from '../../mail-server'
-import { readService } from '../../reading'
+import { createDrafts, readService } from '../../reading'
 import { Connection } from './connection'
 import { createSetting, SettingsCard, useSetting } from './settings-card'
 import { TestMessage } from './test-message'
@@ -29,14 +28,16 @@ const senders = createSetting(async (storeId): Promise<EmailSender> => {
   }
 })
 
+const useOpen = createDrafts(false)
+
 /** From where shoppers get the store's e-mails. */
 export function EmailCard({ store }: { store: StoreSummary }) {
   const path = `/stores/${store.id}`
   const card = useSetting(senders, store.id, 'inside')
   const { isBusy, change } = card
   const { ask, dialog } = useQuestion()
-  const [isOpen, setOpen] = useState(false)
-  const form = useMailServer()
+  const [isOpen, setOpen] = useOpen(store.id)
+  const form = useMailServer(store.id)
 
   async function choose(mode: string, { server }: EmailSender) {
     if (mode === 'CUSTOM_SMTP' && !server) return setOpen(true)
@@ -100,7 +101,7 @@ export function EmailCard({ store }: { store: StoreSummary }) {
             end={sender.server !== null && { label: t('Remove'), onPress: disconnect }}
             onSend={connect}
           >
-            <MailServerFields form={form} store={store} autoFocus />
+            <MailServerFields form={form} store={store} />
           </Connection>
           <TestMessage
             card={card}

@@ -14,7 +14,7 @@ test.each([
   [`${'a'.repeat(39)} b`, `${'a'.repeat(39)}-`],
 ])('%s becomes the project %s', (name, slug) => expect(slugOf(name)).toBe(slug))
 
-test('an account whose connecting was not answered is connected once it shows, and its token goes', async () => {
+test('an account whose connecting was not answered is connected once it shows, from a form that waited for a look at another page', async () => {
   let expo: object | null = null
   const fake = installFakeTessly({
     'api:call': (method, _, body) => {
@@ -26,7 +26,7 @@ test('an account whose connecting was not answered is connected once it shows, a
   })
   const [store] = DEMO_STORES
   if (!store) throw new Error('The demo has a store.')
-  render(<ExpoCard store={store} />)
+  const { unmount } = render(<ExpoCard store={store} />)
   const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 10)))
   const press = async (name: string) => {
     fireEvent.click(screen.getByRole('button', { name }))
@@ -42,6 +42,9 @@ test('an account whose connecting was not answered is connected once it shows, a
   expect(marked()).toEqual([screen.getByLabelText('Expo account name')])
   type('Expo account name', '@mira ')
   expect(marked()).toEqual([])
+  unmount()
+  render(<ExpoCard store={store} />)
+  expect(document.activeElement).toBe(document.body)
   await press('Connect')
   await screen.findByText('Your Expo account is connected.')
   expect(screen.getByText('Connected as @mira, project fern-birch.')).toBeTruthy()

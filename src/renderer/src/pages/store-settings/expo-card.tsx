@@ -1,10 +1,9 @@
-import { useState } from 'react'
 import type { StoreSummary } from '#shared/account'
 import { recordOr, textOr } from '#shared/records'
 import { addresses } from '../../addresses'
 import { Away, Field, StateDot, TextField, useFields, useQuestion } from '../../controls'
 import { t } from '../../i18n/translate'
-import { readService } from '../../reading'
+import { createDrafts, readService } from '../../reading'
 import { refreshHealth } from '../../status'
 import { Connection } from './connection'
 import styles from './settings.module.css'
@@ -19,14 +18,20 @@ const accounts = createSetting(async (storeId) => {
 /** Expo shows its accounts with an @ that is no part of their names. */
 const accountIn = (text: string) => text.trim().replace(/^@/, '')
 
+const useOpen = createDrafts(false)
+const useTyped = createDrafts({})
+
 /** The merchant's own Expo account, on which the store's app is built. */
 export function ExpoCard({ store }: { store: StoreSummary }) {
   const { id: storeId, name } = store
   const card = useSetting(accounts, storeId, 'inside')
   const { change } = card
   const { ask, dialog } = useQuestion()
-  const [isOpen, setOpen] = useState(false)
-  const fields = useFields({ token: '', account: '', project: slugOf(name) }, { needed: ['token', 'account'] })
+  const [isOpen, setOpen] = useOpen(storeId)
+  const fields = useFields(
+    { token: '', account: '', project: slugOf(name) },
+    { needed: ['token', 'account'], draft: useTyped(storeId) },
+  )
   const { typed, fieldOf } = fields
 
   async function connect() {
@@ -90,7 +95,7 @@ export function ExpoCard({ store }: { store: StoreSummary }) {
             }
           >
             <Field label={t('Expo access token')} isWide>
-              <TextField {...fields.secretOf('token')} autoFocus />
+              <TextField {...fields.secretOf('token')} />
             </Field>
             <Field label={t('Expo account name')}>
               <TextField {...fieldOf('account')} />
