@@ -153,7 +153,9 @@ const STOPPED: ChatItem = { kind: 'notice', message: message('Stopped') }
 function isWithoutAnswer(messages: Messages): boolean {
   const last = messages.at(-1)
   if (last?.role === 'user') return last.items.every(({ kind }) => kind === 'text' || kind === 'files')
-  return last?.items.every((item) => item.kind === 'tool' && item.step.status === 'done') ?? false
+  const saysNothing = (item: ChatItem) =>
+    item.kind === 'update' || (item.kind === 'tool' && item.step.status === 'done')
+  return last?.items.every(saysNothing) ?? false
 }
 
 /** The answer that told of a change last: later ones of the same run may have changed nothing. */

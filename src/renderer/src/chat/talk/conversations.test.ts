@@ -129,14 +129,26 @@ test('a stopped reply gives unread messages back and leaves nothing turning', as
 
 test('a reply that is stopped before it says anything says that it was', () => {
   chat().send('1', 'One')
-  hear(begin, { type: 'tool', id: 't', name: '', label: 'Reading a section', status: 'done', summary: null })
+  hear(begin, {
+    type: 'tool',
+    id: 't',
+    name: '',
+    label: 'Going back to the earlier design',
+    status: 'done',
+    summary: null,
+  })
   chat().stop()
   hear({ type: 'done' })
   chat().send('1', 'Two')
   hear(begin, say('Two it is.'))
   chat().stop()
   hear({ type: 'done' })
-  expect(lines()).toEqual(['> One', 'Reading a section done | notice: Stopped', '> Two', 'Two it is.'])
+  expect(lines()).toEqual([
+    '> One',
+    'Going back to the earlier design done | update | notice: Stopped',
+    '> Two',
+    'Two it is.',
+  ])
 })
 
 test('a change that was saved after Stop is told of in its own chat, with the way to take it back', async () => {
