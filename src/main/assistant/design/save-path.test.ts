@@ -83,6 +83,8 @@ test('an Undo and a restored snapshot wait for the change before them', async ()
 })
 
 test('a copy that comes late, since its connection broke, wipes out nothing that was saved after it', async () => {
+  // The design is looked at every few seconds from now on, but not while the next tests count what is asked.
+  vi.useFakeTimers({ toFake: ['setTimeout'] })
   let tries = 0
   store.wrong['PUT /stores/s1/theme'] = () => (tries++ === 0 ? 'drop' : { json: { success: true } })
   const lost = store.bodies
@@ -95,11 +97,12 @@ test('a copy that comes late, since its connection broke, wipes out nothing that
 
   // Nobody changes anything meanwhile: it is put right by itself.
   store.design = late
-  await vi.waitFor(() => expect(store.design).toBe(saved), { timeout: 15_000 })
+  await eventually(() => expect(store.design).toBe(saved))
   // The next change begins with what was saved.
   store.design = late
   await change()
   expect(homeBlocks(store.theme())).toHaveLength(3)
+  vi.useRealTimers()
 })
 
 test('the section is pointed out first, then saved, then reported', async () => {
