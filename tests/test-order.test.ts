@@ -24,7 +24,7 @@ const phoneShows = (text: string) =>
 
 test('the assistant signs in as the test shopper, goes through the checkout and pays at the door', async () => {
   await ask('Place a test order')
-  await app.sees('Which e-mail address shall they have?')
+  await app.sees('Which e-mail address shall the test shopper have?')
   await ask('ada@example.com')
   await app.sees('The test login is on')
   await app.click('Place a test order')

@@ -145,7 +145,7 @@ async function* placeTestOrder(asked: Asked): Fulfilment {
   const { enabled, email } = yield* asked.use('get_test_login')
   if (enabled !== true) {
     return {
-      text: 'That needs a test shopper, who signs in with a fixed code. Which e-mail address shall they have?',
+      text: 'That needs a shopper who signs in with a fixed code. Which e-mail address shall the test shopper have?',
       completes: `${TEST_LOGIN_FOR} …`,
     }
   }
