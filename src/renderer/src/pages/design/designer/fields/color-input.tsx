@@ -71,7 +71,7 @@ export function ColorInput({ value, onChange, themeColor, disabled, label }: Col
   )
 }
 
-const RGB = /^rgba?\(\s*[\d.]+%?(?:[\s,]+[\d.]+%?){2,3}\s*\)$/
+const RGB = /^rgba?\(\s*[\d.]+%?(?:[\s,/]+[\d.]+%?){2,3}\s*\)$/
 
 const isWritten = (text: string) => HEX.test(text) || RGB.test(text) || text === 'transparent'
 
