@@ -54,6 +54,16 @@ export interface PlanRow {
   name?: string
 }
 
+/** What the merchant reads while a set is made, besides the names of the phones and their screens. */
+export const STEPS = {
+  reading: 'Reading your store',
+  writing: 'Writing the headlines',
+  opening: {
+    ios: 'Opening the app (iPhone (App Store))',
+    android: 'Opening the app (Android (Google Play))',
+  } satisfies Record<ShotDeviceId, string>,
+}
+
 const SCREEN_PLAN: readonly PlanRow[] = [
   { page: 'home', label: 'Home' },
   { page: 'categories', label: 'Categories' },

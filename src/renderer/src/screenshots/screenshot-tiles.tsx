@@ -50,7 +50,7 @@ export function ScreenshotTiles({ storeId, canWrite, say }: ScreenshotTilesProps
           key={`${run.id} ${file.file}`}
           run={run}
           file={file}
-          title={factLine([file.label, file.style === 'marketing' ? t('with headline') : t('plain')])}
+          title={factLine([t(file.label), file.style === 'marketing' ? t('with headline') : t('plain')])}
           hint={file.file}
           canWrite={canWrite}
           say={say}

@@ -20,7 +20,7 @@ export function Thumb({ run, file }: { run: ShotRun; file: ShotFile }) {
   const { width, height, label, style } = file
   return (
     <div className={styles.thumb} data-state={kind} style={{ aspectRatio: `${width} / ${height}` }}>
-      {kind === 'ready' && <img src={value} alt={`${label} · ${style}`} draggable={false} />}
+      {kind === 'ready' && <img src={value} alt={`${t(label)} · ${style}`} draggable={false} />}
       {kind === 'failed' && t('Missing')}
     </div>
   )

@@ -26,9 +26,16 @@ export function MakeCard({ making, canMake, onMake }: MakeCardProps) {
           <div role="progressbar" aria-label={t('Make a new set')} aria-valuenow={percent}>
             <i style={{ width: `${percent}%` }} />
           </div>
-          <p>{making.label}</p>
+          <p>{stepIn(making)}</p>
         </div>
       )}
     </Card>
   )
 }
+
+/** A step is a sentence of its own, or a phone and one of its screens. */
+const stepIn = ({ label }: Making) =>
+  label
+    .split(': ')
+    .map((part) => t(part))
+    .join(': ')

@@ -38,7 +38,11 @@ export function RunRow({ run, isOpen, canWrite, onToggle, onDelete, say }: RunRo
             <Notice tone="warn">
               {t(
                 'Some screens did not load completely, so there are no pictures of them: {screens}. Generate a new set to try again.',
-                { screens: run.missing.map(({ device, label }) => `${tr(DEVICE_LABEL[device])}: ${label}`).join(', ') },
+                {
+                  screens: run.missing
+                    .map(({ device, label }) => `${tr(DEVICE_LABEL[device])}: ${t(label)}`)
+                    .join(', '),
+                },
               )}
             </Notice>
           )}
@@ -102,8 +106,8 @@ function RunPictures({ run, canWrite, say }: RunPicturesProps) {
                   key={file.file}
                   run={run}
                   file={file}
-                  title={`${file.index}. ${file.label}`}
-                  hint={file.label}
+                  title={`${file.index}. ${t(file.label)}`}
+                  hint={t(file.label)}
                   canWrite={canWrite}
                   say={say}
                 >
