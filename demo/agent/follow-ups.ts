@@ -1,8 +1,8 @@
 import { own } from '#shared/records'
-import { tellingWords, wishesIn } from './hearing'
+import { tellingWords } from './hearing'
 import { partIn, readSentence } from './learning/traits'
+import { isHeard, otherSite, otherWords } from './other-words'
 import { LIGHT_WISHES } from './wishes'
-import { isNews } from './wishes/news'
 import { MOMENT, TIME } from './wishes/until'
 import type { Reply } from './wishes/wish'
 
@@ -16,7 +16,7 @@ export interface Earlier {
 }
 
 const START =
-  "^\\W*(?:(?:not (?:there|like that|this one)(?=[,.])|and|now|but|then|no|nah|stop(?=[,.!])|yes|yeah|ok|okay|oh|hm+|well|wait|actually|rather|please|can you|could you|even|still|just|maybe|a|an|little|tiny|bit|touch|tad|slightly|some|that is|that was|it was|thats|that's|it's|its|is|now)[\\s,.!]+)*"
+  "^[^\\w\"“]*(?:(?:not (?:there|like that|this one)(?=[,.])|and|n|also|now|but|then|no|nah|stop(?=[,.!])|yes|yeah|ok|okay|oh|hm+|well|wait|actually|rather|please|can you|could you|even|still|just|maybe|a|an|little|tiny|bit|touch|tad|slightly|some|that is|that was|it was|thats|that's|it's|its|is|now)[\\s,.!]+)*"
 const MORE = new RegExp(
   `${START}(?:(?:(?:i|he|she|they|we|people) )?still (?:not enough|not (?:big|large|small|dark|light) enough|can(?:'?t| ?not) (?:read|see) (?:it|them|that)|(?:too )?hard to read)|more|again|further|once more|one more|same again|go on|keep going|continue)(?: of (?:it|that))?(?: please)?[\\s.!]*$`,
   'i',
@@ -25,15 +25,16 @@ const LESS = new RegExp(
   `${START}(?:less|(?:way |far )?too (?:much|many|far|strong)|not (?:so|that|as) (?:much|many)|half of that|(?:somewhere |something )?in between)(?: now| please)?[\\s.!]*$`,
   'i',
 )
-const OPPOSITES = [
+/** What goes step by step, so that one step back is where it was. */
+const STEPS = [
   ['bigger', 'smaller'],
   ['larger', 'smaller'],
   ['taller', 'smaller'],
   ['darker', 'lighter'],
-  ['rounder', 'square'],
   ['up', 'down'],
   ['more', 'less'],
 ] as const
+const OPPOSITES = [...STEPS, ['rounder', 'square']] as const
 /** What "the other way round" turns beside those. */
 const REVERSED = [
   ['above', 'below'],
@@ -51,23 +52,31 @@ const OTHER_WAY = new RegExp(
   `${START}(?:i mean(?:t)? )?(?:(?:do|make|put|turn) (?:it|that|them) )?(?:(?:the )?other way(?: a?round)?|(?:exactly )?the (?:opposite|reverse)|vice versa|reversed?)(?: please)?[\\s.!]*$`,
   'i',
 )
+const isStep = (trait: string) => OPPOSITES.some((pair) => pair.some((one) => one === trait.toLowerCase()))
 const STEP = /\b\p{L}+er\b|\b(?:up|down|more|less)\b/iu
 
 /** What may stand around the one thing that is new: "now the same for the tab bar", "no, the header". */
 const BESIDE = new Set(
-  `and also now more rather like something maybe bit the same for on in with too as well please then but no not nah other one ones thing instead it that ok okay oh my our to do of a i mean meant actually sorry is at yes again can you could was were best better nicer after all forgot missed you`.split(
+  `and also now more rather like something maybe bit the same for on in with too as well please then but no not nah other one ones thing instead it that ok okay oh my our to do of a i mean meant actually sorry is at yes again can you could was were best better nicer after all forgot missed you look`.split(
     ' ',
   ),
 )
 const SAME = /\bsame\b/i
+const SAME_COLOUR = /\b(?:in )?(?:the )?(?:same|that|this) colou?r\b/i
 /** "Bigger logo, same banner". */
 const STAYS = /^\W*(?:and |but |the )*same (?!for|with|on|in|to|again|thing)/i
 
-const THINKS_AGAIN = /^\W*(?:(?:no|oh|ok|hm+|well|sorry)\W+)*(?:wait|actually|rather|i mean|i meant)\b/i
+const THINKS_AGAIN =
+  /^\W*(?:(?:no|oh|ok|hm+|well|sorry)\W+)*(?:wait|actually|rather|i mean|i meant)\b|^\W*(?:no|nah|nope)(?:[,.!]+ | (?=(?:just|only|simply|please|make|i) ))/i
 
 const ALSO_A =
   /^\W*(?:and|also|plus|then)\W+(?:also )?(?:an?|some) [\p{L}-]+(?: [\p{L}-]+)?(?: too| please| pls)*[\s.!]*$/iu
 
+/** "Is that the largest?" after bigger text. */
+const IS_MOST =
+  /^\W*(?:so |and )?(?:is (?:that|this|it) (?:the (?:\p{L}+est|max(?:imum)?|limit|most)|as \p{L}+ as)|(?:does|will) (?:it|they|that) (?:go|get) (?:any |even |still )*(?:further|\p{L}+er))\b[^,.;]{0,25}$/iu
+const NEIGHBOUR =
+  /^\W*(?:and |also |then )*the (?:one|section|part) (?:before|above|after|below|next)(?: (?:it|that))?(?: (?:too|also|as well|please))*\W*$/i
 const TURNS_OFF = /^\W*(?:(?:no|ok|please|can you|and)\W+)*(?:turn|switch) (?:it|that|them) off\b/i
 const BACK_TO = /^\W*(?:no\W+)?(?:go )?back to (?:the |being )?(?!home|start|shop|main|top)(?:\p{L}+ ?){1,2}[\s.!]*$/iu
 
@@ -77,9 +86,12 @@ export function goingOn(message: string, words: string): string | undefined {
   if (inFull) return inFull
   if (!words) return MORE.test(message) ? 'bigger' : LESS.test(message) ? 'smaller' : undefined
   if (MORE.test(message)) return STEP.test(words) ? words : undefined
+  if (IS_MOST.test(message) && STEP.test(words)) return 'Does it go any further?'
+  // "And the one before" after the last section was hidden.
+  if (NEIGHBOUR.test(message) && TAKES_AWAY.test(words) && /\b(?:first|last) section\b/i.test(words)) return words
   // "Turn it off again" after "let it snow", "back to cart" after "rename cart to basket".
   if ((TURNS_OFF.test(message) || BACK_TO.test(message)) && isHeard(words)) return 'Undo it'
-  if (LESS.test(message)) return turned(words) ?? undone(words)
+  if (LESS.test(message)) return turned(words, STEPS) ?? undone(words)
   if (CHANGED_MIND.test(message) && (!partIn(message) || partIn(message) === partIn(words))) return undone(words)
   // "Hmm, keep the questions" after several things were hidden.
   const kept = TAKES_AWAY.test(words) && KEEPS_ONE.test(message) ? `Show the ${partIn(message)} again` : ''
@@ -93,6 +105,9 @@ export function goingOn(message: string, words: string): string | undefined {
     return reversed && isHeard(reversed) ? reversed : undone(words)
   }
   return (
+    lessOfColour(message, words) ??
+    worse(message, words) ??
+    otherCount(message, words) ??
     otherwise(message, words) ??
     onThatPage(message, words) ??
     ofThatPart(message, words) ??
@@ -135,7 +150,9 @@ function pointingBack(message: string, words: string): string | undefined {
 
 /** "Now the same for the tab bar", "no, blue": the wish before with another part, colour or page. */
 function withOthers(message: string, words: string): string | undefined {
-  const { symbols, places } = readSentence(message.replace(NOT_THE_OLD, ''))
+  // "The reviews" aren't to be hidden by "and in the reviews too".
+  if (TAKES_AWAY.test(words) && /\b(?:in|on|from|at) (?:the|my) /i.test(message)) return undefined
+  const { symbols, places } = readSentence(message.replace(NOT_THE_OLD, '').replace(SAME_COLOUR, 'same'))
   const isOther = symbols.every((symbol) => symbol.startsWith('{') || BESIDE.has(symbol))
   const kinds = new Set(places.map(({ kind }) => kind))
   if (!isOther || kinds.size !== places.length || STAYS.test(message)) return undefined
@@ -194,9 +211,9 @@ const NEXT =
 
 /** "Actually to the bottom", "a bit higher". */
 function otherPlace(said: string, words: string): string | undefined {
-  const [, place] = /^(?:to|at) the (top|bottom|end)$/i.exec(said) ?? []
-  if (place && /^Move /.test(words))
-    return words.replace(/ (?:to the \w+|up|down)$/i, ` to the ${place === 'top' ? 'top' : 'end'}`)
+  const [, place = ''] = AT_PLACE.exec(said) ?? []
+  const there = `Move the ${partIn(words)} to the ${place.toLowerCase() === 'bottom' ? 'end' : place.toLowerCase()}`
+  if (place && partIn(words) && isHeard(there)) return there
   const [, where, beside = ''] =
     /^((?:right |just )?(?:under|below|above|over|before|after)) (.+?)(?: please)?$/i.exec(said) ?? []
   const besideIt = `Put the ${partIn(words)} ${where} the ${partIn(beside)}`
@@ -206,50 +223,51 @@ function otherPlace(said: string, words: string): string | undefined {
   return partIn(words) && step && !/er\b/i.test(words) && isHeard(moved) ? moved : undefined
 }
 
+const AT_PLACE =
+  /^(?:i said |back |right |all the way |with it |put it |move it )*(?:to|at|in) the (?:very )?(top|bottom|end|middle)(?: of (?:the|my) (?:home ?)?(?:page|screen|app))?(?: with (?:it|that|them)| please| again)*$/i
 const A_STEP =
-  /^(?:(?:not (?:there|so high|so low))\W+)?(?:a bit |a little |one |further )*(lower|down|higher|up)(?: please)?$/i
-
-/** "Let it say Sale", "and “Kind words” to “What people say”", "and the cart to Basket". */
-function otherWords(said: string, words: string): string | undefined {
-  const [, text] = OTHER_WORDS.exec(said) ?? []
-  const worded = `Let the ${partIn(words)} say “${text}”`
-  if (partIn(words) && text && isHeard(worded)) return worded
-  const [, other] =
-    /^(?:too \p{L}+\W+)?(?:just |only |rather |simply |better )*["“]([^"“”]{2,40})["”](?: (?:is|was|sounds|would be) (?:better|nicer|best))?$/iu.exec(
-      said,
-    ) ?? []
-  const [, written] = /["“]([^"“”]{2,60})["”]\W*$/.exec(words) ?? []
-  if (other && written && written !== other) return `Change the text “${written}” to “${other}”`
-  const [, old, next] = /^["“]?([^"“”]{3,40}?)["”]? (?:to|into) ["“]?([^"“”]{3,40}?)["”]?$/i.exec(said) ?? []
-  if (/^Change the text ["“]/i.test(words) && old && next && !isNews(said))
-    return `Change the text “${old}” to “${next}”`
-  // "And the saved tab to Favourites" after a heading.
-  const tab = `Rename ${said}`
-  if (/^(?:the |my )?\p{L}+ tab to \S/iu.test(said) && isHeard(tab)) return tab
-  const isName = /^Rename /i.test(words) && /^(?:the )?[\p{L}]+(?: tab)? to [\p{L} ]+$/iu.test(said)
-  return isName ? `Rename ${said}` : undefined
-}
-
-/** "And Facebook too, same name" after Instagram. */
-function otherSite(said: string, words: string): string | undefined {
-  const site = said.match(SITE)?.[0]
-  const elsewhere = site && SITE.test(words) && SAME_NAME.test(said) ? words.replace(SITE, site) : undefined
-  return elsewhere && isHeard(elsewhere) ? elsewhere : undefined
-}
-
-const SITE = /\b(?:instagram|facebook|tiktok|pinterest)\b/i
-const SAME_NAME = /\b(?:too|also|same|as well)\b/i
+  /^(?:(?:not (?:there|so high|so low))\W+)?(?:a bit |a little |one |further )*(lower|down|higher|up)(?: up| down)?(?: please)?$/i
 
 /** "Also on the product page" after the ratings on the cards were hidden. */
 function onThatPage(message: string, words: string): string | undefined {
   const [page] = readSentence(message).places
-  if (page?.kind !== 'page' || !ALSO_THERE.test(message)) return undefined
+  if (page?.kind !== 'page' || !ALSO_THERE.test(message) || ONLY.test(message)) return undefined
   const there = `${words.replace(/ (?:on|in|from) the (?:product )?cards$/i, '')} on the ${page.value} page`
   return isHeard(there) ? there : undefined
 }
 
 const ALSO_THERE =
-  /^\W*(?:(?:and|but|now|please|can you|do|it|that|this|them|the same) )*(?:also |too |as well )?(?:on|in|for|at) (?:the |my )?(?:\p{L}+ ?){1,3}(?: (?:too|as well|also|please))*[\s.!]*$/iu
+  /^\W*(?:(?:and|but|no|now|please|can you|do|it|that|this|them|the same) )*(?:also |too |as well |only |just )?(?:on|in|for|at) (?:the |my )?(?:\p{L}+ ?){1,3}(?: (?:too|as well|also|please))*[\s.!]*$/iu
+
+/** "Too yellow", "not that pink": which colour instead, they have to say. */
+function lessOfColour(message: string, words: string): string | undefined {
+  if (!TOO_COLOURFUL.test(readSentence(message).symbols.join(' '))) return undefined
+  return partIn(words) === 'background' ? 'Change the background' : 'Change the colours'
+}
+
+const TOO_COLOURFUL =
+  /^(?:(?:hm|no|oh|but|that|it|is|now|a|bit|way|far|much|still|looks?) )*(?:too|not (?:so|that|as)|less) \{colour\}(?: now)?$/
+
+/** "Only four of them" after a section with products. */
+function otherCount(message: string, words: string): string | undefined {
+  const [, count = ''] = COUNT_ALONE.exec(message) ?? []
+  const counted = `Show ${count.toLowerCase()} products in the ${partIn(words)}`
+  return count && isHeard(counted) ? counted : undefined
+}
+
+const COUNT_ALONE =
+  /^\W*(?:(?:and|but|only|just|max(?:imum)?|no more than|rather|please|show|with|make it|make that) )*(\d{1,2}|one|two|three|four|five|six|seven|eight|nine|ten)(?: (?:of (?:them|those|these)|products|pieces|things|items)\b)?(?:,? (?:please|pls|is enough|are enough|only|max|will do))*\W*$/i
+
+/** "Ugh, that's even darker" after a wish for lighter buttons. */
+function worse(message: string, words: string): string | undefined {
+  const [, how = ''] = GOT_WORSE.exec(message) ?? []
+  const opposite = how && turned(how)
+  const wish = `Make the ${partIn(words)} ${opposite}`
+  return opposite && isHeard(wish) ? wish : undefined
+}
+
+const GOT_WORSE =
+  /^\W*(?:(?:ugh|no|oh|but|hm+|omg|wait|now|what)\W+)*(?:that|it|they|this|those)(?:'?s| is| are|'re| looks?| got| became)(?: now| just)? (?:even|only) (\p{L}+er)(?: now| than before)?\W*$/iu
 
 /** "A bit darker" after "make the buttons orange", "something more elegant" after "I don't like the font". "Dark" is the app. */
 function ofThatPart(message: string, words: string): string | undefined {
@@ -261,6 +279,8 @@ function ofThatPart(message: string, words: string): string | undefined {
     trait && part && tellingWords(trait).length > 0
       ? [`Make the ${part} ${trait}`, `A ${trait} ${part}`].find(isHeard)
       : undefined
+  // "Bigger" is said of the hearts, whether they can be or not.
+  if (!wish && part && /^\p{L}+er$/iu.test(trait ?? '') && isStep(trait ?? '')) return `Make the ${part} ${trait}`
   // "Too fancy" after a new look.
   return wish ?? (excess && !own(REMEDIES, excess.toLowerCase()) && !part ? undone(words) : undefined)
 }
@@ -270,6 +290,7 @@ const TOO_MUCH = /^(?:not (?:so|that|as|quite so|too)|(?:way |far |much )*too|le
 const REMEDIES: Readonly<Record<string, string>> = {
   bright: 'darker',
   light: 'darker',
+  pale: 'darker',
   dark: 'lighter',
   big: 'smaller',
   large: 'smaller',
@@ -280,31 +301,37 @@ const REMEDIES: Readonly<Record<string, string>> = {
 /** "It's still small" after it was made bigger. */
 const STILL_SO = /\bstill (?:so |too |very |quite |a bit )*(small|tiny|big|large|dark|light|bright)\W*$/i
 const TRAIT_ALONE =
-  /^(?:(?:make|want|i'?d like|i want|with|give me|something|anything|one|it|them|more|an?|that is|that's|(?:they|it|those) (?:is|are) not(?: really)?|(?:they|it) (?:isn't|aren't)) )*(?!(?:dark|light)\b)(\p{L}{3,})(?: (?:one|please|then|now|maybe|again|instead))*[\s.!]*$/iu
+  /^(?:(?:make|want|i'?d like|i want|with|give me|something|anything|one|it|them|more|an?|that is|that's|(?:they|it|those) (?:is|are) not(?: really)?|(?:they|it) (?:isn't|aren't)) )*(?!(?:dark|light)\b)(\p{L}{3,})(?: (?:one|please|then|now|maybe|perhaps|again|instead))*[\s.!?]*$/iu
 
-/** "Change the text to “Sale ends in”" after a countdown was added. */
-const OTHER_WORDS =
-  /^(?:(?:change|make|set) (?:the |its )?(?:text|title|words?|name)(?: of (?:it|that|this))? (?:to|into)|(?:it )?(?:should|must) say|let it say|make it say|(?:call|name) it|(?:change|turn|make|set) (?:it|that|this) (?:to|into)(?= ["“])|say) ["“]?([^"“”]{2,60})["”]?$/i
-
-const withoutStart = (message: string) =>
+export const withoutStart = (message: string) =>
   message.replace(new RegExp(START, 'i'), '').replace(/,? (?:sorry|thanks|thank you)[\s.!]*$/i, '')
 
 /** "Make it round". What stands in quotes or after a colon is for customers, and "this week" names a time. */
-const POINTS_BACK =
-  /^((?:"[^"]*"|“[^”]*”|:(?=\S)|[^"“:])*?)\b(?:it|they|them|that|those|these|this(?! (?:week|month|year|weekend|season|spring|summer|autumn|winter|christmas|morning|evening|time)\b))\b(?!')/i
+export const POINTS_BACK =
+  /^((?:"[^"]*"|“[^”]*”|:(?=\S)|[^"“:])*?)\b(?:(?:their|its) (?:names?|titles?|words?|texts?|letters)|it|they|them|that|those|these|this(?! (?:week|month|year|weekend|season|spring|summer|autumn|winter|christmas|morning|evening|time)\b))\b(?!')(?: (?:new |little )?(?:line|bar|row|part|section|strip|note|sign|thing)\b)?/i
 
 /** "Move it up" and "call it Green friends" after a section was added. */
 export function aboutSection(message: string, section: string): string | undefined {
   const named = section && message.replace(POINTS_BACK, (_, before) => `${before}the “${section}” section`)
-  return named && named !== message && isHeard(named) ? named : undefined
+  if (!named || named === message) return undefined
+  if (isHeard(named)) return named
+  // "Move it below the coffee beans": they can only be another section.
+  const beside = named.replace(BESIDE_ONE, '$1 the “$2” section')
+  return beside !== named &&
+    !partIn(named.replace(BESIDE_ONE, '')?.replace(/[“"].*?[”"] section/, '')) &&
+    isHeard(beside)
+    ? beside
+    : undefined
 }
+
+const BESIDE_ONE =
+  /^(\W*(?:move|put) .+? (?:above|below|under|over|before|after)) (?:the |my |our )?(?!.*\bsection\b)([\p{L} ]{3,40}?)(?: please)?\W*$/iu
 
 /** "Yes, like that" wants nothing new, and "call it Bag instead of Cart" says what is meant. */
 const SAYS_ALL = /\blike (?:it|that|this|them)\b|\binstead of\b/i
 
 /** "Make it dark" is offered for the whole app. */
 const isOffered = (message: string) => LIGHT_WISHES.some(({ like }) => like.includes(message))
-const isHeard = (sentence: string) => wishesIn(LIGHT_WISHES, sentence) !== null
 
 /** "Make the prices smaller" for who wants bigger texts, but no bigger prices. */
 export function oppositeFor(words: string, part: string): string | undefined {
@@ -333,6 +360,8 @@ export function isThereToo(message: string, { words, isEverywhere }: Earlier): R
   if (!page || !isEverywhere || !(SAME.test(message) || ALSO_THERE.test(message))) return undefined
   const { places } = readSentence(words)
   if (places.some(({ kind }) => kind === 'page')) return undefined
+  if (ONLY.test(message))
+    return { text: `I can’t do that on the ${page.value} page alone: it holds for all pages.`, options: ['Undo it'] }
   return places.some(({ value }) => ON_CARDS.test(value))
     ? {
         text: `That belongs to the product cards, wherever they stand. What else the ${page.value} page shows, I leave as it is.`,
@@ -341,6 +370,7 @@ export function isThereToo(message: string, { words, isEverywhere }: Earlier): R
     : { text: `The last change holds for all pages, so the ${page.value} page has it already.` }
 }
 
+const ONLY = /\b(?:only|just)\b/i
 const ON_CARDS = /card|price|product (?:names|pictures)|badge/
 
 export const TAKES_AWAY = /^(?:hide|remove) /i
@@ -350,10 +380,14 @@ const FIRST = ['first|1st|former|top|left', 'second|2nd|middle', 'third|3rd']
 /** "Ok then smaller" chooses the one offer that is about smaller things. */
 export function sayingThat(options: readonly string[], message: string): string | undefined {
   const said = tellingWords(message)
-  if (said.length === 0 || said.length > 2 || /\?|(?:\S+\s+){4}\S/.test(message)) return undefined
+  if (said.length === 0 || said.length > 2 || REFUSES_ONE.test(message) || /\?|(?:\S+\s+){4}\S/.test(message))
+    return undefined
   const found = options.filter((option) => said.every((word) => tellingWords(option).includes(word)))
   return found.length === 1 && options.length > 1 ? found[0] : undefined
 }
+
+/** "Not that pink" chooses nothing pink. */
+const REFUSES_ONE = /\b(?:not|too|less)\b/i
 
 /** "The second one", "the header" or "number 2" after several offers. */
 export function chosenOf(options: readonly string[], message: string): string | undefined {
@@ -372,6 +406,7 @@ export function chosenOf(options: readonly string[], message: string): string | 
   const at = ordinal + 1 || Number(number ?? last)
   if (at > 0) return options[at - 1]
   const { symbols, places } = readSentence(message)
+  if (REFUSES_ONE.test(message)) return undefined
   if (places.length === 0 || !symbols.every((symbol) => symbol.startsWith('{') || BESIDE.has(symbol))) return undefined
   const found = options.filter((option) => {
     const there = readSentence(option).places

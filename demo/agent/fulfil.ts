@@ -18,8 +18,10 @@ import { withToldValue } from './told-values'
 import { WISHES } from './wishes'
 import { plainMode } from './wishes/colours'
 import { countdownAlone } from './wishes/countdown'
+import { headingOf } from './wishes/design'
 import { knownRemedy, OPEN_BUILD } from './wishes/publish-status'
 import { howFar } from './wishes/redesign'
+import { inShort } from './wishes/section-names'
 import { type Asked, type Fulfilment, NotDone, type Reply, type Told, toldWith, type Wish } from './wishes/wish'
 
 /** Sections that merchants have a name for, whatever stands in them. */
@@ -89,7 +91,7 @@ export async function* fulfilAll(wishes: Heard[], talk: Talk): Fulfilment {
     try {
       const reply = yield* fulfil(wish, askedIn(talk, said))
       const saves = talk.saves.slice(from)
-      replies.push(reply.updated && saves.length > 0 && !saves.includes(true) ? alreadySo(reply) : reply)
+      replies.push(reply.updated && saves.length > 0 && !saves.includes(true) ? alreadySo(reply, talk) : reply)
     } catch (error) {
       // What was done before it is told all the same.
       if (!(error instanceof NotDone)) throw error
@@ -110,11 +112,17 @@ const ofTheRest = (reply: Reply, { words }: Talk): Reply =>
 const FAILED = 'That did not work.'
 
 /** What was so before must not be told as a change. */
-const alreadySo = ({ options, unchanged }: Reply): Reply => ({
-  text: unchanged ?? 'Your app is like that already, so nothing was changed.',
+const alreadySo = ({ options, unchanged }: Reply, { words }: Talk): Reply => ({
+  text:
+    unchanged ??
+    (GOES_FURTHER.test(words)
+      ? 'That is as far as it goes, so nothing was changed.'
+      : 'Your app is like that already, so nothing was changed.'),
   isSo: true,
   options,
 })
+
+const GOES_FURTHER = /\b(?:bigg|small|larg|tall|slimm|round|dark|light|bold|thinn)er\b/i
 
 async function* fulfil(wish: Wish, asked: Asked): Fulfilment {
   const told = <Value>(value: Told<Value>) => toldWith(value, asked.said)
@@ -189,9 +197,10 @@ export function askedIn(talk: Talk, said: readonly string[]): Asked {
       if (toolRow(tool).design === 'saves') {
         talk.done = withCall(talk.done, tool, args)
         talk.saves.push(!answered.text.includes(ALREADY_SO))
-        const title = textOr(recordOr(args.data).title)
+        const title = inShort(headingOf(recordOr(args.data)))
         // A countdown is called so, whatever it says.
-        if (tool === 'add_block') talk.part = own(PARTS_ADDED, textOr(args.type))
+        if (tool === 'add_block')
+          talk.part = own(PARTS_ADDED, textOr(args.type)) ?? (title ? `“${title}” section` : undefined)
         if (tool === 'add_block' || (tool === 'update_block' && title))
           talk.section = args.type === 'CountdownTimer' ? '' : title
         talk.page = changedPage(tool, args) ?? talk.page

@@ -9,7 +9,7 @@ import { refuses } from '../../src/main/assistant/gates/yes-and-no'
 import { completed, inDoubt, insteadOf } from './answers'
 import { inOneSentence, isOpinion } from './asking-back'
 import { COMPLAINT, isPlain, looksUp, MAX_SHORT, type Understood } from './certainty'
-import { aboutSection, chosenOf, goingOn, sayingThat, TAKES_AWAY } from './follow-ups'
+import { aboutSection, chosenOf, goingOn, POINTS_BACK, sayingThat, TAKES_AWAY, withoutStart } from './follow-ups'
 import type { Talk } from './fulfil'
 import { wishesIn } from './hearing'
 import { everydayIn, saysYes } from './languages/everyday-words'
@@ -18,6 +18,7 @@ import { inEnglish } from './languages/window-texts'
 import { partIn, readSentence, wordsIn } from './learning/traits'
 import type { Memory } from './memory'
 import { correction, objection } from './objections'
+import { saidAnew } from './other-words'
 import { placeForNews } from './placed-words'
 import { withQuotedWords } from './said-words'
 import type { Step, ToolAnswer } from './script'
@@ -62,13 +63,15 @@ export async function* listen(
     ? wantedIn(meant).replace(THANKS, '')
     : meant
         .replace(SALUTATION, '')
-        .replace(PRAISE_FIRST, '')
+        .replace(CHATTER_FIRST, '')
         .replace(SHE_SAYS, '')
         .replace(IN_SEASON, '')
         .replace(DONE_FIRST, '')
         .replace(SAID_BEFORE, '$1')
   const english = await inPlainEnglish(doubleQuoted(wanted))
-  const heard = waiting ? english : yield* withQuotedWords(english, before.words)
+  const heard = waiting
+    ? english
+    : (saidAnew(withoutStart(english), before.words, before.section) ?? (yield* withQuotedWords(english, before.words)))
   const review = wishesIn(WISHES, heard) ? undefined : toldReview(heard)
   const onSection = waiting ? undefined : aboutSection(heard, before.section)
   const goesOn = onSection ?? (waiting ? undefined : goingOn(heard, before.words))
@@ -104,9 +107,9 @@ const SALUTATION =
 /** "She says still too small". */
 const SHE_SAYS =
   /^\W*(?:she|he|they|my \p{L}+) (?:says?|thinks?|finds?) (?:that )?(?:it'?s |it is |they are )?(?=(?:still|too|more|again|not)\b)/iu
-/** "Thanks. And the banner too." */
-const PRAISE_FIRST =
-  /^\W*(?:(?:ok|okay|great|perfect|super|cool|nice|lovely|good|awesome|wonderful|thanks|thank you|thx|cheers|haha|lol|wow|yay|cute|better|(?:that'?s|much) better|i (?:love|like) it|love it)(?: (?:so much|a lot|very much|now))?[.,!]+\s*)+(?:(?:and|now|but|then) )*(?=\S+\s\S+)/i
+/** "Thanks. And the banner too", "nice, but smaller", "oh no, that's not what I meant! Smaller". */
+const CHATTER_FIRST =
+  /^\W*(?:(?:(?:oh|ooh+|ugh|no|how|so|that'?s|that is|much|very) )*(?:ok|wrong|okay|great|perfect|super|cool|nice|sweet|lovely|good|awesome|wonderful|beautiful|brilliant|gorgeous|thanks|thank you|thx|cheers|ha(?:ha)+|lol|wow|yay|cute+|better|ugh|omg|oops|typo|sorry|i (?:love|like) it|love it|(?:oh )?(?:no,? )?that'?s not (?:what|how) i (?:meant|wanted|said))(?: (?:so much|a lot|very much|now))?(?:[.,!]+\s*| but ))+(?:(?:and|now|but|then) )*(?=\S+\s\S+)/i
 /** "I'm done. Publish!" says only when. */
 const DONE_FIRST =
   /^\W*(?:ok(?:ay)?,? )?(?:(?:i'?m|we'?re|i am|we are) )?(?:all )?(?:done|finished|ready)[,.!]+\s*(?=(?:\S+ ){0,3}(?:publish|send|build|submit|launch|release)\b)/i
@@ -136,8 +139,9 @@ function comprehend(said: string, earlier: string, isAnswer: boolean): Pick<Talk
 /** "Ok, lose it" is said of what was spoken of, and clearer with its name. */
 function ofSpoken(message: string, earlier: string): Understood | undefined {
   const part = partIn(earlier)
-  const named = message.replace(/\b(?:it|them|that|those)\b/i, () => `the ${part}`)
-  if (!part || named === message || partIn(message) || wordsIn(message).length > MAX_SHORT) return undefined
+  const named = message.replace(POINTS_BACK, (_, before) => `${before}the ${part}`)
+  const isOther = partIn(message.replace(POINTS_BACK, '$1')) !== undefined
+  if (!part || named === message || isOther || wordsIn(message).length > MAX_SHORT) return undefined
   const understood = understand(named, earlier)
   return understood?.kind === 'sure' ? understood : undefined
 }

@@ -1,6 +1,6 @@
 import { goingOn, oppositeFor } from './follow-ups'
 import { everydayIn } from './languages/everyday-words'
-import { readSentence } from './learning/traits'
+import { partIn, readSentence } from './learning/traits'
 import type { Memory } from './memory'
 import { capital } from './wishes/design'
 import type { Reply } from './wishes/wish'
@@ -37,16 +37,29 @@ function partLeftOut(message: string): string | undefined {
 
 /** "No, not the buttons, the header": the last change is taken back, and made where it was meant. */
 export function correction({ hasJustChanged, before }: Memory, message: string): string | undefined {
-  if (hasJustChanged && BACK.test(message)) return 'Undo it'
+  if (hasJustChanged && message.split(/[.!;]+\s+/).some((said) => wantsItBack(said, before.words))) return 'Undo it'
   const rest = message.replace(NOT_THERE, '').replace(MEANT, '')
   const meant = rest === message ? undefined : goingOn(rest, before.words)
   return meant && hasJustChanged ? `Undo it and ${meant.charAt(0).toLowerCase()}${meant.slice(1)}` : meant
 }
 
-/** "No wait, bring it back". */
+/** "No wait, bring it back", "actually text back" after the words below the icons went, "go back, I liked mine more". */
+function wantsItBack(said: string, words: string): boolean {
+  if (BACK.test(said) || AWAY.test(said)) return true
+  const parts = readSentence(said).places.filter(({ kind }) => kind === 'part')
+  return BACK_AGAIN.test(said) && parts.every(({ value }) => IN_ALL.test(value) || value === partIn(words))
+}
+
 const BACK =
   /^\W*(?:(?:no|oh|wait|sorry|stop|actually|please|and)\W+)*(?:bring|put|give|get|i want) (?:it|that|them|those|this) back\b[\s\w]{0,10}[.!]*$/i
 /** "No sorry, I meant the header". */
 const MEANT = /^\W*(?:(?:no|oh|oops|sorry|wait|hm+)\W+)+i meant? (?=(?:the|my) )/i
+const AWAY =
+  /^\W*(?:(?:no|oh|ok|please|and|then)\W+)*(?:away with (?:it|that|them|this)|(?:take|get) (?:it|that|them|this) (?:off|away|out|down)(?: again| at once| please| now)*)\W*$/i
+/** "Back to the top" names a place, and "bring back the countdown" something else. */
+const BACK_AGAIN =
+  /^\W*(?:(?:no|nah|nope|oh|ugh|wait|sorry|actually|please|and|i want|can i have)\W+)*(?:(?:go |change |switch )?back(?: to (?:the )?(?:normal|usual|old|previous|regular|other)\b.*|,? (?:i|it|that|the old)\b.*(?:like|better|prefer|nicer|more).*)|(?:the |my |normal |old |usual )*\p{L}+ back(?: again| please)*)\W*$/iu
+/** They are in all other parts. */
+const IN_ALL = /^(?:text|font|headings|colours|icons|background)$/
 const NOT_THERE =
-  /^\W*(?:no\W+)?(?:i meant? )?not (?:the|my|on the|in the) [\p{L} ]{3,30}[,.;] *(?=(?:but |i meant? )?(?:the|my|only)\b)/iu
+  /^\W*(?:(?:no|oh|oops|shit|sorry|damn)\W+)*(?:(?:i meant? )?not (?:the|my|on the|in the) [\p{L} ]{3,30}|(?:that'?s the |that was the )?wrong (?:one|part|thing|section)|not that one)[,.;!] *(?=(?:but |i meant? )?(?:the|my|only)\b)/iu

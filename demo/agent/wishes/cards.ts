@@ -36,6 +36,8 @@ const CARD_LAYOUTS = {
   overlay: 'Name and price stand on the picture now.',
 }
 
+const HEART = { usual: 32, least: 24, most: 44 }
+
 /** Product cards and the grids that they stand in. */
 export const cardWishes: Wish[] = [
   {
@@ -177,6 +179,20 @@ export const cardWishes: Wish[] = [
     with: (colour) => ({ patch: { wishlist: { show: true, iconColor: hexOf(colour), activeColor: hexOf(colour) } } }),
     says: (colour) => `The hearts on the product cards are ${colour.toLowerCase()}.`,
     updated: 'Colour of the hearts',
+  },
+  {
+    like: ['Bigger hearts on the cards', 'Make the hearts smaller'],
+    hears: ['(bigger|larger)|smaller', 'hearts?'],
+    beside: `icons?|wishlist|${CARDS}`,
+    async *fulfil(asked) {
+      const isBigger = Boolean(asked.said[0])
+      const { cardLook } = yield* designOf(asked)
+      const now = Number(recordOr(recordOr(recordOr(cardLook).cards).wishlist).size ?? HEART.usual)
+      const size = Math.min(Math.max(now + (isBigger ? 6 : -6), HEART.least), HEART.most)
+      if (size === now) return { text: `They are as ${isBigger ? 'big' : 'small'} as they can be.` }
+      yield* asked.use('set_card_look', { patch: { wishlist: { size } } })
+      return { text: `The hearts are ${isBigger ? 'bigger' : 'smaller'} now.`, updated: 'Size of the hearts' }
+    },
   },
   {
     like: ['Rounder product cards', 'Make the product pictures rounder'],

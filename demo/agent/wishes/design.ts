@@ -19,7 +19,7 @@ export async function* designOf({ use }: Asked) {
 /** The sections of the home page, from the top. */
 export function homeSections({ home }: JsonRecord): Section[] {
   return recordsIn(recordOr(home).blocks).map((block) => {
-    const titleKey = ['title', 'heading', 'text'].find((key) => textOr(block[key])) ?? 'title'
+    const titleKey = titleKeyOf(block)
     return {
       id: textOr(block.id),
       type: textOr(block.type),
@@ -29,6 +29,12 @@ export function homeSections({ home }: JsonRecord): Section[] {
     }
   })
 }
+
+const titleKeyOf = (settings: JsonRecord) =>
+  ['title', 'heading', 'text'].find((key) => textOr(settings[key])) ?? 'title'
+/** What a section is called by, from its settings. */
+export const headingOf = (settings: JsonRecord) =>
+  textOr(settings[titleKeyOf(settings)]) || (textsIn(settings)[0] ?? '')
 
 /** The first place below the news, which shoppers read before all else. */
 export function topOf(sections: readonly Section[]): number {

@@ -41,6 +41,14 @@ export const everydayWishes: Wish[] = [
     },
   },
   {
+    like: ['Does it go any further?'],
+    hears: ['^does it go any further'],
+    answer: {
+      text: 'I take it one step further each time, and tell you when there is no more.',
+      options: ['A bit more'],
+    },
+  },
+  {
     isSmallTalk: true,
     like: ['What can you do?', 'Hello', 'Hi', 'Help', 'Who are you?'],
     hears: [

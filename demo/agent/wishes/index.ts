@@ -21,6 +21,7 @@ import { marketingWishes } from './marketing'
 import { movingTextWishes } from './moving-text'
 import { noticeWishes } from './notices'
 import { occasionOverWishes } from './occasion-over'
+import { oneSectionWishes } from './one-section'
 import { ownWordsWishes } from './own-words'
 import { pageWishes } from './pages'
 import { phoneWishes } from './phone'
@@ -53,6 +54,7 @@ export const LIGHT_WISHES: readonly Wish[] = [
   ...sizeWishes,
   ...sectionPlaceWishes,
   ...sectionWishes,
+  ...oneSectionWishes,
   ...bannerPaceWishes,
   ...movingTextWishes,
   ...countdownWishes,

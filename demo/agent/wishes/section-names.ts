@@ -60,7 +60,8 @@ export async function* sectionNamed(
     const shown = all.filter(({ visible }) => visible)
     const section = shown.at(place)
     if (!section) throw new NotDone({ text: `Your home page has ${shown.length} sections, and no ${name} one.` })
-    return { section, called: nameOf(section), isMany: false, all }
+    const called = nameOf(section)
+    return { section, called, isMany: /^the .*s$/.test(called), all }
   }
   const alike = all.filter(({ type }) => isKind(type, name))
   const section = alike.find(isMeant) ?? alike[0]

@@ -14,6 +14,7 @@ const BELOW_BANNER =
 
 /** Shapes of a banner, each taller than the one before. */
 const SHAPES = ['4:1', '3:1', '2:1', '16:9', '4:3', '1:1']
+const USUAL = SHAPES.indexOf('2:1')
 
 /** The sections of the home page. */
 export const sectionWishes: Wish[] = [
@@ -244,8 +245,10 @@ async function* reshapeBanner(asked: Asked, step: 1 | -1): Fulfilment {
   const banner = homeSections(yield* designOf(asked)).find(({ type }) => /^(BannerCarousel|ImageBanner)$/.test(type))
   if (!banner) return absent('banner')
   const { aspectRatio, fullWidth } = yield* dataOf(asked, banner.id)
-  // Wider first: the whole picture grows, and nothing of it is cut off.
-  if ((fullWidth === true) !== step > 0) {
+  const shape = SHAPES.indexOf(textOr(aspectRatio))
+  const isUsual = shape === -1 || shape === USUAL
+  // In the middle between flat and tall it grows in width: nothing of its picture is cut off. The way back is the same.
+  if ((fullWidth === true) !== step > 0 && (isUsual || shape > USUAL === step > 0)) {
     yield* asked.use('update_block', { blockId: banner.id, data: { fullWidth: step > 0 } })
     return {
       text: step > 0 ? 'Your banner fills the whole width now.' : 'Your banner is smaller, with room on both sides.',
@@ -253,8 +256,7 @@ async function* reshapeBanner(asked: Asked, step: 1 | -1): Fulfilment {
       options: [step > 0 ? 'Bigger product pictures' : 'Make the categories bigger'],
     }
   }
-  const shape = SHAPES.indexOf(textOr(aspectRatio))
-  const next = SHAPES[(shape === -1 ? SHAPES.indexOf('2:1') : shape) + step]
+  const next = SHAPES[(shape === -1 ? USUAL : shape) + step]
   if (!next) return { text: `Your banner is as ${step > 0 ? 'tall' : 'flat'} as it can be.` }
   yield* asked.use('update_block', { blockId: banner.id, data: { aspectRatio: next } })
   return {

@@ -16,6 +16,8 @@ import { Rating } from './rating'
 /** Words that lie over the picture need a tall one. */
 const OVERLAY_RATIO = 0.72
 const MOST_SWATCHES = 4
+/** The disc behind a heart, in pixels, and how much of it the heart fills. */
+const HEART = { disc: 32, share: 0.53 }
 
 export const CardLookContext = createContext<CardLook>(cardLook({}, {}))
 
@@ -227,7 +229,10 @@ function Wish({ product, look }: { product: Product; look: CardLook }) {
       style={{ ...look.wishlist.style, ...(wished && look.wishlist.active && { color: look.wishlist.active }) }}
       onClick={stopped(() => shopper.toggleWish(product.id))}
     >
-      <Icon name={wished ? 'heart' : 'heart-outline'} size={17} />
+      <Icon
+        name={wished ? 'heart' : 'heart-outline'}
+        size={Math.round(HEART.share * Number(look.wishlist.style.width ?? HEART.disc))}
+      />
     </button>
   )
 }

@@ -1,0 +1,83 @@
+import { tellingWords, wishesIn } from './hearing'
+import { partIn } from './learning/traits'
+import { LIGHT_WISHES } from './wishes'
+import { isNews } from './wishes/news'
+
+export const isHeard = (sentence: string) => wishesIn(LIGHT_WISHES, sentence) !== null
+
+/** "Call it Explore instead" after a tab was renamed. */
+function otherName(text: string, words: string): string | undefined {
+  const [, name] = /^rename .+? to ["“]?([^"“”]+)["”]?$/i.exec(words) ?? []
+  return name && `Rename ${name} to “${text}”`
+}
+
+/** "It should read: closed on Monday" after an announcement, whatever else in the app says so. */
+export function saidAnew(given: string, words: string, section = ''): string | undefined {
+  const said = given.replace(/[\s.!]+$/, '')
+  const [, written = section] = /["“]([^"“”]{2,80})["”]\W*$/.exec(words) ?? []
+  const mended = ONLY_QUOTED.test(said) ? undefined : withOtherWord(said, written)
+  if (mended) return words.includes(written) ? words.replace(written, mended) : changed(written, mended)
+  const [, text] = OTHER_WORDS.exec(said) ?? ONLY_QUOTED.exec(said) ?? []
+  const part = partIn(words) ?? ''
+  const [, title] = /^[“"](.+)[”"] section$/.exec(part) ?? []
+  const worded = title && text ? changed(title, text) : `Let the ${part} say “${text}”`
+  if (!text) return undefined
+  return otherName(text, words) ?? (part && isHeard(worded) ? worded : undefined)
+}
+
+const changed = (old: string, next: string) => `Change the text “${old}” to “${next}”`
+
+/** "It's Monday, not tomorrow" after “Closed tomorrow”, and "change cookie to brownie". */
+function withOtherWord(said: string, written: string): string | undefined {
+  for (const pattern of ONE_WORD) {
+    const { old, next } = pattern.exec(said)?.groups ?? {}
+    const found = new RegExp(`(?<![\\p{L}\\d])${old}(?![\\p{L}\\d])`, 'iu')
+    if (old && next && found.test(written)) return written.replace(found, next)
+  }
+  return undefined
+}
+
+/** Nothing in it means more than itself in a pattern. */
+const A_FEW = `[\\p{L}\\d][\\p{L}\\d %€£:'-]{0,30}?`
+const ONE_WORD = [
+  `^(?:change |make |write |it should be )?["“]?(?<next>${A_FEW})["”]?,? (?:and )?(?:not|instead of|rather than) ["“]?(?<old>${A_FEW})["”]?$`,
+  `^not ["“]?(?<old>${A_FEW})["”]?[,;.]? (?:but |it'?s )?["“]?(?<next>${A_FEW})["”]?$`,
+  `^(?:(?:change|replace|swap|make) )?["“]?(?<old>${A_FEW})["”]? (?:to|into|with|by|should be) ["“]?(?<next>${A_FEW})["”]?$`,
+].map((pattern) => new RegExp(pattern, 'iu'))
+
+const ONLY_QUOTED = /^(?:(?:no|it'?s|just|please),? )*["“]([^"“”]{2,80})["”]\W*$/i
+
+/** "Let it say Sale", "and “Kind words” to “What people say”", "and the cart to Basket". */
+export function otherWords(said: string, words: string): string | undefined {
+  const anew = saidAnew(said, words)
+  if (anew) return anew
+  const [, other] =
+    /^(?:too \p{L}+\W+)?(?:just |only |rather |simply |better )*["“]([^"“”]{2,40})["”](?: (?:is|was|sounds|would be) (?:better|nicer|best))?$/iu.exec(
+      said,
+    ) ?? []
+  const [, written] = /["“]([^"“”]{2,60})["”]\W*$/.exec(words) ?? []
+  if (other && written && written !== other) return changed(written, other)
+  const [, old, next] = /^["“]?([^"“”]{3,40}?)["”]? (?:to|into) ["“]?([^"“”]{3,40}?)["”]?$/i.exec(said) ?? []
+  if (/^Change the text ["“]/i.test(words) && old && next && !isNews(said)) return changed(old, next)
+  // "And the saved tab to Favourites" after a heading.
+  const tab = `Rename ${said}`
+  if (/^(?:the |my )?\p{L}+ tab to \S/iu.test(said) && isHeard(tab)) return tab
+  const isName = /^Rename /i.test(words) && /^(?:the )?[\p{L}]+(?: tab)? to ["“]?[\p{L} ]+["”]?$/iu.test(said)
+  return isName ? `Rename ${said}` : undefined
+}
+
+/** "And Facebook too, same name" after Instagram. */
+export function otherSite(said: string, words: string): string | undefined {
+  const site = said.match(SITE)?.[0]
+  const [name] = tellingWords(said.replace(SITE, '').replace(/\b(?:name|same|too|also|and)\b/gi, ''))
+  if (site && name && SITE.test(words) && SAME_NAME.test(said)) return `We are ${name} on ${site}`
+  const elsewhere = site && SITE.test(words) && SAME_NAME.test(said) ? words.replace(SITE, site) : undefined
+  return elsewhere && isHeard(elsewhere) ? elsewhere : undefined
+}
+
+const SITE = /\b(?:instagram|facebook|tiktok|pinterest)\b/i
+const SAME_NAME = /\b(?:too|also|same|as well)\b/i
+
+/** "Change the text to “Sale ends in”" after a countdown was added, "it's “Ask us at the counter”" after a typo. */
+const OTHER_WORDS =
+  /^(?:(?:(?:it(?:'?s| is)|i meant?) (?=["“])|it (?:should|must) read|(?:the |its )?(?:text|title|words?|name|heading) (?:should|must) (?:be|say|read)(?: changed to)?):?|(?:change|make|set) (?:the |its )?(?:text|title|words?|name)(?: of (?:it|that|this))? (?:to|into)|(?:it )?(?:should|must) say|let it say|make it say|(?:call|name) it|(?:change|turn|make|set) (?:it|that|this) (?:to|into)(?= ["“])|say) ["“]?([^"“”]{2,80}?)["”]?(?: instead| please| then)*$/i

@@ -1,0 +1,99 @@
+import { listOr, own, recordOr, textOr } from '#shared/records'
+import { themeMode } from '../../../src/main/assistant/looks/rules/colors'
+import { mixHex } from '../../../src/main/assistant/looks/writer'
+import { ANY_COLOUR_SAID, hexOf, inkOn, inWords, PAPERS } from './colour-names'
+import { capital, dataOf, designOf } from './design'
+import { type Named, SECTION, sectionNamed } from './section-names'
+import type { Asked, Wish } from './wish'
+
+/** Those of one line wear a strong colour. */
+const IS_LINE = /^(?:AnnouncementBar|MarqueeText|CountdownTimer)$/
+const NUMBERS = ['one', 'two', 'three', 'four', 'five', 'six', 'seven', 'eight', 'nine', 'ten']
+/** "The “Kind words” section". */
+const NAMED = '(["“][^"”]{2,60}["”]) section'
+const NAMED_OR_KIND = '(["“][^"”]{2,60}["”](?= section)|questions|promises|trust badges)(?: section)?'
+const WORDS_ON = 'background|colou?r|section|behind'
+
+/** What merchants want of a single section of the home page, most often of the one that has just changed. */
+export const oneSectionWishes: Wish[] = [
+  {
+    like: [
+      'Make the “Kind words” section beige',
+      'Make the background of the “Kind words” section pink',
+      'Make the questions pink',
+    ],
+    hears: [ANY_COLOUR_SAID, NAMED_OR_KIND],
+    beside: WORDS_ON,
+    async *fulfil(asked) {
+      const [colour = '', said = ''] = asked.said
+      const named = yield* sectionNamed(asked, said)
+      const paper = own(PAPERS, colour.toLowerCase())
+      const { background } = recordOr((yield* designOf(asked)).colors)
+      const page = textOr(background) || '#ffffff'
+      // Behind many words it has to be soft.
+      const isWhole = IS_LINE.test(named.section.type) || (paper && themeMode(page) !== 'dark')
+      yield* colourSection(asked, named, mixHex(page, paper ?? hexOf(colour), isWhole ? 1 : 0.15))
+      return {
+        text: `${capital(named.called)} ${named.isMany ? 'are' : 'is'} ${inWords(colour)} now.`,
+        updated: `Colour of ${named.called}`,
+      }
+    },
+  },
+  {
+    like: ['Make the “Kind words” section lighter', 'A darker background for the “Kind words” section'],
+    hears: ['(lighter|paler)|darker|stronger', NAMED],
+    beside: WORDS_ON,
+    async *fulfil(asked) {
+      const [lighter, said = ''] = asked.said
+      const named = yield* sectionNamed(asked, said)
+      const { background } = recordOr((yield* designOf(asked)).colors)
+      const { backgroundColor, sectionStyle } = yield* dataOf(asked, named.section.id)
+      const now = [backgroundColor, recordOr(recordOr(sectionStyle).background).color, background]
+      const [colour = '#ffffff'] = now.map(textOr).filter(Boolean)
+      yield* colourSection(asked, named, mixHex(colour, lighter ? '#ffffff' : '#000000', lighter ? 0.5 : 0.1))
+      const how = lighter ? 'lighter' : 'darker'
+      return { text: `${capital(named.called)} is ${how} now.`, updated: `Colour of ${named.called}` }
+    },
+  },
+  {
+    like: ['Show four products in the “Most loved” section'],
+    hears: [`(${NUMBERS.join('|')}|\\d{1,2})(?: products)?`, NAMED],
+    beside: 'show|only|products',
+    async *fulfil(asked) {
+      const [count = '', said = ''] = asked.said
+      const { section, called } = yield* sectionNamed(asked, said)
+      const limit = NUMBERS.indexOf(count.toLowerCase()) + 1 || Number(count)
+      const { productIds, ...data } = yield* dataOf(asked, section.id)
+      const chosen = listOr(productIds)
+      if (chosen.length === 0 && !('limit' in data))
+        return { text: `${capital(called)} shows no products that I could count.` }
+      if (chosen.length > 0 && chosen.length < limit)
+        return { text: `You picked ${chosen.length} products for ${called}, so it has no more to show.` }
+      const fewer = chosen.length > 0 ? { productIds: chosen.slice(0, limit) } : { limit }
+      yield* asked.use('update_block', { blockId: section.id, data: fewer })
+      const shows = `shows ${count.toLowerCase()} ${limit === 1 ? 'product' : 'products'}`
+      return {
+        text: `${capital(called)} ${shows} now.`,
+        unchanged: `${capital(called)} ${shows} already.`,
+        updated: `Products in ${called}`,
+      }
+    },
+  },
+  {
+    like: ['Move the reviews to the middle of the page'],
+    hears: [SECTION, '(?:to|in|into) the (?:middle|centre|center)'],
+    beside: 'move|home|page|of',
+    async *fulfil(asked) {
+      const { section, called, all } = yield* sectionNamed(asked, asked.said[0] ?? '')
+      yield* asked.use('move_block', { blockId: section.id, toPosition: Math.floor(all.length / 2) })
+      return { text: `${capital(called)} now has the middle of your home page.`, updated: 'Order of the sections' }
+    },
+  },
+]
+
+/** Some sections have a colour for themselves and their words; behind others lies a background. */
+async function* colourSection({ use }: Asked, { section: { id, type } }: Named, colour: string) {
+  const hasOwn = IS_LINE.test(type) || type === 'Testimonials'
+  if (hasOwn) yield* use('update_block', { blockId: id, data: { backgroundColor: colour, textColor: inkOn(colour) } })
+  else yield* use('set_background', { scope: { blockId: id }, background: { type: 'color', color: colour } })
+}
