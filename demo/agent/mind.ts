@@ -170,6 +170,9 @@ async function* redesign(talk: Talk): Fulfilment {
 function spokenOf(talk: Talk, isAboutSection: boolean): Earlier {
   const { before, page, part, saves, section, words } = talk
   if (saves.length > 0) {
+    // The announcement stays what is spoken of when only its words are mended.
+    if (before.section && words.startsWith(`Change the text “${before.section}”`))
+      return { ...before, section: section ?? before.section }
     return {
       words: part ? `Add the ${part}` : inPlainWords(words),
       isEverywhere: page === undefined,
@@ -178,6 +181,8 @@ function spokenOf(talk: Talk, isAboutSection: boolean): Earlier {
   }
   // "Change the banner" asks for a picture, and is about the banner.
   const named = looksUp(words) ? undefined : (partIn(talk.ownWords.replace(ASKS_COLOUR, '')) ?? partIn(words))
+  // "Not that pink" still speaks of the buttons.
+  if (named === 'colours' && !partIn(talk.ownWords) && before.words) return before
   return named ? { words: TAKES_AWAY.test(words) ? words : `the ${named}`, isEverywhere: false, section: '' } : before
 }
 
