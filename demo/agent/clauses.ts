@@ -146,7 +146,8 @@ const POINTS_BACK = /\b(?:it|they|them|that|those|this)\b/i
 const isReason = (clause: string, next = '') => FINDS.test(clause) && REQUEST.test(next)
 /** So it does in "too dark, a bit lighter please". */
 const isRemedied = (clause: string, next = '') => TOO_MUCH.test(clause) && /\b\p{L}+er\b/iu.test(next)
-const TOO_MUCH = /^\W*(?:(?:that|it|this|now|oh|no|way|far|much|still|a bit|is|was|it's|that's)\W+)*too \p{L}+\W*$/iu
+const TOO_MUCH =
+  /^\W*(?:(?:that|it|this|now|oh|no|way|far|much|still|a bit|is|was|it's|that's|hm+)\W+)*(?:too|a (?:bit|touch|little|tad)) \p{L}+\W*$/iu
 const FINDS =
   /^\W*(?:the|my|our|it|this|that|they|these|those) (?:\p{L}+ ){0,3}(?:is|are|looks?|feels?|seems?|does(?:n'?t| not) look) (?:\p{L}+ ?){1,4}\W*$/iu
 

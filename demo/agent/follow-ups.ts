@@ -62,6 +62,8 @@ const BESIDE = new Set(
   ),
 )
 const SAME = /\bsame\b/i
+/** On a card they are those of products. */
+const NAMES = /\bthe names\b/i
 const SAME_COLOUR = /\b(?:in )?(?:the )?(?:same|that|this) colou?r\b/i
 /** "Bigger logo, same banner". */
 const STAYS = /^\W*(?:and |but |the )*same (?!for|with|on|in|to|again|thing)/i
@@ -72,6 +74,9 @@ const THINKS_AGAIN =
 const ALSO_A =
   /^\W*(?:and|also|plus|then)\W+(?:also )?(?:an?|some) [\p{L}-]+(?: [\p{L}-]+)?(?: too| please| pls)*[\s.!]*$/iu
 
+const IS_DONE =
+  /^\W*(?:and |so )?(?:did (?:you do (?:it|that)|it work|that work)|is (?:it|that) done)(?: now| already| yet)?\W*$/i
+const STEP_BACK = /^\W*(?:(?:no|ok|now|make it|a|bit|little|please)\W+)*(\p{L}+er) again\W*$/iu
 /** "Is that the largest?" after bigger text. */
 const IS_MOST =
   /^\W*(?:so |and )?(?:is (?:that|this|it) (?:the (?:\p{L}+est|max(?:imum)?|limit|most)|as \p{L}+ as)|(?:does|will) (?:it|they|that) (?:go|get) (?:any |even |still )*(?:further|\p{L}+er))\b[^,.;]{0,25}$/iu
@@ -86,12 +91,16 @@ export function goingOn(message: string, words: string): string | undefined {
   if (inFull) return inFull
   if (!words) return MORE.test(message) ? 'bigger' : LESS.test(message) ? 'smaller' : undefined
   if (MORE.test(message)) return STEP.test(words) ? words : undefined
+  if (IS_DONE.test(message)) return 'What did you change?'
   if (IS_MOST.test(message) && STEP.test(words)) return 'Does it go any further?'
   // "And the one before" after the last section was hidden.
   if (NEIGHBOUR.test(message) && TAKES_AWAY.test(words) && /\b(?:first|last) section\b/i.test(words)) return words
   // "Turn it off again" after "let it snow", "back to cart" after "rename cart to basket".
   if ((TURNS_OFF.test(message) || BACK_TO.test(message)) && isHeard(words)) return 'Undo it'
   if (LESS.test(message)) return turned(words, STEPS) ?? undone(words)
+  // "A bit thicker again" after the header was made slim: the way back leads to where it was.
+  const [, how = ''] = STEP_BACK.exec(message) ?? []
+  if (how && STEP.test(words) && !turned(words, STEPS) && !words.toLowerCase().includes(how)) return undone(words)
   if (CHANGED_MIND.test(message) && (!partIn(message) || partIn(message) === partIn(words))) return undone(words)
   // "Hmm, keep the questions" after several things were hidden.
   const kept = TAKES_AWAY.test(words) && KEEPS_ONE.test(message) ? `Show the ${partIn(message)} again` : ''
@@ -135,6 +144,13 @@ function namedInFull(message: string): string | undefined {
   return added && isHeard(`Add a ${added.value}`) ? `Add a ${added.value}` : undefined
 }
 
+/** What was spoken of: "the buttons", and the section whose heading has other words now. */
+export function subjectOf(words: string): string | undefined {
+  const [, heading] = /^Change the text .+ (?:to|into) ["“]([^"“”]+)["”]\W*$/i.exec(words) ?? []
+  if (heading) return `“${heading}” section`
+  return partIn(words) ?? (/^Announce /.test(words) ? 'announcement' : undefined)
+}
+
 /** "Make it round" after a wish for the buttons. */
 function pointingBack(message: string, words: string): string | undefined {
   const said = withoutStart(message)
@@ -143,8 +159,9 @@ function pointingBack(message: string, words: string): string | undefined {
     /^(?:(?:in|use|make it|with) )?(?:the )?same \p{L}+ (?:as|like) the ([\p{L} ]+?)\W*$/iu.exec(said) ?? []
   const alike = `Make the ${partIn(words)} the same colour as the ${like}`
   if (like && partIn(words) !== partIn(like) && isHeard(alike)) return alike
-  const named = said.replace(POINTS_BACK, `$1the ${partIn(words)}`)
-  if (!partIn(words) || named === said || isOffered(message) || SAYS_ALL.test(message)) return undefined
+  const part = subjectOf(words)
+  const named = said.replace(POINTS_BACK, `$1the ${part}`)
+  if (!part || named === said || isOffered(message) || SAYS_ALL.test(message)) return undefined
   return isHeard(named) ? named : undefined
 }
 
@@ -152,7 +169,9 @@ function pointingBack(message: string, words: string): string | undefined {
 function withOthers(message: string, words: string): string | undefined {
   // "The reviews" aren't to be hidden by "and in the reviews too".
   if (TAKES_AWAY.test(words) && /\b(?:in|on|from|at) (?:the|my) /i.test(message)) return undefined
-  const { symbols, places } = readSentence(message.replace(NOT_THE_OLD, '').replace(SAME_COLOUR, 'same'))
+  const { symbols, places } = readSentence(
+    message.replace(NOT_THE_OLD, '').replace(SAME_COLOUR, 'same').replace(NAMES, 'the product names'),
+  )
   const isOther = symbols.every((symbol) => symbol.startsWith('{') || BESIDE.has(symbol))
   const kinds = new Set(places.map(({ kind }) => kind))
   if (!isOther || kinds.size !== places.length || STAYS.test(message)) return undefined
@@ -273,8 +292,12 @@ const GOT_WORSE =
 function ofThatPart(message: string, words: string): string | undefined {
   const said = withoutStart(message)
   const [, excess = ''] = STILL_SO.exec(message) ?? TOO_MUCH.exec(said) ?? []
-  const trait = own(REMEDIES, excess.toLowerCase()) ?? TRAIT_ALONE.exec(said)?.[1]
-  const part = partIn(words)
+  const alone = TRAIT_ALONE.exec(said)?.[1]
+  const trait = own(REMEDIES, excess.toLowerCase()) ?? own(SHADES, alone?.toLowerCase() ?? '') ?? alone
+  const part = subjectOf(words)
+  const [, colour = ''] = BACKGROUND.exec(said) ?? []
+  const paper = `Make the ${part} ${colour}`
+  if (colour && part && isHeard(paper)) return paper
   const wish =
     trait && part && tellingWords(trait).length > 0
       ? [`Make the ${part} ${trait}`, `A ${trait} ${part}`].find(isHeard)
@@ -298,10 +321,21 @@ const REMEDIES: Readonly<Record<string, string>> = {
   tiny: 'bigger',
 }
 
+/** "With a beige background" after the reviews were moved. */
+const BACKGROUND = /^(?:with |on |give (?:it|them) )?an? ((?:\p{L}+ )?\p{L}+) background(?: please)?\W*$/iu
+/** What is said of colours beside "darker" and "lighter". */
+const SHADES: Readonly<Record<string, string>> = {
+  stronger: 'darker',
+  deeper: 'darker',
+  richer: 'darker',
+  paler: 'lighter',
+  fainter: 'lighter',
+}
+
 /** "It's still small" after it was made bigger. */
 const STILL_SO = /\bstill (?:so |too |very |quite |a bit )*(small|tiny|big|large|dark|light|bright)\W*$/i
 const TRAIT_ALONE =
-  /^(?:(?:make|want|i'?d like|i want|with|give me|something|anything|one|it|them|more|an?|that is|that's|(?:they|it|those) (?:is|are) not(?: really)?|(?:they|it) (?:isn't|aren't)) )*(?!(?:dark|light)\b)(\p{L}{3,})(?: (?:one|please|then|now|maybe|perhaps|again|instead))*[\s.!?]*$/iu
+  /^(?:(?:make|want|i'?d like|i want|with|in|give me|something|anything|one|it|them|more|an?|that is|that's|(?:they|it|those) (?:is|are) not(?: really)?|(?:they|it) (?:isn't|aren't)) )*(?!(?:dark|light)\b)(\p{L}{3,})(?: (?:one|please|then|now|maybe|perhaps|again|instead))*[\s.!?]*$/iu
 
 export const withoutStart = (message: string) =>
   message.replace(new RegExp(START, 'i'), '').replace(/,? (?:sorry|thanks|thank you)[\s.!]*$/i, '')
@@ -379,7 +413,7 @@ const FIRST = ['first|1st|former|top|left', 'second|2nd|middle', 'third|3rd']
 
 /** "Ok then smaller" chooses the one offer that is about smaller things. */
 export function sayingThat(options: readonly string[], message: string): string | undefined {
-  const said = tellingWords(message)
+  const said = tellingWords(message.replace(/\b(?:ones?|then)\b/gi, ''))
   if (said.length === 0 || said.length > 2 || REFUSES_ONE.test(message) || /\?|(?:\S+\s+){4}\S/.test(message))
     return undefined
   const found = options.filter((option) => said.every((word) => tellingWords(option).includes(word)))

@@ -9,7 +9,16 @@ import { refuses } from '../../src/main/assistant/gates/yes-and-no'
 import { completed, inDoubt, insteadOf } from './answers'
 import { inOneSentence, isOpinion } from './asking-back'
 import { COMPLAINT, isPlain, looksUp, MAX_SHORT, type Understood } from './certainty'
-import { aboutSection, chosenOf, goingOn, POINTS_BACK, sayingThat, TAKES_AWAY, withoutStart } from './follow-ups'
+import {
+  aboutSection,
+  chosenOf,
+  goingOn,
+  POINTS_BACK,
+  sayingThat,
+  subjectOf,
+  TAKES_AWAY,
+  withoutStart,
+} from './follow-ups'
 import type { Talk } from './fulfil'
 import { wishesIn } from './hearing'
 import { everydayIn, saysYes } from './languages/everyday-words'
@@ -23,7 +32,7 @@ import { placeForNews } from './placed-words'
 import { withQuotedWords } from './said-words'
 import type { Step, ToolAnswer } from './script'
 import type { MerchantMessage } from './session'
-import { doubleQuoted } from './slips'
+import { doubleQuoted, wellSpelled } from './slips'
 import { nearlySpelled } from './spelling'
 import { toldReview } from './told-reviews'
 import { understand } from './understanding'
@@ -74,7 +83,7 @@ export async function* listen(
     : (saidAnew(withoutStart(english), before.words, before.section) ?? (yield* withQuotedWords(english, before.words)))
   const review = wishesIn(WISHES, heard) ? undefined : toldReview(heard)
   const onSection = waiting ? undefined : aboutSection(heard, before.section)
-  const goesOn = onSection ?? (waiting ? undefined : goingOn(heard, before.words))
+  const goesOn = onSection ?? (waiting ? undefined : goingOn(wellSpelled(heard), before.words))
   const said = review?.isSure ? review.sentence : (goesOn ?? heard)
   const read = comprehend(said, before.words, waiting !== '' && meaning === 'answer')
   const greeting = waiting ? undefined : greetingIn(ownWords)
@@ -138,7 +147,7 @@ function comprehend(said: string, earlier: string, isAnswer: boolean): Pick<Talk
 
 /** "Ok, lose it" is said of what was spoken of, and clearer with its name. */
 function ofSpoken(message: string, earlier: string): Understood | undefined {
-  const part = partIn(earlier)
+  const part = subjectOf(earlier)
   const named = message.replace(POINTS_BACK, (_, before) => `${before}the ${part}`)
   const isOther = partIn(message.replace(POINTS_BACK, '$1')) !== undefined
   if (!part || named === message || isOther || wordsIn(message).length > MAX_SHORT) return undefined
@@ -204,7 +213,7 @@ const TO_HOME =
 
 /** "I liked them square better", "left was better". */
 const LIKED_BEFORE =
-  /^\W*(?:(?:hm+|no|nah|oh|ugh|well|ok|actually|sorry|i think|maybe|honestly)\W+)*(?:i (?:liked|preferred) .*\b(?:better|more|before|old|earlier)\b.*|i preferred .+|i liked (?:it|them|that|those) \p{L}+|(?:it|that|this|the (?:old |first |other )?\p{L}+|\p{L}+) (?:was|were|looked) (?:much )?(?:better|nicer|prettier)(?: before| earlier)?)\W*$/iu
+  /^\W*(?:(?:hm+|no|nah|oh|ugh|well|ok|actually|sorry|i think|maybe|honestly)\W+)*(?:i (?:liked|preferred) .*\b(?:better|more|before|old|earlier)\b.*|i preferred .+|i liked (?:it|them|that|those) \p{L}+|(?:it|that|this|the (?:old |first |other )?\p{L}+|\p{L}+) (?:was|were|looked) (?:much )?(?:better|nicer|prettier|right)(?: before| earlier)?)\W*$/iu
 
 /** "My customers need those" after the hearts were hidden. */
 const NEEDS_IT =

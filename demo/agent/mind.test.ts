@@ -342,6 +342,38 @@ test('the first hour of a shop owner who writes as people talk', async () => {
   }
 })
 
+test('short messages go on with what was changed last', async () => {
+  const shop = STORES[0] as (typeof STORES)[0]
+  for (const conversationWords of [
+    [
+      ['announce "Closed tomorrow"', /^Your news stands/],
+      ['ugh wrong, its monday not tomorrow', /“Closed monday” now/],
+      ['make that line red so they see it', /^The announcement .* is red/],
+      ['typo, its "We are closed on Monday"', /^The announcement says “We are closed on Monday”/],
+      ['smaller n in the middle of the page', /smaller now\. .*middle/],
+      ['away with it', /Undone/],
+    ],
+    [
+      ['Could you tell my customers who we are? We weave since 2011', /^Your home page says it/],
+      ['Lovely! Could that go a bit higher up, maybe right under the big picture?', /right below the banner/],
+      ['with a beige background', /is beige now/],
+    ],
+    [
+      ['make the buttons plum', /plum now/],
+      ['cute. and the hearts same color', /^The hearts .* are plum/],
+      ['and bigger', /^The hearts are bigger/],
+      // No colour that was too much, and no page that was only named as the place.
+      ['not that plum', /^Which colour/],
+      ['hide the ratings on the cards', /without the rating/],
+      ['and in the reviews section as well', /^(?!.*Updated)/s],
+    ],
+  ] as const) {
+    await save(shop.id, starterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
+    const say = await conversation(shop.id)
+    for (const [words, expected] of conversationWords) expect((await say(words)).reply, words).toMatch(expected)
+  }
+})
+
 test('sections go by their headings, and by what else they say', async () => {
   const shop = STORES[0] as (typeof STORES)[0]
   await save(shop.id, starterDesigns(shop, service.url, Date.now()).at(-1) ?? {})

@@ -15,6 +15,8 @@ function otherName(text: string, words: string): string | undefined {
 export function saidAnew(given: string, words: string, section = ''): string | undefined {
   const said = given.replace(/[\s.!]+$/, '')
   const [, written = section] = /["“]([^"“”]{2,80})["”]\W*$/.exec(words) ?? []
+  const [, added] = ADDS.exec(said) ?? []
+  if (written && added) return changed(written, `${written} ${added}`)
   const mended = ONLY_QUOTED.test(said) ? undefined : withOtherWord(said, written)
   if (mended) return words.includes(written) ? words.replace(written, mended) : changed(written, mended)
   const [, text] = OTHER_WORDS.exec(said) ?? ONLY_QUOTED.exec(said) ?? []
@@ -45,6 +47,9 @@ const ONE_WORD = [
   `^(?:(?:change|replace|swap|make) )?["“]?(?<old>${A_FEW})["”]? (?:to|into|with|by|should be) ["“]?(?<next>${A_FEW})["”]?$`,
 ].map((pattern) => new RegExp(pattern, 'iu'))
 
+/** "Could you add “until Monday”?" */
+const ADDS =
+  /^(?:please |can you |could you )*add ["“]([^"“”]{2,60})["”](?: to (?:it|that)| there| at the end| please)*\W*$/i
 const ONLY_QUOTED = /^(?:(?:no|it'?s|just|please),? )*["“]([^"“”]{2,80})["”]\W*$/i
 
 /** "Let it say Sale", "and “Kind words” to “What people say”", "and the cart to Basket". */

@@ -4,7 +4,7 @@ import { mixHex } from '../../../src/main/assistant/looks/writer'
 import { ANY_COLOUR_SAID, hexOf, inkOn, inWords, PAPERS } from './colour-names'
 import { capital, dataOf, designOf } from './design'
 import { type Named, SECTION, sectionNamed } from './section-names'
-import type { Asked, Wish } from './wish'
+import type { Asked, Fulfilment, Wish } from './wish'
 
 /** Those of one line wear a strong colour. */
 const IS_LINE = /^(?:AnnouncementBar|MarqueeText|CountdownTimer)$/
@@ -24,20 +24,13 @@ export const oneSectionWishes: Wish[] = [
     ],
     hears: [ANY_COLOUR_SAID, NAMED_OR_KIND],
     beside: WORDS_ON,
-    async *fulfil(asked) {
-      const [colour = '', said = ''] = asked.said
-      const named = yield* sectionNamed(asked, said)
-      const paper = own(PAPERS, colour.toLowerCase())
-      const { background } = recordOr((yield* designOf(asked)).colors)
-      const page = textOr(background) || '#ffffff'
-      // Behind many words it has to be soft.
-      const isWhole = IS_LINE.test(named.section.type) || (paper && themeMode(page) !== 'dark')
-      yield* colourSection(asked, named, mixHex(page, paper ?? hexOf(colour), isWhole ? 1 : 0.15))
-      return {
-        text: `${capital(named.called)} ${named.isMany ? 'are' : 'is'} ${inWords(colour)} now.`,
-        updated: `Colour of ${named.called}`,
-      }
-    },
+    fulfil: dye,
+  },
+  {
+    like: ['Make the reviews beige', 'A white announcement'],
+    hears: [`(${Object.keys(PAPERS).join('|')})`, '(reviews|announcement|countdown)'],
+    beside: WORDS_ON,
+    fulfil: dye,
   },
   {
     like: ['Make the “Kind words” section lighter', 'A darker background for the “Kind words” section'],
@@ -96,4 +89,19 @@ async function* colourSection({ use }: Asked, { section: { id, type } }: Named, 
   const hasOwn = IS_LINE.test(type) || type === 'Testimonials'
   if (hasOwn) yield* use('update_block', { blockId: id, data: { backgroundColor: colour, textColor: inkOn(colour) } })
   else yield* use('set_background', { scope: { blockId: id }, background: { type: 'color', color: colour } })
+}
+
+async function* dye(asked: Asked): Fulfilment {
+  const [colour = '', said = ''] = asked.said
+  const named = yield* sectionNamed(asked, said)
+  const paper = own(PAPERS, colour.toLowerCase())
+  const { background } = recordOr((yield* designOf(asked)).colors)
+  const page = textOr(background) || '#ffffff'
+  // Behind many words it has to be soft.
+  const isWhole = IS_LINE.test(named.section.type) || (paper && themeMode(page) !== 'dark')
+  yield* colourSection(asked, named, mixHex(page, paper ?? hexOf(colour), isWhole ? 1 : 0.15))
+  return {
+    text: `${capital(named.called)} ${named.isMany ? 'are' : 'is'} ${inWords(colour)} now.`,
+    updated: `Colour of ${named.called}`,
+  }
 }
