@@ -97,6 +97,8 @@ export function goingOn(message: string, words: string): string | undefined {
   if (NEIGHBOUR.test(message) && TAKES_AWAY.test(words) && /\b(?:first|last) section\b/i.test(words)) return words
   // "Turn it off again" after "let it snow", "back to cart" after "rename cart to basket".
   if ((TURNS_OFF.test(message) || BACK_TO.test(message)) && isHeard(words)) return 'Undo it'
+  // "Less" after less room between the sections wants still less of it.
+  if (/^\W*(?:even |still )?less\W*$/i.test(message) && /\bless\b/i.test(words)) return words
   if (LESS.test(message)) return turned(words, STEPS) ?? undone(words)
   // "A bit thicker again" after the header was made slim: the way back leads to where it was.
   const [, how = ''] = STEP_BACK.exec(message) ?? []
@@ -295,6 +297,9 @@ function ofThatPart(message: string, words: string): string | undefined {
   const alone = TRAIT_ALONE.exec(said)?.[1]
   const trait = own(REMEDIES, excess.toLowerCase()) ?? own(SHADES, alone?.toLowerCase() ?? '') ?? alone
   const part = subjectOf(words)
+  // Stronger colours are no dark app.
+  const isShade = excess.toLowerCase() === 'pale' || own(SHADES, alone?.toLowerCase() ?? '') !== undefined
+  if (isShade && (!part || part === 'colours')) return 'Change the colours'
   const [, colour = ''] = BACKGROUND.exec(said) ?? []
   const paper = `Make the ${part} ${colour}`
   if (colour && part && isHeard(paper)) return paper
@@ -335,7 +340,7 @@ const SHADES: Readonly<Record<string, string>> = {
 /** "It's still small" after it was made bigger. */
 const STILL_SO = /\bstill (?:so |too |very |quite |a bit )*(small|tiny|big|large|dark|light|bright)\W*$/i
 const TRAIT_ALONE =
-  /^(?:(?:make|want|i'?d like|i want|with|in|give me|something|anything|one|it|them|more|an?|that is|that's|(?:they|it|those) (?:is|are) not(?: really)?|(?:they|it) (?:isn't|aren't)) )*(?!(?:dark|light)\b)(\p{L}{3,})(?: (?:one|please|then|now|maybe|perhaps|again|instead))*[\s.!?]*$/iu
+  /^(?:(?:make|want|i'?d like|i want|with|in|give me|something|anything|one|it|them|more|an?|that is|that's|(?:they|it|those) (?:is|are) not(?: really)?|(?:they|it) (?:isn't|aren't)) )*(?!(?:dark|light)\b)(\p{L}{3,})(?: (?:ones?|please|then|now|maybe|perhaps|again|instead|than (?:that|this)))*[\s.!?]*$/iu
 
 export const withoutStart = (message: string) =>
   message.replace(new RegExp(START, 'i'), '').replace(/,? (?:sorry|thanks|thank you)[\s.!]*$/i, '')

@@ -31,6 +31,8 @@ const changed = (old: string, next: string) => `Change the text “${old}” to 
 
 /** "It's Monday, not tomorrow" after “Closed tomorrow”, and "change cookie to brownie". */
 function withOtherWord(said: string, written: string): string | undefined {
+  const [, number] = /^(?:make (?:it|that)|rather|only|it'?s|no,)? ?(\d{1,3} ?%)$/i.exec(said) ?? []
+  if (number && written.match(/\d+ ?%/g)?.length === 1) return written.replace(/\d+ ?%/, number)
   for (const pattern of ONE_WORD) {
     const { old, next } = pattern.exec(said)?.groups ?? {}
     const found = new RegExp(`(?<![\\p{L}\\d])${old}(?![\\p{L}\\d])`, 'iu')
