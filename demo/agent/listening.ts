@@ -75,6 +75,7 @@ export async function* listen(
         .replace(CHATTER_FIRST, '')
         .replace(SHE_SAYS, '')
         .replace(IN_SEASON, '')
+        .replace(N_FOR_AND, 'and')
         .replace(DONE_FIRST, '')
         .replace(SAID_BEFORE, '$1')
   const english = await inPlainEnglish(doubleQuoted(wanted))
@@ -122,6 +123,8 @@ const CHATTER_FIRST =
 /** "I'm done. Publish!" says only when. */
 const DONE_FIRST =
   /^\W*(?:ok(?:ay)?,? )?(?:(?:i'?m|we'?re|i am|we are) )?(?:all )?(?:done|finished|ready)[,.!]+\s*(?=(?:\S+ ){0,3}(?:publish|send|build|submit|launch|release)\b)/i
+/** "Smaller n in the middle". What stands in quotes or after a colon stays as it is. */
+const N_FOR_AND = /(?<=^[^:"“]*\S )n(?= \S[^"“]*$)/i
 /** "Put the gift boxes first, it's Christmas" says only why. */
 const IN_SEASON =
   /(?<=\S \S.*),? (?:because |since |as )?it'?s (?:nearly |almost |soon |so |getting )*(?:christmas|easter|diwali|halloween|winter|spring|summer|autumn|cold|hot|warm|raining)(?: soon| time| outside| now| here| out)*[\s.!]*$/i

@@ -45,7 +45,6 @@ const USUAL: Slips = [
   [/(?<=%) of(?= (?:this|until|all|every))/gi, ' off'],
   [/^(\W*)were (?=open|clos|moving|back|on|in|at|an?\b)/gi, '$1we are '],
   [/\binsta\b/gi, 'instagram'],
-  [/(?<=\S )n(?= \S)/gi, 'and'],
   [/\bbg\b/gi, 'background'],
   [/\bbtn(s?)\b/gi, 'button$1'],
   [/\bthe (?:part|section|bit|row|block|thing) with the /gi, 'the '],
