@@ -113,7 +113,8 @@ export const howItStandsWishes: Wish[] = [
       /^\W*(?:(?:so|and|wait|but|ok|hm+)\W+)*what (?:exactly )?(?:did you|have you|was|has)( just| now)? (?:changed?|do|done)( just now| last| now)?\W*$/i,
     ],
     async *fulfil({ changes, said }) {
-      const told = changes.slice(said.some(Boolean) ? -1 : -MOST_TOLD).map(({ what }) => `“${what}”`)
+      const last = changes.slice(said.some(Boolean) ? -1 : -MOST_TOLD)
+      const told = [...new Set(last.map(({ what }) => (what.includes('“') ? what : `“${what}”`)))]
       if (told.length === 0)
         return {
           text: 'Nothing yet in this chat. The clock above the phone lists every earlier step.',
