@@ -4,7 +4,7 @@ import { FORBIDS, HOW_TO, isKnown, MAX_SHORT, type Understood } from './certaint
 import type { Talk } from './fulfil'
 import { isForeign, isYesAlone } from './languages/everyday-words'
 import { OPEN } from './learning/examples'
-import { filled, partIn, readSentence, wordsIn } from './learning/traits'
+import { filled, partIn, readSentence, tellingTraits, wordsIn } from './learning/traits'
 import { isDisliked } from './refusals'
 import { toldReview } from './told-reviews'
 import { partWays } from './ways/parts'
@@ -29,7 +29,7 @@ export function askBack(talk: Talk): Reply {
     toldUnsurely(ownWords) ??
     leftAlone(words, understood) ??
     (understood && offered(understood, words, ownWords)) ??
-    (ASKS_ABOUT_PEOPLE.test(words) ? undefined : aboutPart(words)) ??
+    (ASKS_ABOUT_PEOPLE.test(words) || ASKS_FOR_FACTS.test(words) ? undefined : aboutPart(words)) ??
     honestly(talk)
   )
 }
@@ -83,13 +83,13 @@ function offered(understood: Understood, words: string, ownWords: string): Reply
         yes,
       }
     }
-    case 'unsure':
-      return understood.sentences.length === 1
-        ? { text: MEANT, yes: understood.sentences[0] }
-        : {
-            text: understood.sentences.every(isQuestion) ? ONE_OF_THESE : WHAT_YOU_MEAN,
-            options: understood.sentences,
-          }
+    case 'unsure': {
+      const near = understood.sentences.filter((sentence) => sharesWord(sentence, words))
+      if (near.length === 0) return undefined
+      return near.length === 1
+        ? { text: MEANT, yes: near[0] }
+        : { text: near.every(isQuestion) ? ONE_OF_THESE : WHAT_YOU_MEAN, options: near }
+    }
     case 'open':
       // "We have free shipping from 50, could you put that somewhere" has the words already.
       return (understood.sentence.startsWith('Announce ') && newsIn(ownWords)) || asked(understood.sentence)
@@ -102,6 +102,14 @@ function offered(understood: Understood, words: string, ownWords: string): Reply
           : 'What should be different? With that part of your app, I can do this:',
       )
   }
+}
+
+/** A guess that names nothing of what was said only puzzles. Who asks what something is wants no change of it. */
+function sharesWord(offer: string, words: string): boolean {
+  if (ASKS_FOR_FACTS.test(words) && !isQuestion(offer)) return false
+  if (WANTS_IT_DONE.test(words) && ABOUT_PEOPLE.test(offer)) return false
+  const said = tellingTraits(words)
+  return tellingTraits(offer).some((trait) => said.includes(trait))
 }
 
 /** Nobody tries a question, or has it done for them. */
@@ -175,7 +183,7 @@ const IS_QUESTION =
   /\?\s*$|^\W*(?:(?:and|so|but|hi|hello)\W+)*(?:how|what|where|who|why|when|which|can (?:i|we|they|people|customers|the|my|our)|could i|do|does|did|is|are|will|may i)\b/i
 const ASKS_ME = /\b(?:can|could|would|will|are|have|did) you\b/i
 
-const ASKS_WHAT_IT_IS = /^\W*(?:what(?:'?s| is| are)|is|are|which)\b.*\?\s*$/i
+const ASKS_WHAT_IT_IS = /^\W*(?:what(?:'?s| is| are)|which)\b|^\W*(?:is|are)\b.*\?\s*$/i
 
 /** "Can people share a product?" asks for no other look of the products. */
 const ASKS_ABOUT_PEOPLE =
@@ -187,21 +195,47 @@ const ON_THE_PHONE: Reply = {
   options: ['How is my app designed right now?'],
 }
 
+const ASKS_FOR_FACTS = /^\W*(?:(?:and|so|but)\W+)*(?:what(?:'?s| is| are| does)|where|who|why|when)\b/i
+
+/** "Can you make the name bigger" does not ask whether people can zoom. */
+const WANTS_IT_DONE = /^\W*(?:please |can you |could you )*(?:make|put|move|change|hide|remove|add|show)\b/i
+const ABOUT_PEOPLE = /^(?:Can (?:people|customers|shoppers)|Why|What happens|Do|Does|Is) /
+
+/** "Remove the little arrows": what they are called shows in the Designer. */
+const CHANGES_A_THING =
+  /^\W*(?:(?:please|can you|could you|and|now|just|i want to)\W+)*(?:remove|hide|delete|take away|get rid of|change|move|make) (?:the|that|this|those|these) \p{L}+/iu
+
+/** What is between a merchant and Tessaly. */
+const TEAM_KNOWS =
+  /\b(?:tessaly|you guys|accounts?|plans?|contracts?|invoices?|bills?|pay|paid|costs?|free|subscriptions?|support|company|refunds?|trial|data|servers?|legal|passwords?|sign(?:ed)? in|log(?:ged)? in)\b/i
+
 const honestly = (talk: Talk): Reply =>
   ASKS_WHAT_IT_IS.test(talk.words) && partIn(talk.words)
     ? ON_THE_PHONE
     : IS_QUESTION.test(talk.words) && !ASKS_ME.test(talk.words)
-      ? {
-          text: `I don’t know that${talk.isFirstMiss ? ', as I am only the demo’s assistant' : ''}. The Tessaly team does: their address stands at the end of the Build tab, under “Need help?”.`,
-          options: ['What can you do?', 'Open Build'],
-        }
-      : notUnderstood(talk)
+      ? TEAM_KNOWS.test(talk.words)
+        ? {
+            text: `I don’t know that${talk.isFirstMiss ? ', as I am only the demo’s assistant' : ''}. The Tessaly team does: their address stands at the end of the Build tab, under “Need help?”.`,
+            options: ['What can you do?', 'Open Build'],
+          }
+        : {
+            text: talk.isFirstMiss
+              ? 'I have no answer to that. I am the demo’s assistant, and know most about the looks of your app and the way to the stores.'
+              : 'I have no answer to that. Could you ask it in other words?',
+            options: ['What can you do?'],
+          }
+      : CHANGES_A_THING.test(talk.words) && !partIn(talk.words)
+        ? {
+            text: `${UNKNOWN} Press “Designer” at the top of the Design tab, and then the thing that you mean on the phone: it shows what that is, with all its settings.`,
+            options: ['How is my app designed right now?'],
+          }
+        : notUnderstood(talk)
 
 const notUnderstood = ({ isFirstMiss }: Talk): Reply => ({
   text: isFirstMiss
     ? `${UNKNOWN} I am the demo’s assistant and know a few hundred wishes by heart; the real one, which you connect in Settings, understands plain speech.`
     : `${UNKNOWN} Could you say it in other words?`,
-  options: ['What can you do?'],
+  options: ['What can you do?', 'Surprise me', 'Which look would suit what I sell?'],
 })
 
 export const isPuzzled = ({ text }: Reply) => text.startsWith(UNKNOWN)

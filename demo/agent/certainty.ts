@@ -5,8 +5,8 @@ import { OPEN } from './learning/examples'
 import { type Meaning, meaningsOf } from './learning/meanings'
 import { whatItLearned } from './learning/taught'
 import { readSentence, SAYS_WRONG, wordsIn } from './learning/traits'
-import { asksOtherDeed, isDisliked, isOpposite, saysAway } from './refusals'
-import { ONCE_OTHER } from './rewording'
+import { asksOtherDeed, HAS_TO_GO, isDisliked, isOpposite, saysAway } from './refusals'
+import { ONCE_OTHER, WITH_LETTERS } from './rewording'
 import { WAYS } from './ways'
 import type { Answer } from './ways/ways'
 import { LIGHT_WISHES, WISHES } from './wishes'
@@ -175,10 +175,12 @@ export function isPlain(message: string): boolean {
   const wishes = wishesIn(WISHES, message)
   const [heard] = wishes ?? []
   // "The text is grey, I want it black" asks for no grey text.
-  if (!heard || ONCE_OTHER.test(message)) return false
+  if (!heard || ONCE_OTHER.test(message) || WITH_LETTERS.test(message)) return false
+  if (HAS_TO_GO.test(message) && isDisliked(message, message)) return false
   // "Are all my products there?" asks for none.
   if ((ASKS.test(message) || isState(message)) && !isQuestion(heard)) return false
-  if (wishes?.length !== 1) return true
+  // "The colour of the buttons, something warmer" has answered its own question.
+  if (wishes?.length !== 1) return !wishes?.some(({ wish }) => wish.like.includes('Change the colours'))
   return !isOverruled(message, heard, () => together(meaningsOf(message))[0])
 }
 
@@ -353,7 +355,7 @@ const BRINGS = /^(?:show|add|let|put|bring)\b/i
 /** "Call it Little feet" is said of what was spoken of last, and that is seldom the cart. */
 const CART = /\b(?:cart|basket|bag|trolley)\b/i
 /** What turns a wish round where it stands. */
-const TURNS = /\b(?:not|never|don'?t|dont|no|without|hate|except)\b/i
+const TURNS = /\b(?:too(?= \w)|not|never|don'?t|dont|no|without|hate|except)\b/i
 export const FORBIDS =
   /\bchanged (?:my|our) minds?\b|\b(?:do not|don'?t|never)(?: you)?(?: \w+)? (?:hide|remove|delete|take|change|touch|move|add|make|put|show|send|turn)\b|\b(?:wait,? no|no,? wait|never ?mind|forget (?:it|that)|(?:just )?(?:joking|kidding))\b/i
 /** "Why have you changed the letters?" wants no other ones, and "Do you knit?" nothing at all. */

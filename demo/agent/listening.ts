@@ -37,6 +37,7 @@ import { nearlySpelled } from './spelling'
 import { toldReview } from './told-reviews'
 import { understand } from './understanding'
 import { WISHES } from './wishes'
+import { ANY_COLOUR } from './wishes/colour-names'
 import { isNews, WANTS_NOTE } from './wishes/news'
 import { NO_WORDS } from './wishes/pictures'
 import { greetingIn, occasionIn } from './wishes/redesign'
@@ -113,7 +114,7 @@ export async function* listen(
 
 /** "Dear assistant, please show our opening hours", "ok last one: make the header transparent". */
 const SALUTATION =
-  /^\W*(?:(?:dear (?:\p{L}+ ?){1,2}|(?:hi|hello|hey|yo|good (?:morning|afternoon|evening|day))(?: (?:there|dear|again))?|(?:(?:ok|okay|and) )?(?:last one|(?:just )?(?:a )?quick (?:one|question)|one more thing|another thing|next one|btw|by the way|ps))[,.!:]\s*)+(?=\S+\s\S+\s\S)/iu
+  /^\W*(?:(?:dear (?:\p{L}+ ?){1,2}|(?:hi|hello|hey|yo|good (?:morning|afternoon|evening|day))(?: (?:there|dear|again))?|(?:(?:ok|okay|and|so)[, ]+)?(?:first(?: of all| thing)?|to (?:start|begin)(?: with)?|last one|(?:just )?(?:a )?quick (?:one|question)|one more thing|another thing|next one|btw|by the way|ps))[,.!:]\s*)+(?=\S+\s\S+\s\S)/iu
 /** "She says still too small". */
 const SHE_SAYS =
   /^\W*(?:she|he|they|my \p{L}+) (?:says?|thinks?|finds?) (?:that )?(?:it'?s |it is |they are )?(?=(?:still|too|more|again|not)\b)/iu
@@ -223,6 +224,11 @@ const NEEDS_IT =
   /^\W*(?:(?:no|oh|wait|but|sorry|hm+|actually)\W+)*(?:i|we|they|people|(?:(?:my|our|the) )?(?:customers|clients|shoppers)) (?:still |really |do )*(?:needs?|use) (?:that|those|them|it|these|this)(?: one)?(?:\W+(?:sorry|though|please|a lot|still|back))*\W*$/i
 /** "Actually keep them" says the same. */
 const KEEPS_IT = /^\W*(?:(?:no|oh|wait|but|sorry|hm+|actually|please|let's|maybe)\W+)*keep (?:them|it|that|those)\W*$/i
+/** "Hm no, keep them green". */
+const KEEPS_COLOUR = new RegExp(
+  `^\\W*(?:(?:no|oh|wait|hm+|actually)\\W+)+(?:keep|leave) (?:it|them|that|those) ${ANY_COLOUR}\\W*$`,
+  'i',
+)
 /** "Ok, add one" after "Your home page has no countdown". */
 const ADDS_ONE = /^\W*(?:(?:ok|yes|then|please|can you|well)\W+)*add (?:one|it|that)(?: then| please)*\W*$/i
 const KEEPS_COLOURS = /^\W*(?:no\W+)?(?:please |just |but )*keep (?:my|the|our) (?:old )?colou?rs\W*$/i
@@ -233,6 +239,8 @@ function answered({ yes, options, hasJustChanged, waiting, before }: Memory, wor
     return hasJustChanged ? 'Undo it' : /\bold\b/i.test(words) ? 'How do I get an older design back?' : 'No, leave it'
   if (hasJustChanged && TAKES_AWAY.test(before.words) && (NEEDS_IT.test(words) || KEEPS_IT.test(words)))
     return 'Undo it'
+  // They were green before the change, and in the very shade that is meant.
+  if (hasJustChanged && KEEPS_COLOUR.test(words)) return 'Undo it'
   if (yes && WORKS_AGAIN.test(words)) return 'No, leave it'
   const chosen = waiting ? undefined : sayingThat([...new Set([yes, ...options].filter(Boolean))], words)
   if (chosen) return chosen

@@ -47,7 +47,7 @@ export function withLinesQuoted(message: string, lines: readonly string[], kind:
 export const hasTopic = (message: string) => TOPIC.test(message) && !TOPIC_KNOWN.test(message)
 /** "The big banner" says nothing of what it shows. */
 const TOPIC_KNOWN =
-  /\bthe (?:(?:big|small|main|top|first|second|third|last|new|old|home|whole|other|same|next|lower|upper|moving|large|huge|little) )+(?:banner|picture|section|row|thing|bit|strip)\b/i
+  /\bthe (?:(?:big|small|main|top|first|second|third|last|new|old|home|whole|real|right|wrong|only|other|same|next|lower|upper|moving|large|huge|little) )+(?:banner|picture|section|row|thing|bit|strip)\b/i
 
 /** "The section with the prices", "the text about our workshops", "the spring thing": the one line that has such a word. */
 export function withTopic(message: string, lines: readonly string[], kind: Kind): string {
@@ -70,7 +70,7 @@ export function withTopic(message: string, lines: readonly string[], kind: Kind)
 const called = (line: string, kind: Kind) => `the “${inShort(line)}” ${kind}`
 
 const TOPIC =
-  /\b(?:the (?:section|part|row|text|thing|bit|line|strip|question|promise|picture|photo|banner) (?:with|about|on|of)|(?:everything|anything) (?:about|that has to do with|to do with)) (?:the |my |our )?(?:(?:text|words|line) (?:about|with|on|that says) (?:the |my |our )?)?(\p{L}{4,}(?: \p{L}{4,})?)|\bthe ((?:\p{L}+ ){1,2}?)(?:section|row|thing|bit|strip|stuff|banner)\b/iu
+  /\b(?:(?:the|that|this) (?:section|part|row|text|thing|bit|line|strip|question|promise|picture|photo|banner) (?:with|about|on|of)|(?:everything|anything) (?:about|that has to do with|to do with)) (?:the |my |our )?(?:(?:text|words|line) (?:about|with|on|that says) (?:the |my |our )?)?(\p{L}{4,}(?: \p{L}{4,})?)|\bthe ((?:\p{L}+ ){1,2}?)(?:section|row|thing|bit|strip|stuff|banner)\b/iu
 
 /** "The photo with “Better coffee, same kitchen”" is that section. */
 const WHERE_IT_STANDS =

@@ -1,11 +1,14 @@
 import { partIn, readSentence } from './learning/traits'
 import { capital } from './wishes/design'
+import { isNews } from './wishes/news'
 
 /** Merchants seldom say "Announce": they name the place, and what they want to read there. */
 export function withPlacedWords(message: string): string | undefined {
   if (ONLY_ASKS.test(message) || TAKES_OFF.test(message)) return undefined
   const [, title, picture = ''] = ON_PICTURE.exec(message) ?? []
   if (title && partIn(picture) === 'banner') return `Let the banner say “${capital(title)}”`
+  const [, isLast, story = ''] = ON_HOME.exec(message) ?? []
+  if (story && !isNews(story)) return `Write “${capital(story)}” ${isLast ? 'at the end of' : 'on'} the home page`
   const [, under, beside = '', written] = BESIDE_WRITTEN.exec(message) ?? []
   const part = partIn(beside)
   if (under && part && written) return `Write “${written}” ${/above|over/i.test(under) ? 'above' : 'below'} the ${part}`
@@ -68,6 +71,11 @@ const BESIDE_PART = new RegExp(
 /** "Write under the reviews: thank you for ten years". */
 const BESIDE_WRITTEN = new RegExp(
   `^\\W*${ASKS}(?:write|put|add|say)(?: (?:an?|some|the) (?:\\w+ )?(?:text|line|sentence|words|title))? (under|below|above|over) ((?:the|my|our) [\\w ]+?)(?:: ?| that ) ?${TEXT}${END}`,
+  'i',
+)
+/** "Put our story on the page: we began with one loom", "write on the front page that we began with one loom". */
+const ON_HOME = new RegExp(
+  `^\\W*${ASKS}(?:write|put|add|show|say|tell)(?: (?:our|my|a|an|the|some|this|these) (?:\\w+ )?(?:story|history|texts?|words|sentences?|lines?))? (?:on|to|in|at the (end|bottom) of) (?:the |my |our )?(?:(?:home|first|front|main|start) ?)?page(?:: ?| that (?=(?:we|i|our|my)\\b))["“]?([^"“”]{8,300}?)["”]?[\\s.!]*$`,
   'i',
 )
 /** "Remove the line that says 30 days to return" writes nothing. */

@@ -63,8 +63,14 @@ export const refusedColours = (message: string) =>
     .places.filter(({ kind }) => kind === 'colour')
     .map(({ value }) => value)
 
-const refusedIn = (message: string) =>
-  [...straightApostrophes(message).matchAll(REFUSALS)].flatMap((found) => found.slice(1)).join(' ')
+/** "I like it, but the blue has to go". */
+export const HAS_TO_GO = /\b(?:the|this|that) (\w+) (?:(?:has|needs) to|must|should|can) go\b/i
+
+function refusedIn(message: string): string {
+  const text = straightApostrophes(message)
+  const refused = [...text.matchAll(REFUSALS)].flatMap((found) => found.slice(1))
+  return [...refused, HAS_TO_GO.exec(text)?.[1]].join(' ')
+}
 
 /** Who wants to rename a section is not asked whether it shall go. */
 export const asksOtherDeed = (offer: string, message: string) =>

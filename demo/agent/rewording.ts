@@ -50,6 +50,7 @@ export const reworded = (written: string): string =>
     .replace(OURS_IS, 'make the buttons $1')
     .replace(ONCE_OTHER, 'make $1 $2')
     .replace(COLOUR_LAST, 'make the buttons $1')
+    .replace(LETTERS_SO_ON, '$2 $1')
     .replace(WITH_LETTERS, '$1, the text on the buttons $2')
     .replace(RENAME_APP, 'change my app name to “$1”')
     .replace(CALL_TAB, 'rename the $1 tab to “$2”')
@@ -186,8 +187,10 @@ const RENAME_APP =
   /^\W*(?:please |can you )?(?:rename|call|name) (?:(?:my|our) (?:app|shop|store)|the app) (?:to |into )?["“]?([^"“”]{2,40}?)["”]?[\s.!]*$/iu
 /** "Call the cart tab Bag". */
 const CALL_TAB = /^\W*(?:please |can you )?(?:call|name) (?:the |my )?(\p{L}+) tab ["“]?([^"“”]{2,30}?)["”]?[\s.!]*$/iu
+/** "Text white on the buttons". */
+const LETTERS_SO_ON = new RegExp(`\\b(text|letters|words|writing) (${ANY_COLOUR})(?= (?:on|in|of) )`, 'i')
 /** "Black buttons with white letters". */
-const WITH_LETTERS = new RegExp(
+export const WITH_LETTERS = new RegExp(
   `^(.*\\bbuttons?\\b.*)(?:,| with|,? and) (?:the )?(${ANY_COLOUR}) (?:letters|text|writing|words|font)(?: on (?:it|them))?[\\s.!]*$`,
   'i',
 )

@@ -15,6 +15,11 @@ const LETS_SAY = new RegExp(
   `^\\W*${ASKS}(?:make|let|have) (.+?) (?:to )?(?:say|read)s?:? (?!something\\b)["“]?([^"“”]{3,80}?)["”]?[\\s.!]*$`,
   'i',
 )
+/** "And write Spring is here on it". */
+const WRITES_IT_THERE = new RegExp(
+  `^\\W*(?:and )?${ASKS}(?:write|put|print) (?!it\\b|that\\b|the\\b|my\\b|an?\\b)["“]?([^"“”]{3,60}?)["”]? on (?:it|there|top of it)(?: please)?[\\s.!]*$`,
+  'i',
+)
 /** "Make the headlines say Sale instead of Just arrived". */
 const SAYS_INSTEAD = /^.*?\bsay ["“]?([^"“”]{2,40}?)["”]? (?:instead of|and not|not) ["“]?([^"“”]{2,40}?)["”]?[\s.!]*$/i
 /** "Can you write on it Fresh roast every Tuesday" after a banner. */
@@ -59,7 +64,7 @@ export async function* withQuotedWords(message: string, earlier: string): Asking
   if (wishesIn(WISHES, message)) {
     return MAY_NAME_ONE.test(message) || FREE_FROM.test(message) ? yield* asTheAppSays(message, true) : message
   }
-  const [, written] = WRITES_ON_IT.exec(message) ?? []
+  const written = [WRITES_ON_IT, WRITES_IT_THERE].map((pattern) => pattern.exec(message)?.[1]).find(Boolean)
   if (written && /\b(?:banner|poster|picture)\b/i.test(`${message} ${earlier}`))
     return `Let the banner say “${written}”`
   const placed = withPlacedWords(message)

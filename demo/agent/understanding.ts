@@ -13,7 +13,7 @@ export function understand(written: string, earlier = ''): Understood | undefine
   const message = reworded(written)
   const understood = askedFor(message, earlier)
   if (understood?.kind !== 'sure' && understood?.kind !== 'likely') return understood
-  const sentences = understood.sentences.filter((sentence) => !isDisliked(sentence, message))
+  const sentences = withoutQuestion(understood.sentences.filter((sentence) => !isDisliked(sentence, message)))
   if (sentences.length > 0) return { ...understood, sentences }
   // "The links are green too, I don't want that" wants any other colour.
   return readSentence(message).places.some(({ kind }) => kind === 'colour') ? sure(['Change the colours']) : undefined
@@ -105,11 +105,19 @@ const inLastPlace = (sentences: string[]) =>
   })
 const PLACED = /^(?:Move|Put) the (.+?) (?:to the|up$|down$|above|below|in )/
 
-/** "Not this red, make it green" has said which colour. */
-const withoutQuestion = (sentences: string[]) =>
-  sentences.some((sentence) => readSentence(sentence).places.some(({ kind }) => kind === 'colour'))
-    ? sentences.filter((sentence) => sentence !== 'Change the colours')
+/** "Not this red, make it green" has said which colour, and "the green is sad, make it summery" too. */
+const withoutQuestion = (all: string[]) => {
+  // "We sell coffee, make it look nice" has said how.
+  const sentences = all.length > 1 ? all.filter((sentence) => sentence !== 'Surprise me') : all
+  const others = sentences.filter((sentence) => !ASKS_COLOUR.test(sentence))
+  return others.some(
+    (one) => BRINGS_COLOURS.test(one) || readSentence(one).places.some(({ kind }) => kind === 'colour'),
+  )
+    ? others
     : sentences
+}
+const ASKS_COLOUR = /^(?:Change the colours$|Another colour than )/
+const BRINGS_COLOURS = /\b(?:colours|feeling|mood|look like)\b/
 
 /** "We always use green and gold": the second colour takes nothing from the first. */
 function withBothColours(sentences: string[]): string[] {

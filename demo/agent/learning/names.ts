@@ -38,7 +38,7 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
   announcement:
     'announcement|announcement bar|notice|info bar|free delivery bar|free shipping bar|announcement strip|line at the top|free delivery line|delivery line|free shipping line|line about the delivery|delivery bar|shipping bar|message bar',
   'moving text':
-    'moving text|scrolling text|running text|ticker|moving line|scrolling line|running line|text that moves|text that runs',
+    'moving text|moving thing|moving thing at the top|scrolling text|running text|ticker|moving line|scrolling line|running line|text that moves|text that runs',
   bestsellers:
     'bestsellers|best sellers|best-sellers|bestseller|best seller|popular products|most popular|top sellers|what sells best|our favourites|most bought',
   categories:

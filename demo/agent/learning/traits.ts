@@ -289,6 +289,20 @@ export function traitsOf(sentence: string): string[] {
   return [...traits]
 }
 
+/** What a sentence speaks of: its parts, colours and deeds, in whichever words. */
+export const tellingTraits = (sentence: string): string[] => {
+  const { symbols, places } = readSentence(sentence)
+  concepts ??= allConcepts()
+  return [
+    ...places.map(({ value }) => value),
+    ...symbols
+      .filter((symbol) => !symbol.startsWith('{') && !SMALL.has(symbol) && !SAYS_LITTLE.test(symbol))
+      .flatMap((symbol) => [rootOf(symbol), ...(concepts?.get(rootOf(symbol)) ?? []).map((concept) => `~${concept}`)]),
+  ]
+}
+const SAYS_LITTLE =
+  /^(?:make|do|put|get|give|take|let|set|turn|want|need|like|look|looks|thing|things|app|shop|store|more|my)$/
+
 const TOO = new Set('too so way super extremely overly'.split(' '))
 const AGAINST = new Set('less not never no without hate stop'.split(' '))
 /** "The logo is a bit small" is a complaint, and "smaller" a wish. */

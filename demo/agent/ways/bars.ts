@@ -1020,6 +1020,10 @@ export const barWays: Ways = {
     },
   },
   'Change the logo in the header': `
+    i want my own logo
+    can i use my own logo
+    my own logo please
+    that's not our logo
     the app still has the old logo
     i have a new logo
     new logo please

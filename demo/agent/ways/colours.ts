@@ -217,6 +217,8 @@ export const colourWays: Ways = {
     the second colour could be {colour}
   `,
   'Change the colours': `
+    the colour of the buttons
+    the buttons need another colour
     i don't like the colours
     the colours are ugly
     other colours please
@@ -258,6 +260,15 @@ export const colourWays: Ways = {
     less blue
   `,
   'Another colour than the {colour}': `
+    the {colour} is so sad
+    the {colour} is boring
+    the {colour} is a bit boring
+    the {colour} is depressing
+    the {colour} looks sad
+    the {colour} is dull, something fresher
+    i like it but the {colour} has to go
+    the {colour} must go
+    the {colour} can go
     i hate the {colour}
     the {colour} is ugly
     get rid of the {colour}
@@ -453,6 +464,9 @@ export const colourWays: Ways = {
     pastel please
   `,
   'Change the background': `
+    too much white
+    it's all so white
+    the white is boring
     the background is boring
     another colour behind the products
     i don't like the background

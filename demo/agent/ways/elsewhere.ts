@@ -135,8 +135,13 @@ export const elsewhereWays: Ways = {
       a wrong photo on a product
       i want another picture for the blue mug
       delete the old products
+      i don't sell mugs any more
+      we stopped selling lamps
       rename a product
       where does the text on the product page come from
+      where does this picture come from
+      where do these pictures come from
+      where did you get these pictures
     `,
     reply: {
       text: 'Your products, with their names, pictures and descriptions, come from your shop. Change them there, and the app follows by itself.',

@@ -5,6 +5,8 @@ const IDEAS = ['Make my app look premium', 'Glass tab bar', 'Colour my app after
 /** How Tessaly works, undo and backups, complaints, and what is said in any conversation. */
 export const helpWays: Ways = {
   'Undo it': `
+    i prefer how it was
+    i liked how it was
     go back one
     put it back
     put the buttons back to how they were
@@ -192,6 +194,9 @@ export const helpWays: Ways = {
       someone changed the design
       undo all
       undo everything
+      oops i clicked something, is it broken
+      did i break it
+      i think i broke something
       what if i make a mistake
       can i undo everything when i make a mistake
     `,
@@ -259,6 +264,11 @@ export const helpWays: Ways = {
   },
   'What do my customers see now?': {
     ways: `
+      what does it look like for my customers now
+      what does it look like for my customers
+      how does it look on my customers' phones
+      do they still see the old one
+      what do people see who have the app
       where do i see what my customers see
       how do i see the app like my customers
       show me what shoppers get to see
@@ -275,6 +285,14 @@ export const helpWays: Ways = {
   },
   'Do my customers see my changes at once?': {
     ways: `
+      is this what my customers will see
+      is that how my customers see it
+      does it show in the app
+      does it show in the app now
+      is it in the app now
+      do people see it now
+      can they see it already
+      is that in the app already
       is this live already
       do i have to press something first
       can people see me playing around
@@ -386,6 +404,8 @@ export const helpWays: Ways = {
     no, it can stay
   `,
   'What can you do?': `
+    can i really change everything
+    what can be changed
     can you show me around a bit
     give me a little tour of what is possible
     hello is this a real person
@@ -740,6 +760,8 @@ export const helpWays: Ways = {
     could you explain what you just changed
   `,
   'Where did you put it?': `
+    where is the text i just added
+    where is my text now
     where can i see it
     you wrote that it's done, but where
     where is it
@@ -1293,6 +1315,8 @@ export const helpWays: Ways = {
   },
   'Can somebody look without changing anything?': {
     ways: `
+      how can i show this to my business partner
+      can i show it to somebody
       can someone look but not touch
       can i let somebody look without being able to change anything
       he should only look, not change things
@@ -1324,8 +1348,50 @@ export const helpWays: Ways = {
       options: ['Open Store settings'],
     },
   },
+  'Is this my real shop?': {
+    ways: `
+      is this real
+      is this real or a test
+      is this a real shop or a test shop
+      is this the real one
+      is this a test version of my shop
+      is everything here only a test
+      is that the real thing
+      real thing or just a test?
+      is it real or only a test
+      hi, is this the real app or a demo
+      is this the real thing or a test
+      is this a test or is it real
+      is that my real shop
+      is this my shop
+      is this my app
+      wow so this is my app
+      so this is my app already?
+      is this only an example
+      is this just a demo or the real app
+      is that a real app
+      are these real products
+      is it fake
+      that's not my shop
+      this isn't my shop
+      why do i see somebody else's shop
+      i don't sell these things
+      we don't sell that, what is this shop
+      i don't have a coffee shop
+      where is my own shop
+      can i see my own shop here
+      are those real customers in the reviews
+      does this shop exist
+    `,
+    reply: {
+      text: 'This is a demo with example shops: nothing that you do here reaches real customers. All works as it will with your own shop, so try whatever you like.',
+      options: ['What can you do?', 'Surprise me'],
+    },
+  },
   'Can I try it first?': {
     ways: `
+      i just want to look around
+      i'm only looking around
       can i try it without publishing
       can i just play around with it first
       is it ok if i only want to try it
@@ -1361,6 +1427,7 @@ export const helpWays: Ways = {
   },
   'What happens when I stop paying?': {
     ways: `
+      can i stop anytime
       what if i stop paying, does the app disappear
       what happens to my app when i cancel
       does the app stop working when i end the contract
@@ -1755,6 +1822,14 @@ export const helpWays: Ways = {
   },
   'How do I send you a picture?': {
     ways: `
+      can i use my own
+      can i use my own picture
+      can i use my own photos
+      can i put my own picture there
+      could i have my own photo there
+      i have a better picture
+      i have a nicer photo
+      can i use one of mine
       i have a photo for the app
       where do i put the photo in
       how can i give you my pictures
@@ -1820,6 +1895,8 @@ export const helpWays: Ways = {
   },
   'Can I change things by hand?': {
     ways: `
+      can i change the {part} myself
+      can i edit the {part} on my own
       can i do it myself
       i'd like to move things with the mouse
       is there a way without the chat
@@ -2185,6 +2262,9 @@ export const helpWays: Ways = {
   },
   'What can I do with the phone here?': {
     ways: `
+      i want to see the other pages
+      can i see the other pages too
+      what does a product look like in the app
       how do i scroll in the phone
       can i click in the phone
       can i order something in the phone, is that a real order

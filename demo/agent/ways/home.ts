@@ -1,5 +1,5 @@
 import type { Reply } from '../wishes/wish'
-import type { Ways } from './ways'
+import { byWords, type Ways } from './ways'
 
 /** "A photo of the sea at the top" is to show the sea. */
 const SUBJECT =
@@ -19,6 +19,8 @@ function photoFor(words: string, wishes: readonly string[]): Reply {
 /** The home page: which sections it has, what they show and where they stand. */
 export const homeWays: Ways = {
   'Hide the banner': `
+    the banner has to go
+    the banner must go
     no picture at the top
     start right with the products
     i don't want a slideshow
@@ -1330,6 +1332,12 @@ export const homeWays: Ways = {
   `,
   'Which review shall go?': {
     ways: `
+      hide the bad review
+      only hide the bad one
+      there's a bad review, hide it
+      one review is bad, take it away
+      hide one review
+      remove the bad review
       remove one of the reviews
       one of the reviews has to go
       delete a review
@@ -2421,6 +2429,14 @@ export const homeWays: Ways = {
     put a photo of our studio over the {part}
   `,
   'Replace the picture of the banner': `
+    the first picture is boring
+    the big picture is boring
+    the banner is boring
+    the banner is so dull
+    the picture at the top is sad
+    i'm bored of the banner
+    the first picture doesn't fit us
+    the picture at the top has nothing to do with us
     the picture in the banner is old
     change one of the pictures in the banner
     i want to change the big picture
@@ -2621,6 +2637,12 @@ export const homeWays: Ways = {
   },
   'Which size should a banner have?': {
     ways: `
+      how big should my logo be
+      what size does the logo need
+      how big should it be
+      how big must it be
+      what size should it have
+      how large should my photo be
       how big must the picture for the top be
       what size is the banner
       dimensions of the hero image
@@ -2651,14 +2673,21 @@ export const homeWays: Ways = {
       which photos work best for the banner
       what's the best size for photos
     `,
-    reply: {
+    reply: byWords([
+      /\blogo\b/i,
+      {
+        text: 'Best are about 600 × 200 pixels, as a PNG with a transparent background.',
+        options: ['Here is my logo'],
+      },
+    ])({
       text: 'Best are 1200 × 600 pixels or more, twice as wide as high, with words and faces in the middle. As it comes to phones of all sizes, the edges may be cut.',
       options: ['Use it as a banner', 'Make the home banner bigger'],
-    },
+    }),
   },
   'Add a sponsor banner': `
   `,
   'When does the countdown end?': `
+    why does the countdown say 2 days
     when does my countdown end
     until when does the countdown run
     what is the end date of the timer

@@ -3,6 +3,10 @@ import type { Ways } from './ways'
 /** Fonts, corners and movement; the look of the whole app, for an occasion too. */
 export const lookWays: Ways = {
   'Change the font': `
+    rounder letters
+    the letters a bit rounder
+    softer letters please
+    can the letters be rounder
     make the letters a different font
     give the text another font
     an other font please, this one is so stiff
@@ -268,6 +272,10 @@ export const lookWays: Ways = {
     everything is so bold, lighter letters
   `,
   'Bolder text': `
+    the letters are thin
+    the text is so thin
+    the letters are a bit thin
+    the writing looks thin
     the letters are so thin
     thicker letters please
     the text is too thin
@@ -945,6 +953,11 @@ export const lookWays: Ways = {
     a cold winter look
   `,
   'A summer feeling': `
+    can it be more summery
+    can you make it more summery
+    more summery please
+    a bit more summer
+    more like summer
     summer vibes
     make it summery
     like a day at the beach

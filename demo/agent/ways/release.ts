@@ -486,6 +486,10 @@ export const releaseWays: Ways = {
       they want a website address with my privacy rules
       do i need to know how to program
       do i need to know how to code
+      do i need photoshop
+      is it hard to use
+      is this difficult to use
+      do i need a designer for this
       do i need technical skills
       do i need an apple developer account
       can i do it without apple
@@ -526,7 +530,7 @@ export const releaseWays: Ways = {
         },
       ],
       [
-        /\b(?:program|code|coding|developer(?! account)|technical|hard|difficult)\b(?!.*\baccount)/i,
+        /\b(?:program|photoshop|designer|code|coding|developer(?! account)|technical|hard|difficult)\b(?!.*\baccount)/i,
         {
           text: 'You need to know nothing of it. You say here what you want, or change it by hand with “Designer”. Building the app and sending it to the stores takes a few presses.',
           options: ['What can you do?', 'How do I publish my app?'],

@@ -850,6 +850,11 @@ export const sellingWays: Ways = {
     do you know how our web shop looks
   `,
   'Which look would suit what I sell?': `
+    make it look like a real coffee place
+    it should look like a proper coffee place
+    make it look like a proper shop for what we sell
+    it doesn't look like a coffee shop
+    it should feel like our place
     what style fits a bakery
     what would suit my shop
     which design is right for us

@@ -115,11 +115,7 @@ export const howItStandsWishes: Wish[] = [
     async *fulfil({ changes, said }) {
       const last = changes.slice(said.some(Boolean) ? -1 : -MOST_TOLD)
       const told = [...new Set(last.map(({ what }) => (what.includes('“') ? what : `“${what}”`)))]
-      if (told.length === 0)
-        return {
-          text: 'Nothing yet in this chat. The clock above the phone lists every earlier step.',
-          options: ['How is my app designed right now?'],
-        }
+      if (told.length === 0) return NOTHING_YET
       const which = told.length > 1 ? 'The last changes were' : 'The last change was'
       return {
         text: `${which} ${new Intl.ListFormat('en').format(told)}. The clock above the phone lists every step.`,
@@ -131,6 +127,7 @@ export const howItStandsWishes: Wish[] = [
     like: ['Where did you put it?'],
     hears: [/^\W*where did you put it\W*$/i],
     async *fulfil(asked) {
+      if (asked.changes.length === 0) return NOTHING_YET
       const section = asked.changes.at(-1)?.section
       const shown = homeSections(yield* designOf(asked)).filter(({ visible }) => visible)
       const put = section && shown.findLast(({ id, type }) => id === section || type === section)
@@ -140,6 +137,11 @@ export const howItStandsWishes: Wish[] = [
     },
   },
 ]
+
+const NOTHING_YET: Reply = {
+  text: 'Nothing is changed yet in this chat. The clock above the phone lists every earlier step.',
+  options: ['How is my app designed right now?'],
+}
 
 async function* count(asked: Asked): Fulfilment {
   const thing = (asked.said[0] ?? '').toLowerCase()

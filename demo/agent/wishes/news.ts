@@ -37,7 +37,7 @@ const GREETS =
 const ONLY_NOW =
   /^\W*(?:only )?(?:this (?:week|weekend|month)|today|tomorrow|until \w+|till \w+)(?: only)?:? (?:buy|free|all|every|\d)/i
 const TO_BE_TOLD =
-  /^\W*(?:we|our|new|(?:the )?free delivery|orders|parcels|from|on|all|every|no|the (?:\p{L}+ )?(?:shop|store|workshop|studio|caf[eé]|sale|offer|market|fair))\b[^;!?]{8,80}[,;.!] +(?:and )?(?:please |can you |could you |just )*(?:(?:people|customers|shoppers|everybody|everyone|they) (?:should|must|need to|have to) know|(?:tell|let) (?:people|them|everyone|everybody|(?:my |our |the )?(?:customers|shoppers))\b|(?:put|write|say|show|mention) (?:that|this|it) (?:on|at|somewhere|in the (?:bar|app))|(?:add|show|say) (?:that|this)\W*$|(?:put|write|add) (?:up )?an? (?:notice|note|sign|line|message)\b)/iu
+  /^\W*(?:we|our|new|(?:the )?free (?:delivery|shipping|returns)|orders|parcels|from|on|all|every|no|the (?:\p{L}+ )?(?:shop|store|workshop|studio|caf[eé]|sale|offer|market|fair))\b[^;!?]{8,80}[,;.!] +(?:and )?(?:please |can you |could you |just )*(?:(?:people|customers|shoppers|everybody|everyone|they) (?:should|must|need to|have to) know|(?:tell|let) (?:people|them|everyone|everybody|(?:my |our |the )?(?:customers|shoppers))\b|(?:put|write|say|show|mention) (?:that|this|it) (?:on|at|somewhere|in the (?:bar|app))|(?:add|show|say) (?:that|this)\W*$|(?:put|write|add) (?:up )?an? (?:notice|note|sign|line|message)\b)/iu
 
 /** "Add free gift wrapping until Christmas" is an offer to tell of, and neither a section nor a new look. */
 const isOffer = (message: string) => OFFER.test(message)
@@ -46,6 +46,7 @@ const OFFER =
 
 /** News in a longer sentence: "We're closed on Sunday because of a wedding, could you let people know?" */
 export function newsIn(message: string): Reply | undefined {
+  if (TAKES_AWAY.test(message)) return undefined
   const words = message.replace(/’/g, "'")
   const [, greeting] = GREETS.exec(words) ?? []
   if (greeting) return whereTo(capital(greeting))
@@ -77,6 +78,9 @@ export function newsIn(message: string): Reply | undefined {
     : whereTo(capital(news.replace(TOLD_TO, '').replace(/^my (?=shop|store)/i, 'our ')), page)
 }
 
+/** "Hide that line about free delivery". */
+const TAKES_AWAY =
+  /^\W*(?:(?:please|can you|could you|now|and) )*(?:hide|remove|delete|take (?:away|off|out|down)|get rid)\b/i
 /** "Free returns banner". */
 const SIGN =
   /^(?:(?:please |can you |i want to |i want )*(?:add|make|put up|show|create|i want) )?(?:an? )?((?:free|new|only(?! one)|now|\d{1,2} ?%) (?!.*\b(?:section|the|my|our)\b)[^,.!?]{3,50}?) (?:banner|sign|notice|bar|line|strip|message)[.!]*$/i

@@ -9,7 +9,7 @@ const LIKE_WEBSITE = 'Design my app from my website'
 const ABOUT =
   /\b(?:research|read up on|find out about) ([\p{L}\p{N}'’ -]{2,50}?)(?: for (?:my|our) (?:shop|store|app))?[.!?]*$/iu
 const LOOK_OF =
-  /\bwhat does (?:an? |the )?(?!my |our |app\b|checkout|cart|home|product|profile)([\p{L}'’ -]{2,60}?) look like\b/iu
+  /\bwhat does (?!(?:an? |the )?(?:my |our |app\b|checkout|cart|home|product|profile))(?:an? |the )?([\p{L}'’ -]{2,60}?) look like\b/iu
 
 /** "We are a family business since 1985, say that somewhere." */
 const ABOUT_US =
