@@ -84,7 +84,10 @@ function offered(understood: Understood, words: string, ownWords: string): Reply
       }
     }
     case 'unsure': {
-      const near = understood.sentences.filter((sentence) => sharesWord(sentence, words))
+      const shared = understood.sentences.filter((sentence) => sharesWord(sentence, words))
+      const deeds = shared.filter((sentence) => !isQuestion(sentence))
+      // "The photos look too small" wants larger ones, and no advice.
+      const near = deeds.length > 0 && !IS_QUESTION.test(words) ? deeds : shared
       if (near.length === 0) return undefined
       return near.length === 1
         ? { text: MEANT, yes: near[0] }
@@ -203,7 +206,7 @@ const ABOUT_PEOPLE = /^(?:Can (?:people|customers|shoppers)|Why|What happens|Do|
 
 /** "Remove the little arrows": what they are called shows in the Designer. */
 const CHANGES_A_THING =
-  /^\W*(?:(?:please|can you|could you|and|now|just|i want to)\W+)*(?:remove|hide|delete|take away|get rid of|change|move|make) (?:the|that|this|those|these) \p{L}+/iu
+  /^\W*(?:(?:please|can you|could you|and|now|just|i want to)\W+)*(?:remove|hide|delete|take away|get rid of|change|move|make) (?:the|that|this|those|these) (?!(?:whole|page|app|screen)\b)\p{L}+/iu
 
 /** What is between a merchant and Tessaly. */
 const TEAM_KNOWS =

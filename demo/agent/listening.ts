@@ -79,6 +79,7 @@ export async function* listen(
         .replace(N_FOR_AND, 'and')
         .replace(DONE_FIRST, '')
         .replace(SAID_BEFORE, '$1')
+        .replace(TWICE_AS_BIG, 'bigger')
   const english = await inPlainEnglish(doubleQuoted(wanted))
   const heard = waiting
     ? english
@@ -115,6 +116,8 @@ export async function* listen(
 /** "Dear assistant, please show our opening hours", "ok last one: make the header transparent". */
 const SALUTATION =
   /^\W*(?:(?:dear (?:\p{L}+ ?){1,2}|(?:hi|hello|hey|yo|good (?:morning|afternoon|evening|day))(?: (?:there|dear|again))?|(?:(?:ok|okay|and|so)[, ]+)?(?:first(?: of all| thing)?|to (?:start|begin)(?: with)?|last one|(?:just )?(?:a )?quick (?:one|question)|one more thing|another thing|next one|btw|by the way|ps))[,.!:]\s*)+(?=\S+\s\S+\s\S)/iu
+/** "Twice as big" goes on with what was spoken of, as "bigger" does. */
+const TWICE_AS_BIG = /\b(?:twice|double|three times) (?:as (?:big|large)|the size)\b/i
 /** "She says still too small". */
 const SHE_SAYS =
   /^\W*(?:she|he|they|my \p{L}+) (?:says?|thinks?|finds?) (?:that )?(?:it'?s |it is |they are )?(?=(?:still|too|more|again|not)\b)/iu

@@ -1020,6 +1020,8 @@ export const barWays: Ways = {
     },
   },
   'Change the logo in the header': `
+    can i upload my logo
+    i want to upload our logo
     i want my own logo
     can i use my own logo
     my own logo please

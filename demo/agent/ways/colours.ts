@@ -260,6 +260,8 @@ export const colourWays: Ways = {
     less blue
   `,
   'Another colour than the {colour}': `
+    the {colour} looks dirty
+    the {colour} looks cheap
     the {colour} is so sad
     the {colour} is boring
     the {colour} is a bit boring

@@ -760,6 +760,8 @@ export const helpWays: Ways = {
     could you explain what you just changed
   `,
   'Where did you put it?': `
+    where can i see the change
+    where do i see what changed
     where is the text i just added
     where is my text now
     where can i see it

@@ -1353,6 +1353,8 @@ export const homeWays: Ways = {
   },
   'Which section shall go?': {
     ways: `
+      make the page less crowded
+      can the page be less crowded
       remove what is at the bottom
       why are there two banners
       one of the banners is too much

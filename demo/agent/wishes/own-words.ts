@@ -29,7 +29,7 @@ export const ownWordsWishes: Wish[] = [
   {
     like: ['Write “Thank you for looking around” at the end of the home page', 'Write “Made here” on the home page'],
     hears: [
-      /\b(?:write|add|put)(?: (?:the |a )?(?:text|line|sentence|note|words?))? ["“]([^"”]{2,300})["”] (?:(?:at|on) the (end|bottom)(?: of (?:the|my) (?:home ?)?page)?|(?:to|on) (?:the |my )?home ?page)/i,
+      /^.*?\b(?:write|add|put)(?: (?:the |a )?(?:text|line|sentence|note|words?))? ["“]([^"”]{2,300})["”] (?:(?:at|on) the (end|bottom)(?: of (?:the|my) (?:home ?)?page)?|(?:to|on) (?:the |my )?(?:home ?)?page\b)/i,
     ],
     async *fulfil(asked) {
       const [text = '', isLast] = asked.said
