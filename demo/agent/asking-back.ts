@@ -251,6 +251,11 @@ const COLOURS_SAID = { dark: ['Make it dark'], light: ['Make it light again'], k
 /** Tastes differ, and a try costs nothing. */
 const OPINION =
   /^\W*what (?:happens )?if\b|^\W*(?:should|would(?! (?:you|like|love|prefer|it be possible)))\b|^\W*(?:is|are) .*\b(?:too|better|enough)\b|^\W*does .*\blooks? (?:ok|okay|good|nice|better|fine)\b|\bwould .*\b(?:better|good|nice)\b|\bdo you think\b|\bor (?:not|is that bad)\b/i
-export const isOpinion = (words: string) => OPINION.test(words)
+export const isOpinion = (words: string) => OPINION.test(words) || asksForAdvice(words)
+/** "My nephew says I should have dark mode. Do I need it?" */
+export const asksForAdvice = (words: string) =>
+  /[.,;!?]["”]?\s*(?:do i (?:really )?need (?:it|that|one|this)|should i|is (?:that|it|this) (?:so|true|right|wise|smart|sensible|necessary|a good idea|important))\b[^.,;]*$/i.test(
+    words,
+  )
 const ENGLISH_BEST = 'This demo’s assistant knows English best, so nothing was changed. Could you write it in English?'
 const TRY_IT = 'Try it and look at the phone: one press on “Undo it” takes it back.'

@@ -232,9 +232,13 @@ function isState(message: string): boolean {
   if (symbols.length > MAX_SHORT || BRAND.test(message)) return false
   return (
     (symbols.at(-1) === '{colour}' && symbols.some((word) => /^(?:is|are|was|were)$/.test(word)) && !TOO.test(said)) ||
-    /^\W*they (?:have|had)\b/i.test(message)
+    OTHERS_HAVE.test(message)
   )
 }
+
+/** "My competitor has a dark app". */
+const OTHERS_HAVE =
+  /^\W*(?:they|(?:(?:my|our|the|an?|some|all) )?(?:\p{L}+ )?(?:competitors?|competition|neighbou?rs?|rivals?|friends?|others|(?:other|big) (?:shops?|stores?|apps?)))(?: (?:all|also|now|already))? (?:has|have|had|uses?)\b(?!.*\b(?:i|we) (?:want|need|like)\b)/iu
 
 /** "The links are green too". */
 const ALSO = / (?:too|as well|also|now|already|again)\W*$/i
@@ -340,7 +344,7 @@ function knowsAll(message: string): boolean {
 
 /** Whoever asks or greets changes nothing by it. */
 const isAnswered = (sentence: string) =>
-  /^(?:Check|Write|Research|Find(?! colours)|Another colour than) /.test(sentence) ||
+  /^(?:Check|Write|Research|Find(?! colours)|Another colour than|Add a picture of ours$) ?/.test(sentence) ||
   'answer' in (heardIn(sentence)[0]?.wish ?? {})
 
 /** Goods are looked up by their names in the shop: where it has none of them, nothing changes. */

@@ -158,7 +158,7 @@ const isAfterthought = (clause: string, wish = '') =>
   !wish.startsWith('Change the ') &&
   (TAKES_AWAY.test(wish) || !/\b(?:too|so|not|still)\b|er\b/i.test(clause))
 const SAYS_WHY =
-  /^\W*(?:because |since |as )?(?:they|it|that|this|those|these)(?:'re|'s| are| is| looks?| feels?| seems?) (?!in\b|on\b|for\b)/i
+  /^\W*(?:because |since |as )?(?:they|it|that|this|those|these)(?:'re|'s| are| is| looks?| feels?| seems?) (?!in\b|on\b|for\b)|^\W*(?:because |since |as )?(?:nobody|no one|people never|i never|we never) \p{L}+ (?:at |on |to )?(?:it|that|them|those)\b/iu
 
 /** Whether a clause only tells something beside the wishes. */
 function isAside(clause: string, at: number, clauses: readonly string[]): boolean {

@@ -7,8 +7,9 @@ import {
 } from '../../src/main/assistant/gates/redesign-request'
 import { refuses } from '../../src/main/assistant/gates/yes-and-no'
 import { completed, inDoubt, insteadOf } from './answers'
-import { inOneSentence, isOpinion } from './asking-back'
+import { asksForAdvice, inOneSentence, isOpinion } from './asking-back'
 import { COMPLAINT, isPlain, looksUp, MAX_SHORT, type Understood } from './certainty'
+import { withoutCourtesy } from './courtesy'
 import {
   aboutSection,
   chosenOf,
@@ -71,16 +72,14 @@ export async function* listen(
   const hasDeclined = meaning === 'other wish' && refuses(ownWords) && !SAYS_WHEN.test(ownWords)
   const wanted = hasDeclined
     ? wantedIn(meant).replace(THANKS, '')
-    : meant
-        .replace(SALUTATION, '')
-        .replace(CHATTER_FIRST, '')
+    : withoutCourtesy(meant)
         .replace(SHE_SAYS, '')
         .replace(IN_SEASON, '')
         .replace(N_FOR_AND, 'and')
         .replace(DONE_FIRST, '')
         .replace(SAID_BEFORE, '$1')
         .replace(TWICE_AS_BIG, 'bigger')
-  const english = await inPlainEnglish(doubleQuoted(wanted))
+  const english = await inPlainEnglish(isOnlyTalkedOf(wanted) ? wanted.replace(/["“”]/g, '') : doubleQuoted(wanted))
   const heard = waiting
     ? english
     : (saidAnew(withoutStart(english), before.words, before.section) ?? (yield* withQuotedWords(english, before.words)))
@@ -113,17 +112,14 @@ export async function* listen(
   return { talk, atOnce, isAboutSection: onSection !== undefined, wasAskedHowFar: redesign !== '' && !isNew }
 }
 
-/** "Dear assistant, please show our opening hours", "ok last one: make the header transparent". */
-const SALUTATION =
-  /^\W*(?:(?:dear (?:\p{L}+ ?){1,2}|(?:hi|hello|hey|yo|good (?:morning|afternoon|evening|day))(?: (?:there|dear|again))?|(?:(?:ok|okay|and|so)[, ]+)?(?:first(?: of all| thing)?|to (?:start|begin)(?: with)?|last one|(?:just )?(?:a )?quick (?:one|question)|one more thing|another thing|next one|btw|by the way|ps))[,.!:]\s*)+(?=\S+\s\S+\s\S)/iu
 /** "Twice as big" goes on with what was spoken of, as "bigger" does. */
 const TWICE_AS_BIG = /\b(?:twice|double|three times) (?:as (?:big|large)|the size)\b/i
+/** 'You say "update". What is that?' brings no words for the shop. */
+const isOnlyTalkedOf = (message: string) =>
+  asksForAdvice(message) || /^\W*you (?:say|said|call|write|wrote) [^?]*["“][^?]*\?\s*$/i.test(message)
 /** "She says still too small". */
 const SHE_SAYS =
   /^\W*(?:she|he|they|my \p{L}+) (?:says?|thinks?|finds?) (?:that )?(?:it'?s |it is |they are )?(?=(?:still|too|more|again|not)\b)/iu
-/** "Thanks. And the banner too", "nice, but smaller", "oh no, that's not what I meant! Smaller". */
-const CHATTER_FIRST =
-  /^\W*(?:(?:(?:oh|ooh+|ugh|no|how|so|that'?s|that is|much|very) )*(?:ok|wrong|okay|great|perfect|super|cool|nice|sweet|lovely|good|awesome|wonderful|beautiful|brilliant|gorgeous|thanks|thank you|thx|cheers|ha(?:ha)+|lol|wow|yay|cute+|better|ugh|omg|oops|typo|sorry|i (?:love|like) it|love it|(?:oh )?(?:no,? )?that'?s not (?:what|how) i (?:meant|wanted|said))(?: (?:so much|a lot|very much|now))?(?:[.,!]+\s*| but ))+(?:(?:and|now|but|then) )*(?=\S+\s\S+)/i
 /** "I'm done. Publish!" says only when. */
 const DONE_FIRST =
   /^\W*(?:ok(?:ay)?,? )?(?:(?:i'?m|we'?re|i am|we are) )?(?:all )?(?:done|finished|ready)[,.!]+\s*(?=(?:\S+ ){0,3}(?:publish|send|build|submit|launch|release)\b)/i

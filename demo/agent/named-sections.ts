@@ -47,7 +47,7 @@ export function withLinesQuoted(message: string, lines: readonly string[], kind:
 export const hasTopic = (message: string) => TOPIC.test(message) && !TOPIC_KNOWN.test(message)
 /** "The big banner" says nothing of what it shows. */
 const TOPIC_KNOWN =
-  /\bthe (?:(?:big|small|main|top|first|second|third|last|new|old|home|whole|real|right|wrong|only|other|same|next|lower|upper|moving|large|huge|little) )+(?:banner|picture|section|row|thing|bit|strip)\b/i
+  /\bthe (?:(?:big|small|main|top|first|second|third|last|new|old|home|whole|real|right|wrong|only|other|same|next|lower|upper|moving|large|huge|little) )+(?:banner|picture|section|row|thing|bit|strip|stuff)\b/i
 
 /** "The section with the prices", "the text about our workshops", "the spring thing": the one line that has such a word. */
 export function withTopic(message: string, lines: readonly string[], kind: Kind): string {

@@ -8,6 +8,8 @@ export const reworded = (written: string): string =>
   straightApostrophes(written)
     .replace(PAGE_FIRST, '$2 on the $1 page')
     .replace(POLITELY, ' ')
+    .replace(ASKS_TO_HIDE, '')
+    .replace(CAN_IT_STAND, 'move $1 to the $2')
     .replace(WANTS_GONE, 'hide $1')
     .replace(CALLED_SO, 'the $1 tab')
     .replace(OTHER_NAME, 'rename the $1 tab to “$2”')
@@ -58,6 +60,11 @@ export const reworded = (written: string): string =>
 /** "Could you maybe make it larger, if it's not too much trouble?" */
 const POLITELY =
   /(?:^|[\s,]+)(?:possibly|kindly|if (?:it'?s|it is|that'?s|that is) (?:not too much (?:trouble|work|to ask)|not too (?:hard|difficult)|ok(?:ay)?(?: with you)?|possible|no trouble|alright)|if you (?:can|could|don'?t mind|have (?:the )?time)|when you have (?:a minute|a moment|time))(?=[\s,.!?]|$)/gi
+/** "The free delivery line, can that be at the bottom instead?" */
+const CAN_IT_STAND =
+  /^\W*(the [^,.;!?]{3,40}), (?:can|could|may|should) (?:it|that|they) (?:please )?(?:be|go|stand|come) (?:at|to|on) the (?:very )?(top|bottom|end)\b(?: (?:instead|please|of the (?:home )?page))*[\s?.!]*$/i
+/** "Can you hide the logo?" asks for it, and not whether. */
+const ASKS_TO_HIDE = /^\W*(?:can|could|would|will) (?:you|we) (?:please |maybe |just )*(?=(?:hide|remove|delete) \S)/i
 /** "Change the name of the shop tab to Browse". */
 const OTHER_NAME =
   /^\W*(?:please |can you |could you |i want to )*change the name of (?:the |my )?(\p{L}+) tab (?:to|into) ["“]?([^"“”]{2,30}?)["”]?[\s.!?]*$/iu

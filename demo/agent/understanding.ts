@@ -33,11 +33,17 @@ function askedFor(message: string, earlier: string): Understood | undefined {
 
 function asWhole(message: string, earlier: string): Understood | undefined {
   const asked = understandOne(message, earlier)
-  if (asked?.kind === 'told' || asked?.kind === 'sure' || !HOW_TO.test(message)) return asked
+  if (asked?.kind === 'told' || asked?.kind === 'sure') return asked
+  const goods = BESIDE.test(message) ? understandOne(message.replace(BESIDE, ''), '') : undefined
+  if (goods?.kind === 'sure' && goods.sentences.every(looksUp)) return goods
+  if (!HOW_TO.test(message)) return asked
   // Whoever asks how something is done may want to have it done.
   const wish = understandOne(message.replace(HOW_TO, ''), '')
   return wish?.kind === 'sure' ? { ...wish, kind: 'likely', others: [], unclear: [] } : asked
 }
+
+/** "A section with cups under the reviews" is about the cups. */
+const BESIDE = /(?<=\S \S+) (?:right |just )?(?:under|below|beneath|above|after|before) (?:the|my|our) [\p{L} ]+\W*$/iu
 
 /** What a message of several clauses asks for: they and the whole can each be the clearer. */
 function inParts(message: string, whole: Understood | undefined, read: ReadClauses): Understood | undefined {

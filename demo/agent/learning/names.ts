@@ -22,7 +22,7 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
     'product pictures|product photos|photos of products|pictures of my products|product pics|product images|product picture|product photo|product image|pictures of the products|photos of the products|pictures|photos|images|pics|picture|photo|image|pic|thumbnails|photographs|photograph|pictures from the products',
   'checkout button': 'checkout button|pay button|button to pay|button for the checkout|till button',
   'buy button': 'buy button|add to cart button|add to cart|buy now button|add to bag|order button|buy now',
-  buttons: 'buttons|button|btn|btns|things to press|things you press',
+  buttons: 'buttons|button|btn|btns|things to press|things you press|main colour|primary colour',
   headings: 'headings|heading|titles of the sections|headlines|headline|titles|title|section titles|big words|captions',
   labels: 'labels in the tab bar|tab labels|tab names|words under the icons|words below the icons',
   text: 'text|texts|letters|writing|font size|words|text size|letter size|lettering|print|wording|type size',

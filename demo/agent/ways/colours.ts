@@ -606,6 +606,9 @@ export const colourWays: Ways = {
     i want pastel colours
     soft pastel tones please
     do you have a nice beige
+    make the page calmer
+    is there a way to make the page calmer, it's a bit much
+    the page is a bit much, calmer please
   `,
   'I want warm colours': `
     it looks cold
@@ -768,6 +771,11 @@ export const colourWays: Ways = {
     colour codes please
     what's the hex for that {colour}
     list my colours
+    which colours do i have at present
+    what's my main colour
+    what is my main colour
+    which colour is on the buttons
+    which of them is on the buttons
   `,
   'Which colours suit my brand?': `
     what colour should i take

@@ -1612,6 +1612,8 @@ export const elsewhereWays: Ways = {
       how do people log in
       do people need to log in to use the wishlist
       can i turn off the register thing
+      can people log in with google
+      can they sign in with facebook
     `,
     reply: byWords(
       [
@@ -2340,6 +2342,8 @@ export const elsewhereWays: Ways = {
       can people pay a part now and the rest later
       i sell online courses, can people watch them in the app
       how can people send a gift card
+      can customers preorder coffee
+      can people order before it's in stock
     `,
     reply: {
       text: 'What can be bought, and how, is set up in your shop. What only your website can sell, a button in the app can open: write “A button “Coffee box” that opens”, and the address.',

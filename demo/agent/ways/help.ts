@@ -199,6 +199,11 @@ export const helpWays: Ways = {
       i think i broke something
       what if i make a mistake
       can i undo everything when i make a mistake
+      where is my stuff from yesterday
+      where's what i made last week
+      can they break things
+      what if my staff breaks something
+      can i break anything here
     `,
     reply: {
       text: 'Nothing is lost: “Undo it” takes back one step, and the Backup tab shows every earlier design on a phone and brings it back.',
@@ -256,6 +261,9 @@ export const helpWays: Ways = {
       is my stuff backed up
       can i close the window now
       can i close this now
+      how do i know that you have saved it
+      did you save that
+      is that saved now
     `,
     reply: {
       text: 'Each change is saved at once, with a backup of the design before it. You can close Tessaly-AI whenever you like.',
@@ -358,6 +366,10 @@ export const helpWays: Ways = {
       and now, does everybody have this
       so how does this get to my customers
       is this on their phones now
+      are you going to post this to my customers right now
+      are you sending this to my customers
+      does this go out to everybody now
+      will people see it while i'm still trying things
     `,
     reply: {
       text: 'Only you see them, here on this phone. Your customers get them when you send an update, and I ask you before that.',
@@ -476,7 +488,37 @@ export const helpWays: Ways = {
     which things can i ask you
     how
     i'm stuck
+    are you there
+    hello, anybody there
   `,
+  'Who changed this?': {
+    ways: `
+      what did my son change last week
+      i didn't make these changes, who did
+      who did that, it wasn't me
+      who changed the colours
+      what did my colleague do yesterday
+      somebody was in here, what did they change
+      where do i see who did what
+    `,
+    reply: {
+      text: 'The clock above the phone lists every change with its day, and who made it.',
+      options: ['What did you change?', 'Open Backup'],
+    },
+  },
+  'What is the difference between hiding and removing?': {
+    ways: `
+      what's the difference between hide and delete
+      if i remove a section, is it gone for good
+      shall i hide it or delete it
+      does hiding delete it
+      can i bring back what i have hidden
+      is a hidden section lost
+    `,
+    reply: {
+      text: 'What is hidden keeps its words and pictures, and comes back whenever you like. What is removed comes back only with “Undo it” or from the Backup tab.',
+    },
+  },
   'Can I suggest something?': {
     ways: `
       can i suggest a feature
@@ -579,6 +621,9 @@ export const helpWays: Ways = {
       ask me first before you change something
       why did you do that without asking
       don't just change things
+      why did you make it dark
+      why did you do that with the colours
+      why is it different now, i didn't ask for that
     `,
     reply: {
       text: 'Sorry. I change only what your message asks for, as far as I understand it, and “Undo it” takes the last change back.',
@@ -939,7 +984,6 @@ export const helpWays: Ways = {
     i'm off now
   `,
   Hello: `
-    are you still there
     is anybody there
     is this thing on
     hi there
@@ -947,7 +991,6 @@ export const helpWays: Ways = {
     good evening
     hello my friend
     anybody there
-    are you there
     yo
     namaste
     test
@@ -1440,6 +1483,8 @@ export const helpWays: Ways = {
       does my app stay in the stores if i don't pay
       will people lose the app if i stop paying
       does the app disappear when i cancel
+      if i stop paying, is my app gone
+      and when i don't pay any more, do i lose the app
     `,
     reply: {
       text: 'I don’t know that: it depends on your plan. The Tessaly team can tell you before you decide, and their e-mail address stands at the end of the Build tab.',
@@ -1747,6 +1792,9 @@ export const helpWays: Ways = {
       can the sale banner appear by itself on monday
       can i plan the christmas design now and show it later
       schedule the new banner for next week
+      take it off again on tuesday
+      and remove it by itself on monday
+      put it up on friday and take it down on sunday
     `,
     reply: {
       text: 'I can’t plan a change for later: your design is as it is until you change it. Prepare it now, and send the update on the day. A countdown ends by itself.',
@@ -1936,6 +1984,10 @@ export const helpWays: Ways = {
       where can i change it myself
       can i drag things around
       i want to do it with the mouse
+      what is designer
+      what's the designer button for
+      what does designer do
+      what is the designer at the top
     `,
     reply: {
       text: 'Yes. Press “Designer” at the top of the Design tab: it lists each section and look with its own settings, and changes save as you make them.',
@@ -1987,6 +2039,10 @@ export const helpWays: Ways = {
       what is this claude thing in the settings
       must i connect claude to use this
       can i use it without claude
+      is this chatgpt
+      wait, are you chatgpt
+      am i talking to a robot or a person
+      are you a real ai
     `,
     reply: byWords([
       /\b(?:pays?|paying|paid|costs?|money|free|price|extra|bill|bills)\b/i,
@@ -2187,9 +2243,12 @@ export const helpWays: Ways = {
       does the app stop when i turn my laptop off
       must this program run all the time
       what happens to the app when i close tessaly
+      i'm away for two weeks, will the app keep running
+      does the app go on while i'm on holiday
+      what if i don't open this for a month
     `,
     reply: {
-      text: 'No, it runs on your customers’ phones. You need this program only to change something.',
+      text: 'It runs on your customers’ phones, with or without your computer. You need this program only to change something.',
       options: ['Is my work saved?'],
     },
   },
@@ -2453,6 +2512,12 @@ export const helpWays: Ways = {
       is this good
       my partner doesn't like it
       i like it but my husband doesn't
+      what's wrong with the way it is now
+      what could be better about it
+      let me see what you'd do with it, but don't do it yet
+      the first thing to do, what is it
+      let us begin at the beginning
+      i'm not good with computers, can we go step by step
     `,
     reply: {
       text: 'First I would put right what is hard to read or does not work, then the looks. I can look your design over, and that changes nothing.',
@@ -2559,6 +2624,9 @@ export const helpWays: Ways = {
     who made this program
     good evening, my daughter told me to try this. what is it
     explain this program to me
+    why is yours better than other programs
+    why should i use this and not another program
+    my neighbour uses another program, why is this one better
   `,
   'What is in my Media library?': `
     what pictures do you have of me
@@ -2680,6 +2748,10 @@ export const helpWays: Ways = {
       i want more room for the page
       the chat is in the way
       make the chat go away
+      can i switch you off
+      how does one hide the chat on purpose
+      can i close the chat for a while
+      i want to see only the phone, not the chat
     `,
     reply: {
       text: 'Press “Hide chat” at the top right. The same button brings it back.',

@@ -727,6 +727,9 @@ export const homeWays: Ways = {
     everything made of wood in one place
     boys and girls should be separate
     i want people to find the gift boxes easily
+    put kettles on the home page
+    put our candles on the home page
+    show soaps on the first page
   `,
   'Put one product before the others': `
     put the sock yarn first
@@ -1470,6 +1473,9 @@ export const homeWays: Ways = {
     add a new section
     i want a new section
     what can i add
+    what can i put under the banner
+    what could stand below the reviews
+    what can go between the banner and the categories
   `,
   'How is my app designed right now?': `
     what is on my home page
@@ -2417,6 +2423,12 @@ export const homeWays: Ways = {
     a photo gallery
     add a photo
     add another picture to the home page
+    a photo of our kiln
+    i want a photo of our workshop on the home page
+    a picture of my team
+    i'd like a photo of us at the loom
+    show a photo of our roasting machine
+    put a picture of my dog in the app
   `,
   'Put a picture of ours below the {part}': `
     add a picture of our workshop under the {part}

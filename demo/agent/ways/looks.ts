@@ -167,6 +167,10 @@ export const lookWays: Ways = {
       my customers are old, what would help them
       how do i make the app easier for grandparents
       accessibility
+      can it be read by somebody who sees badly
+      can somebody with bad eyes read it
+      is it readable for old people
+      is it ok for blind people
     `,
     reply: {
       text: 'Larger texts, darker letters and bigger buttons help most. Which one first?',

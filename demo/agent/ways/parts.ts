@@ -154,6 +154,10 @@ export const partWays: Ways = {
     take off the {part}
     without the {part}
     do we need the {part}
+    show me what it looks like without the {part}
+    how would it look without the {part}
+    can you kill the {part} thing
+    the {part} is outdated, away with it
   `,
   'Show the {part} again': `
     show the {part} again
@@ -214,6 +218,8 @@ export const partWays: Ways = {
     you removed my {part}
     did you delete my {part}
     did the {part} get lost
+    a customer can't find the {part}, where is it
+    my wife can't find the {part}
   `,
   'Can shoppers see the {part}?': `
     is there a {part}
@@ -248,6 +254,9 @@ export const partWays: Ways = {
     why would i want {part}
     what's the use of the {part}
     what happens when somebody taps the {part}
+    i don't understand what the {part} are
+    i don't get what the {part} is for
+    does the {part} annoy people
   `,
   'What does the {part} say?': `
     what does the {part} say

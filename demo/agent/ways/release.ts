@@ -79,6 +79,9 @@ export const releaseWays: Ways = {
     what happens when i click publish
     what happens after i pay apple the 99
     how do i start the publishing
+    what's the quickest way to get this thing on people's phones
+    how do i get it onto everybody's phone
+    fastest way to have the app out there
   `,
   'Is my app live yet?': `
     who can see my app right now
@@ -395,6 +398,7 @@ export const releaseWays: Ways = {
       when should i send it to apple so that it is there for christmas
       how can i speed up the review
       why does apple take so long
+      how long until they say yes
     `,
     reply: {
       text: 'Mostly a few hours to a few days, at Apple as at Google. Before a big day, send it a week or two ahead.',
@@ -925,6 +929,9 @@ export const releaseWays: Ways = {
     is there a way to try it on my phone
     can i see the app before apple does
     ok it looks good now, how do i get this onto my phone
+    i want to see the app as my customers see it
+    how does it look for my customers
+    can i look at it like a customer would
   `,
   'How do my testers install the app?': `
     my friends want to try it
@@ -1454,6 +1461,18 @@ export const releaseWays: Ways = {
       options: ['What will my next update change?'],
     },
   },
+  'How long does an update take?': {
+    ways: `
+      how long does such an update take
+      when do my customers have the update
+      how fast is an update
+      i sent the update, how long until people see it
+    `,
+    reply: {
+      text: 'A few minutes. Then each phone gets it the next time the app is opened.',
+      options: ['What will my next update change?'],
+    },
+  },
   'Who gets my update?': {
     ways: `
       who gets the update
@@ -1603,6 +1622,8 @@ export const releaseWays: Ways = {
       does it work on tablets
       can people use it on their ipad
       is it for samsung too
+      do i have to redo all this for android
+      do i have to do everything twice, for iphone and for android
     `,
     reply: byWords([
       /\b(?:ipads?|tablets?)\b/i,

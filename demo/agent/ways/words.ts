@@ -1346,6 +1346,7 @@ export const wordWays: Ways = {
       i want a photo of my father and next to it what he did
       could there be a picture of the bakery with our story beside it
       how do i get a text and a photo next to each other
+      can two banners stand next to each other
     `,
     reply: {
       text: 'Yes. Press “Designer” at the top of the Design tab, and add the section “Text + image”: it takes your picture and your words.',

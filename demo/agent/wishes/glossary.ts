@@ -66,6 +66,19 @@ const GLOSSARY: readonly (readonly [words: string, answer: Reply])[] = [
     },
   ],
   [
+    'designer(?: button)?',
+    {
+      text: 'With it you change your app by hand: press “Designer” at the top of the Design tab, and then anything on the phone. Its settings open beside it.',
+    },
+  ],
+  [
+    '(?<!\\b(?:the|my|our) )announcements?',
+    {
+      text: 'It is the line with your news at the top of the home page.',
+      options: ['What does the announcement say?'],
+    },
+  ],
+  [
     'apk|aab',
     { text: 'Both are Android apps as a file: Google Play takes the AAB, and a phone installs the APK by hand.' },
   ],
@@ -77,7 +90,7 @@ const GLOSSARY: readonly (readonly [words: string, answer: Reply])[] = [
     },
   ],
   [
-    'main colou?r|primary colou?r|accents?(?: colou?rs?)?',
+    '(?<!\\bmy )main colou?r|(?<!\\bmy )primary colou?r|accents?(?: colou?rs?)?',
     {
       text: 'Your main colour is the one of buttons, links and whatever else can be pressed. Accents mark labels and lower prices.',
       options: ['Which colours does my app have?', 'Change the colours'],
@@ -130,7 +143,7 @@ const KNOWN: typeof GLOSSARY = [
 ]
 
 const ASKED = new RegExp(
-  `^(?:(?:and|so|but|hi|hello|sorry)\\W+)*(?:what(?:['’]?s| is| are| does| do)?|explain|what do you mean by) (?:an? |the |my |this |that |by )?["“]?(${KNOWN.map(([words]) => words).join('|')})["”]?(?: thing| do| mean| means| for| stand for| again| exactly| please)*[\\s.!?]*$`,
+  `^(?:(?:and|so|but|hi|hello|sorry)\\W+)*(?:what(?:['’]?s| is| are| does| do)?|explain|what do you mean by) (?:an? |the |my |this |that |by )?["“]?(${KNOWN.map(([words]) => words).join('|')})["”]?(?: thing| on the left| at the top| do| mean| means| for| stand for| again| exactly| please)*[\\s.!?]*$`,
   'i',
 )
 

@@ -254,6 +254,11 @@ async function* moveByOne(asked: Asked, direction: 'up' | 'down'): Fulfilment {
 /** Right above the other section, or one further. */
 async function* moveBeside(asked: Asked, further: 0 | 1): Fulfilment {
   const [said = '', besideSaid = ''] = asked.said
+  // "A countdown under the reviews" speaks of a new one.
+  if (/^countdown$/i.test(said) && !firstCalled(homeSections(yield* designOf(asked)), said)) {
+    const where = `${further === 1 ? 'below' : 'above'} the ${besideSaid}`
+    return { text: 'Shall I add one there?', yes: `Add a countdown and move the countdown ${where}` }
+  }
   const named = yield* sectionNamed(asked, said)
   const beside = yield* sectionNamed(asked, besideSaid)
   const [from, at] = [named, beside].map(({ section }) => named.all.findIndex(({ id }) => id === section.id)) as [
