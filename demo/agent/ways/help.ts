@@ -1795,6 +1795,8 @@ export const helpWays: Ways = {
       take it off again on tuesday
       and remove it by itself on monday
       put it up on friday and take it down on sunday
+      hide the countdown until friday
+      hide the banner until monday
     `,
     reply: {
       text: 'I can’t plan a change for later: your design is as it is until you change it. Prepare it now, and send the update on the day. A countdown ends by itself.',
@@ -2043,6 +2045,7 @@ export const helpWays: Ways = {
       wait, are you chatgpt
       am i talking to a robot or a person
       are you a real ai
+      you're very quick, are you a person
     `,
     reply: byWords([
       /\b(?:pays?|paying|paid|costs?|money|free|price|extra|bill|bills)\b/i,
@@ -2095,6 +2098,8 @@ export const helpWays: Ways = {
       is my data safe with you
       are my customers’ data used for training
       do you learn from my chats
+      can my customers see what we're writing here
+      does anybody read this chat
     `,
     reply: {
       text: 'Usage statistics leave this computer only after your yes, and never with names, store data or chats. When I fail at something, the Tessaly team gets to read it, so that they can mend it. Keys and passwords are never sent.',

@@ -1419,6 +1419,10 @@ export const homeWays: Ways = {
       there's a part i don't need
       some things are there twice
       i want fewer sections
+      the home page is too long, cut it
+      cut the home page down a bit
+      i'd like less on the home page, it's so full
+      the page is so long, shorten it
     `,
     reply: {
       text: 'Which one? Name what it shows, or its place on the page.',

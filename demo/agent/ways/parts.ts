@@ -257,6 +257,8 @@ export const partWays: Ways = {
     i don't understand what the {part} are
     i don't get what the {part} is for
     does the {part} annoy people
+    what's the point of the {part}
+    what's the point of having {part}
   `,
   'What does the {part} say?': `
     what does the {part} say
@@ -305,6 +307,8 @@ export const partWays: Ways = {
     put the {part} at the top
     the {part} should be first
     move the {part} up to the top
+    can you put the {part} on top
+    hey, put the {part} on top
   `,
   'Move the {part} to the end': `
     {part} last
