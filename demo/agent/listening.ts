@@ -79,6 +79,7 @@ export async function* listen(
         .replace(DONE_FIRST, '')
         .replace(SAID_BEFORE, '$1')
         .replace(TWICE_AS_BIG, 'bigger')
+        .replace(IN_BETWEEN, '')
   const english = await inPlainEnglish(isOnlyTalkedOf(wanted) ? wanted.replace(/["“”]/g, '') : doubleQuoted(wanted))
   const heard = waiting
     ? english
@@ -112,6 +113,9 @@ export async function* listen(
   return { talk, atOnce, isAboutSection: onSection !== undefined, wasAskedHowFar: redesign !== '' && !isNew }
 }
 
+/** "Too much, somewhere in between" asks for one step back. */
+const IN_BETWEEN =
+  /^\W*(?:(?:that'?s|now|no|ok|way|far)\W+)*too \p{L}+[,.;!]+ *(?=(?:(?:maybe|rather|somewhere|something) )*in between\W*$)/iu
 /** "Twice as big" goes on with what was spoken of, as "bigger" does. */
 const TWICE_AS_BIG = /\b(?:twice|double|three times) (?:as (?:big|large)|the size)\b/i
 /** 'You say "update". What is that?' brings no words for the shop. */
