@@ -52,6 +52,7 @@ export const reworded = (written: string): string =>
     .replace(OURS_IS, 'make the buttons $1')
     .replace(ONCE_OTHER, 'make $1 $2')
     .replace(COLOUR_LAST, 'make the buttons $1')
+    .replace(OLD_COLOUR, '$1 $2')
     .replace(LETTERS_SO_ON, '$2 $1')
     .replace(WITH_LETTERS, '$1, the text on the buttons $2')
     .replace(RENAME_APP, 'change my app name to “$1”')
@@ -188,6 +189,11 @@ const OURS_IS = new RegExp(
 export const ONCE_OTHER = new RegExp(
   `^\\W*((?:the|my|our) [^,.;]+?) (?:is|are) (?:all |so |too |just )?${ANY_COLOUR}[,.;]? (?:but |and )*(?:(?:can|could) (?:you |we )?|i(?:'d| would)? |we(?:'d| would)? |please )*(?:want|like|need|prefer|make|have|rather have) (?:it|them|that) (?:to be |in )?((?:(?:dark|light|pale|deep) )?${ANY_COLOUR})(?: please)?[\\s.!?]*$`,
   'i',
+)
+/** "Make the green buttons blue": the first colour only tells which ones. */
+const OLD_COLOUR = new RegExp(
+  `\\b(the|my|our|those|these|all) (?:(?:dark|light|pale|deep) )?${ANY_COLOUR} ((?!(?:to|into|in|for|with|by|and|or|but|is|are|should)\\b)\\p{L}+(?: on \\p{L}+ \\p{L}+)?)(?= (?:(?:should|could|can) be |to |into |in )?(?:(?:dark|light|pale|deep) )?${ANY_COLOUR}(?: please)?[\\s.!?]*$)`,
+  'iu',
 )
 /** No tab is called "my app". */
 const RENAME_APP =
