@@ -408,12 +408,24 @@ export const colourWays: Ways = {
     i can hardly read the grey bits
     text on the banner isnt readable
   `,
-  'Make the buttons a little darker': `
+  'Make the {colour} a little darker': `
     the {colour} is too bright
     make the {colour} less loud
     tone the {colour} down
     the {colour} screams at me
     a deeper {colour}
+    {colour} is too much, calm it down
+    calm the {colour} down
+    calm {colour} down
+    the {colour} could be darker
+  `,
+  'Make the {colour} lighter': `
+    the {colour} is too dark
+    a softer {colour}
+    the {colour} could be lighter
+    {colour} is so heavy
+  `,
+  'Make the buttons a little darker': `
     the button colour is too light, you can hardly read what it says
     the buttons are too pale
     the buttons disappear on that background
@@ -435,7 +447,6 @@ export const colourWays: Ways = {
     a deeper colour for the buttons
     swap out the {colour} for something darker
     a darker {colour}
-    the {colour} could be darker
     ok but darker buttons
   `,
   'Lighter buttons': `
@@ -449,13 +460,11 @@ export const colourWays: Ways = {
     a pastel version of the {colour}
     the {colour} could be softer
     the buttons are so heavy
-    the {colour} is too dark
     more like a light {colour}
     not such a strong {colour}
     the buttons in a gentler tone
     the {colour} bit is too strong
     soften the {colour}
-    a softer {colour}
     a lighter {colour}
     i'd love a softer {colour}
     paler buttons

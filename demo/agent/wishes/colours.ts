@@ -1,7 +1,7 @@
 import { type JsonRecord, own, recordOr, textOr } from '#shared/records'
 import { contrast, hueChroma, hueDistance, offPalette, themeMode } from '../../../src/main/assistant/looks/rules/colors'
 import { mixHex } from '../../../src/main/assistant/looks/writer'
-import { ANY_COLOUR_SAID, COLOUR, hexOf, inkOn, inWords, PAPERS, shadeFor } from './colour-names'
+import { ANY_COLOUR_SAID, COLOUR, COLOUR_NAME, hexOf, inkOn, inWords, PAPERS, shadeFor } from './colour-names'
 import { addCountdown } from './countdown'
 import { capital, designOf, homeSections } from './design'
 import type { Asked, Fulfilment, Wish } from './wish'
@@ -69,7 +69,7 @@ const COLOURED = {
 export const colourWishes: Wish[] = [
   {
     like: ['Make it dark', 'Dark mode', 'Can you make my app darker?', 'I want a dark background on all pages'],
-    hears: [`dark|(?<!good )night|black background|${NOT_SLIGHTLY}darker`],
+    hears: [`dark|(?<!good )night|black background|${NOT_SLIGHTLY}(?<!\\b${COLOUR_NAME} )darker`],
     beside: WHOLE_APP,
     goesFirst: true,
     async *fulfil(asked) {
@@ -310,6 +310,23 @@ export const colourWishes: Wish[] = [
     },
   },
   {
+    like: ['Make the orange a little darker', 'Make the green lighter'],
+    hears: [`(?:the|my) ${COLOUR} (?:(?:a|little|bit|touch|shade|slightly|much) )*(dark|light|bright)er`],
+    async *fulfil(asked) {
+      const [colour = '', to] = asked.said.map((said) => said.toLowerCase())
+      const colors = recordOr((yield* designOf(asked)).colors)
+      const key = keyOf(colors, colour)
+      if (!key) return notAmong(colour)
+      const how = to === 'dark' ? 'darker' : 'lighter'
+      const next = mixHex(textOr(colors[key]), how === 'darker' ? '#000000' : '#ffffff', 0.15)
+      if (shadeFor(themeMode(colors.background) === 'dark' ? 'dark' : 'light', next) !== next) {
+        return { text: `Any ${how}, and what is ${colour} would be lost on the page.` }
+      }
+      yield* paint(asked, { [key]: next })
+      return { text: `What is ${colour} is a little ${how} now.`, updated: `${capital(how)} ${colour}` }
+    },
+  },
+  {
     like: ['Make the background a little darker', 'A little lighter', 'A lighter background'],
     hears: [`(?:(?<=${SLIGHTLY}.*)|(?=.*${SLIGHTLY}))(dark|light|bright)er`],
     beside: 'background|touch|shade|slightly|colou?rs?|all|pages?',
@@ -494,10 +511,16 @@ export function isLike(one: unknown, other: string): boolean {
   return a !== null && b !== null && a.chroma > 20 && hueDistance(a.hue, b.hue) < 35
 }
 
+const keyOf = (colors: JsonRecord, colour: string) =>
+  ['primary', 'accent'].find((name) => isLike(colors[name], hexOf(colour)))
+
+const notAmong = (colour: string) => ({
+  text: `I see no ${colour} among your app’s own colours, so nothing was changed.`,
+})
+
 async function* exchange(asked: Asked, old: string, next: string): Fulfilment {
-  const colors = recordOr((yield* designOf(asked)).colors)
-  const key = ['primary', 'accent'].find((name) => isLike(colors[name], hexOf(old)))
-  if (!key) return { text: `I see no ${old} among your app’s own colours, so nothing was changed.` }
+  const key = keyOf(recordOr((yield* designOf(asked)).colors), old)
+  if (!key) return notAmong(old)
   yield* paint(asked, { [key]: next })
   return { text: `What was ${old} is ${inWords(next)} now.`, updated: `${capital(inWords(next))} for ${old}` }
 }
