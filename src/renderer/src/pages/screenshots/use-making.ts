@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { failure, type Result, success } from '#shared/result'
 import type { ShotProgress, ShotRun, ShotStep } from '#shared/screenshots'
-import { t } from '../../i18n/translate'
 import { answerOf } from '../../reading'
 import { shotRuns } from '../../screenshots/shot-runs'
 
@@ -39,6 +38,6 @@ export function useMaking(storeId: string | null, onEnded: (storeId: string, ans
     end(storeId, answer)
   }
 
-  const making: Making | null = askedFor ? (step ?? { label: t('Starting…'), done: 0, total: 1 }) : step
+  const making: Making | null = askedFor ? (step ?? { label: 'Starting…', done: 0, total: 1 }) : step
   return { making, make }
 }
