@@ -27,6 +27,7 @@ import { firstWishIn } from './languages/first-wishes'
 import { inEnglish } from './languages/window-texts'
 import { partIn, readSentence, wordsIn } from './learning/traits'
 import type { Memory } from './memory'
+import { withNamesForLooks } from './named-sections'
 import { correction, objection } from './objections'
 import { saidAnew } from './other-words'
 import { placeForNews } from './placed-words'
@@ -80,7 +81,9 @@ export async function* listen(
         .replace(SAID_BEFORE, '$1')
         .replace(TWICE_AS_BIG, 'bigger')
         .replace(IN_BETWEEN, '')
-  const english = await inPlainEnglish(isOnlyTalkedOf(wanted) ? wanted.replace(/["“”]/g, '') : doubleQuoted(wanted))
+  const english = await inPlainEnglish(
+    isOnlyTalkedOf(wanted) ? wanted.replace(/["“”]/g, '') : withNamesForLooks(doubleQuoted(wanted)),
+  )
   const heard = waiting
     ? english
     : (saidAnew(withoutStart(english), before.words, before.section) ?? (yield* withQuotedWords(english, before.words)))

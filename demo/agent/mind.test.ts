@@ -367,6 +367,16 @@ test('short messages go on with what was changed last', async () => {
       ['hide the ratings on the cards', /without the rating/],
       ['and in the reviews section as well', /^(?!.*Updated)/s],
     ],
+    [
+      ['make the headings look like a magazine', /^Your headings have the elegance/],
+      ['change the text font to something modern', /^Your texts speak in Poppins/],
+      // The headings are left, and change with the rest of the app.
+      ['change the font to something modern', /^Your app speaks in Poppins.*Updated/s],
+      // One banner of two, and only once.
+      ["i don't like the banner, remove it", /^The banner is hidden\.\n/],
+      ['remove the strip with the icons', /^(?!.*announcement)/s],
+      ['i dont like the green strip, remove it', /^The announcement is hidden\.\n/],
+    ],
   ] as const) {
     await save(shop.id, starterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
     const say = await conversation(shop.id)

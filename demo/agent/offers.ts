@@ -1,5 +1,5 @@
 import { isDeepStrictEqual } from 'node:util'
-import { type JsonRecord, parseJson, recordOr } from '#shared/records'
+import { type JsonRecord, parseJson, recordOr, textOr } from '#shared/records'
 import { themeMode } from '../../src/main/assistant/looks/rules/colors'
 import { mergePatch } from '../../src/main/assistant/looks/rules/rule-records'
 import { heardBy } from './hearing'
@@ -22,6 +22,8 @@ const shows = (design: JsonRecord, name = '') =>
     homeSections(design).filter(({ visible }) => visible),
     name,
   ) !== undefined
+const speaksIn = ({ typography }: JsonRecord, font = '') =>
+  textOr(recordOr(typography).fontFamily).toLowerCase() === font
 
 /** Offers that say in words what the design may have already. */
 const THERE: readonly (readonly [offer: RegExp, isThere: (design: JsonRecord, said?: string) => boolean])[] = [
@@ -33,6 +35,8 @@ const THERE: readonly (readonly [offer: RegExp, isThere: (design: JsonRecord, sa
   [new RegExp(`^show the (?:${SECTION}) again$`, 'i'), shows],
   [/^show the (\w+) tab again$/i, hasTab],
   [/^hide the (\w+) tab$/i, (design, name) => !hasTab(design, name)],
+  [/^use the font (.+)$/i, speaksIn],
+  [/^a modern font$/i, (design) => speaksIn(design, 'poppins')],
   [/^show the search bar again$/i, ({ home }) => recordOr(recordOr(home).search).enabled !== false],
   [
     new RegExp(`^(?:make the buttons )?${COLOUR}$`, 'i'),

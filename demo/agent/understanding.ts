@@ -13,7 +13,7 @@ export function understand(written: string, earlier = ''): Understood | undefine
   const message = reworded(written)
   const understood = askedFor(message, earlier)
   if (understood?.kind !== 'sure' && understood?.kind !== 'likely') return understood
-  const sentences = withoutQuestion(understood.sentences.filter((sentence) => !isDisliked(sentence, message)))
+  const sentences = withoutQuestion(goneOnce(understood.sentences.filter((sentence) => !isDisliked(sentence, message))))
   if (sentences.length > 0) return { ...understood, sentences }
   // "The links are green too, I don't want that" wants any other colour.
   return readSentence(message).places.some(({ kind }) => kind === 'colour') ? sure(['Change the colours']) : undefined
@@ -137,6 +137,12 @@ function withBothColours(sentences: string[]): string[] {
         ? `Change the colours to ${colours.join(' and ')}`
         : [],
   )
+}
+
+/** "I don't like the banner, remove it" wants one gone, and not the next banner too. */
+function goneOnce(sentences: string[]): string[] {
+  const gone = sentences.map((sentence) => /^(?:hide|remove) (.+)$/i.exec(sentence)?.[1]?.toLowerCase())
+  return sentences.filter((_, at) => !gone[at] || gone.indexOf(gone[at]) === at)
 }
 
 const TO_TOP = /^Move the (.+) to the top$/

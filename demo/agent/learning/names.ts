@@ -7,8 +7,7 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
   'icons in the tab bar': 'icons in the tab bar|tab icons|menu icons|icons in the menu|icons in the bottom bar',
   'search bar':
     'search bar|search field|search box|search|searchbar|searchfield|magnifying glass|loupe|search thing|search function|search line',
-  header:
-    'header|top bar|bar at the top|bar on top|top of the app|top part|upper bar|top strip|strip at the top|thing at the top|top row',
+  header: 'header|top bar|bar at the top|bar on top|top of the app|top part|upper bar|thing at the top|top row',
   logo: 'logo|emblem|our sign|brand mark|shop sign|logotype',
   'hearts on the cards': 'hearts on the cards|little hearts|hearts|heart|wishlist hearts|heart icons|favourite icons',
   'product names':
@@ -36,7 +35,7 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
   countdown:
     'countdown|count down|timer|clock|ticking clock|clock that counts down|thing that counts down|countdown clock|countdown timer|ticking thing|running clock',
   announcement:
-    'announcement|announcement bar|notice|info bar|free delivery bar|free shipping bar|announcement strip|line at the top|free delivery line|delivery line|free shipping line|line about the delivery|delivery bar|shipping bar|message bar',
+    'announcement|announcement bar|notice|info bar|free delivery bar|free shipping bar|announcement strip|strip at the top|top strip|strip on top|strip|ribbon|ribbon at the top|line at the top|top line|free delivery line|delivery line|free shipping line|line about the delivery|delivery bar|shipping bar|message bar',
   'moving text':
     'moving text|moving thing|moving thing at the top|scrolling text|running text|ticker|moving line|scrolling line|running line|text that moves|text that runs',
   bestsellers:

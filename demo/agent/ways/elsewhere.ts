@@ -1126,8 +1126,8 @@ export const elsewhereWays: Ways = {
       is the app available in french for my customers
     `,
     reply: {
-      text: 'The words that the app brings along follow its language, which stands on the App details tab. Your products stay in the words that they have in your shop.',
-      options: ['Open App details', 'Which language does my app speak?'],
+      text: 'The words that the app brings along follow its language. That is set when your app is built, so I can’t change it here, but I can give single words another name. Your products stay in the words that they have in your shop.',
+      options: ['Which language does my app speak?', 'Call the cart something else'],
     },
   },
   'Can I switch the shop off for a while?': {

@@ -2178,8 +2178,8 @@ export const helpWays: Ways = {
       change the language here
     `,
     reply: {
-      text: 'I answer in English, but this window speaks 13 languages: choose yours at the top right. Your store’s app has a language of its own, on the App details tab.',
-      options: ['Open App details'],
+      text: 'I answer in English, but this window speaks 13 languages: choose yours at the top right. Your store’s app has a language of its own.',
+      options: ['Which language does my app speak?'],
     },
   },
   'Can this window look different?': {

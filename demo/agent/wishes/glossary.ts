@@ -121,7 +121,7 @@ const TABS: Readonly<Record<TabId, string>> = {
   simulator: 'Here you design your app: you say what should be different, and the phone shows it.',
   backup: 'It shows every earlier design on a phone, and brings it back.',
   media: 'Your own pictures wait there: use them in the app, download them or delete them.',
-  appdetails: 'The name, the icon, the launch screen and the language of your app stand there.',
+  appdetails: 'The name, the icon and the launch screen of your app stand there.',
   storesettings:
     'It holds what belongs to this store: who works on it, its e-mails and order messages, and its maintenance screen.',
   builds: 'There your design becomes an app, for iPhones and for Android phones.',

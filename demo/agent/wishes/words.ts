@@ -20,11 +20,11 @@ export const wordWishes: Wish[] = [
     like: ['Use the font Lato', 'Poppins for everything'],
     hears: [`(${FONT_FAMILIES.join('|')})`],
     beside: 'font|everything|everywhere|all|texts?',
-    call: 'set_typography',
-    with: (font) => ({ patch: { fontFamily: fontNamed(font) } }),
-    says: (font) => `Your app speaks in ${fontNamed(font)} now.`,
-    updated: (font) => `Font ${fontNamed(font)}`,
-    next: ['Elegant headings', 'Bigger text'],
+    async *fulfil(asked) {
+      const font = fontNamed(asked.said[0] ?? '')
+      const speaks = yield* speakIn(asked, font)
+      return { ...speaks, text: `${speaks.text} now.`, options: ['Elegant headings', 'Bigger text'] }
+    },
   },
   {
     like: ['Use the font Garamond', 'Set the font to Roboto', 'Could we use Playfair for the headings?'],
@@ -51,12 +51,11 @@ export const wordWishes: Wish[] = [
     like: ['A modern font', 'A friendlier font', 'I want a simple font'],
     hears: ['(modern|friendl(?:y|ier)|round(?:er)?|soft(?:er)?)|clean(?:er)?|simpler?|plain(?:er)?|normal', 'font'],
     beside: 'more|everywhere|look|something|swap',
-    call: 'set_typography',
-    with: (round) => ({ patch: { fontFamily: round ? 'Poppins' : 'Lato' } }),
-    says: (round) =>
-      `Your app speaks in ${round ? 'Poppins, which is round and clear' : 'Lato, which is plain and easy to read'}.`,
-    updated: (round) => `Font ${round ? 'Poppins' : 'Lato'}`,
-    next: ['Elegant headings'],
+    async *fulfil(asked) {
+      const [font, why] = asked.said[0] ? ['Poppins', 'round and clear'] : ['Lato', 'plain and easy to read']
+      const speaks = yield* speakIn(asked, font)
+      return { ...speaks, text: `${speaks.text}, which is ${why}.`, options: ['Elegant headings'] }
+    },
   },
   {
     like: ['A handwritten font for the headings', 'A playful font', 'A sporty font for the titles'],
@@ -172,6 +171,29 @@ export const wordWishes: Wish[] = [
 ]
 
 const fontNamed = (name: string) => FONT_FAMILIES.find((font) => font.toLowerCase() === name.toLowerCase()) ?? name
+
+/** Only who speaks of the texts alone keeps the headings as they are. */
+const TEXTS_ALONE = /^(?!.*\b(?:all|every\w*|headings?|titles?)\b).*\btexts?\b/i
+/** They have one weight, which looks thin in other fonts. */
+const ONE_WEIGHT = ['Abril Fatface', ...Object.values(HEADING_FONTS)]
+const headingWeight = (font: string) => (ONE_WEIGHT.includes(font) ? '400' : '700')
+
+/** The whole app in one font, with the headings and whatever else has a font of its own. */
+export async function* speakIn(asked: Asked, font: string): Fulfilment {
+  const updated = `Font ${font}`
+  if (TEXTS_ALONE.test(asked.ownWords)) {
+    yield* asked.use('set_typography', { patch: { roles: { body: { family: font } } } })
+    return { text: `Your texts speak in ${font}`, updated }
+  }
+  const { typography } = yield* designOf(asked)
+  const roles = Object.entries(recordOr(recordOr(typography).roles)).flatMap(([name, role]) => {
+    const family = textOr(recordOr(role).family)
+    const weight = headingWeight(font)
+    return family ? [[name, { family: font, ...(weight !== headingWeight(family) && { weight }) }]] : []
+  })
+  yield* asked.use('set_typography', { patch: { fontFamily: font, roles: Object.fromEntries(roles) } })
+  return { text: `Your app speaks in ${font}`, updated }
+}
 
 /** How large all texts are, beside their usual size. */
 const SCALES = [0.8, 0.86, 0.92, 1, 1.12, 1.25, 1.4]
