@@ -1,7 +1,7 @@
 import { type JsonRecord, own, recordOr, textOr } from '#shared/records'
 import { contrast, hueChroma, hueDistance, offPalette, themeMode } from '../../../src/main/assistant/looks/rules/colors'
 import { mixHex } from '../../../src/main/assistant/looks/writer'
-import { ANY_COLOUR_SAID, COLOUR, COLOUR_NAME, hexOf, inkOn, inWords, PAPERS, shadeFor } from './colour-names'
+import { ANY_COLOUR_SAID, COLOUR, COLOUR_NAME, hexOf, inkOn, inWords, PAPERS, paintFor, shadeFor } from './colour-names'
 import { addCountdown } from './countdown'
 import { capital, designOf, homeSections } from './design'
 import type { Asked, Fulfilment, Wish } from './wish'
@@ -455,8 +455,10 @@ async function* colourOnlyButtons(asked: Asked): Fulfilment {
   const [colour = ''] = asked.said
   if (asked.changes.at(-1)?.what === `Primary colour ${inWords(colour)}`) yield* asked.use('undo_last_changes')
   const { cardLook, colors } = yield* designOf(asked)
-  const mode = themeMode(recordOr(colors).background) === 'dark' ? 'dark' : 'light'
-  const fill = shadeFor(mode, hexOf(colour))
+  const page = textOr(recordOr(colors).background) || '#ffffff'
+  // Their words have a colour of their own, so they only have to stand out from the page.
+  const isSeen = (contrast(hexOf(colour), page) ?? 0) >= 2
+  const fill = isSeen ? hexOf(colour) : paintFor(themeMode(page) === 'dark' ? 'dark' : 'light', colour)
   const ink = inkOn(fill)
   yield* asked.use('set_buttons', { patch: { primary: { backgroundColor: fill, textColor: ink } } })
   const isWide = recordOr(recordOr(cardLook).cards).addButton === 'full'
@@ -483,9 +485,7 @@ export async function* paint(asked: Asked, colours: Record<string, string>) {
   const saved = recordOr((yield* designOf(asked)).colors)
   const { background, onPrimary = '#ffffff' } = saved
   const mode = themeMode(background) === 'dark' ? 'dark' : 'light'
-  const colors = Object.fromEntries(
-    Object.entries(colours).map(([key, colour]) => [key, shadeFor(mode, hexOf(colour))]),
-  )
+  const colors = Object.fromEntries(Object.entries(colours).map(([key, colour]) => [key, paintFor(mode, colour)]))
   const success = successIn({ ...saved, ...colors })
   yield* asked.use('set_colors', { colors: { ...colors, ...(success !== saved.success && { success }) } })
   const { primary } = colors
@@ -495,11 +495,12 @@ export async function* paint(asked: Asked, colours: Record<string, string>) {
   return colors
 }
 
-/** Who gives a colour by its code hears when the app has another shade of it. */
-const shaded = (said: string, painted = '') =>
-  said.startsWith('#') && said.toLowerCase() !== painted.toLowerCase()
-    ? ` A shade of it that can be read: ${painted}.`
-    : ''
+/** Who gives a colour by its code, or wants a light one, hears when the app has another shade of it. */
+function shaded(said: string, painted = ''): string {
+  if (hexOf(said).toLowerCase() === painted.toLowerCase()) return ''
+  if (said.startsWith('#')) return ` A shade of it that can be read: ${painted}.`
+  return /^(?:light|pale)/i.test(said) ? ' Any lighter, and links could not be read on your pages.' : ''
+}
 
 /** As soft as a page behind words has to be. Who gives a light colour by its code means just that one. */
 export const tint = (colour: string) =>
