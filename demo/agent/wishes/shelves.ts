@@ -19,6 +19,8 @@ interface ShelfWish extends Pick<Wish, 'like' | 'hears' | 'beside'> {
   /** How a new one differs from what the type brings along. */
   begins?: JsonRecord
   says: Told<string>
+  /** The reply ends with where it stands on the home page. */
+  saysWhere?: true
   updated: string
 }
 
@@ -87,7 +89,8 @@ const shelfWishes: ShelfWish[] = [
     beside: `grid|${HOME}`,
     type: 'ProductGrid',
     data: { productIds: [], rows: null },
-    says: 'Your home page ends with all your products in a grid.',
+    says: 'Your home page shows all your products in a grid.',
+    saysWhere: true,
     updated: 'All products',
   },
   {
@@ -201,7 +204,7 @@ const shelfWishes: ShelfWish[] = [
 /** Rows and grids of products and categories, and what merchants want different about them. */
 export const sectionsOfProducts: Wish[] = [
   ...shelfWishes.map(
-    ({ type, data, begins, says, updated, ...hearing }): Wish => ({
+    ({ type, data, begins, says, saysWhere, updated, ...hearing }): Wish => ({
       ...hearing,
       async *fulfil(asked) {
         const told = <Value>(value: Told<Value>) => (value instanceof Function ? value(...asked.said) : value)
@@ -209,7 +212,8 @@ export const sectionsOfProducts: Wish[] = [
         if (!isNew && /\b(?:first|top)\b/i.test(asked.ownWords) && (yield* moveUp(asked, type))) {
           return { text: `${told(says)} They come first now.`, updated }
         }
-        return isNew ? { text: told(says), updated } : { text: 'That is how it looks already.', options: NEXT }
+        if (!isNew) return { text: 'That is how it looks already.', options: NEXT }
+        return { text: saysWhere ? `${told(says)} ${yield* whereIs(asked, type)}` : told(says), updated }
       },
     }),
   ),
@@ -269,6 +273,13 @@ async function* setShelf(asked: Asked, type: string, data: JsonRecord, begins: J
   if (isSame && section.visible) return false
   yield* asked.use('update_block', { blockId: section.id, visible: true, data })
   return true
+}
+
+async function* whereIs(asked: Asked, type: string) {
+  const shown = homeSections(yield* designOf(asked)).filter(({ visible }) => visible)
+  const at = shown.findIndex((section) => section.type === type)
+  if (at === shown.length - 1) return 'It stands at the end.'
+  return at <= topOf(shown) + 1 ? 'It stands near the top.' : 'It stands further down.'
 }
 
 /** False when it is at the top already. */
