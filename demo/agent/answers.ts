@@ -3,6 +3,7 @@ import { inOneSentence } from './asking-back'
 import { isKnown, isSmallTalk } from './certainty'
 import { wishesIn } from './hearing'
 import { partIn, readSentence } from './learning/traits'
+import { isOwnSentence } from './other-words'
 import { understand } from './understanding'
 import { WISHES } from './wishes'
 import { capital } from './wishes/design'
@@ -108,6 +109,7 @@ const ORDERS =
 
 /** Whether a message is to stand in the app as it is, or is a wish, a complaint or a question of its own. */
 function meantAsText(message: string): 'text' | 'perhaps' | 'no text' {
+  if (isOwnSentence(message)) return 'no text'
   if (HAS_QUOTES.test(message) || SAYS_IT.test(message) || isNews(message)) return 'text'
   if (SPEAKS_TO_ME.test(message) || FINDS_FAULT.test(message) || wishesIn(WISHES, message)) return 'no text'
   const understood = understand(message)

@@ -296,6 +296,13 @@ test('words for the app are taken where they are given, and nothing else is writ
     ['We are hiring', /^Your pop-up greets shoppers/],
     ['answer a question that customers ask', /^Which question/],
     ['Do you ship abroad? To all of Europe.', /^The question and your answer stand/],
+    ['change the banner text to Fresh linen every week', /“Fresh linen every week”/],
+    ['show more products on the home page', /in a grid\. It stands near the top\./],
+    // What a button asks is no text for the app, whatever was said before.
+    ['announce "We are closed on Monday"', /^Your news stands|^The announcement says/],
+    ['Say in a few words who we are', /^Your home page says it with the words of your website/],
+    ['add an announcement', /^In which words/],
+    ['Say in a few words who we are', /^Your home page says it with the words of your website/],
   ] as const) {
     expect((await say(words)).reply, words).toMatch(expected)
   }

@@ -15,6 +15,11 @@ const LETS_SAY = new RegExp(
   `^\\W*${ASKS}(?:make|let|have) (.+?) (?:to )?(?:say|read)s?:? (?!something\\b)["“]?([^"“”]{3,80}?)["”]?[\\s.!]*$`,
   'i',
 )
+/** "Change the banner text to Fresh linen every week". A single word, or a small letter at its head, may mean a colour or a font. */
+const SETS_TEXT = new RegExp(
+  `^\\W*${ASKS}(?:change|set) (?:the |my )?(banner|announcement) (?:text|words|wording) (?:to|into):? ["“]?([^"“”]{3,80}?)["”]?[\\s.!]*$`,
+  'i',
+)
 /** "And write Spring is here on it". */
 const WRITES_IT_THERE = new RegExp(
   `^\\W*(?:and )?${ASKS}(?:write|put|print) (?!it\\b|that\\b|the\\b|my\\b|an?\\b)["“]?([^"“”]{3,60}?)["”]? on (?:it|there|top of it)(?: please)?[\\s.!]*$`,
@@ -69,7 +74,8 @@ export async function* withQuotedWords(message: string, earlier: string): Asking
     return `Let the banner say “${written}”`
   const placed = withPlacedWords(message)
   if (placed) return placed
-  const [, part = '', text] = LETS_SAY.exec(message) ?? []
+  const set = SETS_TEXT.exec(message)
+  const [, part = '', text] = (/^\p{Lu}\S* \S/u.test(set?.[2] ?? '') ? set : LETS_SAY.exec(message)) ?? []
   const [place] = readSentence(part).places
   const worded = `Let the ${place?.value} say “${text}”`
   if (text && place?.kind === 'part' && wishesIn(LIGHT_WISHES, worded)) return worded
