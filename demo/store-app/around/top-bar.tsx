@@ -191,6 +191,7 @@ function useTopBarLook() {
   const buttonFill = colorOf(pick('iconBackgroundColor'))
   const badge = colorOf(pick('badgeColor'))
   const iconStyle = choiceOf(pick('iconStyle'), TOP_BAR.iconStyle.values) ?? 'none'
+  const buttonSize = numberOf(pick('iconSize'))
   return {
     festive,
     scene,
@@ -210,7 +211,9 @@ function useTopBarLook() {
       borderColor: colorOf(pick('borderColor')),
       '--bar-icon': keptReadable(icons, iconStyle === 'solid' && buttonFill ? buttonFill : surface),
       '--bar-button': buttonFill,
-      '--bar-button-size': pxOf(numberOf(pick('iconSize'))),
+      '--bar-button-size': pxOf(buttonSize),
+      // The icons grow with their buttons, as those can't be seen without a background.
+      '--bar-icon-scale': buttonSize && buttonSize / USUAL_BUTTON,
       '--bar-badge': badge,
       '--on-bar-badge': colorOf(pick('badgeTextColor')) ?? (badge && readableOn(badge)),
     } as CSSProperties,
@@ -220,5 +223,8 @@ function useTopBarLook() {
 /** The height of a page's top bar below the status strip. */
 export const barHeight = ({ header, pages }: JsonRecord, page: string): number =>
   numberOf(recordAt(pages, page, 'header').height ?? recordOr(header).height) ?? 54
+
+/** The button that an icon of the usual size stands in. */
+const USUAL_BUTTON = 40
 
 const pxOf = (points: number | undefined) => (points === undefined ? undefined : `${points}px`)
