@@ -70,7 +70,8 @@ export function readClauses(clauses: readonly string[], earlier: string): ReadCl
       continue
     }
     if (isLeadIn(clause, clauses.slice(at + 1))) {
-      spokenOf = readSentence(clause).places.length > 0 ? clause : spokenOf
+      // "Too much red, make it orange" names no part: what was coloured red before is meant.
+      spokenOf = readSentence(clause).places.some(({ kind }) => kind !== 'colour') ? clause : spokenOf
       continue
     }
     if (sentences.length > 0 && takesBack(clause, at === clauses.length - 1)) {

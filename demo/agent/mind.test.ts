@@ -384,6 +384,12 @@ test('short messages go on with what was changed last', async () => {
       ['remove the strip with the icons', /^(?!.*announcement)/s],
       ['i dont like the green strip, remove it', /^The announcement is hidden\.\n/],
     ],
+    [
+      ['make the announcement red', /^The announcement .* is red/],
+      ['too much red, make it orange', /^The announcement .* is orange/],
+      ['hide the categories', /is hidden/],
+      ['show them again but smaller', /shows again\. Your categories are smaller/],
+    ],
   ] as const) {
     await save(shop.id, starterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
     const say = await conversation(shop.id)
