@@ -32,7 +32,10 @@ export function createSiteClient(updateKey: string, report: (report: UpdateRepor
   removeHalfDownloads()
 
   async function check({ isNeeded }: { isNeeded: boolean }) {
+    const { channel } = options
     const release = await findRelease(options, updateKey)
+    // The merchant has changed to another channel since, which has a check of its own.
+    if (channel !== options.channel) return
     // One that did not start here is not fetched again, unless the merchant can't go on without it.
     const isSkipped = release !== null && !isNeeded && readChoice().failed.includes(release.version)
     found = isSkipped ? null : release

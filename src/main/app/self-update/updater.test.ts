@@ -160,6 +160,18 @@ test('whoever leaves the beta channel does not get the beta that is loading or r
   expect(updates().state).toMatchObject({ status: 'ready', version: '99.1.0' })
 })
 
+test('a check that began on the beta channel brings no beta to whoever has left it since', async () => {
+  feed = signed({ channel: 'beta', version: '99.6.0-beta.1' })
+  const heard = vi.fn()
+  const client = createSiteClient(updateKey, heard)
+  const options = { autoDownload: true, installOnQuit: true }
+  client.configure({ channel: 'beta', allowPrerelease: true, ...options })
+  const checked = client.check({ isNeeded: false })
+  client.configure({ channel: 'latest', allowPrerelease: false, ...options })
+  await checked
+  expect(heard).not.toHaveBeenCalled()
+})
+
 test('whoever restarts for an update that can’t be noted reads why nothing happens', () => {
   let report: (next: UpdateReport) => void = () => {}
   const quitAndInstall = () => {
