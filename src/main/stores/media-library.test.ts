@@ -84,14 +84,23 @@ test('an upload is registered with its size and the kind that its shape speaks f
   })
 })
 
-test('a picture whose answer got lost is looked for in the library, and not added twice', async () => {
-  const { id } = await saveAttachment({ name: 'blue.png', data: picture })
-  const added = { id: 'new', name: 'Blue sea', url: `${service.url}/blue.png`, createdAt: '2026-03-01T00:00:00Z' }
-  wrong['POST /stores/OWNER/media'] = 'drop'
-  wrong['GET /stores/OWNER/media'] = { json: { media: [...MEDIA, added] } }
-  expect(await uploadMedia('OWNER', id, 'Blue sea')).toMatchObject({ ok: true, value: { id: 'new', name: 'Blue sea' } })
-  expect(service.asked('/stores/OWNER/media').filter(({ method }) => method === 'POST')).toHaveLength(1)
-})
+test.each<TestAnswer>(['drop', { json: { success: true } }])(
+  'a picture of which the answer says nothing is looked for, and not added twice: %j',
+  async (answer) => {
+    const { id } = await saveAttachment({ name: 'blue.png', data: picture })
+    const added = { id: 'new', name: 'Blue sea', url: `${service.url}/blue.png`, createdAt: '2026-03-01T00:00:00Z' }
+    wrong['POST /stores/OWNER/media'] = answer
+    wrong['GET /stores/OWNER/media'] = { json: { media: [...MEDIA, added] } }
+    expect(await uploadMedia('OWNER', id, 'Blue sea')).toMatchObject({
+      ok: true,
+      value: { id: 'new', name: 'Blue sea' },
+    })
+    expect(service.asked('/stores/OWNER/media').filter(({ method }) => method === 'POST')).toHaveLength(1)
+
+    wrong['PATCH /stores/OWNER/media/new'] = answer
+    expect(await updateMedia('OWNER', 'new', { name: 'Blue sea' })).toMatchObject({ ok: true, value: added })
+  },
+)
 
 test('refusals send nothing', async () => {
   for (const [result, error] of [

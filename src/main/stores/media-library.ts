@@ -94,8 +94,15 @@ export function updateMedia(storeId: string, mediaId: string, patch: JsonRecord)
     if (patch.kind !== undefined && !isMediaKind(patch.kind)) {
       throw new DesignError('Pick banner, poster, background, logo or other.')
     }
-    const answer = await makeChange('PATCH', mediaPath(storeId, mediaId), { name, kind: patch.kind })
-    return remember(storeId, toMedia(answer.media))
+    const { kind } = patch
+    const isChanged = (item: MediaItem) =>
+      item.id === mediaId && item.name === (name ?? item.name) && item.kind === (kind ?? item.kind)
+    const path = mediaPath(storeId, mediaId)
+    const changed = await makeSure(
+      async () => mediaIn(await askForChange('PATCH', path, { name, kind })),
+      async () => (await readMedia(storeId, {})).find(isChanged) ?? null,
+    )
+    return remember(storeId, changed)
   })
 }
 
@@ -194,14 +201,11 @@ async function addMedia(storeId: string, item: NewMedia): Promise<MediaItem> {
     height: numberOr(item.height, undefined),
     bytes: numberOr(item.bytes, undefined),
   }
-  const { media } = await makeSure<{ media?: unknown }>(
-    () => askForChange('POST', `${storePath(storeId)}/media`, picture),
-    async () => {
-      const added = (await readMedia(storeId, {})).find(({ url }) => url === picture.url)
-      return added ? { media: added } : null
-    },
+  const added = await makeSure(
+    async () => mediaIn(await askForChange('POST', `${storePath(storeId)}/media`, picture)),
+    async () => (await readMedia(storeId, {})).find(({ url }) => url === picture.url) ?? null,
   )
-  return remember(storeId, toMedia(media))
+  return remember(storeId, added)
 }
 
 function remember(storeId: string, item: MediaItem): MediaItem {
@@ -210,6 +214,11 @@ function remember(storeId: string, item: MediaItem): MediaItem {
     listed.set(storeId, pictures.set(item.id, item.url))
   }
   return item
+}
+
+/** The picture that a change answers with; null where it says nothing of one. */
+function mediaIn(answer: JsonRecord | null): MediaItem | null {
+  return isRecord(answer?.media) ? toMedia(answer.media) : null
 }
 
 function toMedia(value: unknown): MediaItem {
