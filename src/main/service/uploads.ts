@@ -10,7 +10,11 @@ export async function uploadStoreImage(
   { signal }: { signal?: AbortSignal } = {},
 ): Promise<string> {
   const headers = { 'Content-Type': mime, 'X-Store-Id': storeId }
-  const answer = await requestWithRetry('/uploads/banner', { method: 'POST', body: bytes, headers, signal })
+  const asked = requestWithRetry('/uploads/banner', { method: 'POST', body: bytes, headers, signal })
+  const answer = await asked.catch((error: ApiError): never => {
+    // Whether it arrived or not, nothing shows a file whose address nobody knows.
+    throw new ApiError(error.message, { ...error, unsettled: undefined })
+  })
   const { status } = answer
   const data = parseJson(answer.text)
   const fields = recordOr(data)

@@ -102,6 +102,12 @@ test.each<TestAnswer>(['drop', { json: { success: true } }])(
   },
 )
 
+test('a file that got lost on its way leaves nothing to look for', async () => {
+  const { id } = await saveAttachment({ name: 'blue.png', data: picture })
+  wrong['POST /uploads/banner'] = 'drop'
+  expect(await uploadMedia('OWNER', id)).toEqual({ ok: false, error: expect.stringContaining('internet connection') })
+})
+
 test('refusals send nothing', async () => {
   for (const [result, error] of [
     [updateMedia('OWNER', 'blue', { name: '  ' }), 'Give the picture a name.'],
