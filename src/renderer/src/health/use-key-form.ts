@@ -57,12 +57,14 @@ export function useKeyForm(appId: string, { onSaved, notAKey, inCapitals = false
     if (!isComplete || isSaving) return
     setSaving(true)
     setError(null)
-    const answer = await settleStart(saveAppleKey(appId, { keyId, issuerId, text: file.text }), async () => {
+    async function find() {
       const now = await askApple(appId)
-      // Where another key worked before, nothing tells the two apart. Saving one twice does no harm.
-      const isNews = before !== null && !takesKey(before)
-      return isNews && takesKey(now) ? { appRecordError: now.reason } : null
-    })
+      return takesKey(now) ? { appRecordError: now.reason } : null
+    }
+    // Where another key worked before, nothing tells the two apart. Saving one twice does no harm.
+    const canTell = before !== null && !takesKey(before)
+    const asked = saveAppleKey(appId, { keyId, issuerId, text: file.text })
+    const answer = await settleStart(asked, canTell ? find : null)
     setSaving(false)
     if (!answer.ok) {
       setError(answer.error)

@@ -15,9 +15,10 @@ type End = ReturnType<typeof openEnd>
 /**
  * The answer to a request that makes a change. When nobody knows whether it was done, this looks for it until it is
  * certain: only then may the page say that it failed. `find` asks the service for the list itself, as a reading would
- * give its last answer; it gives what was changed, or null, and throws when the list can't be read.
+ * give its last answer; it gives what was changed, or null, and throws when the list can't be read. Null stands where
+ * nothing that the service tells could show the change: then the answer is left as it came.
  */
-export async function settleStart(asked: Promise<Result<unknown>>, find: Find): Promise<Result<unknown>> {
+export async function settleStart(asked: Promise<Result<unknown>>, find: Find | null): Promise<Result<unknown>> {
   const end = openEnd()
   try {
     const answer = await Promise.race([asked, findUnanswered(asked, find, end)])
@@ -37,9 +38,10 @@ export async function settleStart(asked: Promise<Result<unknown>>, find: Find): 
 async function findAnswered(
   { unsettled: _, ...refused }: Failure,
   unsettled: Unsettled,
-  find: Find,
+  find: Find | null,
   end: End,
 ): Promise<Result<unknown>> {
+  if (!find) return refused
   let looks = 0
   const onOpen = (couldSee: boolean) => {
     looks += 1
@@ -119,7 +121,7 @@ function start(path: string, body: JsonRecord, prepare: () => Promise<Finds>): P
 }
 
 /** Looks from time to time for as long as there is no answer. */
-async function findUnanswered(asked: Promise<Result<unknown>>, find: Find, end: End): Promise<Result<unknown>> {
+async function findUnanswered(asked: Promise<Result<unknown>>, find: Find | null, end: End): Promise<Result<unknown>> {
   let isAnswered = false
   const stop = () => {
     isAnswered = true
@@ -136,9 +138,9 @@ async function findUnanswered(asked: Promise<Result<unknown>>, find: Find, end: 
   }
 }
 
-async function look(find: Find): Promise<object | null> {
+async function look(find: Find | null): Promise<object | null> {
   const tooLong = pause(LOOK_MS).then(() => Promise.reject(new Error('The look takes too long.')))
-  return ((await Promise.race([find(), tooLong])) ?? null) as object | null
+  return ((await Promise.race([find?.(), tooLong])) ?? null) as object | null
 }
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))

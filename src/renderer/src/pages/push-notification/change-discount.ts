@@ -48,10 +48,12 @@ export const setDiscountStatus = (storeId: string, id: string, status: 'ACTIVE' 
     const rule = await findRule(storeId, id)
     if (!rule) return failure(t('This discount is not there any more.'))
     const asked = window.tessly.api.put(pathOf(storeId, id), discountBody(rule, status))
-    return settleStart(asked, async () => {
+    async function find() {
       const now = await findRule(storeId, id)
       return now?.status === status ? now : null
-    })
+    }
+    // With the status that it has, only its code is brought to the store anew.
+    return settleStart(asked, rule.status === status ? null : find)
   })
 
 export const deleteDiscount = (storeId: string, id: string) =>

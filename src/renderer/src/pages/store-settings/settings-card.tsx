@@ -81,12 +81,13 @@ export function useSetting<Value>(
     const before = known.value
     // What was so before proves nothing. Nobody is harmed by asking for it once more.
     const canTell = before === null || !isMade(before)
+    async function find() {
+      const now = await load(storeId)
+      return isMade(now) ? now : null
+    }
     return run(
       async () => {
-        const answer = await settleStart(ask(), async () => {
-          const now = await load(storeId)
-          return canTell && isMade(now) ? now : null
-        })
+        const answer = await settleStart(ask(), canTell ? find : null)
         if (!answer.ok) return answer
         setChanged(before)
         await reading.refresh(storeId)

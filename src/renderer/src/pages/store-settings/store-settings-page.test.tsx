@@ -84,12 +84,11 @@ test('a mail server gets its password as typed, and “mails go out” needs the
   expect(email.getByText('Your own email server is connected.')).toBeTruthy()
 
   // The same server once more: nothing in what the service keeps could tell a lost answer from a refusal.
-  answers['POST /stores/1/smtp-connect'] = LOST
+  answers['POST /stores/1/smtp-connect'] = { ...LOST, unsettled: 'at work' }
   await press(email.getByRole('button', { name: 'Change server' }))
   expect(email.getByLabelText<HTMLInputElement>('Password').value).toBe('')
   type(email.getByLabelText('Password'), 'new')
   await press(email.getByRole('button', { name: 'Connect' }))
-  await pass(10)
   expect(email.getByRole('alert').textContent).toBe('Tessaly did not answer.')
   expect(email.getByLabelText<HTMLInputElement>('Password').value).toBe('new')
 })

@@ -3,7 +3,7 @@ import { filledText, isRecord, parseJson } from '#shared/records'
 import { Button, FileDrop, Notice } from '../../../controls'
 import { t } from '../../../i18n/translate'
 import { settleStart } from '../../../reading'
-import { readCredentials } from '../publish-data'
+import { playCredentials, readCredentials } from '../publish-data'
 import styles from './forms.module.css'
 
 interface ServiceAccountFormProps {
@@ -50,10 +50,14 @@ export function ServiceAccountForm({ appId, onSaved }: ServiceAccountFormProps) 
     setSaving(true)
     setError(null)
     const body = { platform: 'ANDROID', serviceAccountJson: text }
-    const answer = await settleStart(window.tessly.api.put(`/apps/${appId}/store-credentials`, body), async () => {
+    async function find() {
       const now = await readCredentials(appId)
       return now.serviceAccountEmail === email ? now : null
-    })
+    }
+    // Another key of the same account shows nowhere.
+    const isKnown = playCredentials.known(appId)?.serviceAccountEmail === email
+    const asked = window.tessly.api.put(`/apps/${appId}/store-credentials`, body)
+    const answer = await settleStart(asked, isKnown ? null : find)
     setFile(null)
     if (answer.ok) await onSaved(email)
     else setError(answer.error || t('Could not save the service account.'))
