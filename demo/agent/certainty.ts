@@ -4,7 +4,8 @@ import { type Heard, heardBy, stemsIn, wishesIn } from './hearing'
 import { OPEN } from './learning/examples'
 import { type Meaning, meaningsOf } from './learning/meanings'
 import { whatItLearned } from './learning/taught'
-import { readSentence, SAYS_WRONG, wordsIn } from './learning/traits'
+import { readSentence, SAYS_WRONG, withUsualNames, wordsIn } from './learning/traits'
+import { hasTopic } from './named-sections'
 import { asksOtherDeed, HAS_TO_GO, isDisliked, isOpposite, saysAway } from './refusals'
 import { ONCE_OTHER, WITH_LETTERS } from './rewording'
 import { WAYS } from './ways'
@@ -63,8 +64,9 @@ export function understandOne(message: string, earlier: string): Understood | un
   return clearly(message, meanings, first, asksOnly) ?? asOffered(message, meanings, first, { asksOnly, earlier })
 }
 
-/** The wish whose words the message has. */
-function asItStands(message: string, meanings: readonly Meaning[]): Understood | undefined {
+/** The wish whose words the message has, or would have with the usual names in it. */
+function asItStands(written: string, meanings: readonly Meaning[]): Understood | undefined {
+  const message = heardIn(written).length > 0 ? written : withUsualNames(written)
   const [exact] = heardIn(message)
   if (!exact || !isLight(message) || isOverruled(message, exact, () => meanings[0])) return undefined
   // One wish may know how to show a thing and how to hide it.
@@ -142,6 +144,8 @@ function mayBeMeant({ sentence, certainty, answer }: Meaning, message: string): 
   if (/^Call the cart /.test(sentence) && !CART.test(message)) return false
   if (/^Call the price rows /.test(sentence) && !/\bprice/i.test(message)) return false
   if (asksOtherDeed(sentence, message) || isDisliked(sentence, message)) return false
+  // Who wants the new arrivals gone wants no row of them.
+  if (TAKES_OFF.test(message) && ADDS.test(sentence)) return false
   const turnsRound =
     FORBIDS.test(message) ||
     (TAKES_OFF.test(message) && BRINGS.test(sentence)) ||
@@ -157,7 +161,8 @@ const isJustThat = (wish: string, message: string) =>
   !isOfOtherPart(wish, message) &&
   !comparesOther(wish, message) &&
   !FORBIDS.test(message) &&
-  (!ONE_OF_SEVERAL.test(message) || ONE_OF_SEVERAL.test(wish))
+  (!ONE_OF_SEVERAL.test(message) || ONE_OF_SEVERAL.test(wish)) &&
+  !(hasTopic(message) && /^(?:hide|remove) /i.test(wish))
 
 /** "Make the buy button smaller" is all but the wish for a bigger one. */
 const isOtherStep = (wish: string, message: string) =>
@@ -355,6 +360,7 @@ export const isSmallTalk = (sentence: string) => heardIn(sentence)[0]?.wish.isSm
 
 /** Who wants the old price removed is not asked whether it shall show. */
 const TAKES_OFF = /^\W*(?:please |can you |could you )*(?:hide|remove|delete|get rid of|take (?:away|off|out)) /i
+const ADDS = /^(?:add|show (?:my|all)) /i
 const BRINGS = /^(?:show|add|let|put|bring)\b/i
 /** "Call it Little feet" is said of what was spoken of last, and that is seldom the cart. */
 const CART = /\b(?:cart|basket|bag|trolley)\b/i

@@ -81,6 +81,7 @@ export async function* listen(
         .replace(SAID_BEFORE, '$1')
         .replace(TWICE_AS_BIG, 'bigger')
         .replace(IN_BETWEEN, '')
+        .replace(TAKEN_DOWN, 'hide $1')
   const english = await inPlainEnglish(
     isOnlyTalkedOf(wanted) ? wanted.replace(/["“”]/g, '') : withNamesForLooks(doubleQuoted(wanted)),
   )
@@ -121,6 +122,9 @@ const IN_BETWEEN =
   /^\W*(?:(?:that'?s|now|no|ok|way|far)\W+)*too \p{L}+[,.;!]+ *(?=(?:(?:maybe|rather|somewhere|something) )*in between\W*$)/iu
 /** "Twice as big" goes on with what was spoken of, as "bigger" does. */
 const TWICE_AS_BIG = /\b(?:twice|double|three times) (?:as (?:big|large)|the size)\b/i
+/** "Put the instagram links away", "take down the reviews". */
+const TAKEN_DOWN =
+  /^\W*(?:please |can you |could you |now |and )*(?:take(?=[^,.;:]* (?:away|down)\b)|(?:put|throw)(?=[^,.;:]* away\b)) (?:away |down )?((?:the|my|our|that|this|those) (?:(?! (?:away|down)\b)[^,.;:!?])+)(?: away| down)?(?=[\s.!?]*$|[,.;!] )/i
 /** 'You say "update". What is that?' brings no words for the shop. */
 const isOnlyTalkedOf = (message: string) =>
   asksForAdvice(message) || /^\W*you (?:say|said|call|write|wrote) [^?]*["“][^?]*\?\s*$/i.test(message)

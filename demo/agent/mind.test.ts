@@ -411,6 +411,11 @@ test('sections go by their headings, and by what else they say', async () => {
     // This asks for no such name.
     ['the frequently asked questions should be folded', /^(?!.*Updated)/s],
     ['hide the section with the prices', /^Your home page has no section “prices”/],
+    // What isn't there takes nothing else with it.
+    ['remove the lamps section', /^Your home page has no section “lamps”/],
+    ['take the black friday strip away', /^I find nothing on your home page that was made for Black Friday/],
+    ['hide the cushions banner', /^Do you mean this/],
+    ['take down the customer quotes', /^The section with your reviews is hidden/],
     ['put candles before the lamps', /^Candles stands before Lighting|^Candles comes first/],
     ['put a photo of our team below the banner', /^Send me the picture, and I put it below the banner|^Do you mean/],
   ] as const) {

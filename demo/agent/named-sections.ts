@@ -1,5 +1,5 @@
 import { stemsIn } from './hearing'
-import { partIn } from './learning/traits'
+import { partIn, readSentence } from './learning/traits'
 import { ANY_COLOUR } from './wishes/colour-names'
 import { inShort } from './wishes/section-names'
 
@@ -12,7 +12,7 @@ const AFTER_NAME =
 const OF_WORDS =
   /\b(?:call(?:ed)?|renamed?|named?|says?|said|reads?|words?|text|titles?|headings?|headlines?|typo|spell\w*|change|replace|instead|reword|written|wrong)\b/i
 
-const TAKES_OFF = /\b(?:remove|delete|hide|take (?:out|away|off))\b/i
+const TAKES_OFF = /\b(?:remove|delete|hide|take (?:out|away|off|down))\b/i
 const QUOTED = /"[^"]*"|“[^”]*”/g
 const isOfWords = (message: string) => OF_WORDS.test(message.replace(QUOTED, ' '))
 
@@ -45,33 +45,64 @@ export function withLinesQuoted(message: string, lines: readonly string[], kind:
     }, message)
 }
 
-export const hasTopic = (message: string) => TOPIC.test(message) && !TOPIC_KNOWN.test(message)
+/** Which section or line a merchant speaks of by a word for what it says. */
+interface Topic {
+  said: string
+  /** "The section with the prices". */
+  about: string
+  /** "The spring thing". */
+  named: string
+}
+
+function topicIn(message: string): Topic | undefined {
+  const [said = '', about = '', named = ''] = TOPIC.exec(message) ?? []
+  // "The picture with the text" is what such a section is called, and no page is one.
+  const isKnown = TOPIC_KNOWN.test(said) || isPart(said) || /\b(?:page|screen)\b/i.test(about)
+  return said && !isKnown ? { said, about, named: named.trim() } : undefined
+}
+
+export const hasTopic = (message: string) => topicIn(message) !== undefined
+const isPart = (said: string) => /^(?:the|that|this)? ?\{part\}$/.test(readSentence(said).symbols.join(' '))
 /** "The big banner" says nothing of what it shows. */
 const TOPIC_KNOWN =
   /\bthe (?:(?:big|small|main|top|first|second|third|last|new|old|home|whole|real|right|wrong|only|other|same|next|lower|upper|moving|large|huge|little) )+(?:banner|picture|section|row|thing|bit|strip|stuff)\b/i
 
 /** "The section with the prices", "the text about our workshops", "the spring thing": the one line that has such a word. */
-export function withTopic(message: string, lines: readonly string[], kind: Kind): string {
-  const [said, topic, thing] = TOPIC.exec(message) ?? []
-  // "The search thing" is the search, "the prices section" may be called “By price”, and no page is a section.
-  if (
-    !said ||
-    TOPIC_KNOWN.test(said) ||
-    /\b(?:page|screen)\b/i.test(topic ?? '') ||
-    (!/^the (?:section|row)\b| (?:section|row)$/i.test(said) && partIn(topic ?? thing ?? ''))
-  )
-    return message
-  const stems = stemsIn(topic ?? thing ?? '')
-  const found = lines.filter((line) => stemsIn(line).some((stem) => stems.includes(stem)))
+export function withTopic(message: string, lines: readonly string[], kind: Kind | 'item'): string {
+  const { said, about, named } = topicIn(message) ?? { said: '', about: '', named: '' }
+  const isSection = /^the (?:section|row)\b| (?:section|row)$/i.test(said)
+  // "The search thing" is the search, and "the prices section" may be called “By price”.
+  if (!said || (!isSection && partIn(about || named))) return message
+  // A review that mentions a lamp makes no lamps section.
+  if (named && kind === 'item' && OF_SECTION.test(said)) return message
+  const stems = stemsIn((about || named).replace(SAYS_NOTHING, ''))
+  const found = lines.filter((line) => {
+    const isSaid = (stem: string) => stemsIn(line).includes(stem)
+    // "With you by Friday" makes no Black Friday strip.
+    return named ? stems.length > 0 && stems.every(isSaid) : stems.some(isSaid)
+  })
   // "Shop by price" is the section with the prices, and not "These prices end in".
   const line = found.find((one) => /\bby \p{L}+$/iu.test(one)) ?? (found.length === 1 ? found[0] : undefined)
-  return line ? message.replace(said, () => called(line, OF_SECTION.test(said) ? 'section' : kind)) : message
+  const isWhole = kind === 'section' || OF_SECTION.test(said)
+  return line ? message.replace(said, () => called(line, isWhole ? 'section' : 'line')) : message
 }
+
+const SAYS_NOTHING = /\b(?:about|ugly|stupid|silly|boring|annoying|old)\b/gi
+
+/** "Hide the lamps section" where nothing speaks of lamps: it is named, so that no other one goes in its place. */
+export function withUnknownTopic(message: string): string {
+  const { said, named } = topicIn(message) ?? { said: '', named: '' }
+  const isThing = named !== '' && readSentence(named).symbols.some((symbol) => !symbol.startsWith('{'))
+  return isThing && / (?:section|row|strip)$/i.test(said) && CHANGES_ONE.test(message) && !/\bsale\b/i.test(named)
+    ? message.replace(said, () => called(named, 'section'))
+    : message
+}
+const CHANGES_ONE = /\b(?:hide|remove|delete|get rid of|move|put)\b/i
 
 const called = (line: string, kind: Kind) => `the “${inShort(line)}” ${kind}`
 
 const TOPIC =
-  /\b(?:(?:the|that|this) (?:section|part|row|text|thing|bit|line|strip|question|promise|picture|photo|banner) (?:with|about|on|of)|(?:everything|anything) (?:about|that has to do with|to do with)) (?:the |my |our )?(?:(?:text|words|line) (?:about|with|on|that says) (?:the |my |our )?)?(\p{L}{4,}(?: \p{L}{4,})?)|\bthe ((?:\p{L}+ ){1,2}?)(?:section|row|thing|bit|strip|stuff|banner)\b/iu
+  /\b(?:(?:the|that|this) (?:section|part|row|text|thing|bit|line|strip|question|promise|picture|photo|banner) (?:with|about|on|of|that says|saying)|(?:everything|anything) (?:about|that has to do with|to do with)) (?:the |my |our )?(?:(?:text|words|line) (?:about|with|on|that says) (?:the |my |our )?)?(\p{L}{4,}(?: \p{L}{4,})?)|\bthe ((?:\p{L}+ ){1,2}?)(?:section|row|thing|bit|strip|stuff|banner)\b/iu
 
 /** "The photo with “Better coffee, same kitchen”" is that section. */
 const WHERE_IT_STANDS =

@@ -1,7 +1,7 @@
 import { parseJson, recordOr } from '#shared/records'
 import { stemsIn, wishesIn } from './hearing'
 import { partIn, readSentence } from './learning/traits'
-import { hasTopic, withLinesQuoted, withTopic } from './named-sections'
+import { hasTopic, withLinesQuoted, withTopic, withUnknownTopic } from './named-sections'
 import { ASKS, withPlacedWords } from './placed-words'
 import type { Step, ToolAnswer } from './script'
 import { LIGHT_WISHES, WISHES } from './wishes'
@@ -94,7 +94,7 @@ async function* asTheAppSays(message: string, isWish: boolean): Asking<string> {
   const price = withOtherNumber(message, titles)
   if (price) return price
   const headed = withLinesQuoted(withLinesQuoted(message, titles, 'section'), pieces, 'line')
-  const meant = withTitle(message, titles) ?? withTopic(headed, titles, 'section')
+  const meant = withTitle(message, titles) ?? withTopic(withTopic(headed, pieces, 'line'), titles, 'section')
   if (meant !== message) return withNewWords(meant)
   if (isWish && !hasTopic(message)) return message
   const headings: string[] = []
@@ -111,13 +111,13 @@ async function* asTheAppSays(message: string, isWish: boolean): Asking<string> {
   if (named !== message) return withNewWords(named)
   const renumbered = withOtherNumber(message, lines)
   if (renumbered) return renumbered
-  const marked = withTopic(withLinesQuoted(message, lines, 'line'), lines, 'line')
+  const marked = withTopic(withLinesQuoted(message, lines, 'line'), lines, 'item')
   if (marked !== message) return withNewWords(marked)
   // Nobody who wants the section with the prices hidden wants all prices gone.
   const [about, topic = ''] = SECTION_WITH.exec(message) ?? []
   return about && !firstCalled(sections, partIn(topic) ?? topic)
     ? message.replace(about, () => `the “${topic}” section`)
-    : withNewWords(message)
+    : withNewWords(withUnknownTopic(message))
 }
 
 async function* look(call: string, args = {}) {

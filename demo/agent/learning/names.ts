@@ -42,6 +42,10 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
     'bestsellers|best sellers|best-sellers|bestseller|best seller|popular products|most popular|top sellers|what sells best|our favourites|most bought',
   categories:
     'categories|category|collections|collection|category pictures|category icons|category circles|round pictures|departments|circles|the groups|product groups|category row|kinds of things',
+  'rows of categories': 'rows of categories|rows with the categories',
+  'picture with a text':
+    'picture with a text|picture with the text|picture with text|photo with a text|photo with the text|photo with text|text with a picture|text with the picture|picture and text|text and picture',
+  'text section': 'text section|text block|block of text|section with text|section with the text|paragraph',
   reviews:
     'reviews|review|nice words from customers|words from customers|quotes from customers|customer quotes|kind words|testimonials|testimonial|customer reviews|what customers say|customer voices|quotes|opinions of customers|feedback|reviews section',
   'social links':

@@ -149,6 +149,12 @@ interface Reading {
 export const partIn = (sentence: string): string | undefined =>
   readSentence(sentence).places.find(({ kind }) => kind === 'part')?.value
 
+/** "Get rid of the customer quotes" with the names that wishes know: "get rid of the reviews". */
+export const withUsualNames = (sentence: string): string =>
+  readSentence(sentence)
+    .places.filter(({ kind }) => kind === 'part')
+    .reduce((named, { value, said }) => named.replace(new RegExp(`\\b${said}\\b`, 'i'), () => value), sentence)
+
 /** A sentence as words and the places among them. */
 export function readSentence(sentence: string): Reading {
   names ??= allNames()

@@ -1906,6 +1906,12 @@ export const homeWays: Ways = {
     take the {occasion} stuff off
     the {occasion} things can go
     get rid of everything about {occasion}
+    remove the {occasion} strip
+    hide the {occasion} banner
+    remove the {occasion} section
+    take the {occasion} banner away
+    the {occasion} bar can go
+    delete the {occasion} countdown
   `,
   'Take off what is there for the sale': `
     the sale is over
@@ -1916,6 +1922,10 @@ export const homeWays: Ways = {
     no more sale
     clean up after the sale
     take the sale things off
+    hide the sale section
+    remove the sale banner
+    take the sale banner down
+    the sale strip can go
   `,
   'Remove the festive header': `
     make it look less like christmas

@@ -1384,6 +1384,26 @@ export const wordWays: Ways = {
       options: ['How do push notifications work?'],
     },
   },
+  'Can the newsletter form go?': {
+    ways: `
+      hide the newsletter
+      remove the newsletter
+      take the newsletter out
+      remove the email signup
+      hide the e-mail sign-up
+      get rid of the newsletter form
+      remove the signup form
+      hide the subscribe box
+      delete the contact form
+      hide the contact form
+      we don't need the newsletter signup
+      the newsletter thing can go
+    `,
+    reply: {
+      text: 'Your app has no such form, so there is nothing to hide.',
+      options: ['How is my app designed right now?'],
+    },
+  },
   'Can the buttons of the app say something else?': {
     ways: `
       the word checkout in normal language

@@ -9,6 +9,7 @@ const KINDS = [
   ['banners?', /Banner/],
   ['countdown|timer', /Countdown/],
   ['announcement', /Announcement|Marquee/],
+  ['rows of categories', /^CategorySections/],
   ['categories', /^Category(?:Grid|Sections)/],
   ['products', /Product|PriceBand|CategoryCarousel/],
   ['reviews|testimonials', /Testimonials/],
@@ -17,6 +18,9 @@ const KINDS = [
   ['social links', /SocialMedia/],
   ['deal tiles|deals', /CategoryDeals/],
   ['trust badges|promises', /SocialProof|InfoStrip/],
+  ['picture with a text', /^TextImageBlock/],
+  ['text section', /^Text/],
+  ['video', /Video/],
 ] as const
 const KIND_WORDS = KINDS.map(([words]) => words).join('|')
 const PLACES = ['first', 'second', 'third', 'fourth', 'fifth', 'sixth']

@@ -95,7 +95,8 @@ export const sectionPlaceWishes: Wish[] = [
   },
   {
     like: ['Move the countdown down', 'The reviews a little further down'],
-    hears: [SECTION, '(?:further |lower )?down|lower|one place lower'],
+    // "Take the reviews down" wants them gone.
+    hears: [SECTION, '(?<!\\btake\\b.*)(?:further |lower )?down|lower|one place lower'],
     beside: `one|place|${MOVED}`,
     fulfil: (asked) => moveByOne(asked, 'down'),
   },
@@ -162,9 +163,11 @@ async function* removeLine(asked: Asked, section: Section): Fulfilment {
   return { text: `“${line}” is gone. The others beside it stay.`, updated: `Without “${line}”` }
 }
 
-/** "Remove “Ask a barista”" speaks of that line, and not of the whole section where it stands. */
-const isLine = ({ said: [said = ''], words }: Asked, { title }: Section) =>
-  /^["“]/.test(said) && !isSame(inShort(title), said.slice(1, -1)) && !/[”"] section\b/i.test(words)
+/** "Remove “Ask a barista”" speaks of that line, and not of the whole section where it stands. One of several news always does. */
+const isLine = ({ said: [said = ''], words }: Asked, { title }: Section) => {
+  const isSaid = (text: string) => isSame(inShort(text), said.slice(1, -1))
+  return /^["“]/.test(said) && !isSaid(title) && (piecesOf(title).some(isSaid) || !/[”"] section\b/i.test(words))
+}
 
 /** What was removed is no longer there to be shown, and comes back with the design that had it. */
 function removedBefore({ changes, said }: Asked): Reply | undefined {
