@@ -77,7 +77,22 @@ describe('agreement', () => {
     const later = ['Ok, later', 'Sure, but not today', 'ok, never mind', 'Yes, hang on', 'vale, luego', 'ok, plus tard']
     const elsewhere = ['ja, später', 'ok, depois.', 'va bene, più tardi', 'ja, straks', 'ok, mai târziu', '好的，晚点']
     const unsure = ['Maybe yes', 'ok, but change the header', 'oui, mais change le titre', 'sì, ma cambia il titolo']
-    expect([...later, ...elsewhere, ...unsure].filter((text) => agrees(text))).toEqual([])
+    const ifs = [
+      "Yes, if it's free",
+      'ok, when the logo is done',
+      'Okay let me think',
+      'ok so what does it cost',
+      'ok forget it',
+    ]
+    const ifsElsewhere = [
+      'ja, falls es nichts kostet',
+      "oui, si c'est gratuit",
+      'sim, se for grátis',
+      'sì, se è gratis',
+    ]
+    expect([...later, ...elsewhere, ...unsure, ...ifs, ...ifsElsewhere].filter((text) => agrees(text))).toEqual([])
+    const free = ['Yes, if you like', 'yes, as soon as possible', "Yes, and tell me when it's done", 'oui, si tu veux']
+    expect(free.filter((text) => !agrees(text))).toEqual([])
     expect(agrees('Sí, envíalo y luego cambia el color')).toBe(true)
   })
 

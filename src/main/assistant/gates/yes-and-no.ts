@@ -55,7 +55,7 @@ function atTheEnd(words: string): string {
 
 /** "Later" is no yes either: what it was said to would begin at once. */
 const NO = spoken({
-  en: "no|nope|don't|dont|do not|stop|cancel|wait|not (?:now|yet|today)|later|never ?mind|(?:hold|hang) on|hold off",
+  en: "no|nope|nah|don't|dont|do not|stop|cancel|wait|not (?:now|yet|today)|later|never ?mind|(?:hold|hang) on|hold off|(?:forget|leave|skip) it",
   es: `nunca|espera|espere|detente|cancela|cancelar|m[aá]s tarde|${atTheEnd('luego|después')}`,
   fr: 'non|pas|jamais|attends|attendez|arrête|arrêtez|annule|annulez|annuler|plus tard',
   de: 'nein|nicht|stopp|warte|warten|abbrechen|später',
@@ -75,19 +75,24 @@ const NO = spoken({
  * one, and so are "aber gerne", "doe maar" and the German and Dutch "prima".
  */
 const NOT_YET = spoken({
-  en: "not|\\w+n't|unsure|maybe|perhaps|but|tomorrow|tonight|(?:on |next )?(?:mon|tues|wednes|thurs|fri|satur|sun)day|next week|(?<!the )first|before(?= \\w)|after(?= (?!all)\\w)|(?<!just )once|until",
-  es: 'quizás?|tal vez|pero(?! claro)|mañana|esta noche|primero|antes de|cuando(?! (?:quieras|puedas))',
-  fr: "peut-être|(?:oui|d'accord),? mais|demain|ce soir|d'abord|avant(?= \\p{L})|après|quand(?! (?:tu veux|vous voulez))",
-  de: 'vielleicht|aber(?! (?:ja|klar|gerne?|sicher|natürlich))|morgen|heute abend|zuerst|erst|vorher|nachdem|sobald|wenn(?! (?:du (?:willst|magst|kannst)|möglich))',
-  pt: 'talvez|mas(?! claro)|amanhã|hoje à noite|primeiro|antes d[eoa]|quando(?! (?:quiser|puder|vuoi|puoi))',
-  it: 'forse|(?:sì|ok|certo|va bene),? ma(?! certo)|domani|stasera|prima(?= \\p{L})|quando(?! (?:quiser|puder|vuoi|puoi))',
-  nl: 'misschien|(?:ja|ok[eé]?|goed|prima),? maar|morgen|vanavond|eerst|zodra|als (?:je|ik|het|alles)',
-  ro: '(?<!se )poate|(?:da|ok|sigur),? dar|mâine|diseară|întâi|înainte|după|când',
-  tr: 'belki|ama|yarın|bu akşam|önce',
-  ar: 'ربما|لكن|غدا|الليلة|اولا|قبل|بعد|عندما',
-  hi: 'शायद|लेकिन|कल|पहले|जब',
-  ja: 'たぶん|多分|(?<!いつ)でも|ですが|明日|あした|今夜|先に|まず',
-  zh: '也许|但|明天|今晚|先|等',
+  en: [
+    "not|\\w+n't|unsure|maybe|perhaps|but|(?<!the )first|before(?= \\w)|after(?= (?!all)\\w)|(?<!just )once|until",
+    'tomorrow|tonight|(?:on |next )?(?:mon|tues|wednes|thurs|fri|satur|sun)day|next (?:week|month)|in an? (?:hour|minute|moment)',
+    "unless|if(?! (?:you (?:like|want|wish|can|think)|possible|needed|that's))|as soon as(?! (?:possible|you can))",
+    "(?<!(?:know|me) )when(?! you(?:'re| are| can| like| want))|let me (?:think|check|see|look)|(?<=(?:yes|ok|okay|sure)[ ,]+(?:and |so )?)(?:how|what|why)",
+  ].join('|'),
+  es: 'quizás?|tal vez|pero(?! claro)|mañana|esta noche|primero|antes de|cuando(?! (?:quieras|puedas))|solo si|siempre que|en cuanto',
+  fr: "peut-être|(?:oui|d'accord),? (?:mais|si(?! (?:tu veux|vous voulez|possible)))|demain|ce soir|d'abord|avant(?= \\p{L})|après|quand(?! (?:tu veux|vous voulez))",
+  de: 'vielleicht|aber(?! (?:ja|klar|gerne?|sicher|natürlich))|morgen|heute abend|zuerst|erst|vorher|nachdem|sobald|(?:falls|wenn)(?! (?:du (?:willst|magst|kannst)|möglich))',
+  pt: 'talvez|mas(?! claro)|amanhã|hoje à noite|primeiro|antes d[eoa]|assim que|(?:sim|ok|claro),? se(?! (?:quiser|puder))|quando(?! (?:quiser|puder|vuoi|puoi))',
+  it: 'forse|(?:sì|ok|certo|va bene),? (?:ma(?! certo)|se(?! (?:vuoi|puoi)))|domani|stasera|prima(?= \\p{L})|quando(?! (?:quiser|puder|vuoi|puoi))',
+  nl: 'misschien|(?:ja|ok[eé]?|goed|prima),? maar|morgen|vanavond|eerst|zodra|mits|tenzij|als (?:je|ik|het|alles)',
+  ro: '(?<!se )poate|(?:da|ok|sigur),? dar|mâine|diseară|întâi|înainte|după|când|dacă(?! (?:vrei|vreți|poți))',
+  tr: 'belki|ama|yarın|bu akşam|önce|eğer',
+  ar: 'ربما|لكن|غدا|الليلة|اولا|قبل|بعد|عندما|اذا(?! (?:اردت|امكن))',
+  hi: 'शायद|लेकिन|कल|पहले|जब|अगर|यदि',
+  ja: 'たぶん|多分|(?<!いつ)でも|ですが|明日|あした|今夜|先に|まず|もし(?!よ)',
+  zh: '也许|但|明天|今晚|先|等|如果|除非',
 })
 
 /** These deny a difficulty, not the question. */
