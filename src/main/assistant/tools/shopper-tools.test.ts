@@ -71,7 +71,7 @@ test('a press that was refused or found nothing is a failure', async () => {
     return isError && text
   }
   expect(await press({ text: 'Pay now' })).toContain('Stop here')
-  expect(await press({})).toBe('tap needs the words on the button.')
+  for (const blank of [{}, { text: ' ' }]) expect(await press(blank)).toBe('tap needs the words on the button.')
   expect(steps).toEqual([])
   expect(await press({ text: 'Blue' })).toContain('Nothing on screen')
   await showPhones()

@@ -120,7 +120,8 @@ export const shopperTools = [
         const isTestCode = kind === 'type' && code
         const value = isTestCode ? await codeToType(id) : text
         if (value === null) return fail(NO_CODE)
-        if (value === '') {
+        // A blank would fit every icon.
+        if (value.trim() === '') {
           return fail(kind === 'tap' ? 'tap needs the words on the button.' : 'type needs text (or code true).')
         }
         const action: ShopperAction =
