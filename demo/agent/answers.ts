@@ -17,9 +17,12 @@ export function completed(begun: string, message: string): string | undefined {
   if (begun === 'Question: …' && ASKS_AND_ANSWERS.test(message)) return `Question: ${message.trim()}`
   const part = ONLY_A_PART.test(readSentence(message).symbols.join(' ')) ? partIn(message) : undefined
   if (part && / the …/.test(begun)) return wholeWish(begun, part)
+  // "Red" after "In which colour?", whatever else it may mean.
+  const isValue = VALUE_ALONE.test(readSentence(message).symbols.join(' '))
   const isAnswer = ASKS_FOR_TEXT.test(begun)
     ? meantAsText(message) === 'text' || (NAMES_IT.test(begun) && meantAsText(message) === 'perhaps')
-    : !FINDS_FAULT.test(message) && !ORDERS.test(message.replace(CALLS_IT, '')) && !wishesIn(WISHES, message)
+    : isValue ||
+      (!FINDS_FAULT.test(message) && !ORDERS.test(message.replace(CALLS_IT, '')) && !wishesIn(WISHES, message))
   return isAnswer ? wholeWish(begun, message) : undefined
 }
 
@@ -35,6 +38,8 @@ export function withOpenPart({ updated }: Reply, message: string): string {
 
 const POINTS_AT =
   /^\W*(?:please |can you |could you )*(make|move|put|hide|show|remove) (?:it|this|that|them)\b(.*?)(?: please)?\W*$/i
+const VALUE_ALONE =
+  /^(?:(?:in|on|for|maybe|a|nice|the|make|it) )*\{(?:colour|number|page|occasion)\}(?: (?:please|then|page))*$/
 const ONLY_A_PART = /^(?:(?:the|my|our|oh|i|mean) )*\{part\}$/
 
 /** The wish that comes in place of an answer: "No wait, a countdown". */

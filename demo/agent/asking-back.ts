@@ -4,6 +4,7 @@ import { FORBIDS, HOW_TO, isKnown, MAX_SHORT, type Understood } from './certaint
 import type { Talk } from './fulfil'
 import { isForeign, isYesAlone } from './languages/everyday-words'
 import { OPEN } from './learning/examples'
+import { KNOWN } from './learning/taught'
 import { filled, partIn, readSentence, tellingTraits, wordsIn } from './learning/traits'
 import { isDisliked } from './refusals'
 import { toldReview } from './told-reviews'
@@ -14,6 +15,7 @@ import { newsIn } from './wishes/news'
 import type { Reply } from './wishes/wish'
 
 const MAX_OFFERS = 3
+const MAX_OF_PART = 4
 const MEANT = 'Do you mean this?'
 const FOR_YOU = 'I can do that for you. Shall I?'
 const ONE_OF_THESE = 'I am not sure what you would like to know. Is it one of these?'
@@ -164,17 +166,25 @@ function aboutPart(words: string, text?: string): Reply | undefined {
   const { places } = readSentence(words)
   const part = places.find(({ kind }) => kind === 'part')
   if (!part || wordsIn(words).length > MAX_WORDS) return undefined
-  const options = Object.keys(partWays)
+  const [first, second, ...others] = Object.keys(partWays)
     .map((sentence) => filled(sentence, places))
     .filter((sentence) => !isQuestion(sentence) && isKnown(sentence) && !isDisliked(sentence, words))
     .sort((one, other) => namesColour(other) - namesColour(one))
+  const inColour = isKnown(`Make the ${part.value} green`) ? [`Another colour for the ${part.value}`] : []
+  const options = [first, second, ...inColour, ...looksOf(part.value), ...others].flatMap((option) => option ?? [])
   return options.length > 0
     ? {
         text: text ?? `I did not quite get what should happen to the ${part.value}, so I changed nothing.`,
-        options: options.slice(0, MAX_OFFERS),
+        options: options.slice(0, MAX_OF_PART),
       }
     : undefined
 }
+
+/** What only that part can be, in two words: "Glass header". */
+const looksOf = (part: string) =>
+  KNOWN.map(({ sentence }) => sentence).filter(
+    (sentence) => new RegExp(`^(?!hide|show|change)\\p{L}+ ${part}$`, 'iu').test(sentence) && isKnown(sentence),
+  )
 
 const MAY_I = /^(?:should|shall|could|can|may) (?:i|we|you) /i
 const MAX_WORDS = 12

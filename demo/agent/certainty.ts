@@ -4,7 +4,7 @@ import { type Heard, heardBy, stemsIn, wishesIn } from './hearing'
 import { OPEN } from './learning/examples'
 import { type Meaning, meaningsOf } from './learning/meanings'
 import { whatItLearned } from './learning/taught'
-import { readSentence, SAYS_WRONG, withUsualNames, wordsIn } from './learning/traits'
+import { partIn, readSentence, SAYS_WRONG, withUsualNames, wordsIn } from './learning/traits'
 import { hasTopic } from './named-sections'
 import { asksOtherDeed, HAS_TO_GO, isDisliked, isOpposite, saysAway } from './refusals'
 import { ONCE_OTHER, WITH_LETTERS } from './rewording'
@@ -59,7 +59,7 @@ export function understandOne(message: string, earlier: string): Understood | un
   const meanings = together(meaningsOf(message, earlier))
   const [first] = meanings
   const asksOnly = ASKS.test(message) || isState(message)
-  const plain = asksOnly ? undefined : asItStands(message, meanings)
+  const plain = asksOnly ? undefined : (asItStands(message, meanings) ?? inColour(message))
   if (plain || !first) return plain
   return clearly(message, meanings, first, asksOnly) ?? asOffered(message, meanings, first, { asksOnly, earlier })
 }
@@ -73,6 +73,18 @@ function asItStands(written: string, meanings: readonly Meaning[]): Understood |
   const same = meanings.find(({ sentence }) => comesTo(sentence) === comesTo(message))
   return { kind: 'sure', sentences: [same?.sentence ?? message], certainty: 1 }
 }
+
+/** "Stars yellow": whoever names a part and a colour, and nothing else, wants the one in the other. */
+function inColour(message: string): Understood | undefined {
+  const { symbols, places } = readSentence(message)
+  const [part, colour] = ['part', 'colour'].map((kind) => places.find((place) => place.kind === kind)?.value)
+  const saysAll = places.length === 2 && symbols.every((symbol) => ASKS_FOR_COLOUR.test(symbol))
+  const sentence = `Make the ${part} ${colour}`
+  if (!part || !colour || !saysAll || symbols.join(' ').endsWith('the {colour} {part}')) return undefined
+  return isKnown(sentence) ? { kind: 'sure', sentences: [sentence], certainty: 1 } : undefined
+}
+const ASKS_FOR_COLOUR =
+  /^(?:\{.*|the|my|our|all|an?|in|to|be|i|we|want|like|would|should|can|could|you|please|make|turn|paint|change|have|also|nice)$/
 
 /** What is clear by the nearest meaning alone: something to look up or to tell, or a wish that lacks a value or a way. */
 function clearly(
@@ -125,7 +137,8 @@ function asOffered(
     return sum < LEAST ? undefined : { kind: 'unsure', sentences: [best, ...others], certainty }
   }
   // Who only says "a bit smaller" means what was spoken of last.
-  const goesOn = earlier !== '' && wordsIn(message).length <= MAX_SHORT && readSentence(message).places.length === 0
+  const isShort = wordsIn(message).length <= MAX_SHORT && readSentence(message).places.length === 0
+  const goesOn = earlier !== '' && isShort && [partIn(best), undefined].includes(partIn(earlier))
   const isAlone = (meanings[1]?.certainty ?? 0) < certainty / 4 && knowsAll(message) && !leavesOutFeast(best, message)
   const least = goesOn ? TOLD : !isAlone ? SURE : namesAll(best, message) ? SURE_OF_NAMED : SURE_OF_ALL
   const isSure = certainty >= least && (goesOn || !isHalfSaid(best, message))
@@ -252,7 +265,7 @@ const WONDERS = /[,.;]\s*(?:was|is|did|why|who|how) (?:it|that|this|i|you|so|com
 /** Who names the colours of their brand wants to see them. */
 const BRAND = /^\W*our (?:main )?colou?rs? (?:is|are)\b|\b(?:brand|company|corporate|house|shop) colou?rs?\b/i
 const ORDER_OF_TWO = /\b(?:above|below|before|after|under) the\b/i
-const TOO = /\b(?:too|not|should|must|want|wish|make|if)\b/i
+const TOO = /\b(?:too|not|still|should|must|want|wish|make|if)\b/i
 const isQuestion = ({ wish }: Heard) => 'answer' in wish || wish.like.some((sentence) => ASKS.test(sentence))
 
 /** Who wants a thing gone doesn't mind whether it is hidden or removed. */

@@ -157,9 +157,9 @@ const isAfterthought = (clause: string, wish = '') =>
   wish !== '' &&
   SAYS_WHY.test(clause) &&
   !wish.startsWith('Change the ') &&
-  (TAKES_AWAY.test(wish) || !/\b(?:too|so|not|still)\b|er\b/i.test(clause))
+  (TAKES_AWAY.test(wish) || !/\b(?:too|so|not|still)\b|(?<!\b(?:aft|oth|ov|ev|nev|und))er\b/i.test(clause))
 const SAYS_WHY =
-  /^\W*(?:because |since |as )?(?:they|it|that|this|those|these)(?:'re|'s| are| is| looks?| feels?| seems?) (?!in\b|on\b|for\b)|^\W*(?:because |since |as )?(?:nobody|no one|people never|i never|we never) \p{L}+ (?:at |on |to )?(?:it|that|them|those)\b/iu
+  /^\W*(?:because |since |as )?(?:they|it|that|this|those|these)(?:'re|'?s| are| is| looks?| feels?| seems?) (?!in\b|on\b|for\b)|^\W*(?:because |since |as )?(?:nobody|no one|people never|i never|we never) \p{L}+ (?:at |on |to )?(?:it|that|them|those)\b/iu
 
 /** Whether a clause only tells something beside the wishes. */
 function isAside(clause: string, at: number, clauses: readonly string[]): boolean {

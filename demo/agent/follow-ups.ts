@@ -65,8 +65,11 @@ const SAME = /\bsame\b/i
 /** On a card they are those of products. */
 const NAMES = /\bthe names\b/i
 const SAME_COLOUR = /\b(?:in )?(?:the )?(?:same|that|this) colou?r\b/i
+/** "And the same at the bottom" after the header has its colour. */
+const AT_THE_END = /\b(?:at|on|for) the (top|bottom)\b/i
+const BARS = { 'header bottom': 'the tab bar', 'tab bar top': 'the header' }
 /** "Bigger logo, same banner". */
-const STAYS = /^\W*(?:and |but |the )*same (?!for|with|on|in|to|again|thing)/i
+const STAYS = /^\W*(?:and |but |the )*same (?!for|with|on|in|at|to|again|thing)/i
 
 const THINKS_AGAIN =
   /^\W*(?:(?:no|oh|ok|hm+|well|sorry)\W+)*(?:wait|actually|rather|i mean|i meant)\b|^\W*(?:no|nah|nope)(?:[,.!]+ | (?=(?:just|only|simply|please|make|i) ))/i
@@ -172,9 +175,15 @@ function withOthers(message: string, words: string): string | undefined {
   // "The reviews" aren't to be hidden by "and in the reviews too".
   if (TAKES_AWAY.test(words) && /\b(?:in|on|from|at) (?:the|my) /i.test(message)) return undefined
   const { symbols, places } = readSentence(
-    message.replace(NOT_THE_OLD, '').replace(SAME_COLOUR, 'same').replace(NAMES, 'the product names'),
+    message
+      .replace(NOT_THE_OLD, '')
+      .replace(SAME_COLOUR, 'same')
+      .replace(NAMES, 'the product names')
+      .replace(AT_THE_END, (at, end) => own(BARS, `${partIn(words)} ${end.toLowerCase()}`) ?? at),
   )
   const isOther = symbols.every((symbol) => symbol.startsWith('{') || BESIDE.has(symbol))
+  // "Icons yellow" says all of it.
+  if (places.length > 1 && isHeard(message)) return undefined
   const kinds = new Set(places.map(({ kind }) => kind))
   if (!isOther || kinds.size !== places.length || STAYS.test(message)) return undefined
   // "No hearts" is a wish of its own, and "no, the hearts" goes on.
@@ -184,7 +193,7 @@ function withOthers(message: string, words: string): string | undefined {
   for (const { kind, value } of places) {
     const old = before.find((place) => place.kind === kind)
     if (!old) return undefined
-    wish = wish.replace(new RegExp(old.said, 'i'), value)
+    wish = wish.replace(new RegExp(old.said, 'gi'), value)
   }
   return wish === words ? undefined : wish
 }
@@ -293,6 +302,8 @@ const GOT_WORSE =
 /** "A bit darker" after "make the buttons orange", "something more elegant" after "I don't like the font". "Dark" is the app. */
 function ofThatPart(message: string, words: string): string | undefined {
   const said = withoutStart(message)
+  const spokenOf = subjectOf(words)
+  if (spokenOf && OTHER_ONE.test(said) && !/^add /i.test(words)) return `Change the ${spokenOf}`
   const [, excess = ''] = STILL_SO.exec(message) ?? TOO_MUCH.exec(said) ?? []
   const alone = TRAIT_ALONE.exec(said)?.[1]
   const trait = own(REMEDIES, excess.toLowerCase()) ?? own(SHADES, alone?.toLowerCase() ?? '') ?? alone
@@ -312,6 +323,10 @@ function ofThatPart(message: string, words: string): string | undefined {
   // "Too fancy" after a new look.
   return wish ?? (excess && !own(REMEDIES, excess.toLowerCase()) && !part ? undone(words) : undefined)
 }
+
+/** "Can I have other ones?" after "the icons at the bottom are ugly". */
+const OTHER_ONE =
+  /^(?:(?:can|could|may) (?:i|we|you) |(?:i|we)(?:'d| would)? |have |get |want |like |need |give me |use |make (?:it|them) )*(?:an? )?(?:other|another|different|nicer|better|prettier|new)(?: ones?)?(?: please)?[\s.!?]*$/i
 
 /** "Not so bright" after "make the buttons red". */
 const TOO_MUCH = /^(?:not (?:so|that|as|quite so|too)|(?:way |far |much )*too|less) (\p{L}+)(?: now| please)?[\s.!]*$/iu

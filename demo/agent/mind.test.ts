@@ -385,6 +385,17 @@ test('short messages go on with what was changed last', async () => {
       ['i dont like the green strip, remove it', /^The announcement is hidden\.\n/],
     ],
     [
+      ['bigger font', /^All texts are larger/],
+      ['only the headings, the rest as before', /before\. Your headings are larger now/],
+      ['black header with white icons', /^The top bar is black/],
+      ['make it darker', /^The top bar is darker/],
+      // Nothing is lost from sight, and no other part changes in its place.
+      ['icons black', /^Nobody would see black icons/],
+      ['make the tab bar black', /I left it as it is/],
+      ['another colour for the tab bar', /^In which colour/],
+      ['blue', /^The bar at the bottom is blue/],
+    ],
+    [
       ['make the announcement red', /^The announcement .* is red/],
       ['too much red, make it orange', /^The announcement .* is orange/],
       ['hide the categories', /is hidden/],

@@ -2,6 +2,7 @@ import { goingOn, oppositeFor } from './follow-ups'
 import { everydayIn } from './languages/everyday-words'
 import { partIn, readSentence } from './learning/traits'
 import type { Memory } from './memory'
+import { ANY_COLOUR } from './wishes/colour-names'
 import { capital } from './wishes/design'
 import type { Reply } from './wishes/wish'
 
@@ -38,7 +39,7 @@ function partLeftOut(message: string): string | undefined {
 /** "No, not the buttons, the header": the last change is taken back, and made where it was meant. */
 export function correction({ hasJustChanged, before }: Memory, message: string): string | undefined {
   if (hasJustChanged && message.split(/[.!;]+\s+/).some((said) => wantsItBack(said, before.words))) return 'Undo it'
-  const rest = message.replace(NOT_THERE, '').replace(MEANT, '')
+  const rest = message.replace(NOT_THERE, '').replace(MEANT, '').replace(ONLY_THERE, '$1')
   const meant = rest === message ? undefined : goingOn(rest, before.words)
   return meant && hasJustChanged ? `Undo it and ${meant.charAt(0).toLowerCase()}${meant.slice(1)}` : meant
 }
@@ -57,9 +58,14 @@ const MEANT = /^\W*(?:(?:no|oh|oops|sorry|wait|hm+)\W+)+i meant? (?=(?:the|my) )
 const AWAY =
   /^\W*(?:(?:no|oh|ok|please|and|then)\W+)*(?:away with (?:it|that|them|this)|(?:take|get) (?:it|that|them|this) (?:off|away|out|down)(?: again| at once| please| now)*)\W*$/i
 /** "Back to the top" names a place, and "bring back the countdown" something else. */
-const BACK_AGAIN =
-  /^\W*(?:(?:no|nah|nope|oh|ugh|wait|sorry|actually|please|and|i want|can i have)\W+)*(?:(?:go |change |switch )?back(?: to (?:the )?(?:normal|usual|old|previous|regular|other)\b.*|,? (?:i|it|that|the old)\b.*(?:like|better|prefer|nicer|more).*)|(?:the |my |normal |old |usual )*\p{L}+ back(?: again| please)*)\W*$/iu
+const BACK_AGAIN = new RegExp(
+  `^\\W*(?:(?:no|nah|nope|oh|ugh|wait|sorry|actually|please|and|i want|can i have)\\W+)*(?:(?:go |change |switch )?back(?: to (?:the )?(?:normal|usual|old|previous|regular|other)\\b.*|,? (?:i|it|that|the old)\\b.*(?:like|better|prefer|nicer|more).*)|(?:(?:the|my|normal|old|usual|${ANY_COLOUR}) )*\\p{L}+ back(?: again| please)*)\\W*$`,
+  'iu',
+)
 /** They are in all other parts. */
 const IN_ALL = /^(?:text|font|headings|colours|icons|background)$/
+/** "Only the headings, the rest as before" after all texts were made bigger. */
+const ONLY_THERE =
+  /^\W*(?:(?:no|but|oh|ok|sorry|please|i meant?)\W+)*(?:only|just) (?:for |on |in )?((?:the|my) [\p{L} ]{3,30}?)(?: please)?(?:[,.;]+ [^,.;]*\b(?:rest|others?|else)\b[^,.;]*)?\W*$/iu
 const NOT_THERE =
   /^\W*(?:(?:no|oh|oops|shit|sorry|damn)\W+)*(?:(?:i meant? )?not (?:the|my|on the|in the) [\p{L} ]{3,30}|(?:that'?s the |that was the )?wrong (?:one|part|thing|section)|not that one)[,.;!] *(?=(?:but |i meant? )?(?:the|my|only)\b)/iu

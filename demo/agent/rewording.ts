@@ -233,6 +233,14 @@ const REWORDINGS: readonly (readonly [like: RegExp, meant: string | ((...found: 
   // "Text white on the buttons".
   [new RegExp(`\\b(text|letters|words|writing) (${ANY_COLOUR})(?= (?:on|in|of) )`, 'i'), '$2 $1'],
   [WITH_LETTERS, '$1, the text on the buttons $2'],
+  // "White header with black icons".
+  [
+    new RegExp(
+      `^(.*\\b(header|top bar|tab bar|bottom bar|menu)\\b.*?),? (?:with|and) (${ANY_COLOUR}) (?:icons|symbols|letters|text)[\\s.!]*$`,
+      'i',
+    ),
+    '$1 and make the $2 icons $3',
+  ],
   // "Call my app Fernhill": no tab is called "my app".
   [
     /^\W*(?:please |can you )?(?:rename|call|name) (?:(?:my|our) (?:app|shop|store)|the app) (?:to |into )?["“]?([^"“”]{2,40}?)["”]?[\s.!]*$/iu,

@@ -39,7 +39,7 @@ function asWhole(message: string, earlier: string): Understood | undefined {
   if (!HOW_TO.test(message)) return asked
   // Whoever asks how something is done may want to have it done.
   const wish = understandOne(message.replace(HOW_TO, ''), '')
-  return wish?.kind === 'sure' ? { ...wish, kind: 'likely', others: [], unclear: [] } : asked
+  return wish?.kind === 'sure' ? { ...wish, kind: 'likely', others: [], unclear: [] } : (asked ?? wish)
 }
 
 /** "A section with cups under the reviews" is about the cups. */

@@ -345,8 +345,13 @@ export const KNOWN_WORDS = [
 /** With the values that were said. What they leave open stays in braces. */
 export function filled(sentence: string, places: readonly Place[]): string {
   // "Put a picture of ours below the {part}" has the picture of the message already.
+  const parts = places.filter(({ kind }) => kind === 'part')
   const left = places.filter(
-    ({ kind, value }) => kind !== 'part' || !sentence.includes(` ${plural(value).split(' ').at(-1)} of `),
+    ({ kind, value }) =>
+      kind !== 'part' ||
+      (!sentence.includes(` ${plural(value).split(' ').at(-1)} of `) &&
+        // "Another colour for the header" is about the header.
+        (value !== 'colours' || parts.length === 1)),
   )
   // "Green is our colour: #0a5c36" means the one with the code.
   const code = left.findIndex(({ kind, value }) => kind === 'colour' && value.startsWith('#'))

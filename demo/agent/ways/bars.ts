@@ -561,8 +561,29 @@ export const barWays: Ways = {
       options: ['Rename a tab', 'Add a row of icons that lead through my app'],
     },
   },
+  'Is the cart at the top?': {
+    ways: `
+      put the cart icon at the top
+      the cart should be at the top right
+      add a cart icon
+      add a cart button at the top
+      i want a shopping bag in the corner
+      a basket in the header please
+      can the cart be at the top
+      put the basket in the top bar
+      show the cart at the top
+      there should be a cart symbol up there
+      move the cart to the top
+    `,
+    reply: {
+      text: 'The cart has its icon at the top on the right already, with the number of things in it.',
+      options: ['Make the icons in the header bigger', 'Make the icons in the header green'],
+    },
+  },
   'Can the cart have another icon?': {
     ways: `
+      the icons at the bottom are ugly
+      i want other icons in the menu
       the cart icon should be a bag
       a basket instead of the trolley
       other icons at the bottom

@@ -70,6 +70,10 @@ export const colourWays: Ways = {
     can it be dark
   `,
   'Make it light again': `
+    can it be white
+    i want it white
+    make everything white
+    the whole app in white
     now everything is dark
     suddenly it's all black and i don't know why
     i clicked something and the app went dark
@@ -122,6 +126,10 @@ export const colourWays: Ways = {
     make it bright and friendly
   `,
   'Make the buttons {colour}': `
+    i want the app in {colour} tones
+    everything in {colour} tones
+    {colour} tones please
+    the app in {colour}, that suits us
     change the colour to match my logo, a warm {colour}
     can you change the colour to {colour}, like my logo
     our logo is {colour}, can the app have that too
@@ -260,6 +268,11 @@ export const colourWays: Ways = {
     less blue
   `,
   'Another colour than the {colour}': `
+    the {part} are still {colour}
+    the {part} is still {colour}
+    it is still {colour}
+    there is still {colour} in it
+    why is it still {colour}
     the {colour} looks dirty
     the {colour} looks cheap
     the {colour} is so sad

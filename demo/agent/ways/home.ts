@@ -1656,6 +1656,11 @@ export const homeWays: Ways = {
     everything looks squashed
   `,
   'More room around the home page': `
+    add some space on the sides
+    more space at the edges
+    everything sticks to the edge of the screen
+    bigger margins left and right
+    a bit of air on both sides
     everything on the front page hits the border of the phone
     the home screen touches the edges
     give the front page wider margins

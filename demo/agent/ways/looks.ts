@@ -3,6 +3,9 @@ import type { Ways } from './ways'
 /** Fonts, corners and movement; the look of the whole app, for an occasion too. */
 export const lookWays: Ways = {
   'Change the font': `
+    the letters are too round
+    less round letters
+    make the text square
     rounder letters
     the letters a bit rounder
     softer letters please

@@ -550,6 +550,14 @@ export const partWays: Ways = {
     left align the {part}
   `,
   'Change the {part}': `
+    change the menu at the bottom
+    how do i change the menu at the bottom
+    change the {part}
+    how do i change the {part}
+    how can i change the {part}
+    i want to change the {part}
+    can i change the {part}
+    i want another look for the {part}
     the banner picture is old
     the {part} is from last year, we have a new one
     another {part}

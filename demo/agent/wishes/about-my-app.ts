@@ -1,4 +1,5 @@
 import { isRecord, listOr, recordOr, recordsIn, textOr } from '#shared/records'
+import { themeMode } from '../../../src/main/assistant/looks/rules/colors'
 import { described } from './colour-names'
 import { bottomTabs, designOf, homeSections } from './design'
 import { nameOf } from './section-names'
@@ -77,6 +78,17 @@ export const aboutMyAppWishes: Wish[] = [
         text: `Buttons and links are ${primary}, accents ${accent}, and the pages behind them ${background}.`,
         options: ['Change the colours', 'Find colours that feel calm and natural'],
       }
+    },
+  },
+  {
+    like: ['Is my app dark or light?', 'Is it in dark mode now?'],
+    hears: [/^\W*is (?:it|this|(?:my|the) app) (?:in )?(?:dark|light|night)(?: mode)?(?: or (?:dark|light))?\b/i],
+    beside: 'right|already|still',
+    async *fulfil(asked) {
+      const isDark = themeMode(recordOr((yield* designOf(asked)).colors).background) === 'dark'
+      return isDark
+        ? { text: 'Your app is dark.', options: ['Make it light again'] }
+        : { text: 'Your app is light.', options: ['Make it dark'] }
     },
   },
   {

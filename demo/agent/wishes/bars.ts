@@ -1,10 +1,10 @@
-import { own, recordOr, textOr } from '#shared/records'
-import { mismatchesMode, themeMode, tone } from '../../../src/main/assistant/looks/rules/colors'
+import { own, recordOr } from '#shared/records'
+import { hueChroma, mismatchesMode, themeMode, tone } from '../../../src/main/assistant/looks/rules/colors'
 import { mixHex } from '../../../src/main/assistant/looks/writer'
-import { ANY_COLOUR_SAID, COLOUR, hexOf, inkOn, inWords, PAPERS } from './colour-names'
-import { capital, designOf } from './design'
+import { ANY_COLOUR_SAID, COLOUR, hexOf, inkOn, inWords, PAPERS, seenOn } from './colour-names'
+import { barColour, capital, designOf } from './design'
 import { COMPOSITIONS, FESTIVAL, festiveIcons } from './festivals'
-import type { Asked, Fulfilment, Wish } from './wish'
+import type { Asked, Fulfilment, Reply, Wish } from './wish'
 
 const TOP_BAR = 'header|top bar'
 const TAB_BAR = 'tab bar|tabs|bottom bar'
@@ -54,12 +54,15 @@ export const barWishes: Wish[] = [
   },
   {
     like: ['Make the icons in the header green', 'A red cart icon'],
-    hears: [COLOUR, '(?<!app )icons?'],
+    hears: [ANY_COLOUR_SAID, '(?<!app )icons?'],
     beside: `${TOP_BAR}|cart|basket|wishlist|search|colou?r`,
-    call: 'set_header_search',
-    with: (colour) => ({ header: { iconColor: hexOf(colour) } }),
-    says: (colour) => `The icons at the top are ${inWords(colour)} now.`,
-    updated: 'Colour of the icons',
+    async *fulfil(asked) {
+      const [colour = ''] = asked.said
+      const iconColor = seenOn(barColour(yield* designOf(asked), 'top'), colour)
+      if (!iconColor) return lostOn('header', colour)
+      yield* asked.use('set_header_search', { header: { iconColor } })
+      return { text: `The icons at the top are ${inWords(colour)} now.`, updated: 'Colour of the icons' }
+    },
   },
   {
     like: ['Make the number on the cart green'],
@@ -117,8 +120,7 @@ export const barWishes: Wish[] = [
     beside: 'colou?r|much',
     async *fulfil(asked) {
       const isDarker = Boolean(asked.said[0])
-      const { colors, home } = yield* designOf(asked)
-      const now = textOr(recordOr(recordOr(home).header).backgroundColor) || textOr(recordOr(colors).background)
+      const now = barColour(yield* designOf(asked), 'top')
       const backgroundColor = mixHex(now, isDarker ? '#000000' : '#ffffff', isDarker ? 0.25 : 0.5)
       const ink = inkOn(backgroundColor)
       yield* asked.use('set_header_search', { header: { backgroundColor, textColor: ink, iconColor: ink } })
@@ -292,14 +294,25 @@ export const barWishes: Wish[] = [
   },
   {
     like: ['Make the tab bar icons green', 'Navy tabs'],
-    hears: [COLOUR, `tabs|(?:tab|bottom) bar(?=.*\\b(?:${CHOSEN})\\b)|(?<=\\b(?:${CHOSEN})\\b.*)(?:tab|bottom) bar`],
+    hears: [
+      ANY_COLOUR_SAID,
+      `tabs|(?:tab|bottom) bar(?=.*\\b(?:${CHOSEN})\\b)|(?<=\\b(?:${CHOSEN})\\b.*)(?:tab|bottom) bar`,
+    ],
     beside: CHOSEN,
-    call: 'set_tab_bar',
-    with: (colour) => ({ patch: { activeColor: hexOf(colour) } }),
-    says: 'The chosen tab stands out in its new colour.',
-    updated: 'Colour of the tabs',
+    async *fulfil(asked) {
+      const [colour = ''] = asked.said
+      const activeColor = seenOn(barColour(yield* designOf(asked), 'tabs'), colour)
+      if (!activeColor) return lostOn('tab bar', colour)
+      yield* asked.use('set_tab_bar', { patch: { activeColor } })
+      return { text: `The chosen tab stands out in ${inWords(colour)} now.`, updated: 'Colour of the tabs' }
+    },
   },
 ]
+
+const lostOn = (bar: string, colour: string): Reply => ({
+  text: `Nobody would see ${inWords(colour)} icons on that bar, so they stay as they are. The bar itself can have another colour:`,
+  options: [`Another colour for the ${bar}`],
+})
 
 async function* takeBannerColours({ use }: Asked): Fulfilment {
   const tried = yield { call: 'theme_from_banner', with: {} }
@@ -320,10 +333,14 @@ async function* colourTabBar(asked: Asked): Fulfilment {
   const app = themeMode(recordOr((yield* designOf(asked)).colors).background)
   const bar = themeMode(backgroundColor)
   if (mismatchesMode(app, tone(backgroundColor))) {
-    yield* asked.use('set_tab_bar', { patch: { activeColor: backgroundColor } })
+    const isHue = (hueChroma(backgroundColor)?.chroma ?? 0) > 20 && !/^(?:#|light|dark)/i.test(colour)
     return {
-      text: `A ${bar} bar would not suit your ${app} app, so it is the chosen tab that is ${inWords(colour)} now.`,
-      updated: 'Colour of the tabs',
+      text: `A ${bar} bar can’t stand below ${app} pages, so I left it as it is. This is possible:`,
+      options: [
+        `Make the tab bar light ${isHue ? colour.toLowerCase() : 'grey'}`,
+        app === 'light' ? 'Make it dark' : 'Make it light again',
+        ...(own(PAPERS, colour.toLowerCase()) ? [] : [`Make the tab bar icons ${colour.toLowerCase()}`]),
+      ],
     }
   }
   const ink = inkOn(backgroundColor)

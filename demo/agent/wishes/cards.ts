@@ -2,7 +2,7 @@ import { own, recordOr, textOr } from '#shared/records'
 import { DEFAULT_SIZE, type TextElement } from '../../../src/main/assistant/looks/cards/card-rules'
 import { contrast } from '../../../src/main/assistant/looks/rules/colors'
 import { mixHex } from '../../../src/main/assistant/looks/writer'
-import { ANY_COLOUR_SAID, COLOUR, COLOUR_NAME, hexOf, inkOn, PAPERS } from './colour-names'
+import { ANY_COLOUR_SAID, COLOUR, COLOUR_NAME, hexOf, inkOn, PAPERS, seenOn } from './colour-names'
 import { tint } from './colours'
 import { capital, dataOf, designOf, homeSections } from './design'
 import type { Asked, Fulfilment, Wish } from './wish'
@@ -381,7 +381,9 @@ async function* styleText(asked: Asked): Fulfilment {
   const { cards } = recordOr(cardLook)
   const size = Number(recordOr(recordOr(cards)[element]).size) || DEFAULT_SIZE[element]
   const named = new RegExp(COLOUR_NAME).exec(traits)?.[0]
-  const colour = has('alike') ? recordOr(colors).primary : named && hexOf(named)
+  const card = textOr(recordOr(cards).backgroundColor) || textOr(recordOr(colors).card) || '#ffffff'
+  const colour = has('alike') ? recordOr(colors).primary : named && seenOn(card, named, 4.5)
+  if (named && !colour) return { text: `Nobody could read that on your product cards, so nothing was changed.` }
   const look = {
     ...(has('larger') && { size: Math.min(size + 3, 24), weight: 800 }),
     ...(has('smaller') && { size: Math.max(size - 2, 9) }),

@@ -1,5 +1,5 @@
 import { own } from '#shared/records'
-import { contrast, hueChroma, isPlainHex } from '../../../src/main/assistant/looks/rules/colors'
+import { contrast, hueChroma, isPlainHex, themeMode } from '../../../src/main/assistant/looks/rules/colors'
 import { mixHex } from '../../../src/main/assistant/looks/writer'
 
 /** As merchants call them; each can stand behind white words. */
@@ -128,7 +128,17 @@ export function paintFor(mode: 'light' | 'dark', colour: string): string {
   return shades.find((shade) => shadeFor(mode, shade) === shade) ?? shadeFor(mode, hexOf(colour))
 }
 
-/** White or near-black, whichever can be read on the colour. */
-export const inkOn = (surface: string) => ((contrast('#ffffff', surface) ?? 0) >= 4.5 ? '#ffffff' : '#18181b')
+/** The shade of a colour that can be seen on what is behind it; none where another colour would come of it. */
+export function seenOn(ground: string, colour: string, least = 3): string | undefined {
+  const isSeen = (shade: string) => (contrast(shade, ground) ?? 21) >= least
+  const plain = own(PAPERS, colour.toLowerCase()) ?? hexOf(colour)
+  if (isSeen(plain)) return plain
+  const shade = shadeFor(themeMode(ground) === 'dark' ? 'dark' : 'light', plain)
+  return (hueChroma(plain)?.chroma ?? 0) > GREYISH && isSeen(shade) ? shade : undefined
+}
+
+/** White or near-black, whichever can be read on the colour. On a few only black can. */
+export const inkOn = (surface: string) =>
+  ['#ffffff', '#18181b'].find((ink) => (contrast(ink, surface) ?? 0) >= 4.5) ?? '#000000'
 
 export const inWords = (colour: string) => (colour.startsWith('#') ? 'in that colour' : colour.toLowerCase())

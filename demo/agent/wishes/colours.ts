@@ -52,6 +52,8 @@ const MOODS: Readonly<Record<string, readonly [string, string]>> = {
 /** "Darker" means the whole app, unless it is only a little or the background. */
 const SLIGHTLY = '\\b(?:little|bit|touch|shade|slightly|background)\\b'
 const NOT_SLIGHTLY = `(?<!${SLIGHTLY}.*)(?!.*${SLIGHTLY})`
+/** "Is it dark mode now?" asks for neither. */
+const NOT_ASKED = '(?<!^\\W*is (?:it|this|(?:my|the) app) .*)'
 const FEELINGS = 'look|feel(?:ing)?|mood|atmosphere|touch'
 
 const WHOLE_APP = 'mode|theme|colou?rs?|background|everything|everywhere|all|every|whole|entire|pages?|screens?'
@@ -69,7 +71,7 @@ const COLOURED = {
 export const colourWishes: Wish[] = [
   {
     like: ['Make it dark', 'Dark mode', 'Can you make my app darker?', 'I want a dark background on all pages'],
-    hears: [`dark|(?<!good )night|black background|${NOT_SLIGHTLY}(?<!\\b${COLOUR_NAME} )darker`],
+    hears: [`${NOT_ASKED}(?:dark|(?<!good )night|black background|${NOT_SLIGHTLY}(?<!\\b${COLOUR_NAME} )darker)`],
     beside: WHOLE_APP,
     goesFirst: true,
     async *fulfil(asked) {
@@ -83,7 +85,7 @@ export const colourWishes: Wish[] = [
   },
   {
     like: ['Make it light again', 'Light mode', 'Make the app brighter'],
-    hears: [`light|bright|${NOT_SLIGHTLY}(?:light|bright)er`],
+    hears: [`${NOT_ASKED}(?:light|bright|${NOT_SLIGHTLY}(?:light|bright)er)`],
     beside: `back|${WHOLE_APP}`,
     goesFirst: true,
     async *fulfil(asked) {
@@ -420,6 +422,23 @@ export const colourWishes: Wish[] = [
       return {
         text: `${added}The ${name.toLowerCase()} on your home page ${name.endsWith('s') ? 'stand on a soft' : 'is'} ${inWords(colour)}${name.endsWith('s') ? '' : ' now'}.`,
         updated: `Colour of the ${name.toLowerCase()}`,
+      }
+    },
+  },
+  {
+    like: ['Make the banner blue', 'A white banner'],
+    hears: [ANY_COLOUR_SAID, 'banner'],
+    beside: 'home|main|colou?r|background|big',
+    async *fulfil(asked) {
+      const [colour = ''] = asked.said
+      const hasNews = homeSections(yield* designOf(asked)).some(({ type }) => type === 'AnnouncementBar')
+      return {
+        text: 'The banner is a picture, and has the colours of that. Another picture would change them.',
+        options: [
+          'Replace the picture of the banner',
+          ...(hasNews ? [`Make the announcement ${colour.toLowerCase()}`] : []),
+          'Colour my app after my banner',
+        ],
       }
     },
   },

@@ -94,6 +94,16 @@ export async function* addItem(
   })
 }
 
+/** What stands behind the words and the icons of a bar. */
+export function barColour({ bars, colors, home, screenLook }: JsonRecord, bar: 'top' | 'tabs'): string {
+  const { background, card } = recordOr(colors)
+  const own =
+    bar === 'top'
+      ? textOr(recordOr(recordOr(bars).header).backgroundColor) || recordOr(recordOr(home).header).backgroundColor
+      : recordOr(recordOr(screenLook).tabBarSurface).backgroundColor
+  return textOr(own) || textOr(bar === 'top' ? background : card) || '#ffffff'
+}
+
 export function bottomTabs({ bottomTabs: bar }: JsonRecord) {
   return recordsIn(recordOr(bar).tabs).map(({ id, label, visible }) => ({
     id: textOr(id),

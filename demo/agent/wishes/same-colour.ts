@@ -1,7 +1,7 @@
 import { recordOr, textOr } from '#shared/records'
 import { contrast } from '../../../src/main/assistant/looks/rules/colors'
 import { COLOUR_NAME } from './colour-names'
-import { designOf } from './design'
+import { barColour, designOf } from './design'
 import type { Wish } from './wish'
 
 /** The parts whose colour can be taken over, and those that can take it. */
@@ -17,11 +17,11 @@ export const sameColourWishes: Wish[] = [
     ],
     async *fulfil(asked) {
       const [part = '', other = ''] = asked.said.map((said) => said.toLowerCase())
-      const { colors, home } = yield* designOf(asked)
-      const { background, primary, text } = recordOr(colors)
+      const design = yield* designOf(asked)
+      const { background, primary, text } = recordOr(design.colors)
       const page = textOr(background) || '#ffffff'
       const colour = /header|bar/.test(other)
-        ? textOr(recordOr(recordOr(home).header).backgroundColor) || page
+        ? barColour(design, 'top')
         : /background|page/.test(other)
           ? page
           : /text|heading|title/.test(other)

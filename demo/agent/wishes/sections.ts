@@ -140,7 +140,7 @@ export const sectionWishes: Wish[] = [
   },
   {
     like: ['Let it snow', 'Confetti on the banner'],
-    hears: ['(snow|confetti|petals|stars)'],
+    hears: ['(snow|confetti|petals|(?<!\\bchange (?:the |my )?)stars)'],
     beside: 'banner|home|page',
     fulfil: (asked) => letDrift(asked, asked.said[0]?.toLowerCase() ?? ''),
   },

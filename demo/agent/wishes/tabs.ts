@@ -21,7 +21,7 @@ export const tabWishes: Wish[] = [
     ],
     hears: [
       new RegExp(
-        `${RENAME}(?! (?:(?:my|our) (?:app|shop|store)|the app|(?:the |my )?(?:categories|products|reviews|questions) (?:heading|title)) )(?! (?:the )?(?:shop|(?!an? )[a-z]+ tab)[.!]*$)(?: (?:the )?(?:(?:tab|section|heading) (?=["“]))?${QUOTE}(${NAME})${QUOTE}(?: tab| section)? (?:to|into|with|by) ${QUOTE}(?!(?:something|anything)\\b)((?:(?! and (?:hide|show|remove|delete|put|move|make|add|then) )[^"“”.])+)${QUOTE})?`,
+        `${RENAME}(?! (?:(?:my|our) (?:app|shop|store)|the app|(?:the |my )?(?:categories|products|reviews|questions) (?:heading|title)) )(?! (?:the )?(?:shop|texts?|words|(?!an? )[a-z]+ tab)[.!]*$)(?: (?:the )?(?:(?:tab|section|heading) (?=["“]))?${QUOTE}(${NAME})${QUOTE}(?: tab| section)? (?:to|into|with|by) ${QUOTE}(?!(?:something|anything)\\b)((?:(?! and (?:hide|show|remove|delete|put|move|make|add|then) )[^"“”.])+)${QUOTE})?`,
         'i',
       ),
     ],
