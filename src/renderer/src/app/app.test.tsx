@@ -67,6 +67,17 @@ test('signing out keeps the open tab for the next sign-in; a copy that is too ol
   expect(screen.queryByRole('navigation', { name: 'Sections' })).toBeNull()
 })
 
+test('a sign-in that ends in the middle of the tour is asked for there, and the tour goes on after it', async () => {
+  localStorage.clear()
+  await openShell()
+  await click('Skip')
+  await click(/^(Skip for now|Continue)$/)
+  await act(async () => fake.push('auth:signedOut', undefined))
+  await click('Sign in with Tessaly')
+  await click('Start')
+  expect(openTab()).toBe('Design')
+})
+
 test('another merchant who signs in gets a page without anything of the one before', async () => {
   const reload = vi.spyOn(location, 'reload').mockImplementation(() => {})
   let merchant = { id: 'm1', email: 'maya@fernandloom.example', name: 'Maya' }

@@ -35,12 +35,13 @@ export function Onboarding({ session, isCutOff, theme, onTheme, onSignedIn, onDo
   // Fixed at first sight: signing in must not take the step away under the merchant's feet.
   const [steps] = useState(() => stepsFor(session))
   const [{ index, direction }, setPlace] = useState({ index: 0, direction: 'forward' })
-  const step = steps[index] ?? 'signin'
+  // The service may end the sign-in in the middle of the tour.
+  const step = session === null ? 'signin' : (steps[index] ?? 'signin')
   const claude = useClaudeStatus({ paused: step !== 'claude' })
   const isTour = steps.length > 1
   const isLast = index === steps.length - 1
-  const canGoBack = index > 0 && steps[index - 1] !== 'signin'
   const canGoOn = step !== 'signin'
+  const canGoBack = canGoOn && index > 0 && steps[index - 1] !== 'signin'
 
   function goTo(next: number) {
     if (steps[next]) setPlace({ index: next, direction: next > index ? 'forward' : 'back' })
@@ -68,7 +69,7 @@ export function Onboarding({ session, isCutOff, theme, onTheme, onSignedIn, onDo
 
   function signedIn(signedInAs: Session) {
     onSignedIn(signedInAs)
-    if (!isLast) goOn()
+    if (steps[index] === 'signin' && !isLast) goOn()
   }
 
   const content: Record<Step, () => ReactNode> = {
