@@ -31,6 +31,8 @@ export function useLetter(area: string) {
   const session = useMerchant()
   const fields = { name: session?.name ?? '', email: session?.email ?? '', subject: '', message: '', ...typed }
 
+  const change = (part: Partial<Letter>) => setTyped((now) => ({ ...now, ...part }))
+
   async function post(): Promise<Result<null>> {
     const email = addresses.TSL_SUPPORT_EMAIL
     const sinceLast = Date.now() - Number(readStored(LAST_SENT))
@@ -58,7 +60,8 @@ export function useLetter(area: string) {
       return failure(answer.error || t("Couldn't send the message. Email us instead at {email}.", { email }))
     }
     writeStored(LAST_SENT, String(Date.now()))
-    setTyped({ ...typed, subject: '', message: '' })
+    // What was written meanwhile is another letter.
+    setTyped((now) => (now === typed ? { ...now, subject: '', message: '' } : now))
     return success(null)
   }
 
@@ -68,9 +71,9 @@ export function useLetter(area: string) {
     isSent: outcome?.ok === true,
     error: outcome?.ok === false ? outcome.error : null,
     send: () => run('letter', post),
-    change: (part: Partial<Letter>) => setTyped({ ...typed, ...part }),
+    change,
     startAnew(part: Partial<Letter>) {
-      setTyped({ ...typed, ...part })
+      change(part)
       tell(null)
     },
   }

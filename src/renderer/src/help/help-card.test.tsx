@@ -86,21 +86,27 @@ test('a failed build fills the form, and the letter waits ten minutes for the ne
   expect(letters()).toHaveLength(4)
 })
 
-test('a letter on its way is not sent again by who comes back to it, and leaves an empty form', async () => {
+test.each([
+  ['an empty form', null, ''],
+  ['what was written meanwhile', 'One more thing', 'One more thing'],
+])('a letter on its way is not sent again by who comes back to it, and leaves %s', async (_what, written, left) => {
   let arrive = (_: Result<unknown>) => {}
   answer = new Promise((resolve) => (arrive = resolve))
   act(() => requestHelp({ subject: 'Build failed', details: 'It failed.' }))
   type('Your name', 'Mira')
   type('Your email', 'mira@shop.example')
   await send()
-  cleanup()
-  open()
-  await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Send us a message' })))
+  await comeBack()
   expect(screen.getByRole('button', { name: 'Sending…' })).toBeTruthy()
+  if (written !== null) type('Message', written)
   await act(async () => arrive(success(null)))
   expect(screen.getByText(/^Sent\./)).toBeTruthy()
+  await comeBack()
+  expect(field('Message').value).toBe(left)
+})
+
+async function comeBack() {
   cleanup()
   open()
   await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Send us a message' })))
-  expect([field('Subject').value, field('Message').value]).toEqual(['', ''])
-})
+}
