@@ -201,6 +201,40 @@ test('what was refused can be tried again, without what the merchant has set ane
   expect(changes()).toHaveLength(count)
 })
 
+test('a second try does all that was refused, and takes nothing back that was saved since', async () => {
+  held = []
+  const away = failure('Couldn’t reach Tessaly.')
+  for (const change of [
+    { kind: 'addBlock', type: 'TextBlock' },
+    { kind: 'addBlock', type: 'ImageBannerBlock' },
+    { kind: 'updateBottomTabs', tabs: [{ id: 'home', label: 'Start' }] },
+    { kind: 'updateBottomTabs', tabs: [{ id: 'cart', label: 'Bag' }] },
+  ] as const) {
+    void design.apply(change as DesignChange)
+    held.shift()?.(away)
+    await pass()
+  }
+  design.editBlock('a', { title: 'Old', text: TEXT })
+  await pass(500)
+  design.editBlock('a', { title: 'New' })
+  await pass(500)
+  held.shift()?.(away)
+  await pass()
+  held.shift()?.()
+  await pass()
+  const before = changes().length
+  held = null
+  design.tryAgain()
+  await pass(500)
+  expect([savedTitle('a'), saved[storeId]?.blocks[0]?.data.text]).toEqual(['New', TEXT])
+  expect(changes().slice(before, -2)).toMatchObject([
+    { type: 'TextBlock' },
+    { type: 'ImageBannerBlock' },
+    { tabs: [{ id: 'home' }] },
+    { tabs: [{ id: 'cart' }] },
+  ])
+})
+
 test('a refusal that came when the merchant had left is told once they are back, and once', async () => {
   held = []
   design.editBlock('a', { title: TEXT })

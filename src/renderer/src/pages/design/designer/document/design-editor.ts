@@ -2,7 +2,7 @@ import { replaceEqualDeep } from '@tanstack/react-query'
 import { failure, type Result } from '#shared/result'
 import type { DesignChange, DesignDocument, ManualChangeResult } from '#shared/theme'
 import { onWindowEvent } from '../../../../window-events'
-import { type FieldEdit, groupKey, isIn, isOutdated, joined, setsAgain, withChange } from './edits'
+import { type FieldEdit, groupKey, isIn, isOfSame, isOutdated, joined, setsAgain, withChange } from './edits'
 
 const TYPING_PAUSE_MS = 500
 const RELOAD_PAUSE_MS = 300
@@ -229,7 +229,9 @@ function createDesign(storeId: string): OpenDesign {
       take(answer.value.design, clock)
       // What was refused a moment ago stays said until the merchant's next change.
       if (state.status.state === 'error') {
-        refused = refused.filter((change) => !setsAgain(sent.change, change))
+        const left = refused.filter((change) => !setsAgain(sent.change, change))
+        // Tried again, an older change must not take this one back: it is then made once more behind it.
+        refused = left.some((change) => isOfSame(sent.change, change)) ? [...left, sent.change] : left
         return update({ error: null })
       }
       refused = []

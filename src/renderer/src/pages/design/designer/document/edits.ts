@@ -49,7 +49,18 @@ export function isOutdated(waiting: DesignChange, newer: DesignChange): boolean 
 
 /** Whether the newer change sets all that the older one sets, and so leaves nothing of it. */
 export function setsAgain(newer: DesignChange, older: DesignChange): boolean {
-  return newer.kind === older.kind && sameNames(newer, older) && covers(newer, older)
+  return isOfSame(newer, older) && covers(byTab(newer), byTab(older))
+}
+
+/** Whether two changes are of the same section, page or look, and so may set the same. Each new section is one more. */
+export function isOfSame(one: DesignChange, other: DesignChange): boolean {
+  return one.kind === other.kind && one.kind !== 'addBlock' && sameNames(one, other)
+}
+
+/** Each tab of the bar is changed by itself. */
+function byTab(change: DesignChange): JsonRecord {
+  const tabs = change.kind === 'updateBottomTabs' && change.tabs
+  return tabs ? { ...change, tabs: Object.fromEntries(tabs.map((tab) => [tab.id, tab])) } : change
 }
 
 const SETTING_KINDS: ReadonlySet<DesignChange['kind']> = new Set([
