@@ -8,6 +8,7 @@ import { understand } from './understanding'
 import { WISHES } from './wishes'
 import { capital } from './wishes/design'
 import { isNews } from './wishes/news'
+import { inShort } from './wishes/section-names'
 import type { Reply } from './wishes/wish'
 
 /** The whole wish that an answer to a question stands for: "Mon to Fri 9 to 18" after "When are you open?" */
@@ -74,6 +75,22 @@ export function inDoubt(begun: string, message: string): Reply | undefined {
         completes: begun,
       }
 }
+
+/** "Typo, the last digit is 8" after a phone number: what shall stand there, only the merchant can say. */
+export function otherWordsFor(wrote: string, message: string): Reply | undefined {
+  const rest = message.replace(FINDS_WRONG, '')
+  if (!wrote || rest === message || refuses(rest)) return undefined
+  const begun = `Change the text “${wrote}” to “…”`
+  const meant = rest && meantAsText(rest) === 'text' ? wholeWish(begun, rest) : undefined
+  return {
+    text: `What should it say in place of “${inShort(wrote)}”?`,
+    options: meant ? [meant] : [],
+    completes: begun,
+  }
+}
+
+const FINDS_WRONG =
+  /^\W*(?:(?:(?:that(?:'?s| is)|it(?:'?s| is)) )?(?:wrong|not right|incorrect|a typo)(?: (?:number|time|date|day|text|word|name|year|spelling))?|typo|mistake|sorry|oops|no|nah|oh|wait|actually|rather|better|hm+|i (?:mean|meant)|(?:make|let) it(?: say)?)\b[\s,.;:!]*(?:(?:wait|sorry|make it|it'?s|it (?:was|is|should be))\b[\s,.;:!]*)*/i
 
 const LEFT_TO_ME =
   /^\W*(?:(?:i )?(?:don'?t|do not) (?:know|mind|care)|no idea|you (?:choose|decide|pick|write (?:it|something))|up to you|whatever|anything|something nice|what (?:would|do) you (?:suggest|think|write)|surprise me)\b[^,]{0,20}$/i

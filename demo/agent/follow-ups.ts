@@ -3,6 +3,7 @@ import { tellingWords } from './hearing'
 import { partIn, readSentence } from './learning/traits'
 import { isHeard, otherSite, otherWords } from './other-words'
 import { LIGHT_WISHES } from './wishes'
+import { inShort } from './wishes/section-names'
 import { MOMENT, TIME } from './wishes/until'
 import type { Reply } from './wishes/wish'
 
@@ -13,6 +14,8 @@ export interface Earlier {
   isEverywhere: boolean
   /** The heading of the section that it added. */
   section: string
+  /** What it has written where shoppers read it. */
+  wrote: string
 }
 
 const START =
@@ -365,9 +368,12 @@ export const POINTS_BACK =
   /^((?:"[^"]*"|“[^”]*”|:(?=\S)|[^"“:])*?)\b(?:(?:their|its) (?:names?|titles?|words?|texts?|letters)|it|they|them|that|those|these|this(?! (?:week|month|year|weekend|season|spring|summer|autumn|winter|christmas|morning|evening|time)\b))\b(?!')(?: (?:new |little )?(?:line|bar|row|part|section|strip|note|sign|thing)\b)?/i
 
 /** "Move it up" and "call it Green friends" after a section was added. */
-export function aboutSection(message: string, section: string): string | undefined {
-  const named = section && message.replace(POINTS_BACK, (_, before) => `${before}the “${section}” section`)
-  if (!named || named === message) return undefined
+export function aboutSection(message: string, { section, wrote }: Earlier): string | undefined {
+  const name = inShort(wrote || section)
+  const called = `the “${name}” ${GOES.test(message) ? 'line' : 'section'}`
+  const pointed = message.replace(POINTS_BACK, (_, before) => `${before}${called}`)
+  const named = wrote && pointed === message ? message.replace(THE_TEXT, called) : pointed
+  if (!name || named === message) return undefined
   if (isHeard(named)) return named
   // "Move it below the coffee beans": they can only be another section.
   const beside = named.replace(BESIDE_ONE, '$1 the “$2” section')
@@ -378,6 +384,10 @@ export function aboutSection(message: string, section: string): string | undefin
     : undefined
 }
 
+/** Of several lines in a section only the one that is spoken of goes. */
+const GOES = /\b(?:hide|remove|delete|take)\b/i
+/** "Center the text" after one was written. */
+const THE_TEXT = /(?<!["“][^"”]*)\bthe (?:new )?(?:text|line|words|sentence|writing)\b/i
 const BESIDE_ONE =
   /^(\W*(?:move|put) .+? (?:above|below|under|over|before|after)) (?:the |my |our )?(?!.*\bsection\b)([\p{L} ]{3,40}?)(?: please)?\W*$/iu
 

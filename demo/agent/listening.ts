@@ -87,9 +87,10 @@ export async function* listen(
   )
   const heard = waiting
     ? english
-    : (saidAnew(withoutStart(english), before.words, before.section) ?? (yield* withQuotedWords(english, before.words)))
+    : (saidAnew(withoutStart(english), before.words, before.wrote || before.section) ??
+      (yield* withQuotedWords(english, before.words)))
   const review = wishesIn(WISHES, heard) ? undefined : toldReview(heard)
-  const onSection = waiting ? undefined : aboutSection(heard, before.section)
+  const onSection = waiting ? undefined : aboutSection(heard, before)
   const goesOn = onSection ?? (waiting ? undefined : goingOn(wellSpelled(heard), before.words))
   const said = review?.isSure ? review.sentence : (goesOn ?? heard)
   const read = comprehend(said, before.words, waiting !== '' && meaning === 'answer')

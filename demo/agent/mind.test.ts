@@ -257,7 +257,7 @@ test('short messages go on with what was said before them', async () => {
     ['put that on top', /in place of “Free delivery from €80”\./],
     ['add our opening hours', /^When are you open/],
     ['hm the paper on the door says it', /I changed nothing|^Do you mean|^When are you open/],
-    ['tue - sat 10 to 6', /^“Tue - sat 10 to 6” stands/],
+    ['tue - sat 10 to 6', /^“Tue - Sat 10 to 6” stands/],
     ['add our address', /^Where are you\?/],
     // That is none.
     ['my store says disconnected', /^Your store is connected/],
@@ -297,6 +297,7 @@ test('words for the app are taken where they are given, and nothing else is writ
     ['answer a question that customers ask', /^Which question/],
     ['Do you ship abroad? To all of Europe.', /^The question and your answer stand/],
     ['change the banner text to Fresh linen every week', /“Fresh linen every week”/],
+    ['add to cart should be add to basket', /^Wherever your app said “add to cart”, it says “add to basket” now/],
     ['show more products on the home page', /in a grid\. It stands near the top\./],
     // What a button asks is no text for the app, whatever was said before.
     ['announce "We are closed on Monday"', /^Your news stands|^The announcement says/],
@@ -364,6 +365,19 @@ test('short messages go on with what was changed last', async () => {
       ['Could you tell my customers who we are? We weave since 2011', /^Your home page says it/],
       ['Lovely! Could that go a bit higher up, maybe right under the big picture?', /right below the banner/],
       ['with a beige background', /is beige now/],
+    ],
+    [
+      ['write below the banner: handmade since 2012', /^Your words stand below the banner/],
+      ['center it', /^“Handmade since 2012” stands in the middle now/],
+      ['wrong, it was 2011', /is “Handmade since 2011” now/],
+      ['can you make it shorter', /^What should it say in place of “Handmade since 2011”/],
+      ['add our opening hours mon-fri 9 to 5', /^“Mon-Fri 9 to 5” stands/],
+      ['sorry, till 6', /is “Mon-Fri 9 to 6” now/],
+      ['and saturday 10-2', /is “Mon-Fri 9 to 6, Saturday 10-2” now/],
+      // The strip keeps what else it says.
+      ['remove it again', /^“Mon-Fri 9 to 6, Saturday 10-2” is gone\. The others/],
+      ['add our phone number 030 1234567', /^“030 1234567” stands/],
+      ['typo, the last digit is 8', /^What should it say in place of “030 1234567”/],
     ],
     [
       ['make the buttons plum', /plum now/],

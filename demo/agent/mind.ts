@@ -2,7 +2,7 @@ import { own, recordOr, textOr } from '#shared/records'
 import { TAB_TITLES, type TabId } from '#shared/tabs'
 import { SCOPE_OPTIONS, SCOPE_QUESTION } from '../../src/main/assistant/gates/redesign-gates'
 import { classifyRedesign, mentionsScope, modeIn } from '../../src/main/assistant/gates/redesign-request'
-import { ASKS_FOR_TEXT, withOpenPart } from './answers'
+import { ASKS_FOR_TEXT, otherWordsFor, withOpenPart } from './answers'
 import { askBack, isGuess, isPuzzled, isUnsure } from './asking-back'
 import { inPlainWords, looksUp, SURE } from './certainty'
 import { lookAt } from './changed-page'
@@ -48,7 +48,10 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
       const told = atOnce ?? (yield* answer(talk, wasAskedHowFar))
       const isPictureAlone = message.files.length > 0 && (isUnsure(told) || isGuess(told))
       const isObjection = remembered.hasJustChanged && isPuzzled(told) && isDislike(message.words)
-      const fitting = yield* forViewers(isPictureAlone ? WHERE_TO : isObjection ? TAKE_BACK : told, talk)
+      const isUnclear = isPuzzled(told) || isGuess(told) || isUnsure(told)
+      const otherWords = isUnclear ? otherWordsFor(remembered.before.wrote, message.words) : undefined
+      const meant = isPictureAlone ? WHERE_TO : isObjection ? TAKE_BACK : (otherWords ?? told)
+      const fitting = yield* forViewers(meant, talk)
       const reply = yield* withNewOffers(fitting, talk.done)
       // Nobody would see beside the home page what was changed on another.
       const { page } = talk
@@ -64,7 +67,7 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
         sent: reply.sent ?? '',
         files: message.files,
         isAway: page ? page !== 'home' : talk.isAway,
-        before: spokenOf(talk, isAboutSection),
+        before: spokenOf(talk, reply, isAboutSection),
         done: talk.done,
         hasJustChanged: Boolean(reply.updated),
         changes: reply.updated
@@ -167,23 +170,26 @@ async function* redesign(talk: Talk): Fulfilment {
 }
 
 /** What "a bit smaller" means next: the last change, or the part that was only named. */
-function spokenOf(talk: Talk, isAboutSection: boolean): Earlier {
+function spokenOf(talk: Talk, { wrote }: Reply, isAboutSection: boolean): Earlier {
   const { before, page, part, saves, section, words } = talk
   if (saves.length > 0) {
     // The announcement stays what is spoken of when only its words are mended.
     if (before.section && words.startsWith(`Change the text “${before.section}”`))
-      return { ...before, section: section ?? before.section }
+      return { ...before, section: section ?? before.section, wrote: wrote ?? '' }
     return {
       words: part ? `Add the ${part}` : inPlainWords(words),
       isEverywhere: page === undefined,
       section: section ?? (isAboutSection ? before.section : ''),
+      wrote: wrote ?? (isAboutSection ? before.wrote : ''),
     }
   }
   // "Change the banner" asks for a picture, and is about the banner.
   const named = looksUp(words) ? undefined : (partIn(talk.ownWords.replace(ASKS_COLOUR, '')) ?? partIn(words))
   // "Not that pink" still speaks of the buttons.
   if (named === 'colours' && !partIn(talk.ownWords) && before.words) return before
-  return named ? { words: TAKES_AWAY.test(words) ? words : `the ${named}`, isEverywhere: false, section: '' } : before
+  return named
+    ? { words: TAKES_AWAY.test(words) ? words : `the ${named}`, isEverywhere: false, section: '', wrote: '' }
+    : before
 }
 
 /** "What colour are my buttons?" speaks of the buttons. */

@@ -59,7 +59,7 @@ const IN_BAR = [
   `^\\W*${NEW_TEXT} (?:should|must|has to|needs to) (?:stand|be|go) in ${BAR}${END}`,
   `^\\W*${BAR}: ?${TEXT}${END}`,
   // "Merry Christmas at the top please".
-  `^\\W*((?:merry|happy|welcome|thank you|hello)\\b[^"“”]{3,60}?) ${AT_TOP}${END}`,
+  `^\\W*${ASKS}(?:(?:write|put|add|say) )?((?:merry|happy|welcome|thank you|hello)\\b[^"“”]{3,60}?) ${AT_TOP}${END}`,
 ].map((pattern) => new RegExp(pattern, 'i'))
 const THERE_IN_BAR = new RegExp(`^\\W*${ASKS}(?:(?:put|write|show) (?:it|that|this) )?(?:in|on|into) ${BAR}${END}`, 'i')
 const ON_PAGE =

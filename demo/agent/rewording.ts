@@ -123,8 +123,13 @@ const REWORDINGS: readonly (readonly [like: RegExp, meant: string | ((...found: 
   ],
   // "Change cart to bag".
   [
-    /^\W*(?:please )?change (?:the )?(?:word )?(cart|wishlist|orders) (?:to|into) ["“]?(\p{L}+)["”]?[\s.!]*$/iu,
+    /^\W*(?:please )?change (?:the )?(?:word )?(cart|wishlist|orders) (?:to|into) ["“]?(\p{L}+(?: \p{L}+)?)["”]?[\s.!]*$/iu,
     'call the $1 $2',
+  ],
+  // "Say bag instead of cart".
+  [
+    /^\W*(?:please |can you )*(?:say|write|use) ["“]?(\p{L}+(?: \p{L}+)?)["”]? instead of (?:the word )?["“]?(cart|wishlist|orders)["”]?[\s.!]*$/iu,
+    'call the $2 $1',
   ],
   // "I also want my Instagram somewhere, it's @fernandloom".
   [/^[^@?]*\b(instagram|facebook|tiktok|pinterest)\b[^@?]*@([\w.-]*\w)\W*$/i, 'we are $2 on $1'],

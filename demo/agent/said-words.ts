@@ -1,4 +1,4 @@
-import { parseJson, recordOr } from '#shared/records'
+import { parseJson, recordOr, recordsIn, textOr } from '#shared/records'
 import { stemsIn, wishesIn } from './hearing'
 import { partIn, readSentence } from './learning/traits'
 import { hasTopic, withLinesQuoted, withTopic, withUnknownTopic } from './named-sections'
@@ -15,7 +15,7 @@ const LETS_SAY = new RegExp(
   `^\\W*${ASKS}(?:make|let|have) (.+?) (?:to )?(?:say|read)s?:? (?!something\\b)["“]?([^"“”]{3,80}?)["”]?[\\s.!]*$`,
   'i',
 )
-/** "Change the banner text to Fresh linen every week". A single word, or a small letter at its head, may mean a colour or a font. */
+/** "Change the banner text to fresh linen every week". A word or two may mean a colour or a font. */
 const SETS_TEXT = new RegExp(
   `^\\W*${ASKS}(?:change|set) (?:the |my )?(banner|announcement) (?:text|words|wording) (?:to|into):? ["“]?([^"“”]{3,80}?)["”]?[\\s.!]*$`,
   'i',
@@ -25,6 +25,16 @@ const WRITES_IT_THERE = new RegExp(
   `^\\W*(?:and )?${ASKS}(?:write|put|print) (?!it\\b|that\\b|the\\b|my\\b|an?\\b)["“]?([^"“”]{3,60}?)["”]? on (?:it|there|top of it)(?: please)?[\\s.!]*$`,
   'i',
 )
+const aFewWords = (name: string) => `["“]?(?<${name}>[^"“”,.]{2,40}?)["”]?`
+const OLD_WORDS = `(?:the |my )?(?:(?:words?|text|button|label)(?: text| that says| called)? )?${aFewWords('old')}(?: button)?`
+const NEXT_WORDS = `${aFewWords('next')}(?:,? (?:please|pls|instead|now|everywhere))*[\\s.!?]*$`
+const REWORDS = [
+  `^\\W*${ASKS}(?:change|replace|rename|swap|turn) ${OLD_WORDS} (?:to|into|with|by|for) ${NEXT_WORDS}`,
+  `^\\W*${OLD_WORDS} (?:should|must|could) (?:be|say|read|be called) ${NEXT_WORDS}`,
+  `^\\W*${ASKS}(?:(?:say|write|use|put|make it) )?${aFewWords('next')} instead of ${OLD_WORDS}[\\s.!]*$`,
+].map((pattern) => new RegExp(pattern, 'i'))
+const IS_TRAIT = /^(?:more|less|a bit|bigg|larg|small|tall|dark|light|round|bold|thinn|thick|bright|high|low)\w*\b/i
+const NAMES_WORD = /\b(?:words?|text|button|label)\b/i
 /** "Make the headlines say Sale instead of Just arrived". */
 const SAYS_INSTEAD = /^.*?\bsay ["“]?([^"“”]{2,40}?)["”]? (?:instead of|and not|not) ["“]?([^"“”]{2,40}?)["”]?[\s.!]*$/i
 /** "Can you write on it Fresh roast every Tuesday" after a banner. */
@@ -75,12 +85,15 @@ export async function* withQuotedWords(message: string, earlier: string): Asking
   const placed = withPlacedWords(message)
   if (placed) return placed
   const set = SETS_TEXT.exec(message)
-  const [, part = '', text] = (/^\p{Lu}\S* \S/u.test(set?.[2] ?? '') ? set : LETS_SAY.exec(message)) ?? []
+  const [, part = '', text] = (isWording(set?.[2]) ? set : LETS_SAY.exec(message)) ?? []
   const [place] = readSentence(part).places
   const worded = `Let the ${place?.value} say “${text}”`
   if (text && place?.kind === 'part' && wishesIn(LIGHT_WISHES, worded)) return worded
   return yield* asTheAppSays(message, false)
 }
+
+const isWording = (text = '') =>
+  /^\p{Lu}\S* \S/u.test(text) || (/\S \S+ \S/.test(text) && readSentence(text).places.length === 0)
 
 /** The same with the names that tabs and sections have in this app. What is a wish already can still name a heading. */
 async function* asTheAppSays(message: string, isWish: boolean): Asking<string> {
@@ -113,11 +126,24 @@ async function* asTheAppSays(message: string, isWish: boolean): Asking<string> {
   if (renumbered) return renumbered
   const marked = withTopic(withLinesQuoted(message, lines, 'line'), lines, 'item')
   if (marked !== message) return withNewWords(marked)
+  const ownWords = yield* withWordsOfApp(message)
+  if (ownWords) return ownWords
   // Nobody who wants the section with the prices hidden wants all prices gone.
   const [about, topic = ''] = SECTION_WITH.exec(message) ?? []
   return about && !firstCalled(sections, partIn(topic) ?? topic)
     ? message.replace(about, () => `the “${topic}” section`)
     : withNewWords(withUnknownTopic(message))
+}
+
+/** "Add to cart should be add to basket": the app brings such words along. */
+async function* withWordsOfApp(message: string): Asking<string | undefined> {
+  const { old = '', next = '' } = REWORDS.map((pattern) => pattern.exec(message)?.groups).find(Boolean) ?? {}
+  // "Change the colour to red" is about no word, and "add to cart should be bigger" wants no other ones.
+  const isOther = readSentence(next).places.some(({ kind }) => kind === 'colour') || IS_TRAIT.test(next)
+  if (!old || isOther || (!/\S \S/.test(old) && !NAMES_WORD.test(message))) return undefined
+  const { keys } = yield* look('get_copy_keys', { search: old, limit: 200 })
+  const isThere = recordsIn(keys).some(({ en }) => textOr(en).toLowerCase() === old.toLowerCase())
+  return isThere ? `Change the text “${old}” to “${next}”` : undefined
 }
 
 async function* look(call: string, args = {}) {

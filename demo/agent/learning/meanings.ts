@@ -22,7 +22,7 @@ const LEAST_LEFT = 0.3
 export function meaningsOf(message: string, earlier = ''): Meaning[] {
   const { places, namesOther } = readSentence(message)
   // "It" is what was spoken of last. "The crane" is something else.
-  const spoken = namesOther ? [] : readSentence(earlier).places
+  const spoken = namesOther ? [] : readSentence(earlier.replace(NEW_WORDS, '$1 ')).places
   // "Change the announcement" wants other words than those that were just written.
   const before = spoken.filter(({ kind }) => kind !== 'text')
   const meanings = [...certainties(whatItLearned().model, traitsOf(message))]
@@ -54,4 +54,6 @@ function leavesOut(message: string, sentence: string, meaning: number): boolean 
   )
 }
 
+/** Who has changed a text speaks of what it says, and not of all texts. */
+const NEW_WORDS = /^(Change the) text (?=["“])/
 const MAY_NOT = /\b(?:should|must|may|shall) not\b/

@@ -2027,8 +2027,7 @@ export const elsewhereWays: Ways = {
       i want to correct a sentence
       change the words on the home page
       where do i change this text
-      make the headline on the banner shorter
-    `,
+      `,
     reply: {
       text: 'Tell me the words as they are and as they should be, like this: Change the text "Just arrived" to "New in". What stands in a picture is part of it: for that I need a new one.',
     },

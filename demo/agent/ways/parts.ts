@@ -532,13 +532,9 @@ export const partWays: Ways = {
     the {part} in bold
   `,
   'Put the {part} in the middle': `
-    centre the {part}
     {part} in the centre
     the {part} should be in the middle
     the {part} is not in the middle
-    the {part} sits too far to the left, i want it centred
-    center {part}
-    {part} centred
     middle for the {part}
   `,
   'Put the {part} on the left': `
@@ -590,5 +586,21 @@ export const partWays: Ways = {
     something is wrong with the {part}
     the {part} looks strange
     the {part} is boring
+  `,
+  'Centre the {part}': `
+    center it
+    centre it please
+    center the {part}
+    centre the {part}
+    center {part}
+    {part} centred
+    the {part} sits too far to the left, i want it centred
+    can you center the {part}
+    the {part} should be centered
+    {part} centered
+    i want the {part} centred
+    center align the {part}
+    align the {part} in the center
+    the {part} is not centered
   `,
 }

@@ -268,6 +268,25 @@ export const wordWays: Ways = {
     on the banner it should say {text}
     the slider should say {text}
   `,
+  'Let the banner say something else': `
+    change the words on the banner
+    can you change the words on the big picture
+    change the text on the banner
+    change the banner text
+    other words on the banner
+    new words for the top picture
+    i want to change what the banner says
+    the text on the banner should be different
+    i don't like the text on the banner
+    i don't like what it says on the big picture
+    rewrite the banner text
+    another headline on the banner
+    make the headline on the banner shorter
+    write something else on the banner
+    the banner needs another text
+    can the banner say something else
+    update the text on the first picture
+  `,
   'Call the {part} {text}': `
     the title of the {part} should be {text}
     name the {part} {text}

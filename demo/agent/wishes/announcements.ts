@@ -46,7 +46,7 @@ async function* letSay(asked: Asked, text: string, how: string): Fulfilment {
   const now = bar?.title ?? ''
   if (how === 'also' && now) {
     yield* asked.use('update_block', { blockId: bar?.id, visible: true, data: { text: `${now} · ${text}` } })
-    return { text: `“${text}” stands beside “${now}”.`, updated: 'Announcement' }
+    return { text: `“${text}” stands beside “${now}”.`, updated: 'Announcement', wrote: text }
   }
   // "Free delivery" promises more than "Free delivery from €60".
   if (!how && !isSame(now, text) && now.toLowerCase().startsWith(text.toLowerCase())) {
@@ -58,7 +58,7 @@ async function* letSay(asked: Asked, text: string, how: string): Fulfilment {
   if (bar) yield* asked.use('update_block', { blockId: bar.id, visible: true, data: { text } })
   else yield* asked.use('add_block', { type: 'AnnouncementBar', position: 0, data: { text } })
   const place = now && !isSame(now, text) ? `, in place of “${now}”` : ''
-  return { text: `The announcement says “${text}”${place}.`, updated: 'Announcement' }
+  return { text: `The announcement says “${text}”${place}.`, updated: 'Announcement', wrote: text }
 }
 
 async function* announce(asked: Asked): Fulfilment {
@@ -79,6 +79,7 @@ async function* announce(asked: Asked): Fulfilment {
   return {
     text: isMovedOn ? '' : `Your news stands at the top of the home page${place}.`,
     updated: 'Announcement',
+    wrote: text,
   }
 }
 

@@ -91,7 +91,7 @@ export const noticeWishes: Wish[] = [
     ],
     beside: `section|when|${HOME}`,
     fulfil: (asked) =>
-      addFact(asked, { icon: 'time-outline', text: capital(asked.said.find(Boolean) ?? '') }, 'Opening hours'),
+      addFact(asked, { icon: 'time-outline', text: withDays(asked.said.find(Boolean) ?? '') }, 'Opening hours'),
   },
   {
     like: ['Add a contact button', 'A button to reach us'],
@@ -138,6 +138,9 @@ export const noticeWishes: Wish[] = [
   },
 ]
 
+/** "Mon-Fri 9 to 5", which few write with capitals. */
+const withDays = (hours: string) => capital(hours.replace(/\b(?:mon|tue|wed|thu|fri|sat|sun)[a-z]*\b/g, capital))
+
 /** At the end of the home page. */
 async function* addButton({ use }: Asked, label: string, action: JsonRecord) {
   const children = [{ type: 'Button', label, action }]
@@ -145,14 +148,14 @@ async function* addButton({ use }: Asked, label: string, action: JsonRecord) {
 }
 
 /** What the strip said before about the same thing gives way. */
-async function* addFact(asked: Asked, fact: JsonRecord, name: string): Fulfilment {
+async function* addFact(asked: Asked, fact: { icon: string; text: string }, name: string): Fulfilment {
   const promises = (yield* sectionOf(asked, 'InfoStrip')) ? undefined : yield* sectionOf(asked, 'SocialProof')
   // Both hold a few words with an icon each, and one of them is enough.
   if (promises) {
     const item = { icon: fact.icon, title: fact.text, subtitle: '' }
     yield* addItem(asked, 'SocialProof', item, ({ icon }) => icon === fact.icon)
-    return { text: `“${fact.text}” stands among the promises on your home page.`, updated: name }
+    return { text: `“${fact.text}” stands among the promises on your home page.`, updated: name, wrote: fact.text }
   }
   yield* addItem(asked, 'InfoStrip', fact, ({ icon }) => icon === fact.icon, { position: 2 })
-  return { text: `“${fact.text}” stands in the strip of facts on your home page.`, updated: name }
+  return { text: `“${fact.text}” stands in the strip of facts on your home page.`, updated: name, wrote: fact.text }
 }

@@ -3,7 +3,7 @@ import { themeMode } from '../../../src/main/assistant/looks/rules/colors'
 import { mixHex } from '../../../src/main/assistant/looks/writer'
 import { ANY_COLOUR_SAID, hexOf, inkOn, inWords, PAPERS } from './colour-names'
 import { capital, dataOf, designOf } from './design'
-import { type Named, SECTION, sectionNamed } from './section-names'
+import { inShort, type Named, SECTION, sectionNamed } from './section-names'
 import type { Asked, Fulfilment, Wish } from './wish'
 
 /** Those of one line wear a strong colour. */
@@ -49,6 +49,12 @@ export const oneSectionWishes: Wish[] = [
     },
   },
   {
+    like: ['Centre the “Kind words” section', 'Centre the announcement', 'Align the “Kind words” section left'],
+    hears: ['(cent(?:re|er)(?:ed|d)?)|align(?:ed)?(?=.* (?:left|right))', SECTION],
+    beside: 'text|words|letters|line|left|right|align(?:ed)?',
+    fulfil: align,
+  },
+  {
     like: ['Show four products in the “Most loved” section'],
     hears: [`(${NUMBERS.join('|')}|\\d{1,2})(?: products)?`, NAMED],
     beside: 'show|only|products',
@@ -83,6 +89,27 @@ export const oneSectionWishes: Wish[] = [
     },
   },
 ]
+
+/** Some set their words themselves; of the others the heading moves. */
+async function* align(asked: Asked): Fulfilment {
+  const [isCentred, said = ''] = asked.said
+  const { section } = yield* sectionNamed(asked, said)
+  const place = isCentred ? 'center' : /\bright\b/i.test(asked.words) ? 'right' : 'left'
+  const where = isCentred ? 'in the middle' : `on the ${place}`
+  const name = `“${inShort(section.title) || said.replace(/["“”]/g, '')}”`
+  const hasOwn = /^(?:TextBlock|AnnouncementBar)$/.test(section.type)
+  if (hasOwn && ((yield* dataOf(asked, section.id)).align ?? 'center') === place)
+    return { text: `${name} stands ${where} already.` }
+  if (hasOwn) yield* asked.use('update_block', { blockId: section.id, data: { align: place } })
+  else if (section.title)
+    yield* asked.use('set_section_style', { blockId: section.id, style: { titleStyle: { textAlign: place } } })
+  else return { text: 'What stands in that section keeps its place.' }
+  return {
+    text: `${name} stands ${where} now.`,
+    unchanged: `${name} stands ${where} already.`,
+    updated: `${name} ${where}`,
+  }
+}
 
 /** Some sections have a colour for themselves and their words; behind others lies a background. */
 async function* colourSection({ use }: Asked, { section: { id, type } }: Named, colour: string) {

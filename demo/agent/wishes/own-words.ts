@@ -21,9 +21,10 @@ export const ownWordsWishes: Wish[] = [
     async *fulfil(asked) {
       const [text = '', above, said = ''] = asked.said
       const { section, called, all } = yield* sectionNamed(asked, said)
-      const data = { heading: '', paragraphs: [asShown(text)] }
+      const wrote = asShown(text)
+      const data = { heading: '', paragraphs: [wrote] }
       yield* asked.use('add_block', { type: 'TextBlock', position: all.indexOf(section) + (above ? 0 : 1), data })
-      return { text: `Your words stand ${above ? 'above' : 'below'} ${called}.`, updated: 'A text' }
+      return { text: `Your words stand ${above ? 'above' : 'below'} ${called}.`, updated: 'A text', wrote }
     },
   },
   {
@@ -33,11 +34,13 @@ export const ownWordsWishes: Wish[] = [
     ],
     async *fulfil(asked) {
       const [text = '', isLast] = asked.said
-      const data = { heading: '', paragraphs: [asShown(text)] }
+      const wrote = asShown(text)
+      const data = { heading: '', paragraphs: [wrote] }
       yield* asked.use('add_block', { type: 'TextBlock', ...(isLast ? {} : { position: 2 }), data })
       return {
         text: `Your words stand ${isLast ? 'at the end of' : 'near the top of'} your home page.`,
         updated: 'A text',
+        wrote,
       }
     },
   },

@@ -96,11 +96,15 @@ export const researchWishes: Wish[] = [
       const [, told] = ABOUT_US.exec(asked.ownWords) ?? []
       if (told) {
         yield* asked.use('add_block', { type: 'TextBlock', data: { heading: name, paragraphs: [`${capital(told)}.`] } })
-        return { text: 'Your home page says it in your words.', updated: 'About your shop' }
+        return { text: 'Your home page says it in your words.', updated: 'About your shop', wrote: `${capital(told)}.` }
       }
       if (!description) return { text: `${name} does not say it yet. What should stand there?` }
       yield* asked.use('add_block', { type: 'TextBlock', data: { heading: name, paragraphs: [description] } })
-      return { text: 'Your home page says it with the words of your website.', updated: 'About your shop' }
+      return {
+        text: 'Your home page says it with the words of your website.',
+        updated: 'About your shop',
+        wrote: textOr(description),
+      }
     },
   },
   {

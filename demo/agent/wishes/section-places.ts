@@ -14,7 +14,7 @@ import {
 import { type Asked, type Fulfilment, NotDone, type Reply, type Wish } from './wish'
 
 const STAND = '(?:should )?(?:come |go |stand |be )?(?:right |directly )?'
-const PLACE = 'home|page|section|top|main|first|bar'
+const PLACE = 'home|page|home ?page|section|top|main|first|bar'
 const MOVED = `move|line|${PLACE}`
 
 /** Which sections the home page shows, and in which order. */

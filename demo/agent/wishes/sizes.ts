@@ -1,5 +1,6 @@
-import { type JsonRecord, recordOr } from '#shared/records'
-import { dataOf, designOf, sectionOf } from './design'
+import { type JsonRecord, own, recordOr } from '#shared/records'
+import { capital, dataOf, designOf, sectionOf } from './design'
+import { sectionNamed } from './section-names'
 import type { Asked, Fulfilment, Wish } from './wish'
 
 const SIZE =
@@ -50,6 +51,16 @@ const SECTIONS: readonly Sized[] = [
   },
 ]
 
+/** Texts of the merchant's own have no name that all of them share. */
+const OWN_TEXT = {
+  bodyFontSize: { usual: 14, least: 11, most: 22 },
+  headingFontSize: { usual: 20, least: 15, most: 32 },
+}
+const SIZES_IN: Readonly<Record<string, Sized['sizes']>> = {
+  TextBlock: OWN_TEXT,
+  ...Object.fromEntries(SECTIONS.map(({ type, sizes }) => [type, sizes])),
+}
+
 const BUTTONS: Readonly<Record<'height' | 'fontSize', Range>> = {
   height: { usual: 48, least: 38, most: 64 },
   fontSize: { usual: 15, least: 12, most: 20 },
@@ -66,6 +77,12 @@ export const sizeWishes: Wish[] = [
       fulfil: (asked) => resizeSection(asked, section),
     }),
   ),
+  {
+    like: ['Make the “Kind words” section bigger'],
+    hears: [SIZE, /(["“][^"”]{2,60}["”]) (?:section|line)/i],
+    beside: 'text|words|letters',
+    fulfil: resizeNamed,
+  },
   {
     like: ['Bigger buttons', 'Make the buttons easier to tap', 'Smaller buttons'],
     hears: [`${SIZE}|easier to (?:tap|press|hit)`, 'buttons'],
@@ -152,6 +169,22 @@ async function* resizeSection(asked: Asked, { name, type, sizes }: Sized): Fulfi
   }
   yield* asked.use('update_block', { blockId: section.id, data })
   return { text: `Your ${name} ${are} ${isSmaller ? 'smaller' : 'larger'} now.`, updated: `Size of the ${name}` }
+}
+
+async function* resizeNamed(asked: Asked): Fulfilment {
+  const [isSmaller, said = ''] = asked.said
+  const { section, called } = yield* sectionNamed(asked, said)
+  const sizes = own(SIZES_IN, section.type)
+  if (!sizes) {
+    return {
+      text: `What in ${called} shall be ${isSmaller ? 'smaller' : 'bigger'}? It holds for the whole app.`,
+      options: isSmaller ? ['Smaller product pictures', 'Smaller text'] : ['Bigger product pictures', 'Bigger text'],
+    }
+  }
+  const data = steppedIn(yield* dataOf(asked, section.id), sizes, Boolean(isSmaller))
+  if (!data) return { text: `${capital(called)} is as ${isSmaller ? 'small' : 'large'} as can be.` }
+  yield* asked.use('update_block', { blockId: section.id, data })
+  return { text: `${capital(called)} is ${isSmaller ? 'smaller' : 'larger'} now.`, updated: `Size of ${called}` }
 }
 
 function steppedIn(

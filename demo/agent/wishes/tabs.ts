@@ -1,7 +1,7 @@
 import { recordsIn, textOr } from '#shared/records'
 import { bottomTabs, dataOf, designOf, homeSections, type Section, textsIn, withTexts } from './design'
 import { asShown } from './named-days'
-import { firstCalled } from './section-names'
+import { firstCalled, inShort } from './section-names'
 import type { Asked, Fulfilment, Wish } from './wish'
 
 const QUOTE = '["“”]?'
@@ -73,11 +73,14 @@ export const tabWishes: Wish[] = [
   {
     like: ['Change the text “Just arrived” to something else', 'Another name for the “Kind words” section'],
     hears: [
-      /\b(?:change|rename|call|replace) (?:the )?(?:text |title |heading )?["“]([^"”]{2,60})["”](?: section)?(?: (?:to|into|with|by))? (?:something|anything)(?: (?:else|other|new|nicer|different|better|shorter|friendlier))*(?=[\s.!]*$)|\b(?:another|other|new|different|better|nicer) (?:name|title|heading|words?) (?:for|over|above|in place of) (?:the )?["“]([^"”]{2,60})["”](?: section)?(?=[\s.!]*$)|^\W*(?:the )?(?:text |title |heading |name )?["“]([^"”]{2,60})["”] (?:is|are|sounds|looks) (?:wrong|old|outdated|odd|weird|silly|boring|not right|a (?:bad|silly|strange) (?:name|title|heading))\b[^"“]*$|\bi (?:do not|don't) like (?:that )?(?:it says )?(?:the )?["“]([^"”]{2,60})["”]\W*$/i,
+      /\b(?:change|rename|call|replace) (?:the )?(?:text |title |heading )?["“]([^"”]{2,300})["”](?: section)?(?: (?:to|into|with|by))? (?:something|anything)(?: (?:else|other|new|nicer|different|better|shorter|friendlier))*(?=[\s.!]*$)|\b(?:another|other|new|different|better|nicer) (?:name|title|heading|words?) (?:for|over|above|in place of) (?:the )?["“]([^"”]{2,60})["”](?: section)?(?=[\s.!]*$)|^\W*(?:the )?(?:text |title |heading |name )?["“]([^"”]{2,60})["”] (?:is|are|sounds|looks) (?:wrong|old|outdated|odd|weird|silly|boring|not right|a (?:bad|silly|strange) (?:name|title|heading))\b[^"“]*$|\bi (?:do not|don't) like (?:that )?(?:it says )?(?:the )?["“]([^"”]{2,60})["”]\W*$/i,
     ],
     answer: (...said) => {
       const text = said.find(Boolean) ?? ''
-      return { text: `What should it say in place of “${text}”?`, completes: `Change the text “${text}” to “…”` }
+      return {
+        text: `What should it say in place of “${inShort(text)}”?`,
+        completes: `Change the text “${text}” to “…”`,
+      }
     },
   },
   {
@@ -212,7 +215,7 @@ async function* rename(asked: Asked, kind?: 'section'): Fulfilment {
     const data = { [longer.titleKey]: longer.title.replace(old, () => next) }
     yield* asked.use('update_block', { blockId: longer.id, data })
   } else if (old && (yield* rewordLine(asked, sections, old, next))) {
-    return { text: `“${old}” is “${next}” now.`, updated: `“${next}”` }
+    return { text: `“${old}” is “${next}” now.`, updated: `“${next}”`, wrote: next }
   } else if (old && (yield* reword(asked, old, next))) {
     return { text: `Wherever your app said “${old}”, it says “${next}” now.`, updated: `“${next}”` }
   } else {
@@ -224,7 +227,8 @@ async function* rename(asked: Asked, kind?: 'section'): Fulfilment {
       completes: 'Rename …',
     }
   }
-  return { text: `“${tab?.label ?? (section?.title || old)}” is “${next}” now.`, updated: `“${next}”` }
+  const text = `“${tab?.label ?? (section?.title || old)}” is “${next}” now.`
+  return { text, updated: `“${next}”`, ...(!tab && { wrote: next }) }
 }
 
 /** Words inside a section, such as a question or a promise. False when none has them. */

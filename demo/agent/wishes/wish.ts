@@ -75,6 +75,8 @@ export interface Reply {
   text: string
   /** What was changed; without it the reply only tells or asks. */
   updated?: string
+  /** What it has written where shoppers read it. The next message may mend that. */
+  wrote?: string
   /** What to say where nothing had to be changed. */
   unchanged?: string
   /** It was so before. Beside a change that needs no word. */

@@ -1,0 +1,61 @@
+import { withNamedDays } from './wishes/named-days'
+
+/** What a text can hold that another of its kind takes the place of. */
+const VALUES = [
+  ['phone', String.raw`\+?\(?\d[\d ()/-]{5,18}\d`],
+  ['time', String.raw`\d{1,2}(?:[:.]\d\d)? ?(?:am|pm|o'clock)\b|\d{1,2}[:.]\d\d\b|noon\b|midnight\b`],
+  ['year', String.raw`(?:19|20)\d\d\b`],
+  ['price', String.raw`[€$£] ?\d+(?:[.,]\d\d)?|\d+(?:[.,]\d\d)? ?(?:€|(?:euros?|dollars?|pounds?)\b)`],
+  ['percent', String.raw`\d+ ?(?:%|percent\b)`],
+  ['date', String.raw`\d{1,2}(?:st|nd|rd|th)\b`],
+  ['day', String.raw`(?:mon|tues?|wed(?:nes)?|thu(?:rs)?|fri|sat(?:ur)?|sun)(?:days?)?\b|today\b|tomorrow\b`],
+  [
+    'month',
+    String.raw`(?:jan(?:uary)?|feb(?:ruary)?|march|april|may|june|july|aug(?:ust)?|sept?(?:ember)?|oct(?:ober)?|nov(?:ember)?|dec(?:ember)?)\b`,
+  ],
+  ['range', String.raw`\d+ ?[-–] ?\d+`],
+  ['number', String.raw`\d+`],
+] as const
+type Kind = (typeof VALUES)[number][0]
+
+const VALUE = new RegExp(
+  `(?<![\\p{L}\\d])(?:${VALUES.map(([kind, value]) => `(?<${kind}>${value})`).join('|')})`,
+  'giu',
+)
+
+/** What else stands in a correction: "wrong time, it was 8 pm", "sorry, only till 6". */
+const BESIDE =
+  /^(?:(?:sorry|sry|wrong|no|oops|oh|ups|typo|mistake|actually|wait|hm+|i|we|mean|meant|it|it's|its|is|was|should|must|be|say|make|that|that's|rather|but|only|just|till|until|til|to|from|at|on|in|by|since|for|the|open|opens|close|closes|starts?|ends?|begins?|time|date|day|year|number|price|instead|now|please|thanks|correct|right|new|our)(?:\W+|$))*$/i
+const TO_THE_END = /\b(?:till?|until|to|closes?|ends?)\b/i
+const FROM_THE_START = /\b(?:from|opens?|starts?|begins?)\b/i
+
+/** The text with the one value that a message names: "wrong, it was 2011" after “Handmade since 2012”. */
+export function withOtherValue(message: string, written: string): string | undefined {
+  const [said, ...others] = valuesIn(message)
+  if (!said || others.length > 0) return undefined
+  // "3-4 days" says again what was counted.
+  const beside = message
+    .replace(said.text, '')
+    .replace(/\p{L}+/gu, (word) => (written.includes(` ${word}`) ? '' : word))
+  if (!BESIDE.test(beside.trim())) return undefined
+  const alike = valuesIn(written).filter(({ kind }) => isLike(kind, said.kind))
+  // "Mon-Fri 9 to 5" ends with the last of them.
+  const old =
+    alike.length < 2 || TO_THE_END.test(message) ? alike.at(-1) : FROM_THE_START.test(message) ? alike[0] : undefined
+  if (!old) return undefined
+  const next = said.kind === 'number' ? old.text.replace(/\d+/, said.text) : withNamedDays(said.text)
+  return `${written.slice(0, old.at)}${next}${written.slice(old.at + old.text.length)}`
+}
+
+/** A bare number can stand for a time or a price, and those for it. */
+const isLike = (old: Kind, said: Kind) =>
+  old === said ||
+  (said === 'number' && /^(?:time|price|percent)$/.test(old)) ||
+  (old === 'number' && /^(?:time|price|date)$/.test(said))
+
+const valuesIn = (text: string) =>
+  [...text.matchAll(VALUE)].map(({ 0: found, index, groups = {} }) => ({
+    text: found,
+    at: index,
+    kind: VALUES.find(([kind]) => groups[kind] !== undefined)?.[0] ?? 'number',
+  }))
