@@ -266,6 +266,13 @@ describe('the gates of one chat', () => {
     expect(gates.beforeTool('7', 'set_app_theme', {})).toBeNull()
   })
 
+  test('the merchant may want other colours after all while the redesign is under way', () => {
+    const gates = answered('All pages, keep my colours, no offer banner')
+    gates.onJoiningMessage('7', 'Hm, make it dark')
+    expect(gates.recordAnswer('7', { ...none, merchantWords: 'make it dark' }).ok).toBe(true)
+    expect(gates.beforeTool('7', 'set_app_theme', {})).toBeNull()
+  })
+
   test('the reply is sent back, at most twice, until the last look follows the last change', () => {
     const gates = answered('All pages, dark, no offer banner')
     expect(gates.completionNudge('7')).toBeNull()

@@ -149,14 +149,18 @@ export class RedesignGates {
     return message.id
   }
 
-  /** What the merchant adds while the reply is under way may be the answer already: it counts as one message with the last. */
+  /**
+   * What the merchant adds while the reply is under way counts as one message with the last. It may be the answer already, or
+   * another one: that is recorded anew.
+   */
   onJoiningMessage(key: string, text: string): void {
     const state = this.get(key)
-    if (!state?.latest || !this.pending(key)) return
+    if (!state?.latest || state.requestMsgId === null) return
     const { id } = state.latest
     state.latest = { id, text: `${state.latest.text}\n${text}` }
-    const earlier = afterQuestion(text) === 'redesign' ? [] : state.sinceRequest
-    state.sinceRequest = [...earlier, { id, text }].slice(-MAX_MESSAGES)
+    state.answerMsgId = null
+    const isOther = this.pending(key) && afterQuestion(text) === 'redesign'
+    state.sinceRequest = [...(isOther ? [] : state.sinceRequest), { id, text }].slice(-MAX_MESSAGES)
   }
 
   /** The refusal that the tool answers in place of running; null when it may run. */
