@@ -73,7 +73,8 @@ test('each banner is remembered with its composition, so that the next one is dr
     '(centered-stack, centered-stack)',
   )
   const other = await connectAgent({ activeStoreId: 's2' })
-  expect((await other.call('create_poster', banner())).value).toMatchObject({ earlierCompositions: [] })
+  const atOnce = await Promise.all([1, 2].map(() => other.call('create_poster', banner())))
+  expect(atOnce.map(({ value }) => value.earlierCompositions)).toEqual(expect.arrayContaining([[], ['centered-stack']]))
 })
 
 test('of a poster that is too heavy for the assistant it sees a lighter copy', async () => {

@@ -59,10 +59,11 @@ export const posterTools = [
       const seen = await photosFrom(photos, signal)
       const addresses = seen.map(({ data, mime }) => dataAddress(data, mime))
       const design = addresses.length > 0 ? substitutePhotos(html, addresses) : html
-      const earlierCompositions = recentCompositions(id)
       const poster = await renderPoster(kind, design, { ...size, signal })
       signal?.throwIfAborted()
       const url = await uploadStoreImage(id, poster.data, poster.mime, { signal })
+      // Of banners that are drawn at the same time, each knows those that came before it.
+      const earlierCompositions = recentCompositions(id)
       const { width, height, data } = poster
       const drawnIn = kind === 'icon' ? 'icon' : composition
       const info = { kind: MEDIA_KINDS[kind], source: 'ai', width, height, bytes: data.length } as const
