@@ -91,16 +91,20 @@ test('who cancels at once is not sent to the browser', async () => {
   expect([await result, desktop.opened]).toEqual([CANCELLED, []])
 })
 
-test('who cancels while the service looks at the token is not signed in', async () => {
-  service.answer = () => {
-    signIn.cancelLogin()
-    return { json: { user: { id: 5 } } }
-  }
-  const { result, post } = await open()
-  await post({})
-  expect(await result).toEqual(CANCELLED)
-  expect(signIn.hasSavedSession()).toBe(false)
-})
+test.each(['/auth/me', '/auth/desktop/session'])(
+  'who cancels while the service is silent about %s need not wait for it',
+  async (silent) => {
+    service.answer = ({ path }) => {
+      if (path !== silent) return { json: { user: { id: 5 } } }
+      signIn.cancelLogin()
+      return new Promise(() => {})
+    }
+    const { result, post } = await open()
+    await post({})
+    expect(await result).toEqual(CANCELLED)
+    expect(signIn.hasSavedSession()).toBe(false)
+  },
+)
 
 test('a token that the service refuses leaves the earlier sign-in as it was', async () => {
   writeFileSync(desktop.sessionFile, Buffer.from('earlier').reverse())

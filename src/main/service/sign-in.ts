@@ -14,48 +14,44 @@ import { PATIENCE_MS } from './make-sure'
 
 export { hasSavedSession, knownMerchant } from './kept-sign-in'
 
-let pending: BrowserLogin | null = null
-/** Counts the sign-ins that were begun or cancelled: only the latest goes on. */
-let turns = 0
+/** Of the latest sign-in: only that one goes on. Aborted when the merchant cancels it, whoever it waits for. */
+let pending = new AbortController()
 
 /** Signs the merchant in on the service's page in their own browser. `onCode` gets the digits to show them. */
 export async function loginInBrowser(onCode: (code: string) => void): Promise<Result<Session>> {
+  cancelLogin()
+  pending = new AbortController()
+  const { signal } = pending
   let login: BrowserLogin | null = null
   try {
-    cancelLogin()
-    const turn = turns
     login = await startBrowserLogin(settings.TSL_WEB_URL)
-    if (turn !== turns) return failure(FAILURES.signInCancelled)
-    pending = login
+    signal.throwIfAborted()
+    signal.addEventListener('abort', login.cancel)
     onCode(login.code)
     if (!(await desktop().openExternal(login.pageUrl))) throw new Error('no browser could be opened.')
     const browserToken = await login.token
     if (!browserToken) return failure(FAILURES.signInCancelled)
 
-    const answer = await requestOnce('/auth/me', {}, browserToken)
+    const answer = await requestOnce('/auth/me', { signal }, browserToken)
     if (answer.status === 401) return failure(FAILURES.signInOfOthers)
     if (!answer.ok) return failure(`Tessaly did not accept that sign-in (${answer.status}). Try again.`)
     const body = parseJson(await answer.text())
     // A hotel's wifi may have answered, or a service that is away.
     if (!isRecord(body) || isExcuse(body)) throw new Error(FAILURES.unreachable)
     const merchant = merchantFrom(body)
-    const session = await desktopSession(browserToken)
-    // Cancelled, or begun anew, while the service answered.
-    if (pending !== login) return failure(FAILURES.signInCancelled)
+    const session = await desktopSession(browserToken, signal)
+    signal.throwIfAborted()
     await saveTokens({ ...session, merchant })
     return success(merchant)
   } catch (error) {
-    return failure(`Could not start the sign-in: ${plainWords(error)}`)
+    return failure(signal.aborted ? FAILURES.signInCancelled : `Could not start the sign-in: ${plainWords(error)}`)
   } finally {
     login?.cancel()
-    if (pending === login) pending = null
   }
 }
 
 export function cancelLogin(): void {
-  turns += 1
-  pending?.cancel()
-  pending = null
+  pending.abort()
 }
 
 /**
@@ -92,9 +88,10 @@ export async function signOut(): Promise<void> {
 }
 
 /** A session of its own for this computer, so that it outlives the browser's; else the browser's token alone. */
-async function desktopSession(browserToken: string) {
+async function desktopSession(browserToken: string, signal: AbortSignal) {
   try {
-    const answer = await requestOnce('/auth/desktop/session', { method: 'POST' }, browserToken)
+    const inTime = AbortSignal.any([signal, AbortSignal.timeout(PATIENCE_MS)])
+    const answer = await requestOnce('/auth/desktop/session', { method: 'POST', signal: inTime }, browserToken)
     const body: unknown = answer.ok ? await answer.json() : null
     if (isRecord(body) && isFilledText(body.accessToken) && isFilledText(body.refreshToken)) {
       return { accessToken: body.accessToken, refreshToken: body.refreshToken }
