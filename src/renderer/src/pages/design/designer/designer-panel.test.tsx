@@ -98,6 +98,25 @@ for (const [rowsDown, from, to] of [
   })
 }
 
+test('the section that was taken is the one that moves, also when the assistant adds one above it meanwhile', async () => {
+  await open()
+  const grip = screen.getAllByRole('button', { name: 'Drag to reorder' })[0] as HTMLElement
+  grip.setPointerCapture = () => {}
+  fireEvent.pointerDown(grip, { button: 0, clientY: 500 })
+  fireEvent.pointerMove(grip, { clientY: 500 + 56 })
+  doc = { ...doc, blocks: [block('new', 'Divider', {}), ...doc.blocks] }
+  fake.push('assistant:event', {
+    type: 'section',
+    phase: 'applied',
+    storeId,
+    target: { screen: 'home', area: 'block', label: '' },
+  })
+  await pass(1_000)
+  expect(rows()).toHaveLength(5)
+  fireEvent.pointerUp(grip)
+  expect(changes()).toMatchObject([{ kind: 'moveBlock', blockId: 'a' }])
+})
+
 test('a tap on the phone opens the section; one beside them all leads back to the list', async () => {
   await open()
   fireEvent.click(screen.getByRole('tab', { name: 'Motion' }))

@@ -21,10 +21,10 @@ interface SectionListProps extends TabProps {
 export function SectionList({ doc, editor, context, types, ids, onOpen, onAdd }: SectionListProps) {
   const { disabled } = context
   const [deleting, setDeleting] = useState<string | null>(null)
-  const drag = useRowDrag(doc.blocks.length, (from, to) => {
-    const blockId = doc.blocks[from]?.id
-    if (blockId !== undefined) void editor.apply({ kind: 'moveBlock', blockId, to })
-  })
+  const drag = useRowDrag(
+    doc.blocks.map(({ id }) => id),
+    (blockId, to) => void editor.apply({ kind: 'moveBlock', blockId, to }),
+  )
 
   function remove(blockId: string) {
     setDeleting(null)
@@ -53,7 +53,7 @@ export function SectionList({ doc, editor, context, types, ids, onOpen, onAdd }:
                 aria-label={t('Drag to reorder')}
                 disabled={disabled}
                 // A disabled button is still told of the pointer.
-                {...(!disabled && drag.gripProps(index))}
+                {...(!disabled && drag.gripProps(block.id))}
               >
                 <Icon name="grip" />
               </button>

@@ -8,7 +8,7 @@ const EDGE = 48
 const SCROLL_STEP = 9
 
 interface Drag {
-  from: number
+  id: string
   /** How far the row has come, downwards. */
   by: number
   rowHeight: number
@@ -16,22 +16,25 @@ interface Drag {
 
 /**
  * Rows that are put into another order by a grip: with the pointer, or with the arrow keys while it has the focus.
- * `onMove` gets the row's place before and after.
+ * `onMove` gets the row's id and its new place.
  */
-export function useRowDrag(count: number, onMove: (from: number, to: number) => void) {
+export function useRowDrag(ids: readonly string[], onMove: (id: string, to: number) => void) {
   const [drag, setDrag] = useState<Drag | null>(null)
+  // Others may change the list meanwhile.
+  const from = drag ? ids.indexOf(drag.id) : -1
+  if (drag && from === -1) setDrag(null)
   const pointer = useRef({ startY: 0, y: 0 })
   const list = useRef<HTMLUListElement>(null)
-  const within = (place: number) => Math.max(0, Math.min(place, count - 1))
-  const target = drag && within(drag.from + Math.round(drag.by / drag.rowHeight))
+  const within = (place: number) => Math.max(0, Math.min(place, ids.length - 1))
+  const target = drag && within(from + Math.round(drag.by / drag.rowHeight))
   const isOn = drag !== null
 
-  function take(event: PointerEvent<HTMLElement>, from: number) {
+  function take(event: PointerEvent<HTMLElement>, id: string) {
     if (event.button !== 0) return
     const row = event.currentTarget.closest('li')
     event.currentTarget.setPointerCapture(event.pointerId)
     pointer.current = { startY: event.clientY, y: event.clientY }
-    setDrag({ from, by: 0, rowHeight: row?.offsetHeight ? row.offsetHeight + GAP : USUAL_HEIGHT })
+    setDrag({ id, by: 0, rowHeight: row?.offsetHeight ? row.offsetHeight + GAP : USUAL_HEIGHT })
   }
 
   function follow({ clientY }: PointerEvent) {
@@ -42,7 +45,7 @@ export function useRowDrag(count: number, onMove: (from: number, to: number) => 
 
   function drop() {
     setDrag(null)
-    if (drag && target !== null && target !== drag.from) onMove(drag.from, target)
+    if (drag && target !== null && target !== from) onMove(drag.id, target)
   }
 
   useEffect(() => {
@@ -66,9 +69,9 @@ export function useRowDrag(count: number, onMove: (from: number, to: number) => 
   /** Those between the old place and the new one make room. */
   function shiftOf(index: number): number {
     if (!drag || target === null) return 0
-    const { from, by, rowHeight } = drag
+    const { by, rowHeight } = drag
     // The row stays with the others: below them it would make the list longer and longer.
-    if (index === from) return Math.max(-from * rowHeight, Math.min(by, (count - 1 - from) * rowHeight))
+    if (index === from) return Math.max(-from * rowHeight, Math.min(by, (ids.length - 1 - from) * rowHeight))
     if (from < index && index <= target) return -rowHeight
     return target <= index && index < from ? rowHeight : 0
   }
@@ -79,11 +82,11 @@ export function useRowDrag(count: number, onMove: (from: number, to: number) => 
       const shift = shiftOf(index)
       return {
         ...(shift !== 0 && { style: { transform: `translateY(${shift}px)` } }),
-        ...(index === drag?.from && { 'data-lifted': true }),
+        ...(drag && index === from && { 'data-lifted': true }),
       }
     },
-    gripProps: (index: number) => ({
-      onPointerDown: (event: PointerEvent<HTMLElement>) => take(event, index),
+    gripProps: (id: string) => ({
+      onPointerDown: (event: PointerEvent<HTMLElement>) => take(event, id),
       onPointerMove: follow,
       onPointerUp: drop,
       onPointerCancel: drop,
@@ -91,7 +94,8 @@ export function useRowDrag(count: number, onMove: (from: number, to: number) => 
         const step = { ArrowUp: -1, ArrowDown: 1 }[event.key]
         if (!step) return
         event.preventDefault()
-        if (index + step === within(index + step)) onMove(index, index + step)
+        const to = ids.indexOf(id) + step
+        if (to === within(to)) onMove(id, to)
       },
     }),
   }
