@@ -1,11 +1,13 @@
 import { refuses } from '../../src/main/assistant/gates/yes-and-no'
 import { inOneSentence } from './asking-back'
-import { isKnown, isSmallTalk } from './certainty'
+import { isKnown, isSmallTalk, MAX_SHORT } from './certainty'
 import { wishesIn } from './hearing'
-import { partIn, readSentence } from './learning/traits'
+import { partIn, readSentence, wordsIn } from './learning/traits'
 import { isOwnSentence } from './other-words'
+import { withToldValue } from './told-values'
 import { understand } from './understanding'
 import { WISHES } from './wishes'
+import { buttonTo } from './wishes/addresses'
 import { capital } from './wishes/design'
 import { isNews } from './wishes/news'
 import { inShort } from './wishes/section-names'
@@ -15,6 +17,9 @@ import type { Reply } from './wishes/wish'
 export function completed(begun: string, message: string): string | undefined {
   if (!begun || refuses(message)) return undefined
   if (LEFT_TO_ME.test(message)) return undefined
+  if (begun.endsWith(' opens …')) return buttonTo(message)
+  const told = wordsIn(message).length <= MAX_SHORT ? withToldValue(begun, message) : undefined
+  if (told && wishesIn(WISHES, told)) return told
   if (begun === 'Question: …' && ASKS_AND_ANSWERS.test(message)) return `Question: ${message.trim()}`
   const part = ONLY_A_PART.test(readSentence(message).symbols.join(' ')) ? partIn(message) : undefined
   if (part && / the …/.test(begun)) return wholeWish(begun, part)

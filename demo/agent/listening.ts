@@ -21,6 +21,7 @@ import {
   withoutStart,
 } from './follow-ups'
 import type { Talk } from './fulfil'
+import { askedInFull, toldFurther } from './further-questions'
 import { wishesIn } from './hearing'
 import { everydayIn, saysYes } from './languages/everyday-words'
 import { firstWishIn } from './languages/first-wishes'
@@ -48,6 +49,8 @@ import type { Reply } from './wishes/wish'
 /** A message, and how it stands to what was said before. */
 interface Listened {
   talk: Talk
+  /** The message with what a short one leaves out. */
+  asked: string
   /** The answer to a festival's greeting, which asks for nothing, and to words that may be a wish. */
   atOnce: Reply | undefined
   /** It speaks of the section that was changed last. */
@@ -61,13 +64,15 @@ export async function* listen(
   message: MerchantMessage,
   memory: Memory,
 ): AsyncGenerator<Step, Listened, ToolAnswer | undefined> {
-  const { before, completes, files, sent, waiting } = memory
+  const { before, completes, files, sent, told, waiting } = memory
   const ownWords = message.words
+  const further = waiting ? undefined : toldFurther(ownWords, told)
   const answer =
     (message.files.length > 0 ? withPicture(ownWords, sent) : undefined) ??
     answered(memory, ownWords) ??
     correction(memory, ownWords) ??
-    completed(completes, ownWords)
+    completed(completes, ownWords) ??
+    (waiting || further ? undefined : askedInFull(ownWords, told))
   const meant = answer ?? insteadOf(completes, ownWords) ?? ownWords
   const meaning = waiting ? afterQuestion(ownWords) : 'answer'
   const hasDeclined = meaning === 'other wish' && refuses(ownWords) && !SAYS_WHEN.test(ownWords)
@@ -114,8 +119,16 @@ export async function* listen(
     before,
   }
   const atOnce =
-    greeting ?? objection(memory, ownWords) ?? (answer === undefined ? inDoubt(completes, ownWords) : undefined)
-  return { talk, atOnce, isAboutSection: onSection !== undefined, wasAskedHowFar: redesign !== '' && !isNew }
+    greeting ??
+    objection(memory, ownWords) ??
+    (answer === undefined ? (inDoubt(completes, ownWords) ?? further) : undefined)
+  return {
+    talk,
+    asked: meant,
+    atOnce,
+    isAboutSection: onSection !== undefined,
+    wasAskedHowFar: redesign !== '' && !isNew,
+  }
 }
 
 /** "Too much, somewhere in between" asks for one step back. */

@@ -1,6 +1,7 @@
 import { readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { listOr, recordOr, recordsIn, textOr } from '#shared/records'
 import type { Earlier } from './follow-ups'
+import type { Told } from './further-questions'
 import type { Doings } from './offers'
 
 /** What the agent knows of a conversation beside the message in front of it. */
@@ -24,6 +25,7 @@ export interface Memory {
   /** The phone was taken to another page than home. */
   isAway: boolean
   before: Earlier
+  told: Told
   done: Doings
   /** The last reply changed the design. */
   hasJustChanged: boolean
@@ -54,6 +56,7 @@ export const NOTHING: Memory = {
   files: [],
   isAway: false,
   before: { words: '', isEverywhere: false, section: '', wrote: '' },
+  told: { question: '', answer: '' },
   done: {},
   hasJustChanged: false,
   changes: [],
@@ -72,6 +75,7 @@ export function conversationMemory(sessionId: string): MemoryKeeper {
       try {
         const saved = recordOr(JSON.parse(readFileSync(file, 'utf8')))
         const before = recordOr(saved.before)
+        const told = recordOr(saved.told)
         const isSameStart = saved.application === application
         return {
           waiting: textOr(saved.waiting),
@@ -89,6 +93,7 @@ export function conversationMemory(sessionId: string): MemoryKeeper {
             section: textOr(before.section),
             wrote: textOr(before.wrote),
           },
+          told: { question: textOr(told.question), answer: textOr(told.answer) },
           done: recordOr(saved.done),
           hasJustChanged: saved.hasJustChanged === true,
           changes: recordsIn(saved.changes).map(({ what, at, section }) => ({

@@ -3,11 +3,12 @@ import { TAB_TITLES, type TabId } from '#shared/tabs'
 import { SCOPE_OPTIONS, SCOPE_QUESTION } from '../../src/main/assistant/gates/redesign-gates'
 import { classifyRedesign, mentionsScope, modeIn } from '../../src/main/assistant/gates/redesign-request'
 import { ASKS_FOR_TEXT, otherWordsFor, withOpenPart } from './answers'
-import { askBack, isGuess, isPuzzled, isUnsure } from './asking-back'
+import { askBack, isGuess, isLost, isPuzzled, isUnsure } from './asking-back'
 import { inPlainWords, looksUp, SURE } from './certainty'
 import { lookAt } from './changed-page'
 import { type Earlier, isThereToo, TAKES_AWAY } from './follow-ups'
 import { askedIn, fulfilAll, type Talk, wholeWishFor } from './fulfil'
+import { isFurther, type Told } from './further-questions'
 import { type Heard, wishesIn } from './hearing'
 import { partIn } from './learning/traits'
 import { inPlainEnglish, listen, mayAnswer, newsPlaced } from './listening'
@@ -44,7 +45,7 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
       // "Clear chat" has the conversation shortened.
       if (message.words === '/compact') return memory.write(NOTHING)
       const remembered = memory.read()
-      const { talk, atOnce, isAboutSection, wasAskedHowFar } = yield* listen(message, remembered)
+      const { talk, asked, atOnce, isAboutSection, wasAskedHowFar } = yield* listen(message, remembered)
       const told = atOnce ?? (yield* answer(talk, wasAskedHowFar))
       const isPictureAlone = message.files.length > 0 && (isUnsure(told) || isGuess(told))
       const isObjection = remembered.hasJustChanged && isPuzzled(told) && isDislike(message.words)
@@ -68,6 +69,7 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
         files: message.files,
         isAway: page ? page !== 'home' : talk.isAway,
         before: spokenOf(talk, reply, isAboutSection),
+        told: toldSince(remembered.told, asked, reply),
         done: talk.done,
         hasJustChanged: Boolean(reply.updated),
         changes: reply.updated
@@ -88,6 +90,12 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
 /** An answer may come after words that nobody understood, or that may have meant something else. */
 const stillOpen = ({ completes }: Memory, reply: Reply) =>
   isPuzzled(reply) || (isGuess(reply) && !ASKS_FOR_TEXT.test(completes)) ? completes : ''
+
+/** Nobody asks further after a change, and after a guess only about what was told before it. */
+function toldSince(before: Told, asked: string, reply: Reply): Told {
+  if (reply.updated) return NOTHING.told
+  return isLost(reply) ? before : { question: (isFurther(asked) && before.question) || asked, answer: reply.text }
+}
 
 /** The section that a reply has changed, by its id, or added, by its type. */
 function sectionSince(before: Doings, { add_block, update_block }: Doings): string {
@@ -183,6 +191,8 @@ function spokenOf(talk: Talk, { wrote }: Reply, isAboutSection: boolean): Earlie
       wrote: wrote ?? (isAboutSection ? before.wrote : ''),
     }
   }
+  // "The reviews on my website" are not those of the app.
+  if (ELSEWHERE.test(talk.ownWords)) return NOTHING.before
   // "Change the banner" asks for a picture, and is about the banner.
   const named = looksUp(words) ? undefined : (partIn(talk.ownWords.replace(ASKS_COLOUR, '')) ?? partIn(words))
   // "Not that pink" still speaks of the buttons.
@@ -191,6 +201,9 @@ function spokenOf(talk: Talk, { wrote }: Reply, isAboutSection: boolean): Earlie
     ? { words: TAKES_AWAY.test(words) ? words : `the ${named}`, isEverywhere: false, section: '', wrote: '' }
     : before
 }
+
+const ELSEWHERE =
+  /\b(?:(?:on|in|at|from|of) (?:the |my |our )?(?:web ?(?:site|shop|page)|homepage|(?:app|play) ?store|google|apple|instagram|facebook))\b/i
 
 /** "What colour are my buttons?" speaks of the buttons. */
 const ASKS_COLOUR = /^\W*(?:what|which) colou?rs? (?=(?:is|are|has|have|do|does)\b)/i

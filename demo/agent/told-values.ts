@@ -16,6 +16,7 @@ const VALUES: readonly (readonly [begun: RegExp, value: RegExp])[] = [
     /^Opening hours: /,
     /(?<=hours.*: ?)(.{4,80}?)(?=[\s.!]*$)|\b(open (?:at|from|between) \d[^.!?]*\d[^.!?]*?)(?=[\s.!]*$)|\b((?:mon|tue|wed|thu|fri|sat|sun)[a-z]* ?(?:-|–|to|till|until) ?(?:mon|tue|wed|thu|fri|sat|sun)[a-z]*\b[^.!?]*\d[^.!?]*?)(?=[\s.!?]*$)/i,
   ],
+  [/^Set up a …% /, /\b(\d{1,2})\b/],
   [/^A button “/, /(https:\/\/\S+\w)/i],
   [/^Count down to /, new RegExp(`\\b${MOMENT}`, 'i')],
   [

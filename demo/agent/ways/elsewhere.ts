@@ -427,6 +427,9 @@ export const elsewhereWays: Ways = {
       who sees the bank data of my customers
       are the payments encrypted
       can they save their card
+      is the money safe
+      is paying safe
+      can somebody steal the money
     `,
     reply: byWords([
       /\b(?:store|stored|keep|keeps|kept|save|saved|see|sees|have)\b/i,
@@ -852,6 +855,15 @@ export const elsewhereWays: Ways = {
       is there an app for me to see orders on my phone
       what if the customer enters a wrong address
       how do i ship an order
+      my orders are not showing
+      i can't see my orders
+      where did my orders go
+      who bought the blue vase
+      who bought the mug
+      the orders don't show up here
+      she paid with the app
+      he ordered in the app
+      a customer paid but i see nothing
     `,
     reply: {
       text: 'Orders from the app arrive where all your orders do: in your shop’s own admin, with its e-mails and its refunds.',
@@ -1317,6 +1329,14 @@ export const elsewhereWays: Ways = {
       what exactly do i get for my money
       can i change the plan later
       where do i enter my vat number
+      does the update cost extra
+      does the update cost money
+      is the update free
+      what does the update cost
+      do i pay for the update
+      how much would that be
+      how much would it be
+      what would i have to pay for that
     `,
     reply: byWords(
       [
@@ -1328,6 +1348,13 @@ export const elsewhereWays: Ways = {
         {
           text: 'Apple and Google ask nothing for a push. What your plan includes stands in your Tessaly account, on the Tessaly website.',
           options: OPEN_PUSH,
+        },
+      ],
+      [
+        /\bupdates?\b/i,
+        {
+          text: 'Apple and Google ask nothing for an update, and it uses up no build.',
+          options: ['What is the difference between an update and a build?'],
         },
       ],
       [
@@ -1445,6 +1472,15 @@ export const elsewhereWays: Ways = {
       do small shops need an app
       what do i get from having an app
       my website works on phones, why an app
+      is tessaly better than just having a website
+      convince me
+      ok convince me
+      why not just the website
+      what can an app do that my website can't
+      what do i get out of this
+      is it worth it
+      do i really need an app
+      isn't a website enough
     `,
     reply: {
       text: 'Your regulars have you one tap away, and a push tells them at once what is new. Your website stays as it is, for everybody else.',
@@ -2713,6 +2749,11 @@ export const elsewhereWays: Ways = {
       i'd like an advert in the local paper for the app
       can you promote my shop
       can you post it on instagram for me
+      what about tiktok
+      i have no money for ads
+      what about facebook ads
+      should i be on tiktok
+      can you make an ad for me
     `,
     reply: {
       text: 'Ads are made at Google, Apple or Instagram, not here. Once the app is published, let them lead to its page in the stores.',

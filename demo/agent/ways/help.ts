@@ -1,3 +1,4 @@
+import { tabNamedIn } from '../wishes/window-tabs'
 import { byWords, type Ways } from './ways'
 
 const IDEAS = ['Make my app look premium', 'Glass tab bar', 'Colour my app after my banner']
@@ -594,6 +595,11 @@ export const helpWays: Ways = {
       who do i ask when i do not know further
       i don't like talking to a robot
       can we have a meeting
+      can you call me
+      ok then email me
+      can somebody email me
+      can somebody phone me
+      do you have a phone number
     `,
     reply: {
       text: 'The Tessaly team helps: I can write to them for you, and the card “Need help?” at the end of the Build tab does too.',
@@ -1665,11 +1671,24 @@ export const helpWays: Ways = {
       i'm lost
       i can't find anything
       too complicated
+      i can't find testing
+      where is the testing tab
+      i can't find publish
+      where is build
+      where are the settings
+      what do i do on the testing tab
+      thats too complicated
+      i did that, now what
+      i did it, what now
+      done, what do i do now
+      what do i do there
+      ok i'm there, and now
     `,
-    reply: {
-      text: 'The list on the left has a tab for each thing: Build makes the app, Testing tries it, Publish sends it to the stores. Here in the chat you just say what should be different, and nothing can go wrong: each step can be taken back.',
-      options: ['What can you do?', 'How do I publish my app?'],
-    },
+    reply: (words) =>
+      tabNamedIn(words) ?? {
+        text: 'The list on the left has a tab for each thing: Build makes the app, Testing tries it, Publish sends it to the stores. Here in the chat you just say what should be different, and nothing can go wrong: each step can be taken back.',
+        options: ['What can you do?', 'How do I publish my app?'],
+      },
   },
   'Can I see it on other phones?': {
     ways: `
@@ -2739,6 +2758,13 @@ export const helpWays: Ways = {
       what does the 3 beside push ota mean
       there is a number next to publish, is something wrong
       what are the little numbers in the menu
+      there's a red dot next to publish
+      what's the red dot
+      a little number beside push ota
+      how do i get rid of the red number
+      there is a 3 next to push ota
+      how do i make the numbers on the left go away
+      how do i get rid of the number
     `,
     reply: {
       text: 'They count what waits for you there: beside Publish what needs a look, beside Push OTA the changes of your design that your customers don’t have yet.',

@@ -153,6 +153,13 @@ export const releaseWays: Ways = {
     why is it not in the store
     is 1.4.0 the newest version
     i pressed build and now
+    i sent it to apple yesterday
+    i submitted it last week
+    we sent it to google on monday
+    i have sent it in
+    did apple say yes
+    have they approved it
+    is my app through
   `,
   'Build the Android app': `
     can you build one for android so my mate can try it
@@ -399,11 +406,23 @@ export const releaseWays: Ways = {
       how can i speed up the review
       why does apple take so long
       how long until they say yes
+      can you hurry them up
+      can apple look at it faster
+      is there an express review
+      i can't wait that long
+      it's been a week and nothing from apple
+      can you make apple faster
     `,
-    reply: {
+    reply: byWords([
+      /\b(?:hurry|faster|express|quicker|speed)\b/i,
+      {
+        text: 'Nobody but Apple and Google can: they mostly take a few hours to a few days. Should it be a week, write to them in App Store Connect or in the Google Play Console.',
+        options: ['Is my app live yet?'],
+      },
+    ])({
       text: 'Mostly a few hours to a few days, at Apple as at Google. Before a big day, send it a week or two ahead.',
       options: ['Is my app live yet?', 'How do I publish my app?'],
-    },
+    }),
   },
   'What is a privacy policy for?': {
     ways: `
@@ -527,6 +546,13 @@ export const releaseWays: Ways = {
     `,
     reply: byWords(
       [
+        /^(?!.*\b(?:what|which)\b).*\b(?:company|private person|business)\b/i,
+        {
+          text: 'No. Apple and Google have accounts for private persons too; your app then stands in the stores under your own name.',
+          options: ['What is a D-U-N-S number?', 'What is the test with twelve people?'],
+        },
+      ],
+      [
         /\b(?:mac|iphone|computer)\b(?!.*\baccount)/i,
         {
           text: 'No. Your app is built online, so any computer will do, and you can look at it here without a phone.',
@@ -544,6 +570,24 @@ export const releaseWays: Ways = {
       text: 'A developer account at each store that you want to be in: Apple asks 99 US dollars a year for it, Google 25 once. Both want to know who you are, and the web address of your privacy policy. I take you through it.',
       options: ['How do I publish my app?', 'What do I need before my first build?'],
     }),
+  },
+  'How do I get a developer account?': {
+    ways: `
+      where do i get the developer account
+      how do i get a developer account
+      how do i sign up at apple
+      where do i sign up as a developer
+      how do i open an account at google play
+      where do i make the account for apple
+      how do i register with google
+      where can i apply for the apple account
+      can you make the developer account for me
+      how long does the developer account take
+    `,
+    reply: {
+      text: 'On their own websites: Apple’s is called the Apple Developer Program, Google’s the Google Play Console. Sign up there yourself, and have your card and your papers at hand. It can take some days until they have looked at them.',
+      options: ['What do I need for Apple and Google?', 'How do I publish my app?'],
+    },
   },
   'Is my app ready for the store?': `
     is it ready
@@ -1581,6 +1625,21 @@ export const releaseWays: Ways = {
       options: ['How do I publish my app?', 'What do I need for Apple and Google?'],
     },
   },
+  'Can I have a second app?': {
+    ways: `
+      can i have two apps
+      i want one app for wholesale and one for the shop
+      can i make another app
+      how many apps can i have
+      one app for each of my shops
+      can my second brand have its own app
+      a separate app for business customers
+    `,
+    reply: {
+      text: 'Each online shop has one app. For a second one add the other shop: press the name at the top of this window.',
+      options: ['Add my store', 'How do I choose another store?'],
+    },
+  },
   'Does the app run on a TV or a watch?': {
     ways: `
       can i see the app on my tv
@@ -1818,6 +1877,9 @@ export const releaseWays: Ways = {
       please get my app out of google play
       remove my app from the store
       delete the app from google
+      can i take my app back after
+      can i take my app back
+      can i take my app down again later
     `,
     reply: {
       text: 'Yes, in App Store Connect and in the Google Play Console. Who has the app keeps it.',
@@ -1873,9 +1935,13 @@ export const releaseWays: Ways = {
       can tourists from other countries download it
       can i put the app on sale in one country only
       only people in my country should find the app
+      i want to sell in germany too
+      i'd like to sell in france as well
+      can we go to other countries
+      how do we get into the swiss store
     `,
     reply: {
-      text: 'You choose them in App Store Connect and in the Google Play Console.',
+      text: 'You choose the countries in App Store Connect and in the Google Play Console.',
       options: ['How do customers get the app?'],
     },
   },

@@ -224,6 +224,9 @@ export const sellingWays: Ways = {
       does everybody get it
       does the push reach everybody
       do all my customers get the push
+      who reads the push
+      who sees the push
+      who gets the push
     `,
     reply: {
       text: 'Everybody who has your app and allowed it to send notifications. The card “Sent pushes” on the Push Notification tab says how many a push has reached.',
@@ -435,6 +438,11 @@ export const sellingWays: Ways = {
       can the app nudge the mums who forgot to check out
       how do i stop the cart reminders
       turn the cart reminders off
+      does the cart reminder go out automatically
+      can i switch the cart reminder off
+      when does the cart reminder go out
+      how many cart reminders do they get
+      how do i write to people who didn't finish their order
     `,
     reply: {
       text: 'The card “Abandoned carts” on the Push Notification tab sends reminders by itself. You turn them on and off there.',
@@ -518,11 +526,24 @@ export const sellingWays: Ways = {
       someone wrote a bad review, can i answer her
       can i write something back under a review
       how do i respond to reviews
+      somebody wrote a bad review in the play store
+      can i answer the review
+      can i delete the review in the store
+      can you remove a bad review from google play
+      someone gave us one star
+      a nasty review in the app store
+      can i report the review
+      how do i reply to a review in google play
     `,
-    reply: {
+    reply: byWords([
+      /\b(?:delete|remove|report|take down|get rid)\b/i,
+      {
+        text: 'Only Apple and Google can take a review away: report it to them in App Store Connect or in the Google Play Console. There you can answer it too, and a kind answer often brings more stars.',
+      },
+    ])({
       text: 'Reviews of a product are answered in your shop’s own admin, those of the app itself in App Store Connect and in the Google Play Console. A kind answer often brings more stars.',
       options: ['How do I ask for a rating in the store?'],
-    },
+    }),
   },
   'How do I ask for a rating in the store?': {
     ways: `
@@ -1204,6 +1225,28 @@ export const sellingWays: Ways = {
     `,
     reply: {
       text: 'Yes. Each offer in the card “App-only discounts” can be paused, or deleted for good. One with an end date stops by itself.',
+      options: ['Open Push Notification'],
+    },
+  },
+  'Can a discount be for some of them only?': {
+    ways: `
+      a discount for new customers only
+      for new customers only
+      only for the first order
+      the code should only work for new people
+      can the discount be just for regulars
+      only for my loyal customers
+      ten percent on one product only
+      can the code be for one category only
+      a discount just for candles
+      only on the first purchase
+      once per customer
+      can everybody use the code only once
+      only from 50 euros on
+      a minimum order for the code
+    `,
+    reply: {
+      text: 'Yes, on the Tessaly website: there a discount can be for first orders, for those who come back, or for certain products. Those made here hold for the whole shop.',
       options: ['Open Push Notification'],
     },
   },

@@ -1242,7 +1242,7 @@ export const wordWays: Ways = {
       link to our newsletter
     `,
     reply: {
-      text: 'Yes. Which page? Tell me its address, which begins with https://',
+      text: 'Yes. Which page? Tell me its web address.',
       completes: 'A button “Our website” that opens …',
     },
   },

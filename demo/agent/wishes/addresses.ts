@@ -29,6 +29,21 @@ export const addressWishes: Wish[] = [
 
 const LINK = /\b(?:https:\/\/|www\.)[^\s"“”<>]*[^\s"“”<>.,!?)]/i
 
+const ADDRESS = /(?<![@\w.-])(?:https?:\/\/)?((?:[\p{L}\p{N}-]+\.)+\p{L}{2,}(?:\/[^\s"“”<>]*[^\s"“”<>.,!?)])?)/iu
+
+/** The wish for a button to the address in a message, be it "www.reedandclay.example" or "it's reedandclay.example". */
+export function buttonTo(message: string): string | undefined {
+  const [, address] = ADDRESS.exec(message) ?? []
+  const url = address && `https://${address}`
+  return url && parseUrl(url) ? `A button “${labelFor(url)}” that opens ${url}` : undefined
+}
+
+/** "Recipes" for a page that is called so. */
+function labelFor(url: string): string {
+  const page = new URL(url).pathname.match(/[a-z]{3,}/gi)?.at(-1)
+  return page ? capital(page).slice(0, 30) : 'Our website'
+}
+
 /** A web address that no wish understands: "Our blog is https://reedandclay.example/blog". */
 export function linkFor(message: string): Reply | undefined {
   const [written] = LINK.exec(message) ?? []
@@ -38,8 +53,7 @@ export function linkFor(message: string): Reply | undefined {
   if (/\b(?:youtube\.com|youtu\.be|vimeo\.com)\//i.test(url)) {
     return { text: 'Shall the video play on your home page?', yes: `Play the video ${url}` }
   }
-  const page = new URL(url).pathname.match(/[a-z]{3,}/gi)?.at(-1)
-  const label = page ? capital(page).slice(0, 30) : 'Our website'
+  const label = labelFor(url)
   const button = `A button “${label}” that opens ${url}`
   if (/\b(?:button|link)\b/i.test(message)) {
     return { text: `Shall a button “${label}” on your home page open it?`, yes: button }

@@ -1,4 +1,5 @@
-import { ALL_TABS, TAB_TITLES, type TabId } from '#shared/tabs'
+import { ALL_TABS, TAB_TITLES } from '#shared/tabs'
+import { TAB_PURPOSES } from './window-tabs'
 import type { Reply, Wish } from './wish'
 
 const SIGNING: Reply = {
@@ -116,28 +117,10 @@ const GLOSSARY: readonly (readonly [words: string, answer: Reply])[] = [
   ],
 ]
 
-/** What each tab of the window is for. */
-const TABS: Readonly<Record<TabId, string>> = {
-  simulator: 'Here you design your app: you say what should be different, and the phone shows it.',
-  backup: 'It shows every earlier design on a phone, and brings it back.',
-  media: 'Your own pictures wait there: use them in the app, download them or delete them.',
-  appdetails: 'The name, the icon and the launch screen of your app stand there.',
-  storesettings:
-    'It holds what belongs to this store: who works on it, its e-mails and order messages, and its maintenance screen.',
-  builds: 'There your design becomes an app, for iPhones and for Android phones.',
-  testing: 'Whom you invite there tries your app before all others.',
-  screenshots: 'It makes the pictures that the App Store and Google Play show of your app.',
-  deploy: 'From there your app goes to the App Store and Google Play, and there you see how far it is.',
-  updates: 'It sends a new design to the phones that have your app.',
-  marketing: 'It brings shoppers back, with pushes, e-mails, discounts and reminders of their carts.',
-  learn: 'It tells step by step what your app can do, with sentences to try.',
-  settings: 'Your account, the storage and how this program looks are found there.',
-}
-
 const KNOWN: typeof GLOSSARY = [
   ...ALL_TABS.map((tab) => {
     const title = TAB_TITLES[tab]
-    return [`${title.toLowerCase()} (?:tab|page)`, { text: TABS[tab], options: [`Open ${title}`] }] as const
+    return [`${title.toLowerCase()} (?:tab|page)`, { text: TAB_PURPOSES[tab], options: [`Open ${title}`] }] as const
   }),
   ...GLOSSARY,
 ]
@@ -146,6 +129,12 @@ const ASKED = new RegExp(
   `^(?:(?:and|so|but|hi|hello|sorry)\\W+)*(?:what(?:['’]?s| is| are| does| do)?|explain|what do you mean by) (?:an? |the |my |this |that |by )?["“]?(${KNOWN.map(([words]) => words).join('|')})["”]?(?: thing| on the left| at the top| do| mean| means| for| stand for| again| exactly| please)*[\\s.!?]*$`,
   'i',
 )
+
+/** The first such word of an answer, explained: who reads it may ask "what's that?" */
+export function firstExplained(answer: string): Reply | undefined {
+  const found = GLOSSARY.map(([words, reply]) => ({ reply, at: answer.search(new RegExp(`\\b(?:${words})\\b`, 'i')) }))
+  return found.filter(({ at }) => at >= 0).toSorted((one, other) => one.at - other.at)[0]?.reply
+}
 
 export const glossaryWishes: Wish[] = [
   {

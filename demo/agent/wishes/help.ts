@@ -18,7 +18,8 @@ export const helpWishes: Wish[] = [
   },
   {
     like: ['Is my store email set up?', 'Open Store settings'],
-    hears: ['email|store settings'],
+    // "Email me" wants a letter.
+    hears: ['email(?! me\\b)|store settings'],
     beside: 'open|set up',
     answer: { text: 'E-mail is set up on the Store settings tab.', options: ['Open Store settings'] },
   },

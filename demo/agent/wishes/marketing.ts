@@ -24,6 +24,7 @@ export const marketingWishes: Wish[] = [
     answer: (percent = '10') => ({
       text: `Press “New discount” in the card “App-only discounts”. Name: “Welcome offer”. Type: “Percent off”. Percent: ${percent}. Leave the dates empty, so that it is always on.`,
       options: OPEN_PAGE,
+      completes: 'Set up a …% welcome discount',
     }),
   },
   {

@@ -1,0 +1,35 @@
+import { expect, test } from 'vitest'
+import { askedInFull, toldFurther } from './further-questions'
+
+const PRICES = {
+  question: 'change the price of the mug',
+  answer: 'Prices come from your shop: change them there once, and the app follows by itself.',
+}
+const UPDATE = { question: 'how do I send the update', answer: 'I can do that for you. Shall I?' }
+const FEES = { question: 'what does the app store cost', answer: 'Apple asks for 99 US dollars a year.' }
+
+test.each([
+  ['does it cost extra', UPDATE, 'does the update cost extra'],
+  ['and google?', FEES, 'what does Google cost'],
+  ['on android too', { ...FEES, question: 'build the iphone app' }, 'build the Android app'],
+  // A wish, a question of its own, and one after a change go on with nothing.
+  ['make it blue', UPDATE, undefined],
+  ['where is my banner', UPDATE, undefined],
+  ['does it cost extra', { question: '', answer: '' }, undefined],
+])('“%s” is asked about what was told', (message, told, whole) => {
+  expect(askedInFull(message, told)).toBe(whole)
+})
+
+test.each([
+  ['where do i do that?', PRICES, /admin of your online shop/],
+  ['why not', PRICES, /^Your shop keeps it/],
+  ["can't you do it for me", PRICES, /^I can’t/],
+  ['where is it', { ...PRICES, answer: 'The Media tab shows it.' }, /“Media”/],
+  ['what is that', { ...PRICES, answer: 'They install it through TestFlight.' }, /^TestFlight is/],
+  ['where are my orders', PRICES, undefined],
+  ['do it', UPDATE, undefined],
+])('“%s” is told from the last answer', (message, told, reply) => {
+  const text = toldFurther(message, told)?.text
+  if (reply) expect(text).toMatch(reply)
+  else expect(text).toBeUndefined()
+})

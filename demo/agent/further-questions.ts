@@ -1,0 +1,123 @@
+import { TAB_TITLES } from '#shared/tabs'
+import { wordsIn } from './learning/traits'
+import { understand } from './understanding'
+import { firstExplained } from './wishes/glossary'
+import { tabNamedIn } from './wishes/window-tabs'
+import type { Reply } from './wishes/wish'
+
+/** The last question that was answered, and the answer. */
+export interface Told {
+  question: string
+  answer: string
+}
+
+const LONGEST = 9
+
+/** The whole question behind a short one: "and google?" after "what does apple want for it?" */
+export function askedInFull(message: string, { question, answer }: Told): string | undefined {
+  if (!answer || wordsIn(message).length > LONGEST) return undefined
+  return forOtherStore(message, question) ?? aboutSubject(message, subjectIn(question) ?? subjectIn(answer))
+}
+
+const APPLE = /\b(?:apple|(?:the )?app ?store|i-?phones?|ios)\b/gi
+const GOOGLE = /\b(?:google(?: play)?|(?:the )?play ?store|android(?: phones?)?)\b/gi
+const ONLY_A_STORE =
+  /^\W*(?:(?:and|ok|also|but|what about|how about|for|on|at|in|with|to|the|an?|(?:i|she|he|we|they|(?:my|our) \w+) (?:has|have|got|use|uses)(?: got)?) )*(?:(apple|app ?store|i-?(?:phones?|pads?)|ios)|google(?: play)?|play ?store|android|samsung|pixel)(?: phones?)?(?: too| as well| then)?\W*$/i
+
+/** "And google?", "she has an iphone". */
+function forOtherStore(message: string, question: string): string | undefined {
+  const store = ONLY_A_STORE.exec(message)
+  if (!store) return undefined
+  const asked = store[1]
+    ? question.replace(GOOGLE, (old) => (/android/i.test(old) ? 'iPhone' : 'Apple'))
+    : question.replace(APPLE, (old) => (/phone|ios/i.test(old) ? 'Android' : 'Google'))
+  return asked === question ? `${question.replace(/[\s?.!]+$/, '')} on ${store[1] ? 'an iPhone' : 'Android'}` : asked
+}
+
+/** What "it" may be where no part of the app is spoken of. */
+const SUBJECTS: readonly (readonly [name: string, said: RegExp])[] = [
+  ['the developer account', /\bdeveloper accounts?\b/i],
+  ['the cart reminder', /\babandoned carts\b/i],
+  ['the review in the store', /\breviews?\b(?=.*\b(?:store|google|apple)\b)/i],
+  ['the update', /\bupdates?\b/i],
+  ['the push', /\b(?:push(?:es)?|notifications?)\b/i],
+  ['the build', /\bbuilds?\b/i],
+  ['the discount', /\b(?:discounts?|codes?|coupons?|vouchers?)\b/i],
+  ['the e-mail', /\b(?:e-?mails?|newsletters?)\b/i],
+  ['the test', /\b(?:testers?|testing)\b/i],
+  ['the order', /\borders\b/i],
+  ['my app', /\b(?:publish(?:ed|ing)?|app store|google play|apple|google)\b/i],
+]
+
+/** "How long does it take" still speaks of what was asked before. */
+export const isFurther = (question: string) => !subjectIn(question) && POINTS_BACK.test(question)
+const POINTS_BACK = /\b(?:it|that|this|they|them|him|her|one(?=\W*$))\b/i
+
+const subjectIn = (text: string) =>
+  SUBJECTS.flatMap(([name, said]) => ({ name, at: text.search(said) }))
+    .filter(({ at }) => at >= 0)
+    .toSorted((one, other) => one.at - other.at)[0]?.name
+
+/** "Does it cost extra" after a question about updates. */
+function aboutSubject(message: string, subject: string | undefined): string | undefined {
+  const named = subject && ASKS.test(message) ? message.replace(POINTS_BACK, subject) : message
+  if (named === message) return undefined
+  const understood = understand(named)
+  const isAnswered =
+    understood?.kind === 'told' ||
+    (understood?.kind === 'sure' && understood.sentences.every((one) => one.endsWith('?')))
+  return isAnswered ? named : undefined
+}
+
+const ASKS =
+  /^\W*(?:(?:and|but|so|ok|then)\W+)*(?:how|what|who|when|where|which|can|could|do|does|did|is|are|will|must|should)\b/i
+
+const WHAT_IS_IT =
+  /^\W*(?:(?:and|but|so|ok|oh|hm+)\W+)*what(?:'?s| is| are| does) (?:it|that|this|they|those)(?: mean| then)?\W*$/i
+
+/** What a word of the last answer means, or where, why and by whom it is done. */
+export function toldFurther(message: string, { answer }: Told): Reply | undefined {
+  if (WHAT_IS_IT.test(message)) return firstExplained(answer)
+  const asked = QUESTIONS.find(([, like]) => like.test(message))?.[0]
+  if (!asked) return undefined
+  const place = PLACES.find(({ named }) => named.test(answer))
+  if (place) return { text: place[asked] }
+  const title = Object.values(TAB_TITLES).find((name) => answer.includes(`${name} tab`))
+  return title && asked === 'where' ? tabNamedIn(title) : undefined
+}
+
+const START = String.raw`^\W*(?:(?:and|but|so|ok|oh|hm+)\W+)*`
+const QUESTIONS = [
+  [
+    'where',
+    new RegExp(
+      `${START}(?:where(?: exactly)?|(?:where|how) (?:is|are|do i|can i|would i|must i|should i)(?: (?:find|do|change|see|get|open|go))?(?: (?:it|that|this|them|there|to))?(?: (?:exactly|then|now))?)\\W*$`,
+      'i',
+    ),
+  ],
+  ['why', new RegExp(`${START}(?:why(?: (?:not|is that|there|not here))?|how come)\\W*$`, 'i')],
+  [
+    'forMe',
+    new RegExp(
+      `${START}(?:can(?:'?t| ?not)? you|could(?:n'?t)? you|please|will you)? ?(?:just )?(?:do|change) (?:it|that|this)(?: (?:for me|here|please|then))*\\W*$`,
+      'i',
+    ),
+  ],
+] as const
+
+const PLACES = [
+  {
+    named: /\byour (?:online )?shop\b/i,
+    where:
+      'In the admin of your online shop: the pages in your browser where you also see your orders. They are no part of this window.',
+    why: 'Your shop keeps it for your website and the app alike, so both always show the same. That is why it is changed there, and only once.',
+    forMe:
+      'I can’t: I reach the design of your app, and not the admin of your shop. Once you change it there, the app follows by itself.',
+  },
+  {
+    named: /\bTessaly website\b/,
+    where: 'On the Tessaly website, in your browser. Sign in there with the account that you use here.',
+    why: 'It belongs to your Tessaly account, and this window has no page for it.',
+    forMe: 'I can’t: that is yours to do, on the Tessaly website. Sign in there with the account that you use here.',
+  },
+]
