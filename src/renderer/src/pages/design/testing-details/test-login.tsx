@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { Badge, Button, SearchList } from '../../../controls'
 import { t } from '../../../i18n/translate'
 import { useReading } from '../../../reading'
+import { useMayChange } from '../../../stores/store-context'
 import { type Customer, customerLists, customersPath, saveTestLogin, testLogins } from './login-data'
 import styles from './testing-details.module.css'
 import { Value } from './value'
@@ -15,6 +16,7 @@ export function TestLogin({ storeId }: { storeId: string }) {
   const [search, setSearch] = useState('')
   const [isBusy, setBusy] = useState(false)
   const [saveError, setSaveError] = useState<string | null>(null)
+  const isResting = !useMayChange() || isBusy
   // A login that can't be read now may have been changed.
   const login = readError === null ? value : null
 
@@ -51,10 +53,10 @@ export function TestLogin({ storeId }: { storeId: string }) {
           <Value label={t('Login email')} value={login.email} />
           <Value label={t('OTP')} value={login.otp} />
           <div className={styles.ways}>
-            <Button look="link" size="small" disabled={isBusy} onClick={() => setPicking(true)}>
+            <Button look="link" size="small" disabled={isResting} onClick={() => setPicking(true)}>
               {t('Change customer')}
             </Button>
-            <Button look="link" size="small" disabled={isBusy} onClick={() => save(null)}>
+            <Button look="link" size="small" disabled={isResting} onClick={() => save(null)}>
               {t('Turn off')}
             </Button>
           </div>
@@ -62,7 +64,7 @@ export function TestLogin({ storeId }: { storeId: string }) {
       ) : (
         <>
           <p>{t('Pick a customer and we make a fixed OTP, so you can sign in to the app without an email.')}</p>
-          <Button size="small" disabled={isBusy} onClick={() => setPicking(true)}>
+          <Button size="small" disabled={isResting} onClick={() => setPicking(true)}>
             {t('Pick a customer')}
           </Button>
         </>
