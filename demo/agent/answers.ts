@@ -45,7 +45,7 @@ export function withOpenPart({ updated }: Reply, message: string): string {
 const POINTS_AT =
   /^\W*(?:please |can you |could you )*(make|move|put|hide|show|remove) (?:it|this|that|them)\b(.*?)(?: please)?\W*$/i
 const VALUE_ALONE =
-  /^(?:(?:in|on|for|maybe|a|nice|the|make|it) )*\{(?:colour|number|page|occasion)\}(?: (?:please|then|page))*$/
+  /^(?:(?:in|on|for|to|with|maybe|a|nice|the|make|it) )*\{(?:colour|number|page|occasion)\}(?: (?:please|then|page))*$/
 const ONLY_A_PART = /^(?:(?:the|my|our|oh|i|mean) )*\{part\}$/
 
 /** The wish that comes in place of an answer: "No wait, a countdown". */

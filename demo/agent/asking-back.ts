@@ -1,5 +1,5 @@
 import { modeIn } from '../../src/main/assistant/gates/redesign-request'
-import { FORBIDS, HOW_TO, isKnown, MAX_SHORT, type Understood } from './certainty'
+import { comesTo, FORBIDS, HOW_TO, isKnown, MAX_SHORT, type Understood } from './certainty'
 import type { Talk } from './fulfil'
 import { isForeign, isYesAlone } from './languages/everyday-words'
 import { OPEN } from './learning/examples'
@@ -170,12 +170,14 @@ function aboutPart(words: string, text?: string): Reply | undefined {
     .map((sentence) => filled(sentence, places))
     .filter((sentence) => !isQuestion(sentence) && isKnown(sentence) && !isDisliked(sentence, words))
     .sort((one, other) => namesColour(other) - namesColour(one))
-  const inColour = isKnown(`Make the ${part.value} green`) ? [`Another colour for the ${part.value}`] : []
+  const inColour =
+    part.value !== 'colours' && isKnown(`Make the ${part.value} green`) ? [`Another colour for the ${part.value}`] : []
   const options = [first, second, ...inColour, ...looksOf(part.value), ...others].flatMap((option) => option ?? [])
+  const different = options.filter((one, at) => options.findIndex((other) => comesTo(other) === comesTo(one)) === at)
   return options.length > 0
     ? {
         text: text ?? `I did not quite get what should happen to the ${part.value}, so I changed nothing.`,
-        options: options.slice(0, MAX_OF_PART),
+        options: different.slice(0, MAX_OF_PART),
       }
     : undefined
 }
@@ -183,7 +185,10 @@ function aboutPart(words: string, text?: string): Reply | undefined {
 /** What only that part can be, in two words: "Glass header". */
 const looksOf = (part: string) =>
   KNOWN.map(({ sentence }) => sentence).filter(
-    (sentence) => new RegExp(`^(?!hide|show|change)\\p{L}+ ${part}$`, 'iu').test(sentence) && isKnown(sentence),
+    (sentence) =>
+      new RegExp(`^(?!hide|show|change)\\p{L}+ ${part}$`, 'iu').test(sentence) &&
+      readSentence(sentence).places.length === 1 &&
+      isKnown(sentence),
   )
 
 const MAY_I = /^(?:should|shall|could|can|may) (?:i|we|you) /i

@@ -81,7 +81,9 @@ function inColour(message: string): Understood | undefined {
   const saysAll = places.length === 2 && symbols.every((symbol) => ASKS_FOR_COLOUR.test(symbol))
   const sentence = `Make the ${part} ${colour}`
   if (!part || !colour || !saysAll || symbols.join(' ').endsWith('the {colour} {part}')) return undefined
-  return isKnown(sentence) ? { kind: 'sure', sentences: [sentence], certainty: 1 } : undefined
+  return isKnown(sentence)
+    ? { kind: 'sure', sentences: [sentence], certainty: 1 }
+    : { kind: 'unable', sentence, certainty: 1 }
 }
 const ASKS_FOR_COLOUR =
   /^(?:\{.*|the|my|our|all|an?|in|to|be|i|we|want|like|would|should|can|could|you|please|make|turn|paint|change|have|also|nice)$/
@@ -311,7 +313,7 @@ const isNoText = (sentence: string, message: string) =>
 const TELL_ME = /^\W*(?:is|are|was|does|do|did|will|has|have|why|who|when|what|how)\b/i
 
 /** The same for all sentences that have one wish and one value. */
-function comesTo(sentence: string): string {
+export function comesTo(sentence: string): string {
   const [heard] = heardIn(sentence)
   return heard ? [WISHES.indexOf(heard.wish), ...heard.said].join().toLowerCase() : sentence
 }

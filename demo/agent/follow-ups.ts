@@ -147,7 +147,8 @@ const undone = (words: string) => (isHeard(words) ? 'Undo it' : undefined)
 
 /** "No wait, light" and "and a countdown" need nothing of what was said before. */
 function namedInFull(message: string): string | undefined {
-  if (THINKS_AGAIN.test(message) && isHeard(withoutStart(message))) return withoutStart(message)
+  if (THINKS_AGAIN.test(message) && !POINTS_BACK.test(message) && isHeard(withoutStart(message)))
+    return withoutStart(message)
   const [added] = ALSO_A.test(message) ? readSentence(message).places : []
   return added && isHeard(`Add a ${added.value}`) ? `Add a ${added.value}` : undefined
 }
@@ -156,8 +157,14 @@ function namedInFull(message: string): string | undefined {
 export function subjectOf(words: string): string | undefined {
   const [, heading] = /^Change the text .+ (?:to|into) ["“]([^"“”]+)["”]\W*$/i.exec(words) ?? []
   if (heading) return `“${heading}” section`
-  return partIn(words) ?? (/^Announce /.test(words) ? 'announcement' : undefined)
+  if (OF_BORDERS.test(words)) return 'borders of the product cards'
+  return partIn(words.replace(TEXT_ON, '')) ?? (/^Announce /.test(words) ? 'announcement' : undefined)
 }
+
+/** "Put a frame around the products". */
+const OF_BORDERS = /\b(?:borders?|frames?)\b.*\b(?:cards|products)\b|\b(?:cards|products)\b.*\b(?:borders?|frames?)\b/i
+/** "Make the text on the header white" speaks of the header. */
+const TEXT_ON = /\b(?:texts?|letters|words|writing) (?:on|in|of) (?=the )/i
 
 /** "Make it round" after a wish for the buttons. */
 function pointingBack(message: string, words: string): string | undefined {
@@ -168,10 +175,21 @@ function pointingBack(message: string, words: string): string | undefined {
   const alike = `Make the ${partIn(words)} the same colour as the ${like}`
   if (like && partIn(words) !== partIn(like) && isHeard(alike)) return alike
   const part = subjectOf(words)
-  const named = said.replace(POINTS_BACK, `$1the ${part}`)
-  if (!part || named === said || isOffered(message) || SAYS_ALL.test(message)) return undefined
-  return isHeard(named) ? named : undefined
+  // "No text there" would lose its first word with the start.
+  const pointed = THERE.test(message) ? message.replace(THERE, ' in it') : said.replace(WITH_TEXT, '$1 on it')
+  const named = pointed.replace(POINTS_BACK, `$1the ${part}`)
+  if (!part || named === said || SAYS_ALL.test(message)) return undefined
+  // "Make it white" is said of the search bar, whether it can be or not.
+  if (WITH_TEXT.test(said) || MAKES_COLOURED.test(readSentence(said).symbols.join(' '))) return named
+  return isHeard(named) && !isOffered(message) ? named : undefined
 }
+
+/** "No words there" after the tab bar. */
+const THERE = / (?:up |down |on |in )?there(?: please)?[\s.!]*$/i
+/** "With white letters" after "a red announcement". */
+const WITH_TEXT = /^with (\p{L}+ (?:texts?|letters|words|writing))$/iu
+const MAKES_COLOURED =
+  /^(?:make|turn|paint|colour|can|could|want) (?:it|them|that|those) (?:be |in )?\{colour\}(?: please| then| instead)*$/
 
 /** "Now the same for the tab bar", "no, blue": the wish before with another part, colour or page. */
 function withOthers(message: string, words: string): string | undefined {
@@ -187,12 +205,15 @@ function withOthers(message: string, words: string): string | undefined {
   const isOther = symbols.every((symbol) => symbol.startsWith('{') || BESIDE.has(symbol))
   // "Icons yellow" says all of it.
   if (places.length > 1 && isHeard(message)) return undefined
+  // "For the bottom bar too" after two colours: a bar has one.
+  const colours = readSentence(words).places.filter(({ kind }) => kind === 'colour')
+  const second = colours.length === 2 && places[0]?.kind === 'part' ? ` and ${colours[1]?.said}` : ''
   const kinds = new Set(places.map(({ kind }) => kind))
   if (!isOther || kinds.size !== places.length || STAYS.test(message)) return undefined
   // "No hearts" is a wish of its own, and "no, the hearts" goes on.
   if (places[0]?.kind === 'part' && /^\W*no (?!the |my )\p{L}/iu.test(message)) return undefined
   const before = readSentence(words).places
-  let wish = words
+  let wish = words.replace(second, '')
   for (const { kind, value } of places) {
     const old = before.find((place) => place.kind === kind)
     if (!old) return undefined
@@ -216,8 +237,8 @@ function otherwise(message: string, words: string): string | undefined {
 
 /** "No, smaller", "stop, that's too dark". */
 function otherSize(said: string, words: string): string | undefined {
-  const [, size] = /^(?:way |far )?too (\p{L}+)$/iu.exec(said) ?? []
-  if (size && new RegExp(`\\b${size}\\w?er\\b`, 'i').test(words)) return turned(words)
+  const [, size] = /^(?:not (?:that|so|as)|(?:way |far )?too) (\p{L}+)$/iu.exec(said) ?? []
+  if (size && new RegExp(`\\b${size}(?:\\w?er)?\\b`, 'i').test(words)) return turned(words, STEPS) ?? undone(words)
   if (!/^\p{L}+er$/iu.test(said)) return undefined
   if (new RegExp(`\\b${said}\\b`, 'i').test(words)) return words
   return turned(words)?.includes(said.toLowerCase()) ? turned(words) : undefined
@@ -332,7 +353,8 @@ const OTHER_ONE =
   /^(?:(?:can|could|may) (?:i|we|you) |(?:i|we)(?:'d| would)? |have |get |want |like |need |give me |use |make (?:it|them) )*(?:an? )?(?:other|another|different|nicer|better|prettier|new)(?: ones?)?(?: please)?[\s.!?]*$/i
 
 /** "Not so bright" after "make the buttons red". */
-const TOO_MUCH = /^(?:not (?:so|that|as|quite so|too)|(?:way |far |much )*too|less) (\p{L}+)(?: now| please)?[\s.!]*$/iu
+const TOO_MUCH =
+  /^(?:(?:make|turn) (?:it|them|that) )?(?:a (?:bit|little) |slightly |much )*(?:not (?:so|that|as|quite so|too)|(?:way |far |much )*too|less) (\p{L}+)(?: now| please)?[\s.!]*$/iu
 const REMEDIES: Readonly<Record<string, string>> = {
   bright: 'darker',
   light: 'darker',
@@ -462,7 +484,7 @@ export function chosenOf(options: readonly string[], message: string): string | 
   if (!said || said.split(/\s+/).length > 5) return undefined
   const ordinal = FIRST.findIndex((word) =>
     new RegExp(
-      `^(?:the |number |option |take |yes |ok |please |do |try |and |now |then )*(?:${word})(?: one| option| step)?(?: please)?$`,
+      `^(?:the |number |option |take |change |yes |ok |please |do |try |and |now |then )*(?:${word})(?: one| option| step)?(?: please)?$`,
     ).test(said),
   )
   const number = /^(?:number |option |nr |no )?([1-4])$/.exec(said)?.[1]

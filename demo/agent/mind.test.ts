@@ -404,10 +404,23 @@ test('short messages go on with what was changed last', async () => {
       ['black header with white icons', /^The top bar is black/],
       ['make it darker', /^The top bar is darker/],
       // Nothing is lost from sight, and no other part changes in its place.
-      ['icons black', /^Nobody would see black icons/],
+      ['icons black', /^Nobody could see black/],
       ['make the tab bar black', /I left it as it is/],
       ['another colour for the tab bar', /^In which colour/],
       ['blue', /^The bar at the bottom is blue/],
+      ['no text there', /^The bottom bar has icons alone/],
+    ],
+    [
+      ['put a frame around the products', /^A fine line runs round/],
+      ['thicker', /^The borders are thicker/],
+      ['in gold', /^The borders .* are gold/],
+      ['make the photos round', /^The product cards and their pictures have rounder corners/],
+      ['no not that round', /Undone: .*Rounder cards/],
+      // “It” is the search bar, and not the app or all of its texts.
+      ['the search is too big', /^The search bar is flatter/],
+      ['make it white', /^I can’t make the search bar white/],
+      ['a blue announcement', /^The announcement .* is blue/],
+      ['with yellow letters', /^Nobody could read that on the announcement|^The words of the announcement/],
     ],
     [
       ['make the announcement red', /^The announcement .* is red/],

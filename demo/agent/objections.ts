@@ -59,7 +59,7 @@ const AWAY =
   /^\W*(?:(?:no|oh|ok|please|and|then)\W+)*(?:away with (?:it|that|them|this)|(?:take|get) (?:it|that|them|this) (?:off|away|out|down)(?: again| at once| please| now)*)\W*$/i
 /** "Back to the top" names a place, and "bring back the countdown" something else. */
 const BACK_AGAIN = new RegExp(
-  `^\\W*(?:(?:no|nah|nope|oh|ugh|wait|sorry|actually|please|and|i want|can i have)\\W+)*(?:(?:go |change |switch )?back(?: to (?:the )?(?:normal|usual|old|previous|regular|other)\\b.*|,? (?:i|it|that|the old)\\b.*(?:like|better|prefer|nicer|more).*)|(?:(?:the|my|normal|old|usual|${ANY_COLOUR}) )*\\p{L}+ back(?: again| please)*)\\W*$`,
+  `^\\W*(?:(?:no|nah|nope|oh|ok|hm+|ugh|wait|sorry|actually|please|and|i want|can i have|put|bring|get)\\W+)*(?:(?:go |change |switch )?back(?: to (?:the )?(?:normal|usual|old|previous|regular|other)\\b.*|,? (?:i|it|that|the old)\\b.*(?:like|better|prefer|nicer|more).*)|(?:(?:the|my|normal|old|usual|${ANY_COLOUR}) )*\\p{L}+ back(?: again| please)*)\\W*$`,
   'iu',
 )
 /** They are in all other parts. */

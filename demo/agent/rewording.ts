@@ -198,6 +198,17 @@ const REWORDINGS: readonly (readonly [like: RegExp, meant: string | ((...found: 
   ],
   // "I paid Apple, what now?"
   [/(\S+ \S+)[,.;!?]+ *(?:and |so )?what (?:now|next|(?:do|should|must) i do(?: now)?)[\s.!?]*$/i, '$1'],
+  // "Can the top be blue?"
+  [/\bthe (?:very )?top(?= (?:(?:should|could|can|must|to) |be |in |is (?!the\b)))/i, 'the header'],
+  [/\bthe (?:very )?bottom(?= (?:(?:should|could|can|must|to) |be |in |is (?!the\b)))/i, 'the tab bar'],
+  // "Not that blue, more like navy".
+  [
+    new RegExp(
+      `^\\W*(?:no,? )?not (?:that|this|so|the|a)? ?${ANY_COLOUR}[,.;]? (?:(?:but|more|rather|something|maybe|like|a) )*(${ANY_COLOUR})[\\s.!]*$`,
+      'i',
+    ),
+    '$1',
+  ],
   // "White, not cream".
   [new RegExp(`(?<=\\b${ANY_COLOUR}),? (?:and |but )?not (?:so |this |that |the )?${ANY_COLOUR}\\b`, 'gi'), ''],
   // "Change the colour of the prices to red" is about the prices.

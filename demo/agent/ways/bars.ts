@@ -52,6 +52,10 @@ export const barWays: Ways = {
     a nicer menu at the bottom
   `,
   'Floating tab bar': `
+    tabs should be round
+    round tab bar
+    rounder tab bar
+    the menu with round corners
     the menu should float
     a tab bar that doesn't touch the edge
     a round bar that floats over the page
@@ -144,6 +148,8 @@ export const barWays: Ways = {
     a simple bar at the bottom
   `,
   'Glass header': `
+    can the header be see through when i scroll
+    header transparent while scrolling
     a transparent top bar
     the bar at the top like frosted glass
     blur the header
@@ -1467,6 +1473,9 @@ export const barWays: Ways = {
   `,
   'Can the bar at the bottom be hidden?': {
     ways: `
+      hide the bottom menu
+      hide the bottom bar
+      hide the tab bar
       hide the bar at the bottom
       remove the menu at the bottom
       no tabs at the bottom

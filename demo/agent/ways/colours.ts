@@ -3,6 +3,7 @@ import type { Ways } from './ways'
 /** Colours, light and dark. */
 export const colourWays: Ways = {
   'Make it dark': `
+    invert the colours
     like a real coffee shop, dark and cosy
     dark and cosy like a bar in the evening
     night mode
@@ -485,7 +486,6 @@ export const colourWays: Ways = {
     the {colour} is too loud
     less bright {colour}
     soft pink or something
-    pastel please
   `,
   'Change the background': `
     too much white
@@ -509,9 +509,6 @@ export const colourWays: Ways = {
     what's behind the things should be different
     something nicer behind the products
     can the background be different
-    i like pastel colours
-    soft pastel colours
-    something pastel
     the page is too white
   `,
   'Colour my app after my banner': `
@@ -575,8 +572,6 @@ export const colourWays: Ways = {
     more subtle
     colours of herbs and earth
     is it too colourful
-    pastel
-    pastels please
     organic looking
     it's too colourful for a funeral parlour
     less bright
@@ -625,8 +620,6 @@ export const colourWays: Ways = {
     like a forest
     fresh and green feeling
     everything a bit more quiet
-    i want pastel colours
-    soft pastel tones please
     do you have a nice beige
     make the page calmer
     is there a way to make the page calmer, it's a bit much
@@ -843,6 +836,26 @@ export const colourWays: Ways = {
     reply: {
       text: 'Gladly. Name them, or write their codes, such as #0f766e. I can also take them from your website or from your banner.',
       options: ['Design my app from my website', 'Colour my app after my banner'],
+    },
+  },
+  'Can I have pastel colours?': {
+    ways: `
+      i want pastel colours
+      pastels please
+      soft pastel tones
+      pale colours like for a baby shop
+      candy colours
+      light soft colours everywhere
+      something pastel
+      pastel
+      pastel please
+      soft pastel colours
+      i like pastel colours
+    `,
+    reply: {
+      text: 'Behind your pages, yes. Buttons and links need a stronger colour, or nobody could read them. Which one?',
+      options: ['Make the background pink', 'Make the background lavender', 'Make the background mint'],
+      completes: 'Make the background …',
     },
   },
   'Can it be dark in the evening alone?': {

@@ -1655,6 +1655,27 @@ export const homeWays: Ways = {
     more air please
     everything looks squashed
   `,
+  'Is there enough room between things?': {
+    ways: `
+      spacing is weird
+      the spacing is off
+      the spacing looks wrong
+      change the spacing
+      more space
+      less space
+      the gaps are odd
+      there is too much space between things
+    `,
+    reply: {
+      text: 'Where should there be more room, or less?',
+      options: [
+        'More room between the sections',
+        'Less space between the sections',
+        'More room between the products',
+        'More room around the home page',
+      ],
+    },
+  },
   'More room around the home page': `
     add some space on the sides
     more space at the edges

@@ -110,6 +110,9 @@ export const lookWays: Ways = {
     a vintage font
   `,
   'Elegant headings': `
+    something like in a magazine
+    letters like in a magazine
+    like vogue, the titles
     i don't like the font, something more elegant please
     the font should be more elegant
     i would prefer a classic font
@@ -181,6 +184,8 @@ export const lookWays: Ways = {
     },
   },
   'Bigger text': `
+    why is everything so small
+    all of it is tiny
     the letters are too small
     i can't read it
     my customers are old, they can't read this
@@ -294,6 +299,8 @@ export const lookWays: Ways = {
     make the text heavier
   `,
   'Smaller text': `
+    make everything smaller so more fits on the screen
+    everything a bit smaller
     the letters are too big
     the text is huge
     the writing takes too much room
@@ -398,6 +405,8 @@ export const lookWays: Ways = {
     everything in capitals
   `,
   'Headings in lower case': `
+    no capital letters in the titles
+    no caps in the headings please
     no capitals in the titles
     everything small letters in the headings
     lowercase titles
@@ -453,6 +462,9 @@ export const lookWays: Ways = {
     round things everywhere
   `,
   'Square corners': `
+    take away all the rounded stuff
+    no round things any more
+    remove the roundness
     no round corners
     straight corners
     sharp edges everywhere
@@ -722,6 +734,8 @@ export const lookWays: Ways = {
     our customers are young
   `,
   'Minimal product cards': `
+    the app feels heavy
+    it all looks overloaded
     less is more
     less clutter
     too much going on
@@ -782,6 +796,9 @@ export const lookWays: Ways = {
     make cards without the white box
   `,
   'Surprise me': `
+    change the look completely
+    a completely different look
+    make it all different
     ok cool so what's next
     nicer
     make it nicer please
@@ -1087,6 +1104,25 @@ export const lookWays: Ways = {
     reply: {
       text: 'They can be round or outlined, larger, or have another colour. Which one first?',
       options: ['Round buttons', 'Outlined buttons', 'Make the buttons bigger', 'Change the colours'],
+    },
+  },
+  'Can the buttons have a shadow?': {
+    ways: `
+      buttons should be full width
+      wider buttons
+      shadow under the buttons
+      buttons with a shadow
+      3d buttons
+      shiny buttons
+      a gradient on the buttons
+      the text on the buttons in capitals
+      capital letters on the buttons
+      two colours for the buttons
+      buttons in two colours
+    `,
+    reply: {
+      text: 'No, they lie flat in one colour, as wide as their place, with their words as they are written. But they can be round, outlined or larger.',
+      options: ['Round buttons', 'Outlined buttons', 'Bigger buttons', 'Change the colours'],
     },
   },
   'Round buttons': `

@@ -2388,6 +2388,19 @@ export const productWays: Ways = {
     make the cart run out
     countdown where they pay
   `,
+  'Where do names and prices stand on the cards?': {
+    ways: `
+      put the prices under the picture
+      put the names under the pictures
+      the price should be below the photo
+      name and price under the product picture
+      i want the price below the name
+    `,
+    reply: {
+      text: 'Below the picture, first the name and then the price. They can also stand on the picture.',
+      options: ['Overlay cards', 'Put the product names in the middle'],
+    },
+  },
   'More room around the {page} page': `
     the {page} page is cramped
     more air on the {page} page

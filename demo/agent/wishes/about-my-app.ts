@@ -76,7 +76,7 @@ export const aboutMyAppWishes: Wish[] = [
       )
       return {
         text: `Buttons and links are ${primary}, accents ${accent}, and the pages behind them ${background}.`,
-        options: ['Change the colours', 'Find colours that feel calm and natural'],
+        options: ['Another colour for the buttons', 'Another accent colour', 'Change the background'],
       }
     },
   },

@@ -65,6 +65,26 @@ export const barWishes: Wish[] = [
     },
   },
   {
+    like: ['Make the text in the header white', 'Gold letters on the top bar'],
+    hears: [ANY_COLOUR_SAID, `(?:texts?|letters|words|writing|title) (?:on|in|of) (?:the |my )?(?:${TOP_BAR})`],
+    async *fulfil(asked) {
+      const [colour = ''] = asked.said
+      const textColor = seenOn(barColour(yield* designOf(asked), 'top'), colour, 4.5)
+      if (!textColor) return lostOn('header', colour)
+      yield* asked.use('set_header_search', { header: { textColor, iconColor: textColor } })
+      return { text: `Words and icons at the top are ${inWords(colour)} now.`, updated: 'Words at the top' }
+    },
+  },
+  {
+    like: ['A thin line below the header', 'Remove the border under the top bar'],
+    hears: ['(hide|remove|no|without)?(?:.*)\\b(?:line|border)', `(?:below|under|on) (?:the |my )?(?:${TOP_BAR})`],
+    beside: 'thin|fine',
+    call: 'set_header_search',
+    with: (away) => ({ header: { borderWidth: away ? 0 : 1 } }),
+    says: (away) => (away ? 'No line runs below the top bar now.' : 'A fine line runs below the top bar.'),
+    updated: 'Line below the top bar',
+  },
+  {
     like: ['Make the number on the cart green'],
     hears: [COLOUR, '(?:number|badge|dot|bubble) (?:on|at|over|above) (?:the |my )?(?:cart|basket|bag)(?: icon)?'],
     beside: 'little|small|colou?r',
@@ -310,7 +330,7 @@ export const barWishes: Wish[] = [
 ]
 
 const lostOn = (bar: string, colour: string): Reply => ({
-  text: `Nobody would see ${inWords(colour)} icons on that bar, so they stay as they are. The bar itself can have another colour:`,
+  text: `Nobody could see ${inWords(colour)} on that bar, so it stays as it is. The bar itself can have another colour:`,
   options: [`Another colour for the ${bar}`],
 })
 

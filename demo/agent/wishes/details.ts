@@ -95,7 +95,7 @@ export const detailWishes: Wish[] = [
   {
     like: ['Show only icons in the bottom bar', 'Hide the labels in the tab bar'],
     hears: [
-      'only icons|icons only|(?:hide|remove|no|without)(?: the)? (?:labels|words|names)',
+      'only icons|icons only|(?:hide|remove|no|without)(?: the)? (?:labels|words|names|text)',
       'bottom bar|tab bar|tabs',
     ],
     beside: 'show|hide|labels|words|and',

@@ -4,7 +4,7 @@ import {
   PAGE_ELEMENTS,
   PAGE_SECTIONS,
 } from '../../../src/main/assistant/looks/page-extras/built-in-pages'
-import { COLOUR, hexOf, inkOn, inWords } from './colour-names'
+import { ANY_COLOUR_SAID, COLOUR, hexOf, inkOn, inWords, seenOn } from './colour-names'
 import { tint } from './colours'
 import { capital, designOf } from './design'
 import type { Asked, Fulfilment, Wish } from './wish'
@@ -130,6 +130,20 @@ export const pageWishes: Wish[] = [
     says: (colour) => `The buy button on the product page is ${inWords(colour)} now.`,
     updated: 'Colour of the buy button',
     next: ['Make the buttons green'],
+  },
+  {
+    like: ['Make the text on the buy button white'],
+    hears: [ANY_COLOUR_SAID, `(?:texts?|letters|words|writing) (?:on|in|of) (?:the |my )?${BUY_BUTTON}`],
+    async *fulfil(asked) {
+      const [colour = ''] = asked.said
+      const { colors, productPage } = yield* designOf(asked)
+      const { button } = recordOr(recordOr(recordOr(productPage).productDetails).buyBar)
+      const ground = textOr(recordOr(button).backgroundColor) || textOr(recordOr(colors).primary) || '#3451b2'
+      const textColor = seenOn(ground, colour, 4.5)
+      if (!textColor) return { text: 'Nobody could read that on the button, so nothing was changed.' }
+      yield* asked.use('set_product_page', { target: 'productDetails', patch: { buyBar: { button: { textColor } } } })
+      return { text: `The words on the buy button are ${inWords(colour)} now.`, updated: 'Words on the buy button' }
+    },
   },
   {
     like: ['A bigger buy button'],

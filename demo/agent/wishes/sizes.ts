@@ -198,7 +198,7 @@ function steppedIn(
 }
 
 /** One step further; nothing where it has come to its end. */
-function stepped(now: unknown, { usual, least, most }: Range, isSmaller: boolean): number | undefined {
+export function stepped(now: unknown, { usual, least, most }: Range, isSmaller: boolean): number | undefined {
   const size = Number(now) || usual
   const next = Math.round(Math.min(Math.max(size * (isSmaller ? 0.85 : 1.2), least), most))
   return (isSmaller ? next < size : next > size) ? next : undefined

@@ -35,6 +35,7 @@ export const wordWishes: Wish[] = [
     answer: (font) => ({
       text: `The app has no ${capital(font)}. These come close:`,
       options: ['Use the font Lato', 'Use the font Poppins', 'Elegant headings'],
+      completes: 'A … font',
     }),
   },
   {
@@ -60,7 +61,7 @@ export const wordWishes: Wish[] = [
   {
     like: ['A handwritten font for the headings', 'A playful font', 'A sporty font for the titles'],
     hears: [`(${Object.keys(HEADING_FONTS).join('|')})`, 'font(?! size)'],
-    beside: 'more|headings?|titles?|like|looks?|banner|everywhere',
+    beside: 'more|headings?|titles?|like|looks?|banner|everywhere|something',
     call: 'set_typography',
     with: (style) => ({ patch: { roles: { heading: { family: headingFont(style), weight: '400' } } } }),
     says: (style) =>
