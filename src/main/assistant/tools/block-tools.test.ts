@@ -152,6 +152,18 @@ test('a category or product that the shop does not have is told apart from one t
   )
 })
 
+test('a shop that is silent does not keep the news of a saved change', async () => {
+  const categories = 'GET /stores/s1/wc/categories?per_page=50'
+  store.wrong[categories] = new Promise(() => {})
+  const { call } = await connectAgent()
+  vi.useFakeTimers({ toFake: ['setTimeout'] })
+  const change = call('add_block', { type: 'Spacer', categoryId: 8 })
+  while (!store.calls().includes(categories)) await new Promise(setImmediate)
+  await vi.advanceTimersByTimeAsync(5_000)
+  vi.useRealTimers()
+  expect((await change).value.summary).toBe('Added Spacer at position 0 on the category 8 page')
+})
+
 test('the tabs of the newer tab bar are the ones that are read and renamed', async () => {
   const { call } = await connectAgent()
   const tabs = [{ id: 'home', screen: 'Home', label: 'Home' }]

@@ -3,6 +3,9 @@ import type { StoreTheme } from '#shared/theme'
 import { catalogItems, MOST_CATEGORIES, soldAmong } from '../../stores/shop-items'
 import { tapOf } from './taps'
 
+/** Shops can be slow. The change is saved by then, and its news does not wait for theirs. */
+const PATIENCE_MS = 5_000
+
 /**
  * What a change tells of categories and products that the design names for the first time. It goes by their ids: under a
  * name, or the id of what is gone, shoppers see nothing and get nowhere.
@@ -12,9 +15,11 @@ export async function shopNotes(storeId: string, before: StoreTheme, after: Stor
     const known = idsIn(before)
     return [...new Set(idsIn(after))].filter((id) => !known.includes(id))
   }
-  return (
-    await Promise.all([categoryNotes(storeId, added(categoryIdsIn)), productNotes(storeId, added(productIdsIn))])
-  ).flat()
+  const notes = Promise.all([categoryNotes(storeId, added(categoryIdsIn)), productNotes(storeId, added(productIdsIn))])
+  const late = new Promise<string[][]>((resolve) => {
+    setTimeout(resolve, PATIENCE_MS, []).unref()
+  })
+  return (await Promise.race([notes, late])).flat()
 }
 
 async function categoryNotes(storeId: string, added: string[]): Promise<string[]> {
