@@ -56,7 +56,7 @@ interface Listened {
   /** It speaks of the section that was changed last. */
   isAboutSection: boolean
   /** It answers how far a redesign goes, or may do so. */
-  wasAskedHowFar: boolean
+  saysHowFar: boolean
 }
 
 /** Reads a message in the light of the conversation. */
@@ -102,9 +102,12 @@ export async function* listen(
   const greeting = waiting ? undefined : greetingIn(ownWords)
   const isNew = meaning === 'redesign' || (!waiting && !greeting && asksForNewLook(said, read))
   const redesign = isNew ? (occasionIn(meant) ? meant : read.words) : meaning === 'answer' ? waiting : ''
+  const isAnswered = isNew && saysAll(ownWords)
   const talk: Talk = {
     ...message,
     ...read,
+    // The tools compare the answer with what the merchant wrote.
+    ...(isAnswered && { words: ownWords }),
     isFirstMiss: !memory.hasTold,
     files: message.files.length > 0 ? message.files : files,
     waiting: redesign,
@@ -127,9 +130,18 @@ export async function* listen(
     asked: meant,
     atOnce,
     isAboutSection: onSection !== undefined,
-    wasAskedHowFar: redesign !== '' && !isNew,
+    saysHowFar: redesign !== '' && (!isNew || isAnswered),
   }
 }
+
+/** "A Christmas theme for the whole app, dark" leaves no question open. One page alone has no light or dark of its own. */
+function saysAll(message: string): boolean {
+  // "The dark theme is ugly on all pages" asks for none.
+  const mode = /\b(?:is|are|was|looks?)\b|'s\b/i.test(message) ? null : modeIn(message)
+  return EVERY_PAGE.test(message) ? mode !== null : mode === 'keep' && HOME_PAGE.test(message)
+}
+const EVERY_PAGE = /\b(?:everywhere|(?:all|every|whole|entire) (?:\w+ )?(?:app|pages?|screens?|tabs?))\b/i
+const HOME_PAGE = /\bhome (?:page|screen|tab)\b/i
 
 /** "Too much, somewhere in between" asks for one step back. */
 const IN_BETWEEN =

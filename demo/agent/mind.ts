@@ -45,8 +45,8 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
       // "Clear chat" has the conversation shortened.
       if (message.words === '/compact') return memory.write(NOTHING)
       const remembered = memory.read()
-      const { talk, asked, atOnce, isAboutSection, wasAskedHowFar } = yield* listen(message, remembered)
-      const told = atOnce ?? (yield* answer(talk, wasAskedHowFar))
+      const { talk, asked, atOnce, isAboutSection, saysHowFar } = yield* listen(message, remembered)
+      const told = atOnce ?? (yield* answer(talk, saysHowFar))
       const isPictureAlone = message.files.length > 0 && (isUnsure(told) || isGuess(told))
       const isObjection = remembered.hasJustChanged && isPuzzled(told) && isDislike(message.words)
       const isUnclear = isPuzzled(told) || isGuess(told) || isUnsure(told)
@@ -103,9 +103,9 @@ function sectionSince(before: Doings, { add_block, update_block }: Doings): stri
   return update_block === before.update_block ? '' : textOr(recordOr(update_block).blockId)
 }
 
-async function* answer(talk: Talk, wasAskedHowFar: boolean): Fulfilment {
+async function* answer(talk: Talk, saysHowFar: boolean): Fulfilment {
   const { words, understood } = talk
-  const praise = wasAskedHowFar ? undefined : praiseIn(talk.ownWords)
+  const praise = saysHowFar ? undefined : praiseIn(talk.ownWords)
   if (praise) return praise
   // "We won an award, show that" is said to be read, whatever else it is near to.
   const isUnclear = understood && understood.certainty < SURE && isNews(talk.ownWords)
@@ -113,14 +113,14 @@ async function* answer(talk: Talk, wasAskedHowFar: boolean): Fulfilment {
   if (news && (!talk.waiting || placedIn(news, talk))) return yield* orPlaced(news, talk)
   const wishes = talk.isPlain ? allOf(understood?.kind === 'sure' ? understood.sentences : [words]) : null
   try {
-    if (wasAskedHowFar && mentionsScope(words) && (!wishes || modeIn(words))) return yield* redesign(talk)
+    if (saysHowFar && mentionsScope(words) && (!wishes || modeIn(words))) return yield* redesign(talk)
     if (wishes) return yield* fulfilAll(wishes, talk)
   } catch (error) {
     if (error instanceof NotDone) return error.reply
     throw error
   }
   // What is said of a sale stands beside the wish to dress up for it.
-  const asksForOccasion = talk.waiting !== '' && !wasAskedHowFar && occasionIn(words) !== ''
+  const asksForOccasion = talk.waiting !== '' && !saysHowFar && occasionIn(words) !== ''
   const known =
     isThereToo(talk.ownWords, talk.before) ??
     linkFor(words) ??
@@ -133,7 +133,7 @@ async function* answer(talk: Talk, wasAskedHowFar: boolean): Fulfilment {
     return whole ? yield* fulfilAll([whole], talk) : yield* orPlaced(reply, talk)
   }
   // "Redesign my app" is clear enough, and "what is the weather?" answers no question about it.
-  const other = wasAskedHowFar && !mayAnswer(words) ? askBack(talk) : undefined
+  const other = saysHowFar && !mayAnswer(words) ? askBack(talk) : undefined
   return withPages(known ?? other) ?? howFar(talk.waiting)
 }
 
