@@ -389,7 +389,7 @@ export const ASKS =
 
 /** "How do I make the text bigger?" */
 export const HOW_TO =
-  /^\W*(?:(?:please |can you )*(?:tell|show|explain to) me |i(?:'d like| want| would like) to know |i do(?: not|n't) know )?(?:how (?:do|can|could|would|should) (?:i|we)|how to|where (?:do|can|could) (?:i|we)|is it possible to|is there a way to) /i
+  /^\W*(?:(?:please |can you )*(?:tell|show|explain to) me |i(?:'d like| want| would like) to know |i do(?: not|n't) know )?(?:how (?:do|can|could|would|should) (?:i|we)|how to|where (?:do|can|could) (?:i|we)|what (?:can|could|should|must) (?:i|we) do to|is it possible to|is there a way to) /i
 
 /** It answers whatever has nothing to do with apps, and nobody means it who asks for something else. */
 const BESIDE_THE_POINT = 'What is the weather?'

@@ -3,6 +3,7 @@ import { tellingWords } from './hearing'
 import { partIn, readSentence } from './learning/traits'
 import { isHeard, otherSite, otherWords } from './other-words'
 import { LIGHT_WISHES } from './wishes'
+import { ANY_COLOUR } from './wishes/colour-names'
 import { inShort } from './wishes/section-names'
 import { MOMENT, TIME } from './wishes/until'
 import type { Reply } from './wishes/wish'
@@ -21,7 +22,7 @@ export interface Earlier {
 const START =
   "^[^\\w\"“]*(?:(?:not (?:there|like that|this one)(?=[,.])|and|n|also|now|but|then|no|nah|stop(?=[,.!])|yes|yeah|ok|okay|oh|hm+|well|wait|actually|rather|please|can you|could you|even|still|just|maybe|a|an|little|tiny|bit|touch|tad|slightly|some|that is|that was|it was|thats|that's|it's|its|is|now)[\\s,.!]+)*"
 const MORE = new RegExp(
-  `${START}(?:(?:(?:i|he|she|they|we|people) )?still (?:not enough|not (?:big|large|small|dark|light) enough|can(?:'?t| ?not) (?:read|see) (?:it|them|that)|(?:too )?hard to read)|more|again|further|once more|one more|same again|go on|keep going|continue)(?: of (?:it|that))?(?: please)?[\\s.!]*$`,
+  `${START}(?:(?:(?:i|he|she|they|we|people) )?still (?:not enough|not (?:big|large|small|dark|light) enough|can(?:'?t| ?not) (?:read|see) (?:it|them|that)|(?:too )?hard to read)|more|again|further|once more|one more(?: (?:up|down|time|step|notch))?|same again|go on|keep going|continue)(?: of (?:it|that))?(?: please)?[\\s.!]*$`,
   'i',
 )
 const LESS = new RegExp(
@@ -60,14 +61,14 @@ const STEP = /\b\p{L}+er\b|\b(?:up|down|more|less)\b/iu
 
 /** What may stand around the one thing that is new: "now the same for the tab bar", "no, the header". */
 const BESIDE = new Set(
-  `and also now more rather like something maybe bit the same for on in with too as well please then but no not nah other one ones thing instead it that ok okay oh my our to do of a i mean meant actually sorry is at yes again can you could was were best better nicer after all forgot missed you look`.split(
+  `and also now more rather like something maybe bit the same for on in with too as well please then but no not nah one ones thing instead it that ok okay oh my our to do of a i mean meant actually sorry is at yes again can you could was were best better nicer after all forgot missed you look`.split(
     ' ',
   ),
 )
 const SAME = /\bsame\b/i
 /** On a card they are those of products. */
 const NAMES = /\bthe names\b/i
-const SAME_COLOUR = /\b(?:in )?(?:the )?(?:same|that|this) colou?r\b/i
+const SAME_COLOUR = /\b(?:in )?(?:the )?(?:same|that|this) colou?r\b|\b(?:to )?match(?:ing)?\b/i
 /** "And the same at the bottom" after the header has its colour. */
 const AT_THE_END = /\b(?:at|on|for) the (top|bottom)\b/i
 const BARS = { 'header bottom': 'the tab bar', 'tab bar top': 'the header' }
@@ -104,7 +105,8 @@ export function goingOn(message: string, words: string): string | undefined {
   // "Turn it off again" after "let it snow", "back to cart" after "rename cart to basket".
   if ((TURNS_OFF.test(message) || BACK_TO.test(message)) && isHeard(words)) return 'Undo it'
   // "Less" after less room between the sections wants still less of it.
-  if (/^\W*(?:even |still )?less\W*$/i.test(message) && /\bless\b/i.test(words)) return words
+  if (/^\W*(?:even |still |an? (?:bit|little) )?less\W*$/i.test(message) && /\b(?:less|smaller)\b/i.test(words))
+    return words
   if (LESS.test(message)) return turned(words, STEPS) ?? undone(words)
   // "A bit thicker again" after the header was made slim: the way back leads to where it was.
   const [, how = ''] = STEP_BACK.exec(message) ?? []
@@ -129,9 +131,25 @@ export function goingOn(message: string, words: string): string | undefined {
     onThatPage(message, words) ??
     ofThatPart(message, words) ??
     pointingBack(message, words) ??
-    withOthers(message, words)
+    withOthers(message, words) ??
+    moreGoods(message, words)
   )
 }
+
+/** "And the throws as well" after a row of cushions, or after the pictures of cushions became larger. */
+function moreGoods(message: string, words: string): string | undefined {
+  const goods = goodsBeside(message)
+  if (goods && ON_CARDS.test(words)) return 'Do the others have it too?'
+  return goods && /^Add the [“"].+ section$/.test(words) ? `Add a row of products from ${goods}` : undefined
+}
+
+/** What a message adds to what was spoken of, when it is no part of the app but may be something to buy. */
+function goodsBeside(message: string): string | undefined {
+  const [, goods = ''] = GOODS_BESIDE.exec(message) ?? []
+  return goods && readSentence(goods).places.length === 0 ? goods : undefined
+}
+const GOODS_BESIDE =
+  /^\W*(?:(?:and|also|now|plus|then|ok)\W+)+(?:for |on |of )?(?:the|our|my|some) ([\p{L}'-]+(?: [\p{L}'-]+){0,2}?)(?: ones?)?(?: (?:too|also|as well|please))*\W*$/iu
 
 /** "Not green actually, black", and "no, two. Three is too tight". */
 const NOT_THE_OLD =
@@ -193,6 +211,8 @@ const MAKES_COLOURED =
 
 /** "Now the same for the tab bar", "no, blue": the wish before with another part, colour or page. */
 function withOthers(message: string, words: string): string | undefined {
+  // The reviews don't get the name that the products have now.
+  if (GIVES_NAME.test(words)) return undefined
   // "The reviews" aren't to be hidden by "and in the reviews too".
   if (TAKES_AWAY.test(words) && /\b(?:in|on|from|at) (?:the|my) /i.test(message)) return undefined
   const { symbols, places } = readSentence(
@@ -221,6 +241,8 @@ function withOthers(message: string, words: string): string | undefined {
   }
   return wish === words ? undefined : wish
 }
+
+const GIVES_NAME = /^(?:change the text|call|rename|let .+ say) /i
 
 /** The same wish in another way. */
 function otherwise(message: string, words: string): string | undefined {
@@ -295,17 +317,23 @@ const ALSO_THERE =
 
 /** "Too yellow", "not that pink": which colour instead, they have to say. */
 function lessOfColour(message: string, words: string): string | undefined {
-  if (!TOO_COLOURFUL.test(readSentence(message).symbols.join(' '))) return undefined
-  return partIn(words) === 'background' ? 'Change the background' : 'Change the colours'
+  const { symbols, places } = readSentence(message)
+  if (!TOO_COLOURFUL.test(symbols.join(' '))) return undefined
+  const part = subjectOf(words)
+  if (part === 'background') return 'Change the background'
+  const isOfPart = part && !IN_MAIN_COLOUR.test(part) && isHeard(`Make the ${part} green`)
+  return isOfPart ? `The ${part} in another colour than ${places[0]?.value}` : 'Change the colours'
 }
 
+const IN_MAIN_COLOUR = /^(?:buttons|colours|icons)$/
 const TOO_COLOURFUL =
-  /^(?:(?:hm|no|oh|but|that|it|is|now|a|bit|way|far|much|still|looks?) )*(?:too|not (?:so|that|as)|less) \{colour\}(?: now)?$/
+  /^(?:(?:hm|no|oh|but|that|it|is|now|a|bit|way|far|much|still|looks?) )*(?:too|not(?: so| that| as)?|less) \{colour\}(?: now)?$/
 
 /** "Only four of them" after a section with products. */
 function otherCount(message: string, words: string): string | undefined {
   const [, count = ''] = COUNT_ALONE.exec(message) ?? []
-  const counted = `Show ${count.toLowerCase()} products in the ${partIn(words)}`
+  const part = partIn(words) ?? ''
+  const counted = `Show ${count.toLowerCase()} products in the ${part}${/ section$/.test(part) ? '' : ' section'}`
   return count && isHeard(counted) ? counted : undefined
 }
 
@@ -331,7 +359,7 @@ function ofThatPart(message: string, words: string): string | undefined {
   const [, excess = ''] = STILL_SO.exec(message) ?? TOO_MUCH.exec(said) ?? []
   const alone = TRAIT_ALONE.exec(said)?.[1]
   const trait = own(REMEDIES, excess.toLowerCase()) ?? own(SHADES, alone?.toLowerCase() ?? '') ?? alone
-  const part = subjectOf(words)
+  const part = WEIGHT.test(trait ?? '') && partIn(words) === 'font' ? 'text' : subjectOf(words)
   // Stronger colours are no dark app.
   const isShade = excess.toLowerCase() === 'pale' || own(SHADES, alone?.toLowerCase() ?? '') !== undefined
   if (isShade && (!part || part === 'colours')) return 'Change the colours'
@@ -342,15 +370,30 @@ function ofThatPart(message: string, words: string): string | undefined {
     trait && part && tellingWords(trait).length > 0
       ? [`Make the ${part} ${trait}`, `A ${trait} ${part}`].find(isHeard)
       : undefined
+  const shade = wish ? undefined : otherShade(trait, words)
+  if (shade) return shade
   // "Bigger" is said of the hearts, whether they can be or not.
   if (!wish && part && /^\p{L}+er$/iu.test(trait ?? '') && isStep(trait ?? '')) return `Make the ${part} ${trait}`
   // "Too fancy" after a new look.
   return wish ?? (excess && !own(REMEDIES, excess.toLowerCase()) && !part ? undone(words) : undefined)
 }
 
+/** "Lighter" after "make the tab bar dark green", which knows shades only by their names. */
+function otherShade(trait: string | undefined, words: string): string | undefined {
+  const step = own({ darker: -1, lighter: 1 }, trait?.toLowerCase() ?? '')
+  const [said = '', shade = '', colour = ''] = /\b(dark |light )?(\p{L}+)$/iu.exec(words) ?? []
+  const next = step && NAMED_SHADES[NAMED_SHADES.indexOf(shade.toLowerCase()) + step]
+  if (next === undefined || readSentence(said).places[0]?.kind !== 'colour') return undefined
+  const wish = words.replace(said, next + colour)
+  return isHeard(wish) ? wish : undefined
+}
+const NAMED_SHADES = ['dark ', '', 'light ']
 /** "Can I have other ones?" after "the icons at the bottom are ugly". */
 const OTHER_ONE =
   /^(?:(?:can|could|may) (?:i|we|you) |(?:i|we)(?:'d| would)? |have |get |want |like |need |give me |use |make (?:it|them) )*(?:an? )?(?:other|another|different|nicer|better|prettier|new)(?: ones?)?(?: please)?[\s.!?]*$/i
+
+/** "Bolder" after a new font wants no other font. */
+const WEIGHT = /^(?:bold|thick|thinn)er$/i
 
 /** "Not so bright" after "make the buttons red". */
 const TOO_MUCH =
@@ -364,6 +407,7 @@ const REMEDIES: Readonly<Record<string, string>> = {
   large: 'smaller',
   small: 'bigger',
   tiny: 'bigger',
+  round: 'less round',
 }
 
 /** "With a beige background" after the reviews were moved. */
@@ -392,9 +436,13 @@ export const POINTS_BACK =
 /** "Move it up" and "call it Green friends" after a section was added. */
 export function aboutSection(message: string, { section, wrote }: Earlier): string | undefined {
   const name = inShort(wrote || section)
-  const called = `the “${name}” ${GOES.test(message) ? 'line' : 'section'}`
+  const called = `the “${name}” ${wrote && GOES.test(message) ? 'line' : 'section'}`
   const pointed = message.replace(POINTS_BACK, (_, before) => `${before}${called}`)
-  const named = wrote && pointed === message ? message.replace(THE_TEXT, called) : pointed
+  const isOfColour = readSentence(message).places.some(({ kind }) => kind === 'colour')
+  const itsText = isOfColour ? `the text of ${called}` : called
+  const [, ink = ''] = wrote ? (INK.exec(withoutStart(message)) ?? []) : []
+  if (ink) return `Make the text of ${called} ${ink}`
+  const named = wrote && pointed === message ? message.replace(THE_TEXT, itsText) : pointed
   if (!name || named === message) return undefined
   if (isHeard(named)) return named
   // "Move it below the coffee beans": they can only be another section.
@@ -408,6 +456,8 @@ export function aboutSection(message: string, { section, wrote }: Earlier): stri
 
 /** Of several lines in a section only the one that is spoken of goes. */
 const GOES = /\b(?:hide|remove|delete|take)\b/i
+/** "With white letters" after an announcement. */
+const INK = new RegExp(`^(?:with |in )?(${ANY_COLOUR}) (?:letters|text|words|writing)(?: please)?\\W*$`, 'i')
 /** "Center the text" after one was written. */
 const THE_TEXT = /(?<!["“][^"”]*)\bthe (?:new )?(?:text|line|words|sentence|writing)\b/i
 const BESIDE_ONE =
@@ -491,8 +541,9 @@ export function chosenOf(options: readonly string[], message: string): string | 
   const last = /^(?:the |take )*(?:last|latter)(?: one)?(?: please)?$/.test(said) ? options.length : 0
   const at = ordinal + 1 || Number(number ?? last)
   if (at > 0) return options[at - 1]
-  const { symbols, places } = readSentence(message)
-  if (REFUSES_ONE.test(message)) return undefined
+  const meant = message.replace(NOT_THE_OLD, '')
+  const { symbols, places } = readSentence(meant)
+  if (REFUSES_ONE.test(meant)) return undefined
   if (places.length === 0 || !symbols.every((symbol) => symbol.startsWith('{') || BESIDE.has(symbol))) return undefined
   const found = options.filter((option) => {
     const there = readSentence(option).places

@@ -29,7 +29,7 @@ import { inEnglish } from './languages/window-texts'
 import { partIn, readSentence, wordsIn } from './learning/traits'
 import type { Memory } from './memory'
 import { withNamesForLooks } from './named-sections'
-import { correction, objection } from './objections'
+import { correction, objection, otherChoice } from './objections'
 import { saidAnew } from './other-words'
 import { placeForNews } from './placed-words'
 import { withQuotedWords } from './said-words'
@@ -53,8 +53,6 @@ interface Listened {
   asked: string
   /** The answer to a festival's greeting, which asks for nothing, and to words that may be a wish. */
   atOnce: Reply | undefined
-  /** It speaks of the section that was changed last. */
-  isAboutSection: boolean
   /** It answers how far a redesign goes, or may do so. */
   saysHowFar: boolean
 }
@@ -95,8 +93,7 @@ export async function* listen(
     : (saidAnew(withoutStart(english), before.words, before.wrote || before.section) ??
       (yield* withQuotedWords(english, before.words)))
   const review = wishesIn(WISHES, heard) ? undefined : toldReview(heard)
-  const onSection = waiting ? undefined : aboutSection(heard, before)
-  const goesOn = onSection ?? (waiting ? undefined : goingOn(wellSpelled(heard), before.words))
+  const goesOn = waiting ? undefined : (aboutSection(heard, before) ?? goingOn(wellSpelled(heard), before.words))
   const said = review?.isSure ? review.sentence : (goesOn ?? heard)
   const read = comprehend(said, before.words, waiting !== '' && meaning === 'answer')
   const greeting = waiting ? undefined : greetingIn(ownWords)
@@ -125,13 +122,7 @@ export async function* listen(
     greeting ??
     objection(memory, ownWords) ??
     (answer === undefined ? (inDoubt(completes, ownWords) ?? further) : undefined)
-  return {
-    talk,
-    asked: meant,
-    atOnce,
-    isAboutSection: onSection !== undefined,
-    saysHowFar: redesign !== '' && (!isNew || isAnswered),
-  }
+  return { talk, asked: meant, atOnce, saysHowFar: redesign !== '' && (!isNew || isAnswered) }
 }
 
 /** "A Christmas theme for the whole app, dark" leaves no question open. One page alone has no light or dark of its own. */
@@ -189,10 +180,11 @@ function comprehend(said: string, earlier: string, isAnswer: boolean): Pick<Talk
 function ofSpoken(message: string, earlier: string): Understood | undefined {
   const part = subjectOf(earlier)
   const named = message.replace(POINTS_BACK, (_, before) => `${before}the ${part}`)
-  const isOther = partIn(message.replace(POINTS_BACK, '$1')) !== undefined
-  if (!part || named === message || isOther || wordsIn(message).length > MAX_SHORT) return undefined
+  // "Put a text on it" is about the banner.
+  const isOther = !/^(?:text)?$/.test(partIn(message.replace(POINTS_BACK, '$1')) ?? '')
+  if (!part || named === message || isOther || wordsIn(withoutStart(message)).length > MAX_SHORT) return undefined
   const understood = understand(named, earlier)
-  return understood?.kind === 'sure' ? understood : undefined
+  return understood?.kind === 'sure' || understood?.kind === 'open' ? understood : undefined
 }
 
 function asksForNewLook(said: string, { words, understood }: Pick<Talk, 'words' | 'understood'>): boolean {
@@ -270,7 +262,8 @@ const ADDS_ONE = /^\W*(?:(?:ok|yes|then|please|can you|well)\W+)*add (?:one|it|t
 const KEEPS_COLOURS = /^\W*(?:no\W+)?(?:please |just |but )*keep (?:my|the|our) (?:old )?colou?rs\W*$/i
 
 /** What an answer to the last reply means: a bare yes or no, or "the second one". "Annuler" is a no then, and takes nothing back. */
-function answered({ yes, options, hasJustChanged, waiting, before }: Memory, words: string): string | undefined {
+function answered(memory: Memory, words: string): string | undefined {
+  const { yes, options, hasJustChanged, waiting, before } = memory
   if (LIKED_BEFORE.test(words) || (!waiting && KEEPS_COLOURS.test(words)))
     return hasJustChanged ? 'Undo it' : /\bold\b/i.test(words) ? 'How do I get an older design back?' : 'No, leave it'
   if (hasJustChanged && TAKES_AWAY.test(before.words) && (NEEDS_IT.test(words) || KEEPS_IT.test(words)))
@@ -278,6 +271,8 @@ function answered({ yes, options, hasJustChanged, waiting, before }: Memory, wor
   // They were green before the change, and in the very shade that is meant.
   if (hasJustChanged && KEEPS_COLOUR.test(words)) return 'Undo it'
   if (yes && WORKS_AGAIN.test(words)) return 'No, leave it'
+  const other = /^\W*no\b/i.test(words) ? otherChoice(memory, words) : undefined
+  if (other) return other
   const chosen = waiting ? undefined : sayingThat([...new Set([yes, ...options].filter(Boolean))], words)
   if (chosen) return chosen
   const adding = options.filter((option) => option.startsWith('Add '))
@@ -285,18 +280,23 @@ function answered({ yes, options, hasJustChanged, waiting, before }: Memory, wor
   if (yes && saysYes(words)) return yes
   if (yes && everydayIn(words) && refuses(words)) return 'No, leave it'
   const open = GO_THERE.test(words) ? options.find((option) => option.startsWith('Open ')) : undefined
-  return open ?? newsPlaced(yes, words) ?? chosenOf(yes ? [yes, ...options] : options, words)
+  const offered = yes ? [yes, ...options] : options
+  return open ?? newsPlaced(yes, words) ?? chosenOf(offered, words) ?? otherChoice(memory, words)
 }
 
 /** "Open it" after "Open Publish" was offered. */
 const GO_THERE =
   /^\W*(?:(?:ok|okay|yes|please|can you|and)\W+)*(?:open (?:it|that)|(?:take|bring) me there|go there)\W*$/i
 
+const ONLY_COLOUR = /^(?:(?:and|but|yes|ok|in|make|it|that) )*\{colour\}(?: please)?$/
+
 /** "Put a big sign at the top with that" after "We have 20% off until Sunday". `offer` is the wish that announces it. */
 export function newsPlaced(offer: string, words: string): string | undefined {
   const placed = placeForNews(offer, words)
-  if (placed || !/^(?:Announce|Let the announcement say) /.test(offer) || !PUTS_THAT.test(words)) return placed
-  // "Make that line red" says yes, and how.
-  const colour = readSentence(words).places.find(({ kind }) => kind === 'colour')
+  const { symbols, places } = readSentence(words)
+  const isPlaced = PUTS_THAT.test(words) || ONLY_COLOUR.test(symbols.join(' '))
+  if (placed || !/^(?:Announce|Let the announcement say) /.test(offer) || !isPlaced) return placed
+  // "In red" and "make that line red" say yes, and how.
+  const colour = places.find(({ kind }) => kind === 'colour')
   return colour ? `${offer} and make the announcement ${colour.value}` : offer
 }

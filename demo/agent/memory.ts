@@ -14,6 +14,8 @@ export interface Memory {
   yes: string
   /** What the last reply offered. */
   options: readonly string[]
+  /** The offer that was taken last, and those that it was chosen from. */
+  choice: Choice
   /** It has said what a demo's assistant is. */
   hasTold: boolean
   /** The wish that the words alone complete for which the last reply asked. */
@@ -33,6 +35,11 @@ export interface Memory {
   changes: readonly Change[]
 }
 
+export interface Choice {
+  taken: string
+  from: readonly string[]
+}
+
 export interface Change {
   what: string
   at: number
@@ -50,6 +57,7 @@ export const NOTHING: Memory = {
   keptColours: false,
   yes: '',
   options: [],
+  choice: { taken: '', from: [] },
   hasTold: false,
   completes: '',
   sent: '',
@@ -75,6 +83,7 @@ export function conversationMemory(sessionId: string): MemoryKeeper {
       try {
         const saved = recordOr(JSON.parse(readFileSync(file, 'utf8')))
         const before = recordOr(saved.before)
+        const choice = recordOr(saved.choice)
         const told = recordOr(saved.told)
         const isSameStart = saved.application === application
         return {
@@ -82,6 +91,7 @@ export function conversationMemory(sessionId: string): MemoryKeeper {
           keptColours: isSameStart && saved.keptColours === true,
           yes: textOr(saved.yes),
           options: listOr(saved.options).map(textOr),
+          choice: { taken: textOr(choice.taken), from: listOr(choice.from).map(textOr) },
           hasTold: saved.hasTold === true,
           completes: textOr(saved.completes),
           sent: textOr(saved.sent),

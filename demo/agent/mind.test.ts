@@ -387,7 +387,7 @@ test('short messages go on with what was changed last', async () => {
       ['cute. and the hearts same color', /^The hearts .* are plum/],
       ['and bigger', /^The hearts are bigger/],
       // No colour that was too much, and no page that was only named as the place.
-      ['not that plum', /^Which colour/],
+      ['not that plum', /^In which colour.*Make the hearts/s],
       ['hide the ratings on the cards', /without the rating/],
       ['and in the reviews section as well', /^(?!.*Updated)/s],
     ],
@@ -430,6 +430,24 @@ test('short messages go on with what was changed last', async () => {
       ['too much red, make it orange', /^The announcement .* is orange/],
       ['hide the categories', /is hidden/],
       ['show them again but smaller', /shows again\. Your categories are smaller/],
+    ],
+    [
+      ['announce "New rugs every Tuesday"', /^Your news stands/],
+      ['make that wednesday', /“New rugs every Wednesday” now/],
+      ['make it red', /is red now/],
+      ['not so red', /^In which colour\?.*section terracotta/s],
+      ['change the font', /^Which one/],
+      ['the first', /^Your app speaks in/],
+      ['no, the second', /^The design is back.*Your headings have the elegance/],
+    ],
+    [
+      ['show the cushions on the home page', /^The products of Cushions/],
+      ['and the candles as well', /^The products of Candles/],
+      ['call it For your table', /^“Candles” is “For your table”/],
+      ['not table, kitchen', /^“For your table” is “For your kitchen”/],
+      ['hide it for now', /^“For your kitchen” is hidden/],
+      ['make the pictures bigger', /^Product pictures are taller/],
+      ['and the throws too', /have it already/],
     ],
   ] as const) {
     await save(shop.id, starterDesigns(shop, service.url, Date.now()).at(-1) ?? {})

@@ -12,7 +12,7 @@ import { isFurther, type Told } from './further-questions'
 import { type Heard, wishesIn } from './hearing'
 import { partIn } from './learning/traits'
 import { inPlainEnglish, listen, mayAnswer, newsPlaced } from './listening'
-import { type Memory, type MemoryKeeper, NOTHING } from './memory'
+import { type Choice, type Memory, type MemoryKeeper, NOTHING } from './memory'
 import { isDislike, TAKE_BACK } from './objections'
 import { type Doings, withNewOffers } from './offers'
 import { forViewers } from './only-views'
@@ -45,7 +45,7 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
       // "Clear chat" has the conversation shortened.
       if (message.words === '/compact') return memory.write(NOTHING)
       const remembered = memory.read()
-      const { talk, asked, atOnce, isAboutSection, saysHowFar } = yield* listen(message, remembered)
+      const { talk, asked, atOnce, saysHowFar } = yield* listen(message, remembered)
       const told = atOnce ?? (yield* answer(talk, saysHowFar))
       const isPictureAlone = message.files.length > 0 && (isUnsure(told) || isGuess(told))
       const isObjection = remembered.hasJustChanged && isPuzzled(told) && isDislike(message.words)
@@ -63,12 +63,13 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
         keptColours: talk.keptColours,
         yes: reply.yes ?? onlyOffer(reply) ?? '',
         options: reply.options ?? [],
+        choice: reply.updated ? choiceIn(remembered, talk.words) : remembered.choice,
         hasTold: remembered.hasTold || reply.text.includes(DEMO_ASSISTANT),
         completes: reply.completes ?? (stillOpen(remembered, reply) || withOpenPart(reply, talk.ownWords)),
         sent: reply.sent ?? '',
         files: message.files,
         isAway: page ? page !== 'home' : talk.isAway,
-        before: spokenOf(talk, reply, isAboutSection),
+        before: spokenOf(talk, reply),
         told: toldSince(remembered.told, asked, reply),
         done: talk.done,
         hasJustChanged: Boolean(reply.updated),
@@ -90,6 +91,11 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
 /** An answer may come after words that nobody understood, or that may have meant something else. */
 const stillOpen = ({ completes }: Memory, reply: Reply) =>
   isPuzzled(reply) || (isGuess(reply) && !ASKS_FOR_TEXT.test(completes)) ? completes : ''
+
+function choiceIn({ yes, options }: Memory, taken: string): Choice {
+  const from = [...new Set([yes, ...options].filter(Boolean))]
+  return from.includes(taken) ? { taken, from } : NOTHING.choice
+}
 
 /** Nobody asks further after a change, and after a guess only about what was told before it. */
 function toldSince(before: Told, asked: string, reply: Reply): Told {
@@ -178,23 +184,29 @@ async function* redesign(talk: Talk): Fulfilment {
 }
 
 /** What "a bit smaller" means next: the last change, or the part that was only named. */
-function spokenOf(talk: Talk, { wrote }: Reply, isAboutSection: boolean): Earlier {
+function spokenOf(talk: Talk, { wrote }: Reply): Earlier {
   const { before, page, part, saves, section, words } = talk
   if (saves.length > 0) {
     // The announcement stays what is spoken of when only its words are mended.
     if (before.section && words.startsWith(`Change the text “${before.section}”`))
       return { ...before, section: section ?? before.section, wrote: wrote ?? '' }
+    const [, named] = SECTION_NAMED.exec(words) ?? []
     return {
       words: part ? `Add the ${part}` : inPlainWords(words),
       isEverywhere: page === undefined,
-      section: section ?? (isAboutSection ? before.section : ''),
-      wrote: wrote ?? (isAboutSection ? before.wrote : ''),
+      section: section ?? named ?? '',
+      wrote: wrote ?? (named ? before.wrote : ''),
     }
   }
+  if (before.section && words.includes(`“${before.section}”`)) return before
   // "The reviews on my website" are not those of the app.
   if (ELSEWHERE.test(talk.ownWords)) return NOTHING.before
   // "Change the banner" asks for a picture, and is about the banner.
-  const named = looksUp(words) ? undefined : (partIn(talk.ownWords.replace(ASKS_COLOUR, '')) ?? partIn(words))
+  const named =
+    looksUp(words) || ADDS_GOODS.test(words)
+      ? undefined
+      : (partIn(talk.ownWords.replace(ASKS_COLOUR, '').replace(BESIDE_PART, '')) ??
+        partIn(words.replace(BESIDE_PART, '')))
   // "Not that pink" still speaks of the buttons.
   if (named === 'colours' && !partIn(talk.ownWords) && before.words) return before
   return named
@@ -202,6 +214,11 @@ function spokenOf(talk: Talk, { wrote }: Reply, isAboutSection: boolean): Earlie
     : before
 }
 
+const SECTION_NAMED = /.*\bthe [“"]([^“”"]+)[”"] (?:section|line)\b/i
+/** Where the shop has none of that name, what was spoken of before stays so. */
+const ADDS_GOODS = /^Add a row of products from /
+/** "Now below the categories" speaks of something else. */
+const BESIDE_PART = /\b(?:below|above|under|over|before|after|beside|next to|between) (?:the|my|our) .*$/i
 const ELSEWHERE =
   /\b(?:(?:on|in|at|from|of) (?:the |my |our )?(?:web ?(?:site|shop|page)|homepage|(?:app|play) ?store|google|apple|instagram|facebook))\b/i
 

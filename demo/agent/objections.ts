@@ -1,19 +1,33 @@
-import { goingOn, oppositeFor } from './follow-ups'
+import { chosenOf, goingOn, oppositeFor, withoutStart } from './follow-ups'
 import { everydayIn } from './languages/everyday-words'
 import { partIn, readSentence } from './learning/traits'
-import type { Memory } from './memory'
+import type { Choice, Memory } from './memory'
 import { ANY_COLOUR } from './wishes/colour-names'
 import { capital } from './wishes/design'
 import type { Reply } from './wishes/wish'
 
 /** What to say to a merchant who objects to what was just changed: "no", or "but not the prices". */
-export function objection({ hasJustChanged, yes, before }: Memory, message: string): Reply | undefined {
+export function objection({ hasJustChanged, yes, before, choice }: Memory, message: string): Reply | undefined {
   if (!hasJustChanged) return undefined
+  const others = OTHER_ONE.test(withoutStart(message)) ? leftOf(choice) : []
+  if (others.length > 1) return { text: 'Which one would you like instead?', options: others }
   if (!yes && isBareNo(message)) return TAKE_BACK
   const part = partLeftOut(message)
   if (!part) return undefined
   const opposite = oppositeFor(before.words, part)
   return opposite ? { text: 'Do you mean this?', yes: capital(opposite) } : { text: 'All right, that stays as it is.' }
+}
+
+const leftOf = ({ taken, from }: Choice) => from.filter((option) => option !== taken)
+const OTHER_ONE =
+  /^(?:(?:i (?:want(?:ed)?|meant?|prefer(?:red)?)|take|try|rather) )?(?:the )?other(?: one| option)?(?: (?:then|please|instead|(?:is|was) (?:better|nicer)))*\W*$/i
+
+/** "No, the other one" and "no, the second" after one of several offers was taken. */
+export function otherChoice({ hasJustChanged, choice }: Memory, message: string): string | undefined {
+  const said = withoutStart(message)
+  const [other, another] = OTHER_ONE.test(said) ? leftOf(choice) : [chosenOf(choice.from, said)]
+  const isOther = hasJustChanged && other && !another && other !== choice.taken
+  return isOther ? `Undo it and ${other.charAt(0).toLowerCase()}${other.slice(1)}` : undefined
 }
 
 /** "That's a bit much" after a change, where nothing else is meant by it. */
@@ -40,7 +54,7 @@ function partLeftOut(message: string): string | undefined {
 export function correction({ hasJustChanged, before }: Memory, message: string): string | undefined {
   if (hasJustChanged && message.split(/[.!;]+\s+/).some((said) => wantsItBack(said, before.words))) return 'Undo it'
   const rest = message.replace(NOT_THERE, '').replace(MEANT, '').replace(ONLY_THERE, '$1')
-  const meant = rest === message ? undefined : goingOn(rest, before.words)
+  const meant = rest === message ? undefined : (goingOn(rest, before.words) ?? goingOn(`and ${rest}`, before.words))
   return meant && hasJustChanged ? `Undo it and ${meant.charAt(0).toLowerCase()}${meant.slice(1)}` : meant
 }
 
@@ -56,7 +70,7 @@ const BACK =
 /** "No sorry, I meant the header". */
 const MEANT = /^\W*(?:(?:no|oh|oops|sorry|wait|hm+)\W+)+i meant? (?=(?:the|my) )/i
 const AWAY =
-  /^\W*(?:(?:no|oh|ok|please|and|then)\W+)*(?:away with (?:it|that|them|this)|(?:take|get) (?:it|that|them|this) (?:off|away|out|down)(?: again| at once| please| now)*)\W*$/i
+  /^\W*(?:(?:no|oh|ok|please|and|then)\W+)*(?:away with (?:it|that|them|this)|(?:take|get) (?:it|that|them|this) (?:off|away|out|down)(?: (?:of )?the \p{L}+(?: page)?)?(?: again| at once| please| now)*)\W*$/iu
 /** "Back to the top" names a place, and "bring back the countdown" something else. */
 const BACK_AGAIN = new RegExp(
   `^\\W*(?:(?:no|nah|nope|oh|ok|hm+|ugh|wait|sorry|actually|please|and|i want|can i have|put|bring|get)\\W+)*(?:(?:go |change |switch )?back(?: to (?:the )?(?:normal|usual|old|previous|regular|other)\\b.*|,? (?:i|it|that|the old)\\b.*(?:like|better|prefer|nicer|more).*)|(?:(?:the|my|normal|old|usual|${ANY_COLOUR}) )*\\p{L}+ back(?: again| please)*)\\W*$`,

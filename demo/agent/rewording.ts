@@ -216,6 +216,11 @@ const REWORDINGS: readonly (readonly [like: RegExp, meant: string | ((...found: 
     /^(\W*(?:please |can you |could you )*)(?:change|set|make|turn|switch) the colou?rs? (?:of|for) (?=.* (?:to|into|in) )/i,
     '$1make ',
   ],
+  // "Change the colour of the reviews" asks which one.
+  [
+    /^\W*(?:please |can you |could you |i want to )*(?:(?:change|switch) the colou?rs? (?:of|for)|(?:an)?other colou?r for) ((?:the|my|our) [\p{L} ]+?)[\s.!?]*$/iu,
+    '$1 in another colour',
+  ],
   // "Bigger letters for the prices".
   [
     /\b(bigger|larger|smaller|bolder|bold) (?:letters|text|writing|words|font|print|numbers) (?:for|on|in|of) (?:the |my )?(prices|headings|titles|buttons|product names|tabs|announcement)\b/i,

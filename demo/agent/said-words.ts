@@ -2,6 +2,7 @@ import { parseJson, recordOr, recordsIn, textOr } from '#shared/records'
 import { stemsIn, wishesIn } from './hearing'
 import { partIn, readSentence } from './learning/traits'
 import { hasTopic, withLinesQuoted, withTopic, withUnknownTopic } from './named-sections'
+import { isLook } from './other-words'
 import { ASKS, withPlacedWords } from './placed-words'
 import type { Step, ToolAnswer } from './script'
 import { LIGHT_WISHES, WISHES } from './wishes'
@@ -33,7 +34,6 @@ const REWORDS = [
   `^\\W*${OLD_WORDS} (?:should|must|could) (?:be|say|read|be called) ${NEXT_WORDS}`,
   `^\\W*${ASKS}(?:(?:say|write|use|put|make it) )?${aFewWords('next')} instead of ${OLD_WORDS}[\\s.!]*$`,
 ].map((pattern) => new RegExp(pattern, 'i'))
-const IS_TRAIT = /^(?:more|less|a bit|bigg|larg|small|tall|dark|light|round|bold|thinn|thick|bright|high|low)\w*\b/i
 const NAMES_WORD = /\b(?:words?|text|button|label)\b/i
 /** "Make the headlines say Sale instead of Just arrived". */
 const SAYS_INSTEAD = /^.*?\bsay ["“]?([^"“”]{2,40}?)["”]? (?:instead of|and not|not) ["“]?([^"“”]{2,40}?)["”]?[\s.!]*$/i
@@ -139,8 +139,7 @@ async function* asTheAppSays(message: string, isWish: boolean): Asking<string> {
 async function* withWordsOfApp(message: string): Asking<string | undefined> {
   const { old = '', next = '' } = REWORDS.map((pattern) => pattern.exec(message)?.groups).find(Boolean) ?? {}
   // "Change the colour to red" is about no word, and "add to cart should be bigger" wants no other ones.
-  const isOther = readSentence(next).places.some(({ kind }) => kind === 'colour') || IS_TRAIT.test(next)
-  if (!old || isOther || (!/\S \S/.test(old) && !NAMES_WORD.test(message))) return undefined
+  if (!old || isLook(next) || (!/\S \S/.test(old) && !NAMES_WORD.test(message))) return undefined
   const { keys } = yield* look('get_copy_keys', { search: old, limit: 200 })
   const isThere = recordsIn(keys).some(({ en }) => textOr(en).toLowerCase() === old.toLowerCase())
   return isThere ? `Change the text “${old}” to “${next}”` : undefined

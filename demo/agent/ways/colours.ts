@@ -327,6 +327,20 @@ export const colourWays: Ways = {
     the colours are old fashioned
     i'm tired of these colours
   `,
+  'Why did other parts change too?': {
+    ways: `
+      why did the {part} change too
+      why is the {part} {colour} too now
+      why did the {part} become {colour} as well
+      why did you change the {part} as well
+      why have the {part} changed too
+      how come the {part} changed as well
+    `,
+    reply: {
+      text: 'Some parts share their colour: the main one is that of your buttons, links and icons. “Undo it” takes the last change back, and you can name one part alone, such as “make only the buttons green”.',
+      options: ['Undo it', 'Which colours does my app have?'],
+    },
+  },
   'Why is my app {colour}?': {
     ways: `
       why are my buttons {colour}

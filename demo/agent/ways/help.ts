@@ -391,6 +391,11 @@ export const helpWays: Ways = {
     forget it
     maybe later
     leave it like that
+    thats fine, keep it
+    ok keep it like that
+    then leave them
+    leave them as they are
+    keep them
     sorry it's fine
     all good like this
     that's enough
@@ -661,6 +666,23 @@ export const helpWays: Ways = {
       put it somewhere else
     `,
     reply: { text: 'Where shall it be then? Name what stands beside it, such as “under the banner”.' },
+  },
+  'Which one do I mean?': {
+    ways: `
+      the first one
+      the second one
+      the third one
+      the last one
+      the other one
+      no, the second
+      that one
+      the left one
+      option two
+      take the first
+    `,
+    reply: {
+      text: 'Which one do you mean? Name the part of your app and what should happen to it, such as “make the banner smaller”.',
+    },
   },
   'Why?': {
     ways: `

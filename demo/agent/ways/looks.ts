@@ -586,6 +586,8 @@ export const lookWays: Ways = {
     more class
     make it fancy
     it has to look professional
+    what can i do to look more professional
+    how can i look more professional
     posh it up
     sophisticated please
     more chic
@@ -1143,11 +1145,15 @@ export const lookWays: Ways = {
     fully rounded buttons
     bubble buttons
   `,
+  'Make the buttons less round': `
+    the buttons are too round
+    less round buttons
+    not so round buttons
+    the buttons a bit less round
+  `,
   'Square buttons': `
     buttons with straight corners
-    the buttons are too round
     no round buttons
-    less round buttons
     rectangular buttons
     buttons more square
     buttons like bricks

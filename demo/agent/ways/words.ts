@@ -124,6 +124,9 @@ export const wordWays: Ways = {
     {text} on top
     show {text} on top
     add an announcement
+    i want an announcement
+    i need an announcement
+    can i have a notice at the top
     add a announcement
     i need an announcement bar
     i want to announce something
@@ -245,6 +248,11 @@ export const wordWays: Ways = {
     reply: newsFrom,
   },
   'Let the banner say {text}': `
+    put a text on the banner
+    put some words on the banner
+    write something on the banner
+    can the banner have a text
+    a text on the banner
     the banner should say {text}
     can the banner say {text}
     change the words on the banner to {text}

@@ -281,6 +281,18 @@ export const colourWishes: Wish[] = [
     },
   },
   {
+    like: ['The countdown in another colour', 'The announcement in another colour than red'],
+    hears: [/^the (.+?) in another colour(?: than (.+))?$/i],
+    answer: (part = '', old = '') => ({
+      text: 'In which colour?',
+      options: ['terracotta', 'navy', 'plum', 'green']
+        .filter((name) => name !== old)
+        .slice(0, 3)
+        .map((name) => `Make the ${part} ${name}`),
+      completes: `Make the ${part} …`,
+    }),
+  },
+  {
     like: ['Change the colours', 'Another brand colour', 'I want different colours'],
     hears: ['colou?rs?'],
     beside: 'other|another|different|new|main|brand|buttons?',

@@ -49,6 +49,11 @@ export const everydayWishes: Wish[] = [
     },
   },
   {
+    like: ['Do the others have it too?'],
+    hears: ['^do the others have it'],
+    answer: { text: 'Yes, the cards of all your products look alike, so the others have it already.' },
+  },
+  {
     isSmallTalk: true,
     like: ['What can you do?', 'Hello', 'Hi', 'Help', 'Who are you?'],
     hears: [

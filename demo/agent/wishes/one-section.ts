@@ -1,7 +1,7 @@
 import { listOr, own, recordOr, textOr } from '#shared/records'
 import { themeMode } from '../../../src/main/assistant/looks/rules/colors'
 import { mixHex } from '../../../src/main/assistant/looks/writer'
-import { ANY_COLOUR_SAID, hexOf, inkOn, inWords, PAPERS } from './colour-names'
+import { ANY_COLOUR_SAID, hexOf, inkOn, inWords, PAPERS, seenOn } from './colour-names'
 import { capital, dataOf, designOf } from './design'
 import { inShort, type Named, SECTION, sectionNamed } from './section-names'
 import type { Asked, Fulfilment, Wish } from './wish'
@@ -33,6 +33,26 @@ export const oneSectionWishes: Wish[] = [
     fulfil: dye,
   },
   {
+    like: ['Make the text of the “Kind words” section white'],
+    hears: [ANY_COLOUR_SAID, '(?:text|words|letters|writing) (?:of|on|in)', NAMED],
+    beside: 'colou?r',
+    async *fulfil(asked) {
+      const [colour = '', said = ''] = asked.said
+      const { section, called } = yield* sectionNamed(asked, said)
+      if (!IS_LINE.test(section.type))
+        return {
+          text: `The words in ${called} have the colour that all texts of your app have.`,
+          options: [`Make the text ${colour}`],
+        }
+      const { backgroundColor } = yield* dataOf(asked, section.id)
+      const { primary } = recordOr((yield* designOf(asked)).colors)
+      const textColor = seenOn(textOr(backgroundColor) || textOr(primary) || '#ffffff', colour, 4.5)
+      if (!textColor) return { text: `Nobody could read ${inWords(colour)} words there, so nothing was changed.` }
+      yield* asked.use('update_block', { blockId: section.id, data: { textColor } })
+      return { text: `The words in ${called} are ${inWords(colour)} now.`, updated: `Words in ${called}` }
+    },
+  },
+  {
     like: ['Make the “Kind words” section lighter', 'A darker background for the “Kind words” section'],
     hears: ['(lighter|paler)|darker|stronger', NAMED],
     beside: WORDS_ON,
@@ -55,12 +75,14 @@ export const oneSectionWishes: Wish[] = [
     fulfil: align,
   },
   {
-    like: ['Show four products in the “Most loved” section'],
-    hears: [`(${NUMBERS.join('|')}|\\d{1,2})(?: products)?`, NAMED],
+    like: ['Show four products in the “Most loved” section', 'Show three products in the products section'],
+    hears: [`(${NUMBERS.join('|')}|\\d{1,2})(?: products)?`, `${NAMED}|(products) section`],
     beside: 'show|only|products',
     async *fulfil(asked) {
-      const [count = '', said = ''] = asked.said
-      const { section, called } = yield* sectionNamed(asked, said)
+      const [count = '', ...names] = asked.said
+      const said = names.find(Boolean) ?? ''
+      const { section, ...named } = yield* sectionNamed(asked, said)
+      const called = section.title ? `“${inShort(section.title)}”` : named.called
       const limit = NUMBERS.indexOf(count.toLowerCase()) + 1 || Number(count)
       const { productIds, ...data } = yield* dataOf(asked, section.id)
       const chosen = listOr(productIds)

@@ -1,5 +1,7 @@
+import { numberOr, recordOr } from '#shared/records'
 import { COMMON_STATUSES } from '../../../src/main/assistant/looks/screens/screen-rules'
 import { COLOUR, hexOf, inWords } from './colour-names'
+import { designOf } from './design'
 import type { Wish } from './wish'
 
 const STATUS = `(${COMMON_STATUSES.map((status) => status.replaceAll('-', '[ -]')).join('|')})`
@@ -17,11 +19,25 @@ export const screenWishes: Wish[] = [
     next: ['Change the colours'],
   },
   {
-    like: ['Make the buttons less round', 'Square buttons'],
-    hears: ['less round(?:ed)?|square|straight(?:er)?|angular', 'buttons'],
+    like: ['Make the buttons less round'],
+    hears: ['less round(?:ed)?', 'buttons'],
+    beside: 'all|corners',
+    async *fulfil(asked) {
+      const { primary } = recordOr(recordOr((yield* designOf(asked)).screenLook).buttons)
+      const { style, radius } = recordOr(primary)
+      const next = style === 'pill' ? 14 : Math.max(numberOr(radius, 12) - 4, 0)
+      yield* asked.use('set_buttons', {
+        patch: { primary: { style: 'filled', radius: next }, secondary: { style: null, radius: next } },
+      })
+      return { text: 'The corners of your buttons are less round now.', updated: 'Less round buttons' }
+    },
+  },
+  {
+    like: ['Square buttons', 'Make the buttons square'],
+    hears: ['square|straight(?:er)?|angular', 'buttons'],
     beside: 'all|corners',
     call: 'set_buttons',
-    with: { patch: { primary: { style: 'filled', radius: 6 }, secondary: { radius: 6 } } },
+    with: { patch: { primary: { style: 'filled', radius: 6 }, secondary: { style: null, radius: 6 } } },
     says: 'Your buttons have almost straight corners now.',
     updated: 'Straighter buttons',
   },

@@ -66,6 +66,9 @@ const BUTTONS: Readonly<Record<'height' | 'fontSize', Range>> = {
   fontSize: { usual: 15, least: 12, most: 20 },
 }
 const LABELS: Range = { usual: 10.5, least: 8, most: 14 }
+const TOP_BAR: Range = { usual: 56, least: 46, most: 80 }
+/** How tall the pictures of products are, in percent of their width. */
+const PICTURES: Range = { usual: 100, least: 66, most: 144 }
 
 /** A little larger or smaller, for what has a size. */
 export const sizeWishes: Wish[] = [
@@ -137,14 +140,45 @@ export const sizeWishes: Wish[] = [
   {
     like: ['Make the header bigger', 'Slimmer header', 'Make the top bar smaller'],
     hears: [SIZE, 'header|top bar'],
-    call: 'set_header_search',
-    with: (small) => ({ header: { height: small ? 46 : 66 } }),
-    says: (small) =>
-      small
-        ? 'The top bar is slim now, so shoppers see more of your products.'
-        : 'The top bar is tall now, with more room for your logo.',
-    updated: (small) => `${small ? 'Slim' : 'Tall'} top bar`,
-    next: ['Glass header'],
+    async *fulfil(asked) {
+      const isSmaller = Boolean(asked.said[0])
+      const { header } = recordOr((yield* designOf(asked)).bars)
+      const height = stepped(recordOr(header).height, TOP_BAR, isSmaller)
+      if (height === undefined) return { text: `Your top bar is as ${isSmaller ? 'slim' : 'tall'} as it should be.` }
+      yield* asked.use('set_header_search', { header: { height } })
+      return {
+        text: isSmaller
+          ? 'The top bar is slimmer now, so shoppers see more of your products.'
+          : 'The top bar is taller now, with more room for your logo.',
+        updated: `${isSmaller ? 'Slimmer' : 'Taller'} top bar`,
+        options: ['Glass header'],
+      }
+    },
+  },
+  {
+    like: [
+      'Bigger product pictures',
+      'Make the product images taller',
+      'Smaller product pictures',
+      'Make the product images smaller',
+    ],
+    hears: [SIZE, '(?:product )?(?:pictures|images|photos)'],
+    beside: 'products?',
+    async *fulfil(asked) {
+      const isSmaller = Boolean(asked.said[0])
+      const { cards } = recordOr((yield* designOf(asked)).cardLook)
+      const height = stepped(100 / Number(recordOr(cards).aspectRatio), PICTURES, isSmaller)
+      if (height === undefined) {
+        return { text: `Your product pictures are as ${isSmaller ? 'flat' : 'tall'} as they should be.` }
+      }
+      yield* asked.use('set_cards', { patch: { aspectRatio: Number((100 / height).toFixed(2)), imageFit: 'cover' } })
+      return isSmaller
+        ? {
+            text: 'Product pictures are flatter, so more products fit on a screen.',
+            updated: 'Flatter product pictures',
+          }
+        : { text: 'Product pictures are taller and fill their cards.', updated: 'Taller product pictures' }
+    },
   },
   {
     like: ['Make the product cards bigger', 'Smaller product cards'],
