@@ -209,7 +209,12 @@ test('a picture of a guest has its own size, however small and covered the windo
   // Both are there again, and whoever was typing goes on.
   expect(await trial.run('[light, card].map(({ style }) => style.clipPath)')).toEqual(['', ''])
   expect(await trial.run('document.activeElement === card.firstChild')).toBe(true)
-  await trial.run('card.remove()')
+  await trial.run('card.remove(); light.remove()')
+
+  // The browser would leave the window where the second picture found it.
+  const window = await trial.window.capture()
+  await Promise.all([1, 2, 3, 4].map(() => guest('strict').capture()))
+  expect(await trial.window.capture()).toEqual(window)
 
   await trial.run(`document.querySelector('[name=draft]').style.display = 'none'`)
   expect(await guest('draft').box()).toBeNull()

@@ -139,9 +139,19 @@ async function attachGuest(page: Session, guest: Session, frameId: string, optio
   }
 }
 
-/** Only the page on top can be captured, so a guest's picture is cut out of it. */
+/** The last picture of each page. */
+const lastShots = new WeakMap<object, Promise<unknown>>()
+
+/**
+ * Only the page on top can be captured, so a guest's picture is cut out of it. For that the browser moves the page and then
+ * back again: two pictures at a time, and the window stays moved.
+ */
 export async function captureWindow(page: Pick<Session, 'send'>, clip?: Protocol.Page.Viewport): Promise<Uint8Array> {
-  const { data } = await within(page.send('Page.captureScreenshot', { format: 'png', clip }), CAPTURE_MS)
+  // One that came too late for whoever asked is still under way.
+  const before = (lastShots.get(page) ?? Promise.resolve()).catch(() => {})
+  const shot = before.then(() => page.send('Page.captureScreenshot', { format: 'png', clip }))
+  lastShots.set(page, shot)
+  const { data } = await within(shot, CAPTURE_MS)
   return Buffer.from(data, 'base64')
 }
 
