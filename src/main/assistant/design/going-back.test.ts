@@ -107,6 +107,20 @@ test.each(WAYS_BACK)('%s waits until nobody else designs the store', async (_nam
   expect(hasBackup('s1')).toBe(true)
 })
 
+test('an Undo to a design that was sent twice a moment ago is known to be made', async () => {
+  const [call, theme] = ['PUT /stores/s1/theme', backup('sent twice')]
+  put('s1-1000.json', theme)
+  store.wrong[call] = () => {
+    store.wrong = {}
+    return 'drop'
+  }
+  expect(await restoreLatest('s1')).toMatchObject({ ok: true })
+  store.design = '{"meta":{"name":"now"}}'
+  put('s1-2000.json', theme)
+  store.garbled[call] = { text: '' }
+  expect(await restoreLatest('s1')).toMatchObject({ ok: true })
+})
+
 test('an Undo that nobody can tell the end of leaves its backup for another', async () => {
   put('s1-1000.json', backup('first'))
   await loadTheme('s1')

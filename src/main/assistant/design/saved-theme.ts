@@ -74,11 +74,12 @@ export async function saveTheme(storeId: string, theme: StoreTheme, written = wr
     await makeSure(
       () => askForChange('PUT', `${storePath(storeId)}/theme`, written, { onRepeat }),
       async () => {
-        const now = await loadTheme(storeId)
+        // As it is at the service: Undo may want the very design of which a late copy is passed over otherwise.
+        const now = await readTheme(storeId)
         if (isDeepStrictEqual(now, JSON.parse(JSON.stringify(theme)))) return {}
         // Undo may be the first to look at this design.
         before ??= now
-        if (isDeepStrictEqual(now, before)) return null
+        if (isDeepStrictEqual(now, before) || isLateCopy(storeId, now, before)) return null
         throw new Error('Somebody else has changed the design.')
       },
     )
