@@ -45,6 +45,7 @@ const SUBJECTS: readonly (readonly [name: string, said: RegExp])[] = [
   ['the discount', /\b(?:discounts?|codes?|coupons?|vouchers?)\b/i],
   ['the e-mail', /\b(?:e-?mails?|newsletters?)\b/i],
   ['the test', /\b(?:testers?|testing)\b/i],
+  ['the login', /\b(?:log|sign) ?in\b/i],
   ['the order', /\borders\b/i],
   ['my app', /\b(?:publish(?:ed|ing)?|app store|google play|apple|google)\b/i],
 ]
@@ -70,21 +71,28 @@ function aboutSubject(message: string, subject: string | undefined): string | un
 }
 
 const ASKS =
-  /^\W*(?:(?:and|but|so|ok|then)\W+)*(?:how|what|who|when|where|which|can|could|do|does|did|is|are|will|must|should)\b/i
+  /^\W*(?:(?:and|but|so|ok|then)\W+)*(?:how|what|who|when|where|which|can|could|do|does|did|is|are|will|must|should|(?:please )?(?:send|publish|submit|schedule))\b/i
 
 const WHAT_IS_IT =
   /^\W*(?:(?:and|but|so|ok|oh|hm+)\W+)*what(?:'?s| is| are| does) (?:it|that|this|they|those)(?: mean| then)?\W*$/i
 
 /** What a word of the last answer means, or where, why and by whom it is done. */
-export function toldFurther(message: string, { answer }: Told): Reply | undefined {
+export function toldFurther(message: string, told: Told): Reply | undefined {
+  const { answer } = told
   if (WHAT_IS_IT.test(message)) return firstExplained(answer)
-  const asked = QUESTIONS.find(([, like]) => like.test(message))?.[0]
+  const [asked] =
+    QUESTIONS.find(([, like]) => like.test(message)) ??
+    (CHANGES_IT.test(message) && !askedInFull(message, told) ? (['where'] as const) : [])
   if (!asked) return undefined
   const place = PLACES.find(({ named }) => named.test(answer))
   if (place) return { text: place[asked] }
   const title = Object.values(TAB_TITLES).find((name) => answer.includes(`${name} tab`))
   return title && asked === 'where' ? tabNamedIn(title) : undefined
 }
+
+/** "Can I turn that off?" is answered by where it is done. */
+const CHANGES_IT =
+  /^\W*(?:(?:and|but|so|ok)\W+)*(?:can|could|may|how (?:do|can|could)) i (?:turn|switch|change|stop|delete|remove|edit|set|cancel|get rid of) (?:it|that|this|them|those)(?: (?:off|on|out|up|again|somehow|myself|then))*\W*$/i
 
 const START = String.raw`^\W*(?:(?:and|but|so|ok|oh|hm+)\W+)*`
 const QUESTIONS = [
@@ -107,7 +115,7 @@ const QUESTIONS = [
 
 const PLACES = [
   {
-    named: /\byour (?:online )?shop\b/i,
+    named: /\b(?:in|from|by|to) your shop\b|\byour shop’s own admin\b|^Your shop\b|\badmin of your\b/,
     where:
       'In the admin of your online shop: the pages in your browser where you also see your orders. They are no part of this window.',
     why: 'Your shop keeps it for your website and the app alike, so both always show the same. That is why it is changed there, and only once.',

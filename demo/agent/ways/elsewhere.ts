@@ -1337,6 +1337,9 @@ export const elsewhereWays: Ways = {
       how much would that be
       how much would it be
       what would i have to pay for that
+      which card do i need to pay you
+      how do i pay you
+      can i pay you with paypal
     `,
     reply: byWords(
       [
@@ -1650,6 +1653,9 @@ export const elsewhereWays: Ways = {
       can i turn off the register thing
       can people log in with google
       can they sign in with facebook
+      can i turn the login off
+      can i switch the login off
+      do people have to use the login
     `,
     reply: byWords(
       [

@@ -420,6 +420,9 @@ export const helpWays: Ways = {
     no leave it
     ok never mind then
     no, it can stay
+    cancel everything
+    cancel that
+    stop everything
   `,
   'What can you do?': `
     can i really change everything
@@ -1152,6 +1155,11 @@ export const helpWays: Ways = {
     everything good?
     what do you do when nobody writes to you
     do you ever laugh
+    how r u
+    hru
+    how r you
+    sup
+    how are u doing
   `,
   'Why is it so slow?': {
     ways: `
@@ -1400,6 +1408,10 @@ export const helpWays: Ways = {
       who is allowed to change my design
       can i stop him from publishing
       can i lock the design so nobody changes it
+      what can she break
+      can he break something
+      can she delete things
+      can my partner do something wrong
     `,
     reply: {
       text: 'Yes. Where you invite them on the Store settings tab, choose “Viewer”: they look, and change nothing. A “Builder” can build and publish too.',
@@ -1455,6 +1467,12 @@ export const helpWays: Ways = {
       can i see my own shop here
       are those real customers in the reviews
       does this shop exist
+      why is there coffee in it
+      why do i see vases, i sell shoes
+      those are not my products
+      who is fern and loom
+      i don't sell coffee
+      why does it say harbour roast
     `,
     reply: {
       text: 'This is a demo with example shops: nothing that you do here reaches real customers. All works as it will with your own shop, so try whatever you like.',
@@ -1838,6 +1856,9 @@ export const helpWays: Ways = {
       put it up on friday and take it down on sunday
       hide the countdown until friday
       hide the banner until monday
+      is there a way to schedule a sale for friday
+      can i schedule a change
+      start the sale on friday by itself
     `,
     reply: {
       text: 'I can’t plan a change for later: your design is as it is until you change it. Prepare it now, and send the update on the day. A countdown ends by itself.',
@@ -2141,6 +2162,10 @@ export const helpWays: Ways = {
       do you learn from my chats
       can my customers see what we're writing here
       does anybody read this chat
+      my friend says ai steals my data
+      does the ai steal my data
+      is it safe to write here
+      do you learn from my data
     `,
     reply: {
       text: 'Usage statistics leave this computer only after your yes, and never with names, store data or chats. When I fail at something, the Tessaly team gets to read it, so that they can mend it. Keys and passwords are never sent.',
@@ -2292,6 +2317,9 @@ export const helpWays: Ways = {
       i'm away for two weeks, will the app keep running
       does the app go on while i'm on holiday
       what if i don't open this for a month
+      what happens when my phone is off
+      what happens when my computer is off
+      does the app still work when i'm not here
     `,
     reply: {
       text: 'It runs on your customers’ phones, with or without your computer. You need this program only to change something.',

@@ -472,6 +472,9 @@ export const releaseWays: Ways = {
       there is an email from the app store
       what does apple want from me in this mail
       google play says action required
+      i got an email from google about a policy
+      can i ignore the e-mail
+      google wrote me something about a policy
     `,
     reply: {
       text: 'Mostly it says that a build was checked or refused, or that an agreement waits for you. The Publish tab shows the same, with what to do next.',
@@ -1182,6 +1185,9 @@ export const releaseWays: Ways = {
     our own icon please
     a new app icon please
     can the icon be different at christmas
+    my logo in the app store is blurry
+    the icon in google play is old
+    another picture for the app in the store
   `,
   'Make a splash screen for my app': `
     the first thing you see when the app opens
@@ -1619,10 +1625,31 @@ export const releaseWays: Ways = {
       can your team publish my app
       who uploads the app to google
       can you handle apple and google for us
+      can you do the rest
+      can you do the rest for me
     `,
     reply: {
       text: 'Most of it: I build the app and send it to the stores after your yes. The accounts at Apple and Google, and what you sign there, stay yours.',
       options: ['How do I publish my app?', 'What do I need for Apple and Google?'],
+    },
+  },
+  'Why does nobody find my app in the store?': {
+    ways: `
+      it's not in the store
+      my app is not in the app store
+      i can't find my app in google play
+      i typed my shop name and nothing came
+      how do i make it show up in google
+      why is my app not in the store
+      my customers can't find the app
+      when i search for my app there is nothing
+      the app doesn't show up in the app store
+      it doesn't show up when i search
+      people say they can't find us in the store
+    `,
+    reply: {
+      text: 'Once an app is live, it can take a day or two until the search of a store knows it. Look for its whole name then. I can see whether it is live.',
+      options: ['Is my app live yet?', 'In which countries can people get it?'],
     },
   },
   'Can I have a second app?': {
@@ -2399,6 +2426,9 @@ export const releaseWays: Ways = {
     why can't my new icon go with the update
     why do i have to build again
     why is a new build needed
+    does that need a new build
+    do i need a new build for that
+    is a new build needed for this
   `,
   'Why can’t my testers install the latest build?': `
     my testers see only the old version

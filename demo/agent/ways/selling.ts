@@ -1075,6 +1075,9 @@ export const sellingWays: Ways = {
       my pushes never get answered
       did anyone read my push
       how many people saw my message
+      how do i see if anyone opened the push
+      did anybody open the push
+      how many people opened it
     `,
     reply: {
       text: 'The card “Sent pushes” on the Push Notification tab shows how many phones got each of them. What was bought afterwards stands in your shop’s own admin.',
