@@ -71,7 +71,8 @@ function asItStands(written: string, meanings: readonly Meaning[]): Understood |
   if (!exact || !isLight(message) || isOverruled(message, exact, () => meanings[0])) return undefined
   // One wish may know how to show a thing and how to hide it.
   const same = meanings.find(({ sentence }) => comesTo(sentence) === comesTo(message))
-  return { kind: 'sure', sentences: [same?.sentence ?? message], certainty: 1 }
+  const asKnown = exact.said.some(Boolean) ? message : exact.wish.like[0]
+  return { kind: 'sure', sentences: [same?.sentence ?? asKnown], certainty: 1 }
 }
 
 /** "Stars yellow": whoever names a part and a colour, and nothing else, wants the one in the other. */
@@ -105,7 +106,7 @@ function clearly(
   // A kind word costs nothing, and a look neither.
   const isHarmless = isSmallTalk(sentence)
     ? !/\bnot (?:happy|good|nice|great|perfect|satisfied|pleased)\b/i.test(message) &&
-      wordsIn(message).length <= MOST_SMALL_TALK &&
+      (wordsIn(message).length <= MOST_SMALL_TALK || (sentence.endsWith('?') && certainty >= SURE)) &&
       (certainty >= SURE || !ASKS_FOR_FACTS.test(message))
     : /\?$|^Show me /.test(sentence) || (isAnswered(sentence) && !asksOnly)
   if (isAhead && isHarmless && isKnown(sentence)) return { kind: 'sure', sentences: [sentence], certainty }

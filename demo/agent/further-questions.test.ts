@@ -12,6 +12,11 @@ test.each([
   ['does it cost extra', UPDATE, 'does the update cost extra'],
   ['and google?', FEES, 'what does Google cost'],
   ['on android too', { ...FEES, question: 'build the iphone app' }, 'build the Android app'],
+  [
+    'shorter please',
+    { question: 'write me a push about vases', answer: 'Title: “Vases”.' },
+    'write me a push with three ideas about vases',
+  ],
   // A wish, a question of its own, and one after a change go on with nothing.
   ['make it blue', UPDATE, undefined],
   ['where is my banner', UPDATE, undefined],

@@ -16,8 +16,14 @@ const LONGEST = 9
 /** The whole question behind a short one: "and google?" after "what does apple want for it?" */
 export function askedInFull(message: string, { question, answer }: Told): string | undefined {
   if (!answer || wordsIn(message).length > LONGEST) return undefined
+  if (answer.startsWith('Title: ') && OTHER_WORDS.test(message))
+    return question.replace(/\bpush\b/i, 'push with three ideas')
   return forOtherStore(message, question) ?? aboutSubject(message, subjectIn(question) ?? subjectIn(answer))
 }
+
+/** "Shorter please" after the words for a push. */
+const OTHER_WORDS =
+  /^\W*(?:(?:can you|please|make it|no|hm+|and|a bit|something|give me|write)\W+)*(?:(?:an)?other(?: (?:one|words|ideas?))?|else|shorter|longer|nicer|better|funnier|more(?: ideas)?|again|different)(?: please| one)*\W*$/i
 
 const APPLE = /\b(?:apple|(?:the )?app ?store|i-?phones?|ios)\b/gi
 const GOOGLE = /\b(?:google(?: play)?|(?:the )?play ?store|android(?: phones?)?)\b/gi
@@ -52,7 +58,8 @@ const SUBJECTS: readonly (readonly [name: string, said: RegExp])[] = [
 
 /** "How long does it take" still speaks of what was asked before. */
 export const isFurther = (question: string) => !subjectIn(question) && POINTS_BACK.test(question)
-const POINTS_BACK = /\b(?:it|that|this|they|them|him|her|one(?=\W*$))\b/i
+/** "How do they get it": people are the last thing that is asked about. */
+const POINTS_BACK = /\b(?:it|that|this|him|her|one(?=\W*$)|(?:they|them)(?!.*\b(?:it|that|this)\b))\b/i
 
 const subjectIn = (text: string) =>
   SUBJECTS.flatMap(([name, said]) => ({ name, at: text.search(said) }))
@@ -99,7 +106,7 @@ const QUESTIONS = [
   [
     'where',
     new RegExp(
-      `${START}(?:where(?: exactly)?|(?:where|how) (?:is|are|do i|can i|would i|must i|should i)(?: (?:find|do|change|see|get|open|go))?(?: (?:it|that|this|them|there|to))?(?: (?:exactly|then|now))?)\\W*$`,
+      `${START}(?:where(?: exactly)?|(?:where|how) (?:is|are|do i|can i|would i|must i|should i)(?: (?:find|do|change|see|get|open|go|turn|switch|set|press|click))?(?: (?:it|that|this|them|there|to))?(?: (?:on|off|up|exactly|then|now))*)\\W*$`,
       'i',
     ),
   ],

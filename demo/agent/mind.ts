@@ -3,7 +3,7 @@ import { TAB_TITLES, type TabId } from '#shared/tabs'
 import { SCOPE_OPTIONS, SCOPE_QUESTION } from '../../src/main/assistant/gates/redesign-gates'
 import { classifyRedesign, mentionsScope, modeIn } from '../../src/main/assistant/gates/redesign-request'
 import { ASKS_FOR_TEXT, otherWordsFor, withOpenPart } from './answers'
-import { askBack, isGuess, isLost, isPuzzled, isUnsure } from './asking-back'
+import { askBack, isAddition, isGuess, isLost, isPuzzled, isUnsure, NO_MORE } from './asking-back'
 import { inPlainWords, looksUp, SURE } from './certainty'
 import { lookAt } from './changed-page'
 import { type Earlier, isThereToo, TAKES_AWAY } from './follow-ups'
@@ -51,7 +51,8 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
       const isObjection = remembered.hasJustChanged && isPuzzled(told) && isDislike(message.words)
       const isUnclear = isPuzzled(told) || isGuess(told) || isUnsure(told)
       const otherWords = isUnclear ? otherWordsFor(remembered.before.wrote, message.words) : undefined
-      const meant = isPictureAlone ? WHERE_TO : isObjection ? TAKE_BACK : (otherWords ?? told)
+      const added = remembered.told.answer && isAddition(message.words, told) ? NO_MORE : undefined
+      const meant = isPictureAlone ? WHERE_TO : isObjection ? TAKE_BACK : (otherWords ?? added ?? told)
       const fitting = yield* forViewers(meant, talk)
       const reply = yield* withNewOffers(fitting, talk.done)
       // Nobody would see beside the home page what was changed on another.

@@ -25,7 +25,7 @@ test.each([
 })
 
 test('a question that is not clear changes nothing, and is offered questions', () => {
-  const { text, options = [] } = answerTo('can i print a poster with the app on it')
+  const { text, options = [] } = answerTo('and the e-mails?')
   expect(text).toMatch(/^(?:I am not sure what you would like to know|Do you mean this)/)
   expect(options).not.toContain('What is the weather?')
 })

@@ -62,6 +62,11 @@ export const elsewhereWays: Ways = {
       raise the prices
       there is something wrong with the prices
       the prices are not right
+      the vase is too cheap
+      make the lamp 20 euro
+      i want to change the prices
+      how do i set prices
+      the mug costs 12 now
     `,
     reply: {
       text: 'Prices come from your shop: change them there once, and the app follows by itself.',
@@ -142,6 +147,13 @@ export const elsewhereWays: Ways = {
       where does this picture come from
       where do these pictures come from
       where did you get these pictures
+      i have 4000 products
+      can i upload a list of products
+      where do i upload my stuff
+      i want to add a new cake
+      put a new vase in the shop
+      change the photo of a product
+      my product has the wrong name
     `,
     reply: {
       text: 'Your products, with their names, pictures and descriptions, come from your shop. Change them there, and the app follows by itself.',
@@ -211,6 +223,10 @@ export const elsewhereWays: Ways = {
       it's sold out but still in the app
       show the stock on the card
       only two left, can people see that
+      we have no more vases
+      the vase is gone
+      how do i say that it's out of stock
+      can you set the stock to ten
     `,
     reply: {
       text: 'What is in stock and what is sold out comes from your shop. Change it there, and the app follows by itself.',
@@ -326,6 +342,10 @@ export const elsewhereWays: Ways = {
       which account does the money go to
       do you pay me or does the shop
       how long until the money arrives
+      how do i get my money from the sales
+      when does the money come
+      how do i get the money people paid
+      where is my money from the app
     `,
     reply: {
       text: 'It comes as with orders on your website: from whoever handles the payments of your shop, and as fast. Tessaly never holds it.',
@@ -413,6 +433,15 @@ export const elsewhereWays: Ways = {
       pay later
       can they pay in two parts
       what do customers see after they pay
+      a woman asked if she can pay when she picks it up
+      can people pay cash when they collect it
+      can they pay by bank transfer
+      can people pay on invoice
+      where do i turn on apple pay
+      is credit card possible
+      my customers want to pay in cash
+      can they pay later
+      why is there no paypal
     `,
     reply: howToPay,
   },
@@ -453,6 +482,13 @@ export const elsewhereWays: Ways = {
       what does the app know about my customers
       is the app gdpr safe
       what data do you collect from my shoppers
+      is my customers' data safe
+      where do you keep the addresses of my customers
+      is it gdpr
+      do you see my customers
+      does it track people
+      the app asks for my location, why
+      does the app track my customers
     `,
     reply: {
       text: 'Their names, addresses and orders are kept by your shop, as with your website. Your privacy policy should name the app too.',
@@ -578,6 +614,18 @@ export const elsewhereWays: Ways = {
       is there a minimum order
       they should see shipping cost before checkout
       is it possible to sell abroad
+      can u make the delivery free
+      make the delivery free
+      only deliver in berlin
+      can you change the shipping price
+      free delivery only in my town
+      how much is delivery in the app
+      delivery is too expensive
+      the shipping is too expensive, make it 3 euro
+      can people pick it up instead
+      i want 20 euros minimum
+      a minimum order of 20 euros
+      people should order for at least 30 euros
     `,
     reply: (words) => {
       const told = newsIn(words)
@@ -864,6 +912,12 @@ export const elsewhereWays: Ways = {
       she paid with the app
       he ordered in the app
       a customer paid but i see nothing
+      can i see yesterdays orders
+      yesterday's orders
+      how do i see who ordered
+      where's the order from this morning
+      i got an order, where is it
+      what did people order this week
     `,
     reply: {
       text: 'Orders from the app arrive where all your orders do: in your shop’s own admin, with its e-mails and its refunds.',
@@ -1004,6 +1058,14 @@ export const elsewhereWays: Ways = {
       is there a report every month
       how many followers do i have
       can my accountant get the numbers
+      and how many visitors
+      how many visitors does my app have
+      how many downloads
+      where do i see my numbers
+      is there a statistic
+      what's my turnover this month
+      did we sell more than last month
+      how is my app doing
     `,
     reply: {
       text: 'I can’t see those numbers: what you sell stands in your shop’s own admin, and how many people have your app in App Store Connect and the Google Play Console.',
@@ -1067,6 +1129,12 @@ export const elsewhereWays: Ways = {
       how do i make people come back
       how do i get people to order more
       what works for other shops
+      how do i get more orders
+      i want more sales
+      my sales are bad
+      nobody uses my app
+      how do i get people to buy
+      why does nobody buy
     `,
     reply: {
       text: 'What helps most: a push when there is something new, a small welcome discount, your bestsellers high up on the home page, and a reminder to those who left their cart.',
@@ -1340,8 +1408,25 @@ export const elsewhereWays: Ways = {
       which card do i need to pay you
       how do i pay you
       can i pay you with paypal
+      are there hidden costs
+      what do you charge
+      what's the catch
+      do you take money for this
+      how much is tessaly
+      is there a free version
+      can i stop paying any time
+      do you charge per order
+      can i get my money back
+      do i get a refund from tessaly
     `,
     reply: byWords(
+      [
+        /\b(?:money back|refund)\b/i,
+        {
+          text: 'The Tessaly team can tell you that. Your plan and its bills stand in your Tessaly account, on the Tessaly website.',
+          options: ['Can I talk to a person?'],
+        },
+      ],
       [
         /\b(?:cards?|invoices?|bills?|receipts?|cancel|iban|vat|tax|(?:change|switch) (?:the|my) plan)\b/i,
         { text: 'Your plan, its bills and how you pay them stand in your Tessaly account, on the Tessaly website.' },
@@ -1380,6 +1465,10 @@ export const elsewhereWays: Ways = {
       how much does apple keep of each order
       is there a commission from apple
       do they want 15 percent of what i sell
+      i dont want apple to take 30%
+      does apple take 30% of everything
+      how much do apple and google take from my sales
+      do i lose money to apple on each order
     `,
     reply: {
       text: 'Not of goods that you send or hand over, only of digital ones. What people order in your app goes through your shop’s own checkout.',
@@ -1427,6 +1516,10 @@ export const elsewhereWays: Ways = {
       do i pay apple every year
       does publishing cost each time
       do i pay for each new version in the store
+      what are the fees of the app stores
+      how much is it per year for apple
+      is the play store free
+      does it cost money to put an app in the store
     `,
     reply: {
       text: 'Apple asks for 99 US dollars a year for a developer account, Google for 25 US dollars once. You pay both of them yourself, not through Tessaly.',
@@ -1490,6 +1583,41 @@ export const elsewhereWays: Ways = {
       options: ['What can customers do in the app?', 'How do push notifications work?'],
     },
   },
+  'What about customers without a smartphone?': {
+    ways: `
+      my customers r old they dont have smartphones
+      my customers have no smartphone
+      what about people without a phone
+      not everybody has a smartphone
+      will people without the app still get my emails
+      what if somebody doesn't want the app
+      do my customers have to use the app
+      can people still order on the website
+      my regulars are over seventy, they will never use an app
+    `,
+    reply: {
+      text: 'They go on ordering on your website, which stays as it is. E-mails reach them too, with or without the app.',
+      options: ['How do I e-mail my customers?'],
+    },
+  },
+  'Can I have a QR code for my app?': {
+    ways: `
+      a qr code would be cool
+      do you have a flyer or something
+      can i print a qr code for the shop window
+      people should scan something to get the app
+      a code to scan that opens the app in the store
+      can you make me a flyer
+      a sticker for the till with the app on it
+      something to print for my customers
+      can i print a poster with the app on it
+      can i print the app
+    `,
+    reply: {
+      text: 'I print nothing, but any QR code maker on the web turns a link into one. Take the link to your app’s page in the App Store or in Google Play.',
+      options: ['Is my app live yet?', 'How do customers get the app?'],
+    },
+  },
   'How do customers get the app?': {
     ways: `
       how do people find the app
@@ -1551,6 +1679,11 @@ export const elsewhereWays: Ways = {
       how can people install it
       how do i tell people about the new app
       how do people learn that we have an app now
+      what do i tell my customers
+      where can people download it
+      is there a link for the app
+      can i send the app to my friends
+      how does my neighbour get the app
     `,
     reply: {
       text: 'Once it is published, everybody finds it by its name in the App Store and in Google Play. A card beside the till and a line on your website, both with the link to it there, bring most people.',
@@ -1712,6 +1845,8 @@ export const elsewhereWays: Ways = {
       prices with vat or without
       do they see tax in the cart
       can the prices be without decimals
+      where do i put my tax number
+      where do i enter my vat number for the customers
     `,
     reply: { text: 'Currency and tax are set up in your shop. Change them there, and the app follows.' },
   },
@@ -2232,6 +2367,13 @@ export const elsewhereWays: Ways = {
       what happens to my website
       do i still need my website
       can i sell something only in the app
+      can you make my website faster
+      my website is down
+      can you repair my website
+      the shop on the internet doesn't work
+      can you change something on my homepage
+      can you put the banner on my website
+      does this also change my website
     `,
     reply: {
       text: 'No. The app has a design of its own, and your website stays as it is. Products, prices and orders are the same in both.',
@@ -2709,6 +2851,10 @@ export const elsewhereWays: Ways = {
       who owns my customer data
       can i see who bought what
       where do i see my customers
+      who are my customers
+      can i have a list of people with the app
+      give me the emails of my customers
+      how many customers do i have
     `,
     reply: {
       text: 'Their names and addresses stand in your shop’s own admin. The Push Notification tab shows how many have the app, and who left something in the cart.',

@@ -371,6 +371,22 @@ export const helpWays: Ways = {
       are you sending this to my customers
       does this go out to everybody now
       will people see it while i'm still trying things
+      why can't i see my changes in the app store
+      my changes are not in the app store
+      the app store still has the old design
+      the app on my phone still looks the old way
+      i changed it yesterday and the app is still the same
+      i changed everything but my phone shows the old app
+      why does my real app look different from this one
+      the banner is new here but old on my phone
+      i did it all here and nothing happens in the real app
+      when do the changes go live
+      how do i make my changes live
+      how do i publish my changes
+      my customers don't see the new colours
+      is it live when i change it here
+      i saved it, why don't people see it
+      i changed it yesterday
     `,
     reply: {
       text: 'Only you see them, here on this phone. Your customers get them when you send an update, and I ask you before that.',
@@ -421,7 +437,6 @@ export const helpWays: Ways = {
     ok never mind then
     no, it can stay
     cancel everything
-    cancel that
     stop everything
   `,
   'What can you do?': `
@@ -499,6 +514,8 @@ export const helpWays: Ways = {
     i'm stuck
     are you there
     hello, anybody there
+    i just installed this, what can you do for me
+    what are you good for
   `,
   'Who changed this?': {
     ways: `
@@ -608,6 +625,12 @@ export const helpWays: Ways = {
       can somebody email me
       can somebody phone me
       do you have a phone number
+      can i speak to someone
+      is there support
+      how do i reach you
+      i need help from a real person
+      can somebody from tessaly call me
+      where is the customer service
     `,
     reply: {
       text: 'The Tessaly team helps: I can write to them for you, and the card “Need help?” at the end of the Build tab does too.',
@@ -754,6 +777,13 @@ export const helpWays: Ways = {
       you're not very smart
       you are stupid
       you're useless
+      ur answer didnt help
+      that didn't help
+      that was no help
+      not helpful
+      you didn't answer me
+      that's not what i asked
+      wrong answer
     `,
     reply: {
       text: 'I am sorry. I am only the demo’s assistant and know a few hundred wishes by heart; the real one understands plain speech. Name one thing and what should happen to it, such as “Make the buttons bigger”.',
@@ -1332,6 +1362,13 @@ export const helpWays: Ways = {
     it says error
     i found a bug
     there is a mistake in your program
+    it's broken
+    the app is not working
+    nothing loads in the app
+    the phone shows an error
+    my customer says the app crashes
+    the pay button does not work
+    people complain that the app hangs
   `,
   'Can my colleague work on this too?': {
     ways: `
@@ -1473,6 +1510,12 @@ export const helpWays: Ways = {
       who is fern and loom
       i don't sell coffee
       why does it say harbour roast
+      how do i get rid of the example products
+      how do i get rid of the demo products
+      put my own products in
+      i want my own products here
+      where are my own things
+      how do i see my real shop
     `,
     reply: {
       text: 'This is a demo with example shops: nothing that you do here reaches real customers. All works as it will with your own shop, so try whatever you like.',
@@ -1585,6 +1628,12 @@ export const helpWays: Ways = {
       can i change the email i log in with
       two factor login
       is my account protected with two factors
+      somebody hacked my account i think
+      i think someone is in my account
+      my account was hacked
+      somebody else is using my account
+      i can't get into my account any more
+      i lost my password
     `,
     reply: {
       text: 'Your password and your e-mail address belong to your Tessaly account, and are changed on the Tessaly website.',
@@ -1723,6 +1772,15 @@ export const helpWays: Ways = {
       done, what do i do now
       what do i do there
       ok i'm there, and now
+      we were told we get an app, where do we begin
+      where do we begin
+      i run a little shop and want an app, where do i begin
+      i'm a shop owner and new to this
+      how does one start with this
+      i have no clue where to start
+      i just signed up
+      my son installed this for me, what do i do with it
+      i only want a simple app, what do i do
     `,
     reply: (words) =>
       tabNamedIn(words) ?? {
@@ -2108,6 +2166,10 @@ export const helpWays: Ways = {
       am i talking to a robot or a person
       are you a real ai
       you're very quick, are you a person
+      are you claude
+      can i get a better one
+      can i get a smarter assistant
+      is there a better assistant
     `,
     reply: byWords([
       /\b(?:pays?|paying|paid|costs?|money|free|price|extra|bill|bills)\b/i,
@@ -2166,6 +2228,7 @@ export const helpWays: Ways = {
       does the ai steal my data
       is it safe to write here
       do you learn from my data
+      can i have a copy of all my data
     `,
     reply: {
       text: 'Usage statistics leave this computer only after your yes, and never with names, store data or chats. When I fail at something, the Tessaly team gets to read it, so that they can mend it. Keys and passwords are never sent.',
@@ -2207,6 +2270,19 @@ export const helpWays: Ways = {
       text: 'This chat stays here for each store, and I go on where we left off. “Clear chat” empties it, and your design stays as it is.',
     },
   },
+  'Can my store have a new web address?': {
+    ways: `
+      my shop moved to a new address on the web
+      my website has a new address
+      we changed our domain
+      we have a new domain, does the app know
+      the address of my online shop is different now
+    `,
+    reply: {
+      text: 'I can’t change the address of a store. The Tessaly team can tell you how the app finds your shop there.',
+      options: ['Can I talk to a person?'],
+    },
+  },
   'Can this program speak my language?': {
     ways: `
       my english is bad, can you write in german
@@ -2242,6 +2318,9 @@ export const helpWays: Ways = {
       do you understand dutch
       parlez vous francais
       change the language here
+      i pressed something and now its all in chinese
+      everything here is in another language now
+      the program is suddenly in spanish
     `,
     reply: {
       text: 'I answer in English, but this window speaks 13 languages: choose yours at the top right. Your store’s app has a language of its own.',
@@ -2320,6 +2399,9 @@ export const helpWays: Ways = {
       what happens when my phone is off
       what happens when my computer is off
       does the app still work when i'm not here
+      do i have to leave this open
+      can i close this window
+      can i turn off the computer now
     `,
     reply: {
       text: 'It runs on your customers’ phones, with or without your computer. You need this program only to change something.',

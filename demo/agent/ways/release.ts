@@ -82,6 +82,19 @@ export const releaseWays: Ways = {
     what's the quickest way to get this thing on people's phones
     how do i get it onto everybody's phone
     fastest way to have the app out there
+    how do i put it in the app store
+    i'm happy with it, how does it get out there
+    the design is done, what now
+    and when its pretty
+    what happens when the design is finished
+    i think we're ready to go live
+    how do i launch
+    how do i get my app online
+    i want it in the stores before christmas
+    which one first
+    which one do i press first
+    what comes first
+    in which order do i do that
   `,
   'Is my app live yet?': `
     who can see my app right now
@@ -316,6 +329,10 @@ export const releaseWays: Ways = {
       do i have to be at the computer
       can i close the laptop while it builds
       i closed the program during the build, is it lost
+      when will my app be ready
+      when is it finished
+      how long until i have my app
+      how long do i have to wait for the build
     `,
     reply: byWords([
       /\b(?:computer|laptop|closed?|program|lost|window|leave|stay|wait here|turn off)\b/i,
@@ -630,6 +647,10 @@ export const releaseWays: Ways = {
     what is still missing
     is this good enough to publish
     can i publish it like that
+    it says 2 steps missing
+    which steps are missing
+    what's missing
+    what do i still have to do before it goes to the store
   `,
   'What do I need before my first build?': `
     what is missing before i can build
@@ -746,6 +767,8 @@ export const releaseWays: Ways = {
     apple rejected my app because of the icon
     rejected because of the screenshots
     apple says my app is too simple
+    google says my app is not compliant
+    apple says something is wrong with my app
   `,
   'Send the update': `
     send it out
@@ -979,6 +1002,12 @@ export const releaseWays: Ways = {
     i want to see the app as my customers see it
     how does it look for my customers
     can i look at it like a customer would
+    do i scan something
+    do i have to scan a code to see it on my phone
+    can i have it on my phone now
+    i want to see how it looks on a real phone
+    how do i get it on my phone to try
+    can i show the app to my mum on my phone
   `,
   'How do my testers install the app?': `
     my friends want to try it
@@ -1517,6 +1546,8 @@ export const releaseWays: Ways = {
       when do my customers have the update
       how fast is an update
       i sent the update, how long until people see it
+      when do people get the update
+      how long until they see it
     `,
     reply: {
       text: 'A few minutes. Then each phone gets it the next time the app is opened.',
@@ -1627,6 +1658,11 @@ export const releaseWays: Ways = {
       can you handle apple and google for us
       can you do the rest
       can you do the rest for me
+      do my app for me
+      do my app
+      can we put it online today
+      put it online for me
+      publish it for me please
     `,
     reply: {
       text: 'Most of it: I build the app and send it to the stores after your yes. The accounts at Apple and Google, and what you sign there, stay yours.',
@@ -1677,6 +1713,20 @@ export const releaseWays: Ways = {
     `,
     reply: {
       text: 'No, it is made for phones and tablets. On a computer your website does the same.',
+    },
+  },
+  'Can it be in other app stores?': {
+    ways: `
+      how do i put my app on huawei
+      is there a version for huawei phones
+      can it be in the amazon app store
+      can my app be in the samsung store
+      which app stores are there
+      other stores than apple and google
+    `,
+    reply: {
+      text: 'Tessaly sends your app to the App Store and to Google Play, and to no others. Most Android phones have Google Play.',
+      options: ['How do I publish my app?'],
     },
   },
   'Does it run on iPhone and Android?': {
@@ -1757,6 +1807,10 @@ export const releaseWays: Ways = {
       what is a privacy url
       write a description for the app store
       google wants a feature graphic
+      my phone number is wrong in the app store
+      the text in the app store is wrong
+      how do i change the description in the store
+      the address on my google play page is old
     `,
     reply: byWords(
       [
@@ -1907,6 +1961,9 @@ export const releaseWays: Ways = {
       can i take my app back after
       can i take my app back
       can i take my app down again later
+      can i undo a publish
+      can i undo publishing
+      can i take it back when it's published
     `,
     reply: {
       text: 'Yes, in App Store Connect and in the Google Play Console. Who has the app keeps it.',
@@ -2015,6 +2072,8 @@ export const releaseWays: Ways = {
       how many builds are left
       can i build again
       how much does a build cost
+      when i press build it says upgrade
+      it says i have to upgrade
     `,
     reply: {
       text: 'The Build tab shows what is left this month. Builds run on your own Expo account, and its plan decides how many there are.',
@@ -2197,6 +2256,9 @@ export const releaseWays: Ways = {
       does the app belong to me when i've paid for it
       can i take my app to another company
       can the app be in my company name
+      who owns the app if i quit
+      do i keep my customers if i stop
+      what happens to my app if tessaly closes
     `,
     reply: {
       text: 'It is yours: it stands in the stores under your own accounts at Apple and Google, with your name.',
@@ -2427,7 +2489,6 @@ export const releaseWays: Ways = {
     why do i have to build again
     why is a new build needed
     does that need a new build
-    do i need a new build for that
     is a new build needed for this
   `,
   'Why can’t my testers install the latest build?': `

@@ -74,6 +74,11 @@ export const sellingWays: Ways = {
       write me a push
       a push for the weekend
       write something for my customers' phones
+      what can i send people tomorrow
+      what should i send my customers
+      i don't know what to send
+      any ideas for a message to my customers
+      something about coffee for a push
     `,
     reply: pushFor,
   },
@@ -188,6 +193,11 @@ export const sellingWays: Ways = {
     do my customers hear it when i send something
     how much is a push message
     do push messages cost something
+    is that like a text message
+    is it like an sms
+    whats a push
+    explain push to me
+    what is a push message
   `,
   'Who gets my push?': {
     ways: `
@@ -307,6 +317,8 @@ export const sellingWays: Ways = {
       what is the best time to send it
       is there a limit for pushes
       what's the best day for a newsletter
+      what's the best time for a push
+      which day is best for a message
     `,
     reply: {
       text: 'Nothing stops you, but one a week is plenty: so each of them is welcome. In the evening most people have time to look. A sale or a festival is best announced one to two weeks ahead.',
@@ -496,6 +508,10 @@ export const sellingWays: Ways = {
       how many emails can i send
       did people open my mail
       how many people got my newsletter
+      i want to write an email to everyone
+      send an email to all customers
+      how do i send a newsletter
+      can i mail everybody about the sale
     `,
     reply: byWords(
       [
@@ -534,6 +550,10 @@ export const sellingWays: Ways = {
       a nasty review in the app store
       can i report the review
       how do i reply to a review in google play
+      what do people say about the app
+      how many stars do we have
+      what's my rating in the app store
+      where do i read the reviews of my app
     `,
     reply: byWords([
       /\b(?:delete|remove|report|take down|get rid)\b/i,
@@ -1004,6 +1024,10 @@ export const sellingWays: Ways = {
       plan a push for friday
       the push should go out tomorrow morning
       send it later
+      do people get a notification when i change the price
+      does the app tell people about new products by itself
+      does a push go out by itself
+      is there an automatic message when something is new
     `,
     reply: {
       text: 'A push goes out the moment you send it. Messages that leave by themselves are set up under “Marketing” on the Tessaly website.',
@@ -1192,6 +1216,8 @@ export const sellingWays: Ways = {
       can people use their voucher in the app
       coupon field in the cart
       where do they type the code
+      how do people pay with vouchers
+      do vouchers expire
     `,
     reply: {
       text: 'Yes, at the checkout, as on your website. Discounts that only the app has are made on the Push Notification tab.',
@@ -1225,6 +1251,9 @@ export const sellingWays: Ways = {
       can the discount stop automatically
       stop the discount on sunday
       turn the offer off
+      where do i see my discount
+      where are my discounts
+      show me my discounts
     `,
     reply: {
       text: 'Yes. Each offer in the card “App-only discounts” can be paused, or deleted for good. One with an end date stops by itself.',
@@ -1260,6 +1289,9 @@ export const sellingWays: Ways = {
       how do people get the code
       give all app users 5 euros off
       a voucher for everyone who has the app
+      how do they get the discount
+      how do people get the discount
+      how do customers find the code
     `,
     reply: {
       text: 'In two steps, both on the Push Notification tab: make the code in the card “App-only discounts”, and write it into a push.',
@@ -1316,6 +1348,9 @@ export const sellingWays: Ways = {
       the mail with the code should have our name
       who writes the emails for an order
       my mails land in spam
+      customers dont get the confirmation email
+      the order email doesn't arrive
+      nobody gets an email after ordering
     `,
     reply: {
       text: 'E-mails about orders are made in your shop. Those with sign-in codes go out through Tessaly’s sender, or through your own server: you choose it on the Store settings tab.',

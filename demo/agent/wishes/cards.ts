@@ -120,7 +120,7 @@ export const cardWishes: Wish[] = [
   },
   {
     like: ['Show discounts as an amount', 'Show the discounts in money'],
-    hears: ['amounts?|money|euros?|dollars?|pounds?', 'discounts?|sales?'],
+    hears: ['(?:as an|the) amounts?|in (?:money|euros?|dollars?|pounds?)', 'discounts?|sales?'],
     beside: `show|saved?|${CARDS}`,
     call: 'set_card_look',
     with: { patch: { discountBadge: { format: 'amount' } } },
