@@ -95,7 +95,7 @@ export function otherWordsFor(wrote: string, message: string): Reply | undefined
 }
 
 const FINDS_WRONG =
-  /^\W*(?:(?:(?:that(?:'?s| is)|it(?:'?s| is)) )?(?:wrong|not right|incorrect|a typo)(?: (?:number|time|date|day|text|word|name|year|spelling))?|typo|mistake|sorry|oops|no|nah|oh|wait|actually|rather|better|hm+|i (?:mean|meant)|(?:make|let) it(?: say)?)\b[\s,.;:!]*(?:(?:wait|sorry|make it|it'?s|it (?:was|is|should be))\b[\s,.;:!]*)*/i
+  /^\W*(?:not (?:on|at|in|from|until|till)\b.*|(?:(?:that(?:'?s| is)|it(?:'?s| is)) )?(?:wrong|not right|incorrect|a typo)(?: (?:number|time|date|day|text|word|name|year|spelling))?|too (?:long|short)|typo|mistake|sorry|oops|no|nah|oh|wait|actually|rather|better|hm+|i (?:mean|meant)|(?:make|let) it(?: say)?)\b[\s,.;:!]*(?:(?:wait|sorry|just|only|make it|it'?s|it (?:was|is|should be))\b[\s,.;:!]*)*/i
 
 const LEFT_TO_ME =
   /^\W*(?:(?:i )?(?:don'?t|do not) (?:know|mind|care)|no idea|you (?:choose|decide|pick|write (?:it|something))|up to you|whatever|anything|something nice|what (?:would|do) you (?:suggest|think|write)|surprise me)\b[^,]{0,20}$/i

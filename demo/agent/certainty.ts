@@ -145,11 +145,17 @@ function asOffered(
   const isAlone = (meanings[1]?.certainty ?? 0) < certainty / 4 && knowsAll(message) && !leavesOutFeast(best, message)
   const least = goesOn ? TOLD : !isAlone ? SURE : namesAll(best, message) ? SURE_OF_NAMED : SURE_OF_ALL
   const isSure = certainty >= least && (goesOn || !isHalfSaid(best, message))
-  return isSure && !leavesOut && !ONLY_NAMES.test(message) && !asksOnly && isJustThat(best, message)
+  const isWish = !ONLY_NAMES.test(message) && !(FEELS.test(best) && isPhrase(message))
+  return isSure && !leavesOut && isWish && !asksOnly && isJustThat(best, message)
     ? { kind: 'sure', sentences: [best], certainty }
     : { kind: 'likely', sentences: [best], others, unclear: [], certainty }
 }
 
+/** "Warm blankets for cold days" may be words for the shop, and no wish for warm colours. */
+const isPhrase = (message: string) => wordsIn(message).length > 1 && !SPEAKS_OF_LOOKS.test(message)
+const FEELS = /\b(?:colours|feeling|mood|look)\b/i
+const SPEAKS_OF_LOOKS =
+  /\b(?:apps?|shop|store|it|this|that|all|every\w*|colou?rs?|tones?|shades?|palette|look(?:s|ing)?|feel(?:s|ing)?|style|design|theme|mood|vibes?|atmosphere|touch|more|less|too|very|so|make|want|need|like|give|something|please|mode|\p{L}+(?:er|ish))\b/iu
 /** "And the names" says nothing of what shall happen to them. */
 const ONLY_NAMES = /^\W*(?:(?:and|also|now|but|then|or) )+(?:the|my|our) \p{L}+\W*$/iu
 

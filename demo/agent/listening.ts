@@ -85,9 +85,10 @@ export async function* listen(
         .replace(TWICE_AS_BIG, 'bigger')
         .replace(IN_BETWEEN, '')
         .replace(TAKEN_DOWN, 'hide $1')
-  const english = await inPlainEnglish(
-    isOnlyTalkedOf(wanted) ? wanted.replace(/["“”]/g, '') : withNamesForLooks(doubleQuoted(wanted)),
-  )
+  const spoken = isOnlyTalkedOf(wanted) ? wanted.replace(/["“”]/g, '') : withNamesForLooks(doubleQuoted(wanted))
+  // "Maybe in pink" is the first wish of some, and others say it of what was just written.
+  const isOnward = !waiting && goingOn(spoken, before.words) !== undefined
+  const english = await inPlainEnglish(spoken, { isOnward })
   const heard = waiting
     ? english
     : (saidAnew(withoutStart(english), before.words, before.wrote || before.section) ??
@@ -182,10 +183,14 @@ function ofSpoken(message: string, earlier: string): Understood | undefined {
   const named = message.replace(POINTS_BACK, (_, before) => `${before}the ${part}`)
   // "Put a text on it" is about the banner.
   const isOther = !/^(?:text)?$/.test(partIn(message.replace(POINTS_BACK, '$1')) ?? '')
-  if (!part || named === message || isOther || wordsIn(withoutStart(message)).length > MAX_SHORT) return undefined
+  if (!part || named === message || isOther || SAYS_THAT.test(message)) return undefined
+  if (wordsIn(withoutStart(message)).length > MAX_SHORT) return undefined
   const understood = understand(named, earlier)
   return understood?.kind === 'sure' || understood?.kind === 'open' ? understood : undefined
 }
+
+/** "Our coffee is organic, say that somewhere" speaks of its own words. */
+const SAYS_THAT = /\S[,.;] +(?:please |can you )?(?:say|write|mention|tell) (?:that|this|it)\b/i
 
 function asksForNewLook(said: string, { words, understood }: Pick<Talk, 'words' | 'understood'>): boolean {
   if (
@@ -223,16 +228,16 @@ const UNSURE =
   /^\W*\S+(?:\s+\S+)?\W*$|\b(?:not sure|(?:don't|dont|do not) (?:know|mind|care)|no idea|you (?:choose|decide|pick)|up to you|whatever|which one|what do you mean)\b/i
 
 /** Only what no wish understands may be in another language. */
-export async function inPlainEnglish(words: string): Promise<string> {
+export async function inPlainEnglish(words: string, { isOnward = false } = {}): Promise<string> {
   if (wishesIn(WISHES, words)) return words
   const english = everydayIn(words) ?? (await inEnglish(words))
-  return english === words ? (firstWishIn(words) ?? words) : english
+  return english === words && !isOnward ? (firstWishIn(words) ?? words) : english
 }
 
 /** "Ok, works now" wants no report any more. */
 const WORKS_AGAIN = /\b(?:works?|working|fine)\b.*\b(?:now|again)\b|\b(?:solved|never ?mind)\b/i
 const PUTS_THAT =
-  /^\W*(?:(?:ok|yes|and|then|please|can you|could you)\W+)*(?:(?:put|write|add|show|make|place|hang)\b(?=.*\b(?:that|it|this)\b).*\b(?:top|sign|bar|banner|line|somewhere|home|first|see)\b|(?:at |on )?(?:the )?(?:top|home ?page|first page|somewhere)\b)[^“"]*$/i
+  /^\W*(?:(?:ok|yes|and|then|please|can you|could you)\W+)*(?:(?:put|write|add|show|make|place|hang)\b(?=.*\b(?:that|it|this)\b).*\b(?:top|sign|bar|banner|line|somewhere|home|first|start|front|see)\b|(?:at |on )?(?:the )?(?:top|home ?page|first page|somewhere)\b)[^“"]*$/i
 
 /** "Here is a picture of my workshop, put it on the home page" looks for no goods called so. */
 function withPicture(words: string, sent: string): string | undefined {

@@ -208,6 +208,8 @@ function spokenOf(talk: Talk, { wrote }: Reply): Earlier {
       ? undefined
       : (partIn(talk.ownWords.replace(ASKS_COLOUR, '').replace(BESIDE_PART, '')) ??
         partIn(words.replace(BESIDE_PART, '')))
+  // Who asks where the text is goes on about what was just written.
+  if (named === 'text' && before.wrote) return before
   // "Not that pink" still speaks of the buttons.
   if (named === 'colours' && !partIn(talk.ownWords) && before.words) return before
   return named

@@ -51,7 +51,9 @@ function partLeftOut(message: string): string | undefined {
 }
 
 /** "No, not the buttons, the header": the last change is taken back, and made where it was meant. */
-export function correction({ hasJustChanged, before }: Memory, message: string): string | undefined {
+export function correction({ hasJustChanged, before, changes }: Memory, message: string): string | undefined {
+  // "Take it off" after a text was mended wants no old mistake back.
+  if (AWAY.test(message) && before.wrote && changes.at(-1)?.what === `“${before.wrote}”`) return undefined
   if (hasJustChanged && message.split(/[.!;]+\s+/).some((said) => wantsItBack(said, before.words))) return 'Undo it'
   const rest = message.replace(NOT_THERE, '').replace(MEANT, '').replace(ONLY_THERE, '$1')
   const meant = rest === message ? undefined : (goingOn(rest, before.words) ?? goingOn(`and ${rest}`, before.words))

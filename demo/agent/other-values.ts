@@ -2,6 +2,7 @@ import { withNamedDays } from './wishes/named-days'
 
 /** What a text can hold that another of its kind takes the place of. */
 const VALUES = [
+  ['email', String.raw`[\w.+-]+@[\w-]+(?:\.[\w-]+)+`],
   ['phone', String.raw`\+?\(?\d[\d ()/-]{5,18}\d`],
   ['time', String.raw`\d{1,2}(?:[:.]\d\d)? ?(?:am|pm|o'clock)\b|\d{1,2}[:.]\d\d\b|noon\b|midnight\b`],
   ['year', String.raw`(?:19|20)\d\d\b`],
@@ -25,23 +26,26 @@ const VALUE = new RegExp(
 
 /** What else stands in a correction: "wrong time, it was 8 pm", "sorry, only till 6". */
 const BESIDE =
-  /^(?:(?:sorry|sry|wrong|no|oops|oh|ups|typo|mistake|actually|wait|hm+|i|we|mean|meant|it|it's|its|is|was|should|must|be|say|make|that|that's|rather|but|only|just|till|until|til|to|from|at|on|in|by|since|for|the|open|opens|close|closes|starts?|ends?|begins?|time|date|day|year|number|price|instead|now|please|thanks|correct|right|new|our)(?:\W+|$))*$/i
+  /^(?:(?:sorry|sry|wrong|no|oops|oh|ups|typo|mistake|actually|wait|hm+|i|we|mean|meant|it|it's|its|is|was|should|must|be|say|make|that|that's|rather|but|only|just|till|until|til|to|from|at|on|in|by|since|for|the|open|opens|one|address|e?-?mail|mobile|a|close|closes|starts?|ends?|begins?|time|date|day|year|number|price|instead|now|please|thanks|correct|right|new|our)(?:\W+|$))*$/i
 const TO_THE_END = /\b(?:till?|until|to|closes?|ends?)\b/i
 const FROM_THE_START = /\b(?:from|opens?|starts?|begins?)\b/i
 
-/** The text with the one value that a message names: "wrong, it was 2011" after “Handmade since 2012”. */
+/** The text with the values that a message names: "wrong, it was 2011" after “Handmade since 2012”. */
 export function withOtherValue(message: string, written: string): string | undefined {
-  const [said, ...others] = valuesIn(message)
-  if (!said || others.length > 0) return undefined
+  const values = valuesIn(message)
   // "3-4 days" says again what was counted.
-  const beside = message
-    .replace(said.text, '')
+  const beside = values
+    .reduce((left, { text }) => left.replace(text, ''), message)
     .replace(/\p{L}+/gu, (word) => (written.includes(` ${word}`) ? '' : word))
-  if (!BESIDE.test(beside.trim())) return undefined
+  if (values.length === 0 || !BESIDE.test(beside.trim())) return undefined
+  return values.reduce<string | undefined>((text, said) => text && withValue(text, said, message), written)
+}
+
+function withValue(written: string, said: Value, message: string): string | undefined {
   const alike = valuesIn(written).filter(({ kind }) => isLike(kind, said.kind))
   // "Mon-Fri 9 to 5" ends with the last of them.
-  const old =
-    alike.length < 2 || TO_THE_END.test(message) ? alike.at(-1) : FROM_THE_START.test(message) ? alike[0] : undefined
+  const isLast = alike.length < 2 || TO_THE_END.test(message)
+  const old = isLast ? alike.at(-1) : FROM_THE_START.test(message) ? alike[0] : undefined
   if (!old) return undefined
   const next = said.kind === 'number' ? old.text.replace(/\d+/, said.text) : withNamedDays(said.text)
   return `${written.slice(0, old.at)}${next}${written.slice(old.at + old.text.length)}`
@@ -53,7 +57,13 @@ const isLike = (old: Kind, said: Kind) =>
   (said === 'number' && /^(?:time|price|percent)$/.test(old)) ||
   (old === 'number' && /^(?:time|price|date)$/.test(said))
 
-const valuesIn = (text: string) =>
+interface Value {
+  text: string
+  at: number
+  kind: Kind
+}
+
+const valuesIn = (text: string): Value[] =>
   [...text.matchAll(VALUE)].map(({ 0: found, index, groups = {} }) => ({
     text: found,
     at: index,

@@ -12,13 +12,14 @@ export const isOwnSentence = (sentence: string) => WISHES.some(({ like }) => lik
 
 /** "White" and "a bit bigger" are no words for the shop. */
 export const isLook = (said: string) =>
-  readSentence(said).places.some(({ kind }) => kind === 'colour') ||
-  /^(?:more|less|a bit|bigg|larg|small|tall|dark|light|round|bold|thinn|thick|bright|high|low)\w*\b/i.test(said)
+  readSentence(said).places.some(({ kind }) => kind === 'colour') || TRAIT.test(said)
+const TRAIT =
+  /^(?:(?:a bit|a little|much|even|way|more|less|too|in) )*(?:big|large|small|tall|dark|light|round|bold|thin|thick|bright|high|low|visible|(?:bigg|larg|small|tall|dark|light|round|bold|thinn|thick|bright|high|low|nic|simpl)er)\W*$/i
 
 /** "Call it Explore instead" and "back to home" after a tab was renamed. */
 function otherName(text: string, words: string): string | undefined {
   const [, name] = /^rename .+? to ["“]?([^"“”]+)["”]?$/i.exec(words) ?? []
-  return name && `Rename ${name} to “${text}”`
+  return name && text ? `Rename ${name} to “${text}”` : undefined
 }
 
 /** "It should read: closed on Monday" after an announcement, whatever else in the app says so. */
@@ -27,35 +28,34 @@ export function saidAnew(given: string, words: string, section = ''): string | u
   const said = given.replace(/[\s.!]+$/, '')
   const [, quoted = ''] = /["“]([^"“”]{2,80})["”]\W*$/.exec(words) ?? /^rename .+? to (.+)$/i.exec(words) ?? []
   const written = section || quoted
-  const [, added] = ADDS.exec(said) ?? []
   if (section && WRITES_ANEW.test(said)) return `Change the text “${section}” to something else`
-  if (written && added) return changed(written, `${written} ${added}`)
+  const [, added] = ADDS.exec(said) ?? []
+  if (written && added) return changed(written, `${written} ${/[.!?]$/.test(written) ? capital(added) : added}`)
   const mended = ONLY_QUOTED.test(said) ? undefined : withOtherWord(said, written)
   // Pictures and countdowns are made anew with their words.
   if (mended) return section ? changed(section, mended) : words.replace(quoted, mended)
   const [, text] = OTHER_WORDS.exec(said) ?? ONLY_QUOTED.exec(said) ?? []
   // "The text should be white".
   if (text && !/["“]/.test(said) && isLook(text)) return undefined
-  const [, former] = FORMER_NAME.exec(said) ?? []
-  if (former && otherName(former, words)) return otherName(former, words)
+  const name = otherName(text ?? FORMER_NAME.exec(said)?.[1] ?? '', words)
+  if (name || !text) return name
   const part = partIn(words) ?? ''
   const [, title] = /^[“"](.+)[”"] section$/.exec(part) ?? []
-  const worded = title && text ? changed(title, text) : `Let the ${part} say “${text}”`
-  if (!text) return undefined
-  return otherName(text, words) ?? (part && isHeard(worded) ? worded : undefined)
+  const worded = title ? changed(title, text) : `Let the ${part} say “${text}”`
+  if (part && isHeard(worded)) return worded
+  return section ? changed(section, text) : undefined
 }
 
 /** "Make it shorter", "can you reword that". */
 const WRITES_ANEW =
-  /^(?:(?:make|write|can) (?:it|that|the text)(?: be)? |something |a |bit |little )*(?:shorter|longer|friendlier|funnier|catchier|wittier|(?:more|less) (?:exciting|personal|formal|friendly|fun|funny|catchy|interesting|emotional)|(?:reword|rewrite|rephrase|reformulate) (?:it|that|this|the text)|(?:write|say) (?:it|that) (?:differently|another way|better|nicer))(?: please)?$/i
+  /^(?:(?:make|write|can) (?:it|that|the text)(?: be| sound)? |something |a |bit |little )*(?:(?<=sound )(?:nicer|better)|shorter|longer|friendlier|funnier|catchier|wittier|(?:more|less) (?:exciting|personal|formal|friendly|fun|funny|catchy|interesting|emotional)|(?:reword|rewrite|rephrase|reformulate) (?:it|that|this|the text)|(?:write|say) (?:it|that) (?:differently|another way|better|nicer))(?: please)?$/i
 
 const FORMER_NAME = /^(?:go )?back to (?:the )?(\p{L}+)$/iu
+
 const changed = (old: string, next: string) => `Change the text “${old}” to “${next}”`
 
 /** "It's Monday, not tomorrow" after “Closed tomorrow”, and "change cookie to brownie". */
 function withOtherWord(said: string, written: string): string | undefined {
-  const [, number] = /^(?:make (?:it|that)|rather|only|it'?s|no,)? ?(\d{1,3} ?%)$/i.exec(said) ?? []
-  if (number && written.match(/\d+ ?%/g)?.length === 1) return written.replace(/\d+ ?%/, number)
   if (ALSO_OPEN.test(said) && ALSO_OPEN.test(written)) return `${written}, ${capital(said)}`
   for (const pattern of ONE_WORD) {
     const { old, next } = pattern.exec(said)?.groups ?? {}
@@ -78,7 +78,7 @@ const ONE_WORD = [
 
 /** "Could you add “until Monday”?" */
 const ADDS =
-  /^(?:please |can you |could you )*add ["“]([^"“”]{2,60})["”](?: to (?:it|that)| there| at the end| please)*\W*$/i
+  /^(?:please |can you |could you )*add(?: ["“]|: )([^"“”]{2,60})["”]?(?: to (?:it|that)| there| at the end| please)*\W*$/i
 const ONLY_QUOTED = /^(?:(?:no|it'?s|just|please),? )*["“]([^"“”]{2,80})["”]\W*$/i
 
 /** "Let it say Sale", "and “Kind words” to “What people say”", "and the cart to Basket". */
@@ -91,7 +91,10 @@ export function otherWords(said: string, words: string): string | undefined {
     ) ?? []
   const [, written] = /["“]([^"“”]{2,60})["”]\W*$/.exec(words) ?? []
   if (other && written && written !== other) return changed(written, other)
-  const [, old, next] = /^["“]?([^"“”]{3,40}?)["”]? (?:to|into) ["“]?([^"“”]{3,40}?)["”]?$/i.exec(said) ?? []
+  const [, old, next] =
+    /^(?:(?:change|rename|turn|make) )?(?:the (?:word )?)?["“]?([^"“”]{3,40}?)["”]? (?:to|into) ["“]?([^"“”]{3,40}?)["”]?$/i.exec(
+      said,
+    ) ?? []
   if (/^Change the text ["“]/i.test(words) && old && next && !isNews(said)) return changed(old, next)
   // "And the saved tab to Favourites" after a heading.
   const tab = `Rename ${said}`
@@ -114,4 +117,4 @@ const SAME_NAME = /\b(?:too|also|same|as well)\b/i
 
 /** "Change the text to “Sale ends in”" after a countdown was added, "it's “Ask us at the counter”" after a typo. */
 const OTHER_WORDS =
-  /^(?:(?:(?:it(?:'?s| is)|i meant?) (?=["“])|it (?:should|must) read|(?:the |its )?(?:text|title|words?|name|heading) (?:should|must) (?:be|say|read)(?: changed to)?):?|(?:change|make|set) (?:the |its )?(?:text|title|words?|name)(?: of (?:it|that|this))? (?:to|into)|(?:it )?(?:should|must) say|let it say|make it say|(?:call|name) it|(?:change|turn|make|set) (?:it|that|this) (?:to|into)(?= ["“])|say) ["“]?([^"“”]{2,80}?)["”]?(?: instead| please| then)*$/i
+  /^(?:(?:(?:it(?:'?s| is)|i meant?) (?=["“])|it (?:should|must) read|(?:the |its )?(?:text|title|words?|name|heading) (?:should|must) (?:be|say|read)(?: changed to)?):?|(?:change|make|set) (?:the |its )?(?:text|title|words?|name)(?: of (?:it|that|this))? (?:to|into)|(?:it )?(?:should|must) say|let it say|make it say|(?:shorter|longer|better|nicer|rather|instead):|(?:call|name) it|(?:change|turn|make|set) (?:it|that|this) (?:to|into)(?= ["“])|say) ["“]?([^"“”]{2,80}?)["”]?(?: instead| please| then)*$/i

@@ -1,3 +1,4 @@
+import { classifyRedesign } from '../../src/main/assistant/gates/redesign-request'
 import { partIn, readSentence } from './learning/traits'
 import { capital } from './wishes/design'
 import { isNews } from './wishes/news'
@@ -9,15 +10,25 @@ export function withPlacedWords(message: string): string | undefined {
   if (title && partIn(picture) === 'banner') return `Let the banner say “${capital(title)}”`
   const [, isLast, story = ''] = ON_HOME.exec(message) ?? []
   if (story && !isNews(story)) return `Write “${capital(story)}” ${isLast ? 'at the end of' : 'on'} the home page`
+  const [kind] = ALONE.find(([, value]) => value.test(message)) ?? []
+  if (kind) return `${kind}: ${message.trim()}`
+  const [, told] = OUR_STORY.exec(message) ?? []
+  if (told) return `Write “${capital(told)}” on the home page`
   const [, under, beside = '', written] = BESIDE_WRITTEN.exec(message) ?? []
   const part = partIn(beside)
   if (under && part && written) return `Write “${written}” ${/above|over/i.test(under) ? 'above' : 'below'} the ${part}`
-  const text = IN_BAR.map((pattern) => pattern.exec(message)?.[1]).find(Boolean)
-  // "Put the search in the top bar" names only parts of the app.
-  const isText = text && readSentence(text).symbols.some((symbol) => !symbol.startsWith('{'))
-  const how = ALSO.test(message) ? 'also say' : 'say'
-  return isText ? `Let the announcement ${how} “${capital(text)}”` : undefined
+  const inBar = textIn(IN_BAR, message)
+  if (inBar) return `Let the announcement ${ALSO.test(message) ? 'also say' : 'say'} “${capital(inBar)}”`
+  const onTop = textIn(ON_TOP, message)
+  // The tools take “Merry Christmas” for a new look, and add nothing until they know how far it goes.
+  return onTop && `${classifyRedesign(onTop) ? 'Let the announcement also say' : 'Announce'} “${capital(onTop)}”`
 }
+
+/** "Put the search in the top bar" names only parts of the app. */
+const textIn = (patterns: readonly RegExp[], message: string) =>
+  patterns
+    .map((pattern) => pattern.exec(message)?.[1])
+    .find((text) => text && readSentence(text).symbols.some((symbol) => !symbol.startsWith('{')))
 
 /** Where the news shall stand that the assistant has offered to announce: "in the green bar", "put it under the photos". */
 export function placeForNews(offer: string, message: string): string | undefined {
@@ -32,7 +43,7 @@ export function placeForNews(offer: string, message: string): string | undefined
 }
 
 export const ASKS =
-  "(?:please |can you |can we |could you |could we |i want to |i want you to |i want |i'd like to |i'd like |let's )*"
+  "(?:please |pls |plz |can you |can we |could you |could we |i want to |i want you to |i want |i'd like to |i'd like |let's )*"
 
 /** What merchants call the bar with their news. */
 const BAR =
@@ -52,12 +63,16 @@ const IN_BAR = [
   `^\\W*${ASKS}${WRITE} (?:in|on|at|into|onto) ${BAR}:? (?:that )?${NEW_TEXT}${END}`,
   `^\\W*${ASKS}(?:change|replace|update|switch|set|swap) (?:the (?:text|words?|message) (?:of|in|on) )?${BAR} (?:to|with|into|for):? (?:say )?${TEXT}${END}`,
   `^\\W*${ASKS}${WRITE} ${NEW_TEXT} (?:in|on|to|into|onto|inside) ${BAR}${END}`,
-  `^\\W*${ASKS}(?:write|print) ${NEW_TEXT} ${AT_TOP}${END}`,
-  `^\\W*${ASKS}(?:make|let|have) (?:it|the app) say ${TEXT} ${AT_TOP}${END}`,
-  // "Put sale items at the top" is about the goods.
-  `^\\W*${ASKS}put (?=.*\\b(?:\\w+day|\\d+|from|until|clos(?:ed|ing)|free)\\b)${NEW_TEXT} ${AT_TOP}${END}`,
   `^\\W*${NEW_TEXT} (?:should|must|has to|needs to) (?:stand|be|go) in ${BAR}${END}`,
   `^\\W*${BAR}: ?${TEXT}${END}`,
+  `^\\W*${ASKS}(?:an? |the )?(?:new|other|another) (?:text|words|line) (?:for|in|on) (?:${BAR}|(?:the |my )?free (?:delivery|shipping) (?:thing|text)): ?${TEXT}${END}`,
+].map((pattern) => new RegExp(pattern, 'i'))
+/** Who names no bar wants to lose nothing of what one says. */
+const ON_TOP = [
+  `^\\W*${ASKS}(?:write|print) ${NEW_TEXT} ${AT_TOP}${END}`,
+  `^\\W*${ASKS}(?:(?:make|let|have) (?:it|the app) say|(?:(?:can|could) (?:it|the app)|it should) say) ${TEXT} ${AT_TOP}${END}`,
+  // "Put sale items at the top" is about the goods.
+  `^\\W*${ASKS}put (?=.*\\b(?:\\w+day|\\d+|from|until|clos(?:ed|ing)|free)\\b)${NEW_TEXT} ${AT_TOP}${END}`,
   // "Merry Christmas at the top please".
   `^\\W*${ASKS}(?:(?:write|put|add|say) )?((?:merry|happy|welcome|thank you|hello)\\b[^"“”]{3,60}?) ${AT_TOP}${END}`,
 ].map((pattern) => new RegExp(pattern, 'i'))
@@ -76,6 +91,23 @@ const BESIDE_WRITTEN = new RegExp(
 /** "Put our story on the page: we began with one loom", "write on the front page that we began with one loom". */
 const ON_HOME = new RegExp(
   `^\\W*${ASKS}(?:write|put|add|show|say|tell)(?: (?:our|my|a|an|the|some|this|these) (?:\\w+ )?(?:story|history|texts?|words|sentences?|lines?))? (?:on|to|in|at the (end|bottom) of) (?:the |my |our )?(?:(?:home|first|front|main|start) ?)?page(?:: ?| that (?=(?:we|i|our|my)\\b))["“]?([^"“”]{8,300}?)["”]?[\\s.!]*$`,
+  'i',
+)
+/** "Mon-Sat 10-18" can be nothing else. */
+const ALONE = [
+  [
+    'Opening hours',
+    /^\W*(?:mon|tue|wed|thu|fri|sat|sun)[a-z]*\b(?: ?(?:-|–|to|till?|until|and|&|,) ?(?:mon|tue|wed|thu|fri|sat|sun)[a-z]*)*,? (?:from )?\d{1,2}(?:[:.]\d\d)? ?(?:am|pm)? ?(?:-|–|to|till?|until) ?\d{1,2}\b[^?"“]*$/i,
+  ],
+  ['Phone', /^\W*(?=(?:\D*\d){8})\+?[\d ()/-]{9,20}$/],
+  [
+    'Address',
+    /^\W*\d{1,4}[a-z]? (?:\p{L}+ ){1,3}(?:street|st|road|rd|lane|avenue|ave|square|way|place|drive|court|quay)\b(?:,? [\p{L}\d ]{2,30})?[\s.]*$/iu,
+  ],
+] as const
+/** "Write our story, we started in 2014 in a garage". */
+const OUR_STORY = new RegExp(
+  `^\\W*${ASKS}(?:write|tell|add|put)(?: down)? (?:our|my) (?:story|history)[,.:;] ?(?=(?:we|i|it|our|my)\\b)["“]?([^"“”]{8,300}?)["”]?[\\s.!]*$`,
   'i',
 )
 /** "Remove the line that says 30 days to return" writes nothing. */

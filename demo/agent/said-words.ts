@@ -1,10 +1,9 @@
-import { parseJson, recordOr, recordsIn, textOr } from '#shared/records'
+import { recordOr } from '#shared/records'
+import { type Asking, look, withAppWords } from './app-words'
 import { stemsIn, wishesIn } from './hearing'
 import { partIn, readSentence } from './learning/traits'
 import { hasTopic, withLinesQuoted, withTopic, withUnknownTopic } from './named-sections'
-import { isLook } from './other-words'
 import { ASKS, withPlacedWords } from './placed-words'
-import type { Step, ToolAnswer } from './script'
 import { LIGHT_WISHES, WISHES } from './wishes'
 import { bottomTabs, capital, homeSections, textsIn } from './wishes/design'
 import { FAVOURITES, firstCalled, isKind, piecesOf } from './wishes/section-names'
@@ -26,15 +25,6 @@ const WRITES_IT_THERE = new RegExp(
   `^\\W*(?:and )?${ASKS}(?:write|put|print) (?!it\\b|that\\b|the\\b|my\\b|an?\\b)["“]?([^"“”]{3,60}?)["”]? on (?:it|there|top of it)(?: please)?[\\s.!]*$`,
   'i',
 )
-const aFewWords = (name: string) => `["“]?(?<${name}>[^"“”,.]{2,40}?)["”]?`
-const OLD_WORDS = `(?:the |my )?(?:(?:words?|text|button|label)(?: text| that says| called)? )?${aFewWords('old')}(?: button)?`
-const NEXT_WORDS = `${aFewWords('next')}(?:,? (?:please|pls|instead|now|everywhere))*[\\s.!?]*$`
-const REWORDS = [
-  `^\\W*${ASKS}(?:change|replace|rename|swap|turn) ${OLD_WORDS} (?:to|into|with|by|for) ${NEXT_WORDS}`,
-  `^\\W*${OLD_WORDS} (?:should|must|could) (?:be|say|read|be called) ${NEXT_WORDS}`,
-  `^\\W*${ASKS}(?:(?:say|write|use|put|make it) )?${aFewWords('next')} instead of ${OLD_WORDS}[\\s.!]*$`,
-].map((pattern) => new RegExp(pattern, 'i'))
-const NAMES_WORD = /\b(?:words?|text|button|label)\b/i
 /** "Make the headlines say Sale instead of Just arrived". */
 const SAYS_INSTEAD = /^.*?\bsay ["“]?([^"“”]{2,40}?)["”]? (?:instead of|and not|not) ["“]?([^"“”]{2,40}?)["”]?[\s.!]*$/i
 /** "Can you write on it Fresh roast every Tuesday" after a banner. */
@@ -63,12 +53,12 @@ const OTHER_NUMBER =
 /** "Hide saved", as the tab is called. */
 const HIDES_ONE = new RegExp(`^\\W*${ASKS}(hide|remove) (?:the )?(\\p{L}+)\\W*$`, 'iu')
 
+/** "Change add to cart to get it". */
+const TWICE_TO = /^[^"“]* to [^"“]* to /i
 const MAY_NAME_ONE = /\b(?:rename|call|hide|remove|delete|move|put|show|swap|section with)\b/i
 /** "Hide the section with the prices". */
 const SECTION_WITH =
   /(?<=\b(?:hide|remove|delete|move|put) )the (?:section|part|row|banner) (?:with|about) (?:the |my |our )?([\p{L} ]{3,30}?)(?= (?:to|at) the\b| up\b| down\b|[\s.!?]*$)/iu
-
-type Asking<Value> = AsyncGenerator<Step, Value, ToolAnswer | undefined>
 
 /**
  * The message with quotes around what shall stand in the app, and around the headings of its sections, as wishes know
@@ -77,7 +67,9 @@ type Asking<Value> = AsyncGenerator<Step, Value, ToolAnswer | undefined>
 export async function* withQuotedWords(message: string, earlier: string): Asking<string> {
   // "Rename Shop by corner to Our collections" is no wish for the tab “Shop”, and "hide by price" none for the prices.
   if (wishesIn(WISHES, message)) {
-    return MAY_NAME_ONE.test(message) || FREE_FROM.test(message) ? yield* asTheAppSays(message, true) : message
+    const reworded = TWICE_TO.test(message) ? yield* withAppWords(message, { tabs: [], earlier }) : undefined
+    if (reworded) return reworded
+    return MAY_NAME_ONE.test(message) || FREE_FROM.test(message) ? yield* asTheAppSays(message, earlier, true) : message
   }
   const written = [WRITES_ON_IT, WRITES_IT_THERE].map((pattern) => pattern.exec(message)?.[1]).find(Boolean)
   if (written && /\b(?:banner|poster|picture)\b/i.test(`${message} ${earlier}`))
@@ -89,17 +81,18 @@ export async function* withQuotedWords(message: string, earlier: string): Asking
   const [place] = readSentence(part).places
   const worded = `Let the ${place?.value} say “${text}”`
   if (text && place?.kind === 'part' && wishesIn(LIGHT_WISHES, worded)) return worded
-  return yield* asTheAppSays(message, false)
+  return yield* asTheAppSays(message, earlier, false)
 }
 
 const isWording = (text = '') =>
   /^\p{Lu}\S* \S/u.test(text) || (/\S \S+ \S/.test(text) && readSentence(text).places.length === 0)
 
 /** The same with the names that tabs and sections have in this app. What is a wish already can still name a heading. */
-async function* asTheAppSays(message: string, isWish: boolean): Asking<string> {
+async function* asTheAppSays(message: string, earlier: string, isWish: boolean): Asking<string> {
   const design = recordOr((yield* look('get_app_design')).design)
   const [, verb, name = ''] = HIDES_ONE.exec(message) ?? []
-  const tab = bottomTabs(design).find(({ label }) => label.toLowerCase() === name.toLowerCase())
+  const tabs = bottomTabs(design)
+  const tab = tabs.find(({ label }) => label.toLowerCase() === name.toLowerCase())
   if (verb && tab) return `${verb} the ${tab.label} tab`
   const sections = homeSections(design)
   const titles = sections.map(({ title }) => title).filter(Boolean)
@@ -126,28 +119,13 @@ async function* asTheAppSays(message: string, isWish: boolean): Asking<string> {
   if (renumbered) return renumbered
   const marked = withTopic(withLinesQuoted(message, lines, 'line'), lines, 'item')
   if (marked !== message) return withNewWords(marked)
-  const ownWords = yield* withWordsOfApp(message)
-  if (ownWords) return ownWords
+  const reworded = yield* withAppWords(message, { tabs: tabs.map(({ label }) => label), earlier })
+  if (reworded) return reworded
   // Nobody who wants the section with the prices hidden wants all prices gone.
   const [about, topic = ''] = SECTION_WITH.exec(message) ?? []
   return about && !firstCalled(sections, partIn(topic) ?? topic)
     ? message.replace(about, () => `the “${topic}” section`)
     : withNewWords(withUnknownTopic(message))
-}
-
-/** "Add to cart should be add to basket": the app brings such words along. */
-async function* withWordsOfApp(message: string): Asking<string | undefined> {
-  const { old = '', next = '' } = REWORDS.map((pattern) => pattern.exec(message)?.groups).find(Boolean) ?? {}
-  // "Change the colour to red" is about no word, and "add to cart should be bigger" wants no other ones.
-  if (!old || isLook(next) || (!/\S \S/.test(old) && !NAMES_WORD.test(message))) return undefined
-  const { keys } = yield* look('get_copy_keys', { search: old, limit: 200 })
-  const isThere = recordsIn(keys).some(({ en }) => textOr(en).toLowerCase() === old.toLowerCase())
-  return isThere ? `Change the text “${old}” to “${next}”` : undefined
-}
-
-async function* look(call: string, args = {}) {
-  const answered: ToolAnswer | undefined = yield { call, with: args }
-  return recordOr(parseJson(answered?.failed ? '' : (answered?.text ?? '')))
 }
 
 /** What stands there now, and what shall stand there in its place. */

@@ -44,6 +44,7 @@ const USUAL: Slips = [
   [/\b(what|where|that|who|how)s\b(?! ?app)/gi, "$1's"],
   [/(?<=%) of(?= (?:this|until|all|every))/gi, ' off'],
   [/^(\W*)were (?=open|clos|moving|back|on|in|at|an?\b)/gi, '$1we are '],
+  [/\bid (?=(?:like|love|want|prefer|rather)\b)/gi, "i'd "],
   [/\binsta\b/gi, 'instagram'],
   [/\bbg\b/gi, 'background'],
   [/\bbtn(s?)\b/gi, 'button$1'],

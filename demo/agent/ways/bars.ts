@@ -422,6 +422,9 @@ export const barWays: Ways = {
     the bottom icons should not be filled
   `,
   'Rename a tab': `
+    i want different names for the tabs
+    can the tabs have other names
+    i don't like the names of the tabs
     the tab should be called something else
     the words at the bottom are wrong
     change the names in the menu

@@ -2543,7 +2543,29 @@ export const homeWays: Ways = {
     some text at the foot of the home page
     a last sentence at the very end
   `,
+  'Add our phone number': `
+    put the phone number on the page
+    can you put the phone number under the opening hours
+    people should be able to call us
+    our phone number should be in the app
+    where does our phone number go
+  `,
+  'What does the announcement say?': `
+    what does the thing at the top say
+    what does it say at the top
+    what is written up there
+    what's the text on top
+    what does the bar say right now
+  `,
   'Add a text to the home page': `
+    add a section about sustainability
+    a section about our values
+    i want a part about how we make things
+    add something about the environment
+    write a welcome text
+    write a greeting for my customers
+    a few words of welcome
+    can we have a little text about the materials
     there's nothing about our sustainability
     say something about our values
     i want a text on the home page

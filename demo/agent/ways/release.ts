@@ -282,13 +282,17 @@ export const releaseWays: Ways = {
     build my app for both
     i want to build
   `,
+  'Is it done?': `
+    is the build finished
+    is it done building
+    is it done yet
+    is my build ready
+  `,
   'How long does a build take?': {
     ways: `
       how long's that gonna take
       how long does it take
       when is it ready
-      is the build finished
-      is it done building
       why does the build take so long
       how much longer
       it has been building for an hour
@@ -322,7 +326,6 @@ export const releaseWays: Ways = {
       what's the eta on the current build
       how long do i have to wait
       still building
-      is it done yet
       is it normal that it takes so long
       how do i know if a build worked
       how do i know when the build is finished

@@ -135,6 +135,9 @@ export const wordWays: Ways = {
   `,
   'News for my customers': {
     ways: `
+      my shop has a new slogan: slow living
+      our new slogan is warm hands, warm heart
+      we have a new motto: bake it happy
       free stickers with every order, put that up top
       add a free shipping banner
       a banner for our free delivery
@@ -294,6 +297,30 @@ export const wordWays: Ways = {
     the banner needs another text
     can the banner say something else
     update the text on the first picture
+  `,
+  'Let the announcement say something else': `
+    there is a typo in the announcement
+    the announcement has a typo
+    the announcement has a spelling mistake
+    fix the typo in the announcement
+    the announcement is misspelled
+    the text in the announcement is wrong
+    i want to change what the announcement says
+    rewrite the announcement for me
+  `,
+  'Change the heading of the {part}': `
+    add a headline over the {part}
+    put a title above the {part}
+    a heading above the {part}
+    a headline for the {part}
+    the {part} need a title
+    give the {part} another title
+    the title over the {part} should be different
+    i don't like the heading of the {part}
+    the headline above the {part} is boring
+    i want the headline above the {part} to be more exciting
+    a better headline for the {part}
+    new heading for the {part}
   `,
   'Call the {part} {text}': `
     the title of the {part} should be {text}
@@ -1012,7 +1039,6 @@ export const wordWays: Ways = {
     show that it's handmade and plastic free
     something that makes people trust us
     add some badges like safe payment
-    add a section about sustainability
     show we are trustworthy
     free returns, handmade, fast shipping, show those with little icons
     people don't know us, how do they trust us

@@ -2,7 +2,7 @@ import { classifyRedesign } from '../../../src/main/assistant/gates/redesign-req
 import { stemsIn } from '../hearing'
 import { designOf, homeSections } from './design'
 import { asShown } from './named-days'
-import { firstCalled, isSame } from './section-names'
+import { firstCalled, isSame, piecesOf } from './section-names'
 import type { Asked, Fulfilment, Wish } from './wish'
 
 /** "An announcement bar at the top that says …", "a line saying we're closed on Sunday on the home page". */
@@ -54,6 +54,16 @@ async function* letSay(asked: Asked, text: string, how: string): Fulfilment {
       text: `It says “${now}” now. Shall it only say “${text}”?`,
       yes: `Let the announcement say only “${text}”`,
     }
+  }
+  // One of several news in a row gives way alone.
+  const older = piecesOf(now).length > 1 && !how ? piecesOf(now).find((piece) => isAboutSame(piece, text)) : undefined
+  if (older) {
+    yield* asked.use('update_block', {
+      blockId: bar?.id,
+      visible: true,
+      data: { text: now.replace(older, () => text) },
+    })
+    return { text: `It says “${text}” now, in place of “${older}”.`, updated: 'Announcement', wrote: text }
   }
   if (bar) yield* asked.use('update_block', { blockId: bar.id, visible: true, data: { text } })
   else yield* asked.use('add_block', { type: 'AnnouncementBar', position: 0, data: { text } })

@@ -51,7 +51,9 @@ export function newsIn(message: string): Reply | undefined {
   const [, greeting] = GREETS.exec(words) ?? []
   if (greeting) return whereTo(capital(greeting))
   const [, sign = SIGN.exec(words)?.[1] ?? OFFER.exec(words)?.[1]] =
-    /^(?:banner|sign|note|notice|message|line): ?["“]?([^"”]{4,60}?)["”.]*$/i.exec(words) ?? []
+    /^(?:(?:[^:"“]* )?(?:slogan|motto|tagline|claim)(?: is)?|banner|sign|note|notice|message|line): ?["“]?([^"”]{4,60}?)["”.]*$/i.exec(
+      words,
+    ) ?? []
   if (sign) return whereTo(capital(sign))
   const isFact = (FACT.test(words) || ONLY_NOW.test(words)) && !words.includes('?')
   const isForTop = /\b(?:at|on) (?:the )?top\b/i.test(words)
@@ -73,9 +75,7 @@ export function newsIn(message: string): Reply | undefined {
   )
   const isWhole = before !== words && /^.{12,60}$/.test(before) && !AFTER_NEWS.test(before)
   const news = isWhole ? before : (said ?? (before !== words && /^.{12,80}$/.test(before) ? before : undefined))
-  return news === undefined
-    ? undefined
-    : whereTo(capital(news.replace(TOLD_TO, '').replace(/^my (?=shop|store)/i, 'our ')), page)
+  return news === undefined ? undefined : whereTo(capital(news.replace(/^my (?=shop|store)/i, 'our ')), page)
 }
 
 /** "Hide that line about free delivery". */
@@ -92,8 +92,18 @@ const AFTER_NEWS =
 const TOLD_TO =
   /^(?:please )?(?:tell|inform|let) (?:(?:all|my|our|the) )*(?:customers|shoppers|people|every(?:one|body)|them)(?: know)?(?: that)? /i
 
+/** "We've moved, tell customers". */
+const TOLD_LAST =
+  /[,.;!] *(?:and )?(?:please |can you |could you )*(?:tell|inform|let) (?:(?:all|my|our|the) )*(?:customers|shoppers|people|every(?:one|body)|them)(?: know)?(?: please)?[\s.!?]*$/i
+
 export function whereTo(told: string, page?: string): Reply {
-  const news = asShown(told.replace(WANTS_IT, '').replace(/[\s?]+$/, ''))
+  const news = asShown(
+    told
+      .replace(TOLD_TO, '')
+      .replace(TOLD_LAST, '')
+      .replace(WANTS_IT, '')
+      .replace(/[\s?]+$/, ''),
+  )
   // The tools take “Christmas” for a new look, and add nothing until they know how far it goes.
   const announced = classifyRedesign(told) ? `Let the announcement say "${news}"` : `Announce "${news}"`
   return {

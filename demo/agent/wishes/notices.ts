@@ -60,7 +60,7 @@ export const noticeWishes: Wish[] = [
     like: ['Address: Weaver Lane 4, Ghent', 'We moved, our new address is Weaver Lane 4, Ghent'],
     hears: [
       // "My store says disconnected" is none.
-      /^(?:our )?address: ?(?=.*[\d,])["“]?([^"”]{6,80}?)["”.]*$|(?<!web )\baddress (?:is )?(?:now )?([^"”?@]*\d[^"”?@]*?)[.!]*$/i,
+      /^(?:our )?address: ?(?=.*[\d,])["“]?([^"”]{6,80}?)["”.]*$|(?<!web )\baddress:? (?:is )?(?:now )?([^"”?@]*\d[^"”?@]*?)[.!]*$/i,
     ],
     beside: `moved|${HOME}`,
     fulfil: (asked) =>

@@ -30,7 +30,7 @@ export const ownWordsWishes: Wish[] = [
   {
     like: ['Write “Thank you for looking around” at the end of the home page', 'Write “Made here” on the home page'],
     hears: [
-      /^.*?\b(?:write|add|put)(?: (?:the |a )?(?:text|line|sentence|note|words?))? ["“]([^"”]{2,300})["”] (?:(?:at|on) the (end|bottom)(?: of (?:the|my) (?:home ?)?page)?|(?:to|on) (?:the |my )?(?:home ?)?page\b)/i,
+      /^.*?\b(?:write|add|put)(?: (?:the |a )?(?:text|line|sentence|note|words?))? ["“]([^"”]{2,300})["”] (?:somewhere )?(?:(?:at|on) the (end|bottom)(?: of (?:the|my) (?:home ?)?page)?|(?:to|on) (?:the |my )?(?:home ?)?page\b)/i,
     ],
     async *fulfil(asked) {
       const [text = '', isLast] = asked.said
@@ -90,6 +90,13 @@ export const ownWordsWishes: Wish[] = [
       text: 'Which question, and what is your answer? For example “Do you ship abroad? To all of Europe.”',
       completes: 'Question: …',
     },
+  },
+  {
+    like: ['Add the question: do you ship to Spain?'],
+    hears: [
+      /^(?:(?:please|can you) )*(?:add|put|write)\b[^:?]{0,40}\b(?:question|faq)\b[^:?]{0,40}: ?["“]?([^?"“]{3,150}\?)["”]?$/i,
+    ],
+    answer: (question) => ({ text: 'And what is your answer?', completes: `Question: ${asShown(question)} “…”` }),
   },
   {
     like: ['Change the answer to “Do you wrap gifts?” to Yes, always'],

@@ -21,7 +21,7 @@ export const tabWishes: Wish[] = [
     ],
     hears: [
       new RegExp(
-        `${RENAME}(?! (?:(?:my|our) (?:app|shop|store)|the app|(?:the |my )?(?:categories|products|reviews|questions) (?:heading|title)) )(?! (?:the )?(?:shop|texts?|words|(?!an? )[a-z]+ tab)[.!]*$)(?: (?:the )?(?:(?:tab|section|heading) (?=["“]))?${QUOTE}(${NAME})${QUOTE}(?: tab| section)? (?:to|into|with|by) ${QUOTE}(?!(?:something|anything)\\b)((?:(?! and (?:hide|show|remove|delete|put|move|make|add|then) )[^"“”.])+)${QUOTE})?`,
+        `${RENAME}(?! (?:(?:my|our) (?:app|shop|store)|the app|(?:the |my )?(?:categories|products|reviews|questions) (?:heading|title)) )(?! (?:the )?(?:shop|texts?|words|(?!an? )[a-z]+ tab)[.!]*$)(?: (?:the )?(?:(?:tab|section|heading) (?=["“]))?${QUOTE}(${NAME})${QUOTE}(?: tab| section)? (?:to|into|with|by) ${QUOTE}(?!(?:something|anything)\\b)((?<=["“])[^"“”]+(?=["”])|(?:(?! and (?:hide|show|remove|delete|put|move|make|add|then|(?:the |my )?[a-z]+ tab (?:to|into)) )[^"“”.])+)${QUOTE})?`,
         'i',
       ),
     ],
@@ -148,9 +148,9 @@ export const tabWishes: Wish[] = [
     fulfil: (asked) => rename({ ...asked, said: asked.said.toReversed() }),
   },
   {
-    like: ['Call it Bag instead of Cart', 'Call it Home, not Start'],
+    like: ['Call it Bag instead of Cart', 'Call it Home, not Start', 'I made a typo, it should be loom, not lomm'],
     hears: [
-      /^(?:(?:no|please|just),? )*call it ([^"“”.,]{2,30}?),? (?:instead of|(?:and |but )?not(?! cart| wishlist)) ([^"“”.]{2,30}?)(?=[.!]*$)/i,
+      /^(?:(?:no|please|just|(?:i made a |there is a )?typo),? )*(?:call it|it (?:should|must) (?:be|say)) ([^"“”.,]{2,30}?),? (?:instead of|(?:and |but )?not(?! cart| wishlist)) ([^"“”.]{2,30}?)(?=[.!]*$)/i,
     ],
     fulfil: (asked) => rename({ ...asked, said: asked.said.toReversed() }),
   },
@@ -187,7 +187,7 @@ export const tabWishes: Wish[] = [
 /** The tab “Shop” has the categories too, and the section of that name may be meant. */
 async function* rename(asked: Asked, kind?: 'section'): Fulfilment {
   const [old = '', wished = ''] = asked.said
-  if (/^(?:it|that|this|them|these|those)$/i.test(old)) {
+  if (/^(?:it|that|this|them|these|those|(?:the )?(?:text|words?))$/i.test(old)) {
     return {
       text: `What shall be called “${wished}”? Name it as it is called now.`,
       completes: `Rename … to ${wished}`,

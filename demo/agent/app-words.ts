@@ -1,0 +1,49 @@
+import { parseJson, recordOr, recordsIn, textOr } from '#shared/records'
+import { partIn } from './learning/traits'
+import { isLook } from './other-words'
+import { ASKS } from './placed-words'
+import type { Step, ToolAnswer } from './script'
+
+export type Asking<Value> = AsyncGenerator<Step, Value, ToolAnswer | undefined>
+
+export async function* look(call: string, args = {}): Asking<ReturnType<typeof recordOr>> {
+  const answered: ToolAnswer | undefined = yield { call, with: args }
+  return recordOr(parseJson(answered?.failed ? '' : (answered?.text ?? '')))
+}
+
+/**
+ * The wish for other words in place of those that the app brings along, which merchants name without quotes: "add to cart
+ * should be add to basket". After talk of the tabs, "shop should be beans" names one of them.
+ */
+export async function* withAppWords(
+  message: string,
+  { tabs, earlier }: { tabs: readonly string[]; earlier: string },
+): Asking<string | undefined> {
+  for (const pattern of REWORDS) {
+    const { old = '', next = '' } = pattern.exec(message)?.groups ?? {}
+    if (!old || isLook(next) || IS_PLACE.test(next)) continue
+    const tab = tabs.find((label) => label.toLowerCase() === old.toLowerCase())
+    if (tab && (/^Rename /.test(earlier) || partIn(earlier) === 'tab bar')) return `Rename ${tab} to “${next}”`
+    if (!/\S \S/.test(old) && !NAMES_WORD.test(message)) continue
+    const { keys } = yield* look('get_copy_keys', { search: old, limit: 200 })
+    if (recordsIn(keys).some(({ en }) => textOr(en).toLowerCase() === old.toLowerCase()))
+      return `Change the text “${old}” to “${next}”`
+  }
+  return undefined
+}
+
+/** "The cart should be on the left". */
+const IS_PLACE = /^(?:on|in|at|below|above|under|next|first|last|gone|hidden|there|away)\b/i
+const NAMES_WORD = /\b(?:words?|text|button|label)\b/i
+
+/** "Add to cart to get it" has two places where the new words may begin: the last of them is tried first. */
+const aFew = (name: string, howMany = '?') => `["“]?(?<${name}>[^"“”,.]{2,40}${howMany})["”]?`
+const SAID = '(?:the |my )?(?:(?:words?|text|button|label)(?: text| that says| called)? )?'
+const CHANGE = `^\\W*${ASKS}(?:change|replace|rename|swap|turn) ${SAID}`
+const END = '(?:,? (?:please|pls|instead|now|everywhere))*[\\s.!?]*$'
+const REWORDS = [
+  `${CHANGE}${aFew('old', '')}(?: button)? (?:to|into|with|by|for) ${aFew('next')}${END}`,
+  `${CHANGE}${aFew('old')}(?: button)? (?:to|into|with|by|for) ${aFew('next')}${END}`,
+  `^\\W*${SAID}${aFew('old')}(?: button| tab)? (?:should|must|could) (?:be|say|read|be called) ${aFew('next')}${END}`,
+  `^\\W*${ASKS}(?:(?:say|write|use|put|make it) )?${aFew('next')} instead of ${SAID}${aFew('old')}[\\s.!]*$`,
+].map((pattern) => new RegExp(pattern, 'i'))
