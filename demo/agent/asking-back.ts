@@ -1,5 +1,6 @@
 import { modeIn } from '../../src/main/assistant/gates/redesign-request'
 import { comesTo, FORBIDS, HOW_TO, isKnown, MAX_SHORT, type Understood } from './certainty'
+import { ofWhole } from './follow-ups'
 import type { Talk } from './fulfil'
 import { tellingWords } from './hearing'
 import { isForeign, isYesAlone } from './languages/everyday-words'
@@ -165,7 +166,7 @@ function isTwice(sentence: string): boolean {
 
 /** What can happen to the part of the app that a message names. In a long one it may stand by the way. */
 function aboutPart(words: string, text?: string): Reply | undefined {
-  const { places } = readSentence(words)
+  const { places } = readSentence(ofWhole(words))
   const part = places.find(({ kind }) => kind === 'part')
   if (!part || wordsIn(words).length > MAX_WORDS) return undefined
   const [first, second, ...others] = Object.keys(partWays)
@@ -281,7 +282,7 @@ const COLOURS_SAID = { dark: ['Make it dark'], light: ['Make it light again'], k
 
 /** Tastes differ, and a try costs nothing. */
 const OPINION =
-  /^\W*what (?:happens )?if\b|^\W*(?:should|would(?! (?:you|like|love|prefer|it be possible)))\b|^\W*(?:is|are) .*\b(?:too|better|enough)\b|^\W*does .*\blooks? (?:ok|okay|good|nice|better|fine)\b|\bwould .*\b(?:better|good|nice)\b|\bdo you think\b|\bor (?:not|is that bad)\b/i
+  /^\W*what (?:happens )?if\b|^\W*(?:what|which)(?: one)? (?:looks?|is|are|would (?:be|look)|do you (?:like|find)) (?:better|nicer|best|prettier|more modern)\b|^\W*(?:should|would(?! (?:you|like|love|prefer|it be possible)))\b|^\W*(?:is|are) .*\b(?:too|better|enough)\b|^\W*does .*\blooks? (?:ok|okay|good|nice|better|fine)\b|\bwould .*\b(?:better|good|nice)\b|\bdo you think\b|\bor (?:not|is that bad)\b/i
 export const isOpinion = (words: string) => OPINION.test(words) || asksForAdvice(words)
 /** "My nephew says I should have dark mode. Do I need it?" */
 export const asksForAdvice = (words: string) =>

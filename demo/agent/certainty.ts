@@ -78,16 +78,21 @@ function asItStands(written: string, meanings: readonly Meaning[]): Understood |
 /** "Stars yellow": whoever names a part and a colour, and nothing else, wants the one in the other. */
 function inColour(message: string): Understood | undefined {
   const { symbols, places } = readSentence(message)
-  const [part, colour] = ['part', 'colour'].map((kind) => places.find((place) => place.kind === kind)?.value)
+  const part = places.find(({ kind, value }) => kind === 'part' && value !== 'colours')?.value
   const saysAll = places.length === 2 && symbols.every((symbol) => ASKS_FOR_COLOUR.test(symbol))
+  if (!part || !saysAll || symbols.join(' ').endsWith('the {colour} {part}')) return undefined
+  const colour = places.find(({ kind }) => kind === 'colour')?.value
+  // "Make the header another colour" leaves open which.
+  if (places.some(({ value }) => value === 'colours'))
+    return { kind: 'open', sentence: `Make the ${part} {colour}`, certainty: 1 }
   const sentence = `Make the ${part} ${colour}`
-  if (!part || !colour || !saysAll || symbols.join(' ').endsWith('the {colour} {part}')) return undefined
+  if (!colour) return undefined
   return isKnown(sentence)
     ? { kind: 'sure', sentences: [sentence], certainty: 1 }
     : { kind: 'unable', sentence, certainty: 1 }
 }
 const ASKS_FOR_COLOUR =
-  /^(?:\{.*|the|my|our|all|an?|in|to|be|i|we|want|like|would|should|can|could|you|please|make|turn|paint|change|have|also|nice)$/
+  /^(?:\{.*|the|my|our|all|an?|in|to|of|for|be|i|we|want|need|needs|like|would|should|can|could|you|please|make|give|turn|paint|change|have|also|nice|other|another|different|new)$/
 
 /** What is clear by the nearest meaning alone: something to look up or to tell, or a wish that lacks a value or a way. */
 function clearly(
@@ -182,9 +187,13 @@ const isJustThat = (wish: string, message: string) =>
   !isOtherStep(wish, message) &&
   !isOfOtherPart(wish, message) &&
   !comparesOther(wish, message) &&
+  !(IN_MODE.test(message) && !IN_MODE.test(wish)) &&
   !FORBIDS.test(message) &&
   (!ONE_OF_SEVERAL.test(message) || ONE_OF_SEVERAL.test(wish)) &&
   !(hasTopic(message) && /^(?:hide|remove) /i.test(wish))
+
+/** "Make just the first page dark" asks for no new page. */
+const IN_MODE = /\b(?:dark|light)(?:er)?\b/i
 
 /** "Make the buy button smaller" is all but the wish for a bigger one. */
 const isOtherStep = (wish: string, message: string) =>
@@ -370,7 +379,7 @@ function knowsAll(message: string): boolean {
 }
 
 /** Whoever asks or greets changes nothing by it. */
-const isAnswered = (sentence: string) =>
+export const isAnswered = (sentence: string) =>
   /^(?:Check|Write|Research|Find(?! colours)|Another colour than|Add a picture of ours$) ?/.test(sentence) ||
   'answer' in (heardIn(sentence)[0]?.wish ?? {})
 

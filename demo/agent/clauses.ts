@@ -24,7 +24,7 @@ export function clausesOf(message: string): string[] {
  * for two things without a word between them.
  */
 const BETWEEN =
-  /(?<whole>"[^"]*"|“[^”]*”|\bquestions and answers|\b(?:instagram|facebook|pinterest) and (?:instagram|facebook|pinterest|tiktok)|\b(?:black|white) and \w+|\b(?:between|swap|exchange|switch) (?:\S+ ){1,4}?and )|(?<=\b(?:bigg|small|larg|dark|light|round|bright|tall|warm|calm|soft|bold|few|short)er \w+)\s(?=(?:bigg|small|larg|dark|light|round|bright|tall|warm|calm|soft|bold|few|short)er \w)|\s*[,;.!?]+\s+(?:(?:and|then|but|also|plus|so|anyway)\s+)*|\s+(?:because|so (?=(?:that|please|just|can|could|i|we|you|they|people|customers|it|every\w+|make|put)\b))\s*|\s(?=(?:please|(?:can|could|would) you|i'd like|i would like) \w+ \w+)|\s+(?:and|then|plus(?! (?:on|button|thing|sign|icon|symbol|is|should)\b)|but|&)\s+(?:(?:then|also)\s+)?/gi
+  /(?<whole>"[^"]*"|“[^”]*”|\bquestions and answers|\b(?:instagram|facebook|pinterest) and (?:instagram|facebook|pinterest|tiktok)|\b(?:black|white) and (?!(?:the|my|make|put|an?|move|hide|show|add)\b)\w+|\b(?:between|swap|exchange|switch) (?:\S+ ){1,4}?and )|(?<=\b(?:bigg|small|larg|dark|light|round|bright|tall|warm|calm|soft|bold|few|short)er \w+)\s(?=(?:bigg|small|larg|dark|light|round|bright|tall|warm|calm|soft|bold|few|short)er \w)|\s*[,;.!?]+\s+(?:(?:and|then|but|also|plus|so|anyway)\s+)*|\s+(?:because|so (?=(?:that|please|just|can|could|i|we|you|they|people|customers|it|every\w+|make|put)\b))\s*|\s(?=(?:please|(?:can|could|would) you|i'd like|i would like) \w+ \w+)|\s+(?:and|then|plus(?! (?:on|button|thing|sign|icon|symbol|is|should)\b)|but|&)\s+(?:(?:then|also)\s+)?/gi
 const MAX_CLAUSES = 6
 
 /** What the clauses of one message come to. */
@@ -63,6 +63,8 @@ export function readClauses(clauses: readonly string[], earlier: string): ReadCl
   const isList = clauses.every(isNamed)
   /** "The text and the buttons in green": what is to happen to the text comes last. */
   const bare: string[] = []
+  /** "My daughter made this app for me" asks nothing, whatever it is near to. */
+  const told = new Set<string>()
   let spokenOf = earlier
   for (const [at, clause] of clauses.entries()) {
     if (isRemedied(clause, clauses[at + 1])) {
@@ -99,6 +101,7 @@ export function readClauses(clauses: readonly string[], earlier: string): ReadCl
     const one = !wish || (at > 0 && LIMIT.test(clause)) ? undefined : understandOne(wish, spokenOf)
     const wanted =
       one?.kind === 'sure' && !ASKS.test(clause) ? one.sentences.filter((sentence) => !isSmallTalk(sentence)) : []
+    if (!ASKS_ANYTHING.test(clause)) for (const sentence of wanted) if (sentence.endsWith('?')) told.add(sentence)
     const [first] = wanted
     sentences.push(...wanted)
     if (one && one.certainty >= SURE) read.firm.push(...wanted)
@@ -119,10 +122,17 @@ export function readClauses(clauses: readonly string[], earlier: string): ReadCl
     spokenOf = wanted.at(-1) ?? (readSentence(clause).places.length > 0 && !THAT_WORD.test(clause) ? clause : spokenOf)
   }
   open.push(...bare)
+  if (sentences.some((sentence) => !sentence.endsWith('?'))) {
+    read.hasAside ||= told.size > 0
+    sentences.splice(0, sentences.length, ...sentences.filter((sentence) => !told.has(sentence)))
+  }
   // "Hide the banner. No, leave it."
   if (read.acting.length > 0 && sentences.length === 0 && open.length === 0) sentences.push('No, leave it')
   return read
 }
+
+const ASKS_ANYTHING =
+  /\?|^\W*(?:(?:and|so|but|also) )*(?:how|what|where|who|why|when|which|can|could|may|do|does|did|is|are|will|should|tell me)\b/i
 
 /** "Bigger, no wait, smaller" wants the second alone. "Nicer, no?" only asks. */
 const takesBack = (clause: string, isLast: boolean) =>

@@ -159,14 +159,18 @@ const KEEPS_ONE =
   /^\W*(?:(?:hm+|no|oh|ok|but|great|wait|please|actually)\W+)*(?:(?:keep|leave|except|not|but not|i want|i need) the|(?:the|my) (?=.*\b(?:stays?|can stay)\b)) ?(?:\p{L}+ ?){1,3}(?:back|though|please)?\W*$/iu
 const NOT_THAT = /^\W*(?:no\W+)?not the (?:\p{L}+ ?){1,2}\W*$/iu
 /** "Now everything is orange, I only wanted the buttons". */
-const ONLY_BUTTONS = /\b(?:only|just)\b.*\bbuttons\b|\bbuttons (?:only|alone)\b/i
+const ONLY_BUTTONS =
+  /\b(?:only|just)(?: (?:i|wanted|want|meant|mean|for|on|in|the|my))* buttons\b|\bbuttons (?:only|alone)\b/i
 
 const undone = (words: string) => (isHeard(words) ? 'Undo it' : undefined)
 
+/** "No, just green" is said of what was spoken of. */
+const COLOUR_ALONE = new RegExp(`^${ANY_COLOUR}\\W*$`, 'i')
+
 /** "No wait, light" and "and a countdown" need nothing of what was said before. */
 function namedInFull(message: string): string | undefined {
-  if (THINKS_AGAIN.test(message) && !POINTS_BACK.test(message) && isHeard(withoutStart(message)))
-    return withoutStart(message)
+  const isOther = THINKS_AGAIN.test(message) && !POINTS_BACK.test(message) && !COLOUR_ALONE.test(withoutStart(message))
+  if (isOther && isHeard(withoutStart(message))) return withoutStart(message)
   const [added] = ALSO_A.test(message) ? readSentence(message).places : []
   return added && isHeard(`Add a ${added.value}`) ? `Add a ${added.value}` : undefined
 }
@@ -176,13 +180,14 @@ export function subjectOf(words: string): string | undefined {
   const [, heading] = /^Change the text .+ (?:to|into) ["“]([^"“”]+)["”]\W*$/i.exec(words) ?? []
   if (heading) return `“${heading}” section`
   if (OF_BORDERS.test(words)) return 'borders of the product cards'
-  return partIn(words.replace(TEXT_ON, '')) ?? (/^Announce /.test(words) ? 'announcement' : undefined)
+  return partIn(ofWhole(words)) ?? (/^Announce /.test(words) ? 'announcement' : undefined)
 }
 
 /** "Put a frame around the products". */
 const OF_BORDERS = /\b(?:borders?|frames?)\b.*\b(?:cards|products)\b|\b(?:cards|products)\b.*\b(?:borders?|frames?)\b/i
-/** "Make the text on the header white" speaks of the header. */
-const TEXT_ON = /\b(?:texts?|letters|words|writing) (?:on|in|of) (?=the )/i
+/** "Make the text on the header white" speaks of the header, and "the corners of the buttons" of these. */
+export const ofWhole = (words: string) =>
+  words.replace(/\b(?:texts?|letters|words|writing|corners) (?:on|in|of) (?=the )/i, '')
 
 /** "Make it round" after a wish for the buttons. */
 function pointingBack(message: string, words: string): string | undefined {
@@ -355,7 +360,8 @@ const GOT_WORSE =
 function ofThatPart(message: string, words: string): string | undefined {
   const said = withoutStart(message)
   const spokenOf = subjectOf(words)
-  if (spokenOf && OTHER_ONE.test(said) && !/^add /i.test(words)) return `Change the ${spokenOf}`
+  if (spokenOf && OTHER_ONE.test(said) && !IS_PRAISE.test(message) && !/^add /i.test(words))
+    return `Change the ${spokenOf}`
   const [, excess = ''] = STILL_SO.exec(message) ?? TOO_MUCH.exec(said) ?? []
   const alone = TRAIT_ALONE.exec(said)?.[1]
   const trait = own(REMEDIES, excess.toLowerCase()) ?? own(SHADES, alone?.toLowerCase() ?? '') ?? alone
@@ -395,6 +401,9 @@ const OTHER_ONE =
 /** "Bolder" after a new font wants no other font. */
 const WEIGHT = /^(?:bold|thick|thinn)er$/i
 
+/** "That's nicer" asks for nothing. */
+const IS_PRAISE = /\b(?:that|it|this|much|looks?)(?:'?s| is)? (?:\p{L}+ )?(?:nicer|better|prettier)\b/iu
+
 /** "Not so bright" after "make the buttons red". */
 const TOO_MUCH =
   /^(?:(?:make|turn) (?:it|them|that) )?(?:a (?:bit|little) |slightly |much )*(?:not (?:so|that|as|quite so|too)|(?:way |far |much )*too|less) (\p{L}+)(?: now| please)?[\s.!]*$/iu
@@ -424,7 +433,7 @@ const SHADES: Readonly<Record<string, string>> = {
 /** "It's still small" after it was made bigger. */
 const STILL_SO = /\bstill (?:so |too |very |quite |a bit )*(small|tiny|big|large|dark|light|bright)\W*$/i
 const TRAIT_ALONE =
-  /^(?:(?:make|want|i'?d like|i want|with|in|give me|something|anything|one|it|them|more|an?|that is|that's|(?:they|it|those) (?:is|are) not(?: really)?|(?:they|it) (?:isn't|aren't)) )*(?!(?:dark|light)\b)(\p{L}{3,})(?: (?:ones?|please|then|now|maybe|perhaps|again|instead|than (?:that|this)))*[\s.!?]*$/iu
+  /^(?:(?:make|want|i'?d like|i want|with|in|give me|something|anything|one|it|them|more|an?|that is|that's|(?:they|it|those) (?:is|are) not(?: really)?|(?:they|it) (?:isn't|aren't)) )*(?!(?:dark|light)\b)(\p{L}{3,})(?: (?:ones?|please|then|now|maybe|perhaps|again|instead|too|also|as well|than (?:that|this)))*[\s.!?]*$/iu
 
 export const withoutStart = (message: string) =>
   message.replace(new RegExp(START, 'i'), '').replace(/,? (?:sorry|thanks|thank you)[\s.!]*$/i, '')

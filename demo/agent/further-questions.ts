@@ -1,6 +1,8 @@
 import { TAB_TITLES } from '#shared/tabs'
+import { wishesIn } from './hearing'
 import { wordsIn } from './learning/traits'
 import { understand } from './understanding'
+import { WISHES } from './wishes'
 import { firstExplained } from './wishes/glossary'
 import { tabNamedIn } from './wishes/window-tabs'
 import type { Reply } from './wishes/wish'
@@ -69,7 +71,8 @@ const subjectIn = (text: string) =>
 /** "Does it cost extra" after a question about updates. */
 function aboutSubject(message: string, subject: string | undefined): string | undefined {
   const named = subject && ASKS.test(message) ? message.replace(POINTS_BACK, subject) : message
-  if (named === message) return undefined
+  // "Is it done?" looks at the builds by itself.
+  if (named === message || wishesIn(WISHES, message)) return undefined
   const understood = understand(named)
   const isAnswered =
     understood?.kind === 'told' ||

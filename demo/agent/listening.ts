@@ -284,10 +284,16 @@ function answered(memory: Memory, words: string): string | undefined {
   if (adding.length === 1 && ADDS_ONE.test(words)) return adding[0]
   if (yes && saysYes(words)) return yes
   if (yes && everydayIn(words) && refuses(words)) return 'No, leave it'
+  // "No, the logo" after "Shall I make the header smaller?"
+  const isOtherPart = partIn(yes) !== undefined && OTHER_PART.test(readSentence(words).symbols.join(' '))
+  const corrected = isOtherPart ? goingOn(words, yes) : undefined
+  if (corrected) return corrected
   const open = GO_THERE.test(words) ? options.find((option) => option.startsWith('Open ')) : undefined
   const offered = yes ? [yes, ...options] : options
   return open ?? newsPlaced(yes, words) ?? chosenOf(offered, words) ?? otherChoice(memory, words)
 }
+
+const OTHER_PART = /^(?:(?:no|not|oh|sorry|actually|i|mean|meant|rather) )+(?:the|my|our) \{part\}(?: please)?$/
 
 /** "Open it" after "Open Publish" was offered. */
 const GO_THERE =

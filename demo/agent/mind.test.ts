@@ -414,6 +414,14 @@ test('short messages go on with what was changed last', async () => {
       ['no text there', /^The bottom bar has icons alone/],
     ],
     [
+      ['how do i change the colour of the background', /^Which background/],
+      ['light grey', /^Your pages have a soft light grey background/],
+      ['can you make just the first page dark', /^Dark or light holds for the whole app/],
+      ['what looks better, round or square buttons', /^(?!.*Updated)/s],
+      ['how do i make the header smaller', /Options: Make the header smaller/],
+      ['no the logo', /^Your logo is smaller/],
+    ],
+    [
       ['put a frame around the products', /^A fine line runs round/],
       ['thicker', /^The borders are thicker/],
       ['in gold', /^The borders .* are gold/],

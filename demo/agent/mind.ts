@@ -6,7 +6,7 @@ import { ASKS_FOR_TEXT, otherWordsFor, withOpenPart } from './answers'
 import { askBack, isAddition, isGuess, isLost, isPuzzled, isUnsure, NO_MORE } from './asking-back'
 import { inPlainWords, looksUp, SURE } from './certainty'
 import { lookAt } from './changed-page'
-import { type Earlier, isThereToo, TAKES_AWAY } from './follow-ups'
+import { type Earlier, isThereToo, ofWhole, TAKES_AWAY } from './follow-ups'
 import { askedIn, fulfilAll, type Talk, wholeWishFor } from './fulfil'
 import { isFurther, type Told } from './further-questions'
 import { type Heard, wishesIn } from './hearing'
@@ -206,7 +206,7 @@ function spokenOf(talk: Talk, { wrote }: Reply): Earlier {
   const named =
     looksUp(words) || ADDS_GOODS.test(words)
       ? undefined
-      : (partIn(talk.ownWords.replace(ASKS_COLOUR, '').replace(BESIDE_PART, '')) ??
+      : (partIn(ofWhole(talk.ownWords.replace(ASKS_COLOUR, '').replace(BESIDE_PART, ''))) ??
         partIn(words.replace(BESIDE_PART, '')))
   // Who asks where the text is goes on about what was just written.
   if (named === 'text' && before.wrote) return before

@@ -42,6 +42,7 @@ const TURNED_ROUND: Slips = [
 const USUAL: Slips = [
   [/\b(do|does|did|ca|wo|is|are|was|have|has|would|could|should)nt\b/gi, "$1n't"],
   [/\b(what|where|that|who|how)s\b(?! ?app)/gi, "$1's"],
+  [/\bits(?= (?:too|so|very|a|not|still|just|ok|fine|hard|ugly|really|already|nearly|almost|getting)\b)/gi, "it's"],
   [/(?<=%) of(?= (?:this|until|all|every))/gi, ' off'],
   [/^(\W*)were (?=open|clos|moving|back|on|in|at|an?\b)/gi, '$1we are '],
   [/\bid (?=(?:like|love|want|prefer|rather)\b)/gi, "i'd "],

@@ -42,12 +42,14 @@ function spelled(message: string): string {
 
 /** Without slips, unless a word would become another: "Do you knit?" says nothing of the night. */
 export function nearlySpelled(message: string): string {
-  const corrected = spelled(message)
+  // "Bg" is short for the background, however little alike they are.
+  const usual = withoutUsualSlips(message)
+  const corrected = spelled(usual)
   const wordsOf = (text: string): string[] => text.toLowerCase().match(/\p{L}+/gu) ?? []
-  const [before, after] = [wordsOf(message), wordsOf(corrected)]
+  const [before, after] = [wordsOf(usual), wordsOf(corrected)]
   const isNear = (word: string, at: number) =>
     word === after[at] || slipsBetween(word, after[at] ?? '', MANY_SLIPS) < MANY_SLIPS
-  return before.length !== after.length || before.every(isNear) ? corrected : message
+  return before.length !== after.length || before.every(isNear) ? corrected : usual
 }
 
 const MANY_SLIPS = 2

@@ -1,4 +1,4 @@
-import { HOW_TO, LIKELY, looksUp, MAX_SHORT, SURE, type Understood, understandOne } from './certainty'
+import { HOW_TO, isAnswered, LIKELY, looksUp, MAX_SHORT, SURE, type Understood, understandOne } from './certainty'
 import { clausesOf, LIMIT, type ReadClauses, readClauses } from './clauses'
 import { stemsIn } from './hearing'
 import { readSentence, SAYS_WRONG, wordsIn } from './learning/traits'
@@ -39,7 +39,9 @@ function asWhole(message: string, earlier: string): Understood | undefined {
   if (!HOW_TO.test(message)) return asked
   // Whoever asks how something is done may want to have it done.
   const wish = understandOne(message.replace(HOW_TO, ''), '')
-  return wish?.kind === 'sure' ? { ...wish, kind: 'likely', others: [], unclear: [] } : (asked ?? wish)
+  // A question back costs nothing.
+  if (wish?.kind !== 'sure' || wish.sentences.every(isAnswered)) return wish?.kind === 'sure' ? wish : (asked ?? wish)
+  return { ...wish, kind: 'likely', others: [], unclear: [] }
 }
 
 /** "A section with cups under the reviews" is about the cups. */

@@ -4,7 +4,8 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
     'tab bar|tabs at the bottom|colour at the bottom|grey at the bottom|white at the bottom|black at the bottom|bottom tabs|bar below|bottom bar|bottom menu|menu bar|navigation|nav bar|navbar|nav|menu|bar at the bottom|menu at the bottom|buttons at the bottom|icons at the bottom|row at the bottom|thing at the bottom|tabs|bar down there|footer menu|lower bar|bottom icons|bottom buttons|bottom row',
   'icons in the header':
     'icons in the header|header icons|icons at the top|top icons|cart icon|basket icon|bag icon|search icon|bell icon|shopping cart icon|little cart|icon',
-  'icons in the tab bar': 'icons in the tab bar|tab icons|menu icons|icons in the menu|icons in the bottom bar',
+  'icons in the tab bar':
+    'icons in the tab bar|home button|home icon|tab icons|menu icons|icons in the menu|icons in the bottom bar',
   'search bar':
     'search bar|search field|search box|search|searchbar|searchfield|magnifying glass|loupe|search thing|search function|search line',
   header: 'header|top bar|bar at the top|bar on top|top of the app|top part|upper bar|thing at the top|top row',
@@ -12,7 +13,7 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
   'hearts on the cards': 'hearts on the cards|little hearts|hearts|heart|wishlist hearts|heart icons|favourite icons',
   'product names':
     'product names|product name|names of the coffees|coffee names|names of the products|names of the products|product titles|product title|item names|names of the items|names under the pictures|text under the pictures|names of things|article names',
-  'brand on the cards': 'brand on the cards|brand names|brand name|vendor|vendor name|supplier|manufacturer',
+  'brand on the cards': 'brand on the cards|the brand|brand names|brand name|vendor|vendor name|supplier|manufacturer',
   'plus on the cards':
     'plus on the cards|the plus|plus button|plus buttons|plus sign|little plus|plus symbol|plus thing|add button',
   'ratings on the cards':

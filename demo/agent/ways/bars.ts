@@ -148,6 +148,8 @@ export const barWays: Ways = {
     a simple bar at the bottom
   `,
   'Glass header': `
+    remove the background of the header
+    header without a background
     can the header be see through when i scroll
     header transparent while scrolling
     a transparent top bar

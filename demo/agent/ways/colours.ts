@@ -269,6 +269,9 @@ export const colourWays: Ways = {
     less blue
   `,
   'Another colour than the {colour}': `
+    change the {colour}
+    replace the {colour}
+    change this {colour}
     the {part} are still {colour}
     the {part} is still {colour}
     it is still {colour}
@@ -423,6 +426,8 @@ export const colourWays: Ways = {
     the shop is {colour} and {colour}
   `,
   'Make the text darker': `
+    more contrast
+    and more contrast
     the grey text is hard to read
     can the text be darker
     i can't read the grey letters
@@ -437,6 +442,8 @@ export const colourWays: Ways = {
     text on the banner isnt readable
   `,
   'Make the {colour} a little darker': `
+    a darker version of this {colour}
+    is there a darker {colour}
     the {colour} is too bright
     make the {colour} less loud
     tone the {colour} down
@@ -707,6 +714,9 @@ export const colourWays: Ways = {
     something with power
   `,
   'Playful colours': `
+    the whole thing looks like a funeral
+    it looks so sad
+    gloomy, make it happier
     more colour
     it needs more colour
     make it colourful
@@ -807,6 +817,9 @@ export const colourWays: Ways = {
     which of them is on the buttons
   `,
   'Which colours suit my brand?': `
+    give me a nice colour combination for candles
+    which colours go well together
+    suggest a colour combination
     what colour should i take
     which colour would you choose
     i can't decide on a colour
@@ -870,6 +883,19 @@ export const colourWays: Ways = {
       text: 'Behind your pages, yes. Buttons and links need a stronger colour, or nobody could read them. Which one?',
       options: ['Make the background pink', 'Make the background lavender', 'Make the background mint'],
       completes: 'Make the background …',
+    },
+  },
+  'Can a single page be dark?': {
+    ways: `
+      make only the {page} page dark
+      can you make just the first page dark
+      dark mode for one page
+      only the cart in dark
+      the home page dark, the rest light
+    `,
+    reply: {
+      text: 'Dark or light holds for the whole app. But each page can have a soft background of its own:',
+      options: ['A soft green background for the home page', 'Make it dark'],
     },
   },
   'Can it be dark in the evening alone?': {

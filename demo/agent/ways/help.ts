@@ -123,6 +123,10 @@ export const helpWays: Ways = {
   `,
   'How do I get an older design back?': {
     ways: `
+      undo all the colours i made
+      i want the original colours back
+      reset the colours
+      back to the colours it had at first
       undo everything you did today
       what does undo do
       where's the undo button
@@ -1524,6 +1528,8 @@ export const helpWays: Ways = {
   },
   'Can I try it first?': {
     ways: `
+      just trying this out
+      i'm just testing it
       i just want to look around
       i'm only looking around
       can i try it without publishing
@@ -1941,6 +1947,8 @@ export const helpWays: Ways = {
   },
   'Make it look like another app': {
     ways: `
+      i prefer apple style
+      like apple does it
       can the app look like pinterest
       like pinterest please
       make it look like instagram

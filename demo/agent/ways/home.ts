@@ -1677,6 +1677,8 @@ export const homeWays: Ways = {
     },
   },
   'More room around the home page': `
+    text too close to the edge
+    the text touches the edge
     add some space on the sides
     more space at the edges
     everything sticks to the edge of the screen

@@ -1108,6 +1108,30 @@ export const lookWays: Ways = {
       options: ['Round buttons', 'Outlined buttons', 'Make the buttons bigger', 'Change the colours'],
     },
   },
+  'Can a single button have another colour?': {
+    ways: `
+      can i change the colour of only one button
+      one button in another colour
+      only this button green
+      each button in its own colour
+      different colours for different buttons
+    `,
+    reply: {
+      text: 'The buy button and the checkout button can, and so can the buttons of a single page. All others share one colour.',
+      options: ['Make the buy button orange', 'Make the checkout button green', 'Plum buttons on the profile page'],
+    },
+  },
+  'Can links be underlined?': {
+    ways: `
+      make links underlined
+      underline the links
+      a line under the links
+    `,
+    reply: {
+      text: 'No, links are told by their colour alone, which is that of the buttons.',
+      options: ['Change the colours'],
+    },
+  },
   'Can the buttons have a shadow?': {
     ways: `
       buttons should be full width
@@ -1166,6 +1190,8 @@ export const lookWays: Ways = {
     boxy buttons
   `,
   'Outlined buttons': `
+    i want a border around the buttons
+    a frame round the buttons
     buttons with just a line around them
     only a border on the buttons
     hollow buttons

@@ -411,6 +411,9 @@ export const partWays: Ways = {
     the {part} where the {part} is
   `,
   'Make the {part} {colour}': `
+    make the {part} a different colour
+    give the {part} another colour
+    the {part} needs a different colour
     the {part} has the wrong colour
     the colour of the {part} is wrong
     {part} {colour}

@@ -137,7 +137,7 @@ export const cardWishes: Wish[] = [
       'Prices in the same colour as the buttons',
     ],
     hears: [TEXT, `(${TRAIT}(?:(?:,| and| in|,? and in)? ${TRAIT})*)`],
-    beside: CARDS,
+    beside: `show|${CARDS}`,
     fulfil: styleText,
   },
   {
@@ -203,6 +203,15 @@ export const cardWishes: Wish[] = [
     with: { patch: { radius: 22 } },
     says: 'The product cards and their pictures have rounder corners.',
     updated: 'Rounder cards',
+  },
+  {
+    like: ['Square product cards', 'Make the corners of the product cards straight'],
+    hears: ['square|straight|sharp|angular|less round', '(?:product )?cards?'],
+    beside: 'corners',
+    call: 'set_cards',
+    with: { patch: { radius: 0 } },
+    says: 'The product cards have straight corners now.',
+    updated: 'Straight cards',
   },
   {
     like: ['Hide the brand on the cards', 'Show the brand on the cards'],

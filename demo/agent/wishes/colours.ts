@@ -127,7 +127,8 @@ export const colourWishes: Wish[] = [
   },
   {
     like: ['Make the buttons green', 'Green (#15803d)', 'Change my main colour to #0f766e', 'Terracotta please'],
-    hears: [COLOUR],
+    // "Change the orange" wants another colour.
+    hears: [`(?<!\\b(?:change|replace|swap|lose) (?:the|this|that) )${COLOUR}`],
     beside: THINGS_IN_MAIN_COLOUR,
     async *fulfil(asked) {
       const [colour = ''] = asked.said
@@ -449,7 +450,7 @@ export const colourWishes: Wish[] = [
       const { primary } = recordOr((yield* designOf(asked)).colors)
       if ((contrast(textColor, primary) ?? 21) < 4.5) {
         return {
-          text: 'Nobody could read that on your buttons, so nothing was changed. The buttons themselves can have another colour:',
+          text: 'Nobody could read that on your buttons, so their words stay as they are. The buttons themselves can have another colour:',
           options: ['Change the colours'],
         }
       }
@@ -510,7 +511,7 @@ export const colourWishes: Wish[] = [
   {
     like: ['Make the banner blue', 'A white banner'],
     hears: [ANY_COLOUR_SAID, 'banner'],
-    beside: 'home|main|colou?r|background|big',
+    beside: 'home|main|colou?r|background|big|sale|at the top|on top|top|slider',
     async *fulfil(asked) {
       const [colour = ''] = asked.said
       const hasNews = homeSections(yield* designOf(asked)).some(({ type }) => type === 'AnnouncementBar')
