@@ -27,6 +27,7 @@ test.each([
   ['an offer banner', setDropBanner(THEME, { text: 'Free gift' }), [/lost \{"edge":"wave"\}/]],
   ['a band', band({ layout: { composition: 'center-over-art' } }), [/lost \{.*"height":160.*"subtitle":"Lights/]],
   ['another festival', band({ preset: 'holi', layout: { composition: 'split' } }), []],
+  ['a blue band', band({ preset: 'sparkle', layout: { composition: 'split' } }), [/cool blue/]],
   ['no band', setFestiveHeader(THEME, null), []],
   ['one more setting', band({ subtitle: 'New', hero: true }), []],
 ])('the assistant hears what %s took away with it', (_, { theme }, notes) => {

@@ -14,8 +14,21 @@ export function barNotes(before: StoreTheme, after: StoreTheme): string[] {
         ]
       : []
   })
-  return [...tabNotes(shownTabs(before), shownTabs(after)), ...lost]
+  return [
+    ...tabNotes(shownTabs(before), shownTabs(after)),
+    ...lost,
+    ...(isCool(after) && !isCool(before) ? [COOL] : []),
+  ]
 }
+
+/** The festive band for every occasion without one of its own, of which few are blue. */
+function isCool({ design }: StoreTheme): boolean {
+  const { preset, colors } = recordOr(recordOr(recordOr(design).header).festive)
+  return preset === 'sparkle' && !colors
+}
+
+const COOL =
+  'Sparkle tints the band and what it themes a cool blue: for another palette call again with colors, and set the home background with set_background.'
 
 function tabNotes(before: JsonRecord[], after: JsonRecord[]): string[] {
   const shown = after.filter(({ visible }) => visible !== false)

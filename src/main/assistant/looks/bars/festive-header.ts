@@ -68,19 +68,9 @@ export function setFestiveHeader(
   if (wish.preset !== saved.preset) takeDown(next, saved.preset)
   const themed = keepsColours ? [] : rethemeAroundFestive(next, wish.preset)
   if (setHeadingFont(next, wish)) themed.push('heading font')
-  const isCool = wish.preset === 'sparkle' && !band.colors && !manual
-  const notes = [
-    ...festiveNotes(band),
-    ...(isCool ? [COOL_TINT] : []),
-    ...countdownNotes(band, now),
-    ...(checked?.notes ?? [NO_LAYOUT]),
-  ]
+  const notes = [...festiveNotes(band), ...countdownNotes(band, now), ...(checked?.notes ?? [NO_LAYOUT])]
   return done(next, label, summaryOf(band, themed, notes), 'header')
 }
-
-/** It serves every occasion without a preset, of which few are blue. */
-const COOL_TINT =
-  'Sparkle tints the band and what it themes a cool blue: for another palette call again with colors, and set the home background with set_background.'
 
 const NO_LAYOUT =
   'No layout was chosen, so the home band keeps the default text-left look (headline left, art right): call again with layout.composition picked for the festival and the headline.'
