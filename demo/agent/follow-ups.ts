@@ -210,7 +210,7 @@ function pointingBack(message: string, words: string): string | undefined {
 /** "No words there" after the tab bar. */
 const THERE = / (?:up |down |on |in )?there(?: please)?[\s.!]*$/i
 /** "With white letters" after "a red announcement". */
-const WITH_TEXT = /^with (\p{L}+ (?:texts?|letters|words|writing))$/iu
+const WITH_TEXT = /^with (\p{L}+ (?:texts?|letters|words|writing|numbers))$/iu
 const MAKES_COLOURED =
   /^(?:make|turn|paint|colour|can|could|want) (?:it|them|that|those) (?:be |in )?\{colour\}(?: please| then| instead)*$/
 
@@ -433,7 +433,7 @@ const SHADES: Readonly<Record<string, string>> = {
 /** "It's still small" after it was made bigger. */
 const STILL_SO = /\bstill (?:so |too |very |quite |a bit )*(small|tiny|big|large|dark|light|bright)\W*$/i
 const TRAIT_ALONE =
-  /^(?:(?:make|want|i'?d like|i want|with|in|give me|something|anything|one|it|them|more|an?|that is|that's|(?:they|it|those) (?:is|are) not(?: really)?|(?:they|it) (?:isn't|aren't)) )*(?!(?:dark|light)\b)(\p{L}{3,})(?: (?:ones?|please|then|now|maybe|perhaps|again|instead|too|also|as well|than (?:that|this)))*[\s.!?]*$/iu
+  /^(?:(?:make|want|i'?d like|i want|with|in|give me|something|anything|one|it|them|more|an?|that is|that's|(?:they|it|those) (?:is|are) not(?: really)?|(?:they|it) (?:isn't|aren't)) )*(?!(?:dark|light)\b)(\p{L}{3,})(?: (?:ones?|please|then|now|maybe|perhaps|again|instead|too|also|as well|than (?:that|this)|(?:would|could) be (?:good|nice|great|lovely|cool|better)))*[\s.!?]*$/iu
 
 export const withoutStart = (message: string) =>
   message.replace(new RegExp(START, 'i'), '').replace(/,? (?:sorry|thanks|thank you)[\s.!]*$/i, '')

@@ -420,6 +420,9 @@ test('short messages go on with what was changed last', async () => {
       ['what looks better, round or square buttons', /^(?!.*Updated)/s],
       ['how do i make the header smaller', /Options: Make the header smaller/],
       ['no the logo', /^Your logo is smaller/],
+      ['coral buttons', /^Buttons and links are coral/],
+      // A colour that can’t be read as light as that does not turn dark instead.
+      ['a lighter coral', /^That is as far as it goes|^Buttons and links .* Any lighter/],
     ],
     [
       ['put a frame around the products', /^A fine line runs round/],

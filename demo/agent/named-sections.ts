@@ -134,7 +134,7 @@ const COLOUR_FIRST = `(?: (?:(?:dark|light|pale|bright|ugly|little|thin) )*${ANY
 const ON_TOP = '(?: (?:at the (?:very )?top|on top|up there|(?:under|below) the (?:header|logo)))'
 /** "The strip with the icons" and "the strip at the bottom" are others. */
 const STRIP = new RegExp(
-  `${ITS}${COLOUR_FIRST}?(?: top)? (?:strip|ribbon)\\b${ON_TOP}?(?! (?:with|of|at|in|under|below|about|that|saying|where)\\b)`,
+  `${ITS}${COLOUR_FIRST}?(?: top)? (?:stripe?|ribbon)\\b${ON_TOP}?(?! (?:with|of|at|in|under|below|about|that|saying|where)\\b)`,
   'gi',
 )
 /** Else the bar at the top is the header, which no app is without. */

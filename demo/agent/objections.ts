@@ -39,7 +39,7 @@ export const TAKE_BACK: Reply = { text: 'Shall I take the last change back?', ye
 
 const isBareNo = (message: string) => BAD.test(message) || everydayIn(message) === 'No, leave it'
 const BAD =
-  /^\W*(?:(?:hm+|no|oh|ugh|omg|god|jeez|eww?|oops|wait),? )*(?:no+|nah|nope|not (?:that|this|those|these)(?: one)?|(?:that's |it's |looks )?(?:not (?:good|nice|great|it)|bad))\W*$/i
+  /^\W*(?:(?:hm+|no|oh|ugh|omg|god|jeez|eww?|oops|wait|actually),? )*(?:no+|nah|nope|not (?:that|this|those|these)(?: one)?|(?:that's |it's |looks )?(?:not (?:good|nice|great|it)|bad))\W*$/i
 
 /** The part of the app that a message names only to leave it out. */
 function partLeftOut(message: string): string | undefined {

@@ -833,6 +833,11 @@ export const barWays: Ways = {
     smaller search
     search too big
   `,
+  'Remove the border around the search bar': `
+    remove the border around the search
+    no line around the search field
+    the search bar without a frame
+  `,
   'Rounder search bar': `
     the box to type in has hard corners
     search like a pill

@@ -226,6 +226,8 @@ export const colourWays: Ways = {
     the second colour could be {colour}
   `,
   'Change the colours': `
+    can you show me other colours
+    what other colours are there
     the colour of the buttons
     the buttons need another colour
     i don't like the colours
@@ -509,6 +511,8 @@ export const colourWays: Ways = {
     soft pink or something
   `,
   'Change the background': `
+    the app is too white
+    my app is so white
     too much white
     it's all so white
     the white is boring
@@ -815,6 +819,11 @@ export const colourWays: Ways = {
     what is my main colour
     which colour is on the buttons
     which of them is on the buttons
+  `,
+  'What is the accent colour?': `
+    what's the difference between accent and main colour
+    what are accents
+    what does accent mean
   `,
   'Which colours suit my brand?': `
     give me a nice colour combination for candles

@@ -886,6 +886,9 @@ export const helpWays: Ways = {
     where are they
   `,
   'Thanks!': `
+    cool keep it
+    nice, keep it like that
+    keep it, looks good
     thanks that's all
     ok that's all, thank you
     lovely

@@ -184,6 +184,7 @@ export const lookWays: Ways = {
     },
   },
   'Bigger text': `
+    font size 16
     why is everything so small
     all of it is tiny
     the letters are too small
@@ -1151,6 +1152,11 @@ export const lookWays: Ways = {
       options: ['Round buttons', 'Outlined buttons', 'Bigger buttons', 'Change the colours'],
     },
   },
+  'Bigger buttons': `
+    make the text of the buttons bigger
+    bigger words on the buttons
+    the text on the buttons is too small
+  `,
   'Round buttons': `
     buttons like pills
     pill buttons

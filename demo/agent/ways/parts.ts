@@ -160,6 +160,7 @@ export const partWays: Ways = {
     the {part} is outdated, away with it
   `,
   'Show the {part} again': `
+    the {part} is gone now
     show the {part} again
     show the {part}
     bring back the {part}

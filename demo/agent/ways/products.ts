@@ -569,6 +569,14 @@ export const productWays: Ways = {
     {colour} prices for the things on sale
     i want the new price in {colour}
   `,
+  'Square product cards': `
+    can the pictures have no rounded corners
+    no round corners on the pictures
+    sharp corners for the photos
+    the corners of the pictures should be sharp
+    straight corners on the cards
+    cards without round corners
+  `,
   'Product cards with a thin border': `
     can you make the cards have a thin line around it
     put a border around the products
@@ -1197,6 +1205,8 @@ export const productWays: Ways = {
     the cards look flat
   `,
   'Remove the shadow from the product cards': `
+    take the shadow off the cards
+    the shadow off the cards
     no shadows
     take the grey glow away around the products
     everything seems to hover, i want it flat
@@ -1291,6 +1301,8 @@ export const productWays: Ways = {
     remove the frames
   `,
   'Rounder product cards': `
+    make the pictures of the products round like circles
+    round pictures of the products
     the pictures should have round corners
     softer cards
     round off the product boxes
@@ -2416,6 +2428,8 @@ export const productWays: Ways = {
     indent the {page} page a bit
   `,
   'A soft {colour} background for the {page} page': `
+    can the {page} page have a different colour than the other pages
+    another colour for the {page} page alone
     the {page} page in {colour}
     {colour} behind the {page} page
     the {page} should be {colour}

@@ -1,7 +1,7 @@
 import { own, recordOr } from '#shared/records'
 import { hueChroma, mismatchesMode, themeMode, tone } from '../../../src/main/assistant/looks/rules/colors'
 import { mixHex } from '../../../src/main/assistant/looks/writer'
-import { ANY_COLOUR_SAID, COLOUR, hexOf, inkOn, inWords, PAPERS, seenOn } from './colour-names'
+import { ANY_COLOUR_SAID, COLOUR, COLOUR_NAME, hexOf, inkOn, inWords, PAPERS, seenOn } from './colour-names'
 import { barColour, capital, designOf } from './design'
 import { COMPOSITIONS, FESTIVAL, festiveIcons } from './festivals'
 import type { Asked, Fulfilment, Reply, Wish } from './wish'
@@ -186,6 +186,16 @@ export const barWishes: Wish[] = [
     with: { search: { voiceIcon: { enabled: true, animated: true, placement: 'beside' } } },
     says: 'A round voice button stands beside the search bar.',
     updated: 'Voice button',
+  },
+  {
+    like: ['Remove the border around the search bar', 'A green border around the search bar'],
+    hears: [`(${COLOUR_NAME})|hide|remove|no|without`, 'border|frame|outline|line', 'search(?: bar| field)?'],
+    beside: 'around|round',
+    call: 'set_header_search',
+    with: (colour) => ({ search: { borderColor: colour ? hexOf(colour) : 'transparent' } }),
+    says: (colour) =>
+      colour ? `The border of the search bar is ${inWords(colour)} now.` : 'The search bar has no border now.',
+    updated: 'Border of the search bar',
   },
   {
     like: ['Rounder search bar', 'Make the search bar round'],

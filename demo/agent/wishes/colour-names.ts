@@ -124,7 +124,7 @@ export function shadeFor(mode: 'light' | 'dark', color: string): string {
 
 /** The colour as it was named where it can be seen on such pages, or else as near to it as can be. */
 export function paintFor(mode: 'light' | 'dark', colour: string): string {
-  const shades = [FULL_SHADE, 0.25, 0.15, 0.08, 0.03].map((share) => hexOf(colour, share))
+  const shades = [FULL_SHADE, 0.25, 0.15, 0.08, 0.03, 0].map((share) => hexOf(colour, share))
   return shades.find((shade) => shadeFor(mode, shade) === shade) ?? shadeFor(mode, hexOf(colour))
 }
 

@@ -111,7 +111,10 @@ export const colourWishes: Wish[] = [
           options: ['Make the background green', 'Change the colours'],
         }
       }
-      if (themeMode(background) === 'light' && /\btoo dark\b|\b(?:light|bright)er\b/i.test(asked.ownWords)) {
+      if (
+        themeMode(background) === 'light' &&
+        /\btoo dark\b|\b(?:light|bright)er\b/i.test(`${asked.ownWords} ${asked.words}`)
+      ) {
         return {
           text: 'Your pages are light already. What is too dark?',
           options: ['Lighter buttons', 'Lighter letters', 'A lighter background'],
@@ -136,7 +139,7 @@ export const colourWishes: Wish[] = [
       const name = inWords(colour)
       return {
         text: `Buttons and links are ${name} now, and what else has your main colour.${shaded(colour, primary)}`,
-        updated: `Primary colour ${name}`,
+        updated: `Primary colour ${colour.toLowerCase()}`,
         options: /\bbuttons\b/i.test(asked.words) ? [`Make only the buttons ${colour}`] : ['Make it dark'],
       }
     },
@@ -312,9 +315,9 @@ export const colourWishes: Wish[] = [
       const [colour = ''] = asked.said
       const background = tint(colour)
       yield* layBehind(asked, background)
-      const name = inWords(colour)
+      const name = colour.toLowerCase()
       return {
-        text: `Your pages have a soft ${name} background now.`,
+        text: `Your pages have ${name.startsWith('#') ? 'that colour as their' : `a soft ${name}`} background now.`,
         updated: `Background ${name}`,
         options: ['Make it dark'],
       }
@@ -485,7 +488,7 @@ export const colourWishes: Wish[] = [
     like: ['Make the text on the announcement white', 'Black letters on the countdown'],
     hears: [
       ANY_COLOUR_SAID,
-      `(?:texts?|letters|words|writing) (?:on|in|of) (?:the |my )?(${Object.keys(COLOURED).join('|')})`,
+      `(?:texts?|letters|words|writing|numbers) (?:on|in|of) (?:the |my )?(${Object.keys(COLOURED).join('|')})`,
     ],
     async *fulfil(asked) {
       const [colour = '', name = ''] = asked.said
@@ -555,7 +558,7 @@ async function* layPages({ use }: Asked, colors: { background: string; muted?: s
 /** The main colour shows in much beside the buttons. Where it was changed for their sake, it goes back first. */
 async function* colourOnlyButtons(asked: Asked): Fulfilment {
   const [colour = ''] = asked.said
-  if (asked.changes.at(-1)?.what === `Primary colour ${inWords(colour)}`) yield* asked.use('undo_last_changes')
+  if (asked.changes.at(-1)?.what === `Primary colour ${colour.toLowerCase()}`) yield* asked.use('undo_last_changes')
   const { cardLook, colors } = yield* designOf(asked)
   const page = textOr(recordOr(colors).background) || '#ffffff'
   // Their words have a colour of their own, so they only have to stand out from the page.

@@ -68,6 +68,21 @@ export const detailWishes: Wish[] = [
     },
   },
   {
+    like: ['Show the logo again', 'Bring my logo back'],
+    hears: ['show|bring', 'logo'],
+    beside: 'back|header|top',
+    async *fulfil(asked) {
+      const { header } = recordOr((yield* designOf(asked)).home)
+      if (recordOr(header).showLogo === true)
+        return {
+          text: 'Your logo is at the top already. Where it is hard to see, the bar behind it can have another colour.',
+          options: ['Another colour for the header', 'Change the logo in the header'],
+        }
+      yield* asked.use('update_screen', { screen: 'home', settings: { header: { showLogo: true } } })
+      return { text: 'Your logo is back at the top of your app.', updated: 'Logo shown' }
+    },
+  },
+  {
     like: ['Make my logo bigger', 'A smaller logo'],
     hears: ['(bigger|big|larger?|smaller|small|tiny)', 'logo'],
     beside: 'header|top',

@@ -195,6 +195,9 @@ export const sizeWishes: Wish[] = [
 async function* resizeSection(asked: Asked, { name, type, sizes }: Sized): Fulfilment {
   const isSmaller = Boolean(asked.said[0])
   const section = yield* sectionOf(asked, type)
+  // Merchants call them an announcement too.
+  if (!section && name === 'announcement' && (yield* sectionOf(asked, 'MarqueeText')))
+    return { text: 'Words that run by always keep their size.', options: ['Another colour for the announcement'] }
   if (!section) return { text: `Your home page has no ${name}.` }
   const data = steppedIn(yield* dataOf(asked, section.id), sizes, isSmaller)
   const are = name.endsWith('s') ? 'are' : 'is'
