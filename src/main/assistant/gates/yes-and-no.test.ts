@@ -56,7 +56,11 @@ describe('agreement', () => {
     ],
     ['Portuguese', ['Sim, pode enviar'], ['não envia', 'Ainda não']],
     ['Italian', ['Sì, invialo', 'Va bene', 'Sì, quando vuoi'], ['non inviarlo', 'Va bene, ma prima fammi vedere']],
-    ['Dutch', ['Ja, verstuur het nu', 'Goed', 'Prima', 'Ja, doe maar'], ['nee, niet versturen', 'Is het goed zo?']],
+    [
+      'Dutch',
+      ['Ja, verstuur het nu', 'Goed', 'Prima', 'Ja, doe maar', 'Ja, als je wilt'],
+      ['nee, niet versturen', 'Is het goed zo?'],
+    ],
     ['Hindi', ['हाँ, भेज दो', 'ठीक है', 'जरूर'], ['नहीं', 'मत भेजो', 'अभी नहीं भेजें']],
     ['Arabic', ['نعم، أرسله', 'حسنًا', 'لا مانع، ارسلها'], ['لا ترسله', 'لا', 'انتظر']],
     [
@@ -91,7 +95,13 @@ describe('agreement', () => {
       'sì, se è gratis',
     ]
     expect([...later, ...elsewhere, ...unsure, ...ifs, ...ifsElsewhere].filter((text) => agrees(text))).toEqual([])
-    const free = ['Yes, if you like', 'yes, as soon as possible', "Yes, and tell me when it's done", 'oui, si tu veux']
+    const free = [
+      'Yes, if you like',
+      'yes, as soon as possible',
+      "Yes, and tell me when it's done",
+      'oui, si tu veux',
+      'ok, se ve bien',
+    ]
     expect(free.filter((text) => !agrees(text))).toEqual([])
     expect(agrees('Sí, envíalo y luego cambia el color')).toBe(true)
   })
