@@ -57,6 +57,8 @@ export interface Talk extends MerchantMessage {
   isFirstMiss: boolean
   /** The redesign that the merchant asked for without saying how far it goes: the tools refuse larger changes then. */
   waiting: string
+  /** It is for all pages, as the merchant has said before, or says with new colours: these belong to the whole app. */
+  isForAllPages: boolean
   /** The merchant was asked about one, and wants none. */
   hasDeclined: boolean
   keepsColours: boolean

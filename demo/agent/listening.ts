@@ -101,6 +101,8 @@ export async function* listen(
   const isNew = meaning === 'redesign' || (!waiting && !greeting && asksForNewLook(said, read))
   const redesign = isNew ? (occasionIn(meant) ? meant : read.words) : meaning === 'answer' ? waiting : ''
   const isAnswered = isNew && saysAll(ownWords)
+  const colours = modeIn(ownWords)
+  const hasPages = memory.options.every((option) => option.startsWith('All pages'))
   const talk: Talk = {
     ...message,
     ...read,
@@ -109,6 +111,7 @@ export async function* listen(
     isFirstMiss: !memory.hasTold,
     files: message.files.length > 0 ? message.files : files,
     waiting: redesign,
+    isForAllPages: waiting !== '' && !isNew && (colours === 'dark' || colours === 'light' || hasPages),
     hasDeclined,
     keepsColours: false,
     keptColours: memory.keptColours,

@@ -161,8 +161,8 @@ test('a conversation: wishes together, questions before larger changes, and plai
     ['Please report this to the Tessaly team so they can help: the prices are gone.', /Options: Yes, tell the Tessaly/],
     ['نعم، أرسله', /^It is on its way/],
     ['A Diwali theme', /Options: All pages, dark, no offer banner/],
-    // The tools would refuse it as long as the question is open.
-    ['Make it light', /Options: All pages, dark, no offer banner/],
+    // New colours are for all pages.
+    ['Make it light', /^Your shop is dressed for Diwali/],
     ['Add a countdown to my home page', /^A countdown/],
     ['Dress my shop for Diwali', /^“Dress my shop for Diwali”: Should I redesign/],
     // What has nothing to do with the question gets an answer of its own.
@@ -171,8 +171,11 @@ test('a conversation: wishes together, questions before larger changes, and plai
     ['Dress my shop for Diwali', /Options: All pages, dark/],
     ['No festival, thanks', /^All right/],
     ['A Diwali theme', /Options: All pages, dark/],
-    ['Just the home page', /^Dark, light, or your colours as they are\?\n\nOptions: Home only, keep my colours/],
-    ['Home only, keep my colours, no offer banner', /^Your shop is dressed for Diwali/],
+    ['Everywhere', /^Dark, light, or your colours as they are\?\n\nOptions: All pages, dark/],
+    ['dark', /^Your shop is dressed for Diwali/],
+    ['Undo it', /^The design is back/],
+    ['Halloween instead of Diwali', /Options: All pages, dark/],
+    ['Just the home page', /^Your shop is dressed for Halloween/],
     ['Undo it', /^The design is back/],
     // The colours were kept for Diwali, not for ever.
     ['can it be darker please', /keep your colours\. .*\n\nOptions: Make it dark$/],

@@ -120,7 +120,8 @@ async function* answer(talk: Talk, saysHowFar: boolean): Fulfilment {
   if (news && (!talk.waiting || placedIn(news, talk))) return yield* orPlaced(news, talk)
   const wishes = talk.isPlain ? allOf(understood?.kind === 'sure' ? understood.sentences : [words]) : null
   try {
-    if (saysHowFar && mentionsScope(words) && (!wishes || modeIn(words))) return yield* redesign(talk)
+    const saysPages = mentionsScope(words) || (talk.isForAllPages && modeIn(words) !== null)
+    if (saysHowFar && saysPages && (!wishes || modeIn(words))) return yield* redesign(talk)
     if (wishes) return yield* fulfilAll(wishes, talk)
   } catch (error) {
     if (error instanceof NotDone) return error.reply
