@@ -418,13 +418,32 @@ const answerTo = (question: string): Answer | undefined => {
   return typeof said === 'object' ? said.reply : undefined
 }
 
+/** What comes nearest to a question that has no answer. */
+export const nearestQuestions = (message: string): string[] =>
+  together(meaningsOf(message)).flatMap(({ sentence, certainty }) =>
+    certainty > FAR && sentence.endsWith('?') && sentence !== BESIDE_THE_POINT && isOfferedAlone(sentence)
+      ? sentence
+      : [],
+  )
+const FAR = 0.07
+const isOfferedAlone = (sentence: string) => answerTo(sentence) !== undefined || isKnown(sentence)
+
+/** What is told to whoever asks that question: no yes and no no, as they may have asked another. */
+export function toldTo(question: string, message: string): Reply | undefined {
+  const answer = answerTo(question)
+  return answer && withoutYes(answer instanceof Function ? answer(message) : answer)
+}
+
 /** Who asks how or where reads no "Yes" first. */
 function inFull(answer: Answer, message: string): Reply {
   const reply = answer instanceof Function ? answer(message) : answer
-  return HOW_OR_WHERE.test(message)
-    ? { ...reply, text: reply.text.replace(/^(?:Yes|No)[.,:] (\p{L})/u, (_, first: string) => first.toUpperCase()) }
-    : reply
+  return HOW_OR_WHERE.test(message) ? withoutYes(reply) : reply
 }
+
+const withoutYes = (reply: Reply): Reply => ({
+  ...reply,
+  text: reply.text.replace(/^(?:Yes|No)[.,:] (\p{L})/u, (_, first: string) => first.toUpperCase()),
+})
 
 const HOW_OR_WHERE =
   /(?:^|[,.;!?] )\W*(?:(?:and|so|but|ok|okay|hi|hello)\W+)*(?:how|what(?! if)|where|who|why|when|which)\b|\bor (?:you|mine|not)\b/i

@@ -26,6 +26,6 @@ test.each([
 
 test('a question that is not clear changes nothing, and is offered questions', () => {
   const { text, options = [] } = answerTo('and the e-mails?')
-  expect(text).toMatch(/^(?:I am not sure what you would like to know|Do you mean this)/)
+  expect(text).toMatch(/^Perhaps this helps: /)
   expect(options).not.toContain('What is the weather?')
 })

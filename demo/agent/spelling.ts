@@ -43,7 +43,7 @@ function spelled(message: string): string {
 /** Without slips, unless a word would become another: "Do you knit?" says nothing of the night. */
 export function nearlySpelled(message: string): string {
   // "Bg" is short for the background, however little alike they are.
-  const usual = withoutUsualSlips(message)
+  const usual = withoutUsualSlips(message.replace(DRAWN_OUT, '$1'))
   const corrected = spelled(usual)
   const wordsOf = (text: string): string[] => text.toLowerCase().match(/\p{L}+/gu) ?? []
   const [before, after] = [wordsOf(usual), wordsOf(corrected)]
@@ -52,6 +52,8 @@ export function nearlySpelled(message: string): string {
   return before.length !== after.length || before.every(isNear) ? corrected : usual
 }
 
+/** "Hellooo" and "sooo small", but no "www". */
+const DRAWN_OUT = /(?!w)(\p{L})\1{2,}/giu
 const MANY_SLIPS = 2
 
 /** Another language is no misspelled English. */

@@ -489,6 +489,8 @@ export const elsewhereWays: Ways = {
       does it track people
       the app asks for my location, why
       does the app track my customers
+      do customers see each others orders
+      can one customer see what another bought
     `,
     reply: {
       text: 'Their names, addresses and orders are kept by your shop, as with your website. Your privacy policy should name the app too.',
@@ -1066,6 +1068,10 @@ export const elsewhereWays: Ways = {
       what's my turnover this month
       did we sell more than last month
       how is my app doing
+      what time do my customers shop
+      when do people buy most
+      which day is best
+      where do my customers come from
     `,
     reply: {
       text: 'I can’t see those numbers: what you sell stands in your shop’s own admin, and how many people have your app in App Store Connect and the Google Play Console.',
@@ -1135,6 +1141,7 @@ export const elsewhereWays: Ways = {
       nobody uses my app
       how do i get people to buy
       why does nobody buy
+      how do i get five stars
     `,
     reply: {
       text: 'What helps most: a push when there is something new, a small welcome discount, your bestsellers high up on the home page, and a reminder to those who left their cart.',
@@ -1789,6 +1796,11 @@ export const elsewhereWays: Ways = {
       can i turn the login off
       can i switch the login off
       do people have to use the login
+      my customer cant find the login
+      will my old customers have to make a new account
+      do the accounts of my website work in the app
+      can they use the same password as on the website
+      where do people sign up
     `,
     reply: byWords(
       [
@@ -2259,6 +2271,10 @@ export const elsewhereWays: Ways = {
       tell me something
       who wins tonight
       i'm hungry
+      can you order flour for me
+      can you call my supplier
+      can you book a flight
+      who wins the election
     `,
     reply: {
       text: 'That is beyond me, but I know your shop’s app: I change its colours, texts and sections, and help you publish it.',
@@ -2820,6 +2836,20 @@ export const elsewhereWays: Ways = {
       options: ['Show me the profile page'],
     },
   },
+  'How many people can use the app?': {
+    ways: `
+      is there a limit how many customers can use it
+      what if 10000 people come
+      can too many people use the app at once
+      how many customers can the app have
+      will the app survive black friday
+      will the server survive
+      what if everybody orders at the same time
+    `,
+    reply: {
+      text: 'As many as you like. Orders go through your shop’s own checkout: what your website bears, the app bears too.',
+    },
+  },
   'Who are my customers?': {
     ways: `
       a list of my customers
@@ -2906,6 +2936,8 @@ export const elsewhereWays: Ways = {
       what about facebook ads
       should i be on tiktok
       can you make an ad for me
+      i want to be on top in the app store
+      how do i get to the top of the app store
     `,
     reply: {
       text: 'Ads are made at Google, Apple or Instagram, not here. Once the app is published, let them lead to its page in the stores.',

@@ -209,6 +209,11 @@ export const helpWays: Ways = {
       can they break things
       what if my staff breaks something
       can i break anything here
+      my wife deleted something
+      somebody deleted my banner yesterday
+      i deleted something by mistake last week
+      how do i get it back
+      something is gone that was there yesterday
     `,
     reply: {
       text: 'Nothing is lost: “Undo it” takes back one step, and the Backup tab shows every earlier design on a phone and brings it back.',
@@ -557,6 +562,9 @@ export const helpWays: Ways = {
       i miss a function
       can you tell your developers that i want something
       a wish for the next version
+      can i rate you
+      where can i give you feedback
+      how do i rate tessaly
     `,
     reply: {
       text: 'Gladly. Write “Tell the Tessaly team that”, and your idea. I show you the letter before it goes out.',
@@ -1050,6 +1058,9 @@ export const helpWays: Ways = {
     gotta go
     talk to you later
     i'm off now
+    i need a break
+    i'll come back later
+    have to go
   `,
   Hello: `
     is anybody there
@@ -1100,6 +1111,9 @@ export const helpWays: Ways = {
     evening all
     hey whats up
     hello dear
+    hellooo
+    heyyy
+    anybody here
   `,
   'I am glad to hear that': {
     ways: `
@@ -1432,6 +1446,11 @@ export const helpWays: Ways = {
       how do i give tom access
       how do i invite lisa
       can mark log in too
+      i want to add a second person who answers orders
+      add a second person
+      can someone else help me here
+      can my daughter have a login here
+      can two people use this
     `,
     reply: {
       text: 'Yes: invite them on the Store settings tab. They need a Tessaly account of their own, and each change is saved one after the other.',
@@ -1583,6 +1602,9 @@ export const helpWays: Ways = {
       does the app disappear when i cancel
       if i stop paying, is my app gone
       and when i don't pay any more, do i lose the app
+      i cant pay this month
+      i can't pay any more
+      what happens to my app if i don't pay
     `,
     reply: {
       text: 'I don’t know that: it depends on your plan. The Tessaly team can tell you before you decide, and their e-mail address stands at the end of the Build tab.',
@@ -1790,6 +1812,8 @@ export const helpWays: Ways = {
       i just signed up
       my son installed this for me, what do i do with it
       i only want a simple app, what do i do
+      what do i have to do next
+      what's my next step
     `,
     reply: (words) =>
       tabNamedIn(words) ?? {
@@ -2240,6 +2264,10 @@ export const helpWays: Ways = {
       is it safe to write here
       do you learn from my data
       can i have a copy of all my data
+      is the chat here private
+      who can read this chat
+      can my employees read it
+      is this chat secret
     `,
     reply: {
       text: 'Usage statistics leave this computer only after your yes, and never with names, store data or chats. When I fail at something, the Tessaly team gets to read it, so that they can mend it. Keys and passwords are never sent.',
@@ -2392,6 +2420,10 @@ export const helpWays: Ways = {
       is there something new in this version
       what is new in this program
       which version is this
+      whats new in tessaly
+      what's new here
+      what has changed in this program
+      is there a newer version of this program
     `,
     reply: {
       text: 'It updates itself: a new version downloads in the background and is installed the next time you open the program. Settings tells which one you have.',
@@ -2446,6 +2478,10 @@ export const helpWays: Ways = {
       i get a new computer next week
       i work on a mac and my husband on windows
       is there a phone app of tessaly
+      do u have a mobile version of this
+      can i use tessaly on my ipad
+      is there an app of this program for my phone
+      can i work on this from my phone
     `,
     reply: byWords([
       /\b(?:breaks?|broken?|broke|new|stolen|lost|dies|died|another|both|windows)\b/i,

@@ -2906,6 +2906,9 @@ export const homeWays: Ways = {
       i need a page with our terms
       where do the legal texts go
       a page for our events
+      can i write a blog in the app
+      can i write articles in the app
+      recipes and stories in the app
     `,
     reply: {
       text: 'The app has a page about your shop and one to contact you. Others stay on your website, and a button can open them: write “A button “Recipes” that opens”, and the address.',

@@ -95,6 +95,9 @@ export const releaseWays: Ways = {
     which one do i press first
     what comes first
     in which order do i do that
+    ok so my app is done, what do i tell apple
+    my app is done
+    my app is finished, what now
   `,
   'Is my app live yet?': `
     who can see my app right now
@@ -173,6 +176,10 @@ export const releaseWays: Ways = {
     did apple say yes
     have they approved it
     is my app through
+    how far is my app
+    how far are we with the app
+    where are we with the app
+    what's the state of my app
   `,
   'Build the Android app': `
     can you build one for android so my mate can try it
@@ -1066,6 +1073,10 @@ export const releaseWays: Ways = {
     my friend has an iphone, can she see it
     i want to show it to my sister
     show it to a friend first
+    can i give the app to my investor before its live
+    can my friends try it before it's published
+    i want to show it to a few people first
+    can my customers test it before
   `,
   'Test my checkout like a shopper': `
     test it
@@ -1159,6 +1170,10 @@ export const releaseWays: Ways = {
     which screenshots do i need
     pictures for the app store
     i need pictures for google play
+    the picture in the app store shows my old design
+    the screenshots in the store are old
+    what's that thing with screenshots
+    can you make the screenshots
   `,
   'Which size must the app icon be?': {
     ways: `
@@ -2262,6 +2277,8 @@ export const releaseWays: Ways = {
       who owns the app if i quit
       do i keep my customers if i stop
       what happens to my app if tessaly closes
+      someone copied my app
+      somebody uses my logo in another app
     `,
     reply: {
       text: 'It is yours: it stands in the stores under your own accounts at Apple and Google, with your name.',

@@ -252,6 +252,8 @@ export const sellingWays: Ways = {
       why do so few people get my push
       do customers have to allow notifications
       most people press don't allow
+      the app wants my customers to allow notifications, can i stop that
+      why does the app ask to send notifications
     `,
     reply: {
       text: 'Their phone asks them once, and later they find the switch in its settings. Tell them what they get out of it, such as a code that only comes by push.',
@@ -319,6 +321,9 @@ export const sellingWays: Ways = {
       what's the best day for a newsletter
       what's the best time for a push
       which day is best for a message
+      should i send another
+      should i send another push
+      nobody came after my push
     `,
     reply: {
       text: 'Nothing stops you, but one a week is plenty: so each of them is welcome. In the evening most people have time to look. A sale or a festival is best announced one to two weeks ahead.',
@@ -669,6 +674,10 @@ export const sellingWays: Ways = {
       new year sale until 6 january
       spring sale until sunday
       our sale runs until friday
+      how do i put a discount on one product
+      i want the red lamp cheaper for a week
+      put one product on sale
+      how do i reduce the price of one thing for a while
     `,
     reply: {
       text: 'The reduced prices themselves come from your shop. To tell people about it, I have several ways:',
@@ -1179,6 +1188,8 @@ export const sellingWays: Ways = {
       i wrote sunday but it's saturday and everybody has the message already
       i sent a test to all my customers, can you make it disappear?
       can i delete the message from their phones
+      there's a typo in the push i sent
+      how do i fix the push that i sent
     `,
     reply: {
       text: 'No, what was sent is on the phones. A second one, short and with a smile, puts a mistake right.',

@@ -890,6 +890,8 @@ export const wordWays: Ways = {
     put our video in the app
     show our video
     we made a little film
+    can i record a video of my shop for the app
+    a film of my shop on the first page
   `,
   'Make a video banner': `
     something moving at the top

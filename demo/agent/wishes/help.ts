@@ -110,7 +110,7 @@ export const helpWishes: Wish[] = [
   {
     like: ['The app crashes when I open the cart', 'My app keeps crashing', 'Nobody can pay in the app'],
     hears: [
-      /^(?!Please |Problem: )([^\n]*\b(?:crash(?:es|ed|ing)?|bug|tell (?:the|your) (?:team|developers)|freezes|frozen|(?:does not|doesn't|doesnt|will not|won't) (?:work|open|start)|not working|(?:can't|cant|cannot|can not|nobody can|no one can) (?:pay|order|buy|check ?out|(?:log|sign) in|register))\b[^\n]*?)[.!]*$/i,
+      /^(?!Please |Problem: |.*\bpay (?:you|tessaly|this month|any more)\b)([^\n]*\b(?:crash(?:es|ed|ing)?|bug|tell (?:the|your) (?:team|developers)|freezes|frozen|(?:does not|doesn't|doesnt|will not|won't) (?:work|open|start)|not working|(?:can't|cant|cannot|can not|nobody can|no one can) (?:pay|order|buy|check ?out|(?:log|sign) in|register))\b[^\n]*?)[.!]*$/i,
     ],
     // "I found a bug" tells nobody what to mend.
     answer: (problem = '') =>

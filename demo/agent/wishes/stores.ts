@@ -49,7 +49,9 @@ export const storeWishes: Wish[] = [
   },
   {
     like: [IS_CONNECTED, 'I have finished the steps', 'Done, it is approved'],
-    hears: ['(?<!^is (?:it|the \\w+|my \\w+) )(?:finished|done)|connected|(?<!app (?:is |was |been |got )?)approved'],
+    hears: [
+      '(?<!^is (?:it|the \\w+|my \\w+) |\\b(?:app|design|page) is (?:all )?)(?:finished|done)|connected|(?<!app (?:is |was |been |got )?)approved',
+    ],
     beside: 'steps|store|approved',
     async *fulfil({ use }) {
       const { connected } = yield* use('check_connection')
