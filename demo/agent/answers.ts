@@ -15,25 +15,37 @@ import type { Reply } from './wishes/wish'
 
 /** The whole wish that an answer to a question stands for: "Mon to Fri 9 to 18" after "When are you open?" */
 export function completed(begun: string, message: string): string | undefined {
-  if (!begun || refuses(message)) return undefined
+  // "No, only within Europe" answers a customer's question.
+  const isForCustomers = /^Question: .+\? “…”$/.test(begun) && YES_OR_NO.test(message)
+  if (!begun || (refuses(message) && !isForCustomers)) return undefined
   if (LEFT_TO_ME.test(message)) return undefined
   if (begun.endsWith(' opens …')) return buttonTo(message)
   const told = wordsIn(message).length <= MAX_SHORT ? withToldValue(begun, message) : undefined
   if (told && wishesIn(WISHES, told)) return told
-  if (begun === 'Question: …' && ASKS_AND_ANSWERS.test(message)) return `Question: ${message.trim()}`
+  const isQuestion = ASKS_AND_ANSWERS.test(message) || (ASKS_SHOP.test(message) && !wishesIn(WISHES, message))
+  if (begun === 'Question: …' && isQuestion) return `Question: ${message.trim()}`
   const part = ONLY_A_PART.test(readSentence(message).symbols.join(' ')) ? partIn(message) : undefined
   if (part && / the …/.test(begun)) return wholeWish(begun, part)
   // "Red" after "In which colour?", whatever else it may mean.
   const isValue = VALUE_ALONE.test(readSentence(message).symbols.join(' '))
-  const isAnswer = ASKS_FOR_TEXT.test(begun)
-    ? meantAsText(message) === 'text' || (NAMES_IT.test(begun) && meantAsText(message) === 'perhaps')
-    : isValue ||
-      (!FINDS_FAULT.test(message) && !ORDERS.test(message.replace(CALLS_IT, '')) && !wishesIn(WISHES, message))
+  const isAnswer = isForCustomers
+    ? true
+    : ASKS_FOR_TEXT.test(begun)
+      ? meantAsText(message) === 'text' || (NAMES_IT.test(begun) && meantAsText(message) === 'perhaps')
+      : isValue ||
+        (!FINDS_FAULT.test(message) && !ORDERS.test(message.replace(CALLS_IT, '')) && !wishesIn(WISHES, message))
   return isAnswer ? wholeWish(begun, message) : undefined
 }
 
 /** "Do you ship abroad? To all of Europe." */
 const ASKS_AND_ANSWERS = /^[^?]{3,}\?["”]?\s+\S/
+
+/** What a shop tells its customers begins like an answer to me. */
+const YES_OR_NO =
+  /^\W*(?:yes|no|sure|of course|always|never|sometimes)\b(?!.*\b(?:wait|forget|never ?mind|stop|leave|sorry|actually|mean|meant)\b).*\S \S/is
+/** "How long does shipping take?", as customers ask it. */
+const ASKS_SHOP =
+  /^\W*(?:do|can|could|are|is|how|what|when|where|which)\b.*\b(?:you|your|i|we|delivery|shipping|returns?|orders?)\b[^.!]*$/i
 
 /** "Make it bigger" leaves open what it speaks of, and the next message may say just that. */
 export function withOpenPart({ updated }: Reply, message: string): string {

@@ -63,12 +63,16 @@ function toldUnsurely(words: string): Reply | undefined {
 /** "Never hide the prices" and "keep the last section" ask for nothing. */
 function leftAlone(words: string, understood: Understood | undefined): Reply | undefined {
   const isForbidden = FORBIDS.test(words)
-  if (!isForbidden && (understood || !KEEP.test(words))) return undefined
+  const isLeft = understood?.kind !== 'sure' && LEAVES_ONE.test(words)
+  if (!isForbidden && !isLeft && (understood || !KEEP.test(words))) return undefined
   return wordsIn(words).length > MAX_SHORT
     ? undefined
     : { text: 'All right, that stays as it is. What would you like to change?', options: IDEAS }
 }
 
+/** "Ok leave the picture". */
+const LEAVES_ONE =
+  /^\W*(?:(?:ok|no|then|but|please|just|hm+|oh|wait|actually)\W+)*(?:(?:keep|leave) (?:the|my|our|that|this) (?:\p{L}+ ?){1,2}|(?:the|my) (?:\p{L}+ ){1,2}(?:can|may|should) stay)\W*$/iu
 const KEEP = /^\W*(?:please |just )*(?:keep|leave) (?:the|my|our|it|that|this|all|everything)\b/i
 
 function offered(understood: Understood, words: string, ownWords: string): Reply | undefined {

@@ -156,9 +156,12 @@ const POINTS_BACK = /\b(?:it|they|them|that|those|this)\b/i
 /** "The header looks empty, put the logo in the middle": the second says what to do about the first. */
 const isReason = (clause: string, next = '') => FINDS.test(clause) && REQUEST.test(next)
 /** So it does in "too dark, a bit lighter please". */
-const isRemedied = (clause: string, next = '') => TOO_MUCH.test(clause) && /\b\p{L}+er\b/iu.test(next)
+const isRemedied = (clause: string, next = '') =>
+  TOO_MUCH.test(clause) &&
+  (/\b\p{L}+er\b/iu.test(next) ||
+    (REQUEST.test(next) && readSentence(next).places.some(({ kind }) => kind === 'colour')))
 const TOO_MUCH =
-  /^\W*(?:(?:that|it|this|now|oh|no|way|far|much|still|a bit|is|was|it's|that's|hm+)\W+)*(?:too|a (?:bit|touch|little|tad)) \p{L}+\W*$/iu
+  /^\W*(?:(?:that|it|this|now|oh|no|way|far|much|still|a bit|is|was|it's|that's|hm+)\W+)*(?:too(?: much)?|a (?:bit|touch|little|tad)) \p{L}+\W*$/iu
 const FINDS =
   /^\W*(?:the|my|our|it|this|that|they|these|those) (?:\p{L}+ ){0,3}(?:is|are|looks?|feels?|seems?|does(?:n'?t| not) look) (?:\p{L}+ ?){1,4}\W*$/iu
 

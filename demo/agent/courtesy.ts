@@ -1,7 +1,7 @@
 /** A message without what is only kind in it. What is wanted is often said between two thanks. */
 export function withoutCourtesy(message: string): string {
   const wish = message.replace(HUM, '').replace(SALUTATION, '').replace(CHATTER_FIRST, '').replace(SALUTATION, '')
-  return wish.replace(THANKS_LAST, '')
+  return wish.replace(THANKS_LAST, '').replace(HEDGE_LAST, '')
 }
 
 /** "Mhh dont like it". */
@@ -11,7 +11,9 @@ const SALUTATION =
   /^\W*(?:(?:dear (?:\p{L}+ ?){1,2}|(?:hi|hello|hey|yo|good (?:morning|afternoon|evening|day))(?: (?:there|dear|again))?|i hope (?:you|all|everything|this)(?:'re| is| are|'s)? [\p{L} ]{2,30}|(?:(?:ok|okay|and|so)[, ]+)?(?:first(?: of all| thing)?|to (?:start|begin)(?: with)?|last one|(?:just )?(?:a )?quick (?:one|question)|one (?:more|last) thing|another thing|next one|btw|by the way|ps))[,.!:]\s*)+(?=\S+\s\S+\s\S)/iu
 /** "Thanks, that looks great. And the banner too", "nice, but smaller", "oh no, that's not what I meant! Smaller". */
 const CHATTER_FIRST =
-  /^\W*(?:(?:(?:oh|ooh+|ugh|no|how|so|that'?s|that is|much|very) )*(?:ok|wrong|okay|great|perfect|super|cool|nice|sweet|lovely|good|awesome|wonderful|beautiful|brilliant|gorgeous|thanks|thank you|thx|cheers|ha(?:ha)+|lol|wow|yay|cute+|better|ugh|omg|oops|typo|sorry(?: to bother you(?: again)?)?|i (?:love|like) it|love it|that'?s it|(?:oh )?(?:no,? )?that'?s not (?:what|how) i (?:meant|wanted|said)|(?:(?:that|it|this|everything) )?looks? (?:(?:so|really|very|much) )?(?:great|good|nice|lovely|amazing|beautiful|perfect|better))(?: (?:so much|a lot|very much|now|already))?(?:[.,!]+\s*| but ))+(?:(?:and|now|but|then) )*(?=\S+\s\S+)/i
+  /^\W*(?:(?:(?:oh|ooh+|ugh|no|how|so|that'?s|that is|much|very) )*(?:ok|wrong|okay|great|perfect|super|cool|nice|sweet|lovely|good|awesome|wonderful|beautiful|brilliant|gorgeous|thanks|thank you|thx|cheers|ha(?:ha)+|lol|wow|yay|cute+|better|ugh|omg|oops|typo|sorry(?: to bother you(?: again)?)?|i (?:love|like) it|love it|that'?s it|(?:yes,? )?(?:just |exactly )?like that|(?:oh )?(?:no,? )?that'?s not (?:what|how) i (?:meant|wanted|said)|(?:(?:that|it|this|everything) )?looks? (?:(?:so|really|very|much) )?(?:great|good|nice|lovely|amazing|beautiful|perfect|better))(?: (?:so much|a lot|very much|now|already))?(?:[.,!]+\s*| but ))+(?:(?:and|now|but|then) )*(?=\S+\s\S+)/i
+/** "A bit too dark maybe". What stands in quotes or after a colon stays as it is. */
+const HEDGE_LAST = /(?<=^[^:"“]*\S \S+),? (?:maybe|perhaps|i (?:think|guess|suppose)|though|somehow|tbh|imo)[\s.!]*$/i
 /** "Hide the prices, thank you so much, you're the best!" */
 const THANKS_LAST =
   /(?<=\S+\s\S+)(?:[,.!?;]+\s*(?:many thanks|thanks|thank you|thx|ty|cheers|much appreciated|(?:that|it) would be (?:great|lovely|nice|wonderful|awesome|perfect)|you'?re (?:the best|great|a star|an angel|amazing|so kind)|(?:best|kind|warm) (?:regards|wishes)|have a (?:nice|good|great|lovely) (?:day|evening|weekend)|sorry (?:for|to) [\p{L} ]{3,30}|love you)(?: (?:so much|a lot|very much|again|kindly|in advance|dear|a million|then))*)+[\s.!:)]*$/iu

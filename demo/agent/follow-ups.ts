@@ -35,12 +35,12 @@ const STEPS = [
   ['larger', 'smaller'],
   ['taller', 'smaller'],
   ['darker', 'lighter'],
+  ['buttons rounder', 'buttons less round'],
   ['up', 'down'],
   ['more', 'less'],
 ] as const
 const OPPOSITES = [...STEPS, ['rounder', 'square']] as const
-/** What "the other way round" turns beside those. */
-const REVERSED = [
+const SIDES = [
   ['above', 'below'],
   ['under', 'above'],
   ['over', 'below'],
@@ -48,10 +48,9 @@ const REVERSED = [
   ['first', 'last'],
   ['top', 'end'],
   ['left', 'right'],
-  ['round', 'square'],
-  ['hide', 'show'],
-  ...OPPOSITES,
 ] as const
+/** What "the other way round" turns beside those. */
+const REVERSED = [...SIDES, ['round', 'square'], ['hide', 'show'], ...OPPOSITES] as const
 const OTHER_WAY = new RegExp(
   `${START}(?:i mean(?:t)? )?(?:(?:do|make|put|turn) (?:it|that|them) )?(?:(?:the )?other way(?: a?round)?|(?:exactly )?the (?:opposite|reverse)|vice versa|reversed?)(?: please)?[\\s.!]*$`,
   'i',
@@ -96,6 +95,8 @@ const BACK_TO = /^\W*(?:no\W+)?(?:go )?back to (?:the |being )?(?!home|start|sho
 export function goingOn(message: string, words: string): string | undefined {
   const inFull = namedInFull(message)
   if (inFull) return inFull
+  if (/^(?:question: |the questions$)/i.test(words) && ANOTHER.test(message))
+    return 'Answer a question that customers ask'
   if (!words) return MORE.test(message) ? 'bigger' : LESS.test(message) ? 'smaller' : undefined
   if (MORE.test(message)) return STEP.test(words) ? words : undefined
   if (IS_DONE.test(message)) return 'What did you change?'
@@ -114,7 +115,7 @@ export function goingOn(message: string, words: string): string | undefined {
   if (CHANGED_MIND.test(message) && (!partIn(message) || partIn(message) === partIn(words))) return undone(words)
   // "Hmm, keep the questions" after several things were hidden.
   const kept = TAKES_AWAY.test(words) && KEEPS_ONE.test(message) ? `Show the ${partIn(message)} again` : ''
-  if (partIn(message) !== partIn(words) && isHeard(kept)) return kept
+  if (isHeard(kept)) return partIn(message) === partIn(words) ? undone(words) : kept
   // "Not the text!" after the text was made smaller.
   if (NOT_THAT.test(message) && partIn(message) === partIn(words)) return undone(words)
   const [colour] = ONLY_BUTTONS.test(message) ? readSentence(words).places.filter(({ kind }) => kind === 'colour') : []
@@ -151,13 +152,16 @@ function goodsBeside(message: string): string | undefined {
 const GOODS_BESIDE =
   /^\W*(?:(?:and|also|now|plus|then|ok)\W+)+(?:for |on |of )?(?:the|our|my|some) ([\p{L}'-]+(?: [\p{L}'-]+){0,2}?)(?: ones?)?(?: (?:too|also|as well|please))*\W*$/iu
 
+/** "And another one" after a question and its answer. */
+const ANOTHER =
+  /^\W*(?:(?:and|now|ok|add|can i add)\W+)*(?:another|one more|a second)(?: one| question)?(?: please)?\W*$/i
 /** "Not green actually, black", and "no, two. Three is too tight". */
 const NOT_THE_OLD =
   /^\W*(?:no\W+)?not (?:\p{L}+ ?){1,3}[,.;] *|[.,;] *(?:the |a |an )?\p{L}+ (?:is|was|are|were|looks?) (?:too|so|not|a bit)\b.*$/giu
 const CHANGED_MIND = /\bchanged (?:my|our) minds?\b(?!.*,)/i
 const KEEPS_ONE =
   /^\W*(?:(?:hm+|no|oh|ok|but|great|wait|please|actually)\W+)*(?:(?:keep|leave|except|not|but not|i want|i need) the|(?:the|my) (?=.*\b(?:stays?|can stay)\b)) ?(?:\p{L}+ ?){1,3}(?:back|though|please)?\W*$/iu
-const NOT_THAT = /^\W*(?:no\W+)?not the (?:\p{L}+ ?){1,2}\W*$/iu
+const NOT_THAT = /^\W*(?:(?:no|sorry|oh|oops|wait|hm+)\W+)*not the (?:\p{L}+ ?){1,2}\W*$/iu
 /** "Now everything is orange, I only wanted the buttons". */
 const ONLY_BUTTONS =
   /\b(?:only|just)(?: (?:i|wanted|want|meant|mean|for|on|in|the|my))* buttons\b|\bbuttons (?:only|alone)\b/i
@@ -236,7 +240,8 @@ function withOthers(message: string, words: string): string | undefined {
   const kinds = new Set(places.map(({ kind }) => kind))
   if (!isOther || kinds.size !== places.length || STAYS.test(message)) return undefined
   // "No hearts" is a wish of its own, and "no, the hearts" goes on.
-  if (places[0]?.kind === 'part' && /^\W*no (?!the |my )\p{L}/iu.test(message)) return undefined
+  if (places[0]?.kind === 'part' && /^\W*(?:(?:and|but|also|ok|then)\W+)*no (?!the |my )\p{L}/iu.test(message))
+    return undefined
   const before = readSentence(words).places
   let wish = words.replace(second, '')
   for (const { kind, value } of places) {
@@ -244,7 +249,10 @@ function withOthers(message: string, words: string): string | undefined {
     if (!old) return undefined
     wish = wish.replace(new RegExp(old.said, 'gi'), value)
   }
-  return wish === words ? undefined : wish
+  if (wish === words) return undefined
+  // "And the prices too" after lighter buttons wants their colour.
+  const alike = `Make the ${partIn(wish)} the same colour as the ${partIn(words)}`
+  return /\b(?:dark|light)er\b/i.test(words) && !isHeard(wish) && isHeard(alike) ? alike : wish
 }
 
 const GIVES_NAME = /^(?:change the text|call|rename|let .+ say) /i
@@ -255,6 +263,7 @@ function otherwise(message: string, words: string): string | undefined {
   return (
     otherSize(said, words) ??
     otherEnd(said, words) ??
+    otherSide(said, words) ??
     nextInOrder(message, words) ??
     otherPlace(said, words) ??
     otherWords(said, words) ??
@@ -265,7 +274,10 @@ function otherwise(message: string, words: string): string | undefined {
 /** "No, smaller", "stop, that's too dark". */
 function otherSize(said: string, words: string): string | undefined {
   const [, size] = /^(?:not (?:that|so|as)|(?:way |far )?too) (\p{L}+)$/iu.exec(said) ?? []
-  if (size && new RegExp(`\\b${size}(?:\\w?er)?\\b`, 'i').test(words)) return turned(words, STEPS) ?? undone(words)
+  // "Too dark" after dark blue buttons wants another shade of them.
+  const isShade = readSentence(words).places.some(({ kind }) => kind === 'colour')
+  if (size && !isShade && new RegExp(`\\b${size}(?:\\w?er)?\\b`, 'i').test(words))
+    return turned(words, STEPS) ?? undone(words)
   if (!/^\p{L}+er$/iu.test(said)) return undefined
   if (new RegExp(`\\b${said}\\b`, 'i').test(words)) return words
   return turned(words)?.includes(said.toLowerCase()) ? turned(words) : undefined
@@ -280,6 +292,14 @@ const OTHER_END = new RegExp(
   `^(?:not [\\w ]+[,.;] )?(?:(?:it|that|should|must|ends?|make it|rather|but|only|at|on|until|till?|to) )*(?:(${TIME})|${MOMENT})$`,
   'i',
 )
+
+/** "No, below" after "above the questions". */
+function otherSide(said: string, words: string): string | undefined {
+  const [, side = ''] = /^(?:to the |on the )?(\p{L}+)(?: (?:it|them|that))?$/iu.exec(said) ?? []
+  const pair = SIDES.find((sides) => sides.some((one) => one === side.toLowerCase()))
+  const turnedTo = pair && turned(words, [pair])
+  return turnedTo && new RegExp(`\\b${side}\\b`, 'i').test(turnedTo) && isHeard(turnedTo) ? turnedTo : undefined
+}
 
 /** "Then the products" after "reviews first". */
 function nextInOrder(message: string, words: string): string | undefined {
@@ -416,7 +436,6 @@ const REMEDIES: Readonly<Record<string, string>> = {
   large: 'smaller',
   small: 'bigger',
   tiny: 'bigger',
-  round: 'less round',
 }
 
 /** "With a beige background" after the reviews were moved. */
@@ -433,7 +452,7 @@ const SHADES: Readonly<Record<string, string>> = {
 /** "It's still small" after it was made bigger. */
 const STILL_SO = /\bstill (?:so |too |very |quite |a bit )*(small|tiny|big|large|dark|light|bright)\W*$/i
 const TRAIT_ALONE =
-  /^(?:(?:make|want|i'?d like|i want|with|in|give me|something|anything|one|it|them|more|an?|that is|that's|(?:they|it|those) (?:is|are) not(?: really)?|(?:they|it) (?:isn't|aren't)) )*(?!(?:dark|light)\b)(\p{L}{3,})(?: (?:ones?|please|then|now|maybe|perhaps|again|instead|too|also|as well|than (?:that|this)|(?:would|could) be (?:good|nice|great|lovely|cool|better)))*[\s.!?]*$/iu
+  /^(?:(?:make|want|i'?d like|i want|with|in|give me|something|anything|one|it|them|more|an?|that is|that's|(?:they|it|those) (?:is|are) not(?: really)?|(?:they|it) (?:isn't|aren't)) )*(?!(?:dark|light|there|here|done|another|other)\b)(\p{L}{3,})(?: (?:ones?|please|then|now|maybe|perhaps|again|instead|too|also|as well|than (?:that|this)|(?:would|could) be (?:good|nice|great|lovely|cool|better)))*[\s.!?]*$/iu
 
 export const withoutStart = (message: string) =>
   message.replace(new RegExp(START, 'i'), '').replace(/,? (?:sorry|thanks|thank you)[\s.!]*$/i, '')
@@ -447,7 +466,7 @@ export function aboutSection(message: string, { section, wrote }: Earlier): stri
   const name = inShort(wrote || section)
   const called = `the “${name}” ${wrote && GOES.test(message) ? 'line' : 'section'}`
   const pointed = message.replace(POINTS_BACK, (_, before) => `${before}${called}`)
-  const isOfColour = readSentence(message).places.some(({ kind }) => kind === 'colour')
+  const isOfColour = NAMES_INK.test(message) && readSentence(message).places.some(({ kind }) => kind === 'colour')
   const itsText = isOfColour ? `the text of ${called}` : called
   const [, ink = ''] = wrote ? (INK.exec(withoutStart(message)) ?? []) : []
   if (ink) return `Make the text of ${called} ${ink}`
@@ -465,6 +484,7 @@ export function aboutSection(message: string, { section, wrote }: Earlier): stri
 
 /** Of several lines in a section only the one that is spoken of goes. */
 const GOES = /\b(?:hide|remove|delete|take)\b/i
+const NAMES_INK = /\b(?:texts?|letters|words|writing)\b/i
 /** "With white letters" after an announcement. */
 const INK = new RegExp(`^(?:with |in )?(${ANY_COLOUR}) (?:letters|text|words|writing)(?: please)?\\W*$`, 'i')
 /** "Center the text" after one was written. */

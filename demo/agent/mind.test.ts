@@ -462,6 +462,21 @@ test('short messages go on with what was changed last', async () => {
       ['hide it for now', /^“For your kitchen” is hidden/],
       ['make the pictures bigger', /^Product pictures are taller/],
       ['and the throws too', /have it already/],
+      ['and no stars', /do without the rating/],
+      ['actually the stars can stay', /Undone: .*Rating/],
+    ],
+    [
+      ['add a question: do you ship to france', /^And what is your answer/],
+      ['no, only to Belgium', /^The question and your answer stand/],
+      ['and another one', /^Which question/],
+      ['are the reviews still there', /^Yes\. They stand/],
+      ['move them below the questions', /^The reviews stand right below/],
+      ['no above', /^The reviews stand right above/],
+      [
+        'make the first picture smaller and add a line that says free gift wrapping',
+        /Updated: Flatter banner · Announ/,
+      ],
+      ['put it on the cart page too', /at the top of the cart page/],
     ],
   ] as const) {
     await save(shop.id, starterDesigns(shop, service.url, Date.now()).at(-1) ?? {})

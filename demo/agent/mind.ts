@@ -4,19 +4,19 @@ import { SCOPE_OPTIONS, SCOPE_QUESTION } from '../../src/main/assistant/gates/re
 import { classifyRedesign, mentionsScope, modeIn } from '../../src/main/assistant/gates/redesign-request'
 import { ASKS_FOR_TEXT, otherWordsFor, withOpenPart } from './answers'
 import { askBack, isAddition, isGuess, isLost, isPuzzled, isUnsure, NO_MORE } from './asking-back'
-import { inPlainWords, looksUp, SURE } from './certainty'
+import { SURE } from './certainty'
 import { lookAt } from './changed-page'
-import { type Earlier, isThereToo, ofWhole, TAKES_AWAY } from './follow-ups'
+import { isThereToo } from './follow-ups'
 import { askedIn, fulfilAll, type Talk, wholeWishFor } from './fulfil'
 import { isFurther, type Told } from './further-questions'
 import { type Heard, wishesIn } from './hearing'
-import { partIn } from './learning/traits'
 import { inPlainEnglish, listen, mayAnswer, newsPlaced } from './listening'
 import { type Choice, type Memory, type MemoryKeeper, NOTHING } from './memory'
 import { isDislike, TAKE_BACK } from './objections'
 import { type Doings, withNewOffers } from './offers'
 import { forViewers } from './only-views'
 import type { Mind } from './session'
+import { spokenOf } from './spoken-of'
 import { understand } from './understanding'
 import { WISHES } from './wishes'
 import { linkFor, whatFor } from './wishes/addresses'
@@ -184,50 +184,6 @@ async function* redesign(talk: Talk): Fulfilment {
   const wishes = wishesIn(WISHES, isNoLook ? understood.sentences.join(' and ') : request)
   return wishes ? yield* fulfilAll(wishes, talk) : yield* dressUp(asked, scope)
 }
-
-/** What "a bit smaller" means next: the last change, or the part that was only named. */
-function spokenOf(talk: Talk, { wrote }: Reply): Earlier {
-  const { before, page, part, saves, section, words } = talk
-  if (saves.length > 0) {
-    // The announcement stays what is spoken of when only its words are mended.
-    if (before.section && words.startsWith(`Change the text “${before.section}”`))
-      return { ...before, section: section ?? before.section, wrote: wrote ?? '' }
-    const [, named] = SECTION_NAMED.exec(words) ?? []
-    return {
-      words: part ? `Add the ${part}` : inPlainWords(words),
-      isEverywhere: page === undefined,
-      section: section ?? named ?? '',
-      wrote: wrote ?? (named ? before.wrote : ''),
-    }
-  }
-  if (before.section && words.includes(`“${before.section}”`)) return before
-  // "The reviews on my website" are not those of the app.
-  if (ELSEWHERE.test(talk.ownWords)) return NOTHING.before
-  // "Change the banner" asks for a picture, and is about the banner.
-  const named =
-    looksUp(words) || ADDS_GOODS.test(words)
-      ? undefined
-      : (partIn(ofWhole(talk.ownWords.replace(ASKS_COLOUR, '').replace(BESIDE_PART, ''))) ??
-        partIn(words.replace(BESIDE_PART, '')))
-  // Who asks where the text is goes on about what was just written.
-  if (named === 'text' && before.wrote) return before
-  // "Not that pink" still speaks of the buttons.
-  if (named === 'colours' && !partIn(talk.ownWords) && before.words) return before
-  return named
-    ? { words: TAKES_AWAY.test(words) ? words : `the ${named}`, isEverywhere: false, section: '', wrote: '' }
-    : before
-}
-
-const SECTION_NAMED = /.*\bthe [“"]([^“”"]+)[”"] (?:section|line)\b/i
-/** Where the shop has none of that name, what was spoken of before stays so. */
-const ADDS_GOODS = /^Add a row of products from /
-/** "Now below the categories" speaks of something else. */
-const BESIDE_PART = /\b(?:below|above|under|over|before|after|beside|next to|between) (?:the|my|our) .*$/i
-const ELSEWHERE =
-  /\b(?:(?:on|in|at|from|of) (?:the |my |our )?(?:web ?(?:site|shop|page)|homepage|(?:app|play) ?store|google|apple|instagram|facebook))\b/i
-
-/** "What colour are my buttons?" speaks of the buttons. */
-const ASKS_COLOUR = /^\W*(?:what|which) colou?rs? (?=(?:is|are|has|have|do|does)\b)/i
 
 /** In pieces, as a reply arrives; its lines for the window in one. */
 function written({ text, updated, undone, attach, options = [], yes }: Reply, tab: TabId): string[] {

@@ -13,7 +13,8 @@ export function objection({ hasJustChanged, yes, before, choice }: Memory, messa
   if (others.length > 1) return { text: 'Which one would you like instead?', options: others }
   if (!yes && isBareNo(message)) return TAKE_BACK
   const part = partLeftOut(message)
-  if (!part) return undefined
+  // What was changed alone goes back at once.
+  if (!part || part === partIn(before.words)) return undefined
   const opposite = oppositeFor(before.words, part)
   return opposite ? { text: 'Do you mean this?', yes: capital(opposite) } : { text: 'All right, that stays as it is.' }
 }
@@ -30,11 +31,10 @@ export function otherChoice({ hasJustChanged, choice }: Memory, message: string)
   return isOther ? `Undo it and ${other.charAt(0).toLowerCase()}${other.slice(1)}` : undefined
 }
 
-/** "That's a bit much" after a change, where nothing else is meant by it. */
-export const isDislike = (message: string) =>
-  /^\W*(?:(?:hm+|no|oh|but|ok)\W+)*(?:(?:that's|that is|it's|it is|this is) )?(?:a bit |a little |way |far )?(?:(?:too )?much|too \p{L}+|not so \p{L}+)\W*$/iu.test(
-    message,
-  )
+/** "That's a bit much" and "it looks empty now" after a change, where nothing else is meant by it. */
+export const isDislike = (message: string) => DISLIKES.test(message)
+const DISLIKES =
+  /^\W*(?:(?:hm+|no|oh|but|ok)\W+)*(?:(?:(?:that|it|this|everything)(?:'s| is| looks?| feels?)|looks?) )?(?:(?:a bit|a little|way|far|so|very|kind of) )*(?:(?:too )?much|too \p{L}+|not so \p{L}+|empty|weird|strange|odd|off|boring|wrong|naked|cheap|messy)(?: (?:now|like that|like this))*\W*$/iu
 export const TAKE_BACK: Reply = { text: 'Shall I take the last change back?', yes: 'Undo it' }
 
 const isBareNo = (message: string) => BAD.test(message) || everydayIn(message) === 'No, leave it'
@@ -44,9 +44,10 @@ const BAD =
 /** The part of the app that a message names only to leave it out. */
 function partLeftOut(message: string): string | undefined {
   const { symbols, places } = readSentence(message)
-  const isAll = /^(?:(?:but|and|no|please|just) )*(?:not|except)(?: for)?(?: the| my| our)? \{part\}(?: please)?$/.test(
-    symbols.join(' '),
-  )
+  const isAll =
+    /^(?:(?:but|and|no|please|just|sorry|oh|oops) )*(?:not|except)(?: for)?(?: the| my| our)? \{part\}(?: please)?$/.test(
+      symbols.join(' '),
+    )
   return isAll ? places[0]?.value : undefined
 }
 

@@ -5,6 +5,13 @@ import { isNews } from './wishes/news'
 
 /** Merchants seldom say "Announce": they name the place, and what they want to read there. */
 export function withPlacedWords(message: string): string | undefined {
+  // "Make the banner smaller and add a line that says Free gift wrapping" asks for two things.
+  const [, first = '', rest = ''] = ALSO_WRITES.exec(message) ?? []
+  const placed = partIn(first) ? withPlacedWords(rest) : undefined
+  return placed ? `${first} and ${placed.charAt(0).toLowerCase()}${placed.slice(1)}` : placedWords(message)
+}
+
+function placedWords(message: string): string | undefined {
   if (ONLY_ASKS.test(message) || TAKES_OFF.test(message)) return undefined
   const [, title, picture = ''] = ON_PICTURE.exec(message) ?? []
   if (title && partIn(picture) === 'banner') return `Let the banner say “${capital(title)}”`
@@ -30,16 +37,25 @@ const textIn = (patterns: readonly RegExp[], message: string) =>
     .map((pattern) => pattern.exec(message)?.[1])
     .find((text) => text && readSentence(text).symbols.some((symbol) => !symbol.startsWith('{')))
 
+const ALSO_WRITES =
+  /^(\W*(?:please |can you |could you )*(?:make|move|hide|remove|change|show|put|colou?r)\b[^"“:]{5,60}?)(?:,? and |[,.;] )(?:then |also |please )*((?:add|write|put|let|say|announce)\b.*)$/is
+
 /** Where the news shall stand that the assistant has offered to announce: "in the green bar", "put it under the photos". */
 export function placeForNews(offer: string, message: string): string | undefined {
   const [, news] = /^(?:Announce|Let the announcement say) ["“](.+)["”]$/.exec(offer) ?? []
   if (!news) return undefined
   if (THERE_IN_BAR.test(message)) return `Let the announcement say “${news}”`
-  const [, page] = ON_PAGE.exec(message) ?? []
-  if (page) return `Put "${news}" at the top of the ${page.toLowerCase()} page`
+  const onPage = newsOnPage(news, message)
+  if (onPage) return onPage
   const [, where, beside = ''] = BESIDE_PART.exec(message) ?? []
   const part = partIn(beside)?.replace(/^product (?:pictures|cards|names)$/, 'products')
   return where && part ? `${offer} and move the announcement ${where} the ${part}` : undefined
+}
+
+/** "And put it on the cart page too". */
+export function newsOnPage(news: string, message: string): string | undefined {
+  const [, page] = news ? (ON_PAGE.exec(message) ?? []) : []
+  return page && `Put "${news}" at the top of the ${page.toLowerCase()} page`
 }
 
 export const ASKS =
@@ -78,7 +94,7 @@ const ON_TOP = [
 ].map((pattern) => new RegExp(pattern, 'i'))
 const THERE_IN_BAR = new RegExp(`^\\W*${ASKS}(?:(?:put|write|show) (?:it|that|this) )?(?:in|on|into) ${BAR}${END}`, 'i')
 const ON_PAGE =
-  /^\W*(?:(?:put|write|show) (?:it|that|this) )?(?:at the top of|on|in) the (product|cart|orders|profile|search|wishlist)(?: pages?)?(?: please| then)?[\s.!]*$/i
+  /^\W*(?:(?:and|also|can you|please) )*(?:(?:put|write|show) (?:it|that|this) )?(?:also )?(?:at the top of|on|in) the (product|cart|orders|profile|search|wishlist)(?: pages?)?(?: please| then| too| also| as well)*[\s.!?]*$/i
 const BESIDE_PART = new RegExp(
   `^\\W*${ASKS}(?:(?:put|write|show) (?:it|that|this) )?(?:right |just )?(under|below|above) ([\\w ]+?)${END}`,
   'i',

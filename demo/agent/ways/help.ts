@@ -449,6 +449,9 @@ export const helpWays: Ways = {
     stop everything
   `,
   'What can you do?': `
+    can you help me with the home page
+    i need some help with my app
+    help me with the design please
     can i really change everything
     what can be changed
     can you show me around a bit

@@ -799,6 +799,10 @@ export const lookWays: Ways = {
     make cards without the white box
   `,
   'Surprise me': `
+    what else would help
+    what else would you change
+    what else could be better
+    try something else
     change the look completely
     a completely different look
     make it all different

@@ -52,8 +52,13 @@ export const howItStandsWishes: Wish[] = [
     fulfil: (asked) => tellWhere(asked, ''),
   },
   {
-    like: ['Can shoppers see the search bar?'],
-    hears: [new RegExp(`^\\W*can shoppers see (?:an? |the )?${PART}\\W*$`, 'i')],
+    like: ['Can shoppers see the search bar?', 'Are the reviews still there?'],
+    hears: [
+      new RegExp(
+        `^\\W*(?:can shoppers see (?:an? |the )?${PART}|(?:is|are) (?:the|my|our) ${PART}(?: still| now)? (?:there|visible|showing|on))\\W*$`,
+        'i',
+      ),
+    ],
     fulfil: (asked) => tellWhere(asked, 'Yes. '),
   },
   {
@@ -128,7 +133,7 @@ export const howItStandsWishes: Wish[] = [
     hears: [/^\W*where did you put it\W*$/i],
     async *fulfil(asked) {
       if (asked.changes.length === 0) return NOTHING_YET
-      const section = asked.changes.at(-1)?.section
+      const section = asked.changes.findLast((change) => change.section)?.section
       const shown = homeSections(yield* designOf(asked)).filter(({ visible }) => visible)
       const put = section && shown.findLast(({ id, type }) => id === section || type === section)
       return put
@@ -160,7 +165,7 @@ async function* count(asked: Asked): Fulfilment {
 }
 
 async function* tellWhere(asked: Asked, yes: string): Fulfilment {
-  const part = (asked.said[0] ?? '').toLowerCase()
+  const part = (asked.said.find(Boolean) ?? '').toLowerCase()
   const { it, is, stands, them } = wordsFor(part)
   const design = yield* designOf(asked)
   const sections = homeSections(design)

@@ -76,7 +76,8 @@ export const oneSectionWishes: Wish[] = [
   },
   {
     like: ['Show four products in the “Most loved” section', 'Show three products in the products section'],
-    hears: [`(${NUMBERS.join('|')}|\\d{1,2})(?: products)?`, `${NAMED}|(products) section`],
+    // A number in its heading counts nothing.
+    hears: [`(?<!["“][^"”]*)(${NUMBERS.join('|')}|\\d{1,2})(?: products)?`, `${NAMED}|(products) section`],
     beside: 'show|only|products',
     async *fulfil(asked) {
       const [count = '', ...names] = asked.said

@@ -92,11 +92,11 @@ export const ownWordsWishes: Wish[] = [
     },
   },
   {
-    like: ['Add the question: do you ship to Spain?'],
+    like: ['Add the question: do you ship to Spain?', 'Question: Do you wrap gifts'],
     hears: [
-      /^(?:(?:please|can you) )*(?:add|put|write)\b[^:?]{0,40}\b(?:question|faq)\b[^:?]{0,40}: ?["“]?([^?"“]{3,150}\?)["”]?$/i,
+      /^(?:(?:(?:please|can you) )*(?:add|put|write)\b[^:?]{0,40}\b(?:question|faq)\b[^:?]{0,40}|question): ?["“]?([^?"“]{3,150}?)\??["”]?$/i,
     ],
-    answer: (question) => ({ text: 'And what is your answer?', completes: `Question: ${asShown(question)} “…”` }),
+    answer: (question) => ({ text: 'And what is your answer?', completes: `Question: ${asShown(question)}? “…”` }),
   },
   {
     like: ['Change the answer to “Do you wrap gifts?” to Yes, always'],
@@ -127,9 +127,9 @@ export const ownWordsWishes: Wish[] = [
     ],
     beside: 'frequently|asked|often',
     async *fulfil(asked) {
-      const [question, answer] = asked.said.filter(Boolean)
+      const [question, answer] = asked.said.filter(Boolean).map(asShown)
       yield* addItem(asked, 'FAQBlock', { question, answer }, (other) => !textOr(other.answer))
-      return { text: 'The question and your answer stand on your home page.', updated: 'A question' }
+      return { text: 'The question and your answer stand on your home page.', updated: 'A question', wrote: answer }
     },
   },
   {

@@ -1,0 +1,57 @@
+import { inPlainWords, looksUp } from './certainty'
+import { type Earlier, ofWhole, TAKES_AWAY } from './follow-ups'
+import type { Talk } from './fulfil'
+import { partIn } from './learning/traits'
+import { NOTHING } from './memory'
+import { isHeard } from './other-words'
+import type { Reply } from './wishes/wish'
+
+/** What "a bit smaller" means next: the last change, or the part that was only named. */
+export function spokenOf(talk: Talk, { wrote, yes, completes }: Reply): Earlier {
+  const { before, isPlain, ownWords, page, part, saves, section, words } = talk
+  if (saves.length > 0) {
+    // The announcement stays what is spoken of when only its words are mended.
+    const isMended = [before.section, before.wrote].some((old) => old && words.startsWith(`Change the text “${old}”`))
+    if (isMended) return { ...before, section: section ?? before.section, wrote: wrote ?? '' }
+    const [, named] = SECTION_NAMED.exec(words) ?? []
+    return {
+      words: part ? `Add the ${part}` : inPlainWords(words),
+      isEverywhere: page === undefined,
+      section: section ?? named ?? '',
+      wrote: wrote ?? (named ? before.wrote : ''),
+    }
+  }
+  if (words === 'Undo it' || (before.section && words.includes(`“${before.section}”`))) return before
+  // "The reviews on my website" are not those of the app.
+  if (ELSEWHERE.test(ownWords)) return NOTHING.before
+  // Where the shop has none of that name, what was spoken of before stays so.
+  if (looksUp(words) || /^Add a row of products from /.test(words)) return before
+  // "Change the banner" asks for a picture, and is about the banner.
+  const named = partIn(ownWords) ? topicOf(ownWords) : topicOf(words)
+  // Who asks where the text is goes on about what was just written.
+  if (named === 'text' && before.wrote) return before
+  // "Not that pink" still speaks of the buttons.
+  if (!named || (named === 'colours' && !partIn(ownWords) && before.words)) return before
+  // What was so before can go on too: "no, below" after "above the questions".
+  const isWish = isPlain && !yes && !completes && !words.endsWith('?') && isHeard(words)
+  return {
+    words: isWish ? inPlainWords(words) : TAKES_AWAY.test(words) ? words : `the ${named}`,
+    isEverywhere: false,
+    section: '',
+    wrote: '',
+  }
+}
+
+const SECTION_NAMED = /.*\bthe [“"]([^“”"]+)[”"] (?:section|line)\b/i
+const ELSEWHERE =
+  /\b(?:(?:on|in|at|from|of) (?:the |my |our )?(?:web ?(?:site|shop|page)|homepage|(?:app|play) ?store|google|apple|instagram|facebook))\b/i
+
+const topicOf = (message: string) =>
+  partIn(ofWhole(BY_THE_WAY.reduce((rest, aside) => rest.replace(aside, ' '), message)))
+const BY_THE_WAY = [
+  // "What colour are my buttons?" speaks of the buttons.
+  /^\W*(?:what|which) colou?rs? (?=(?:is|are|has|have|do|does)\b)/i,
+  // "Now below the categories" and "with a picture" speak of something else.
+  /\b(?:below|above|under|over|before|after|beside|next to|between) (?:the|my|our) .*$/i,
+  /\b(?:with|without|have) (?:an?|another|some|no) (?:\p{L}+ )?\p{L}+/giu,
+]
