@@ -21,7 +21,7 @@ beforeAll(async () => {
   lost = { before, answers: apply([paint('#112233')], HARBOUR_ROAST) }
   await eventually(() => expect(app.service.requests({ method: 'PUT', path })).toHaveLength(3))
   await app.run('window.told = []; tessly.assistant.onEvent((event) => told.push(event.phase))')
-  announced = () => app.run('told.splice(0)')
+  announced = () => app.run('window.told?.splice(0)')
 })
 beforeEach(async () => void (await announced()))
 afterAll(() => app.end())
@@ -124,6 +124,14 @@ test('a backup that a merchant restores is the design then, and the one from bef
 test('a connection that keeps dropping leaves the old design, and the answer is true', async () => {
   expect(await lost.answers).toEqual([{ ok: false, error: expect.any(String) }])
   expect(await design(HARBOUR_ROAST)).toEqual(lost.before)
+})
+
+test('what was changed last is saved before the application ends, also over a slow line', async () => {
+  app.service.misbehave({ act: 'late', delayMs: 2_000, path: '/api/stores/*', times: 10 })
+  await app.run(`void tessly.design.apply('${FERN_AND_LOOM}', ${JSON.stringify(paint('#446688'))})`)
+  await app.restart()
+  app.service.behave()
+  expect((await design()).colors.primary).toBe('#446688')
 })
 
 test('what was changed last is saved before the merchant is signed out', async () => {

@@ -26,8 +26,8 @@ interface DesktopOptions {
   testsMayLookIn?: boolean
 }
 
-/** Those who tidy up before the end get this long. */
-const BEFORE_QUIT_MS = 5_000
+/** Those who tidy up before the end get this long: over a slow line a design takes seconds to save. */
+const BEFORE_QUIT_MS = 10_000
 /** On Windows a browser that was updated while it ran puts the new version in place at its next start, and ends. */
 const QUICK_END_MS = 10_000
 const MOST_TRIES = 3

@@ -12,7 +12,7 @@ interface Instance {
 }
 
 /** Longer than a copy takes to tidy up. */
-const ANSWER_MS = 15_000
+const ANSWER_MS = 20_000
 
 /**
  * Only one copy works with a user-data folder. The first one listens at a local address that belongs to the folder; a
