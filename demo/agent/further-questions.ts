@@ -52,7 +52,7 @@ const SUBJECTS: readonly (readonly [name: string, said: RegExp])[] = [
   ['the build', /\bbuilds?\b/i],
   ['the discount', /\b(?:discounts?|codes?|coupons?|vouchers?)\b/i],
   ['the e-mail', /\b(?:e-?mails?|newsletters?)\b/i],
-  ['the test', /\b(?:testers?|testing)\b/i],
+  ['my testers', /\b(?:testers?|testing)\b/i],
   ['the login', /\b(?:log|sign) ?in\b/i],
   ['the order', /\borders\b/i],
   ['my app', /\b(?:publish(?:ed|ing)?|app store|google play|apple|google)\b/i],

@@ -1527,6 +1527,9 @@ export const elsewhereWays: Ways = {
       how much is it per year for apple
       is the play store free
       does it cost money to put an app in the store
+      i got an invoice from google for 25 dollar is that right
+      apple sent me an invoice
+      do i pay apple and google every year
     `,
     reply: {
       text: 'Apple asks for 99 US dollars a year for a developer account, Google for 25 US dollars once. You pay both of them yourself, not through Tessaly.',
@@ -2390,10 +2393,16 @@ export const elsewhereWays: Ways = {
       can you change something on my homepage
       can you put the banner on my website
       does this also change my website
+      how do i change my shop's opening hours on google
+      can you change my google entry
+      can you change my facebook page
     `,
-    reply: {
+    reply: byWords([
+      /\b(?:google|facebook|instagram)\b/i,
+      { text: 'I change your app alone. What others show of your shop, such as its opening hours, you change there.' },
+    ])({
       text: 'No. The app has a design of its own, and your website stays as it is. Products, prices and orders are the same in both.',
-    },
+    }),
   },
   'Can customers sort and filter products?': {
     ways: `

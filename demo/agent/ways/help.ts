@@ -1565,6 +1565,7 @@ export const helpWays: Ways = {
       do i have to publish it
       what if i never publish it
       can i test everything before it goes live
+      can i see the app before i pay
     `,
     reply: {
       text: 'Yes. Nothing reaches your customers before you say so: change what you like, and look at it on the phone here.',
@@ -1953,6 +1954,8 @@ export const helpWays: Ways = {
       is there a way to schedule a sale for friday
       can i schedule a change
       start the sale on friday by itself
+      can you remind me to send the newsletter on friday
+      can you send it later for me
     `,
     reply: {
       text: 'I can’t plan a change for later: your design is as it is until you change it. Prepare it now, and send the update on the day. A countdown ends by itself.',
@@ -2851,6 +2854,7 @@ export const helpWays: Ways = {
     are there any pictures of us in here
     show what's in my picture collection
     where are the photos i sent you
+    where do my pictures go when i upload them
   `,
   'Which store are we working on?': `
     tell me the name of my store

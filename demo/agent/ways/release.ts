@@ -180,6 +180,9 @@ export const releaseWays: Ways = {
     how far are we with the app
     where are we with the app
     what's the state of my app
+    where do i see if apple answered
+    did apple answer
+    did google answer
   `,
   'Build the Android app': `
     can you build one for android so my mate can try it
@@ -1077,6 +1080,8 @@ export const releaseWays: Ways = {
     can my friends try it before it's published
     i want to show it to a few people first
     can my customers test it before
+    do my testers need an iphone
+    what do my testers need
   `,
   'Test my checkout like a shopper': `
     test it

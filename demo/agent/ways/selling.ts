@@ -237,6 +237,9 @@ export const sellingWays: Ways = {
       who reads the push
       who sees the push
       who gets the push
+      my customers say they never got the push
+      my customers never get my messages
+      the push didn't arrive
     `,
     reply: {
       text: 'Everybody who has your app and allowed it to send notifications. The card “Sent pushes” on the Push Notification tab says how many a push has reached.',
