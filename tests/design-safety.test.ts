@@ -126,8 +126,11 @@ test('a connection that keeps dropping leaves the old design, and the answer is 
   expect(await design(HARBOUR_ROAST)).toEqual(lost.before)
 })
 
-test('what was changed last is saved before the application ends, also over a slow line', async () => {
-  app.service.misbehave({ act: 'late', delayMs: 2_000, path: '/api/stores/*', times: 10 })
+/** Each answer about a store takes so long that saving takes longer than most people wait. */
+const slowDown = () => app.service.misbehave({ act: 'late', delayMs: 2_000, path: '/api/stores/*', times: 10 })
+
+test('what was changed last is saved before the application ends', async () => {
+  slowDown()
   await app.run(`void tessly.design.apply('${FERN_AND_LOOM}', ${JSON.stringify(paint('#446688'))})`)
   await app.restart()
   app.service.behave()
@@ -135,6 +138,7 @@ test('what was changed last is saved before the application ends, also over a sl
 })
 
 test('what was changed last is saved before the merchant is signed out', async () => {
+  slowDown()
   const change = JSON.stringify(paint('#335577'))
   const both = `[tessly.design.apply('${FERN_AND_LOOM}', ${change}), tessly.auth.logout()]`
   expect(await app.run(`Promise.all(${both}).then(([saved]) => saved)`)).toMatchObject({ ok: true })

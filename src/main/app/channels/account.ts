@@ -20,7 +20,7 @@ import { mainWindow } from '../main-window'
 import { callForPage } from './page-calls'
 
 /** What the merchant changed last is saved before they are signed out, unless the service is away. */
-const SAVING_MS = 5_000
+const SAVING_MS = 10_000
 
 /** Signing in, the merchant's stores, apps and e-mails, and the service paths that the pages may call. */
 export function accountRequests() {
