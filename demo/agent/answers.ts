@@ -95,7 +95,7 @@ export function inDoubt(begun: string, message: string): Reply | undefined {
 
 /** "Typo, the last digit is 8" after a phone number: what shall stand there, only the merchant can say. */
 export function otherWordsFor(wrote: string, message: string): Reply | undefined {
-  const rest = message.replace(FINDS_WRONG, '')
+  const rest = message.replace(FINDS_WRONG, '').replace(OF_LETTERS, '')
   if (!wrote || rest === message || refuses(rest)) return undefined
   const begun = `Change the text “${wrote}” to “…”`
   const meant = rest && meantAsText(rest) === 'text' ? wholeWish(begun, rest) : undefined
@@ -106,6 +106,9 @@ export function otherWordsFor(wrote: string, message: string): Reply | undefined
   }
 }
 
+/** "Add a flower emoji", "lowercase please". */
+const OF_LETTERS =
+  /^.*\b(?:emojis?|smileys?|commas?|exclamation marks?|capitals?|(?:lower|upper) ?case|sentences?|letters?)\b.*$/i
 const FINDS_WRONG =
   /^\W*(?:not (?:on|at|in|from|until|till)\b.*|(?:(?:that(?:'?s| is)|it(?:'?s| is)) )?(?:wrong|not right|incorrect|a typo)(?: (?:number|time|date|day|text|word|name|year|spelling))?|too (?:long|short)|typo|mistake|sorry|oops|no|nah|oh|wait|actually|rather|better|hm+|i (?:mean|meant)|(?:make|let) it(?: say)?)\b[\s,.;:!]*(?:(?:wait|sorry|just|only|make it|it'?s|it (?:was|is|should be))\b[\s,.;:!]*)*/i
 

@@ -22,8 +22,11 @@ export async function* withAppWords(
   for (const pattern of REWORDS) {
     const { old = '', next = '' } = pattern.exec(message)?.groups ?? {}
     if (!old || isLook(next) || IS_PLACE.test(next)) continue
+    // They stand in many places.
+    if (/^(?:cart|wishlist|orders)$/i.test(old)) return `Call the ${old.toLowerCase()} “${next}”`
     const tab = tabs.find((label) => label.toLowerCase() === old.toLowerCase())
-    if (tab && (/^Rename /.test(earlier) || partIn(earlier) === 'tab bar')) return `Rename ${tab} to “${next}”`
+    if (tab && (/\btab\b/i.test(message) || /^Rename /.test(earlier) || partIn(earlier) === 'tab bar'))
+      return `Rename ${tab} to “${next}”`
     if (!/\S \S/.test(old) && !NAMES_WORD.test(message)) continue
     const { keys } = yield* look('get_copy_keys', { search: old, limit: 200 })
     if (recordsIn(keys).some(({ en }) => textOr(en).toLowerCase() === old.toLowerCase()))
@@ -38,12 +41,13 @@ const NAMES_WORD = /\b(?:words?|text|button|label)\b/i
 
 /** "Add to cart to get it" has two places where the new words may begin: the last of them is tried first. */
 const aFew = (name: string, howMany = '?') => `["“]?(?<${name}>[^"“”,.]{2,40}${howMany})["”]?`
-const SAID = '(?:the |my )?(?:(?:words?|text|button|label)(?: text| that says| called)? )?'
+const SAID = '(?:the |my )?(?:(?:words?|text|button|label|tab)(?: text| that says| called)? )?'
 const CHANGE = `^\\W*${ASKS}(?:change|replace|rename|swap|turn) ${SAID}`
 const END = '(?:,? (?:please|pls|instead|now|everywhere))*[\\s.!?]*$'
 const REWORDS = [
   `${CHANGE}${aFew('old', '')}(?: button)? (?:to|into|with|by|for) ${aFew('next')}${END}`,
   `${CHANGE}${aFew('old')}(?: button)? (?:to|into|with|by|for) ${aFew('next')}${END}`,
-  `^\\W*${SAID}${aFew('old')}(?: button| tab)? (?:should|must|could) (?:be|say|read|be called) ${aFew('next')}${END}`,
-  `^\\W*${ASKS}(?:(?:say|write|use|put|make it) )?${aFew('next')} instead of ${SAID}${aFew('old')}[\\s.!]*$`,
+  `^\\W*${SAID}${aFew('old')}(?: button| tab)? (?:should|must|could) (?:be called|be|say|read) ${aFew('next')}${END}`,
+  `^\\W*${ASKS}(?:can|could|let|have|make) ${SAID}${aFew('old')}(?: button| tab)? (?:say|read|be called) ${aFew('next')}${END}`,
+  `^\\W*${ASKS}(?:(?:say|write|use|put|make it)(?: the word)? )?${aFew('next')},? (?:instead of|(?:and )?not) ${SAID}${aFew('old')}[\\s.!]*$`,
 ].map((pattern) => new RegExp(pattern, 'i'))

@@ -183,6 +183,7 @@ function mayBeMeant({ sentence, certainty, answer }: Meaning, message: string): 
 /** Whether it can be done at once: it is easily taken back, and no more and no less than the message says. */
 const isJustThat = (wish: string, message: string) =>
   isLight(wish) &&
+  !(/^Add /.test(wish) && SPEAKS_OF_IT.test(message)) &&
   saysAway(wish, message) &&
   !isOtherStep(wish, message) &&
   !isOfOtherPart(wish, message) &&
@@ -194,6 +195,8 @@ const isJustThat = (wish: string, message: string) =>
 
 /** "Make just the first page dark" asks for no new page. */
 const IN_MODE = /\b(?:dark|light)(?:er)?\b/i
+/** "Make that 3 days" is about something that is there, and wants no countdown. */
+const SPEAKS_OF_IT = /^\W*(?:please |can you )*make (?:it|that|them)\b/i
 
 /** "Make the buy button smaller" is all but the wish for a bigger one. */
 const isOtherStep = (wish: string, message: string) =>

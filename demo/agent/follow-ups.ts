@@ -465,6 +465,8 @@ export const POINTS_BACK =
 export function aboutSection(message: string, { section, wrote }: Earlier): string | undefined {
   const name = inShort(wrote || section)
   const called = `the “${name}” ${wrote && GOES.test(message) ? 'line' : 'section'}`
+  const [, place] = wrote ? (PLACE_ALONE.exec(message) ?? []) : []
+  if (place) return `Move ${called} ${/^\w+er$/.test(place) ? place : `to the ${place}`}`
   const pointed = message.replace(POINTS_BACK, (_, before) => `${before}${called}`)
   const isOfColour = NAMES_INK.test(message) && readSentence(message).places.some(({ kind }) => kind === 'colour')
   const itsText = isOfColour ? `the text of ${called}` : called
@@ -487,6 +489,9 @@ const GOES = /\b(?:hide|remove|delete|take)\b/i
 const NAMES_INK = /\b(?:texts?|letters|words|writing)\b/i
 /** "With white letters" after an announcement. */
 const INK = new RegExp(`^(?:with |in )?(${ANY_COLOUR}) (?:letters|text|words|writing)(?: please)?\\W*$`, 'i')
+/** "On top please" after a text was written. */
+const PLACE_ALONE =
+  /^\W*(?:(?:no|and|actually|maybe|please|rather|a bit|a little|further|right)\W+)*(?:(?:to|at|on)(?: the)?(?: very)? )?(top|bottom|end|higher|lower)(?: of (?:the|my) (?:home ?)?page| please| instead)*\W*$/i
 /** "Center the text" after one was written. */
 const THE_TEXT = /(?<!["“][^"”]*)\bthe (?:new )?(?:text|line|words|sentence|writing)\b/i
 const BESIDE_ONE =

@@ -48,7 +48,7 @@ export function saidAnew(given: string, words: string, section = ''): string | u
 
 /** "Make it shorter", "can you reword that". */
 const WRITES_ANEW =
-  /^(?:(?:make|write|can) (?:it|that|the text)(?: be| sound)? |something |a |bit |little )*(?:(?<=sound )(?:nicer|better)|shorter|longer|friendlier|funnier|catchier|wittier|(?:more|less) (?:exciting|personal|formal|friendly|fun|funny|catchy|interesting|emotional)|(?:reword|rewrite|rephrase|reformulate) (?:it|that|this|the text)|(?:write|say) (?:it|that) (?:differently|another way|better|nicer))(?: please)?$/i
+  /^(?:(?:make|write|can) (?:it|that|the text)(?: be| sound)? |something |a |bit |little )*(?:(?<=sound )(?:nicer|better)|shorter|longer|friendlier|funnier|catchier|wittier|(?:more|less) (?:exciting|personal|formal|friendly|fun|funny|catchy|interesting|emotional)|too (?:long|short|formal|boring|wordy)|(?:reword|rewrite|rephrase|reformulate) (?:it|that|this|the text)|(?:write|say) (?:it|that) (?:differently|another way|better|nicer))(?: please)?$/i
 
 const FORMER_NAME = /^(?:go )?back to (?:the )?(\p{L}+)$/iu
 

@@ -121,9 +121,9 @@ const ALONE = [
     /^\W*\d{1,4}[a-z]? (?:\p{L}+ ){1,3}(?:street|st|road|rd|lane|avenue|ave|square|way|place|drive|court|quay)\b(?:,? [\p{L}\d ]{2,30})?[\s.]*$/iu,
   ],
 ] as const
-/** "Write our story, we started in 2014 in a garage". */
+/** "Write our story, we started in 2014 in a garage", "write in Dutch: welkom". */
 const OUR_STORY = new RegExp(
-  `^\\W*${ASKS}(?:write|tell|add|put)(?: down)? (?:our|my) (?:story|history)[,.:;] ?(?=(?:we|i|it|our|my)\\b)["“]?([^"“”]{8,300}?)["”]?[\\s.!]*$`,
+  `^\\W*${ASKS}(?:(?:write|tell|add|put)(?: down)? (?:our|my) (?:story|history)[,.:;] ?(?=(?:we|i|it|our|my)\\b)|write in [a-z]+: )["“]?([^"“”]{8,300}?)["”]?[\\s.!]*$`,
   'i',
 )
 /** "Remove the line that says 30 days to return" writes nothing. */

@@ -2101,6 +2101,10 @@ export const elsewhereWays: Ways = {
   'Can you write the texts for me?': {
     ways: `
       write something nice about us
+      give me ideas for a headline
+      give me 3 ideas for a headline
+      suggest some headings
+      what would be a good headline
       i am not good at writing
       write the descriptions of my products
       i need a text for the home page

@@ -2560,6 +2560,8 @@ export const homeWays: Ways = {
     what does the bar say right now
   `,
   'Add a text to the home page': `
+    add a short text
+    then add a little text
     add a section about sustainability
     a section about our values
     i want a part about how we make things

@@ -299,6 +299,10 @@ export const wordWays: Ways = {
     update the text on the first picture
   `,
   'Let the announcement say something else': `
+    shorten the announcement
+    can you shorten the text of the announcement
+    the announcement should be shorter
+    the announcement is too long
     there is a typo in the announcement
     the announcement has a typo
     the announcement has a spelling mistake

@@ -61,7 +61,7 @@ export function newsIn(message: string): Reply | undefined {
   const [, quoted] = /["“]([^"”]{4,60})["”]/.exec(words) ?? []
   const page = /\b(?:on|in|to) the (product|cart|orders|profile|search|wishlist)\b/i.exec(words)?.[1]?.toLowerCase()
   if (quoted) return whereTo(quoted, page)
-  const clauses = isFact ? words.split(/[,.!;]/, 1) : [...words.matchAll(CLAUSE)].map(([, clause = '']) => clause)
+  const clauses = isFact ? (FIRST_SAID.exec(words) ?? []) : [...words.matchAll(CLAUSE)].map(([, clause = '']) => clause)
   const said = clauses
     .map((clause) =>
       clause
@@ -78,6 +78,8 @@ export function newsIn(message: string): Reply | undefined {
   return news === undefined ? undefined : whereTo(capital(news.replace(/^my (?=shop|store)/i, 'our ')), page)
 }
 
+/** "We close early today, 3pm" says when. */
+const FIRST_SAID = /^[^,.!;]*(?:, (?:at |from |until |till )?\d[^,.!;]*)?/
 /** "Hide that line about free delivery". */
 const TAKES_AWAY =
   /^\W*(?:(?:please|can you|could you|now|and) )*(?:hide|remove|delete|take (?:away|off|out|down)|get rid)\b/i

@@ -86,6 +86,16 @@ export function textsFor(message: string): Reply {
       text: 'Descriptions are written in your shop, and the app shows them. Two or three sentences do: what it is made of, how large it is, and what it is good for.',
     }
   }
+  if (/\b(?:head(?:line|ing)s?|titles?)\b/i.test(message)) {
+    return {
+      text: 'These are true in any shop. Which one do you like?',
+      options: [
+        'Call the products “Have a look around”',
+        'Call the categories “Find your way”',
+        'Call the reviews “Kind words”',
+      ],
+    }
+  }
   const subject = subjectOf(message)
   const [[line = ''] = []] = subject && subject.length <= LONGEST ? pushesAbout(subject) : []
   return line
