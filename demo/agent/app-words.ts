@@ -20,7 +20,7 @@ export async function* withAppWords(
   { tabs, earlier }: { tabs: readonly string[]; earlier: string },
 ): Asking<string | undefined> {
   for (const pattern of REWORDS) {
-    const { old = '', next = '' } = pattern.exec(message)?.groups ?? {}
+    const { old = '', next = '' } = pattern.exec(message.replace(AND, ''))?.groups ?? {}
     if (!old || isLook(next) || IS_PLACE.test(next)) continue
     // They stand in many places.
     if (/^(?:cart|wishlist|orders)$/i.test(old)) return `Call the ${old.toLowerCase()} “${next}”`
@@ -37,6 +37,7 @@ export async function* withAppWords(
 
 /** "The cart should be on the left". */
 const IS_PLACE = /^(?:on|in|at|below|above|under|next|first|last|gone|hidden|there|away)\b/i
+const AND = /^\W*(?:(?:and|also|then|now|plus)\W+)+/i
 const NAMES_WORD = /\b(?:words?|text|button|label)\b/i
 
 /** "Add to cart to get it" has two places where the new words may begin: the last of them is tried first. */

@@ -30,6 +30,7 @@ import { partIn, readSentence, wordsIn } from './learning/traits'
 import type { Memory } from './memory'
 import { withNamesForLooks } from './named-sections'
 import { correction, objection, otherChoice } from './objections'
+import { withOtherValue } from './other-values'
 import { saidAnew } from './other-words'
 import { newsOnPage, placeForNews } from './placed-words'
 import { withQuotedWords } from './said-words'
@@ -86,6 +87,7 @@ export async function* listen(
         .replace(TWICE_AS_BIG, 'bigger')
         .replace(IN_BETWEEN, '')
         .replace(TAKEN_DOWN, 'hide $1')
+        .replace(ALSO_QUOTED, 'add ')
   const spoken = isOnlyTalkedOf(wanted) ? wanted.replace(/["“”]/g, '') : withNamesForLooks(doubleQuoted(wanted))
   // "Maybe in pink" is the first wish of some, and others say it of what was just written.
   const isOnward = !waiting && goingOn(spoken, before.words) !== undefined
@@ -157,6 +159,8 @@ const TAKEN_DOWN =
 /** 'You say "update". What is that?' brings no words for the shop. */
 const isOnlyTalkedOf = (message: string) =>
   asksForAdvice(message) || /^\W*you (?:say|said|call|write|wrote) [^?]*["“][^?]*\?\s*$/i.test(message)
+/** "Also “since 2011”" after words that were written. */
+const ALSO_QUOTED = /^\W*(?:(?:and|also|plus) )+(?=["“][^"“”]+["”]\W*$)/i
 /** "She says still too small". */
 const SHE_SAYS =
   /^\W*(?:she|he|they|my \p{L}+) (?:says?|thinks?|finds?) (?:that )?(?:it'?s |it is |they are )?(?=(?:still|too|more|again|not)\b)/iu
@@ -288,7 +292,7 @@ const KEEPS_COLOURS = /^\W*(?:no\W+)?(?:please |just |but )*keep (?:my|the|our) 
 
 /** What an answer to the last reply means: a bare yes or no, or "the second one". "Annuler" is a no then, and takes nothing back. */
 function answered(memory: Memory, words: string): string | undefined {
-  const { yes, options, hasJustChanged, waiting, before } = memory
+  const { yes, options, completes, hasJustChanged, waiting, before } = memory
   if (LIKED_BEFORE.test(words) || (!waiting && KEEPS_COLOURS.test(words)))
     return hasJustChanged ? 'Undo it' : /\bold\b/i.test(words) ? 'How do I get an older design back?' : 'No, leave it'
   if (hasJustChanged && TAKES_AWAY.test(before.words) && (NEEDS_IT.test(words) || KEEPS_IT.test(words)))
@@ -305,6 +309,11 @@ function answered(memory: Memory, words: string): string | undefined {
   const adding = options.filter((option) => option.startsWith('Add '))
   if (adding.length === 1 && ADDS_ONE.test(words)) return adding[0]
   if (yes && saysYes(words)) return yes
+  // "Saturday!" after "Shall it say “New candles on Friday”?"
+  const [, text = ''] = /["“]([^"“”]+)["”]$/.exec(yes) ?? []
+  const mended = text && withOtherValue(words, text)
+  // Where it shall stand is asked again.
+  if (mended) return completes ? yes.replace(text, () => mended) : `Tell my customers that ${mended}`
   if (yes && everydayIn(words) && refuses(words)) return 'No, leave it'
   // "No, the logo" after "Shall I make the header smaller?"
   const isOtherPart = partIn(yes) !== undefined && OTHER_PART.test(readSentence(words).symbols.join(' '))

@@ -373,6 +373,18 @@ test('short messages go on with what was changed last', async () => {
       ['with a beige background', /is beige now/],
     ],
     [
+      ['we are closed on monday', /^Where shall it stand/],
+      ['tuesday, sorry', /^Where shall it stand\?.*losed on Tuesday"/s],
+      ['yes', /^Your news stands/],
+      // No countdown is made of what is only mended.
+      ['make that 3 days', /^(?!.*Updated)/s],
+    ],
+    [
+      ['use the word basket not cart', /^Wherever your app said “cart”, it says “Basket” now/],
+      ['the title most loved is cheesy', /^What should it say in place of “Most loved”/],
+      ["people's favourites", /is “People's favourites” now/],
+    ],
+    [
       ['write below the banner: handmade since 2012', /^Your words stand below the banner/],
       ['center it', /^“Handmade since 2012” stands in the middle now/],
       ['wrong, it was 2011', /is “Handmade since 2011” now/],

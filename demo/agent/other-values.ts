@@ -26,7 +26,7 @@ const VALUE = new RegExp(
 
 /** What else stands in a correction: "wrong time, it was 8 pm", "sorry, only till 6". */
 const BESIDE =
-  /^(?:(?:sorry|sry|wrong|no|oops|oh|ups|typo|mistake|actually|wait|hm+|i|we|mean|meant|it|it's|its|is|was|should|must|be|say|make|that|that's|rather|but|only|just|till|until|til|to|from|at|on|in|by|since|for|the|open|opens|one|address|e?-?mail|mobile|a|close|closes|starts?|ends?|begins?|time|date|day|year|number|price|instead|now|please|thanks|correct|right|new|our)(?:\W+|$))*$/i
+  /^\W*(?:(?:sorry|sry|wrong|no|oops|oh|ups|typo|mistake|actually|wait|hm+|i|we|mean|meant|it|it's|its|is|was|should|must|be|say|make|that|that's|rather|but|only|just|till|until|til|to|from|at|on|in|by|since|for|the|open|opens|one|address|e?-?mail|mobile|a|close|closes|starts?|ends?|begins?|time|date|day|year|number|price|instead|now|please|thanks|correct|right|new|our)(?:\W+|$))*$/i
 const TO_THE_END = /\b(?:till?|until|to|closes?|ends?)\b/i
 const FROM_THE_START = /\b(?:from|opens?|starts?|begins?)\b/i
 

@@ -73,7 +73,7 @@ export const tabWishes: Wish[] = [
   {
     like: ['Change the text “Just arrived” to something else', 'Another name for the “Kind words” section'],
     hears: [
-      /\b(?:change|rename|call|replace) (?:the )?(?:text |title |heading )?["“]([^"”]{2,300})["”](?: section)?(?: (?:to|into|with|by))? (?:something|anything)(?: (?:else|other|new|nicer|different|better|shorter|friendlier))*(?=[\s.!]*$)|\b(?:another|other|new|different|better|nicer) (?:name|title|heading|words?) (?:for|over|above|in place of) (?:the )?["“]([^"”]{2,60})["”](?: section)?(?=[\s.!]*$)|^\W*(?:the )?(?:text |title |heading |name )?["“]([^"”]{2,60})["”] (?:is|are|sounds|looks) (?:wrong|old|outdated|odd|weird|silly|boring|not right|a (?:bad|silly|strange) (?:name|title|heading))\b[^"“]*$|\bi (?:do not|don't) like (?:that )?(?:it says )?(?:the )?["“]([^"”]{2,60})["”]\W*$/i,
+      /\b(?:change|rename|call|replace) (?:the )?(?:text |title |heading )?["“]([^"”]{2,300})["”](?: section)?(?: (?:to|into|with|by))? (?:something|anything)(?: (?:else|other|new|nicer|different|better|shorter|friendlier))*(?=[\s.!]*$)|\b(?:another|other|new|different|better|nicer) (?:name|title|heading|words?) (?:for|over|above|in place of) (?:the )?["“]([^"”]{2,60})["”](?: section)?(?=[\s.!]*$)|^\W*(?:the )?(?:text |title |heading |name )?["“]([^"”]{2,60})["”] (?:is|are|sounds|looks) (?:wrong|old|outdated|odd|weird|silly|boring|cheesy|corny|cringey?|lame|stupid|dull|unclear|confusing|too (?:long|short|formal)|not right|a (?:bad|silly|strange) (?:name|title|heading))\b[^"“]*$|\bi (?:do not|don't) like (?:that )?(?:it says )?(?:the )?["“]([^"”]{2,60})["”]\W*$/i,
     ],
     answer: (...said) => {
       const text = said.find(Boolean) ?? ''
