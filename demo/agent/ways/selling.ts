@@ -391,6 +391,10 @@ export const sellingWays: Ways = {
     reward for downloading the app
     discount for people who use the app
     a discount code for the app
+    can you make a discount code
+    make a discount code
+    i need a discount code
+    create a coupon for my customers
   `,
   'Who left items in their cart?': `
     people put things in the cart and don't buy
