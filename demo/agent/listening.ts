@@ -97,9 +97,12 @@ export async function* listen(
     : (saidAnew(withoutStart(english), before.words, before.wrote || before.section) ??
       (yield* withQuotedWords(english, before.words)))
   const review = wishesIn(WISHES, heard) ? undefined : toldReview(heard)
-  const goesOn = waiting
-    ? undefined
-    : (newsOnPage(before.wrote, heard) ?? aboutSection(heard, before) ?? goingOn(wellSpelled(heard), before.words))
+  // What was offered stands for itself.
+  const isOffered = memory.options.some((option) => option.toLowerCase() === ownWords.trim().toLowerCase())
+  const goesOn =
+    waiting || (isOffered && wishesIn(WISHES, heard))
+      ? undefined
+      : (newsOnPage(before.wrote, heard) ?? aboutSection(heard, before) ?? goingOn(wellSpelled(heard), before.words))
   const said = review?.isSure ? review.sentence : (goesOn ?? heard)
   const read = comprehend(said, before.words, waiting !== '' && meaning === 'answer')
   const greeting = waiting ? undefined : greetingIn(ownWords)

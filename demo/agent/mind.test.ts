@@ -144,6 +144,8 @@ test('a conversation: wishes together, questions before larger changes, and plai
     ['now the same for the cart page', /^The last change holds for all pages, so the cart page has it/],
     ['A soft green background for the profile page', /^The profile page has a colour/],
     ['now the same for the cart page', /^The cart page has a colour/],
+    ['Make the background green', /Options: Make it dark/],
+    // What was offered is no shade darker.
     ['Make it dark', /^Your app is dark now/],
     ['Hide the banner', /^The banner is hidden/],
     ['Hide the reviews', /^Your home page has no reviews/],

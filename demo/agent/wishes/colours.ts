@@ -23,10 +23,13 @@ const MODES = {
 }
 
 /** Gives the whole app new colours: the pages behind everything too, and words on the main buttons that can be read. */
-export async function* dye({ use }: Asked, colors: JsonRecord) {
+export async function* dye(asked: Asked, colors: JsonRecord) {
   const onPrimary = inkOn(textOr(colors.primary))
-  yield* use('set_app_theme', { colors: { ...colors, onPrimary, success: successIn(colors) } })
-  yield* use('set_background', { scope: 'app', background: { type: 'color', color: colors.background } })
+  yield* asked.use('set_app_theme', { colors: { ...colors, onPrimary, success: successIn(colors) } })
+  // A picture behind the pages, or a colour that was chosen for them, would hide the new one.
+  const { app } = recordOr((yield* designOf(asked)).backgrounds)
+  if (!app || recordOr(app).color === colors.background) return
+  yield* asked.use('set_background', { scope: 'app', background: { type: 'color', color: colors.background } })
 }
 
 /** The Checkout button has the colour for success: where that is none of the app's own colours, the main one. */
