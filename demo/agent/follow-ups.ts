@@ -462,7 +462,7 @@ export const POINTS_BACK =
   /^((?:"[^"]*"|“[^”]*”|:(?=\S)|[^"“:])*?)\b(?:(?:their|its) (?:names?|titles?|words?|texts?|letters)|it|they|them|that|those|these|this(?! (?:week|month|year|weekend|season|spring|summer|autumn|winter|christmas|morning|evening|time)\b))\b(?!')(?: (?:new |little )?(?:line|bar|row|part|section|strip|note|sign|thing|one)\b)?/i
 
 /** "Move it up" and "call it Green friends" after a section was added. */
-export function aboutSection(message: string, { section, wrote }: Earlier): string | undefined {
+export function aboutSection(message: string, { words, section, wrote }: Earlier): string | undefined {
   const name = inShort(wrote || section)
   const called = `the “${name}” ${wrote && GOES.test(message) ? 'line' : 'section'}`
   const [, place] = wrote ? (PLACE_ALONE.exec(message) ?? []) : []
@@ -473,6 +473,10 @@ export function aboutSection(message: string, { section, wrote }: Earlier): stri
   const [, ink = ''] = wrote ? (INK.exec(withoutStart(message)) ?? []) : []
   if (ink) return `Make the text of ${called} ${ink}`
   const named = wrote && pointed === message ? message.replace(THE_TEXT, itsText) : pointed
+  // "And after that the categories" puts those below it, or below what was put there since.
+  const next = partIn(NEXT.exec(message)?.slice(1).find(Boolean) ?? '')
+  const below = `Put the ${next} below ${called}`
+  if (name && next && isHeard(below)) return /^(?:Move|Put) /.test(words) ? undefined : below
   if (!name || named === message) return undefined
   if (isHeard(named)) return named
   // "Move it below the coffee beans": they can only be another section.

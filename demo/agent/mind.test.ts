@@ -480,6 +480,11 @@ test('short messages go on with what was changed last', async () => {
       ['actually the stars can stay', /Undone: .*Rating/],
     ],
     [
+      ['show the cushions on the home page', /^The products of Cushions/],
+      ['and after that the reviews', /^The reviews stand right below “Cushions/],
+      ['and then the questions', /^The questions stand right below the reviews/],
+    ],
+    [
       ['add a question: do you ship to france', /^And what is your answer/],
       ['no, only to Belgium', /^The question and your answer stand/],
       ['and another one', /^Which question/],

@@ -449,6 +449,8 @@ export const helpWays: Ways = {
     stop everything
   `,
   'What can you do?': `
+    what else can i do
+    what else can i do today
     can you help me with the home page
     i need some help with my app
     help me with the design please
