@@ -144,7 +144,7 @@ const BEFORE_ANSWER =
   /^\s*(?:(?:ok|okay|well|yes|actually|it'?s|it is|that is|that's|we are|we're|use|take|please|with|until|till|just|let it say|it should say|say|write)\b[\s,:]*)*/i
 /** "We are hiring" and "just arrived" stand in the app as they are. */
 const BEFORE_TEXT =
-  /^\s*(?:(?:ok|okay|yes|well)[,:]\s+)*(?:(?:(?:ok|okay|yes|well|please|just)\s+)*(?:let it say|make it say|it should say|write|say(?! (?:hello|hi|yes|goodbye)\b))\b[\s,:]*)?/i
+  /^\s*(?:(?:ok|okay|yes|well)[,:]\s+)*(?:(?:(?:ok|okay|yes|well|please|just)\s+)*(?:let it say|make it say|it should say|(?:call|name) it|write|say(?! (?:hello|hi|yes|goodbye)\b))\b[\s,:]*)?/i
 /** Who wants or asks something else has left the question alone. */
 const ORDERS =
   /^\W*(?:and|also|plus) |^\W*(?:please |can you |could you |now |and )*(?:make|put|add|hide|show|remove|delete|move|change|give|build|send|open|undo|what|who|why|how|where|when|which|can|could|do|does|is|are)\b|^[^?]*\?\W*$/i

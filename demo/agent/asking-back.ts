@@ -230,7 +230,8 @@ const ON_THE_PHONE: Reply = {
 const ASKS_FOR_FACTS = /^\W*(?:(?:and|so|but)\W+)*(?:what(?:'?s| is| are| does)|where|who|why|when)\b/i
 
 /** "Can you make the name bigger" does not ask whether people can zoom. */
-const WANTS_IT_DONE = /^\W*(?:please |can you |could you )*(?:make|put|move|change|hide|remove|add|show)\b/i
+const WANTS_IT_DONE =
+  /^\W*(?:(?:please|can you|could you|yes|yeah|ok|then|and)\W+)*(?:make|put|move|change|hide|remove|add|show)\b/i
 const ABOUT_PEOPLE = /^(?:Can (?:people|customers|shoppers)|Why|What happens|Do|Does|Is) /
 
 /** "Remove the little arrows": what they are called shows in the Designer. */
@@ -286,6 +287,7 @@ export const isLost = ({ text }: Reply) =>
 /** "I have 4000" and "be honest" only add to what was asked and answered before. */
 export const isAddition = (words: string, { text }: Reply) =>
   (text.startsWith(UNKNOWN) || text.startsWith(NO_ANSWER)) &&
+  !WANTS_IT_DONE.test(words) &&
   tellingWords(words).length <= MOST_ADDED &&
   readSentence(words).places.every(({ kind }) => kind === 'number')
 const MOST_ADDED = 2

@@ -101,7 +101,8 @@ function clearly(
   { sentence, certainty, answer, leavesOut }: Meaning,
   asksOnly: boolean,
 ): Understood | undefined {
-  if (certainty >= LIKELY && looksUp(sentence) && !namesOtherPart(message) && !TAKES_OFF.test(message))
+  const mayLookUp = !TAKES_OFF.test(message) && !IS_WRONG.test(message)
+  if (certainty >= LIKELY && looksUp(sentence) && !namesOtherPart(message) && mayLookUp)
     return { kind: 'sure', sentences: [sentence], certainty }
   // "What does “in review” mean?" answers for no other words.
   const [, asked] = answer ? (/“([^”]+)”/.exec(sentence) ?? []) : []
@@ -171,6 +172,7 @@ function mayBeMeant({ sentence, certainty, answer }: Meaning, message: string): 
   if (/^Call the cart /.test(sentence) && !CART.test(message)) return false
   if (/^Call the price rows /.test(sentence) && !/\bprice/i.test(message)) return false
   if (asksOtherDeed(sentence, message) || isDisliked(sentence, message)) return false
+  if (looksUp(sentence) && IS_WRONG.test(message)) return false
   // Who wants the new arrivals gone wants no row of them.
   if (TAKES_OFF.test(message) && ADDS.test(sentence)) return false
   const turnsRound =
@@ -394,6 +396,9 @@ export const isSmallTalk = (sentence: string) => heardIn(sentence)[0]?.wish.isSm
 
 /** Who wants the old price removed is not asked whether it shall show. */
 const TAKES_OFF = /^\W*(?:please |can you |could you )*(?:hide|remove|delete|get rid of|take (?:away|off|out)) /i
+/** "The row with the kettles is in the wrong place" asks for no second one. */
+const IS_WRONG =
+  /\b(?:is|are|looks?|stands?) (?:(?:in|at|on) the |just |all )*(?:wrong|not right|misplaced|out of place)\b/i
 const ADDS = /^(?:add|show (?:my|all)) /i
 const BRINGS = /^(?:show|add|let|put|bring)\b/i
 /** "Call it Little feet" is said of what was spoken of last, and that is seldom the cart. */

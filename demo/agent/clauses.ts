@@ -183,11 +183,14 @@ function isAside(clause: string, at: number, clauses: readonly string[]): boolea
   // "Make it darker, but keep the green": it stays green, as it would not with "make it warmer".
   if (at > 0 && isKeptColour(clause)) return !NEW_COLOURS.test(clauses.slice(0, at).join(' '))
   if (at > 0 && KEEPS_REST.test(clause)) return true
+  // "Remove the countdown but keep the deals".
+  if (at > 0 && KEEPS_PART.test(clause) && partIn(clause) !== partIn(clauses.slice(0, at).join(' '))) return true
   // "I sell soap, it should feel calm" says first who wants it.
   return TELLS_WHO.test(clause) && clauses.some((other) => !TELLS_WHO.test(other) && wordsIn(other).length > 2)
 }
 
 const NEW_COLOURS = /\b(?:warm|cold|cool|calm|soft|strong|playful|romantic|colou?r|fresh)/i
+const KEEPS_PART = /^\W*(?:but |and |just )*(?:keep|leave) (?:the|my|our) (?:\p{L}+ ?){1,3}(?: there| alone)?\W*$/iu
 const KEEPS_REST =
   /^\W*(?:but |and |just )*(?:keep|leave|not) (?:the rest|everything else|all the rest|the others?|anything else)(?: (?:as|like) .*| alone)?\W*$/i
 

@@ -20,7 +20,7 @@ export interface Earlier {
 }
 
 const START =
-  "^[^\\w\"“]*(?:(?:not (?:there|like that|this one)(?=[,.])|and|n|also|now|but|then|no|nah|stop(?=[,.!])|yes|yeah|ok|okay|oh|hm+|well|wait|actually|rather|please|can you|could you|even|still|just|maybe|a|an|little|tiny|bit|touch|tad|slightly|some|that is|that was|it was|thats|that's|it's|its|is|now)[\\s,.!]+)*"
+  "^[^\\w\"“]*(?:(?:not (?:there|like that|this one)(?=[,.])|and|or|n|also|now|but|then|no|nah|stop(?=[,.!])|yes|yeah|ok|okay|oh|hm+|well|wait|actually|rather|please|can you|could you|even|still|just|maybe|a|an|little|tiny|bit|touch|tad|slightly|some|that is|that was|it was|thats|that's|it's|its|is|now)[\\s,.!]+)*"
 const MORE = new RegExp(
   `${START}(?:(?:(?:i|he|she|they|we|people) )?still (?:not enough|not (?:big|large|small|dark|light) enough|can(?:'?t| ?not) (?:read|see) (?:it|them|that)|(?:too )?hard to read)|more|again|further|once more|one more(?: (?:up|down|time|step|notch))?|same again|go on|keep going|continue)(?: of (?:it|that))?(?: please)?[\\s.!]*$`,
   'i',
@@ -52,7 +52,7 @@ const SIDES = [
 /** What "the other way round" turns beside those. */
 const REVERSED = [...SIDES, ['round', 'square'], ['hide', 'show'], ...OPPOSITES] as const
 const OTHER_WAY = new RegExp(
-  `${START}(?:i mean(?:t)? )?(?:(?:do|make|put|turn) (?:it|that|them) )?(?:(?:the )?other way(?: a?round)?|(?:exactly )?the (?:opposite|reverse)|vice versa|reversed?)(?: please)?[\\s.!]*$`,
+  `${START}(?:(?:i mean(?:t)? )?(?:(?:do|make|put|turn) (?:it|that|them) )?(?:(?:the )?other way(?: a?round)?|(?:exactly )?the (?:opposite|reverse)|vice versa|reversed?)|(?:above|below|under|before|after)(?: (?:it|that|them))?)(?: please)?[\\s.!]*$`,
   'i',
 )
 const isStep = (trait: string) => OPPOSITES.some((pair) => pair.some((one) => one === trait.toLowerCase()))
@@ -60,7 +60,7 @@ const STEP = /\b\p{L}+er\b|\b(?:up|down|more|less)\b/iu
 
 /** What may stand around the one thing that is new: "now the same for the tab bar", "no, the header". */
 const BESIDE = new Set(
-  `and also now more rather like something maybe bit the same for on in with too as well please then but no not nah one ones thing instead it that ok okay oh my our to do of a i mean meant actually sorry is at yes again can you could was were best better nicer after all forgot missed you look`.split(
+  `and or also now more rather like something maybe bit the same for on in with too as well please then but no not nah one ones thing instead it that ok okay oh my our to do of a i mean meant actually sorry is at yes again can you could was were best better nicer after all forgot missed you look`.split(
     ' ',
   ),
 )
@@ -80,6 +80,9 @@ const THINKS_AGAIN =
 const ALSO_A =
   /^\W*(?:and|also|plus|then)\W+(?:also )?(?:an?|some) [\p{L}-]+(?: [\p{L}-]+)?(?: too| please| pls)*[\s.!]*$/iu
 
+/** "And one with ceramics" after a row with cushions. */
+const ONE_MORE =
+  /^\W*(?:(?:and|also|plus|now|then)\W+)+(?:another )?one (?:with|for|of|about) (?:the |my |our )?\p{L}/iu
 const IS_DONE =
   /^\W*(?:and |so )?(?:did (?:you do (?:it|that)|it work|that work)|is (?:it|that) done)(?: now| already| yet)?\W*$/i
 const STEP_BACK = /^\W*(?:(?:no|ok|now|make it|a|bit|little|please)\W+)*(\p{L}+er) again\W*$/iu
@@ -89,6 +92,8 @@ const IS_MOST =
 const NEIGHBOUR =
   /^\W*(?:and |also |then )*the (?:one|section|part) (?:before|above|after|below|next)(?: (?:it|that))?(?: (?:too|also|as well|please))*\W*$/i
 const TURNS_OFF = /^\W*(?:(?:no|ok|please|can you|and)\W+)*(?:turn|switch) (?:it|that|them) off\b/i
+const ON_AGAIN =
+  /^\W*(?:(?:and|now|ok|no|please|then)\W+)*(?:(?:turn|switch) (?:it|them|that) )?(?:back )?on(?: again| please)*\W*$/i
 const BACK_TO = /^\W*(?:no\W+)?(?:go )?back to (?:the |being )?(?!home|start|shop|main|top)(?:\p{L}+ ?){1,2}[\s.!]*$/iu
 
 /** The whole wish of a short message that goes on with the one before it. */
@@ -98,13 +103,17 @@ export function goingOn(message: string, words: string): string | undefined {
   if (/^(?:question: |the questions$)/i.test(words) && ANOTHER.test(message))
     return 'Answer a question that customers ask'
   if (!words) return MORE.test(message) ? 'bigger' : LESS.test(message) ? 'smaller' : undefined
-  if (MORE.test(message)) return STEP.test(words) ? words : undefined
+  // "And one more" after the last section was hidden.
+  if (MORE.test(message)) return STEP.test(words) || /\blast section\b/i.test(words) ? words : undefined
+  if (ONE_MORE.test(message) && /^Add the [“"]/.test(words)) return 'Add a row of products from one category'
   if (IS_DONE.test(message)) return 'What did you change?'
   if (IS_MOST.test(message) && STEP.test(words)) return 'Does it go any further?'
   // "And the one before" after the last section was hidden.
   if (NEIGHBOUR.test(message) && TAKES_AWAY.test(words) && /\b(?:first|last) section\b/i.test(words)) return words
   // "Turn it off again" after "let it snow", "back to cart" after "rename cart to basket".
   if ((TURNS_OFF.test(message) || BACK_TO.test(message)) && isHeard(words)) return 'Undo it'
+  if (ON_AGAIN.test(message) && /^(?:hide|remove) | off\W*$/i.test(words) && partIn(words))
+    return `Show the ${partIn(words)} again`
   // "Less" after less room between the sections wants still less of it.
   if (/^\W*(?:even |still |an? (?:bit|little) )?less\W*$/i.test(message) && /\b(?:less|smaller)\b/i.test(words))
     return words
@@ -312,7 +321,7 @@ const NEXT =
 
 /** "Actually to the bottom", "a bit higher". */
 function otherPlace(said: string, words: string): string | undefined {
-  const [, place = ''] = AT_PLACE.exec(said) ?? []
+  const [, place = ''] = AT_PLACE.exec(said.replace(/\bon top\b/i, 'at the top')) ?? []
   const there = `Move the ${partIn(words)} to the ${place.toLowerCase() === 'bottom' ? 'end' : place.toLowerCase()}`
   if (place && partIn(words) && isHeard(there)) return there
   const [, where, beside = ''] =
@@ -358,7 +367,10 @@ const TOO_COLOURFUL =
 function otherCount(message: string, words: string): string | undefined {
   const [, count = ''] = COUNT_ALONE.exec(message) ?? []
   const part = partIn(words) ?? ''
-  const counted = `Show ${count.toLowerCase()} products in the ${part}${/ section$/.test(part) ? '' : ' section'}`
+  const counted =
+    part === 'categories'
+      ? `Show only ${count.toLowerCase()} categories`
+      : `Show ${count.toLowerCase()} products in the ${part}${/ section$/.test(part) ? '' : ' section'}`
   return count && isHeard(counted) ? counted : undefined
 }
 
@@ -553,8 +565,9 @@ const FIRST = ['first|1st|former|top|left', 'second|2nd|middle', 'third|3rd']
 
 /** "Ok then smaller" chooses the one offer that is about smaller things. */
 export function sayingThat(options: readonly string[], message: string): string | undefined {
-  const said = tellingWords(message.replace(/\b(?:ones?|then)\b/gi, ''))
-  if (said.length === 0 || said.length > 2 || REFUSES_ONE.test(message) || /\?|(?:\S+\s+){4}\S/.test(message))
+  const choice = message.replace(/\b(?:ones?|then|yes|yeah|ok|okay)\b/gi, '').trim()
+  const said = tellingWords(choice)
+  if (said.length === 0 || said.length > 2 || REFUSES_ONE.test(choice) || /\?|(?:\S+\s+){4}\S/.test(choice))
     return undefined
   const found = options.filter((option) => said.every((word) => tellingWords(option).includes(word)))
   return found.length === 1 && options.length > 1 ? found[0] : undefined

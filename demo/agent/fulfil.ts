@@ -32,6 +32,8 @@ const PARTS_ADDED: Readonly<Record<string, string>> = {
   FAQBlock: 'questions',
   ImageBanner: 'banner',
   BannerCarousel: 'banner',
+  SocialMediaBlock: 'social links',
+  VideoBlock: 'video',
 }
 
 const WITHOUT_STORE: readonly ToolName[] = ['list_my_stores', 'add_store']
@@ -163,6 +165,7 @@ export function askedIn(talk: Talk, said: readonly string[]): Asked {
   return {
     words: talk.words,
     ownWords: talk.ownWords,
+    before: talk.before.words,
     said,
     files: talk.files,
     tab: talk.tab,

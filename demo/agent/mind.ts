@@ -98,9 +98,9 @@ function choiceIn({ yes, options }: Memory, taken: string): Choice {
   return from.includes(taken) ? { taken, from } : NOTHING.choice
 }
 
-/** Nobody asks further after a change, and after a guess only about what was told before it. */
+/** Nobody asks further after a change or a question, and after a guess only about what was told before it. */
 function toldSince(before: Told, asked: string, reply: Reply): Told {
-  if (reply.updated) return NOTHING.told
+  if (reply.updated || reply.undone || reply.attach || reply.completes) return NOTHING.told
   return isLost(reply) ? before : { question: (isFurther(asked) && before.question) || asked, answer: reply.text }
 }
 

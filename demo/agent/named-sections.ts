@@ -1,11 +1,13 @@
 import { stemsIn } from './hearing'
 import { partIn, readSentence } from './learning/traits'
+import { nearlySpelled } from './spelling'
 import { ANY_COLOUR } from './wishes/colour-names'
-import { inShort } from './wishes/section-names'
+import type { Section } from './wishes/design'
+import { inShort, KIND, PLACES, sectionsCalled } from './wishes/section-names'
 
 /** Who names a section has one of these before it. "The vase just arrived" speaks of none. */
 const BEFORE_NAME =
-  /(?:^\W*|[,.:;(?!]\s*|\b(?:the|my|our|and|with|to|of|from|than|over|above|below|under|before|after|behind|beside|between|hide|remove|delete|drop|move|put|show|make|give|let|take|keep|swap|switch|exchange|call|rename|change|replace|like|want|need|have|see|first|then|out|off|up|down|where(?:'s| is)|is|can|does|section|title|heading|headline|button|line|words?|text|says?)\s+)$/i
+  /(?:^\W*|[,.:;(?!]\s*|\b(?:the|my|our|and|or|with|to|of|from|than|over|above|below|under|before|after|behind|beside|between|hide|remove|delete|drop|move|put|show|make|give|let|take|keep|swap|switch|exchange|in|call|rename|change|replace|like|want|need|have|see|first|then|out|off|up|down|where(?:'s| is)|is|can|does|section|title|heading|headline|button|line|words?|text|says?)\s+)$/i
 const AFTER_NAME =
   /^ (?:(?:section|row|part|thing|bit|block|list|strip|line|picture|banner|text|heading|headline|title)s?|stuff|shel(?:f|ves))\b/i
 /** Some speak of the words, and not of the section that has them. */
@@ -57,15 +59,17 @@ interface Topic {
 function topicIn(message: string): Topic | undefined {
   const [said = '', about = '', named = ''] = TOPIC.exec(message) ?? []
   // "The picture with the text" is what such a section is called, and no page is one.
-  const isKnown = TOPIC_KNOWN.test(said) || isPart(said) || /\b(?:page|screen)\b/i.test(about)
+  const isKnown = TOPIC_KNOWN.test(said) || ORDINAL.test(said) || isPart(said) || /\b(?:page|screen)\b/i.test(about)
   return said && !isKnown ? { said, about, named: named.trim() } : undefined
 }
 
 export const hasTopic = (message: string) => topicIn(message) !== undefined
+/** "The first product row" goes by its place. */
+const ORDINAL = /^the (?:first|second|third|fourth|last|next) /i
 const isPart = (said: string) => /^(?:the|that|this)? ?\{part\}$/.test(readSentence(said).symbols.join(' '))
 /** "The big banner" says nothing of what it shows. */
 const TOPIC_KNOWN =
-  /\bthe (?:(?:big|small|main|top|first|second|third|last|new|old|home|whole|real|right|wrong|only|other|same|next|lower|upper|moving|large|huge|little) )+(?:banner|picture|section|row|thing|bit|strip|stuff)\b/i
+  /\bthe (?:(?:big|small|main|top|first|second|third|fourth|fifth|sixth|last|new|old|home|whole|real|right|wrong|only|other|same|next|lower|upper|moving|large|huge|little) )+(?:banner|picture|section|row|thing|bit|strip|stuff)\b/i
 
 /** "The section with the prices", "the text about our workshops", "the spring thing": the one line that has such a word. */
 export function withTopic(message: string, lines: readonly string[], kind: Kind | 'item'): string {
@@ -87,12 +91,48 @@ export function withTopic(message: string, lines: readonly string[], kind: Kind 
   return line ? message.replace(said, () => called(line, isWhole ? 'section' : 'line')) : message
 }
 
+/** "The thing under the banner", "the one above the beans": by what stands there. */
+export function withNeighbour(message: string, sections: readonly Section[]): string {
+  const [said = '', above, beside = ''] = NEIGHBOUR.exec(message) ?? []
+  const shown = sections.filter(({ visible }) => visible)
+  const [other] = said ? sectionsCalled(shown, beside) : []
+  const there = other && shown[shown.indexOf(other) + (above ? -1 : 1)]
+  if (!there) return message
+  const place = PLACES[shown.indexOf(there)]
+  return there.title || place
+    ? message.replace(said, () => (there.title ? called(there.title, 'section') : `the ${place} section`))
+    : message
+}
+const NEIGHBOUR =
+  /\bthe (?:one|section|thing|part|row|strip|block|bit|stuff) (?:that (?:is|stands) )?(?:right |directly )?(?:(above|over|before)|below|under|after) ((?:(?:the|my) )?[\p{L} ]+?)(?=[\s.!?]*$| (?:up|down|away|off|out|to|can|should|is)\b|,)/iu
+
+/** "Swap beans and deals", where one section alone is about beans. What shall come first may be goods. */
+export function withWordOfTitle(message: string, titles: readonly string[]): string {
+  if (!MOVES_ONE.test(message)) return message
+  return (message.match(/\b(?!(?:after|before|above|below|under)\b)\p{L}{4,}/giu) ?? []).reduce((marked, word) => {
+    const found = titles.filter((title) => stemsIn(word).some((stem) => stemsIn(title).includes(stem)))
+    const [title] = found
+    return title && found.length === 1 && readSentence(word).places.length === 0
+      ? marked.replace(new RegExp(`(?:\\b(?:the|my) )?\\b${word}\\b(?![^“]*”)`, 'iu'), () => called(title, 'section'))
+      : marked
+  }, message)
+}
+/** "The beans should be above the deals" speaks of sections too, and "put candles before the lamps" of categories. */
+const MOVES_ONE = new RegExp(
+  `^\\W*(?:(?:please|can you|could you|and|now)\\W+)*(?:hide|remove|delete|move|swap)\\b|\\b(?:above|below|under|before|after) the ${KIND}\\b|\\b(?:put|place) (?:it|that|this|them|the ${KIND}) (?:right )?(?:above|below|under|before|after)\\b`,
+  'i',
+)
+
 const SAYS_NOTHING = /\b(?:about|ugly|stupid|silly|boring|annoying|old)\b/gi
 
 /** "Hide the lamps section" where nothing speaks of lamps: it is named, so that no other one goes in its place. */
 export function withUnknownTopic(message: string): string {
   const { said, named } = topicIn(message) ?? { said: '', named: '' }
-  const isThing = named !== '' && readSentence(named).symbols.some((symbol) => !symbol.startsWith('{'))
+  // "The instagramm section" is there.
+  const isThing =
+    named !== '' &&
+    !isPart(nearlySpelled(said)) &&
+    readSentence(named).symbols.some((symbol) => !symbol.startsWith('{'))
   return isThing && / (?:section|row|strip)$/i.test(said) && CHANGES_ONE.test(message) && !/\bsale\b/i.test(named)
     ? message.replace(said, () => called(named, 'section'))
     : message

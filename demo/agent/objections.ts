@@ -56,6 +56,10 @@ export function correction({ hasJustChanged, before, changes }: Memory, message:
   // "Take it off" after a text was mended wants no old mistake back.
   if (AWAY.test(message) && before.wrote && changes.at(-1)?.what === `“${before.wrote}”`) return undefined
   if (hasJustChanged && message.split(/[.!;]+\s+/).some((said) => wantsItBack(said, before.words))) return 'Undo it'
+  // "No, not just arrived, most loved" after “Just arrived” was hidden.
+  const [, done, title = ''] = /^(hide|remove) the “([^”]+)” section/i.exec(before.words) ?? []
+  const [old = '', other] = message.replace(/^\W*(?:no\W+)?not (?:the )?/i, '').split(/[,.;] *(?:but )?/)
+  if (hasJustChanged && other && old.toLowerCase() === title.toLowerCase()) return `Undo it and ${done} ${other}`
   const rest = message.replace(NOT_THERE, '').replace(MEANT, '').replace(ONLY_THERE, '$1')
   const meant = rest === message ? undefined : (goingOn(rest, before.words) ?? goingOn(`and ${rest}`, before.words))
   return meant && hasJustChanged ? `Undo it and ${meant.charAt(0).toLowerCase()}${meant.slice(1)}` : meant
@@ -69,7 +73,7 @@ function wantsItBack(said: string, words: string): boolean {
 }
 
 const BACK =
-  /^\W*(?:(?:no|oh|wait|sorry|stop|actually|please|and)\W+)*(?:bring|put|give|get|i want) (?:it|that|them|those|this) back\b[\s\w]{0,10}[.!]*$/i
+  /^\W*(?:(?:no|oh|wait|sorry|stop|actually|please|and)\W+)*(?:bring|put|give|get|i want) (?:it|that|them|those|this) back\b(?! (?:in|on|next|for|after|when|to)\b)[\s\w]{0,10}[.!]*$/i
 /** "No sorry, I meant the header". */
 const MEANT = /^\W*(?:(?:no|oh|oops|sorry|wait|hm+)\W+)+i meant? (?=(?:the|my) )/i
 const AWAY =

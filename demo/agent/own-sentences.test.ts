@@ -41,7 +41,16 @@ test('the assistant has something to say wherever the window offers to ask about
     return {} as never
   }
   const firstSteps = topics.map(async (topic) => {
-    const said = { words: topic, ownWords: topic, said: [topic], files: [], done: {}, changes: [], isDone: () => false }
+    const said = {
+      words: topic,
+      ownWords: topic,
+      before: '',
+      said: [topic],
+      files: [],
+      done: {},
+      changes: [],
+      isDone: () => false,
+    }
     const first = await guide({ ...said, tab: 'marketing', use: looks, show: looks }).next()
     return JSON.stringify(first.value)
   })

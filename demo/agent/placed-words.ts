@@ -21,9 +21,8 @@ function placedWords(message: string): string | undefined {
   if (kind) return `${kind}: ${message.trim()}`
   const [, told] = OUR_STORY.exec(message) ?? []
   if (told) return `Write “${capital(told)}” on the home page`
-  const [, under, beside = '', written] = BESIDE_WRITTEN.exec(message) ?? []
-  const part = partIn(beside)
-  if (under && part && written) return `Write “${written}” ${/above|over/i.test(under) ? 'above' : 'below'} the ${part}`
+  const [, above, beneath = ''] = PICTURE_BESIDE.exec(message) ?? []
+  if (above) return `Put a picture of ours ${ABOVE.test(above) ? 'above' : 'below'} ${namedPart(beneath)}`
   const inBar = textIn(IN_BAR, message)
   if (inBar) return `Let the announcement ${ALSO.test(message) ? 'also say' : 'say'} “${capital(inBar)}”`
   const onTop = textIn(ON_TOP, message)
@@ -39,6 +38,24 @@ const textIn = (patterns: readonly RegExp[], message: string) =>
 
 const ALSO_WRITES =
   /^(\W*(?:please |can you |could you )*(?:make|move|hide|remove|change|show|put|colou?r)\b[^"“:]{5,60}?)(?:,? and |[,.;] )(?:then |also |please )*((?:add|write|put|let|say|announce)\b.*)$/is
+
+/** "Add a line that says made in Portugal under the reviews" is no news for the top. */
+export function withWordsThere(message: string): string | undefined {
+  const { place = '', written = '' } = WRITTEN.map((pattern) => pattern.exec(message)?.groups).find(Boolean) ?? {}
+  return written ? writtenAt(place, capital(written)) : undefined
+}
+
+/** Words in their place: "on the cart page", "at the bottom", "under the reviews". */
+function writtenAt(place: string, text: string): string | undefined {
+  const [, page] = /\b(product|cart|orders|profile|search|wishlist)\b/i.exec(place) ?? []
+  if (page) return `Put “${text}” at the top of the ${page.toLowerCase()} page`
+  if (/\b(?:end|bottom)\b/i.test(place)) return `Write “${text}” at the end of the home page`
+  const part = partIn(place)
+  return part && `Write “${text}” ${ABOVE.test(place) ? 'above' : 'below'} the ${part}`
+}
+
+const ABOVE = /\b(?:above|over|before)\b/i
+const namedPart = (said: string) => (partIn(said) ? `the ${partIn(said)}` : said)
 
 /** Where the news shall stand that the assistant has offered to announce: "in the green bar", "put it under the photos". */
 export function placeForNews(offer: string, message: string): string | undefined {
@@ -99,9 +116,22 @@ const BESIDE_PART = new RegExp(
   `^\\W*${ASKS}(?:(?:put|write|show) (?:it|that|this) )?(?:right |just )?(under|below|above) ([\\w ]+?)${END}`,
   'i',
 )
-/** "Write under the reviews: thank you for ten years". */
-const BESIDE_WRITTEN = new RegExp(
-  `^\\W*${ASKS}(?:write|put|add|say)(?: (?:an?|some|the) (?:\\w+ )?(?:text|line|sentence|words|title))? (under|below|above|over) ((?:the|my|our) [\\w ]+?)(?:: ?| that ) ?${TEXT}${END}`,
+const A_TEXT = '(?:an?|some|the|our|my) (?:\\w+ )?(?:text|line|sentence|words|title|note|notice|message|slogan|motto)'
+const SAYING = '(?:: ?|,? (?:(?:that|which) (?:says?|reads?)|saying|reading|with the words?):? | that )'
+const ON_OTHER_PAGE =
+  '(?:on|to|in|at the (?:top|bottom|end) of) (?:the |my |our )?(?:product|cart|orders|profile|search|wishlist)(?: pages?)?'
+const SOMEWHERE = `(?:${ON_OTHER_PAGE}|at the (?:very )?(?:bottom|end)(?: of (?:the|my|our) (?:home ?)?page)?|(?:right |just )?(?:under|below|above|over|after|before) (?:the|my|our) [\\w ]+?)`
+const WRITTEN = [
+  // "Write under the reviews: thank you for ten years", "add a text at the bottom that says see you soon".
+  `^\\W*${ASKS}(?:write|put|add|say|show)(?: ${A_TEXT})? (?<place>${SOMEWHERE})${SAYING}(?<written>${TEXT})${END}`,
+  `^\\W*${ASKS}(?:write|put|add|show) ${A_TEXT}${SAYING}(?<written>${TEXT}) (?<place>${SOMEWHERE})${END}`,
+  // "Write ships in two days on the product page".
+  `^\\W*${ASKS}(?:write|print|say) (?<written>${NEW_TEXT}) (?<place>${ON_OTHER_PAGE})${END}`,
+  `^\\W*(?<place>(?:on )?the (?:product|cart|orders|profile|search|wishlist) page) ${SHOULD} (?:also )?say (?:that )?(?<written>${TEXT})(?: ${AT_TOP})?${END}`,
+].map((pattern) => new RegExp(pattern, 'i'))
+/** "Add a photo above it", "put a picture of our team under the reviews". Others are looked for. */
+const PICTURE_BESIDE = new RegExp(
+  `^\\W*(?:and )?${ASKS}(?:add|put|show|place|have) (?:an?|another|one) (?:new )?(?:photo|picture|image|pic|foto)(?: of (?:us|(?:my|our) [\\w ]+?))? (?:right |just )?(above|over|before|under|below|beneath|after) (it|that|this|them|(?:the|my|our) [\\w ]+?)${END}`,
   'i',
 )
 /** "Put our story on the page: we began with one loom", "write on the front page that we began with one loom". */

@@ -9,7 +9,7 @@ const WANTS_AWAY =
   /\b(?:away|off|out|gone?|go|rid|many|much|need|crowded|full|busy|space|calmer|dizzy|no|not|without|never|don'?t|stop|less|fewer|hide|remove|delete|hate)\b/i
 
 const SAYS_AWAY =
-  /\b(?:away|off|out|down|gone?|goes|rid|lose|drop|kill|scrap|bin|ditch|chuck|erase|disappear|vanish|clear|cut|axe|kick|throw|toss|dump|trash|nuke|yeet|melt|disable|skip|without|no|nobody|stop|hide|hidden|remove|delete|hate|less|fewer|superfluous|useless|unnecessary|need(?:s|ed)?|\w+n'?t (?:want|like|have|show)|do not (?:want|like|have|show)|too (?:many|much))\b/i
+  /\b(?:away|off|out|down|gone?|goes|rid|lose|drop|kill|scrap|bin|ditch|chuck|erase|disappear|vanish|clear|cut|axe|kick|throw|toss|dump|trash|nuke|yeet|melt|disable|skip|without|no|nobody|stop|hide|hidden|remove|delete|hate|less|fewer|superfluous|useless|unnecessary|need(?:s|ed)?|\w+n'?t (?:want|like|have|show)|do not (?:want|like|have|show)|too (?:many|much)|(?:can|may|must|should|has to|have to) go(?=(?: now)?\W*$|[,.;!]))\b/i
 const KEEPS = /\b(?:keep|leave) (?:the|my|our|it|that|this|them|those|all|both)\b|\bstays?\b/i
 const OTHER_DEED =
   /^\W*(?:please |can you |could you |i want to )*(?:rename|copy|duplicate|move|put|make|add|change|show|bring|keep|swap|with an?)\b|\b(?:would|could) be (?:nice|great|good|lovely)\b/i

@@ -91,6 +91,11 @@ const REWORDINGS: readonly (readonly [like: RegExp, meant: string | ((...found: 
     /\bwhat(?:'s| is| are) (?:the|written|standing)(?: (?:titles?|texts?|headings?|headlines?|words?|wording))? (?:of|on|in) (?:the|my|our) (banner|countdown|announcement)\b/i,
     'what does the $1 say',
   ],
+  // "What's that moving line at the top?"
+  [
+    /^\W*what(?:'?s| is| are) (?:that|this|those|these) ([^,.;?]+?)(?: (?:at|on|there|up|down)\b[^,.;?]*)?\W*$/i,
+    (said, thing = '') => (partIn(thing) ? `what is the ${partIn(thing)} for` : said),
+  ],
   // "Our coffee is organic, say that somewhere".
   [
     /^\W*([^,.;!?"“”]{8,60})[,.;!] +(?:and )?(?:please |can you |could you |just )*(?:say|write|mention) (?:that|this|it)(?: (?:somewhere|there|please|in the app|on the home page|at the top))*[\s.!?]*$/i,
@@ -144,6 +149,17 @@ const REWORDINGS: readonly (readonly [like: RegExp, meant: string | ((...found: 
     (_, first: string, others: string) =>
       `put my home page in this order: ${first}${others.replace(/,? (?:and )?then /gi, ', ')}`,
   ],
+  // "Make the deals first, then the banner, then the beans".
+  [
+    /^\W*(?:please |can you |could you |make |put |show |i want )*([^,.;]+?) (?:should (?:come|be) )?first((?:,? (?:and )?then [^,.;]+?){2,})[\s.!?]*$/i,
+    (_, first: string, others: string) =>
+      `put my home page in this order: ${first}${others.replace(/,? (?:and )?then /gi, ', ')}`,
+  ],
+  [
+    /^.*\bfirst (?=the |my |our )([^,.;]+)((?:,? (?:and )?then [^,.;]+?){2,})(?: (?:at|to) the end)?[\s.!?]*$/i,
+    (_, first: string, others: string) =>
+      `put my home page in this order: ${first}${others.replace(/,? (?:and )?then /gi, ', ')}`,
+  ],
   // "Put the reviews, the products and the questions at the top".
   [
     /^\W*(?:please |can you |could you )*(?:put|move|show|i want) ((?:[^,]+, )+[^,]+? and [^,]+?) (?:at the (?:very )?top|first|to the top)\W*$/iu,
@@ -175,6 +191,11 @@ const REWORDINGS: readonly (readonly [like: RegExp, meant: string | ((...found: 
   [
     /^.*?\b(?:don't|do not) want (the [\p{L} ]{3,30}?) (?:gone|away|removed|hidden)\W+(?:i )?(?:just|only|but)(?: want it)? (\p{L}+er)\b.*$/iu,
     'make $1 $2',
+  ],
+  // "Show only gifts and tea in the categories".
+  [
+    /\bshow only ((?!the (?:categories|products)\b)[^,.;]+?) (?:in|among|under|as) (?:the )?categories\b/i,
+    'show only the categories $1',
   ],
   // "The pictures of the categories are too small".
   [/\bthe (?:pictures?|photos?|images?) (?:of|in|for) the categories\b/i, 'the categories'],

@@ -2,8 +2,16 @@ import { recordOr } from '#shared/records'
 import { type Asking, look, withAppWords } from './app-words'
 import { stemsIn, wishesIn } from './hearing'
 import { partIn, readSentence } from './learning/traits'
-import { hasTopic, withLinesQuoted, withTopic, withUnknownTopic } from './named-sections'
-import { ASKS, withPlacedWords } from './placed-words'
+import {
+  hasTopic,
+  withLinesQuoted,
+  withNeighbour,
+  withTopic,
+  withUnknownTopic,
+  withWordOfTitle,
+} from './named-sections'
+import { isLook } from './other-words'
+import { ASKS, withPlacedWords, withWordsThere } from './placed-words'
 import { LIGHT_WISHES, WISHES } from './wishes'
 import { bottomTabs, capital, homeSections, textsIn } from './wishes/design'
 import { FAVOURITES, firstCalled, isKind, piecesOf } from './wishes/section-names'
@@ -65,6 +73,8 @@ const SECTION_WITH =
  * them. Merchants seldom write any.
  */
 export async function* withQuotedWords(message: string, earlier: string): Asking<string> {
+  const there = withWordsThere(message)
+  if (there) return there
   // "Rename Shop by corner to Our collections" is no wish for the tab “Shop”, and "hide by price" none for the prices.
   if (wishesIn(WISHES, message)) {
     const reworded = TWICE_TO.test(message) ? yield* withAppWords(message, { tabs: [], earlier }) : undefined
@@ -88,20 +98,21 @@ const isWording = (text = '') =>
   /^\p{Lu}\S* \S/u.test(text) || (/\S \S+ \S/.test(text) && readSentence(text).places.length === 0)
 
 /** The same with the names that tabs and sections have in this app. What is a wish already can still name a heading. */
-async function* asTheAppSays(message: string, earlier: string, isWish: boolean): Asking<string> {
+async function* asTheAppSays(written: string, earlier: string, isWish: boolean): Asking<string> {
   const design = recordOr((yield* look('get_app_design')).design)
+  const sections = homeSections(design)
+  const message = withNeighbour(written, sections)
   const [, verb, name = ''] = HIDES_ONE.exec(message) ?? []
   const tabs = bottomTabs(design)
   const tab = tabs.find(({ label }) => label.toLowerCase() === name.toLowerCase())
   if (verb && tab) return `${verb} the ${tab.label} tab`
-  const sections = homeSections(design)
   const titles = sections.map(({ title }) => title).filter(Boolean)
   const pieces = titles.flatMap(piecesOf).filter((piece) => !titles.includes(piece))
   const price = withOtherNumber(message, titles)
   if (price) return price
   const headed = withLinesQuoted(withLinesQuoted(message, titles, 'section'), pieces, 'line')
   const meant = withTitle(message, titles) ?? withTopic(withTopic(headed, pieces, 'line'), titles, 'section')
-  if (meant !== message) return withNewWords(meant)
+  if (meant !== message) return withNewWords(withWordOfTitle(meant, titles))
   if (isWish && !hasTopic(message)) return message
   const headings: string[] = []
   const lines: string[] = []
@@ -125,7 +136,7 @@ async function* asTheAppSays(message: string, earlier: string, isWish: boolean):
   const [about, topic = ''] = SECTION_WITH.exec(message) ?? []
   return about && !firstCalled(sections, partIn(topic) ?? topic)
     ? message.replace(about, () => `the “${topic}” section`)
-    : withNewWords(withUnknownTopic(message))
+    : withNewWords(withUnknownTopic(withWordOfTitle(message, titles)))
 }
 
 /** What stands there now, and what shall stand there in its place. */
@@ -140,7 +151,8 @@ function withNewWords(message: string): string {
     !/\bbe$/i.test(how) ||
     /\b(?:titles?|headings?)\b/i.test(message) ||
     stemsIn(text).some((stem) => stemsIn(line).includes(stem))
-  return text && isReworded ? `Change the text “${line}” to “${text}”` : message
+  // "Put “Kind words” in the middle and make it beige".
+  return text && isReworded && !isLook(text) ? `Change the text “${line}” to “${text}”` : message
 }
 
 /** "The free delivery thing is 75 now, not 60". */

@@ -4,18 +4,23 @@ import type { Talk } from './fulfil'
 import { partIn } from './learning/traits'
 import { NOTHING } from './memory'
 import { isHeard } from './other-words'
+import { capital } from './wishes/design'
 import type { Reply } from './wishes/wish'
 
 /** What "a bit smaller" means next: the last change, or the part that was only named. */
-export function spokenOf(talk: Talk, { wrote, yes, completes }: Reply): Earlier {
+export function spokenOf(talk: Talk, { wrote, yes, completes, options = [] }: Reply): Earlier {
   const { before, isPlain, ownWords, page, part, saves, section, words } = talk
   if (saves.length > 0) {
     // The announcement stays what is spoken of when only its words are mended.
     const isMended = [before.section, before.wrote].some((old) => old && words.startsWith(`Change the text “${old}”`))
     if (isMended) return { ...before, section: section ?? before.section, wrote: wrote ?? '' }
     const [, named] = SECTION_NAMED.exec(words) ?? []
+    // "A countdown below the banner" goes on with its place.
+    const [, moved] = / and (move the .+)$/i.exec(words) ?? []
+    // The last section is another one once it has moved up.
+    const again = BY_PLACE.test(words) ? options.find((one) => /^Move .+ (?:up|down)$/.test(one)) : ''
     return {
-      words: part ? `Add the ${part}` : inPlainWords(words),
+      words: again || (moved ? capital(moved) : part ? `Add the ${part}` : inPlainWords(words)),
       isEverywhere: page === undefined,
       section: section ?? named ?? '',
       wrote: wrote ?? (named ? before.wrote : ''),
@@ -27,7 +32,8 @@ export function spokenOf(talk: Talk, { wrote, yes, completes }: Reply): Earlier 
   // Where the shop has none of that name, what was spoken of before stays so.
   if (looksUp(words) || /^Add a row of products from /.test(words)) return before
   // "Change the banner" asks for a picture, and is about the banner.
-  const named = partIn(ownWords) ? topicOf(ownWords) : topicOf(words)
+  const [heading] = QUOTED_SECTION.exec(words) ?? []
+  const named = heading ?? (partIn(ownWords) ? topicOf(ownWords) : topicOf(words))
   // Who asks where the text is goes on about what was just written.
   if (named === 'text' && before.wrote) return before
   // "Not that pink" still speaks of the buttons.
@@ -42,6 +48,9 @@ export function spokenOf(talk: Talk, { wrote, yes, completes }: Reply): Earlier 
   }
 }
 
+/** "What does the section by price do" is not about the prices. */
+const QUOTED_SECTION = /“[^”]+” section/
+const BY_PLACE = /\b(?:first|second|third|last) section\b/i
 const SECTION_NAMED = /.*\bthe [“"]([^“”"]+)[”"] (?:section|line)\b/i
 const ELSEWHERE =
   /\b(?:(?:on|in|at|from|of) (?:the |my |our )?(?:web ?(?:site|shop|page)|homepage|(?:app|play) ?store|google|apple|instagram|facebook))\b/i

@@ -45,7 +45,8 @@ function asWhole(message: string, earlier: string): Understood | undefined {
 }
 
 /** "A section with cups under the reviews" is about the cups. */
-const BESIDE = /(?<=\S \S+) (?:right |just )?(?:under|below|beneath|above|after|before) (?:the|my|our) [\p{L} ]+\W*$/iu
+const BESIDE =
+  /(?<=\S \S+) (?:right |just )?(?:under|below|beneath|above|after|before) (?:the|my|our) [\p{L} “”]+?(?=\W*$| (?:with|for) )/iu
 
 /** What a message of several clauses asks for: they and the whole can each be the clearer. */
 function inParts(message: string, whole: Understood | undefined, read: ReadClauses): Understood | undefined {

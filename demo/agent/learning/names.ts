@@ -32,7 +32,7 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
   text: 'text|texts|letters|writing|font size|words|text size|letter size|lettering|print|wording|type size',
   font: 'font|fonts|typeface|typography|lettertype|handwriting|script',
   banner:
-    'banner|banners|hero|hero image|slider|big picture|top picture|main picture|first picture|big photo|top photo|big image|top image|main image|main banner|home banner|big picture at the top|picture on top|photo on top|image on top|pictures on top|pictures at the top|photos at the top|picture at the top|front picture|photo at the top|cover picture|hero section|hero banner|carousel|slideshow|header image',
+    'banner|banners|hero|hero image|slider|big picture|top picture|main picture|first picture|big photo|top photo|big image|top image|main image|main banner|home banner|big picture at the top|picture on top|photo on top|image on top|pictures on top|pictures at the top|photos at the top|picture at the top|front picture|photo at the top|cover picture|hero section|hero banner|carousel|slideshow|header image|header picture|header photo|pictures in the banner|pictures of the banner|photos in the banner|banner pictures',
   'offer banner': 'offer banner|drop banner|discount banner|banner that drops in|drop in banner',
   'pop-up': 'pop up|popup|pop-up|window that pops up|thing that pops up|pops up',
   'discount badges':
@@ -51,6 +51,7 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
   'picture with a text':
     'picture with a text|picture with the text|picture with text|photo with a text|photo with the text|photo with text|text with a picture|text with the picture|picture and text|text and picture',
   'text section': 'text section|text block|block of text|section with text|section with the text|paragraph',
+  video: 'video|film|movie|clip',
   reviews:
     'reviews|review|nice words from customers|words from customers|quotes from customers|customer quotes|kind words|testimonials|testimonial|customer reviews|what customers say|customer voices|quotes|opinions of customers|feedback|reviews section',
   'social links':
@@ -58,7 +59,7 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
   questions:
     'questions|faq|faqs|question section|questions section|questions and answers|q and a|q a|qna|frequently asked questions',
   promises:
-    'promises|trust badges|badges|trust badge|guarantees|little badges|trust icons|promise section|strip with the three icons|strip with icons|bar with the little icons|strip with the promises|strip with the icons|strip of facts|strip with the facts|three icons|four icons|icons with text',
+    'promises|trust badges|badges|trust badge|guarantees|little badges|trust icons|promise section|strip with the three icons|strip with icons|bar with the little icons|strip with the promises|strip with the icons|strip of facts|strip with the facts|facts|facts with the icons|facts with icons|three icons|four icons|icons with text',
   'deal tiles': 'deal tiles|deals|price cuts|the deals section|tiles with the deals',
   snow: 'snow|snowflakes|snow flakes|flakes|snowing|falling snow',
   confetti: 'confetti|paper bits|party paper',

@@ -135,6 +135,7 @@ const inFull = (text: string) =>
     )
     .replace(/\b(i|you|we|they|he|she|it|that|what|where|who|there|how|let)'(?:m|re|s|ll|d|ve)\b/g, '$1')
     .replace(/'s\b/g, '')
+    .replace(/\b(what|where|who|how|that|there)s\b/g, '$1')
     .replace(/'/g, '')
 
 interface Reading {

@@ -1898,6 +1898,8 @@ export const elsewhereWays: Ways = {
   },
   'Can the app show my Instagram posts?': {
     ways: `
+      can you add our instagram feed
+      add my instagram feed
       show our instagram posts
       a section with my instagram posts
       put my instagram feed on the home page
@@ -1917,6 +1919,8 @@ export const elsewhereWays: Ways = {
   },
   'Can the app show a map?': {
     ways: `
+      i want to show a map where we are
+      show a map of our shop
       add a map to our shop
       add a map to our store
       a map with our shop
@@ -2451,6 +2455,9 @@ export const elsewhereWays: Ways = {
       rename the category shoes to sneakers
       there's a category that i don't have any more
       the picture of the category is wrong
+      the category pictures are ugly, can i use my own
+      can i use my own pictures for the categories
+      i want other pictures for the categories
       the cakes are in the wrong category
       make a group for wedding things
       add a category

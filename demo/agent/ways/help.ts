@@ -128,6 +128,9 @@ export const helpWays: Ways = {
       reset the colours
       back to the colours it had at first
       undo everything you did today
+      put back the default home page
+      reset the home page
+      i want the home page as it was at the beginning
       what does undo do
       where's the undo button
       can you show me what it looked like before
@@ -548,6 +551,7 @@ export const helpWays: Ways = {
   },
   'What is the difference between hiding and removing?': {
     ways: `
+      can i hide a section without deleting it
       what's the difference between hide and delete
       if i remove a section, is it gone for good
       shall i hide it or delete it
@@ -808,6 +812,9 @@ export const helpWays: Ways = {
     },
   },
   'What did you change?': `
+    what did you delete
+    what did you remove
+    what did you hide
     did that work
     how many changes did we make
     what happened
@@ -1889,6 +1896,13 @@ export const helpWays: Ways = {
   'Can you do it by itself at a certain time?': {
     ways: `
       it should start on monday not now
+      bring it back in summer
+      bring the {part} back next month
+      put them back in spring
+      show the {part} next week
+      hide the {part} until friday
+      hide the {part} tomorrow
+      remove the {part} on monday
       the sale should begin next week and not today
       change it back on monday
       dark in the evening and light during the day

@@ -20,6 +20,7 @@ function photoFor(words: string, wishes: readonly string[]): Reply {
 export const homeWays: Ways = {
   'Hide the banner': `
     the banner has to go
+    delete all banners
     the banner must go
     no picture at the top
     start right with the products
@@ -619,6 +620,14 @@ export const homeWays: Ways = {
     add a new section with lamps under the {part}
     a row of vases below the {part}
     feature the morning mug
+    more coffee on the home page please
+    more candles on the first page
+    i'd love it if the first thing people saw was our cushions
+    add a section called {text}
+    make a row with all lamps under the {part}
+    add a new section above the {part} with our best candles
+    i want to see my cushions first when the app opens
+    people should see the candles first when they open the app
     promote the house blend this week
     could the home page begin with candles
     start the home page with our teas
@@ -802,6 +811,9 @@ export const homeWays: Ways = {
   `,
   'Show all my products in a grid': `
     all products on the first page
+    i want a grid of all products with prices
+    show my products in a grid not a row
+    a product grid on the home page
     people should see everything at once
     i want the whole shop on the home page
     put all things there
@@ -963,6 +975,7 @@ export const homeWays: Ways = {
     starting at, that should be on the offer tiles
   `,
   'Put the deal tiles in one row': `
+    the deals look messy, one row is enough
     show the deals as a row
     the tiles with the deals next to each other
     the offers in one line
@@ -1061,6 +1074,8 @@ export const homeWays: Ways = {
     sort by price, going down
   `,
   'Show only the categories that I choose': `
+    i want to show my ceramics and lamps only
+    show only tea and gifts
     show fewer categories
     fewer categories on the home page
     too many categories, four are enough
@@ -1233,6 +1248,9 @@ export const homeWays: Ways = {
   `,
   'Show two categories as banners': `
     two banners next to each other
+    is there a way to show 2 pictures next to each other
+    i want 2 banners next to each other
+    two photos side by side on the home page
     can i have two banners side by side
     a big picture for men and one for women next to each other
     two large pictures side by side that go to the collections
@@ -1270,6 +1288,8 @@ export const homeWays: Ways = {
   `,
   'Turn my categories into a row to swipe': `
     swipe through the categories
+    make the categories a slider
+    the categories in a carousel
     the categories take too much room, one line is enough
     categories in one line
     the groups fill the whole screen, let people slide through them
@@ -1357,6 +1377,17 @@ export const homeWays: Ways = {
   'Which section shall go?': {
     ways: `
       make the page less crowded
+      i want only one row of products
+      the faq has a wrong question in it
+      one of the questions is wrong
+      remove the picture of the living room
+      we don't need two rows of products
+      the row with the vases is in the wrong place
+      the page looks too long on my phone
+      the home page is too long on a phone
+      delete the words in the middle
+      how do i get rid of the grey thing in the middle
+      how do i remove a section
       can the page be less crowded
       remove what is at the bottom
       why are there two banners
@@ -1440,6 +1471,11 @@ export const homeWays: Ways = {
     add a section
     what could i still put there
     the front page looks naked
+    the home page is blank
+    now it's empty at the top
+    it looks empty on top
+    add something nice
+    add something nice there
     i want to fill the start page a bit
     give me a list of the building blocks
     which parts exist
@@ -1482,6 +1518,14 @@ export const homeWays: Ways = {
     what can go between the banner and the categories
   `,
   'How is my app designed right now?': `
+    which sections are hidden
+    what is hidden on my home page
+    whats left on the page
+    what's left on my home page now
+    what else is on the page
+    what's on the page now
+    list the sections of my home page
+    which order are the sections in
     what is on my home page
     describe my app
     tell me what is there now
@@ -1494,6 +1538,9 @@ export const homeWays: Ways = {
     what have i got so far
     in which order is everything on the start page
     what comes after the categories right now
+    whats below the {part}
+    what is under the {part}
+    what stands above the {part}
     tell me about my app's design
     current design
     which parts does my start page have
@@ -1693,6 +1740,8 @@ export const homeWays: Ways = {
     everything on home hits the frame
   `,
   'Round the corners of my banners': `
+    can the banner be round
+    make the banner round
     the picture at the top should have round corners
     round corners on the big picture
     soft edges for the banner
@@ -2180,6 +2229,7 @@ export const homeWays: Ways = {
     the moving line takes forever
   `,
   'Let the moving text stand still': `
+    turn the moving text into a normal line
     stop the scrolling
     the text at the top should stand still
     stop the text from moving but keep it
@@ -2434,6 +2484,8 @@ export const homeWays: Ways = {
     can i use my own pictures
   `,
   'Put the banners of my website on my home page': `
+    i want the same banner as on my website
+    use the banner from my website
     take the pictures from my website
     can you get the pictures from our website
     use the banner pictures we have on the site
@@ -2461,6 +2513,8 @@ export const homeWays: Ways = {
     more photos please
     pictures of our kitchen
     i want a gallery
+    make a gallery
+    create a photo gallery
     a gallery of our work
     a photo gallery
     add a photo
@@ -2485,6 +2539,8 @@ export const homeWays: Ways = {
     put a photo of our studio over the {part}
   `,
   'Replace the picture of the banner': `
+    the banner should show my studio
+    the banner should show our shop
     the first picture is boring
     the big picture is boring
     the banner is boring
@@ -2508,6 +2564,8 @@ export const homeWays: Ways = {
     another picture in the banner please
   `,
   'Keep only the first picture in the banner': `
+    i want one big photo instead of three that change
+    one picture in the banner is enough
     only one picture in the banner please
     the banner needs just one picture
     one picture at the top is enough
@@ -2531,8 +2589,12 @@ export const homeWays: Ways = {
     sort the home page differently
     put things in another order
     reorder the home page
+    i'd like to reorder the homepage
+    i want to rearrange the home page
   `,
   'Add a text below the {part}': `
+    a nice sentence under the {part}
+    i'd like to welcome people with a sentence under the {part}
     add some text under the {part}
     a few words below the {part}
     a short text under the {part}
@@ -2715,6 +2777,48 @@ export const homeWays: Ways = {
       options: ['Use it as a banner', 'Can you find a photo for me?'],
     },
   },
+  'Where do I change the pictures?': {
+    ways: `
+      where can i change the photos on the home page
+      where do i change the pictures
+      the pictures on the first page are not mine
+      these are not my photos
+      how do i change the pictures on the first page
+      how can i put in my own photos
+      how do i replace a photo
+      where can i swap the images
+    `,
+    reply: {
+      text: 'Here: say which one, and send me the new picture. Or press “Designer” at the top of the Design tab, and then the picture on the phone. Product pictures come from your shop.',
+      options: ['Replace the picture of the banner', 'Add a picture of ours'],
+    },
+  },
+  'Can the logo stand in the banner?': {
+    ways: `
+      i want the logo in the banner
+      put my logo on the banner
+      can the logo be on the big picture
+      our logo over the first photo
+    `,
+    reply: {
+      text: 'Your logo stands in the bar at the top of the app. A banner can only have it as part of its picture: send me one with your logo in it.',
+      options: ['Replace the picture of the banner', 'Put my logo in the middle'],
+    },
+  },
+  'Can a section be copied?': {
+    ways: `
+      duplicate the banner
+      copy the {part}
+      duplicate this section
+      can i have the {part} twice
+      make a copy of the {part}
+      the same section again further down
+    `,
+    reply: {
+      text: 'I can’t copy one. Press “Designer” at the top of the Design tab, and add another of its kind: you fill it with what you like.',
+      options: ['Which sections can I add?'],
+    },
+  },
   'Which size should a banner have?': {
     ways: `
       how big should my logo be
@@ -2873,6 +2977,8 @@ export const homeWays: Ways = {
       a new page about our workshop
       add a page
       can i have a blog in the app
+      can i add a blog
+      add a blog
       a page for the team
       where do i make another page
       a gallery page with photos of our weddings

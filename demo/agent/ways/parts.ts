@@ -97,7 +97,14 @@ export const partWays: Ways = {
   'Hide the {part}': `
     hide the {part} until i have more
     hide the {part} for now
+    take the {part} off for the moment
+    take the {part} off for now
+    i don't want people to see the {part} yet
+    no {part} yet, we are new
+    it is too early for {part}
     make the {part} disappear
+    {part} gone
+    the {part} gone
     hide the {part}
     remove the {part}
     delete the {part}
@@ -141,6 +148,9 @@ export const partWays: Ways = {
     take that away
     get rid of it
     delete that
+    remove this
+    delete this one
+    can you remove this
     switch the {part} off
     turn off the {part}
     please take the {part} away
@@ -156,6 +166,9 @@ export const partWays: Ways = {
     do we need the {part}
     show me what it looks like without the {part}
     how would it look without the {part}
+    can i see the page without the {part}
+    away with the {part}
+    away with it
     can you kill the {part} thing
     the {part} is outdated, away with it
   `,
@@ -184,6 +197,10 @@ export const partWays: Ways = {
     can you bring the {part} back
     i deleted the {part} by mistake
     i removed the {part} by accident
+    i accidentally deleted the {part}
+    i deleted my {part} by accident
+    i think i deleted the {part}
+    i think i deleted them
     oops, the {part} is gone
     add a search bar on the home page
     i need a search field
@@ -224,6 +241,7 @@ export const partWays: Ways = {
   `,
   'Can shoppers see the {part}?': `
     is there a {part}
+    is the {part} still there
     are there {part}
     do i have a {part}
     do we have {part} already
@@ -239,6 +257,9 @@ export const partWays: Ways = {
   `,
   'Why have the {part}?': `
     why is there a {part}
+    what's that {part}
+    what is this {part}
+    what's that {part} at the top
     why is there a {part} in my app
     why do i have a {part}
     who put the {part} there
@@ -252,6 +273,7 @@ export const partWays: Ways = {
     what do the {part} do
     what do i need the {part} for
     do i need the {part}
+    do i really need the {part}
     why would i want {part}
     what's the use of the {part}
     what happens when somebody taps the {part}
@@ -273,6 +295,8 @@ export const partWays: Ways = {
   `,
   'Move the {part} to the top': `
     make the {part} the first one
+    what if the {part} were at the top
+    i'd like to have the {part} at the top
     the {part} should be the first section
     can the {part} go up near the top
     could they go up near the top
@@ -337,6 +361,19 @@ export const partWays: Ways = {
     can we have the {part} second
     the {part} should be the second section
     {part} second please
+    {part} second
+  `,
+  'Put the {part} in third place': `
+    let the {part} be the third thing
+    the {part} as the third section
+    {part} third please
+    the {part} in third place
+  `,
+  'Leave more room below the {part}': `
+    more space between the {part} and the {part}
+    more room under the {part}
+    the {part} is too close to what comes below
+    a gap below the {part}
   `,
   'Move the {part} up': `
     the {part} should come earlier
@@ -344,7 +381,11 @@ export const partWays: Ways = {
     the {part} should be further up
     put the {part} up a bit
     move the {part} one up
+    move up the {part}
+    move the {part} up by two
     the {part} is too far down
+    the {part} is too low on the page
+    the {part} is too far down on the page
     you have to scroll too long to get to the {part}
     the {part} a little closer to the top
     move it up
@@ -357,6 +398,7 @@ export const partWays: Ways = {
     {part} lower
     {part} further down
     the {part} is too far up
+    the {part} is too high on the page
     push the {part} down a bit
     move the {part} one down
     put the {part} lower, it is not so popular
@@ -366,6 +408,7 @@ export const partWays: Ways = {
     the {part} a bit further down
   `,
   'Put the {part} above the {part}': `
+    can we have the {part} above the {part}
     the {part} should be above the {part}
     can the {part} be above the {part}
     the {part} must stand above the {part}

@@ -2388,6 +2388,13 @@ export const productWays: Ways = {
     sent orders {colour}
     dispatched orders in {colour}
   `,
+  'Add a countdown to the {page} page': `
+    put the countdown on the {page} page too
+    can the countdown be on the {page} page
+    a timer on the {page} page
+    show the sale countdown on the {page} page
+    countdown on the {page} page as well
+  `,
   'Add a countdown to the cart page': `
     a timer in the cart
     make people hurry in the cart

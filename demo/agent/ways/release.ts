@@ -100,6 +100,7 @@ export const releaseWays: Ways = {
     my app is finished, what now
   `,
   'Is my app live yet?': `
+    is it done
     who can see my app right now
     can anybody see it already
     was that all, is it live now

@@ -27,9 +27,9 @@ const ASKS_TO_TELL = /^\W*(?:please |can you |could you )*(?:tell|inform|let) (?
 const TELLS_PEOPLE =
   /\btell (?:people|them|every\w+|(?:(?:all|my|our|the) )*customers) (?:that )?((?:we|our|the|i) [^,.!?]{4,60})[.!]*$/i
 
-/** "Tell everyone about our new shop in Leeds", "add a line about free returns". */
+/** "Tell everyone about our new shop in Leeds", "add a line about free returns", "the page needs something about gifts". */
 const ABOUT =
-  /^(?:(?:please|can you|could you|i want to|let'?s|how do i|how can i) )*(?:tell|announce|inform|add|write|put|say|mention|show|let)\b[^,.!?]{0,40}? (?:about|that) ([^,.!?]{4,60})[.!]*$/i
+  /^(?:(?:(?:please|can you|could you|i want to|let'?s|how do i|how can i) )*(?:tell|announce|inform|add|write|put|say|mention|show|let)\b|[^,.!?]{0,30}\bneeds something)[^,.!?]{0,40}? (?:about|that) ([^,.!?]{4,60})[.!]*$/i
 
 /** What shall stand in the app as the merchant says it: announcements, pop-ups, contact, opening hours, reviews. */
 export const wordWays: Ways = {
@@ -135,6 +135,12 @@ export const wordWays: Ways = {
   `,
   'News for my customers': {
     ways: `
+      add an announcement that we are closed on monday
+      an announcement that the workshop is full
+      add something about shipping times
+      something about our delivery on the home page
+      add a section for our christmas market stall
+      a section about our summer fair
       my shop has a new slogan: slow living
       our new slogan is warm hands, warm heart
       we have a new motto: bake it happy
@@ -568,6 +574,8 @@ export const wordWays: Ways = {
     show my phone number
   `,
   'Add our address': `
+    i need the address of our cafe on the first page
+    our address on the home page
     people don't find the shop
     where we are
     put the address in
@@ -618,6 +626,8 @@ export const wordWays: Ways = {
     we are in a new place now
   `,
   'Add our opening hours': `
+    add a block with our opening hours
+    a section with our opening hours
     the paper on the door says when we are open
     when we are open
     people ask when we are open
@@ -781,6 +791,8 @@ export const wordWays: Ways = {
     add a chat
   `,
   'Add links to my Instagram and Facebook': `
+    there should be a button to our instagram
+    a button to our instagram under the {part}
     add instagram
     our instagram
     link to our facebook
@@ -860,6 +872,8 @@ export const wordWays: Ways = {
     a video of me surfing
     show the clip from youtube
     can i have a video on the first page
+    add a video
+    add a video to my app
     a movie about how we make it
     i filmed our bakery
     my nephew filmed the farm, where can it go
@@ -1289,6 +1303,8 @@ export const wordWays: Ways = {
   'Where does the banner lead?': {
     ways: `
       when people tap the banner nothing happens
+      make the banner link to the sale
+      the banner should lead to the new lamps
       the banner should go to the new shoes
       the button opens the wrong page
       a tap on the picture should open the candles
@@ -1446,6 +1462,9 @@ export const wordWays: Ways = {
   'Can the newsletter form go?': {
     ways: `
       hide the newsletter
+      add a newsletter banner
+      where is the newsletter
+      is there a newsletter form in my app
       remove the newsletter
       take the newsletter out
       remove the email signup
@@ -1459,7 +1478,7 @@ export const wordWays: Ways = {
       the newsletter thing can go
     `,
     reply: {
-      text: 'Your app has no such form, so there is nothing to hide.',
+      text: 'Your app has no form for that.',
       options: ['How is my app designed right now?'],
     },
   },

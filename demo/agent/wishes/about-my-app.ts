@@ -26,10 +26,12 @@ export const aboutMyAppWishes: Wish[] = [
     beside: 'right',
     async *fulfil(asked) {
       const design = yield* designOf(asked)
-      const sections = homeSections(design).filter(({ visible }) => visible)
+      const all = homeSections(design)
+      const sections = all.filter(({ visible }) => visible)
+      const hidden = all.filter(({ visible }) => !visible)
       const tabs = bottomTabs(design).filter(({ visible }) => visible)
       return {
-        text: `Your home page shows, from the top: ${listed(sections.map(nameOf))}. The tabs at the bottom are ${listed(tabs.map(({ label }) => label))}.`,
+        text: `Your home page shows, from the top: ${listed(sections.map(nameOf))}.${hidden.length > 0 ? ` Hidden: ${listed(hidden.map(nameOf))}.` : ''} The tabs at the bottom are ${listed(tabs.map(({ label }) => label))}.`,
         options: ['Check my design for problems', 'Which sections can I add?'],
       }
     },

@@ -116,12 +116,15 @@ export async function* addCountdown(asked: Asked): Fulfilment {
   // "The countdown is ugly" wants no other end.
   return now > Date.now()
     ? {
-        text: `Your countdown ends on ${spoken(new Date(now))}. What should be different?`,
+        text: `Your countdown ends on ${spoken(new Date(now))}.${isMovedOn(asked) ? '' : ' What should be different?'}`,
         options: ['Let the countdown end on Sunday night', 'Make the countdown navy', 'Hide the countdown'],
         completes: 'Let the countdown end …',
       }
     : yield* countDownTo(asked, new Date(Date.now() + THREE_DAYS_MS))
 }
+
+/** The next wish says where it stands then. */
+const isMovedOn = ({ words }: Asked) => / and move the countdown /i.test(words)
 
 async function* countDownTo(asked: Asked, end: Date): Fulfilment {
   const countdown = yield* sectionOf(asked, 'CountdownTimer')
@@ -131,7 +134,7 @@ async function* countDownTo(asked: Asked, end: Date): Fulfilment {
   return {
     text: countdown
       ? `Your countdown ends on ${spoken(end)} now.`
-      : `A countdown runs near the top of your home page. It ends on ${spoken(end)}.`,
+      : `A countdown runs ${isMovedOn(asked) ? 'now' : 'near the top of your home page'}. It ends on ${spoken(end)}.`,
     updated: 'Countdown',
     options: ['Let the countdown end on Sunday night', 'Let the countdown say “Sale ends in”'],
     completes: 'Let the countdown end …',

@@ -1,7 +1,7 @@
 import { type JsonRecord, listOr, numberOr, recordsIn, textOr } from '#shared/records'
 import { stemsIn } from '../hearing'
 import { capital, dataOf, designOf, homeSections, sectionOf, topOf } from './design'
-import { absent, SECTION, sectionNamed } from './section-names'
+import { absent, isSame, SECTION, sectionNamed } from './section-names'
 import type { Asked, Fulfilment, Reply, Wish } from './wish'
 
 const NOTHING_NAMED: Reply = { text: 'Of which category?' }
@@ -54,16 +54,28 @@ async function* placeGoods(asked: Asked, question: Reply): Fulfilment {
     return { text: `${names} stand under “${title}” on your home page.`, updated: title }
   }
   const called = (phrase: string): JsonRecord[] => categories.filter(({ name }) => isCalled(textOr(name), phrase))
-  const [category, other] = [...new Set(phrases.flatMap((phrase) => called(phrase).slice(0, 1)))]
-  const isOrder = BEFORE_OTHERS.test(asked.ownWords) || /\bcategories\b/i.test(asked.ownWords)
+  const wanted = [...new Set(phrases.flatMap((phrase) => called(phrase).slice(0, 1)))]
+  const [category, other] = wanted
+  // "Put tea first" goes on with the categories.
+  const isBefore = BEFORE_OTHERS.test(asked.ownWords) && !BESIDE.test(asked.ownWords)
+  const isOrder = isBefore || /\bcategories\b/i.test(`${asked.before} ${asked.ownWords}`)
   if (category && isOrder) return yield* putBefore(asked, categories, category, other)
   if (category) {
-    const data = { title: capital(quoted ?? textOr(category.name)), categoryIds: [category.id] }
-    yield* asked.use('add_block', { type: 'CategoryCarousel', position, data })
-    return { text: `The products of ${category.name} have a row of their own.`, updated: `${category.name} in a row` }
+    for (const { id, name } of wanted.toReversed()) {
+      const data = { title: capital(quoted ?? textOr(name)), categoryIds: [id] }
+      yield* asked.use('add_block', { type: 'CategoryCarousel', position, data })
+    }
+    const names = new Intl.ListFormat('en').format(wanted.map(({ name }) => textOr(name)))
+    return {
+      text: `The products of ${names} have ${other ? 'a row each' : 'a row of their own'}.`,
+      updated: `${names} in ${other ? 'rows' : 'a row'}`,
+    }
   }
   for (const phrase of phrases) {
-    const { products } = yield* asked.use('get_catalog', { search: phrase })
+    // "Lamps" are each called lamp.
+    const { products } = yield* asked.use('get_catalog', {
+      search: phrase.replace(/(?<=\w{3})(?:(?<=ss|sh|ch|x)es|s)$/, ''),
+    })
     const found = recordsIn(products).filter(({ name }) => isCalled(textOr(name), phrase))
     const [first] = found
     if (!first) continue
@@ -71,7 +83,8 @@ async function* placeGoods(asked: Asked, question: Reply): Fulfilment {
     const title = capital(phrase)
     const data = { title, productIds: found.map(({ id }) => id) }
     yield* asked.use('add_block', { type: 'HandpickedProducts', position, data })
-    return { text: `“${title}” have a place of their own on your home page.`, updated: `${title} on the home page` }
+    const has = /s$/.test(title) ? 'have a place of their' : 'has a place of its'
+    return { text: `“${title}” ${has} own on your home page.`, updated: `${title} on the home page` }
   }
   const rows = categories.slice(0, 4).map(({ name }) => `Add a row of products from ${textOr(name)}`)
   const missed = quoted ?? (FOR.test(named) || question === NOTHING_NAMED ? phrases[0] : undefined)
@@ -97,13 +110,20 @@ async function* productsCalled(asked: Asked, phrases: readonly string[]) {
 /** "A row with lamps under the banner". */
 const BESIDE = new RegExp(`\\b(?:(above)|under|below|after) (?:the |my |our )?${SECTION}(?!\\p{L})`, 'iu')
 
+/** "A row with lamps under just arrived". */
+const BESIDE_TITLE = /\b(?:(above|before)|under|below|after) (?:the |my |our )?["“]?([^"“”,.;]{3,40}?)["”]?[\s.!?]*$/i
+
 async function* placeFor(asked: Asked) {
   const [, above, beside] = BESIDE.exec(asked.ownWords) ?? []
   if (beside) {
     const { section, all } = yield* sectionNamed(asked, beside)
     return all.indexOf(section) + (above ? 0 : 1)
   }
-  return FIRST.test(asked.ownWords) ? topOf(homeSections(yield* designOf(asked))) : 2
+  const all = homeSections(yield* designOf(asked))
+  const [, over, title = ''] = BESIDE_TITLE.exec(asked.ownWords) ?? []
+  const at = all.findIndex((section) => isSame(section.title, title))
+  if (at !== -1) return at + (over ? 0 : 1)
+  return FIRST.test(asked.ownWords) ? topOf(all) : 2
 }
 
 const BEFORE_OTHERS = /\b(?:before|above|over|ahead of)\b/i
@@ -165,4 +185,4 @@ const REASON = /\b(?:because|cause|since|as|so that|that'?s|it'?s|they)\b.*$/i
 const HOLDERS = / (?:box|set|pack|basket|hamper|idea)(?:e?s)?$/
 const FOR = /\b(?:for|with|of|just|only|about)\b/i
 const NO_GOODS =
-  /^(?:sections?|rows?|parts?|blocks?|places?|lines?|strips?|corners?|shel(?:f|ves)|spots?|home|pages?|homepage|front|first|last|top|bottom|up|down|before|after|above|below|under|beneath|beside|beginning|start|end|show|only|own|separate|together|second|third|another|products?|things?|stuff|items?|categor(?:y|ies)|come|comes|sell|sells|selling|best|most|more|new|feature|highlight|push|sort|move|order|people|customers?|everybody|see|who|what|why|where|which|because|cause|since|that's|always|never|not|don't|other|others|rest|everything|special|small|big|nice|able|right|think|know|somewhere|app|also|too)$/
+  /^(?:all|every|one|about|called|named|sections?|rows?|parts?|blocks?|places?|lines?|strips?|corners?|shel(?:f|ves)|spots?|home|pages?|homepage|front|first|last|top|bottom|up|down|before|after|above|below|under|beneath|beside|beginning|start|end|show|only|own|separate|together|second|third|another|products?|things?|stuff|items?|categor(?:y|ies)|come|comes|sell|sells|selling|best|most|more|new|feature|highlight|push|sort|move|order|people|customers?|everybody|see|who|what|why|where|which|because|cause|since|that's|always|never|not|don't|other|others|rest|everything|special|small|big|nice|able|right|think|know|somewhere|app|also|too)$/

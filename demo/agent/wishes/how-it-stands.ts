@@ -23,6 +23,12 @@ const PARTS: Readonly<Record<string, Part>> = {
   reviews: { use: 'They show what your customers say.', add: 'Add a review' },
   questions: { use: 'They answer what customers often ask.', add: 'Answer a question that customers ask' },
   promises: { use: 'They say in a few words why one can trust you.', add: 'Add trust badges with my own promises' },
+  'moving text': { use: 'It tells your news in a line that runs across the page.' },
+  'social links': { use: 'They lead to your pages elsewhere.', add: 'Add links to my Instagram and Facebook' },
+  'deal tiles': { use: 'They show what costs less now.', add: 'Show my biggest price cuts on deal tiles' },
+  'rows of categories': { use: 'Each shows a few products of one category.' },
+  'picture with a text': { use: 'It tells something about you or your products.' },
+  video: { use: 'It plays on your home page.', add: 'Add my YouTube video to the home page' },
   'search bar': { use: 'Shoppers find a product there by its name.', place: 'at the top of your home page.' },
   logo: { use: 'It tells shoppers whose app this is.', place: 'at the top of your home page.' },
   header: { use: 'It holds your logo and the icons beside it.', place: 'at the top of every page.' },
@@ -188,7 +194,7 @@ async function* tellWhere(asked: Asked, yes: string): Fulfilment {
 }
 
 const wordsFor = (part: string) =>
-  /(?:banner|countdown|announcement|bar|logo|header|tab|button)$|^brand/.test(part)
+  /(?:banner|countdown|announcement|text|video|bar|logo|header|tab|button)$|^brand/.test(part)
     ? { it: 'It', is: 'is', stands: 'stands', them: 'it' }
     : { it: 'They', is: 'are', stands: 'stand', them: 'them' }
 

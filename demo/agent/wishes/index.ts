@@ -25,7 +25,7 @@ import { oneSectionWishes } from './one-section'
 import { ownWordsWishes } from './own-words'
 import { pageWishes } from './pages'
 import { phoneWishes } from './phone'
-import { pictureWishes } from './pictures'
+import { ownPictureWishes, pictureWishes } from './pictures'
 import { releaseWishes } from './release'
 import { researchWishes } from './research'
 import { reviewWishes } from './reviews'
@@ -61,6 +61,7 @@ export const LIGHT_WISHES: readonly Wish[] = [
   ...sectionsOfProducts,
   ...goodsWishes,
   ...ownWordsWishes,
+  ...ownPictureWishes,
   ...reviewWishes,
   ...noticeWishes,
   ...announcementWishes,

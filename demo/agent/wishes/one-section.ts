@@ -78,7 +78,7 @@ export const oneSectionWishes: Wish[] = [
     like: ['Show four products in the “Most loved” section', 'Show three products in the products section'],
     // A number in its heading counts nothing.
     hears: [`(?<!["“][^"”]*)(${NUMBERS.join('|')}|\\d{1,2})(?: products)?`, `${NAMED}|(products) section`],
-    beside: 'show|only|products',
+    beside: 'show|see|only|products',
     async *fulfil(asked) {
       const [count = '', ...names] = asked.said
       const said = names.find(Boolean) ?? ''
@@ -106,9 +106,12 @@ export const oneSectionWishes: Wish[] = [
     hears: [SECTION, '(?:to|in|into) the (?:middle|centre|center)'],
     beside: 'move|home|page|of',
     async *fulfil(asked) {
-      const { section, called, all } = yield* sectionNamed(asked, asked.said[0] ?? '')
+      const { section, called, isMany, all } = yield* sectionNamed(asked, asked.said[0] ?? '')
       yield* asked.use('move_block', { blockId: section.id, toPosition: Math.floor(all.length / 2) })
-      return { text: `${capital(called)} now has the middle of your home page.`, updated: 'Order of the sections' }
+      return {
+        text: `${capital(called)} now ${isMany ? 'have' : 'has'} the middle of your home page.`,
+        updated: 'Order of the sections',
+      }
     },
   },
 ]

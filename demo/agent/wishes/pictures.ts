@@ -22,6 +22,33 @@ export const WHERE_TO: Reply = {
 /** What the application writes where files come without a message. */
 export const NO_WORDS = '(The merchant sent attachments without a message.)'
 
+/** A picture in a section of its own. */
+export const ownPictureWishes: Wish[] = [
+  {
+    like: ['Add a picture of ours', 'Put a picture of ours below the banner'],
+    hears: [new RegExp(`\\bpicture of ours(?: (above|below) the ${SECTION})?`, 'i')],
+    beside: 'home|page',
+    async *fulfil(asked) {
+      const [where = '', said = ''] = asked.said
+      const beside = said ? yield* sectionNamed(asked, said) : undefined
+      const place = beside ? `${where} ${beside.called}` : 'on your home page'
+      const [attachmentId] = asked.files
+      if (!attachmentId) {
+        return {
+          text: `Send me the picture, and I put it ${place}.`,
+          attach: PICTURE,
+          sent: `Put a picture of ours${said ? ` ${where} the ${said} section` : ''}`,
+        }
+      }
+      const { url } = yield* asked.use('upload_attachment', { attachmentId })
+      const position = beside ? beside.all.indexOf(beside.section) + (where === 'above' ? 0 : 1) : 2
+      const data = { imageUrl: url, title: '', subtitle: '' }
+      yield* asked.use('add_block', { type: 'ImageBanner', position, data })
+      return { text: `Your picture stands ${place}.`, updated: 'Your picture' }
+    },
+  },
+]
+
 /** Pictures that the merchant sends, and those that they would like to have. */
 export const pictureWishes: Wish[] = [
   {
@@ -113,29 +140,6 @@ export const pictureWishes: Wish[] = [
       const { url } = yield* use('upload_attachment', { attachmentId })
       yield* use('add_block', { type: 'ImageBanner', position: 0, data: { imageUrl: url, title: '', subtitle: '' } })
       return { text: 'Your picture opens the home page now.', updated: 'Banner with your picture' }
-    },
-  },
-  {
-    like: ['Add a picture of ours', 'Put a picture of ours below the banner'],
-    hears: [new RegExp(`\\bpicture of ours(?: (above|below) the ${SECTION})?`, 'i')],
-    beside: 'home|page',
-    async *fulfil(asked) {
-      const [where = '', said = ''] = asked.said
-      const beside = said ? yield* sectionNamed(asked, said) : undefined
-      const place = beside ? `${where} ${beside.called}` : 'on your home page'
-      const [attachmentId] = asked.files
-      if (!attachmentId) {
-        return {
-          text: `Send me the picture, and I put it ${place}.`,
-          attach: PICTURE,
-          sent: `Put a picture of ours${said ? ` ${where} the ${said} section` : ''}`,
-        }
-      }
-      const { url } = yield* asked.use('upload_attachment', { attachmentId })
-      const position = beside ? beside.all.indexOf(beside.section) + (where === 'above' ? 0 : 1) : 2
-      const data = { imageUrl: url, title: '', subtitle: '' }
-      yield* asked.use('add_block', { type: 'ImageBanner', position, data })
-      return { text: `Your picture stands ${place}.`, updated: 'Your picture' }
     },
   },
   {

@@ -1,5 +1,7 @@
 import { cutAtWord } from '#shared/cut-text'
 import { straightApostrophes } from '../../../src/main/assistant/gates/apostrophes'
+import { stemsIn } from '../hearing'
+import { partIn } from '../learning/traits'
 import type { Step, ToolAnswer } from '../script'
 import { dataOf, designOf, homeSections, type Section, textsIn } from './design'
 import { type Asked, NotDone, type Reply } from './wish'
@@ -23,7 +25,7 @@ const KINDS = [
   ['video', /Video/],
 ] as const
 const KIND_WORDS = KINDS.map(([words]) => words).join('|')
-const PLACES = ['first', 'second', 'third', 'fourth', 'fifth', 'sixth']
+export const PLACES = ['first', 'second', 'third', 'fourth', 'fifth', 'sixth']
 const PART = '(?:one|section|part|row|block)s?'
 
 /** One kind of section: "reviews". */
@@ -68,10 +70,14 @@ export async function* sectionNamed(
     return { section, called, isMany: /^the .*s$/.test(called), all }
   }
   const alike = all.filter(({ type }) => isKind(type, name))
-  const section = alike.find(isMeant) ?? alike[0]
+  const section = (LOWER.test(asked.ownWords) ? alike.findLast(isMeant) : alike.find(isMeant)) ?? alike[0]
   if (!section) throw new NotDone(absent(name))
   return { section, called: `the ${name}`, isMany: name.endsWith('s'), all }
 }
+
+/** "Remove the categories at the bottom", where some stand further up too. */
+const LOWER =
+  /^\W*(?:\w+ ){0,3}(?:hide|remove|delete|take|get rid)\b.*\b(?:at the (?:very )?(?:bottom|end)|further down)\b/i
 
 /** "Roasted on Tuesday · Free delivery from $45" are two news. */
 export const piecesOf = (text: string): string[] => text.split(/ [·|] /)
@@ -124,6 +130,19 @@ export const firstCalled = (sections: readonly Section[], name: string) =>
         ? isSame(title, name.slice(1, -1))
         : isKind(type, name.toLowerCase()) || isKind(type, name.toLowerCase().replace(/y$/, 'ies')),
   )
+
+/** All that a merchant may mean by a name: "products", "the beans" for “Fresh beans”. */
+export function sectionsCalled(sections: readonly Section[], said: string): Section[] {
+  const name = said.replace(/^(?:the|my|our) | section$|["“”]/gi, '')
+  const kind = partIn(name) ?? name
+  const stems = stemsIn(name)
+  const [titled = [], alike = [], about = []] = [
+    sections.filter(({ title }) => isSame(title, name)),
+    sections.filter((section) => isKind(section.type, kind.toLowerCase()) || firstCalled([section], kind)),
+    sections.filter(({ title }) => stems.length > 0 && stems.every((stem) => stemsIn(title).includes(stem))),
+  ]
+  return [titled, alike].find(({ length }) => length > 0) ?? about
+}
 
 export const isKind = (type: string, name: string) =>
   KINDS.some(([words, types]) => new RegExp(`^(${words})$`).test(name) && types.test(type))

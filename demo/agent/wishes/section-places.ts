@@ -10,10 +10,11 @@ import {
   piecesOf,
   SECTION,
   sectionNamed,
+  sectionsCalled,
 } from './section-names'
 import { type Asked, type Fulfilment, NotDone, type Reply, type Wish } from './wish'
 
-const STAND = '(?:should )?(?:come |go |stand |be )?(?:right |directly )?'
+const STAND = '(?:(?:should|can|could|must) )?(?:come |go |stand |be )?(?:right |directly )?'
 const PLACE = 'home|page|home ?page|section|top|main|first|bar'
 const MOVED = `move|line|${PLACE}`
 
@@ -145,6 +146,11 @@ export const sectionPlaceWishes: Wish[] = [
     beside: `put|this|change|sections?|${PLACE}`,
     fulfil: arrange,
   },
+  {
+    like: ['Hide all sections except the banner and the products', 'Hide all sections below the reviews'],
+    hears: [/^hide all sections (?:(below)|except) (.+?)[\s.!]*$/i],
+    fulfil: hideOthers,
+  },
 ]
 
 const stand = ({ isMany }: Named) => (isMany ? 'stand' : 'stands')
@@ -190,7 +196,7 @@ async function* showOrHide(asked: Asked, visible: boolean): Fulfilment {
   const { section, called, all } = named
   if (!visible && isLine(asked, section)) return yield* removeLine(asked, section)
   if (section.visible === visible) {
-    if (!visible) return { text: 'That is hidden already.', options: [`Show ${offered(named)} again`] }
+    if (!visible) return { text: 'That is hidden already.', isSo: true, options: [`Show ${offered(named)} again`] }
     const shown = all.filter((one) => one.visible)
     return {
       text: `Your home page shows ${called} already, at place ${shown.indexOf(section) + 1} of ${shown.length} from the top.`,
@@ -257,11 +263,6 @@ async function* moveByOne(asked: Asked, direction: 'up' | 'down'): Fulfilment {
 /** Right above the other section, or one further. */
 async function* moveBeside(asked: Asked, further: 0 | 1): Fulfilment {
   const [said = '', besideSaid = ''] = asked.said
-  // "A countdown under the reviews" speaks of a new one.
-  if (/^countdown$/i.test(said) && !firstCalled(homeSections(yield* designOf(asked)), said)) {
-    const where = `${further === 1 ? 'below' : 'above'} the ${besideSaid}`
-    return { text: 'Shall I add one there?', yes: `Add a countdown and move the countdown ${where}` }
-  }
   const named = yield* sectionNamed(asked, said)
   const beside = yield* sectionNamed(asked, besideSaid)
   const [from, at] = [named, beside].map(({ section }) => named.all.findIndex(({ id }) => id === section.id)) as [
@@ -296,15 +297,34 @@ async function* swap(asked: Asked): Fulfilment {
 
 /** Those that were named stand at the top, in their order. */
 async function* arrange(asked: Asked): Fulfilment {
-  const names = (asked.said[0] ?? '')
-    .split(/, (?:and )?| and /)
-    .map((name) => name.replace(/^(?:the|my|our) | section$|["“”]/gi, '').toLowerCase())
   const sections = homeSections(yield* designOf(asked))
-  const found = names.flatMap(
-    (name) => sections.find(({ title }) => isSame(title, name)) ?? firstCalled(sections, name) ?? [],
-  )
-  if (found.length < 2) return absent(names.join(', '))
+  const named = allNamed(sections, asked.said[0] ?? '')
   const top = topOf(sections)
-  for (const { id } of found.toReversed()) yield* asked.use('move_block', { blockId: id, toPosition: top })
+  for (const [first] of named.toReversed()) yield* asked.use('move_block', { blockId: first?.id, toPosition: top })
   return { text: 'Your home page begins with them, in this order.', updated: 'Order of the sections' }
+}
+
+async function* hideOthers(asked: Asked): Fulfilment {
+  const [below, said = ''] = asked.said
+  const sections = homeSections(yield* designOf(asked))
+  const named = allNamed(sections, said).flat()
+  const last = Math.max(...named.map((section) => sections.indexOf(section)))
+  const others = sections.filter((section, at) => section.visible && (below ? at > last : !named.includes(section)))
+  if (others.length === 0) return { text: 'Your home page shows nothing else.', isSo: true }
+  for (const { id } of others) yield* asked.use('update_block', { blockId: id, visible: false })
+  const hidden = others.length === 1 ? 'One section is' : `${others.length} sections are`
+  return {
+    text: `${hidden} hidden: ${new Intl.ListFormat('en').format(others.map(nameOf))}. None is lost.`,
+    updated: `${others.length} sections hidden`,
+  }
+}
+
+/** For each name in a list such as "banner, the products and the beans" the sections that it fits. */
+function allNamed(sections: readonly Section[], list: string): Section[][] {
+  const names = list.split(/, (?:and )?| and /).map((name) => name.replace(/^(?:the|my|our) | section$|["“”]/gi, ''))
+  return names.map((name) => {
+    const found = sectionsCalled(sections, name)
+    if (found.length === 0) throw new NotDone(absent(name))
+    return found
+  })
 }

@@ -76,7 +76,7 @@ export const sectionWishes: Wish[] = [
     async *fulfil(asked) {
       const all = homeSections(yield* designOf(asked))
       const banner = BELOW_BANNER.test(asked.ownWords) ? all.findIndex(({ type }) => isKind(type, 'banner')) : -1
-      const isFirst = banner === -1 && /\b(?:top|first)\b(?! page)/i.test(asked.words)
+      const isFirst = banner === -1 && /\b(?:top|first)\b(?! page)/i.test(`${asked.words}. ${asked.ownWords}`)
       const there = firstCalled(all, 'bestsellers')
       if (there && !isFirst) {
         return {

@@ -4,13 +4,13 @@ import { dataOf, designOf, homeSections, sectionOf, topOf } from './design'
 import type { Asked, Fulfilment, Told, Wish } from './wish'
 
 const NUMBERS: Readonly<Record<string, number>> = { two: 2, three: 3, four: 4, five: 5, six: 6 }
-const NUMBER = `(${Object.keys(NUMBERS).join('|')})`
+const NUMBER = `(${Object.keys(NUMBERS).join('|')}|[2-6])`
 const QUOTED = /["“]([^"”]{2,40})["”]/
 const HOME = 'show|home|page'
 
 const NEXT = ['Make the categories round', 'Add a countdown']
 
-const numberOf = (word: string) => NUMBERS[word.toLowerCase()]
+const numberOf = (word: string) => NUMBERS[word.toLowerCase()] ?? Number(word)
 
 /** A wish about the first section of a type. Where the home page has none, it gets one that is as the merchant wants it. */
 interface ShelfWish extends Pick<Wish, 'like' | 'hears' | 'beside'> {
@@ -57,7 +57,7 @@ const shelfWishes: ShelfWish[] = [
     beside: `grid|${HOME}`,
     type: 'CategoryGrid',
     data: (count) => {
-      const columns = numberOf(count) ?? Number(count)
+      const columns = numberOf(count)
       // Large pictures leave room for three.
       return { displayMode: 'grid', columns, ...(columns === 4 && { size: 'normal' }) }
     },

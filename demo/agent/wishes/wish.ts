@@ -53,6 +53,8 @@ export interface Asked {
   words: string
   /** As the merchant wrote them. */
   ownWords: string
+  /** The last wish before this message, or the part of the app that it spoke of. */
+  before: string
   /** What the groups of the patterns caught, in the order of `hears`; one that caught nothing is empty. */
   said: readonly string[]
   /** The ids of the files that came with the message, or with the one before it, pictures first. */

@@ -1,0 +1,157 @@
+import { partIn } from './learning/traits'
+import { KIND, PLACES } from './wishes/section-names'
+
+const ASKS = '(?:(?:please|pls|can you|could you|now|and|then|ok|so)\\W+)*'
+/** A whole message that orders something. */
+const order = (words: string) => new RegExp(`^\\W*${ASKS}${words}[\\s.!?]*$`, 'iu')
+
+const TAKE_AWAY = '(?:hide|remove|delete|take out|get rid of)'
+const BESIDE = '(?:under|below|above|over|before|after)'
+const LIST = '([^,.;]+(?:, [^,.;]+)*)'
+const PICTURE = '(?:picture|photo|image|pic|foto)'
+const NTH = '(first|second|third|last)'
+const TAKE_NTH = `(?:take|kick|throw|drop|${TAKE_AWAY}) (?:out )?the ${NTH}`
+const OUT_OF_BANNER = 'take the $1 picture out of the banner'
+
+/** What merchants say of the sections in other words than wishes have. `earlier` is what was spoken of before. */
+export function inUsualWords(message: string, earlier: string): string {
+  const counted = message
+    .replace(/\b(?:the )?(?:section|part|row) (?:number |no\.? ?)?([1-6])\b/gi, (_, place) => nth(place))
+    .replace(/\b(?:the )?([1-6])(?:st|nd|rd|th) (?:section|part|row)\b/gi, (_, place) => nth(place))
+  const said = USUAL.reduce((words, [like, meant]) => words.replace(like, meant), counted)
+  const spokenOf = partIn(earlier)
+  if (spokenOf === 'reviews') return said.replace(/\bthe one (?=(?:from|by|of) )/i, 'the review ')
+  if (spokenOf === 'questions') return said.replace(/\bthe one (?=(?:about|with|on) )/i, 'the question ')
+  return spokenOf === 'banner'
+    ? said.replace(ONE_OF_BANNER, OUT_OF_BANNER).replace(ITS_PICTURE, 'replace the picture of the banner')
+    : said
+}
+
+const nth = (place: string) => `the ${PLACES[Number(place) - 1]} section`
+
+/** "And kick out the third one" after the pictures of the banner. */
+const ONE_OF_BANNER = order(`${TAKE_NTH} one(?: out| away| off)?`)
+
+/** "No, I mean the picture" after "the banner is ugly". */
+const ITS_PICTURE = order(`(?:no\\W+)?(?:i mean(?:t)? )?(?:the|its) ${PICTURE}`)
+
+/** The order matters: each row reads what those above it have made of the message. */
+const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
+  // "Pls: banner bigger, reviews first", "1. hide the countdown 2. move the beans up".
+  [/^\W*(?:(?:pls|please|to ?do|changes): *|1[.)] +(?=\p{L}))/iu, ''],
+  [/(?<=\p{L}\S*)[,;.]? [2-9][.)] +(?=\p{L})/giu, ', '],
+  [/^(\W*)i (?:just |also )?think (?=(?:the|my|our|we|it)\b)/i, '$1'],
+  // "The banner: remove".
+  [order(`((?:the |my )?[\\p{L} ]{3,30}): (hide|remove|delete|keep)`), '$2 $1'],
+  // "Put the instagram links away", "take down the reviews, nobody reads them".
+  [
+    new RegExp(
+      `^\\W*${ASKS}(?:take(?=[^,.;:]* (?:away|down)\\b)|(?:put|throw)(?=[^,.;:]* away\\b)) (?:away |down )?((?:the|my|our|that|this|those) (?:(?! (?:away|down)\\b)[^,.;:!?])+)(?: away| down)?(?=[\\s.!?]*$|[,.;!] )`,
+      'i',
+    ),
+    'hide $1',
+  ],
+  [order(`${TAKE_AWAY} what you (?:just |have )*(?:added|did|made|put there)(?: just now)?`), 'Undo it'],
+  // "Ok, hide" goes on with what was spoken of.
+  [order('(hide|remove|delete)(?: please)?'), '$1 it'],
+  [order('away with (it|that|them|those)'), 'hide $1'],
+  [order(`(${TAKE_AWAY}) the last (?:two|2) (?:sections|parts)`), '$1 the last section and $1 the last section'],
+  // "The little facts (ships in 2 days) above the banner".
+  [new RegExp(` \\([^)]*\\)(?= ${BESIDE} (?:the|my) )`, 'i'), ''],
+  // "Hide prices section".
+  [
+    new RegExp(
+      `^(\\W*${ASKS}(?:hide|remove|delete|move|put)) (?!(?:the|my|our|all|an?|some|any|this|that|these|those|it|them|only|every|one|both|first|last)\\b)(?=(?:\\p{L}+ ){1,2}(?:section|row|strip|banner)\\b)`,
+      'iu',
+    ),
+    '$1 the ',
+  ],
+  // "Delete everything except the banner and the products", "only show the banner and the beans".
+  [
+    order(
+      `${TAKE_AWAY} (?:everything|all)(?: the)?(?: other)?(?: sections| parts| else)* (?:except|but|apart from|other than)(?: for)? (?=.*\\b${KIND}\\b)${LIST}`,
+    ),
+    'hide all sections except $2',
+  ],
+  [order(`(?:only|just) (?:show|keep) (?=.*\\b${KIND}\\b)(?=.* and )${LIST}`), 'hide all sections except $2'],
+  [
+    order(`${TAKE_AWAY} (?:everything|all(?: the)? (?:sections|parts)) (?:below|under|after) ([^,.;]+)`),
+    'hide all sections below $1',
+  ],
+  [
+    order('(?:everything|all) (?:below|under|after) ([^,.;]+?) (?:can|should|must|has to) (?:go|disappear)(?: away)?'),
+    'hide all sections below $1',
+  ],
+  // "Take off free delivery, it's not true".
+  [
+    order(
+      `(?:take off|${TAKE_AWAY}) (?:the )?([^,.;]{4,40}?),? (?:because |as |since )?(?:it|that)(?:'?s| is) (?:not|no longer) (?:true|right|correct)(?: any ?more)?`,
+    ),
+    'hide the line about $1',
+  ],
+  // "We don't do free delivery any more, take that off", "remove the free delivery from the moving line".
+  [
+    order(
+      `(?:we|i) (?:don'?t|do not|no longer|stopped) (?:do|offer|have|give|sell|doing|offering|giving|selling) ([^,.;]{4,40}?)(?: any ?more| any longer| now)?[,.;]? (?:(?:so|and|please|can you)\\s+)*(?:take|${TAKE_AWAY}) (?:it|that|this)(?: off| away| out| down)?`,
+    ),
+    'hide the line about $1',
+  ],
+  [
+    order(
+      `(?:take|${TAKE_AWAY}) (?:the )?([^,.;]{4,40}?) (?:from|out of|off) the (?:[\\w\\-]+ )?(?:line|ticker|announcement|strip|ribbon|moving text)(?: (?:at|on) (?:the )?top)?`,
+    ),
+    'hide the line about $1',
+  ],
+  // "Delete the third photo of the slideshow".
+  [
+    order(
+      `${TAKE_NTH} (?:${PICTURE}|slide|banner)(?: (?:in|of|from|out of) the (?:banner|slider|slideshow|carousel))?(?: out| away| off)?`,
+    ),
+    OUT_OF_BANNER,
+  ],
+  // "The third photo in the slider is ugly".
+  [
+    order(
+      `the ${NTH} (?:${PICTURE}|slide)(?: (?:in|of) the (?:banner|slider|slideshow|carousel))? (?:is|looks) (?:so |too |a bit |very )?(?:ugly|old|boring|bad|wrong|dark|blurry)`,
+    ),
+    'replace the $1 picture of the banner',
+  ],
+  // "Move the reviews up to just below the banner".
+  [new RegExp(`\\b(?:up |down )?to (?:just |right )(?=${BESIDE} (?:the|my) )`, 'i'), ''],
+  // "New section: our team".
+  [/^\W*(?:a )?new (?:section|part|block)(?: ?[:,-] ?| about )(?=\S)/i, 'add a section about '],
+  // "Home page: categories, new products, reviews. Nothing else".
+  [
+    /^\W*(?:(?:make |put |i want )?(?:the |my )?(?:home ?page|first page|start page)(?: should be| order)?|new order(?: please)?): ([\p{L} ]+(?:, (?:and |then )?[\p{L} ]+){1,9})(?:[.;] .*)?[\s.!]*$/iu,
+    'put my home page in this order: $1',
+  ],
+  // "A countdown under the reviews" speaks of a new one.
+  [
+    order(
+      `(?:add (?:an? )?|(?:put|place|show|make|have|i (?:want|need|'d like)|can i have) an? |an? )(?:countdown|timer|clock) (?:right )?((?:at|to) the (?:very )?(?:top|bottom|end)\\b[^,.;]*|${BESIDE} the [^,.;]+?)`,
+    ),
+    'Add a countdown and move the countdown $1',
+  ],
+  // "Under the deals I want a picture of our roaster".
+  [
+    order(
+      `(${BESIDE}) ((?:the|my) [^,.;]+?),? (?:i(?:'d| would)? (?:want|need|like)|please|add|put|can you (?:add|put)|there should be) (an? [^,.;]+?)`,
+    ),
+    'add $3 $1 $2',
+  ],
+  // "Can it be under the photo instead": the one that everybody sees first.
+  [new RegExp(`\\b(${BESIDE}) the ${PICTURE}\\b(?! (?:of|with|in|on)\\b)`, 'i'), '$1 the banner'],
+  [new RegExp(`\\b(${BESIDE} the [^,.;]+?) instead(?: of [^,.;]+)?[\\s.?!]*$`, 'i'), '$1'],
+  // "Above the deals, not below".
+  [new RegExp(`\\b(${BESIDE} the [^,.;]+?),? (?:and )?not ${BESIDE}(?: (?:it|them))?[\\s.!]*$`, 'i'), '$1'],
+  // "The bestsellers right below the header".
+  [
+    /(?<=\b(?:put|move|have|show|want)\b.*) (?:right |directly |just )?(?:under|below) the (?:header|search bar|logo)\b/i,
+    ' at the top',
+  ],
+  // "The thing with the 3 icons".
+  [
+    /\bthe (?:thing|strip|row|part|section|bar|line|bit) with (?:the |those )?(?:(?:\d|\p{L}+) )?icons\b/iu,
+    'the promises',
+  ],
+]
