@@ -1,0 +1,102 @@
+import { refuses } from '../../src/main/assistant/gates/yes-and-no'
+import { chosenOf, goingOn, sayingThat, TAKES_AWAY, withoutStart } from './follow-ups'
+import { wishesIn } from './hearing'
+import { everydayIn, saysYes } from './languages/everyday-words'
+import { partIn, readSentence } from './learning/traits'
+import type { Memory } from './memory'
+import { otherChoice } from './objections'
+import { withOtherValue } from './other-values'
+import { saidAnew } from './other-words'
+import { placeForNews } from './placed-words'
+import { inUsualWords } from './usual-words'
+import { WISHES } from './wishes'
+import { ANY_COLOUR } from './wishes/colour-names'
+import { NO_WORDS } from './wishes/pictures'
+
+/** "Ok, works now" wants no report any more. */
+const WORKS_AGAIN = /\b(?:works?|working|fine)\b.*\b(?:now|again)\b|\b(?:solved|never ?mind)\b/i
+const PUTS_THAT =
+  /^\W*(?:(?:ok|yes|and|then|please|can you|could you)\W+)*(?:(?:put|write|add|show|make|place|hang)\b(?=.*\b(?:that|it|this)\b).*\b(?:top|sign|bar|banner|line|somewhere|home|first|start|front|see)\b|(?:at |on )?(?:the )?(?:top|home ?page|first page|somewhere)\b)[^“"]*$/i
+
+/** "Here is a picture of my workshop, put it on the home page" looks for no goods called so. */
+export function withPicture(words: string, sent: string): string | undefined {
+  if (sent && (words === NO_WORDS || HERE_IT_IS.test(words))) return sent
+  return !wishesIn(WISHES, words) && TO_HOME.test(words) ? 'Use it as a banner' : undefined
+}
+const HERE_IT_IS = /^\W*(?:(?:ok|yes|sure)\W+)?(?:here|this|take this|that)\b(?:\W+\p{L}+){0,4}\W*$/iu
+const TO_HOME =
+  /\b(?:picture|photo|image)\b.*[,.;!] .*\b(?:put|use|show|place|add) (?:it|this|that)\b.*\b(?:home ?page|front page|first page|banner|at the top|on top)\b/i
+
+/** "I liked them square better", "left was better". */
+const LIKED_BEFORE =
+  /^\W*(?:(?:hm+|no|nah|oh|ugh|well|ok|actually|sorry|i think|maybe|honestly)\W+)*(?:i (?:liked|preferred) .*\b(?:better|more|before|old|earlier)\b.*|i preferred .+|i liked (?:it|them|that|those) \p{L}+|(?:it|that|this|the (?:old |first |other )?\p{L}+|\p{L}+) (?:was|were|looked) (?:much )?(?:better|nicer|prettier|right)(?: before| earlier)?)\W*$/iu
+
+/** "My customers need those" after the hearts were hidden. */
+const NEEDS_IT =
+  /^\W*(?:(?:no|oh|wait|but|sorry|hm+|actually)\W+)*(?:i|we|they|people|(?:(?:my|our|the) )?(?:customers|clients|shoppers)) (?:still |really |do )*(?:needs?|use) (?:that|those|them|it|these|this)(?: one)?(?:\W+(?:sorry|though|please|a lot|still|back))*\W*$/i
+/** "Actually keep them" says the same. */
+const KEEPS_IT = /^\W*(?:(?:no|oh|wait|but|sorry|hm+|actually|please|let's|maybe)\W+)*keep (?:them|it|that|those)\W*$/i
+/** "Hm no, keep them green". */
+const KEEPS_COLOUR = new RegExp(
+  `^\\W*(?:(?:no|oh|wait|hm+|actually)\\W+)+(?:keep|leave) (?:it|them|that|those) ${ANY_COLOUR}\\W*$`,
+  'i',
+)
+/** "Ok, add one" after "Your home page has no countdown". */
+const ADDS_ONE = /^\W*(?:(?:ok|yes|then|please|can you|well)\W+)*add (?:one|it|that)(?: then| please)*\W*$/i
+const KEEPS_COLOURS = /^\W*(?:no\W+)?(?:please |just |but )*keep (?:my|the|our) (?:old )?colou?rs\W*$/i
+
+/** What an answer to the last reply means: a bare yes or no, or "the second one". "Annuler" is a no then, and takes nothing back. */
+export function answered(memory: Memory, words: string): string | undefined {
+  const { yes, options, completes, hasJustChanged, waiting, before } = memory
+  if (LIKED_BEFORE.test(words) || (!waiting && KEEPS_COLOURS.test(words)))
+    return hasJustChanged ? 'Undo it' : /\bold\b/i.test(words) ? 'How do I get an older design back?' : 'No, leave it'
+  if (hasJustChanged && TAKES_AWAY.test(before.words) && (NEEDS_IT.test(words) || KEEPS_IT.test(words)))
+    return 'Undo it'
+  // They were green before the change, and in the very shade that is meant.
+  if (hasJustChanged && KEEPS_COLOUR.test(words)) return 'Undo it'
+  if (yes && WORKS_AGAIN.test(words)) return 'No, leave it'
+  const other = /^\W*no\b/i.test(words) ? otherChoice(memory, words) : undefined
+  if (other) return other
+  const chosen = waiting ? undefined : sayingThat([...new Set([yes, ...options].filter(Boolean))], words)
+  if (chosen) return chosen
+  const [, news] = NEWS_OFFERED.test(yes) ? (NEWS_OFFERED.exec(saidAnew(withoutStart(words), yes) ?? '') ?? []) : []
+  if (news) return `Tell people ${news}`
+  const adding = options.filter((option) => option.startsWith('Add '))
+  if (adding.length === 1 && ADDS_ONE.test(words)) return adding[0]
+  if (yes && saysYes(words)) return yes
+  // "Saturday!" after "Shall it say “New candles on Friday”?"
+  const [, text = ''] = /["“]([^"“”]+)["”]$/.exec(yes) ?? []
+  const mended = text && withOtherValue(words, text)
+  // Where it shall stand is asked again.
+  if (mended) return completes ? yes.replace(text, () => mended) : `Tell my customers that ${mended}`
+  if (yes && everydayIn(words) && refuses(words)) return 'No, leave it'
+  // "No, the logo" after "Shall I make the header smaller?"
+  const isOtherPart = partIn(yes) !== undefined && OTHER_PART.test(readSentence(words).symbols.join(' '))
+  const corrected = isOtherPart ? goingOn(words, yes) : undefined
+  if (corrected) return corrected
+  const open = GO_THERE.test(words) ? options.find((option) => option.startsWith('Open ')) : undefined
+  const offered = yes ? [yes, ...options] : options
+  return open ?? newsPlaced(yes, words) ?? chosenOf(offered, words) ?? otherChoice(memory, words)
+}
+
+const OTHER_PART = /^(?:(?:no|not|oh|sorry|actually|i|mean|meant|rather) )+(?:the|my|our) \{part\}(?: please)?$/
+
+/** "Not this week, next week" mends the news that it was asked about. */
+const NEWS_OFFERED = /^Announce ["“](.+)["”]$/
+/** "Open it" after "Open Publish" was offered. */
+const GO_THERE =
+  /^\W*(?:(?:ok|okay|yes|please|can you|and)\W+)*(?:open (?:it|that)|(?:take|bring) me there|go there)\W*$/i
+
+const ONLY_COLOUR = /^(?:(?:and|but|yes|ok|in|make|it|that) )*\{colour\}(?: please)?$/
+
+/** "Put a big sign at the top with that" after "We have 20% off until Sunday". `offer` is the wish that announces it. */
+export function newsPlaced(offer: string, written: string): string | undefined {
+  const words = inUsualWords(written, '')
+  const placed = placeForNews(offer, words)
+  const { symbols, places } = readSentence(words)
+  const isPlaced = PUTS_THAT.test(words) || ONLY_COLOUR.test(symbols.join(' '))
+  if (placed || !/^(?:Announce|Let the announcement say) /.test(offer) || !isPlaced) return placed
+  // "In red" and "make that line red" say yes, and how.
+  const colour = places.find(({ kind }) => kind === 'colour')
+  return colour ? `${offer} and make the announcement ${colour.value}` : offer
+}
