@@ -25,7 +25,7 @@ import { linkFor, whatFor } from './wishes/addresses'
 import { IDEAS, praiseIn } from './wishes/everyday'
 import { isNews, isToBeTold, newsIn } from './wishes/news'
 import { WHERE_TO } from './wishes/pictures'
-import { answerHowFar, dressUp, howFar, occasionIn } from './wishes/redesign'
+import { answerHowFar, dressUp, howFar, LEAVES_IT_TO_US, occasionIn, whichOfThese } from './wishes/redesign'
 import { type Fulfilment, NotDone, type Reply } from './wishes/wish'
 
 const UNDO = 'Undo it'
@@ -122,7 +122,8 @@ async function* answer(talk: Talk, saysHowFar: boolean): Fulfilment {
   if (news && (!talk.waiting || placedIn(news, talk))) return yield* orPlaced(news, talk)
   const wishes = talk.isPlain ? allOf(understood?.kind === 'sure' ? understood.sentences : [words]) : null
   try {
-    const saysPages = mentionsScope(words) || (talk.isForAllPages && modeIn(words) !== null)
+    const saysPages =
+      mentionsScope(words) || (talk.isForAllPages && modeIn(words) !== null) || LEAVES_IT_TO_US.test(words)
     if (saysHowFar && saysPages && (!wishes || modeIn(words))) return yield* redesign(talk)
     if (wishes) return yield* fulfilAll(wishes, talk)
   } catch (error) {
@@ -144,7 +145,7 @@ async function* answer(talk: Talk, saysHowFar: boolean): Fulfilment {
   }
   // "Redesign my app" is clear enough, and "what is the weather?" answers no question about it.
   const other = saysHowFar && !mayAnswer(words) ? askBack(talk) : undefined
-  return withPages(known ?? other) ?? howFar(talk.waiting)
+  return withPages(known ?? other) ?? (saysHowFar ? whichOfThese : howFar)(talk.waiting)
 }
 
 /** "…, put that in the bar" has said where the news shall stand. */

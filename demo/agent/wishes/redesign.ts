@@ -1,3 +1,4 @@
+import { cutText } from '#shared/cut-text'
 import { type JsonRecord, own, recordOr, recordsIn, textOr } from '#shared/records'
 import { OFFER_QUESTION, SCOPE_OPTIONS, SCOPE_QUESTION } from '../../../src/main/assistant/gates/redesign-gates'
 import { type ColourMode, modeIn } from '../../../src/main/assistant/gates/redesign-request'
@@ -31,24 +32,34 @@ export const howFar = (request: string): Reply => ({
   ),
 })
 
+/** The same once more, for whoever has not understood the question or only says yes. */
+export const whichOfThese = (request: string): Reply => ({
+  ...howFar(request),
+  text: 'Which of these shall it be? An offer banner drops in at the top when customers open your app.',
+})
+
 /**
  * Hands the merchant's answer on in their own words; asks back where it says nothing about the colours. `request` is what
  * they had asked for: the tool knows of it only when it began a reply, and not when it was written during one.
  */
 export async function* answerHowFar(
-  { words, use }: Asked,
+  { words, ownWords, use }: Asked,
   request: string,
 ): AsyncGenerator<Step, Redesign | Reply, ToolAnswer | undefined> {
   const scope = /\bhome\b/i.test(words) ? 'home' : 'all'
   // The colours belong to the whole app.
-  const mode = scope === 'home' || KEEPS_ONE.test(words) ? 'keep' : modeIn(words)
+  const mode = scope === 'home' || [KEEPS_ONE, LEAVES_IT_TO_US].some((one) => one.test(words)) ? 'keep' : modeIn(words)
   if (!mode) {
     const options = SCOPE_OPTIONS.filter((option) => option.startsWith('All pages'))
     return { text: 'Dark, light, or your colours as they are?', options }
   }
-  yield* use('record_scope_answer', { scope, offer: 'none', mode, merchantWords: words })
+  yield* use('record_scope_answer', { scope, offer: 'none', mode, merchantWords: cutText(ownWords, 300) })
   return { scope, mode, request: await inEnglish(request) }
 }
+
+/** "You decide" */
+export const LEAVES_IT_TO_US =
+  /\b(?:you (?:choose|decide|pick)|up to you|surprise me|whatever|(?:don'?t|do not) (?:mind|care)|as you (?:like|want))\b/i
 
 /** "All pages, but keep our green" */
 const KEEPS_ONE = new RegExp(`\\bkeep(?:ing)? (?:my|our|the) ${ANY_COLOUR}\\b`, 'i')
