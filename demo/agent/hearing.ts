@@ -1,6 +1,6 @@
 import { straightApostrophes } from '../../src/main/assistant/gates/apostrophes'
 import { partIn } from './learning/traits'
-import { turnedBack } from './slips'
+import { turnedBack } from './reading/slips'
 import type { Wish } from './wishes/wish'
 
 export interface Heard {

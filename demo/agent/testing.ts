@@ -4,7 +4,7 @@ import { dirname, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import { build } from 'esbuild'
 import type { JsonRecord } from '#shared/records'
-import { type MemoryKeeper, NOTHING } from './memory'
+import { type MemoryKeeper, NOTHING } from './conversation/memory'
 import type { Script, ToolAnswer } from './script'
 import type { MerchantMessage, Mind } from './session'
 

@@ -1,5 +1,5 @@
 import { straightApostrophes } from '../../../src/main/assistant/gates/apostrophes'
-import { doubleQuoted } from '../slips'
+import { doubleQuoted } from '../reading/slips'
 import { CONCEPTS, ENDS, KINDS } from './concepts'
 import { OPEN } from './examples'
 import { OTHER_COLOURS, OTHER_OCCASIONS, PAGE_NAMES, PART_NAMES } from './names'

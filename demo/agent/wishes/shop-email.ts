@@ -1,5 +1,5 @@
 import { own } from '#shared/records'
-import { wellSpelled } from '../slips'
+import { wellSpelled } from '../reading/slips'
 import { capital } from './design'
 import { DAY, withNamedDays } from './named-days'
 

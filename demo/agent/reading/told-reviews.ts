@@ -1,6 +1,6 @@
-import { partIn } from './learning/traits'
+import { partIn } from '../learning/traits'
+import { capital } from '../wishes/design'
 import { understand } from './understanding'
-import { capital } from './wishes/design'
 
 const NAME = "(\\p{Lu}[\\p{L}'’-]*(?: \\p{Lu}[\\p{L}'’.-]*){0,2})"
 const ANY_NAME = "([\\p{L}'’-]{2,20}(?: \\p{L}[\\p{L}'’.-]{0,20})?)"

@@ -1,5 +1,5 @@
-import { partIn } from './learning/traits'
-import { KIND, PLACES } from './wishes/section-names'
+import { partIn } from '../learning/traits'
+import { KIND, PLACES } from '../wishes/section-names'
 
 const ASKS = '(?:(?:please|pls|can you|could you|now|and|then|ok|so)\\W+)*'
 /** A whole message that orders something. */

@@ -1,4 +1,4 @@
-import { withNamedDays } from './wishes/named-days'
+import { withNamedDays } from '../wishes/named-days'
 
 /** What a text can hold that another of its kind takes the place of. */
 const VALUES = [

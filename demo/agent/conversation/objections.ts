@@ -1,10 +1,10 @@
+import { everydayIn } from '../languages/everyday-words'
+import { partIn, readSentence } from '../learning/traits'
+import { ANY_COLOUR } from '../wishes/colour-names'
+import { capital } from '../wishes/design'
+import type { Reply } from '../wishes/wish'
 import { chosenOf, goingOn, oppositeFor, withoutStart } from './follow-ups'
-import { everydayIn } from './languages/everyday-words'
-import { partIn, readSentence } from './learning/traits'
 import type { Choice, Memory } from './memory'
-import { ANY_COLOUR } from './wishes/colour-names'
-import { capital } from './wishes/design'
-import type { Reply } from './wishes/wish'
 
 /** What to say to a merchant who objects to what was just changed: "no", or "but not the prices". */
 export function objection({ hasJustChanged, yes, before, choice }: Memory, message: string): Reply | undefined {

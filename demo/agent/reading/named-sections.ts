@@ -1,9 +1,9 @@
-import { stemsIn } from './hearing'
-import { partIn, readSentence } from './learning/traits'
+import { stemsIn } from '../hearing'
+import { partIn, readSentence } from '../learning/traits'
+import { ANY_COLOUR } from '../wishes/colour-names'
+import type { Section } from '../wishes/design'
+import { inShort, KIND, PLACES, sectionsCalled } from '../wishes/section-names'
 import { nearlySpelled } from './spelling'
-import { ANY_COLOUR } from './wishes/colour-names'
-import type { Section } from './wishes/design'
-import { inShort, KIND, PLACES, sectionsCalled } from './wishes/section-names'
 
 /** Who names a section has one of these before it. "The vase just arrived" speaks of none. */
 const BEFORE_NAME =

@@ -1,12 +1,12 @@
 import { own } from '#shared/records'
-import { tellingWords } from './hearing'
-import { partIn, readSentence } from './learning/traits'
+import { tellingWords } from '../hearing'
+import { partIn, readSentence } from '../learning/traits'
+import { LIGHT_WISHES } from '../wishes'
+import { ANY_COLOUR } from '../wishes/colour-names'
+import { inShort } from '../wishes/section-names'
+import { MOMENT, TIME } from '../wishes/until'
+import type { Reply } from '../wishes/wish'
 import { isHeard, otherSite, otherWords } from './other-words'
-import { LIGHT_WISHES } from './wishes'
-import { ANY_COLOUR } from './wishes/colour-names'
-import { inShort } from './wishes/section-names'
-import { MOMENT, TIME } from './wishes/until'
-import type { Reply } from './wishes/wish'
 
 /** The last wish that changed the design, or the part of the app that was spoken of since. */
 export interface Earlier {

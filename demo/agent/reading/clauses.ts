@@ -1,8 +1,8 @@
+import { goingOn, TAKES_AWAY } from '../conversation/follow-ups'
+import { tellingWords } from '../hearing'
+import { partIn, readSentence, wordsIn } from '../learning/traits'
+import { praiseIn } from '../wishes/everyday'
 import { ASKS, isSmallTalk, LIKELY, SURE, type Understood, understandOne } from './certainty'
-import { goingOn, TAKES_AWAY } from './follow-ups'
-import { tellingWords } from './hearing'
-import { partIn, readSentence, wordsIn } from './learning/traits'
-import { praiseIn } from './wishes/everyday'
 
 /** The parts of a message that may each hold a wish; none where it has to be read as a whole. */
 export function clausesOf(message: string): string[] {

@@ -1,11 +1,11 @@
 import { TAB_TITLES } from '#shared/tabs'
-import { wishesIn } from './hearing'
-import { wordsIn } from './learning/traits'
-import { understand } from './understanding'
-import { WISHES } from './wishes'
-import { firstExplained } from './wishes/glossary'
-import { tabNamedIn } from './wishes/window-tabs'
-import type { Reply } from './wishes/wish'
+import { wishesIn } from '../hearing'
+import { wordsIn } from '../learning/traits'
+import { understand } from '../reading/understanding'
+import { WISHES } from '../wishes'
+import { firstExplained } from '../wishes/glossary'
+import { tabNamedIn } from '../wishes/window-tabs'
+import type { Reply } from '../wishes/wish'
 
 /** The last question that was answered, and the answer. */
 export interface Told {

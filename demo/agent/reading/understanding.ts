@@ -1,7 +1,7 @@
+import { stemsIn } from '../hearing'
+import { readSentence, SAYS_WRONG, wordsIn } from '../learning/traits'
 import { HOW_TO, isAnswered, LIKELY, looksUp, MAX_SHORT, SURE, type Understood, understandOne } from './certainty'
 import { clausesOf, LIMIT, type ReadClauses, readClauses } from './clauses'
-import { stemsIn } from './hearing'
-import { readSentence, SAYS_WRONG, wordsIn } from './learning/traits'
 import { isDisliked } from './refusals'
 import { reworded } from './rewording'
 

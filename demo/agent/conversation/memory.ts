@@ -1,8 +1,8 @@
 import { readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { listOr, recordOr, recordsIn, textOr } from '#shared/records'
+import type { Doings } from '../offers'
 import type { Earlier } from './follow-ups'
 import type { Told } from './further-questions'
-import type { Doings } from './offers'
 
 /** What the agent knows of a conversation beside the message in front of it. */
 export interface Memory {

@@ -1,7 +1,7 @@
-import { straightApostrophes } from '../../src/main/assistant/gates/apostrophes'
-import { partIn } from './learning/traits'
-import { ANY_COLOUR } from './wishes/colour-names'
-import { MOMENT } from './wishes/until'
+import { straightApostrophes } from '../../../src/main/assistant/gates/apostrophes'
+import { partIn } from '../learning/traits'
+import { ANY_COLOUR } from '../wishes/colour-names'
+import { MOMENT } from '../wishes/until'
 
 /** A message in the words of wishes, without what only stands around them. */
 export const reworded = (written: string): string =>

@@ -1,8 +1,8 @@
 import { parseJson, recordOr, recordsIn, textOr } from '#shared/records'
-import { partIn } from './learning/traits'
+import { partIn } from '../learning/traits'
+import type { Step, ToolAnswer } from '../script'
 import { isLook } from './other-words'
 import { ASKS } from './placed-words'
-import type { Step, ToolAnswer } from './script'
 
 export type Asking<Value> = AsyncGenerator<Step, Value, ToolAnswer | undefined>
 

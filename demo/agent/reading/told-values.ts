@@ -1,6 +1,6 @@
-import { EMAIL } from './wishes/addresses'
-import { NUMBER } from './wishes/notices'
-import { MOMENT } from './wishes/until'
+import { EMAIL } from '../wishes/addresses'
+import { NUMBER } from '../wishes/notices'
+import { MOMENT } from '../wishes/until'
 
 /** What a message may hold that the assistant asks for, by the beginning of the wish that it completes. */
 const VALUES: readonly (readonly [begun: RegExp, value: RegExp])[] = [

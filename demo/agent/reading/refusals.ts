@@ -1,6 +1,6 @@
-import { straightApostrophes } from '../../src/main/assistant/gates/apostrophes'
-import { stemsIn } from './hearing'
-import { partIn, readSentence } from './learning/traits'
+import { straightApostrophes } from '../../../src/main/assistant/gates/apostrophes'
+import { stemsIn } from '../hearing'
+import { partIn, readSentence } from '../learning/traits'
 
 const REFUSALS =
   /\b(?:(?:get rid of|remove|hide|delete|take (?:away|off|out)|turn(?:ed)? off|switch(?:ed)? off|stop|no|not(?! (?:so |too |quite )?sure)|never(?! (?:find|see)s?\b)|without|don'?t|hate|less|fewer|anything but|too (?:much|many))\b([^,.;!?]*)|\btoo (\w+)|\b(?:heavy|ugly|awful|odd|wrong|messy|silly) with ([^,.;!?]*)|(?:turn|switch|take|get) ([^,.;!?]+?) (?:off|away|out)\b|except (?:for )?(?:the |my |our )?(\w+))/gi

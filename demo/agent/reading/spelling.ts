@@ -1,6 +1,6 @@
-import { SMALL_WORDS } from './hearing'
-import { whatItLearned } from './learning/taught'
-import { soundOf, type Vocabulary } from './learning/vocabulary'
+import { SMALL_WORDS } from '../hearing'
+import { whatItLearned } from '../learning/taught'
+import { soundOf, type Vocabulary } from '../learning/vocabulary'
 import { withoutUsualSlips } from './slips'
 
 /** "Rownd" is "round". */

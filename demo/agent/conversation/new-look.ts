@@ -1,8 +1,8 @@
-import { classifyRedesign, mentionsScope, modeIn } from '../../src/main/assistant/gates/redesign-request'
-import { isOpinion } from './asking-back'
-import type { Talk } from './fulfil'
-import { isNews, WANTS_NOTE } from './wishes/news'
-import { occasionIn } from './wishes/redesign'
+import { classifyRedesign, mentionsScope, modeIn } from '../../../src/main/assistant/gates/redesign-request'
+import { isOpinion } from '../asking-back'
+import type { Talk } from '../fulfil'
+import { isNews, WANTS_NOTE } from '../wishes/news'
+import { occasionIn } from '../wishes/redesign'
 
 /** Whether it wants another look for whole pages, which begins with a question. */
 export function asksForNewLook(said: string, { words, understood }: Pick<Talk, 'words' | 'understood'>): boolean {

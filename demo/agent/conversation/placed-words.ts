@@ -1,7 +1,7 @@
-import { classifyRedesign } from '../../src/main/assistant/gates/redesign-request'
-import { partIn, readSentence } from './learning/traits'
-import { capital } from './wishes/design'
-import { isNews } from './wishes/news'
+import { classifyRedesign } from '../../../src/main/assistant/gates/redesign-request'
+import { partIn, readSentence } from '../learning/traits'
+import { capital } from '../wishes/design'
+import { isNews } from '../wishes/news'
 
 /** Merchants seldom say "Announce": they name the place, and what they want to read there. */
 export function withPlacedWords(message: string): string | undefined {

@@ -1,11 +1,11 @@
-import { inPlainWords, looksUp } from './certainty'
+import type { Talk } from '../fulfil'
+import { partIn } from '../learning/traits'
+import { inPlainWords, looksUp } from '../reading/certainty'
+import { capital } from '../wishes/design'
+import type { Reply } from '../wishes/wish'
 import { type Earlier, ofWhole, TAKES_AWAY } from './follow-ups'
-import type { Talk } from './fulfil'
-import { partIn } from './learning/traits'
 import { NOTHING } from './memory'
 import { isHeard } from './other-words'
-import { capital } from './wishes/design'
-import type { Reply } from './wishes/wish'
 
 /** What "a bit smaller" means next: the last change, or the part that was only named. */
 export function spokenOf(talk: Talk, { wrote, yes, completes, options = [] }: Reply): Earlier {

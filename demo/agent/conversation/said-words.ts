@@ -1,7 +1,6 @@
 import { recordOr } from '#shared/records'
-import { type Asking, look, withAppWords } from './app-words'
-import { stemsIn, wishesIn } from './hearing'
-import { partIn, readSentence } from './learning/traits'
+import { stemsIn, wishesIn } from '../hearing'
+import { partIn, readSentence } from '../learning/traits'
 import {
   hasTopic,
   withLinesQuoted,
@@ -9,12 +8,13 @@ import {
   withTopic,
   withUnknownTopic,
   withWordOfTitle,
-} from './named-sections'
+} from '../reading/named-sections'
+import { LIGHT_WISHES, WISHES } from '../wishes'
+import { bottomTabs, capital, homeSections, textsIn } from '../wishes/design'
+import { FAVOURITES, firstCalled, isKind, piecesOf } from '../wishes/section-names'
+import { type Asking, look, withAppWords } from './app-words'
 import { isLook } from './other-words'
 import { ASKS, withPlacedWords, withWordsThere } from './placed-words'
-import { LIGHT_WISHES, WISHES } from './wishes'
-import { bottomTabs, capital, homeSections, textsIn } from './wishes/design'
-import { FAVOURITES, firstCalled, isKind, piecesOf } from './wishes/section-names'
 
 const NEW_WORDS =
   '(?!(?:something|anything|another|different)\\b)["“]?([^"“”]{2,60}?)["”]?(?:,? (?:please|pls|instead|now))*[\\s.!?]*$'
