@@ -573,8 +573,8 @@ export function sayingThat(options: readonly string[], message: string): string 
   return found.length === 1 && options.length > 1 ? found[0] : undefined
 }
 
-/** "Not that pink" chooses nothing pink. */
-const REFUSES_ONE = /\b(?:not|too|less)\b/i
+/** "Not that pink" chooses nothing pink, and "the sale is over" no “Sale ends in”. */
+const REFUSES_ONE = /\b(?:not|too|less|over)\b/i
 
 /** "The second one", "the header" or "number 2" after several offers. */
 export function chosenOf(options: readonly string[], message: string): string | undefined {

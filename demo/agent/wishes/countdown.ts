@@ -129,6 +129,11 @@ const isMovedOn = ({ words }: Asked) => / and move the countdown /i.test(words)
 async function* countDownTo(asked: Asked, end: Date): Fulfilment {
   const countdown = yield* sectionOf(asked, 'CountdownTimer')
   const targetDate = end.toISOString()
+  const festive = recordOr(asked.done.set_festive_header)
+  if (!countdown && festive.endsAt && !festive.off) {
+    yield* asked.use('set_festive_header', { ...festive, endsAt: targetDate })
+    return { text: `The countdown at the top ends on ${spoken(end)} now.`, updated: 'Countdown' }
+  }
   if (countdown) yield* asked.use('update_block', { blockId: countdown.id, visible: true, data: { targetDate } })
   else yield* asked.use('add_block', { type: 'CountdownTimer', position: 1, data: { title: ENDS_IN, targetDate } })
   return {
