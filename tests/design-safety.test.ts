@@ -129,12 +129,14 @@ test('a connection that keeps dropping leaves the old design, and the answer is 
 /** Each answer about a store takes so long that saving takes longer than most people wait. */
 const slowDown = () => app.service.misbehave({ act: 'late', delayMs: 2_000, path: '/api/stores/*', times: 10 })
 
-test('what was changed last is saved before the application ends', async () => {
+test('an Undo that was pressed last is made before the application ends', async () => {
+  const before = await design()
+  await apply([paint('#446688')])
   slowDown()
-  await app.run(`void tessly.design.apply('${FERN_AND_LOOM}', ${JSON.stringify(paint('#446688'))})`)
+  await app.run(`void tessly.assistant.undo('${FERN_AND_LOOM}')`)
   await app.restart()
   app.service.behave()
-  expect((await design()).colors.primary).toBe('#446688')
+  expect(await design()).toEqual(before)
 })
 
 test('what was changed last is saved before the merchant is signed out', async () => {

@@ -1,5 +1,5 @@
 import { setTimeout as wait } from 'node:timers/promises'
-import { manualChangesEnded } from '../../assistant/designer/manual-changes'
+import { designsSettled } from '../../assistant/design/store-queue'
 import { desktop } from '../../base/desktop'
 import { handle, pushTo } from '../../base/requests'
 import { setSignedOutListener } from '../../service/client'
@@ -39,7 +39,7 @@ export function accountRequests() {
     }),
     handle('auth:cancelLogin', [], cancelLogin),
     handle('auth:logout', [], async () => {
-      await Promise.race([manualChangesEnded(), wait(SAVING_MS)])
+      await Promise.race([designsSettled(), wait(SAVING_MS)])
       await signOut()
     }),
 

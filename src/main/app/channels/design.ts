@@ -12,8 +12,9 @@ import {
   restoreSnapshot,
   setRetention,
 } from '../../assistant/design/snapshots'
+import { designsSettled } from '../../assistant/design/store-queue'
 import { featureCatalog } from '../../assistant/designer/features'
-import { applyManual, manualChangesEnded, noteOtherChange } from '../../assistant/designer/manual-changes'
+import { applyManual, noteOtherChange } from '../../assistant/designer/manual-changes'
 import { noteUndo } from '../../assistant/gates/undo-notes'
 import { suggestFor } from '../../assistant/review/suggestions'
 import { desktop } from '../../base/desktop'
@@ -35,7 +36,7 @@ const undoneByHand = (what: string) =>
 /** Reading and changing a store's design, and going back to how it was. */
 export function designRequests() {
   // The window sends what was typed last as it closes.
-  desktop().onBeforeQuit(manualChangesEnded)
+  desktop().onBeforeQuit(designsSettled)
   return [
     handle('design:get', [text], getDesign),
     handle('design:apply', [text, untested], applyManual),

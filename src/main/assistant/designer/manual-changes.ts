@@ -35,13 +35,6 @@ const MANUAL_BACKUP_WINDOW_MS = 60_000
 type Kind = DesignChange['kind']
 type Operation<Change = DesignChange> = (theme: StoreTheme, change: Change) => DesignResult
 
-const underWay = new Set<Promise<unknown>>()
-
-/** Settled when every change by hand that has come so far is saved or refused. */
-export async function manualChangesEnded(): Promise<void> {
-  await Promise.all(underWay)
-}
-
 /** One change that the merchant made by hand in the Designer panel. */
 export function applyManual(storeId: string, change: DesignChange): Promise<Result<ManualChangeResult>> {
   let found: Promise<StoreSummary> | undefined
@@ -80,9 +73,7 @@ export function applyManual(storeId: string, change: DesignChange): Promise<Resu
     const block = design.blocks.find(({ id }) => id === blockId)
     return { summary, ...(blockId && { blockId }), ...(block && { block }), design }
   })
-  underWay.add(saving)
   void saving.then(({ ok }) => {
-    underWay.delete(saving)
     // The backup of a change that came to nothing is no step back: the next one gets its own.
     if (!ok) throttle.reset(storeId)
   })
