@@ -433,6 +433,20 @@ test('short messages go on with what was changed last', async () => {
       ['no text there', /^The bottom bar has icons alone/],
     ],
     [
+      ['dark mode pls', /Options: All pages, dark/],
+      ['no i want it light again', /^Your app is light, and stays so/],
+      ['make it pink', /^Buttons and links are pink/],
+      ['pink was wrong, blue', /^Buttons and links are blue/],
+      // The change before that one made it pink.
+      ['back to green', /^Buttons and links are green/],
+      ['but the buttons no', /^The buttons share the main colour/],
+      ['red', /^Only the buttons are red/],
+      ['i want a handwritten font', /^Your headings are written in Pacifico/],
+      ['only for the headings', /^Yes, it is only there/],
+      ['make the headings bigger', /^Your headings are larger/],
+      ['a bit less big', /^Your headings are smaller/],
+    ],
+    [
       ['how do i change the colour of the background', /^Which background/],
       ['light grey', /^Your pages have a soft light grey background/],
       ['can you make just the first page dark', /^Dark or light holds for the whole app/],

@@ -17,7 +17,7 @@ import { type Heard, wishesIn } from './hearing'
 import { inPlainEnglish, listen } from './listening'
 import { type Doings, withNewOffers } from './offers'
 import { forViewers } from './only-views'
-import { SURE } from './reading/certainty'
+import { comesTo, SURE } from './reading/certainty'
 import { understand } from './reading/understanding'
 import type { Mind } from './session'
 import { WISHES } from './wishes'
@@ -25,7 +25,15 @@ import { linkFor, whatFor } from './wishes/addresses'
 import { IDEAS, praiseIn } from './wishes/everyday'
 import { isNews, isToBeTold, newsIn } from './wishes/news'
 import { WHERE_TO } from './wishes/pictures'
-import { answerHowFar, dressUp, howFar, LEAVES_IT_TO_US, occasionIn, whichOfThese } from './wishes/redesign'
+import {
+  answerHowFar,
+  dressUp,
+  howFar,
+  LEAVES_IT_TO_US,
+  modeAlone,
+  occasionIn,
+  whichOfThese,
+} from './wishes/redesign'
 import { type Fulfilment, NotDone, type Reply } from './wishes/wish'
 
 const UNDO = 'Undo it'
@@ -97,7 +105,9 @@ const stillOpen = ({ completes }: Memory, reply: Reply) =>
 
 function choiceIn({ yes, options }: Memory, taken: string): Choice {
   const from = [...new Set([yes, ...options].filter(Boolean))]
-  return from.includes(taken) ? { taken, from } : NOTHING.choice
+  // "Something elegant" takes “Elegant headings”.
+  const chosen = from.find((option) => option === taken) ?? from.find((option) => comesTo(option) === comesTo(taken))
+  return chosen ? { taken: chosen, from } : NOTHING.choice
 }
 
 /** Nobody asks further after a change or a question, and after a guess only about what was told before it. */
@@ -179,14 +189,19 @@ async function* redesign(talk: Talk): Fulfilment {
   const scope = yield* answerHowFar(asked, talk.waiting)
   if ('text' in scope) return scope
   talk.waiting = ''
+  const isForHome = scope.scope === 'home' && modeAlone(scope.request)
+  if (isForHome) return { text: 'Dark and light hold for the whole app, so nothing was changed.', yes: 'Make it dark' }
   talk.keepsColours = scope.mode === 'keep'
   talk.keptColours = talk.keepsColours
-  const request = await inPlainEnglish(scope.request)
+  // Who wanted it dark and now says light has thought again.
+  const request = modeAlone(scope.request) ? MODES[scope.mode] : await inPlainEnglish(scope.request)
   const understood = understand(request)
   const isNoLook = understood?.kind === 'sure' && !understood.sentences.some(classifyRedesign)
   const wishes = wishesIn(WISHES, isNoLook ? understood.sentences.join(' and ') : request)
   return wishes ? yield* fulfilAll(wishes, talk) : yield* dressUp(asked, scope)
 }
+
+const MODES = { dark: 'Make it dark', light: 'Make it light again', keep: 'Make it dark' }
 
 /** In pieces, as a reply arrives; its lines for the window in one. */
 function written({ text, updated, undone, attach, options = [], yes }: Reply, tab: TabId): string[] {

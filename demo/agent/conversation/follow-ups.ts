@@ -111,7 +111,8 @@ export function goingOn(message: string, words: string): string | undefined {
   // "And the one before" after the last section was hidden.
   if (NEIGHBOUR.test(message) && TAKES_AWAY.test(words) && /\b(?:first|last) section\b/i.test(words)) return words
   // "Turn it off again" after "let it snow", "back to cart" after "rename cart to basket".
-  if ((TURNS_OFF.test(message) || BACK_TO.test(message)) && isHeard(words)) return 'Undo it'
+  const isBack = BACK_TO.test(message) && !readSentence(message).places.some(({ kind }) => kind === 'colour')
+  if ((TURNS_OFF.test(message) || isBack) && isHeard(words)) return 'Undo it'
   if (ON_AGAIN.test(message) && /^(?:hide|remove) | off\W*$/i.test(words) && partIn(words))
     return `Show the ${partIn(words)} again`
   // "Less" after less room between the sections wants still less of it.
@@ -164,9 +165,9 @@ const GOODS_BESIDE =
 /** "And another one" after a question and its answer. */
 const ANOTHER =
   /^\W*(?:(?:and|now|ok|add|can i add)\W+)*(?:another|one more|a second)(?: one| question)?(?: please)?\W*$/i
-/** "Not green actually, black", and "no, two. Three is too tight". */
+/** "Not green actually, black", "green was wrong, blue", and "no, two. Three is too tight". */
 const NOT_THE_OLD =
-  /^\W*(?:no\W+)?not (?:\p{L}+ ?){1,3}[,.;] *|[.,;] *(?:the |a |an )?\p{L}+ (?:is|was|are|were|looks?) (?:too|so|not|a bit)\b.*$/giu
+  /^\W*(?:no\W+)?(?:not (?:\p{L}+ ?){1,3}|(?:the )?\p{L}+ (?:is|was|are|were) (?:wrong|ugly|bad|not (?:good|nice|right)))[,.;] *|[.,;] *(?:the |a |an )?\p{L}+ (?:is|was|are|were|looks?) (?:too|so|not|a bit)\b.*$/giu
 const CHANGED_MIND = /\bchanged (?:my|our) minds?\b(?!.*,)/i
 const KEEPS_ONE =
   /^\W*(?:(?:hm+|no|oh|ok|but|great|wait|please|actually)\W+)*(?:(?:keep|leave|except|not|but not|i want|i need) the|(?:the|my) (?=.*\b(?:stays?|can stay)\b)) ?(?:\p{L}+ ?){1,3}(?:back|though|please)?\W*$/iu
@@ -252,6 +253,9 @@ function withOthers(message: string, words: string): string | undefined {
   if (places[0]?.kind === 'part' && /^\W*(?:(?:and|but|also|ok|then)\W+)*no (?!the |my )\p{L}/iu.test(message))
     return undefined
   const before = readSentence(words).places
+  // "The headings" were spoken of already.
+  if (places.every(({ kind, value }) => before.some((place) => place.kind === kind && place.value === value)))
+    return undefined
   let wish = words.replace(second, '')
   for (const { kind, value } of places) {
     const old = before.find((place) => place.kind === kind)

@@ -1,5 +1,6 @@
 import { everydayIn } from '../languages/everyday-words'
 import { partIn, readSentence } from '../learning/traits'
+import { comesTo } from '../reading/certainty'
 import { ANY_COLOUR } from '../wishes/colour-names'
 import { capital } from '../wishes/design'
 import type { Reply } from '../wishes/wish'
@@ -7,12 +8,23 @@ import { chosenOf, goingOn, oppositeFor, withoutStart } from './follow-ups'
 import type { Choice, Memory } from './memory'
 
 /** What to say to a merchant who objects to what was just changed: "no", or "but not the prices". */
-export function objection({ hasJustChanged, yes, before, choice }: Memory, message: string): Reply | undefined {
+export function objection(memory: Memory, message: string): Reply | undefined {
+  const { hasJustChanged, yes, before, changes, choice } = memory
   if (!hasJustChanged) return undefined
-  const others = OTHER_ONE.test(withoutStart(message)) ? leftOf(choice) : []
-  if (others.length > 1) return { text: 'Which one would you like instead?', options: others }
+  if (OTHER_ONE.test(withoutStart(message))) {
+    const others = leftOf(choice)
+    if (others.length > 1) return { text: 'Which one would you like instead?', options: others }
+    if (others.length === 0) return TAKE_BACK
+  }
   if (!yes && isBareNo(message)) return TAKE_BACK
+  if (isOnlyThere(before.words, message)) return { text: 'Yes, it is only there. All else stays as it was.' }
   const part = partLeftOut(message)
+  if (part === 'buttons' && changes.at(-1)?.what.startsWith('Primary colour '))
+    return {
+      text: 'The buttons share the main colour. Which one shall they have instead?',
+      options: ['Make only the buttons black', 'Make only the buttons green'],
+      completes: 'Make only the buttons …',
+    }
   // What was changed alone goes back at once.
   if (!part || part === partIn(before.words)) return undefined
   const opposite = oppositeFor(before.words, part)
@@ -45,14 +57,39 @@ const BAD =
 function partLeftOut(message: string): string | undefined {
   const { symbols, places } = readSentence(message)
   const isAll =
-    /^(?:(?:but|and|no|please|just|sorry|oh|oops) )*(?:not|except)(?: for)?(?: the| my| our)? \{part\}(?: please)?$/.test(
+    /^(?:(?:but|and|no|please|just|sorry|oh|oops) )*(?:(?:not|except)(?: for)?(?: the| my| our)? \{part\}(?: please)?|(?:the |my )?\{part\} (?:no|not))$/.test(
       symbols.join(' '),
     )
   return isAll ? places[0]?.value : undefined
 }
 
+/** "Only for the headings" after a wish that was for these alone. */
+function isOnlyThere(words: string, message: string): boolean {
+  const [, there = ''] = ONLY_THERE.exec(message) ?? []
+  const meant = there && (goingOn(message, words) ?? goingOn(`and ${there}`, words))
+  if (meant) return comesTo(meant) === comesTo(words)
+  const [named, spokenOf] = [there, words].map((text) => readSentence(text).places.map(({ value }) => value))
+  return Boolean(named?.length && named.every((value) => spokenOf?.includes(value)))
+}
+
+/** "Back to green": as it was before its last colour, or in the green that it had after that. */
+function formerColour({ before, changes }: Memory, message: string): string | undefined {
+  const [, colour = ''] = BACK_TO_COLOUR.exec(message) ?? []
+  const last = readSentence(before.words).places.find(({ kind }) => kind === 'colour')
+  if (!colour || !last) return undefined
+  const kinds = changes.map(({ what }) => readSentence(what).symbols.join(' '))
+  return kinds.indexOf(kinds.at(-1) ?? '') === kinds.length - 1 ? 'Undo it' : before.words.replace(last.said, colour)
+}
+const BACK_TO_COLOUR = new RegExp(
+  `^\\W*(?:(?:no|ok|oh|hm+|please|can we|let's|actually)\\W+)*(?:go |change it |turn it |make it )?back to (?:the )?(${ANY_COLOUR})(?: (?:again|then|please|one))*\\W*$`,
+  'i',
+)
+
 /** "No, not the buttons, the header": the last change is taken back, and made where it was meant. */
-export function correction({ hasJustChanged, before, changes }: Memory, message: string): string | undefined {
+export function correction(memory: Memory, message: string): string | undefined {
+  const { hasJustChanged, before, changes } = memory
+  const former = formerColour(memory, message)
+  if (former) return former
   // "Take it off" after a text was mended wants no old mistake back.
   if (AWAY.test(message) && before.wrote && changes.at(-1)?.what === `“${before.wrote}”`) return undefined
   if (hasJustChanged && message.split(/[.!;]+\s+/).some((said) => wantsItBack(said, before.words))) return 'Undo it'

@@ -19,7 +19,7 @@ export const ONCE_OTHER = new RegExp(
 
 /** "Black buttons with white letters". */
 export const WITH_LETTERS = new RegExp(
-  `^(.*\\bbuttons?\\b.*)(?:,| with|,? and) (?:the )?(${ANY_COLOUR}) (?:letters|text|writing|words|font)(?: on (?:it|them))?[\\s.!]*$`,
+  `^(.*\\bbuttons?\\b.*?)(?:,| with|,? and)? (?:the )?(${ANY_COLOUR}) (?:letters|text|writing|words|font)(?: on (?:it|them))?[\\s.!]*$`,
   'i',
 )
 
@@ -56,7 +56,7 @@ const REWORDINGS: readonly (readonly [like: RegExp, meant: string | ((...found: 
   ],
   // "On my home page the text should be bigger": all sizes are those of the home page too.
   [
-    /\b(?:on|of|in) (?:the|my|our) (?:home ?page|front page|first page|start page|home screen) (?=.*\b(?:bigg|larg|small|bold)er\b)/i,
+    /(?=.*\b(?:bigg|larg|small|bold)er\b|(?<=\b(?:bigg|larg|small|bold)er\b.*))\b(?:on|of|in) (?:the|my|our) (?:home ?page|front page|first page|start page|home screen)\b ?/i,
     '',
   ],
   // "My grandson says the text is too small", but "the banner should say" is no talk of people.
@@ -255,6 +255,14 @@ const REWORDINGS: readonly (readonly [like: RegExp, meant: string | ((...found: 
     ),
     'make the buttons $1',
   ],
+  // "My logo is dark green, make the app match".
+  [
+    new RegExp(
+      `^\\W*(?:my|our) (?:logo|sign|brand|shop|website|packaging)s? (?:is|are) ((?:(?:dark|light|pale|deep) )?${ANY_COLOUR})[,.;] (?=.*\\b(?:match|same|too|also|fit|like that)\\b).*$`,
+      'i',
+    ),
+    'make the buttons $1',
+  ],
   [ONCE_OTHER, 'make $1 $2'],
   // "Change the colour to match my logo, a warm terracotta".
   [
@@ -272,8 +280,14 @@ const REWORDINGS: readonly (readonly [like: RegExp, meant: string | ((...found: 
     ),
     '$1 $2',
   ],
-  // "Text white on the buttons".
-  [new RegExp(`\\b(text|letters|words|writing) (${ANY_COLOUR})(?= (?:on|in|of) )`, 'i'), '$2 $1'],
+  // "Text white on the buttons", "buttons black, text white".
+  [
+    new RegExp(
+      `\\b(text|letters|words|writing) (${ANY_COLOUR})(?= (?:on|in|of) )|(?<=\\bbuttons? ${ANY_COLOUR},? (?:and )?)(text|letters|words|writing) (${ANY_COLOUR})`,
+      'i',
+    ),
+    '$2$4 $1$3',
+  ],
   [WITH_LETTERS, '$1, the text on the buttons $2'],
   // "White header with black icons".
   [

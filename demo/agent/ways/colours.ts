@@ -127,6 +127,11 @@ export const colourWays: Ways = {
     make it bright and friendly
   `,
   'Make the buttons {colour}': `
+    go back to {colour}
+    back to {colour}
+    my brand color is {colour}
+    make the app match my logo, it is {colour}
+    my logo is {colour}, make the app match
     i want the app in {colour} tones
     everything in {colour} tones
     {colour} tones please
@@ -214,6 +219,16 @@ export const colourWays: Ways = {
     the add to cart button should be {colour}
     the buy button in {colour}
     make the buy now button {colour}
+  `,
+  'Make only the buttons {colour}': `
+    only the buttons {colour}
+    only the buttons in {colour}
+    just the buttons {colour}, nothing else
+    just the buttons in {colour}
+    {colour} only for the buttons
+    the buttons {colour}, but nothing else
+    i only want the buttons {colour}
+    make just the buttons {colour}
   `,
   'Make the accents {colour}': `
     make the accent colour {colour}
@@ -536,6 +551,14 @@ export const colourWays: Ways = {
     can the background be different
     the page is too white
   `,
+  'A gradient background': `
+    add a gradient
+    a gradient please
+    can i have a gradient
+    make the background a gradient
+    two colours that fade into each other
+    a soft colour fade behind everything
+  `,
   'Colour my app after my banner': `
     take the colours from my picture
     the colours should match the banner
@@ -564,6 +587,10 @@ export const colourWays: Ways = {
     match everything to my picture
   `,
   'Find colours that feel calm and natural': `
+    the colors are too strong
+    softer colors please
+    make the colours softer
+    make the color softer
     something earthy
     can we start with softer colours
     softer colours please
@@ -718,6 +745,11 @@ export const colourWays: Ways = {
     something with power
   `,
   'Playful colours': `
+    i want more colours
+    can it be more colourful
+    more colorful please
+    make it more colourful
+    make the app more colorful
     the whole thing looks like a funeral
     it looks so sad
     gloomy, make it happier
@@ -795,6 +827,11 @@ export const colourWays: Ways = {
     sweet like honey
   `,
   'Which colours does my app have?': `
+    what color is the background
+    which colour is my app now
+    what colour is my app
+    what colour are the buttons
+    what color are my buttons now
     what colour is the bar at the top
     what colour is the header
     what green is that exactly

@@ -123,6 +123,13 @@ export const helpWays: Ways = {
   `,
   'How do I get an older design back?': {
     ways: `
+      default colors
+      back to the default colours
+      i want the original colors back
+      go back to the original colours
+      reset the design
+      reset the colours to the old ones
+      reset the colors
       undo all the colours i made
       i want the original colours back
       reset the colours

@@ -22,8 +22,6 @@ export const lookWays: Ways = {
     something else for the writing
     the lettering looks like everybody else's
     font is too serious
-    the same font as on our sign
-    i want my own font
     can we try other letters
     i'd like a typewriter kind of letter
     letters like on an old ship
@@ -39,13 +37,11 @@ export const lookWays: Ways = {
     letters with little feet
     letters like in a children's book
     the writing is too thin
-    our brand has its own font
     which lettering would you take
     a friendlier lettering
     the writing looks cold
     let me see other fonts
     is that times new roman, yuck
-    the font of our menu cards
     western letters like in a saloon
     the text looks like an error message
     can it be written in another style
@@ -67,13 +63,31 @@ export const lookWays: Ways = {
     new font please
     the writing looks boring
     the letters are too thin
-    use the same font as my website
-    can i have my own font
     which fonts can i have
     what fonts are there
     i don't want this font
-    can i upload a font
   `,
+  'Can I use a font of my own?': {
+    ways: `
+      i want my own font
+      our brand has its own font
+      use the same font as my website
+      can i have my own font
+      can i upload a font
+      the same font as on our sign
+      the font of our menu cards
+      can i use my own font
+      how do i upload my font
+      i have a font file
+      can i add a font
+      i want the font of my logo
+    `,
+    reply: {
+      text: 'No, the app brings its own fonts. Which of these comes closest to yours?',
+      options: ['A modern font', 'Elegant headings', 'A handwritten font for the headings'],
+      completes: 'A … font',
+    },
+  },
   'A modern font': `
     i want a modern font
     a friendlier font
@@ -737,6 +751,12 @@ export const lookWays: Ways = {
     our customers are young
   `,
   'Minimal product cards': `
+    it looks cluttered
+    it looks messy
+    a cleaner look
+    make it cleaner
+    make it look cleaner
+    make the whole app look cleaner
     the app feels heavy
     it all looks overloaded
     less is more
@@ -1157,6 +1177,9 @@ export const lookWays: Ways = {
     },
   },
   'Bigger buttons': `
+    the buttons are so small
+    buttons are too small
+    the buttons are too small
     make the text of the buttons bigger
     bigger words on the buttons
     the text on the buttons is too small

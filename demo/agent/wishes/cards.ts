@@ -45,11 +45,19 @@ export const cardWishes: Wish[] = [
   {
     like: ['Minimal product cards', 'Bold cards', 'Make the cards classic', 'Overlay cards'],
     hears: [`(${Object.keys(CARD_LAYOUTS).join('|')})`, CARDS],
-    call: 'set_cards',
-    with: (layout) => ({ patch: { layout: layout.toLowerCase() } }),
-    says: (layout) => CARD_LAYOUTS[layout.toLowerCase() as keyof typeof CARD_LAYOUTS],
-    updated: 'Product cards',
-    next: ['Three products in a row', 'Show discounts in percent'],
+    async *fulfil({ said: [said = ''], use }) {
+      const layout = said.toLowerCase() as keyof typeof CARD_LAYOUTS
+      yield* use('set_cards', { patch: { layout } })
+      return {
+        text: CARD_LAYOUTS[layout],
+        updated: 'Product cards',
+        ...(layout === 'minimal' && { unchanged: 'Your product cards are as simple as can be. This calms the page too:' }),
+        options:
+          layout === 'minimal'
+            ? ['More room between the products', 'Hide the ratings on the cards']
+            : ['Three products in a row', 'Show discounts in percent'],
+      }
+    },
   },
   {
     like: ['Three products in a row', 'Show 2 products side by side'],

@@ -104,24 +104,16 @@ export const colourWishes: Wish[] = [
     goesFirst: true,
     async *fulfil(asked) {
       const { background } = recordOr((yield* designOf(asked)).colors)
-      if (
-        /\b(?:dark|night)\b/i.test(asked.ownWords) &&
-        !/\btoo\b/i.test(asked.ownWords) &&
-        themeMode(background) === 'light'
-      ) {
-        return {
-          text: 'Your app is light, and stays so.',
-          options: ['Make the background green', 'Change the colours'],
-        }
-      }
-      if (
-        themeMode(background) === 'light' &&
-        /\btoo dark\b|\b(?:light|bright)er\b/i.test(`${asked.ownWords} ${asked.words}`)
-      ) {
-        return {
-          text: 'Your pages are light already. What is too dark?',
-          options: ['Lighter buttons', 'Lighter letters', 'A lighter background'],
-        }
+      if (themeMode(background) === 'light') {
+        const said = `${asked.ownWords} ${asked.words}`
+        if (/\btoo dark\b|\b(?:light|bright)er\b/i.test(said))
+          return {
+            text: 'Your pages are light already. What is too dark?',
+            options: ['Lighter buttons', 'Lighter letters', 'A lighter background'],
+          }
+        return /\bwhite\b/i.test(said)
+          ? { text: '', comesTo: 'Make the background white' }
+          : { text: 'Your app is light, and stays so.', options: ['Make the background white', 'Change the colours'] }
       }
       yield* dye(asked, yield* paletteFor('light', asked))
       return {

@@ -8,7 +8,7 @@ import type { Wish } from './wish'
 const KNOWN = 'buttons?|links?|header|top bar|headings?|titles|text|background|pages?'
 const PARTS = `${KNOWN}|tab bar|bottom bar|announcement|countdown|reviews|["“][^"”]{2,60}["”] section`
 
-const BEFORE_PART = 'make|put|give|colou?r|paint|can|could|you|we|please|i|want|have|and|also|now|the|my|our'
+const BEFORE_PART = 'make|change|put|give|colou?r|paint|can|could|you|we|please|i|want|have|and|also|now|the|my|our'
 
 /** The one takes the colour that the other has. */
 export const sameColourWishes: Wish[] = [
@@ -16,7 +16,7 @@ export const sameColourWishes: Wish[] = [
     like: ['Make the buttons the same colour as the header', 'The header in the same colour as the buttons'],
     hears: [
       new RegExp(
-        `^(?:\\W*(?:${BEFORE_PART})\\b)*\\W*(${PARTS})(?: bar)? (?:should |to |must )?(?:be |have |get |in )*(?:the )?(?:same (?:colou?r|${COLOUR_NAME}) (?:as|like)|colou?r of) (?:the |my |our )?(${KNOWN})\\b`,
+        `^(?:\\W*(?:${BEFORE_PART})\\b)*\\W*(${PARTS})(?: bar)?(?: colou?r)? (?:should |to |must )?(?:be |have |get |in )*(?:the )?(?:same (?:colou?r|${COLOUR_NAME}) (?:as|like)|colou?r of|match(?:es|ing)?) (?:the |my |our )?(${KNOWN})\\b`,
         'i',
       ),
     ],

@@ -3,14 +3,16 @@ import { numberOr, recordOr, recordsIn, textOr } from '#shared/records'
 import { themeMode } from '../../../src/main/assistant/looks/rules/colors'
 import { COLOUR, hexOf, inWords, shadeFor } from './colour-names'
 import { bottomTabs, capital, designOf } from './design'
+import { stepped } from './sizes'
 import type { Asked, Fulfilment, Wish } from './wish'
 
 /** By how merchants call their letters. */
 const HEADING_FONTS: Readonly<Record<string, string>> = {
   'handwrit(?:ten|ing)|hand-?painted|cursive|script|romantic': 'Pacifico',
   'playful|fun|funny|cute|retro|vintage': 'Lobster',
-  'sporty|strong|bolder|thicker|heavy|industrial': 'Anton',
+  'sporty|strong|heavy|industrial': 'Anton',
 }
+const HEADINGS = { usual: 19, least: 15, most: 32 }
 const headingFont = (style = '') =>
   Object.entries(HEADING_FONTS).find(([words]) => new RegExp(words, 'i').test(style))?.[1] ?? 'Lobster'
 
@@ -41,7 +43,7 @@ export const wordWishes: Wish[] = [
   {
     like: ['Change the font', 'I want another font'],
     hears: ['font'],
-    beside: 'other|another|different|new|nicer|better|fancy|boring|ugly',
+    beside: 'other|another|different|new|nicer|better|fancy|boring|ugly|headings?|titles?',
     answer: {
       text: 'Which one would you like?',
       options: ['A modern font', 'Elegant headings', 'A handwritten font for the headings'],
@@ -92,7 +94,7 @@ export const wordWishes: Wish[] = [
   },
   {
     like: ['Bolder text', 'Make all texts bold', 'Thinner text'],
-    hears: ['(bold(?:er)?|thick(?:er)?)|thin(?:ner)?|less bold', 'texts?|words|letters'],
+    hears: ['(bold(?:er)?|thick(?:er)?)|thin(?:ner)?|less bold', 'texts?|words|letters|font'],
     beside: 'all|everywhere',
     call: 'set_typography',
     with: (bold) => ({ patch: { roles: { body: { weight: bold ? '600' : '400' } } } }),
@@ -111,18 +113,25 @@ export const wordWishes: Wish[] = [
     updated: 'Room between letters',
   },
   {
-    like: ['Bigger headings', 'Make the headings smaller', 'Make the headings bold', 'Thinner headings'],
-    hears: [
-      '(small(?:er)?)|(bold(?:er)?)|(thin(?:ner)?|less bold)|big(?:ger)?|larger?',
-      'headings?|(?<!product )titles',
-    ],
+    like: ['Bigger headings', 'Make the headings smaller'],
+    hears: ['(small(?:er)?)|big(?:ger)?|larger?', 'headings?|(?<!product )titles'],
+    beside: 'all|sections?|home|page',
+    async *fulfil(asked) {
+      const isSmaller = Boolean(asked.said[0])
+      const { heading } = recordOr(recordOr((yield* designOf(asked)).typography).roles)
+      const size = stepped(recordOr(heading).size, HEADINGS, isSmaller)
+      if (size === undefined) return { text: `Your headings are as ${isSmaller ? 'small' : 'large'} as they can be.` }
+      yield* asked.use('set_typography', { patch: { roles: { heading: { size } } } })
+      return { text: `Your headings are ${isSmaller ? 'smaller' : 'larger'} now.`, updated: 'Size of the headings' }
+    },
+  },
+  {
+    like: ['Make the headings bold', 'Thinner headings'],
+    hears: ['(bold(?:er)?)|thin(?:ner)?|less bold', 'headings?|(?<!product )titles'],
     beside: 'all|sections?|home|page',
     call: 'set_typography',
-    with: (small, bold, thin) => ({
-      patch: { roles: { heading: bold || thin ? { weight: bold ? '800' : '400' } : { size: small ? 18 : 26 } } },
-    }),
-    says: (small, bold, thin) =>
-      `Your headings are ${bold ? 'bold' : thin ? 'thin' : small ? 'smaller' : 'larger'} now.`,
+    with: (bold) => ({ patch: { roles: { heading: { weight: bold ? '800' : '400' } } } }),
+    says: (bold) => `Your headings are ${bold ? 'bold' : 'thin'} now.`,
     updated: 'Headings',
   },
   {
