@@ -25,15 +25,7 @@ import { linkFor, whatFor } from './wishes/addresses'
 import { IDEAS, praiseIn } from './wishes/everyday'
 import { isNews, isToBeTold, newsIn } from './wishes/news'
 import { WHERE_TO } from './wishes/pictures'
-import {
-  answerHowFar,
-  dressUp,
-  howFar,
-  LEAVES_IT_TO_US,
-  modeAlone,
-  occasionIn,
-  whichOfThese,
-} from './wishes/redesign'
+import { answerHowFar, dressUp, howFar, LEAVES_IT_TO_US, modeAlone, occasionIn, whichOfThese } from './wishes/redesign'
 import { type Fulfilment, NotDone, type Reply } from './wishes/wish'
 
 const UNDO = 'Undo it'

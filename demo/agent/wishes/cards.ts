@@ -51,7 +51,9 @@ export const cardWishes: Wish[] = [
       return {
         text: CARD_LAYOUTS[layout],
         updated: 'Product cards',
-        ...(layout === 'minimal' && { unchanged: 'Your product cards are as simple as can be. This calms the page too:' }),
+        ...(layout === 'minimal' && {
+          unchanged: 'Your product cards are as simple as can be. This calms the page too:',
+        }),
         options:
           layout === 'minimal'
             ? ['More room between the products', 'Hide the ratings on the cards']

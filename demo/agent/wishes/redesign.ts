@@ -49,7 +49,10 @@ export async function* answerHowFar(
 ): AsyncGenerator<Step, Redesign | Reply, ToolAnswer | undefined> {
   const scope = /\bhome\b/i.test(words) ? 'home' : 'all'
   // The colours belong to the whole app.
-  const mode = scope === 'home' || [KEEPS_ONE, LEAVES_IT_TO_US].some((one) => one.test(words)) ? 'keep' : (modeIn(words) ?? modeAlone(request))
+  const mode =
+    scope === 'home' || [KEEPS_ONE, LEAVES_IT_TO_US].some((one) => one.test(words))
+      ? 'keep'
+      : (modeIn(words) ?? modeAlone(request))
   if (!mode) {
     const options = SCOPE_OPTIONS.filter((option) => option.startsWith('All pages'))
     return { text: 'Dark, light, or your colours as they are?', options }
