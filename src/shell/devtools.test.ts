@@ -13,3 +13,16 @@ test('an answer too long for any text does not keep the next one away', async ()
   output.write('"}\0{"id":2,"result":{"product":"Trial"}}\0')
   expect(await Promise.race([tooLong, next])).toEqual({ product: 'Trial' })
 })
+
+test('what was asked of a page before it crashed fails at once, and what is asked after that does not', async () => {
+  const output = new PassThrough()
+  const page = connectDevTools(new PassThrough(), output).session('page')
+  const asked = page.send('Page.captureScreenshot')
+  const loaded = new Promise((resolve) => {
+    page.on('Inspector.targetCrashed', () => resolve(page.send('Page.navigate', { url: 'about:blank' })))
+  })
+  output.write('{"method":"Inspector.targetCrashed","sessionId":"page"}\0')
+  output.write('{"id":2,"sessionId":"page","result":{"frameId":"main"}}\0')
+  await expect(asked).rejects.toThrow('The page has crashed.')
+  expect(await loaded).toEqual({ frameId: 'main' })
+})

@@ -49,6 +49,8 @@ export function connectDevTools(input: Writable, output: Readable): DevTools {
   function receive(message: Message): void {
     if (message.id === undefined) {
       const { sessionId = '', method = '', params } = message
+      // Before anybody hears of it, and asks the page for something anew.
+      if (method === 'Inspector.targetCrashed') giveUp(sessionId, 'The page has crashed.')
       for (const listener of listeners.get(sessionId)?.get(method) ?? []) listener(params)
       if (method === 'Target.detachedFromTarget') forget((params as { sessionId: string }).sessionId)
       return
@@ -59,13 +61,17 @@ export function connectDevTools(input: Writable, output: Readable): DevTools {
     else call?.resolve(message.result)
   }
 
-  /** What was asked of a page that is gone gets no answer. */
   function forget(sessionId: string): void {
     listeners.delete(sessionId)
+    giveUp(sessionId, 'The page is closed.')
+  }
+
+  /** What was asked of a page that is gone gets no answer, also when the page comes back. */
+  function giveUp(sessionId: string, why: string): void {
     for (const [id, call] of waiting) {
       if (call.sessionId !== sessionId) continue
       waiting.delete(id)
-      call.reject(new Error('The page is closed.'))
+      call.reject(new Error(why))
     }
   }
 
