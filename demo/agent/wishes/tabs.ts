@@ -1,4 +1,4 @@
-import { recordsIn, textOr } from '#shared/records'
+import { recordOr, recordsIn, textOr } from '#shared/records'
 import { bottomTabs, dataOf, designOf, homeSections, type Section, textsIn, withTexts } from './design'
 import { asShown } from './named-days'
 import { firstCalled, inShort } from './section-names'
@@ -214,7 +214,7 @@ async function* rename(asked: Asked, kind?: 'section'): Fulfilment {
   } else if (longer) {
     const data = { [longer.titleKey]: longer.title.replace(old, () => next) }
     yield* asked.use('update_block', { blockId: longer.id, data })
-  } else if (old && (yield* rewordLine(asked, sections, old, next))) {
+  } else if (old && ((yield* rewordLine(asked, sections, old, next)) || (yield* rewordBand(asked, old, next)))) {
     return { text: `“${old}” is “${next}” now.`, updated: `“${next}”`, wrote: next }
   } else if (old && (yield* reword(asked, old, next))) {
     return { text: `Wherever your app said “${old}”, it says “${next}” now.`, updated: `“${next}”` }
@@ -229,6 +229,18 @@ async function* rename(asked: Asked, kind?: 'section'): Fulfilment {
   }
   const text = `“${tab?.label ?? (section?.title || old)}” is “${next}” now.`
   return { text, updated: `“${next}”`, ...(!tab && { wrote: next }) }
+}
+
+/** "Merry Christmas" in the festive band, which is set as a whole. False when it says something else. */
+async function* rewordBand({ done, use }: Asked, old: string, next: string) {
+  const band = recordOr(done.set_festive_header)
+  const isMeant = (line: string) => textOr(band[line]).toLowerCase() === old.toLowerCase()
+  const line = band.off ? undefined : ['title', 'subtitle'].find(isMeant)
+  // With another headline the tool wants another composition too.
+  const { composition } = recordOr(band.layout)
+  const layout = { composition: composition === 'center-over-art' ? 'center-stack' : 'center-over-art' }
+  if (line) yield* use('set_festive_header', { ...band, [line]: next, ...(line === 'title' && { layout }) })
+  return line !== undefined
 }
 
 /** Words inside a section, such as a question or a promise. False when none has them. */

@@ -34,6 +34,8 @@ describe('a request for a new look', () => {
     'show what is on sale',
     'a holiday for every salesman',
     'Write Merry Christmas on top',
+    'Say Happy Holidays at the top instead of Merry Christmas',
+    'Change Merry Christmas to Happy New Year',
     'Change the banner to say Winter Sale',
     'Schreib „Frohe Weihnachten – Christmas Sale“ in die grüne Leiste',
     "Call the wishlist 'Christmas list'",

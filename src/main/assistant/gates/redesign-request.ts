@@ -78,7 +78,8 @@ const SALE_FIELD = /\bsale\s+(badge|price|tag|label|icon|ribbon|percentage)s?\b|
  */
 const WRITTEN = [
   /(?<=\p{L}.*?)(?:"[^"]+"|[“„«][^“”„«»]+[“”»]|(?<!\p{L})'[^']+'(?!\p{L}))/gu,
-  /\b(?:(?:to|that|should|must|could)\s+says?|saying|rename|write\b|(?:announcement|pop-?up|banner|headline|title|text|notice)\s*:)(?:(?!\s(?:and|then)\s+(?:make|give|turn|dress|use|set|change|re-?design)\b)[^.,;!?\n])+/gi,
+  /\b(?:says?|saying|rename|write\b|(?:announcement|pop-?up|banner|headline|title|text|notice)\s*:)(?:(?!\s(?:and|then)\s+(?:make|give|turn|dress|use|set|change|re-?design)\b)[^.,;!?\n])+/gi,
+  /\b(?:merry|happy)\s+(?:new\s+year|\p{L}+)/giu,
 ]
 const REMOVE =
   /\b(remove|turn\s+off|switch\s+off|get\s+rid\s+of|undo|revert|go\s+back|delete|disable|stop|hide|take\s+(off|down|away)|no\s+more)\b/i
