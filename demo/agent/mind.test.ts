@@ -191,7 +191,7 @@ test('a conversation: wishes together, questions before larger changes, and plai
     ['the countdown ends on Friday', /^The countdown at the top ends on Friday/],
     // Which pages and which colours was said already.
     ['Make it a dark Christmas theme on every page', /^Your shop is dressed for Christmas/],
-    ['Say Happy Holidays instead of Merry Christmas', /^“Merry Christmas” is “Happy Holidays” now/],
+    ['Say Happy Holidays at the top instead of Merry Christmas', /^“Merry Christmas” is “Happy Holidays” now/],
     ['the dark theme is ugly on all pages', /Options: All pages, dark, no offer banner/],
     ['dark mode for the evening', /I can’t change it with the hour\. .*\n\nOptions: All pages, dark, no offer banner$/],
     ['All pages, dark, no offer banner', /^Your app is dark now/],

@@ -186,7 +186,8 @@ export const tabWishes: Wish[] = [
 
 /** The tab “Shop” has the categories too, and the section of that name may be meant. */
 async function* rename(asked: Asked, kind?: 'section'): Fulfilment {
-  const [old = '', wished = ''] = asked.said
+  const [old = '', said = ''] = asked.said
+  const wished = said.replace(/ (?:at the|on) top$/i, '')
   if (/^(?:it|that|this|them|these|those|(?:the )?(?:text|words?))$/i.test(old)) {
     return {
       text: `What shall be called “${wished}”? Name it as it is called now.`,
