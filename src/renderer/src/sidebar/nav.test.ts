@@ -1,23 +1,5 @@
 import { expect, test } from 'vitest'
-import type { TabId } from '#shared/tabs'
-import { isGroupOpen, readClosed, redirectFrom, tabShown, toggleGroup } from './nav'
-
-const HIDEABLE: TabId[] = ['builds', 'testing', 'updates', 'marketing']
-
-/** Three-valued facts: a null means "not known yet" and hides, but moves nobody. */
-for (const [hasBuild, uploaded, shown, moves] of [
-  [null, null, ['builds'], {}],
-  [false, null, ['builds'], { testing: 'simulator', updates: 'simulator', marketing: 'simulator' }],
-  [false, false, ['builds'], { testing: 'builds', updates: 'simulator', marketing: 'simulator' }],
-  [true, false, ['builds', 'updates', 'marketing'], { testing: 'builds' }],
-  [true, true, HIDEABLE, {}],
-] as const) {
-  test(`with a build: ${hasBuild}, uploaded: ${uploaded}`, () => {
-    expect(HIDEABLE.filter((tab) => tabShown(tab, hasBuild, uploaded))).toEqual(shown)
-    const redirects = HIDEABLE.map((tab) => [tab, redirectFrom(tab, hasBuild, uploaded)]).filter(([, to]) => to)
-    expect(Object.fromEntries(redirects)).toEqual(moves)
-  })
-}
+import { isGroupOpen, readClosed, toggleGroup } from './nav'
 
 test('the stored folds are read with care, and the open tab’s group never folds away', () => {
   for (const unreadable of [null, '{', '"design"', '{"design":true}']) expect(readClosed(unreadable).size).toBe(0)

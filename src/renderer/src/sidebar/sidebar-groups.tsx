@@ -4,13 +4,20 @@ import { useChat } from '../chat'
 import { Icon } from '../controls'
 import { t } from '../i18n/translate'
 import { NotificationsContext } from '../notifications'
-import { followSavedDesigns, refreshHealth, refreshReleaseStatus, refreshTesting, useAppHealth } from '../status'
+import {
+  followSavedDesigns,
+  redirectFrom,
+  refreshHealth,
+  refreshReleaseStatus,
+  refreshTesting,
+  useAppHealth,
+  useStoreTabs,
+} from '../status'
 import { readStored, writeStored } from '../storage'
 import { useCurrentStoreId, useStores } from '../stores/store-context'
 import { useWindowEvent } from '../window-events'
 import { type Badge, mostUrgent, tabBadge } from './badges'
-import { useStoreTabs } from './known-tabs'
-import { isGroupOpen, readClosed, redirectFrom, toggleGroup } from './nav'
+import { isGroupOpen, readClosed, toggleGroup } from './nav'
 import styles from './sidebar-groups.module.css'
 import { TabIcon } from './tab-icons'
 

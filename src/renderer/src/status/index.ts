@@ -15,13 +15,12 @@ export { refreshHealth, useAppHealth } from './health-status'
 export type { ChangeSection, ReleaseChange, ReleaseStatus } from './release-rules'
 export { followSavedDesigns, refreshReleaseStatus, useKnownRelease, useReleaseStatus } from './release-status'
 export { readApp, refreshStoreApp, type StoreApp, useStoreApp } from './store-app'
+export { redirectFrom, useStoreTabs } from './store-tabs'
 export {
   refreshTesting,
   releaseOf,
   type TestedApp,
   type TestingStatus,
   type Uploaded,
-  uploadedOf,
   useKnownTesting,
-  useTestingStatus,
 } from './testing-status'

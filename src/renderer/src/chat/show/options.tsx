@@ -1,5 +1,6 @@
 import { TAB_TITLES } from '#shared/tabs'
 import { t } from '../../i18n/translate'
+import { redirectFrom, useStoreTabs } from '../../status'
 import { useOpenTab } from '../talk/open-tab'
 import { Swatch, withSwatches } from './formatted-text'
 import styles from './options.module.css'
@@ -14,8 +15,12 @@ interface OptionsProps {
 /** What the merchant may answer, each at a press. */
 export function Options({ options, onPick }: OptionsProps) {
   const openTab = useOpenTab()
-  // The merchant may have gone there already: the chat is the same on every tab.
-  const shown = [...new Set(options)].filter((option) => openTabFromOption(option, t) !== openTab)
+  const { hasBuild, uploaded } = useStoreTabs()
+  const shown = [...new Set(options)].filter((option) => {
+    const tab = openTabFromOption(option, t)
+    // The merchant may have gone there already: the chat is the same on every tab. And not every store has each of them.
+    return !tab || (tab !== openTab && !redirectFrom(tab, hasBuild, uploaded))
+  })
   if (shown.length === 0) return null
   return (
     <ul className={styles.options}>

@@ -1,9 +1,12 @@
 import { useEffect } from 'react'
 import type { TabId } from '#shared/tabs'
-import { uploadedOf, useReleaseStatus, useTestingStatus } from '../status'
 import { readStored, writeStored } from '../storage'
 import { useCurrentStoreId } from '../stores/store-context'
-import { tabShown } from './nav'
+import { useReleaseStatus } from './release-status'
+import { uploadedOf, useTestingStatus } from './testing-status'
+
+/** Tabs that make sense only once the app has a finished build. */
+const NEEDS_BUILD: readonly TabId[] = ['updates', 'marketing']
 
 /** What decides which tabs a store has; null while it is not known. */
 interface TabFacts {
@@ -35,4 +38,17 @@ function useKnownFacts(storeId: string | null, { hasBuild, uploaded }: TabFacts)
     if (storeId !== null && toKeep !== last) writeStored(keyOf(storeId), toKeep)
   }, [storeId, toKeep, last])
   return facts
+}
+
+/** `hasBuild` and `uploaded` are null while they are not known: the tab is not drawn until its fact is certain. */
+export function tabShown(tab: TabId, hasBuild: boolean | null, uploaded: boolean | null = null): boolean {
+  if (tab === 'testing') return uploaded === true
+  return !NEEDS_BUILD.includes(tab) || hasBuild === true
+}
+
+/** Where a merchant goes whose open tab has no place in the current store; null to stay. */
+export function redirectFrom(tab: TabId, hasBuild: boolean | null, uploaded: boolean | null): TabId | null {
+  // Both rules can hold at once, and then the second decides. A fact that is not known moves nobody.
+  if (uploaded === false && tab === 'testing') return 'builds'
+  return hasBuild === false && !tabShown(tab, false) ? 'simulator' : null
 }

@@ -1,0 +1,24 @@
+import { act, cleanup, render, screen } from '@testing-library/react'
+import { afterEach, expect, test } from 'vitest'
+import { success } from '#shared/result'
+import { installFakeTessly } from '../../fake-core/fake-tessly'
+import { reloadStores, setCurrentStore } from '../../stores/store-context'
+import { Options } from './options'
+
+afterEach(cleanup)
+
+test.each([
+  { builds: [], offered: ['Open Build →', 'Yes'] },
+  { builds: [{ id: 'b1', status: 'SUCCESS' }], offered: ['Open Push Notification →', 'Open Build →', 'Yes'] },
+])('answers open only tabs that the store has: $offered', async ({ builds, offered }) => {
+  const service: Record<string, unknown> = {
+    '/apps': [{ id: 'app-1', storeId: '1' }],
+    '/builds?appId=app-1&status=SUCCESS&limit=5': builds,
+  }
+  installFakeTessly({ 'api:call': (_, path) => success(service[path] ?? {}) })
+  await act(() => reloadStores())
+  act(() => setCurrentStore('1'))
+  render(<Options options={['Open Push Notification', 'Open Build', 'Yes']} onPick={() => {}} />)
+  await act(async () => {})
+  expect(screen.getAllByRole('button').map(({ textContent }) => textContent)).toEqual(offered)
+})

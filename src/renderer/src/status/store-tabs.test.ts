@@ -1,0 +1,20 @@
+import { expect, test } from 'vitest'
+import type { TabId } from '#shared/tabs'
+import { redirectFrom, tabShown } from './store-tabs'
+
+const HIDEABLE: TabId[] = ['builds', 'testing', 'updates', 'marketing']
+
+/** Three-valued facts: a null means "not known yet" and hides, but moves nobody. */
+for (const [hasBuild, uploaded, shown, moves] of [
+  [null, null, ['builds'], {}],
+  [false, null, ['builds'], { testing: 'simulator', updates: 'simulator', marketing: 'simulator' }],
+  [false, false, ['builds'], { testing: 'builds', updates: 'simulator', marketing: 'simulator' }],
+  [true, false, ['builds', 'updates', 'marketing'], { testing: 'builds' }],
+  [true, true, HIDEABLE, {}],
+] as const) {
+  test(`with a build: ${hasBuild}, uploaded: ${uploaded}`, () => {
+    expect(HIDEABLE.filter((tab) => tabShown(tab, hasBuild, uploaded))).toEqual(shown)
+    const redirects = HIDEABLE.map((tab) => [tab, redirectFrom(tab, hasBuild, uploaded)]).filter(([, to]) => to)
+    expect(Object.fromEntries(redirects)).toEqual(moves)
+  })
+}
