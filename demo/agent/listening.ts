@@ -66,7 +66,8 @@ export async function* listen(
     : withoutAsides(inUsualWords(withoutCourtesy(meant), before.words))
   const said = yield* inContext(wanted, ownWords, memory)
   const read = comprehend(said, before.words, waiting !== '' && meaning === 'answer')
-  const greeting = waiting ? undefined : greetingIn(ownWords)
+  // "Merry Christmas from all of us" may be what the app shall say.
+  const greeting = waiting || answer ? undefined : greetingIn(ownWords)
   const isNew = meaning === 'redesign' || (!waiting && !greeting && asksForNewLook(said, read))
   const redesign = isNew ? (occasionIn(meant) ? meant : read.words) : meaning === 'answer' ? waiting : ''
   const isAnswered = isNew && saysAll(ownWords)

@@ -26,6 +26,6 @@ test.each([
 
 test('a question that is not clear changes nothing, and is offered questions', () => {
   const { text, options = [] } = answerTo('and the e-mails?')
-  expect(text).toMatch(/^Perhaps this helps: /)
+  expect(text).toMatch(/Is it one of these\?$/)
   expect(options).not.toContain('What is the weather?')
 })

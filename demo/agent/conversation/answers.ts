@@ -11,7 +11,7 @@ import { capital } from '../wishes/design'
 import { isNews } from '../wishes/news'
 import { inShort } from '../wishes/section-names'
 import type { Reply } from '../wishes/wish'
-import { isOwnSentence } from './other-words'
+import { isLook, isOwnSentence } from './other-words'
 
 /** The whole wish that an answer to a question stands for: "Mon to Fri 9 to 18" after "When are you open?" */
 export function completed(begun: string, message: string): string | undefined {
@@ -96,7 +96,7 @@ export function inDoubt(begun: string, message: string): Reply | undefined {
 /** "Typo, the last digit is 8" after a phone number: what shall stand there, only the merchant can say. */
 export function otherWordsFor(wrote: string, message: string): Reply | undefined {
   const rest = message.replace(FINDS_WRONG, '').replace(OF_LETTERS, '')
-  if (!wrote || rest === message || refuses(rest)) return undefined
+  if (!wrote || rest === message || refuses(rest) || isLook(rest)) return undefined
   const begun = `Change the text “${wrote}” to “…”`
   const meant = rest && meantAsText(rest) === 'text' ? wholeWish(begun, rest) : undefined
   return {
@@ -144,7 +144,7 @@ const BEFORE_ANSWER =
   /^\s*(?:(?:ok|okay|well|yes|actually|it'?s|it is|that is|that's|we are|we're|use|take|please|with|until|till|just|let it say|it should say|say|write)\b[\s,:]*)*/i
 /** "We are hiring" and "just arrived" stand in the app as they are. */
 const BEFORE_TEXT =
-  /^\s*(?:(?:ok|okay|yes|well)[,:]\s+)*(?:(?:(?:ok|okay|yes|well|please|just)\s+)*(?:let it say|make it say|it should say|(?:call|name) it|write|say(?! (?:hello|hi|yes|goodbye)\b))\b[\s,:]*)?/i
+  /^\s*(?:(?:ok|okay|yes|well)[,:]\s+)*(?:(?:(?:ok|okay|yes|well|please|just)\s+)*(?:let it say|make it say|it should say|(?:call|name) it|write|say(?! (?:hello|hi|yes|goodbye)\b)|to(?! (?:all|our|my|the|every\w+|whom)\b))\b[\s,:]*)?/i
 /** Who wants or asks something else has left the question alone. */
 const ORDERS =
   /^\W*(?:and|also|plus) |^\W*(?:please |can you |could you |now |and )*(?:make|put|add|hide|show|remove|delete|move|change|give|build|send|open|undo|what|who|why|how|where|when|which|can|could|do|does|is|are)\b|^[^?]*\?\W*$/i
@@ -163,8 +163,14 @@ function meantAsText(message: string): 'text' | 'perhaps' | 'no text' {
   const isWish =
     understood?.kind === 'unable' ||
     ((understood?.kind === 'sure' || understood?.kind === 'likely') && !understood.sentences.every(isSmallTalk))
-  return isWish && certainty >= MAY_BE_MEANT ? 'perhaps' : 'text'
+  return isWish && certainty >= MAY_BE_MEANT && !isPhrase(message) ? 'perhaps' : 'text'
 }
+
+/** "Fresh homeware every week" is near to a wish for new products, and was asked for. "Autumn picks" can be either. */
+const isPhrase = (message: string) =>
+  wordsIn(message).length > 2 && !SPEAKS_OF_LOOKS.test(message) && partIn(message) === undefined
+const SPEAKS_OF_LOOKS =
+  /\b(?:colou?rs?|looks?|style|theme|design|mood|feeling|fonts?|pictures?|dark|light|more|less|too|something|an?|(?:bigg|small|larg|dark|light|round|bright|warm|calm|bold|soft|nic|simpl)er)\b/i
 
 const LIKELY_MEANT = 0.45
 const MAY_BE_MEANT = 0.6
@@ -176,7 +182,7 @@ const SAYS_IT =
 /** A shop says "we" to its customers, and seldom "I". */
 const SPEAKS_TO_ME = new RegExp(
   [
-    String.raw`\b(?:i|i'm|i'd|i've|i'll|im|my|mine|you (?:can|could|did|have|changed?|made))\b|\?\W*$`,
+    String.raw`\b(?:i|i'm|i'd|i've|i'll|im|mine|you (?:(?:can|could)(?! (?:return|order|pay|find|buy|visit|call|reach|send|shop|come|pick)\b)|did|have|changed?|made))\b|\?\W*$`,
     String.raw`^\W*(?:(?:what|who|why|how|where|when|which) (?:is|are|was|were|does|do|did|should|can|about)|can|could|do|does|is|are)\b`,
     String.raw`\b(?:on|in|of|from) the (?:home ?page|phone|app|screen|(?:first|cart|product|category|profile) page)\b`,
     String.raw`^\W*the (?:phone|app|screen|preview) `,
@@ -205,4 +211,4 @@ const WANTS =
 const TELLS = /^\W*we (?!need|want|would|should|could|can'?t|have to|use)\p{L}+ /iu
 
 /** "The buttons are dark", and not "Small shop, big heart". */
-const OF_A_PART = /(?:^| )(?:the|this|that|these|those|no|less|more) \{part\}/
+const OF_A_PART = /(?:^| )(?:the|my|this|that|these|those|no|less|more) \{part\}/

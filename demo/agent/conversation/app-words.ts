@@ -2,7 +2,7 @@ import { parseJson, recordOr, recordsIn, textOr } from '#shared/records'
 import { partIn } from '../learning/traits'
 import type { Step, ToolAnswer } from '../script'
 import { isLook } from './other-words'
-import { ASKS } from './placed-words'
+import { ASKS, NOW } from './placed-words'
 
 export type Asking<Value> = AsyncGenerator<Step, Value, ToolAnswer | undefined>
 
@@ -19,24 +19,38 @@ export async function* withAppWords(
   message: string,
   { tabs, earlier }: { tabs: readonly string[]; earlier: string },
 ): Asking<string | undefined> {
+  // "Change home to start and cart to bag".
+  const [, first = '', second = ''] = TWO_CHANGES.exec(message) ?? []
+  const both = first
+    ? [yield* withAppWords(first, { tabs, earlier }), yield* withAppWords(`change ${second}`, { tabs, earlier })]
+    : []
+  if (both[0] && both[1]) return `${both[0]} and ${both[1].charAt(0).toLowerCase()}${both[1].slice(1)}`
   for (const pattern of REWORDS) {
-    const { old = '', next = '' } = pattern.exec(message.replace(AND, ''))?.groups ?? {}
+    const { old: named = '', next = '' } = pattern.exec(message.replace(AND, ''))?.groups ?? {}
+    const old = named.replace(/ (?:button|tab)$/i, '')
     if (!old || isLook(next) || IS_PLACE.test(next)) continue
     // They stand in many places.
     if (/^(?:cart|wishlist|orders)$/i.test(old)) return `Call the ${old.toLowerCase()} “${next}”`
     const tab = tabs.find((label) => label.toLowerCase() === old.toLowerCase())
-    if (tab && (/\btab\b/i.test(message) || /^Rename /.test(earlier) || partIn(earlier) === 'tab bar'))
+    if (
+      tab &&
+      (/\btab\b|^\W*(?:change|rename)\b/i.test(message) || /^Rename /.test(earlier) || partIn(earlier) === 'tab bar')
+    )
       return `Rename ${tab} to “${next}”`
     if (!/\S \S/.test(old) && !NAMES_WORD.test(message)) continue
     const { keys } = yield* look('get_copy_keys', { search: old, limit: 200 })
-    if (recordsIn(keys).some(({ en }) => textOr(en).toLowerCase() === old.toLowerCase()))
-      return `Change the text “${old}” to “${next}”`
+    const isThere = recordsIn(keys).some(({ en }) => textOr(en).toLowerCase() === old.toLowerCase())
+    // "Change shop now to order now" asks for no order of the sections, whether the app says so or not.
+    if (isThere || IS_WORDING.test(old)) return `Change the text “${old}” to “${next}”`
   }
   return undefined
 }
 
+const IS_WORDING =
+  /^(?:shop|buy|order|view|see|show|learn|discover|read|get|book|join|start) (?:now|all|more|it|them|here|today|everything)$/i
 /** "The cart should be on the left". */
 const IS_PLACE = /^(?:on|in|at|below|above|under|next|first|last|gone|hidden|there|away)\b/i
+const TWO_CHANGES = /^(\W*(?:change|rename) [^"“”]+? to [^"“”]+?),? and ([^"“”]+? to [^"“”]+)$/i
 const AND = /^\W*(?:(?:and|also|then|now|plus)\W+)+/i
 const NAMES_WORD = /\b(?:words?|text|button|label)\b/i
 
@@ -44,7 +58,7 @@ const NAMES_WORD = /\b(?:words?|text|button|label)\b/i
 const aFew = (name: string, howMany = '?') => `["“]?(?<${name}>[^"“”,.]{2,40}${howMany})["”]?`
 const SAID = '(?:the |my )?(?:(?:words?|text|button|label|tab)(?: text| that says| called)? )?'
 const CHANGE = `^\\W*${ASKS}(?:change|replace|rename|swap|turn) ${SAID}`
-const END = '(?:,? (?:please|pls|instead|now|everywhere))*[\\s.!?]*$'
+const END = `(?:,? (?:please|pls|instead|${NOW}|everywhere))*[\\s.!?]*$`
 const REWORDS = [
   `${CHANGE}${aFew('old', '')}(?: button)? (?:to|into|with|by|for) ${aFew('next')}${END}`,
   `${CHANGE}${aFew('old')}(?: button)? (?:to|into|with|by|for) ${aFew('next')}${END}`,

@@ -214,10 +214,15 @@ function pointingBack(message: string, words: string): string | undefined {
   const part = subjectOf(words)
   // "No text there" would lose its first word with the start.
   const pointed = THERE.test(message) ? message.replace(THERE, ' in it') : said.replace(WITH_TEXT, '$1 on it')
+  // "And the text white" after a red announcement.
+  const [, letters, colour] = TEXT_TOO.exec(said) ?? []
+  const inColour = `Make the ${letters} on the ${part} ${colour}`
+  if (letters && part === 'announcement' && isHeard(inColour)) return inColour
   const named = pointed.replace(POINTS_BACK, `$1the ${part}`)
   if (!part || named === said || SAYS_ALL.test(message)) return undefined
   // "Make it white" is said of the search bar, whether it can be or not.
-  if (WITH_TEXT.test(said) || MAKES_COLOURED.test(readSentence(said).symbols.join(' '))) return named
+  if (WITH_TEXT.test(said) || MAKES_BOLD.test(said) || MAKES_COLOURED.test(readSentence(said).symbols.join(' ')))
+    return named
   return isHeard(named) && !isOffered(message) ? named : undefined
 }
 
@@ -225,6 +230,8 @@ function pointingBack(message: string, words: string): string | undefined {
 const THERE = / (?:up |down |on |in )?there(?: please)?[\s.!]*$/i
 /** "With white letters" after "a red announcement". */
 const WITH_TEXT = /^with (\p{L}+ (?:texts?|letters|words|writing|numbers))$/iu
+const TEXT_TOO = new RegExp(`^(?:make )?the (text|letters|words|writing) (?:in )?(${ANY_COLOUR})\\W*$`, 'i')
+const MAKES_BOLD = /^(?:make|can|could) (?:it|them|that|those) (?:be )?(?:bold|italics?|underlined)\W*$/i
 const MAKES_COLOURED =
   /^(?:make|turn|paint|colour|can|could|want) (?:it|them|that|those) (?:be |in )?\{colour\}(?: please| then| instead)*$/
 
@@ -589,7 +596,7 @@ export function chosenOf(options: readonly string[], message: string): string | 
   if (!said || said.split(/\s+/).length > 5) return undefined
   const ordinal = FIRST.findIndex((word) =>
     new RegExp(
-      `^(?:the |number |option |take |change |yes |ok |please |do |try |and |now |then )*(?:${word})(?: one| option| step)?(?: please)?$`,
+      `^(?:the |number |option |take |use |pick |choose |i like |change |yes |ok |please |do |try |and |now |then )*(?:${word})(?: one| option| step)?(?: please)?$`,
     ).test(said),
   )
   const number = /^(?:number |option |nr |no )?([1-4])$/.exec(said)?.[1]

@@ -10,7 +10,7 @@ import { chosenOf, goingOn, sayingThat, TAKES_AWAY, withoutStart } from './follo
 import type { Memory } from './memory'
 import { otherChoice } from './objections'
 import { withOtherValue } from './other-values'
-import { saidAnew } from './other-words'
+import { saidAnew, wantsOtherWords } from './other-words'
 import { placeForNews } from './placed-words'
 
 /** "Ok, works now" wants no report any more. */
@@ -59,6 +59,9 @@ export function answered(memory: Memory, words: string): string | undefined {
   if (other) return other
   const chosen = waiting ? undefined : sayingThat([...new Set([yes, ...options].filter(Boolean))], words)
   if (chosen) return chosen
+  if (NEWS_OFFERED.test(yes) && TELLS_THEM.test(words)) return yes
+  // "Can you make it shorter" after “Shall I announce …?”
+  if (NEWS_OFFERED.test(yes) && wantsOtherWords(words)) return 'Add an announcement'
   const [, news] = NEWS_OFFERED.test(yes) ? (NEWS_OFFERED.exec(saidAnew(withoutStart(words), yes) ?? '') ?? []) : []
   if (news) return `Tell people ${news}`
   const adding = options.filter((option) => option.startsWith('Add '))
@@ -81,6 +84,9 @@ export function answered(memory: Memory, words: string): string | undefined {
 
 const OTHER_PART = /^(?:(?:no|not|oh|sorry|actually|i|mean|meant|rather) )+(?:the|my|our) \{part\}(?: please)?$/
 
+/** "Can you tell customers" says yes to it. */
+const TELLS_THEM =
+  /^\W*(?:(?:please|can you|could you|and|just|yes)\W+)*(?:tell|inform|let|show) (?:them|people|every\w+|(?:(?:my|our|the|all) )*(?:customers|shoppers))(?: know)?(?: that| this| it| please)*\W*$/i
 /** "Not this week, next week" mends the news that it was asked about. */
 const NEWS_OFFERED = /^Announce ["“](.+)["”]$/
 /** "Open it" after "Open Publish" was offered. */

@@ -6,6 +6,7 @@ import { capital } from '../wishes/design'
 import type { Reply } from '../wishes/wish'
 import { chosenOf, goingOn, oppositeFor, withoutStart } from './follow-ups'
 import type { Choice, Memory } from './memory'
+import { withOtherValue } from './other-values'
 
 /** What to say to a merchant who objects to what was just changed: "no", or "but not the prices". */
 export function objection(memory: Memory, message: string): Reply | undefined {
@@ -93,6 +94,10 @@ export function correction(memory: Memory, message: string): string | undefined 
   // "Take it off" after a text was mended wants no old mistake back.
   if (AWAY.test(message) && before.wrote && changes.at(-1)?.what === `“${before.wrote}”`) return undefined
   if (hasJustChanged && message.split(/[.!;]+\s+/).some((said) => wantsItBack(said, before.words))) return 'Undo it'
+  // "3-4 days actually" after a line on the product page.
+  const [, line = ''] = hasJustChanged ? (ON_OTHER_PAGE.exec(before.words) ?? []) : []
+  const mended = line && withOtherValue(message, line)
+  if (mended) return `Undo it and put “${mended}”${before.words.slice(before.words.indexOf(line) + line.length + 1)}`
   // "No, not just arrived, most loved" after “Just arrived” was hidden.
   const [, done, title = ''] = /^(hide|remove) the “([^”]+)” section/i.exec(before.words) ?? []
   const [old = '', other] = message.replace(/^\W*(?:no\W+)?not (?:the )?/i, '').split(/[,.;] *(?:but )?/)
@@ -109,6 +114,7 @@ function wantsItBack(said: string, words: string): boolean {
   return BACK_AGAIN.test(said) && parts.every(({ value }) => IN_ALL.test(value) || value === partIn(words))
 }
 
+const ON_OTHER_PAGE = /^Put ["“]([^"“”]+)["”] at the top of the /i
 const BACK =
   /^\W*(?:(?:no|oh|wait|sorry|stop|actually|please|and)\W+)*(?:bring|put|give|get|i want) (?:it|that|them|those|this) back\b(?! (?:in|on|next|for|after|when|to)\b)[\s\w]{0,10}[.!]*$/i
 /** "No sorry, I meant the header". */

@@ -55,7 +55,8 @@ function withValue(written: string, said: Value, message: string): string | unde
 const isLike = (old: Kind, said: Kind) =>
   old === said ||
   (said === 'number' && /^(?:time|price|percent)$/.test(old)) ||
-  (old === 'number' && /^(?:time|price|date)$/.test(said))
+  (old === 'number' && /^(?:time|price|date|range)$/.test(said)) ||
+  (said === 'number' && old === 'range')
 
 interface Value {
   text: string

@@ -2,6 +2,7 @@ import { tellingWords, wishesIn } from '../hearing'
 import { partIn, readSentence } from '../learning/traits'
 import { LIGHT_WISHES, WISHES } from '../wishes'
 import { capital } from '../wishes/design'
+import { withNamedDays } from '../wishes/named-days'
 import { isNews } from '../wishes/news'
 import { withOtherValue } from './other-values'
 
@@ -28,12 +29,14 @@ export function saidAnew(given: string, words: string, section = ''): string | u
   const said = given.replace(/[\s.!]+$/, '')
   const [, quoted = ''] = /["“]([^"“”]{2,80})["”]\W*$/.exec(words) ?? /^rename .+? to (.+)$/i.exec(words) ?? []
   const written = section || quoted
-  if (section && WRITES_ANEW.test(said)) return `Change the text “${section}” to something else`
+  if (section && wantsOtherWords(said)) return `Change the text “${section}” to something else`
   const [, added] = ADDS.exec(said) ?? []
   if (written && added) return changed(written, `${written} ${/[.!?]$/.test(written) ? capital(added) : added}`)
   const mended = ONLY_QUOTED.test(said) ? undefined : withOtherWord(said, written)
   // Pictures and countdowns are made anew with their words.
   if (mended) return section ? changed(section, mended) : words.replace(quoted, mended)
+  const [, old, next] = QUOTED_PAIR.exec(said) ?? []
+  if (old && next && CHANGES_WORDS.test(words)) return changed(old, next)
   const [, text] = OTHER_WORDS.exec(said) ?? ONLY_QUOTED.exec(said) ?? []
   // "The text should be white".
   if (text && !/["“]/.test(said) && isLook(text)) return undefined
@@ -47,8 +50,13 @@ export function saidAnew(given: string, words: string, section = ''): string | u
 }
 
 /** "Make it shorter", "can you reword that". */
+export const wantsOtherWords = (said: string) => WRITES_ANEW.test(said)
 const WRITES_ANEW =
-  /^(?:(?:make|write|can) (?:it|that|the text)(?: be| sound)? |something |a |bit |little )*(?:(?<=sound )(?:nicer|better)|shorter|longer|friendlier|funnier|catchier|wittier|(?:more|less) (?:exciting|personal|formal|friendly|fun|funny|catchy|interesting|emotional)|too (?:long|short|formal|boring|wordy)|(?:reword|rewrite|rephrase|reformulate) (?:it|that|this|the text)|(?:write|say) (?:it|that) (?:differently|another way|better|nicer))(?: please)?$/i
+  /^\W*(?:(?:please|can you|could you|and)\W+)*(?:(?:make|write|can) (?:it|that|the text)(?: be| sound)? |something |a |bit |little )*(?:(?<=sound )(?:nicer|better)|shorter|longer|friendlier|funnier|catchier|wittier|(?:more|less) (?:exciting|personal|formal|friendly|fun|funny|catchy|interesting|emotional)|too (?:long|short|formal|boring|wordy)|(?:reword|rewrite|rephrase|reformulate) (?:it|that|this|the text)|(?:write|say) (?:it|that) (?:differently|another way|better|nicer))(?: please)?$/i
+
+/** "And “Kind words” to “What people say”". */
+const QUOTED_PAIR = /^["“]([^"“”]{2,80})["”] (?:to|into|with) ["“]([^"“”]{2,80})["”]$/i
+const CHANGES_WORDS = /^(?:change|rename|replace)(?: the text)? ["“]/i
 
 const FORMER_NAME = /^(?:go )?back to (?:the )?(\p{L}+)$/iu
 
@@ -56,7 +64,7 @@ const changed = (old: string, next: string) => `Change the text “${old}” to 
 
 /** "It's Monday, not tomorrow" after “Closed tomorrow”, and "change cookie to brownie". */
 function withOtherWord(said: string, written: string): string | undefined {
-  if (ALSO_OPEN.test(said) && ALSO_OPEN.test(written)) return `${written}, ${capital(said)}`
+  if (ALSO_OPEN.test(said) && HOURS.test(written)) return `${written}, ${withNamedDays(said)}`
   for (const pattern of ONE_WORD) {
     const { old, next } = pattern.exec(said)?.groups ?? {}
     const found = new RegExp(`(?<![\\p{L}\\d])${old}(?![\\p{L}\\d])`, 'iu')
@@ -65,8 +73,10 @@ function withOtherWord(said: string, written: string): string | undefined {
   return withOtherValue(said, written)
 }
 
-/** "And Saturday 10-2" after “Mon-Fri 9 to 5”. */
-const ALSO_OPEN = /^(?:mon|tue|wed|thu|fri|sat|sun)[a-z]*\b.* \d{1,2}\b.*\d/i
+/** "And Saturday 10-2" and "closed Sundays" after “Mon-Fri 9 to 5”. */
+const ALSO_OPEN =
+  /^(?:mon|tue|wed|thu|fri|sat|sun)[a-z]*\b.* \d{1,2}\b.*\d|^(?:only )?(?:on )?(?:weekdays|weekends|every day|daily)(?: only)?$|^(?:closed|not open)(?: on)? (?:mon|tue|wed|thu|fri|sat|sun|every|public|bank)/i
+const HOURS = /\b\d{1,2}(?:[:.]\d\d)? ?(?:am|pm)? ?(?:-|–|to|till?|until) ?\d{1,2}\b/i
 
 /** Nothing in it means more than itself in a pattern. */
 const A_FEW = `[\\p{L}\\d][\\p{L}\\d %€£:'-]{0,30}?`
@@ -81,7 +91,7 @@ const ADDS =
   /^(?:please |can you |could you )*add(?: ["“]|: )([^"“”]{2,60})["”]?(?: to (?:it|that)| there| at the end| please)*\W*$/i
 const ONLY_QUOTED = /^(?:(?:no|it'?s|just|please),? )*["“]([^"“”]{2,80})["”]\W*$/i
 
-/** "Let it say Sale", "and “Kind words” to “What people say”", "and the cart to Basket". */
+/** "Let it say Sale", "and the cart to Basket". */
 export function otherWords(said: string, words: string): string | undefined {
   const anew = saidAnew(said, words)
   if (anew) return anew

@@ -2,6 +2,7 @@ import { classifyRedesign } from '../../../src/main/assistant/gates/redesign-req
 import { partIn, readSentence } from '../learning/traits'
 import { capital } from '../wishes/design'
 import { isNews } from '../wishes/news'
+import { isLook } from './other-words'
 
 /** Merchants seldom say "Announce": they name the place, and what they want to read there. */
 export function withPlacedWords(message: string): string | undefined {
@@ -23,9 +24,12 @@ function placedWords(message: string): string | undefined {
   if (told) return `Write “${capital(told)}” on the home page`
   const [, above, beneath = ''] = PICTURE_BESIDE.exec(message) ?? []
   if (above) return `Put a picture of ours ${ABOVE.test(above) ? 'above' : 'below'} ${namedPart(beneath)}`
+  const [, headline = ''] = HEADLINE.exec(message) ?? []
+  if (headline && !isLook(headline)) return `Use “${headline}” as a headline`
+  const [, news = ''] = SAYS_NEWS.exec(message) ?? []
   const inBar = textIn(IN_BAR, message)
   if (inBar) return `Let the announcement ${ALSO.test(message) ? 'also say' : 'say'} “${capital(inBar)}”`
-  const onTop = textIn(ON_TOP, message)
+  const onTop = (isNews(news) || SALE_IS.test(news) ? news : undefined) ?? textIn(ON_TOP, message)
   // The tools take “Merry Christmas” for a new look, and add nothing until they know how far it goes.
   return onTop && `${classifyRedesign(onTop) ? 'Let the announcement also say' : 'Announce'} “${capital(onTop)}”`
 }
@@ -81,7 +85,7 @@ export const ASKS =
 /** What merchants call the bar with their news. */
 const BAR =
   '(?:the |my |our |that |a )?(?:[\\w-]+ )?(?<!(?:tab|search|menu|bottom|navigation|lower|info|progress) )(?:bar|strip|stripe|band|ribbon|ticker|(?:scrolling|moving|running) text|announcement|notice|line)(?: (?:at|on) (?:the )?(?:very )?top(?: of (?:the|my|our) (?:app|home ?page|page|screen|shop))?| up there| on the (?:home ?page|first page))?'
-const AT_TOP = '(?:at|on) (?:the )?(?:very )?top(?: of (?:the|my|our) (?:app|home ?page|page|screen|shop))?'
+const AT_TOP = '(?:at|on|to) (?:the )?(?:very )?top(?: of (?:the|my|our) (?:app|home ?page|page|screen|shop))?'
 const SHOULD = '(?:should|must|could|can|to|needs to|has to)'
 const WRITE = '(?:write|put|print|show|add|have)(?: the (?:text|words?))?'
 const TEXT = '(?!something\\b)["“]?([^"“”]{3,80}?)["”]?'
@@ -89,7 +93,9 @@ const TEXT = '(?!something\\b)["“]?([^"“”]{3,80}?)["”]?'
 const NEW_TEXT = `(?!["“]?(?:the|my|our|an?|some|this|that|it|them|more|another|something|in|on|at)\\b)${TEXT}`
 const WANTS_IT =
   "(?:,? (?:and )?(?:i|we) (?:want|need|would like|'d like) (?:that|one|it|this|the same)(?: too| as well)?)?"
-const END = `(?:,? (?:instead|now|please|pls))*${WANTS_IT}[\\s.!?]*$`
+/** "Order now" ends with a word of its own, and "closed on Monday now" does not. */
+export const NOW = '(?<!\\b(?:buy|order|shop|book|call|join|try|start|open) )now'
+const END = `(?:,? (?:instead|${NOW}|please|pls))*${WANTS_IT}[\\s.!?]*$`
 /** "The bar at the top should say Free shipping over 75 euro", and other ways to say so. */
 const IN_BAR = [
   `^.*?\\b(?:${BAR}|the top)(?:,? (?:and )?(?:${SHOULD} )?(?:it|which|that))?(?: ${SHOULD})?(?: also)? (?:says?|saying|reads?|reading)(?: that)?:? ${TEXT}${END}`,
@@ -100,12 +106,22 @@ const IN_BAR = [
   `^\\W*${BAR}: ?${TEXT}${END}`,
   `^\\W*${ASKS}(?:an? |the )?(?:new|other|another) (?:text|words|line) (?:for|in|on) (?:${BAR}|(?:the |my )?free (?:delivery|shipping) (?:thing|text)): ?${TEXT}${END}`,
 ].map((pattern) => new RegExp(pattern, 'i'))
+/** "Say we are closed on Monday", "write sale ends Sunday". */
+const SAYS_NEWS = new RegExp(`^\\W*${ASKS}(?:say|write|mention) ${NEW_TEXT}${END}`, 'i')
+const SALE_IS = /^(?:\w+ )?sale (?:ends|starts|is|until|till)\b/i
+/** "Change the headline to home is where the heart is". */
+const HEADLINE = new RegExp(
+  `^\\W*(?:${ASKS}(?:change|set|make|update) )?(?:the |my |our |a |new )*(?:main )?headline(?: (?:on|of) (?:the|my) (?:home ?page|first page|app))?(?: ${SHOULD})?(?: (?:to|into|say|read|be)|:) ${TEXT}${END}`,
+  'i',
+)
 /** Who names no bar wants to lose nothing of what one says. */
 const ON_TOP = [
   `^\\W*${ASKS}(?:write|print) ${NEW_TEXT} ${AT_TOP}${END}`,
   `^\\W*${ASKS}(?:(?:make|let|have) (?:it|the app) say|(?:(?:can|could) (?:it|the app)|it should) say) ${TEXT} ${AT_TOP}${END}`,
   // "Put sale items at the top" is about the goods.
   `^\\W*${ASKS}put (?=.*\\b(?:\\w+day|\\d+|from|until|clos(?:ed|ing)|free)\\b)${NEW_TEXT} ${AT_TOP}${END}`,
+  // "Put new candles are here on the front page".
+  `^\\W*${ASKS}(?:put|write|add|show) (?!.*\\b(?:that|which|what|who)\\b)(?=.*\\b(?:is|are|has|have)\\b)${NEW_TEXT} on (?:the |my )?(?:home|front|first|main|start) ?page${END}`,
   // "Merry Christmas at the top please".
   `^\\W*${ASKS}(?:(?:write|put|add|say) )?((?:merry|happy|welcome|thank you|hello)\\b[^"“”]{3,60}?) ${AT_TOP}${END}`,
 ].map((pattern) => new RegExp(pattern, 'i'))

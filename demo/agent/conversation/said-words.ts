@@ -14,10 +14,9 @@ import { bottomTabs, capital, homeSections, textsIn } from '../wishes/design'
 import { FAVOURITES, firstCalled, isKind, piecesOf } from '../wishes/section-names'
 import { type Asking, look, withAppWords } from './app-words'
 import { isLook } from './other-words'
-import { ASKS, withPlacedWords, withWordsThere } from './placed-words'
+import { ASKS, NOW, withPlacedWords, withWordsThere } from './placed-words'
 
-const NEW_WORDS =
-  '(?!(?:something|anything|another|different)\\b)["“]?([^"“”]{2,60}?)["”]?(?:,? (?:please|pls|instead|now))*[\\s.!?]*$'
+const NEW_WORDS = `(?!(?:something|anything|another|different)\\b)["“]?([^"“”]{2,60}?)["”]?(?:,? (?:please|pls|instead|${NOW}))*[\\s.!?]*$`
 /** "Make the free delivery bar say Free delivery over 50 euros". */
 const LETS_SAY = new RegExp(
   `^\\W*${ASKS}(?:make|let|have) (.+?) (?:to )?(?:say|read)s?:? (?!something\\b)["“]?([^"“”]{3,80}?)["”]?[\\s.!]*$`,
@@ -25,7 +24,7 @@ const LETS_SAY = new RegExp(
 )
 /** "Change the banner text to fresh linen every week". A word or two may mean a colour or a font. */
 const SETS_TEXT = new RegExp(
-  `^\\W*${ASKS}(?:change|set) (?:the |my )?(banner|announcement) (?:text|words|wording) (?:to|into):? ["“]?([^"“”]{3,80}?)["”]?[\\s.!]*$`,
+  `^\\W*${ASKS}(?:change|set) (?:the |my )?(?:(?:text|words?|wording|headline) (?:in|on|of) (?:the |my )?(?:first |top |big |main )?)?(banner|announcement)(?: (?:text|words|wording))? (?:to|into):? ["“]?([^"“”]{3,80}?)["”]?[\\s.!]*$`,
   'i',
 )
 /** "And write Spring is here on it". */
@@ -61,9 +60,14 @@ const OTHER_NUMBER =
 /** "Hide saved", as the tab is called. */
 const HIDES_ONE = new RegExp(`^\\W*${ASKS}(hide|remove) (?:the )?(\\p{L}+)\\W*$`, 'iu')
 
-/** "Change add to cart to get it". */
-const TWICE_TO = /^[^"“]* to [^"“]* to /i
+/** "Change add to cart to get it", "change shop now to order now". */
+const REWORDS_BUTTON = /^[^"“]* to [^"“]* to |\b(?:change|replace) \p{L}+ (?:now|all|more) (?:to|with) /iu
 const MAY_NAME_ONE = /\b(?:rename|call|hide|remove|delete|move|put|show|swap|section with)\b/i
+/** "Change delivery to shipping", where a line of the home page has the word. */
+const CHANGES_WORD = new RegExp(
+  `^\\W*${ASKS}(?:change|replace|swap) (?:the word )?([a-z]{4,}) (?:to|with|by|for) ([a-z][a-z ]{2,30}?)[\\s.!]*$`,
+  'i',
+)
 /** "Hide the section with the prices". */
 const SECTION_WITH =
   /(?<=\b(?:hide|remove|delete|move|put) )the (?:section|part|row|banner) (?:with|about) (?:the |my |our )?([\p{L} ]{3,30}?)(?= (?:to|at) the\b| up\b| down\b|[\s.!?]*$)/iu
@@ -77,7 +81,7 @@ export async function* withQuotedWords(message: string, earlier: string): Asking
   if (there) return there
   // "Rename Shop by corner to Our collections" is no wish for the tab “Shop”, and "hide by price" none for the prices.
   if (wishesIn(WISHES, message)) {
-    const reworded = TWICE_TO.test(message) ? yield* withAppWords(message, { tabs: [], earlier }) : undefined
+    const reworded = REWORDS_BUTTON.test(message) ? yield* withAppWords(message, { tabs: [], earlier }) : undefined
     if (reworded) return reworded
     return MAY_NAME_ONE.test(message) || FREE_FROM.test(message) ? yield* asTheAppSays(message, earlier, true) : message
   }
@@ -132,6 +136,9 @@ async function* asTheAppSays(written: string, earlier: string, isWish: boolean):
   if (marked !== message) return withNewWords(marked)
   const reworded = yield* withAppWords(message, { tabs: tabs.map(({ label }) => label), earlier })
   if (reworded) return reworded
+  const [, word = '', next = ''] = CHANGES_WORD.exec(message) ?? []
+  const isThere = word && [...titles, ...headings, ...lines].some((line) => new RegExp(`\\b${word}\\b`, 'i').test(line))
+  if (isThere && !isLook(next)) return `Change the text “${word}” to “${next}”`
   // Nobody who wants the section with the prices hidden wants all prices gone.
   const [about, topic = ''] = SECTION_WITH.exec(message) ?? []
   return about && !firstCalled(sections, partIn(topic) ?? topic)
@@ -195,7 +202,7 @@ function withTitle(message: string, titles: readonly string[]): string | undefin
   if (both.split('” section').length > 2 && wishesIn(WISHES, both)) return both
   const [name, called] = CALLED.find(([known]) => known.test(message)) ?? []
   const title = titles.find((one) => called?.test(one))
-  if (name && title && /\b(?:title|heading) (?:of|over|above)\b/i.test(message))
+  if (name && title && /\b(?:rename|(?:title|heading) (?:of|over|above))\b/i.test(message))
     return message.replace(name, () => `“${title}”`)
   if (name && title && TO_A_PLACE.test(message)) return message.replace(name, () => `“${title}” section`)
   const [, verb] = TAKES_ONE.exec(message) ?? []

@@ -231,7 +231,7 @@ export function isPlain(message: string): boolean {
  */
 function isOverruled(message: string, { wish, said }: Heard, learned: () => Meaning | undefined): boolean {
   const hasForm = wish.hears.some((phrase) => phrase instanceof RegExp && phrase.source.startsWith('^'))
-  if (hasForm || message.startsWith('Yes, ') || wish.like.includes(message)) return false
+  if (hasForm || RENAMES.test(message) || message.startsWith('Yes, ') || wish.like.includes(message)) return false
   const meaning = learned()
   const least = COMPLAINT.test(message) ? LIKELY : SURE
   if (!meaning || meaning.certainty < least || isOtherStep(meaning.sentence, message)) return false
@@ -249,6 +249,9 @@ function isOverruled(message: string, { wish, said }: Heard, learned: () => Mean
   if (meaning.answer && ORDER_OF_TWO.test(message)) return false
   return other !== wish && comesTo(hidden(meaning.sentence)) !== comesTo(hidden(message))
 }
+
+/** "Rename new arrivals to just in" and "announce our new candles" ask for no new row of them. */
+const RENAMES = /^\W*(?:please |can you |could you )*(?:rename \S.* to \S|announce \S)/i
 
 /** Whoever finds the logo small wants no smaller one. */
 export const COMPLAINT =

@@ -88,7 +88,7 @@ const REWORDINGS: readonly (readonly [like: RegExp, meant: string | ((...found: 
   ],
   // "What's the title of the banner?" asks for no headings.
   [
-    /\bwhat(?:'s| is| are) (?:the|written|standing)(?: (?:titles?|texts?|headings?|headlines?|words?|wording))? (?:of|on|in) (?:the|my|our) (banner|countdown|announcement)\b/i,
+    /\bwhat(?:'s| is| are| does it say)(?: (?:the|written|standing))?(?: (?:titles?|texts?|headings?|headlines?|words?|wording))? (?:of|on|in) (?:the|my|our) (?:first |big )?(banner|countdown|announcement|top bar|reviews|questions)(?: section)?\W*$/i,
     'what does the $1 say',
   ],
   // "What's that moving line at the top?"
@@ -296,6 +296,16 @@ const REWORDINGS: readonly (readonly [like: RegExp, meant: string | ((...found: 
       'i',
     ),
     '$1 and make the $2 icons $3',
+  ],
+  // "Remove the announcement and add a new one".
+  [
+    /^\W*(?:please |can you )*(?:remove|delete|take off) the (announcement|banner)(?: text)?,? and (?:add|make|write|put)(?: up)? (?:a new one|another(?: one)?|a new text)\W*$/i,
+    'the $1 should say something else',
+  ],
+  // "Change my shop name to Fernhill".
+  [
+    /^\W*(?:please |can you |could you )*(?:change|set) (?:the |my |our )?(?:name of (?:the |my |our )?(?:shop|store)|(?:shop|store)(?:'s)? name) (?:to|into) ["“]?([^"“”]{2,40}?)["”]?[\s.!]*$/iu,
+    'change my app name to “$1”',
   ],
   // "Call my app Fernhill": no tab is called "my app".
   [

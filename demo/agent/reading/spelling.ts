@@ -13,12 +13,12 @@ const LEAST_LETTERS = 4
 /** Words that stand in any sentence are meant more often than others. */
 const USUAL = 0.2
 
-/** Puts slips of the finger right, and words that are written as they sound. What stands in quotes stays as it is. */
+/** Puts slips of the finger right, and words that are written as they sound. What stands in quotes, or after “our slogan:”, stays as it is. */
 function spelled(message: string): string {
   const words = whatItLearned().vocabulary
   if (!isEnglish(message, words)) return message
   const inWords = withoutUsualSlips(message).replace(
-    /"[^"]*"|“[^”]*”|\S*[@/.]\p{L}\S*|\p{L}+(?:['’]\p{L}+)?/gu,
+    /"[^"]*"|“[^”]*”|(?<=\b(?:slogan|motto|tagline|texts?|line|note|message|notice|sign|announce(?:ment)?|write|says?|saying|headline|title|name|banner|pop-?up)\b[^:]{0,20}: ?)\S.*$|\S*[@/.]\p{L}\S*|\p{L}+(?:['’]\p{L}+)?/gu,
     (written, at: number, text: string) => {
       const word = written.toLowerCase()
       // "Studio Lotus" is called so.

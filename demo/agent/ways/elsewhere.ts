@@ -1,5 +1,6 @@
 import { newsIn } from '../wishes/news'
 import { textsFor } from '../wishes/shop-texts'
+import { WHICH_WORDS } from '../wishes/tabs'
 import type { Reply } from '../wishes/wish'
 import { byWords, type Ways } from './ways'
 
@@ -2144,7 +2145,6 @@ export const elsewhereWays: Ways = {
       fill in some text
       give me a headline
       can you come up with a good welcome
-      shorten the text
       make the text longer
       a better wording
       please write something about our anniversary, 50 years!
@@ -2170,6 +2170,50 @@ export const elsewhereWays: Ways = {
       write a text for our 10 year anniversary
     `,
     reply: textsFor,
+  },
+  'How do I take a text off?': {
+    ways: `
+      delete a word
+      remove a word
+      get rid of the word {text}
+      remove the word {text}
+      delete the text
+      remove some text
+      delete the text under the banner
+      remove the text above the products
+    `,
+    reply: {
+      text: 'Tell me its words, and I take them off, like this: Hide the “Ask a barista” line. What stands in a picture is part of it: for that I need a new one.',
+    },
+  },
+  'What can I write in the announcement?': {
+    ways: `
+      what can i write in the announcement bar
+      what should the announcement say
+      what should i put in the announcement
+      what do other shops write at the top
+      ideas for the announcement
+      i don't know what to write in the bar
+      give me a text for the announcement
+    `,
+    reply: {
+      text: 'What everybody should know first: your delivery, your opening hours, something new. These are true in any shop:',
+      options: ['Announce “Good to see you”', 'Announce “Thank you for shopping with us”'],
+    },
+  },
+  'Can you check my spelling?': {
+    ways: `
+      check my spelling
+      check the texts for mistakes
+      are there any typos
+      is everything spelled right
+      can you proofread the texts
+      find typos
+      are there spelling mistakes in my app
+    `,
+    reply: {
+      text: 'I can’t tell a typo from a name, so that takes your eyes. Tell me the wrong word and the right one, like this: It says candels instead of candles.',
+    },
   },
   'Can you change the wording inside a picture?': {
     ways: `
@@ -2226,11 +2270,33 @@ export const elsewhereWays: Ways = {
       the text about the workshops is not right any more
       i want to correct a sentence
       change the words on the home page
+      edit text
+      how do i change the text in my app
+      how do i change text
+      i don't like the text
+      the words are boring
+      the title is too long
+      typo
+      you wrote it wrong
+      that is spelled wrong
+      change the text under the logo
+      can you fix the typos
+      there are typos
+      edit the text
+      change the text
+      change some text
+      i want to change a text
+      how do i edit the texts
+      the text is too long
+      the text is too short
+      make the text shorter
+      shorten the text
+      make the text on the home page shorter
+      rewrite the text
+      change the button on the banner to {text}
       where do i change this text
       `,
-    reply: {
-      text: 'Tell me the words as they are and as they should be, like this: Change the text "Just arrived" to "New in". What stands in a picture is part of it: for that I need a new one.',
-    },
+    reply: WHICH_WORDS,
   },
   'What is the weather?': {
     ways: `

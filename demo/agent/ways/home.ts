@@ -2977,6 +2977,9 @@ export const homeWays: Ways = {
       a new page about our workshop
       add a page
       can i have a blog in the app
+      i want to write a blog
+      add terms and conditions
+      where do the terms and conditions go
       can i add a blog
       add a blog
       a page for the team

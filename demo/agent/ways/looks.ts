@@ -400,6 +400,8 @@ export const lookWays: Ways = {
     the headings take so much space
   `,
   'Headings in capitals': `
+    make the text in capital letters
+    all text in capitals
     titles in capital letters
     all caps for the titles
     uppercase headings
@@ -420,6 +422,8 @@ export const lookWays: Ways = {
     everything in capitals
   `,
   'Headings in lower case': `
+    change all text to lowercase
+    all text in lower case
     no capital letters in the titles
     no caps in the headings please
     no capitals in the titles

@@ -10,7 +10,12 @@ function newsFrom(words: string): Reply {
   const news = newsIn(words)
   if (news) return news
   const [, subject = TELLS_PEOPLE.exec(words)?.[1]] = ABOUT.exec(words) ?? []
-  if (subject) return whereTo(capital(subject.replace(ON_A_PAGE, '')))
+  if (subject)
+    return / /.test(subject) && !NEEDS_WORDS.test(subject)
+      ? whereTo(capital(subject.replace(ON_A_PAGE, '')))
+      : { text: 'What shall it say?', completes: 'Announce “…”' }
+  const [, given] = GIVEN.exec(words) ?? []
+  if (given) return whereTo(capital(given))
   if (ASKS_TO_TELL.test(words)) return { text: 'What shall I tell them?', completes: 'Announce “…”' }
   if (ORDERS.test(words)) return { text: 'What shall it say?', completes: 'Announce “…”' }
   return words.length <= LONGEST_NEWS
@@ -18,14 +23,20 @@ function newsFrom(words: string): Reply {
     : { text: 'I can tell your customers. In which words?', completes: 'Announce “…”' }
 }
 
+/** "Our return policy" names what shall be told, and doesn't tell it. */
+const NEEDS_WORDS = /\b(?:polic(?:y|ies)|times|hours|rules|terms|conditions|prices|shipping|delivery|returns?)$/i
 const ON_A_PAGE = / (?:on|in|at) (?:the|my|our) (?:home ?page|first page|app|top)$/i
 const ORDERS =
   /^\W*(?:(?:please|can you|could you|i want to|i want|i'd like|let'?s) )*(?:add|put|write|show|mention|say|make|give|a|something)\b/i
 const ASKS_TO_TELL = /^\W*(?:please |can you |could you )*(?:tell|inform|let) (?:\w+ ){1,3}(?:know\W*)?(?:please\W*)?$/i
 
-/** "I'd like to tell people we have a stall at the market". */
+/** "Write sorry we are late with orders" has all the words already. */
+const GIVEN =
+  /^\W*(?:(?:please|can you|could you) )*(?:add|put|write|say|mention) ((?!(?:an?|the|my|our|some|something|anything|about|that|this|it|to|hi|hello|up|in|on|of|tips|info|more)\b)\S+ \S+ [^,.!?:]{4,50})[.!]*$/i
+
+/** "I'd like to tell people we have a stall at the market", "say we are closed on Monday". */
 const TELLS_PEOPLE =
-  /\btell (?:people|them|every\w+|(?:(?:all|my|our|the) )*customers) (?:that )?((?:we|our|the|i) [^,.!?]{4,60})[.!]*$/i
+  /\b(?:tell (?:people|them|every\w+|(?:(?:all|my|our|the) )*customers)|say|write|mention|announce) (?:that )?((?:we|our|the|i) [^,.!?]{4,60})[.!]*$/i
 
 /** "Tell everyone about our new shop in Leeds", "add a line about free returns", "the page needs something about gifts". */
 const ABOUT =
@@ -132,6 +143,21 @@ export const wordWays: Ways = {
     i want to announce something
     add a welcome text
     put a welcome message
+    add a subtitle
+    add a tagline
+    add a slogan
+    add our slogan: {text}
+    our tagline is {text}
+    add a poem
+    say hi to my customers
+    add some text
+    add a sale text
+    add a second announcement
+    add another announcement
+    can i have two announcements
+    add a sentence
+    write a text
+    i want to add a text
   `,
   'News for my customers': {
     ways: `
@@ -252,6 +278,14 @@ export const wordWays: Ways = {
       we roast on tuesdays, people like to know that
       i want to say sorry for the delays
       say thank you to my customers
+      i want to thank my customers
+      i want to say thank you to my customers
+      thank my customers
+      add a line about returns
+      add something about returns
+      add a line about shipping
+      add a note about delivery
+      say something about our returns
       wish my customers happy holidays
     `,
     reply: newsFrom,
@@ -317,6 +351,39 @@ export const wordWays: Ways = {
     the text in the announcement is wrong
     i want to change what the announcement says
     rewrite the announcement for me
+  `,
+  'Change the headline': `
+    i want to change the big text
+    change the big text
+    can you change the headline on my home page
+    change the headline on the home page
+    i want a different headline
+    i want a better headline
+    i need a new headline
+    the headline is boring
+    the headline is old
+    i need a catchy headline
+    give me a good headline
+    add a headline
+    add a headline to my home page
+    add a title to the home page
+    add a title
+    another headline please
+    new headline
+    edit the headline
+    change the main headline
+    change my headline
+    change the title on the home page
+    change the big text on the home page
+  `,
+  'Let the announcement run across the screen': `
+    let the announcement scroll
+    make the announcement move
+    the announcement should slide through
+    can the text at the top move
+    make the text at the top scroll
+    a moving announcement
+    i want the news to run across the top
   `,
   'Change the heading of the {part}': `
     add a headline over the {part}
@@ -525,6 +592,10 @@ export const wordWays: Ways = {
     a small offer that pops in at the top and leaves again
   `,
   'Add our phone number': `
+    how do i add a phone number
+    how do i put my phone number in the app
+    where do i add my phone number
+    can i add a phone number
     put our phone number somewhere
     people like to ring me
     customers should be able to call
@@ -574,6 +645,8 @@ export const wordWays: Ways = {
     show my phone number
   `,
   'Add our address': `
+    how do i add our address
+    where do i put my address
     i need the address of our cafe on the first page
     our address on the home page
     people don't find the shop
@@ -626,6 +699,8 @@ export const wordWays: Ways = {
     we are in a new place now
   `,
   'Add our opening hours': `
+    how do i add opening hours
+    where do i put my opening hours
     add a block with our opening hours
     a section with our opening hours
     the paper on the door says when we are open
@@ -684,6 +759,10 @@ export const wordWays: Ways = {
   `,
   'Where do customers find our e-mail address?': {
     ways: `
+      how can i add my email
+      how do i add our email address
+      add our email address
+      where do i put my email
       our email address on the home page
       people should be able to write to us
       put our mail in the app
@@ -709,6 +788,10 @@ export const wordWays: Ways = {
     reply: { text: 'Which address shall stand there?', completes: 'Add our email …' },
   },
   'Add a contact button': `
+    add contact info
+    add contact details
+    add our contact details
+    put our contact details in the app
     how can people reach us
     a contact page
     contact details
@@ -1135,6 +1218,17 @@ export const wordWays: Ways = {
     people don't know how to use it, where do i explain
   `,
   'Say in a few words who we are': `
+    add an about us section
+    my story
+    add my story
+    add an about us
+    add a bit about us
+    an about us page
+    add about us text
+    i want an about us section
+    i want customers to see our story
+    write something about my shop
+    write an about us
     use our story from the website
     put our story in there
     put our story at the bottom
@@ -1447,6 +1541,9 @@ export const wordWays: Ways = {
       can they put in their email address somewhere for news
       i used to send round a little newsletter, could people join it here
       add a newsletter signup
+      add an email signup
+      add an email sign up
+      add a signup form
       collect email addresses
       i want a newsletter signup on the home page
       a box where people sign up for the newsletter
@@ -1485,6 +1582,14 @@ export const wordWays: Ways = {
   'Can the buttons of the app say something else?': {
     ways: `
       the word checkout in normal language
+      can you rename the buttons
+      change the text of the buttons
+      change the words on the buttons
+      where can i change the text of the buttons
+      how do i change the button text
+      other words on the buttons
+      i want the buttons to say {text}
+      the buttons should say {text}
       say to the till instead of checkout
       change add to cart to put in the bag
       other words on the buy button

@@ -83,9 +83,23 @@ export const howItStandsWishes: Wish[] = [
     },
   },
   {
+    like: ['What do the reviews say?', 'What does the questions say?'],
+    hears: [/^\W*what do(?:es)? (?:the |my |our )?(reviews|questions)(?: section)? say\W*$/i],
+    async *fulfil(asked) {
+      const [part = ''] = asked.said
+      const section = firstCalled(homeSections(yield* designOf(asked)), part.toLowerCase())
+      if (!section) return absent(part.toLowerCase())
+      const items = recordsIn((yield* dataOf(asked, section.id)).items)
+      const lines = items.map(({ name, text, question, answer }) =>
+        question ? `“${question}” ${textOr(answer)}` : `“${textOr(text)}” (${textOr(name)})`,
+      )
+      return { text: `That is what stands there:\n\n${lines.map((line) => `- ${line}`).join('\n')}` }
+    },
+  },
+  {
     like: ['What does the announcement say?', 'What does the banner say?', 'What does the green bar say?'],
     hears: [
-      /^\W*(?:and )?what(?:'s| does| is in| is on| stands in) (?:the |my )(?:(banner|countdown)|(?:\w+ )?(?:announcement|moving text|ticker|bar|strip|line)(?: (?:at|on) (?:the )?top)?)(?: say| read)?\W*$/i,
+      /^\W*(?:and )?what(?:'s| does| is in| is on| stands in) (?:the |my )(?:first |big |top )?(?:(banner|countdown)|(?:\w+ )?(?:announcement|moving text|ticker|bar|strip|line)(?: (?:at|on) (?:the )?top)?)(?: say| read)?\W*$/i,
     ],
     async *fulfil(asked) {
       const name = asked.said[0]?.toLowerCase() || 'announcement'

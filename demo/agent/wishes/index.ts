@@ -1,4 +1,5 @@
 import { aboutMyAppWishes } from './about-my-app'
+import { aboutUsWishes } from './about-us'
 import { addressWishes } from './addresses'
 import { announcementWishes } from './announcements'
 import { artworkWishes, showcaseWishes } from './artwork'
@@ -34,6 +35,7 @@ import { screenWishes } from './screens'
 import { sectionPlaceWishes } from './section-places'
 import { sectionWishes } from './sections'
 import { sectionsOfProducts } from './shelves'
+import { shopFactWishes } from './shop-facts'
 import { signingWishes } from './signing'
 import { sizeWishes } from './sizes'
 import { storeScreenshotWishes } from './store-screenshots'
@@ -61,8 +63,10 @@ export const LIGHT_WISHES: readonly Wish[] = [
   ...sectionsOfProducts,
   ...goodsWishes,
   ...ownWordsWishes,
+  ...aboutUsWishes,
   ...ownPictureWishes,
   ...reviewWishes,
+  ...shopFactWishes,
   ...noticeWishes,
   ...announcementWishes,
   ...occasionOverWishes,

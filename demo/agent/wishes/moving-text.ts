@@ -1,3 +1,4 @@
+import { textOr } from '#shared/records'
 import { dataOf, sectionOf } from './design'
 import { absent } from './section-names'
 import type { Asked, Fulfilment, Wish } from './wish'
@@ -32,15 +33,41 @@ export const movingTextWishes: Wish[] = [
     beside: 'let',
     fulfil: standStill,
   },
+  {
+    like: ['Let the announcement run across the screen'],
+    hears: ['announcement', 'runs?|moves?|scrolls?|slides?'],
+    beside: 'let|across|screen|through|along|by|itself',
+    fulfil: runAcross,
+  },
 ]
 
-/** A line that stands is a section of another kind, in the same place and colours. */
 async function* standStill(asked: Asked): Fulfilment {
   const line = yield* sectionOf(asked, 'MarqueeText')
   if (!line) return absent('moving text')
-  const { text, backgroundColor, textColor } = yield* dataOf(asked, line.id)
-  const data = { text, ...(backgroundColor ? { backgroundColor } : {}), ...(textColor ? { textColor } : {}) }
-  yield* asked.use('add_block', { type: 'AnnouncementBar', afterBlockId: line.id, data })
-  yield* asked.use('remove_block', { blockId: line.id })
-  return { text: 'The same words stand still now.', updated: 'Text that stands still' }
+  const wrote = yield* putInPlace(asked, line.id, 'AnnouncementBar')
+  return { text: 'The same words stand still now.', updated: 'Text that stands still', wrote }
+}
+
+async function* runAcross(asked: Asked): Fulfilment {
+  const line = yield* sectionOf(asked, 'AnnouncementBar')
+  if (!line) {
+    const isRunning = yield* sectionOf(asked, 'MarqueeText')
+    return isRunning ? { text: 'It runs across the screen already.', options: [STAND_STILL] } : absent('announcement')
+  }
+  const wrote = yield* putInPlace(asked, line.id, 'MarqueeText')
+  return { text: `“${wrote}” runs across the screen now.`, updated: 'Text that moves', wrote }
+}
+
+/** A line that stands and one that runs are sections of two kinds. The new one has the place, the words and the colours. */
+async function* putInPlace(asked: Asked, id: string, type: 'AnnouncementBar' | 'MarqueeText') {
+  const { text, backgroundColor, textColor } = yield* dataOf(asked, id)
+  const data = {
+    text,
+    ...(type === 'MarqueeText' && { iconPlacement: 'none' }),
+    ...(backgroundColor ? { backgroundColor } : {}),
+    ...(textColor ? { textColor } : {}),
+  }
+  yield* asked.use('add_block', { type, afterBlockId: id, data })
+  yield* asked.use('remove_block', { blockId: id })
+  return textOr(text)
 }

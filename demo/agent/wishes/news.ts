@@ -5,7 +5,7 @@ import type { Reply } from './wish'
 
 /** It wants words, and no Christmas look. */
 export const WANTS_NOTE =
-  /^\W*(?:(?:please|can you|could you|i want to|i want|i need|i'd like) )*(?:(?:put|write|add|show|make) )?(?:up )?(?:a|an|some) (?:little |short |small )?(?:message|note|notice|info|information) (?:for|about|on) [^:"“,]+$/i
+  /^\W*(?:(?:please|can you|could you|i want to|i want|i need|i'd like) )*(?:(?:put|write|add|show|make) )?(?:up )?(?:a|an|some) (?:little |short |small )?(?:message|note|notice|info|information) (?:for|about|on) (?!(?:the |my )?[a-z]+ page\b)[^:"“,]+$/i
 
 const TELLS =
   /\b(?:tell|inform|announce|messages?|kn[eo]w|somewhere|where (?:can|could|should)|(?:can|could) see|(?:put|show) (?:that|this|it)|mention|write (?:that|it)|(?:put|write|add|show|print) (?:the |a )?(?:words?|texts?|sentence|line|quote|saying))\b/i

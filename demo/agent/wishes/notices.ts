@@ -20,7 +20,7 @@ export const noticeWishes: Wish[] = [
     like: ['Put a message for Christmas orders', 'Add a note about the winter sale'],
     hears: [WANTS_NOTE],
     // The tools take “Christmas” for a new look, and add nothing until they know how far it goes.
-    answer: { text: 'What shall it say?', completes: 'Let the announcement say “…”' },
+    answer: { text: 'What shall it say?', completes: 'Let the announcement also say “…”' },
   },
   {
     like: ['Add our phone number', 'Phone number on the home page'],

@@ -96,12 +96,20 @@ export function textsFor(message: string): Reply {
       ],
     }
   }
+  if (/\b(?:slogan|motto|tagline|banner|announcement|welcome)\b/i.test(message) && !subjectOf(message)) {
+    const place = /\bbanner\b/i.test(message) ? 'Let the banner say' : 'Announce'
+    return {
+      text: 'These are true in any shop. Which one do you like?',
+      options: WELCOMES.map((line) => `${place} “${line}”`),
+    }
+  }
   const subject = subjectOf(message)
   const [[line = ''] = []] = subject && subject.length <= LONGEST ? pushesAbout(subject) : []
   return line
     ? {
         text: `How about “${line}”? Choose where it stands, or write it your way.`,
-        options: [`Make a poster that says "${line}"`, `Announce "${line}"`],
+        yes: `Announce "${line}"`,
+        options: [`Make a poster that says "${line}"`],
       }
     : {
         text: 'Tell me in your own words what it is about, and I put it in its place. I write the first draft of a push, and a short line about who you are.',
@@ -109,6 +117,7 @@ export function textsFor(message: string): Reply {
       }
 }
 
+const WELCOMES = ['Good to see you', 'Take your time, look around', 'Thank you for shopping with us']
 const LONGEST = 40
 const ARTICLE = /^(?:the|our|my|an?) /i
 

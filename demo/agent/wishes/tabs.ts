@@ -2,7 +2,7 @@ import { recordOr, recordsIn, textOr } from '#shared/records'
 import { bottomTabs, dataOf, designOf, homeSections, type Section, textsIn, withTexts } from './design'
 import { asShown } from './named-days'
 import { firstCalled, inShort } from './section-names'
-import type { Asked, Fulfilment, Wish } from './wish'
+import type { Asked, Fulfilment, Reply, Wish } from './wish'
 
 const QUOTE = '["“”]?'
 /** "Add to Cart" holds a "to" of its own. */
@@ -29,19 +29,22 @@ export const tabWishes: Wish[] = [
     fulfil: rename,
   },
   {
-    like: ['Why does it say “Just arrived”?'],
+    like: ['Why does it say “Just arrived”?', 'Where does it say “Just arrived”?'],
     hears: [/\bwh(?:y|ere) does (?:it|the app|my app) says? ["“]?([^"“”?]{3,60}?)["”]?[\s?!.]*$/i],
     async *fulfil(asked) {
       const [said = ''] = asked.said
-      const section = homeSections(yield* designOf(asked)).find(
-        ({ title }) => title.toLowerCase() === said.toLowerCase(),
+      const section = homeSections(yield* designOf(asked)).find(({ title }) =>
+        title.toLowerCase().includes(said.toLowerCase()),
       )
       return section
         ? {
             text: `“${section.title}” is the heading of a section on your home page. What should it say?`,
             completes: `Change the text “${section.title}” to “…”`,
           }
-        : { text: 'What should it say instead?', completes: `Change the text “${said}” to “…”` }
+        : {
+            text: `No section of your home page is called “${said}”. What should it say instead, wherever it stands?`,
+            completes: `Change the text “${said}” to “…”`,
+          }
     },
   },
   {
@@ -65,15 +68,18 @@ export const tabWishes: Wish[] = [
   {
     like: ['Let the banner say something else', 'The announcement should say something else'],
     hears: [
-      /\b(banner|announcement|countdown|search bar) (?:(?:should|must|could|can|to) )?(?:say|read)s? (?:something|another text|other words)(?: else| new| different| nicer)?(?=[\s.!]*$)/i,
+      /^\W*(?:please |can you |could you )*make the (announcement)(?: text| bar)? (?:sound )?(?:shorter|longer|friendlier|nicer|funnier|better)\W*$|\b(banner|announcement|countdown|search bar) (?:(?:should|must|could|can|to) )?(?:say|read)s? (?:something|another text|other words)(?: else| new| different| nicer)?(?=[\s.!]*$)/i,
     ],
     beside: 'let',
-    answer: (part) => ({ text: 'What shall it say?', completes: `Let the ${part.toLowerCase()} say “…”` }),
+    answer: (...said) => ({
+      text: 'What shall it say?',
+      completes: `Let the ${said.find(Boolean)?.toLowerCase()} say “…”`,
+    }),
   },
   {
     like: ['Change the text “Just arrived” to something else', 'Another name for the “Kind words” section'],
     hears: [
-      /\b(?:change|rename|call|replace) (?:the )?(?:text |title |heading )?["“]([^"”]{2,300})["”](?: section)?(?: (?:to|into|with|by))? (?:something|anything)(?: (?:else|other|new|nicer|different|better|shorter|friendlier))*(?=[\s.!]*$)|\b(?:another|other|new|different|better|nicer) (?:name|title|heading|words?) (?:for|over|above|in place of) (?:the )?["“]([^"”]{2,60})["”](?: section)?(?=[\s.!]*$)|^\W*(?:the )?(?:text |title |heading |name )?["“]([^"”]{2,60})["”] (?:is|are|sounds|looks) (?:wrong|old|outdated|odd|weird|silly|boring|cheesy|corny|cringey?|lame|stupid|dull|unclear|confusing|too (?:long|short|formal)|not right|an? (?:bad|silly|strange|weird|odd|boring|stupid) (?:name|title|heading))\b[^"“]*$|\bi (?:do not|don't) like (?:that )?(?:it says )?(?:the )?["“]([^"”]{2,60})["”]\W*$/i,
+      /\b(?:change|rename|call|replace) (?:the )?(?:text |title |heading )?["“]([^"”]{2,300})["”](?: section)?(?: (?:to|into|with|by))? (?:something|anything)(?: (?:else|other|new|nicer|different|better|shorter|friendlier))*(?=[\s.!]*$)|\b(?:another|other|new|different|better|nicer) (?:name|title|heading|words?) (?:for|over|above|in place of) (?:the )?["“]([^"”]{2,60})["”](?: section)?(?=[\s.!]*$)|^\W*(?:the )?(?:text |title |heading |name )?["“]([^"”]{2,60})["”](?: section)? (?:is|are|sounds|looks) (?:wrong|old|outdated|odd|weird|silly|boring|cheesy|corny|cringey?|lame|stupid|dull|unclear|confusing|too (?:long|short|formal)|not right|an? (?:bad|silly|strange|weird|odd|boring|stupid) (?:name|title|heading))\b[^"“]*$|\bi (?:do not|don't) like (?:that )?(?:it says )?(?:the )?["“]([^"”]{2,60})["”]\W*$|\bi (?:do not|don't|dont) like the words? ([^"“”]{2,40}?)\W*$/i,
     ],
     answer: (...said) => {
       const text = said.find(Boolean) ?? ''
@@ -94,6 +100,18 @@ export const tabWishes: Wish[] = [
       /\b(?:typo|misspelled|(?:spelling|writing) mistake|spelled wrong|wrong word)(?: [^"“:]{0,30})?:? (?:in |it'?s |it says )?["“]?([^"”:]{2,40}?)["”]? (?:should|must) (?:be|say|read) ["“]?([^"”]{2,40}?)["”]?(?=[.!]*$)|\bthe word ["“]?([^"”]{2,30}?)["”]? is wrong,? (?:it )?(?:should|must) (?:be|say|read) ["“]?([^"”]{2,30}?)["”]?(?=[.!]*$)/i,
     ],
     fulfil: (asked) => rename({ ...asked, said: asked.said.filter(Boolean) }),
+  },
+  {
+    like: ['Correct the text: organic, not orgnaic'],
+    hears: [/^correct the text: ([^"“”,.]{2,40}?),? (?:not|instead of) ([^"“”.]{2,40}?)[\s.!]*$/i],
+    fulfil: (asked) => rename({ ...asked, said: asked.said.toReversed() }),
+  },
+  {
+    like: ['It says candels instead of candles'],
+    hears: [
+      /^\W*(?:(?:it|there|the app|the text) )?says ["“]?([^"“”.,]{2,40}?)["”]?,? (?:instead of|and not|not) ["“]?([^"“”.]{2,40}?)["”]?[\s.!]*$/i,
+    ],
+    fulfil: rename,
   },
   {
     like: ['It says Saved, I want Favourites', 'The tab says “Bag”, it should say “Basket”'],
@@ -184,6 +202,12 @@ export const tabWishes: Wish[] = [
   },
 ]
 
+/** Whoever wants other words has to say which. */
+export const WHICH_WORDS: Reply = {
+  completes: 'Correct the text: …',
+  text: 'Tell me the words as they are and as they should be, like this: Change the text "Just arrived" to "New in". What stands in a picture is part of it: for that I need a new one.',
+}
+
 /** The tab “Shop” has the categories too, and the section of that name may be meant. */
 async function* rename(asked: Asked, kind?: 'section'): Fulfilment {
   const [old = '', said = ''] = asked.said
@@ -194,7 +218,9 @@ async function* rename(asked: Asked, kind?: 'section'): Fulfilment {
       completes: `Rename … to ${wished}`,
     }
   }
-  const isMeant = (text: string) => old !== '' && text.toLowerCase() === old.toLowerCase()
+  // Nobody writes the question mark of a heading.
+  const plain = (text: string) => text.toLowerCase().replace(/[?.!]+$/, '')
+  const isMeant = (text: string) => old !== '' && plain(text) === plain(old)
   const design = yield* designOf(asked)
   const tabs = kind ? [] : bottomTabs(design)
   const tab = tabs.find(({ id, label }) => isMeant(label) || isMeant(id))
@@ -221,7 +247,13 @@ async function* rename(asked: Asked, kind?: 'section'): Fulfilment {
     return { text: `Wherever your app said “${old}”, it says “${next}” now.`, updated: `“${next}”` }
   } else {
     const names = tabs.map(({ label }) => label)
-    const missed = old ? `Your app says “${old}” nowhere that I can change.` : 'What should be renamed, and to what?'
+    if (!/\btabs?\b/i.test(asked.words))
+      return old
+        ? {
+            text: `Your app says “${old}” nowhere that I can change. What your products are called comes from your shop.`,
+          }
+        : WHICH_WORDS
+    const missed = old ? `Your app has no tab “${old}”.` : 'What should be renamed, and to what?'
     return {
       text: `${missed} Your tabs are ${names.join(', ')}.`,
       options: [`Rename ${names[0] ?? 'Home'} to Start`],
