@@ -273,7 +273,7 @@ const OTHER_WORDS =
 const ADDS_WORDS =
   /^\W*(?:(?:please|can you|could you|and)\W+)*add ((?!(?:an?|the|my|our|some|more|another|it|that|this|one|two|three|to)\b)\S+ \S+(?: \S+){0,6}?)[\s.!]*$/i
 const SAYS_OF_US =
-  /^\W*(?:we(?! (?:need|want|would|should|could|can(?:no|')t|have to|must|like|love|don'?t like)\b)|(?:all |every )?our (?:\p{L}+ ){1,3}(?:is|are|come|comes)\b) .{8,60}$/iu
+  /^\W*(?:i (?:make|bake|roast|grow|sew|carve|started)\b|i(?: am|'m) \p{L}+ and i\b|we(?! (?:need|want|would|should|could|can(?:no|')t|have to|must|like|love|don'?t like)\b)|(?:all |every )?our (?:\p{L}+ ){1,3}(?:is|are|come|comes)\b) .{8,60}$/iu
 
 const honestly = (talk: Talk): Reply =>
   ASKS_WHAT_IT_IS.test(talk.words) && partIn(talk.words)

@@ -3,6 +3,7 @@ import { inOneSentence } from '../asking-back'
 import { wishesIn } from '../hearing'
 import { partIn, readSentence, wordsIn } from '../learning/traits'
 import { isKnown, isSmallTalk, MAX_SHORT } from '../reading/certainty'
+import { answeredReview } from '../reading/told-reviews'
 import { withToldValue } from '../reading/told-values'
 import { understand } from '../reading/understanding'
 import { WISHES } from '../wishes'
@@ -16,10 +17,13 @@ import { isLook, isOwnSentence } from './other-words'
 /** The whole wish that an answer to a question stands for: "Mon to Fri 9 to 18" after "When are you open?" */
 export function completed(begun: string, message: string): string | undefined {
   // "No, only within Europe" answers a customer's question.
-  const isForCustomers = /^Question: .+\? “…”$/.test(begun) && YES_OR_NO.test(message)
+  const isForCustomers =
+    (/^Question: .+\? “…”$/.test(begun) && YES_OR_NO.test(message)) ||
+    (begun.startsWith('Let the search bar say') && /^\W*wh(?:at|ich) \S+ you\b/i.test(message))
   if (!begun || (refuses(message) && !isForCustomers)) return undefined
   if (LEFT_TO_ME.test(message)) return undefined
   if (begun.endsWith(' opens …')) return buttonTo(message)
+  if (begun === 'Review by …' && !wishesIn(WISHES, message)) return answeredReview(message)
   const told = wordsIn(message).length <= MAX_SHORT ? withToldValue(begun, message) : undefined
   if (told && wishesIn(WISHES, told)) return told
   const isQuestion = ASKS_AND_ANSWERS.test(message) || (ASKS_SHOP.test(message) && !wishesIn(WISHES, message))

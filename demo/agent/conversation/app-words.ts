@@ -26,7 +26,8 @@ export async function* withAppWords(
     : []
   if (both[0] && both[1]) return `${both[0]} and ${both[1].charAt(0).toLowerCase()}${both[1].slice(1)}`
   for (const pattern of REWORDS) {
-    const { old: named = '', next = '' } = pattern.exec(message.replace(AND, ''))?.groups ?? {}
+    const { old: named = '', next = '' } =
+      pattern.exec(message.replace(AND, '').replace(ON_BUY_BUTTON, 'add to cart'))?.groups ?? {}
     const old = named.replace(/ (?:button|tab)$/i, '')
     if (!old || isLook(next) || IS_PLACE.test(next)) continue
     // They stand in many places.
@@ -34,7 +35,7 @@ export async function* withAppWords(
     const tab = tabs.find((label) => label.toLowerCase() === old.toLowerCase())
     if (
       tab &&
-      (/\btab\b|^\W*(?:change|rename)\b/i.test(message) || /^Rename /.test(earlier) || partIn(earlier) === 'tab bar')
+      (/\b(?:tab|called|change|rename)\b/i.test(message) || /^Rename /.test(earlier) || partIn(earlier) === 'tab bar')
     )
       return `Rename ${tab} to “${next}”`
     if (!/\S \S/.test(old) && !NAMES_WORD.test(message)) continue
@@ -51,6 +52,8 @@ const IS_WORDING =
 /** "The cart should be on the left". */
 const IS_PLACE = /^(?:on|in|at|below|above|under|next|first|last|gone|hidden|there|away)\b/i
 const TWO_CHANGES = /^(\W*(?:change|rename) [^"“”]+? to [^"“”]+?),? and ([^"“”]+? to [^"“”]+)$/i
+/** "Change the text on the buy button to …". */
+const ON_BUY_BUTTON = /\b(?:the )?(?:text|words?|wording) (?:on|of|in) the (?:buy|cart|add to cart) button\b/i
 const AND = /^\W*(?:(?:and|also|then|now|plus)\W+)+/i
 const NAMES_WORD = /\b(?:words?|text|button|label)\b/i
 
@@ -60,6 +63,8 @@ const SAID = '(?:the |my )?(?:(?:words?|text|button|label|tab)(?: text| that say
 const CHANGE = `^\\W*${ASKS}(?:change|replace|rename|swap|turn) ${SAID}`
 const END = `(?:,? (?:please|pls|instead|${NOW}|everywhere))*[\\s.!?]*$`
 const REWORDS = [
+  // "Replace add to cart by add to basket".
+  `^\\W*${ASKS}(?:replace|swap) ${SAID}${aFew('old')}(?: button)? (?:with|by) ${aFew('next')}${END}`,
   `${CHANGE}${aFew('old', '')}(?: button)? (?:to|into|with|by|for) ${aFew('next')}${END}`,
   `${CHANGE}${aFew('old')}(?: button)? (?:to|into|with|by|for) ${aFew('next')}${END}`,
   `^\\W*${SAID}${aFew('old')}(?: button| tab)? (?:should|must|could) (?:be called|be|say|read) ${aFew('next')}${END}`,

@@ -59,11 +59,8 @@ export function answered(memory: Memory, words: string): string | undefined {
   if (other) return other
   const chosen = waiting ? undefined : sayingThat([...new Set([yes, ...options].filter(Boolean))], words)
   if (chosen) return chosen
-  if (NEWS_OFFERED.test(yes) && TELLS_THEM.test(words)) return yes
-  // "Can you make it shorter" after “Shall I announce …?”
-  if (NEWS_OFFERED.test(yes) && wantsOtherWords(words)) return 'Add an announcement'
-  const [, news] = NEWS_OFFERED.test(yes) ? (NEWS_OFFERED.exec(saidAnew(withoutStart(words), yes) ?? '') ?? []) : []
-  if (news) return `Tell people ${news}`
+  const news = aboutNews(yes, words)
+  if (news) return news
   const adding = options.filter((option) => option.startsWith('Add '))
   if (adding.length === 1 && ADDS_ONE.test(words)) return adding[0]
   if (yes && saysYes(words)) return yes
@@ -82,13 +79,26 @@ export function answered(memory: Memory, words: string): string | undefined {
   return open ?? newsPlaced(yes, words) ?? chosenOf(offered, words) ?? otherChoice(memory, words)
 }
 
+/** What is said of news that the assistant has offered to announce: that it shall, when it holds, or in other words. */
+function aboutNews(offer: string, words: string): string | undefined {
+  const [, news = ''] = NEWS_OFFERED.exec(offer) ?? []
+  if (!news) return undefined
+  if (TELLS_THEM.test(words)) return offer
+  if (SAYS_WHEN.test(words)) return offer.replace(news, () => `${news} ${words.replace(/^\W*(?:and|only|just) /i, '')}`)
+  if (wantsOtherWords(words)) return 'Add an announcement'
+  const [, anew] = NEWS_OFFERED.exec(saidAnew(withoutStart(words), offer) ?? '') ?? []
+  return anew && `Tell people ${anew}`
+}
+
 const OTHER_PART = /^(?:(?:no|not|oh|sorry|actually|i|mean|meant|rather) )+(?:the|my|our) \{part\}(?: please)?$/
 
+const SAYS_WHEN =
+  /^\W*(?:(?:and|only|just) )?(?:from|until|till|on|starting|this|next|tomorrow|today)\b(?=.*(?:\d|day|week|month|tomorrow))[\w ]{0,30}\W*$/i
 /** "Can you tell customers" says yes to it. */
 const TELLS_THEM =
   /^\W*(?:(?:please|can you|could you|and|just|yes)\W+)*(?:tell|inform|let|show) (?:them|people|every\w+|(?:(?:my|our|the|all) )*(?:customers|shoppers))(?: know)?(?: that| this| it| please)*\W*$/i
 /** "Not this week, next week" mends the news that it was asked about. */
-const NEWS_OFFERED = /^Announce ["“](.+)["”]$/
+const NEWS_OFFERED = /^(?:Announce|Let the announcement (?:also )?say) ["“](.+)["”]$/
 /** "Open it" after "Open Publish" was offered. */
 const GO_THERE =
   /^\W*(?:(?:ok|okay|yes|please|can you|and)\W+)*(?:open (?:it|that)|(?:take|bring) me there|go there)\W*$/i
@@ -101,7 +111,7 @@ export function newsPlaced(offer: string, written: string): string | undefined {
   const placed = placeForNews(offer, words)
   const { symbols, places } = readSentence(words)
   const isPlaced = PUTS_THAT.test(words) || ONLY_COLOUR.test(symbols.join(' '))
-  if (placed || !/^(?:Announce|Let the announcement say) /.test(offer) || !isPlaced) return placed
+  if (placed || !/^(?:Announce|Let the announcement (?:also )?say) /.test(offer) || !isPlaced) return placed
   // "In red" and "make that line red" say yes, and how.
   const colour = places.find(({ kind }) => kind === 'colour')
   return colour ? `${offer} and make the announcement ${colour.value}` : offer

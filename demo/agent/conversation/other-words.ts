@@ -13,7 +13,11 @@ export const isOwnSentence = (sentence: string) => WISHES.some(({ like }) => lik
 
 /** "White" and "a bit bigger" are no words for the shop. */
 export const isLook = (said: string) =>
-  readSentence(said).places.some(({ kind }) => kind === 'colour') || TRAIT.test(said)
+  TRAIT.test(said) ||
+  (readSentence(said).places.some(({ kind }) => kind === 'colour') &&
+    readSentence(said).symbols.every((symbol) => symbol.startsWith('{') || OF_COLOURS.test(symbol)))
+const OF_COLOURS =
+  /^(?:an?|the|in|of|on|with|and|or|to|bit|little|very|more|much|nice|kind|maybe|please|instead|too|warm|soft|pale|bright|strong|deep|dark|light|same|than|our|my|be|not|as|like|is|it|all)$/
 const TRAIT =
   /^(?:(?:a bit|a little|much|even|way|more|less|too|in) )*(?:big|large|small|tall|dark|light|round|bold|thin|thick|bright|high|low|visible|(?:bigg|larg|small|tall|dark|light|round|bold|thinn|thick|bright|high|low|nic|simpl)er)\W*$/i
 
@@ -64,7 +68,8 @@ const changed = (old: string, next: string) => `Change the text “${old}” to 
 
 /** "It's Monday, not tomorrow" after “Closed tomorrow”, and "change cookie to brownie". */
 function withOtherWord(said: string, written: string): string | undefined {
-  if (ALSO_OPEN.test(said) && HOURS.test(written)) return `${written}, ${withNamedDays(said)}`
+  const addsDay = ALSO_OPEN.test(said) || (HOURS.test(said) && DAY.test(said))
+  if (addsDay && HOURS.test(written)) return `${written}, ${withNamedDays(said)}`
   for (const pattern of ONE_WORD) {
     const { old, next } = pattern.exec(said)?.groups ?? {}
     const found = new RegExp(`(?<![\\p{L}\\d])${old}(?![\\p{L}\\d])`, 'iu')
@@ -75,7 +80,8 @@ function withOtherWord(said: string, written: string): string | undefined {
 
 /** "And Saturday 10-2" and "closed Sundays" after “Mon-Fri 9 to 5”. */
 const ALSO_OPEN =
-  /^(?:mon|tue|wed|thu|fri|sat|sun)[a-z]*\b.* \d{1,2}\b.*\d|^(?:only )?(?:on )?(?:weekdays|weekends|every day|daily)(?: only)?$|^(?:closed|not open)(?: on)? (?:mon|tue|wed|thu|fri|sat|sun|every|public|bank)/i
+  /^(?:only )?(?:on )?(?:weekdays|weekends|every day|daily)(?: only)?$|^(?:closed|not open)(?: on)? (?:mon|tue|wed|thu|fri|sat|sun|every|public|bank)/i
+const DAY = /\b(?:mon|tues?|wed|thu(?:rs)?|fri|sat|sun)(?:[a-z]*days?)?\b/i
 const HOURS = /\b\d{1,2}(?:[:.]\d\d)? ?(?:am|pm)? ?(?:-|–|to|till?|until) ?\d{1,2}\b/i
 
 /** Nothing in it means more than itself in a pattern. */

@@ -63,7 +63,7 @@ const namedPart = (said: string) => (partIn(said) ? `the ${partIn(said)}` : said
 
 /** Where the news shall stand that the assistant has offered to announce: "in the green bar", "put it under the photos". */
 export function placeForNews(offer: string, message: string): string | undefined {
-  const [, news] = /^(?:Announce|Let the announcement say) ["“](.+)["”]$/.exec(offer) ?? []
+  const [, news] = /^(?:Announce|Let the announcement (?:also )?say) ["“](.+)["”]$/.exec(offer) ?? []
   if (!news) return undefined
   if (THERE_IN_BAR.test(message)) return `Let the announcement say “${news}”`
   const onPage = newsOnPage(news, message)
@@ -80,7 +80,7 @@ export function newsOnPage(news: string, message: string): string | undefined {
 }
 
 export const ASKS =
-  "(?:please |pls |plz |can you |can we |could you |could we |i want to |i want you to |i want |i'd like to |i'd like |let's )*"
+  "(?:please |pls |plz |can i |could i |can you |can we |could you |could we |i want to |i want you to |i want |i'd like to |i'd like |let's )*"
 
 /** What merchants call the bar with their news. */
 const BAR =
@@ -121,7 +121,9 @@ const ON_TOP = [
   // "Put sale items at the top" is about the goods.
   `^\\W*${ASKS}put (?=.*\\b(?:\\w+day|\\d+|from|until|clos(?:ed|ing)|free)\\b)${NEW_TEXT} ${AT_TOP}${END}`,
   // "Put new candles are here on the front page".
-  `^\\W*${ASKS}(?:put|write|add|show) (?!.*\\b(?:that|which|what|who)\\b)(?=.*\\b(?:is|are|has|have)\\b)${NEW_TEXT} on (?:the |my )?(?:home|front|first|main|start) ?page${END}`,
+  `^\\W*${ASKS}(?:put|write|add|show) (?!.*\\b(?:that|which|what|who)\\b)(?=.*\\b(?:is|are|has|have)\\b)${NEW_TEXT} (?:on (?:the |my )?(?:home|front|first|main|start) ?page|in (?:the|my) app)${END}`,
+  // "Write hello", "put welcome on the home page".
+  `^\\W*${ASKS}(?:write|put|add|say) (?!.*\\b(?:messages?|texts?|pop-?ups?|screens?|notes?|banners?|sections?|to)\\b)((?:hello|hi|welcome|thanks|thank you)(?: \\S+){0,5}?)(?: on (?:the |my )?(?:home|front|first|main|start) ?page)?${END}`,
   // "Merry Christmas at the top please".
   `^\\W*${ASKS}(?:(?:write|put|add|say) )?((?:merry|happy|welcome|thank you|hello)\\b[^"“”]{3,60}?) ${AT_TOP}${END}`,
 ].map((pattern) => new RegExp(pattern, 'i'))

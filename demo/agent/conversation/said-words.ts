@@ -94,7 +94,9 @@ export async function* withQuotedWords(message: string, earlier: string): Asking
   const [, part = '', text] = (isWording(set?.[2]) ? set : LETS_SAY.exec(message)) ?? []
   const [place] = readSentence(part).places
   const worded = `Let the ${place?.value} say “${text}”`
-  if (text && place?.kind === 'part' && wishesIn(LIGHT_WISHES, worded)) return worded
+  // "Make add to cart say yes please" names the words of a button.
+  const isButton = / button$/.test(place?.value ?? '')
+  if (text && place?.kind === 'part' && !isButton && wishesIn(LIGHT_WISHES, worded)) return worded
   return yield* asTheAppSays(message, earlier, false)
 }
 

@@ -74,6 +74,20 @@ export function toldReview(message: string): Told | undefined {
   return { sentence: `Review by ${by}${rating ? `, ${rating} stars` : ''}: ${capital(text)}`, isSure }
 }
 
+/** "Anna says best coffee", "lovely shop, from tom": after the question for one, a name needs no capital. */
+export function answeredReview(message: string): string | undefined {
+  const { by = '', text = '' } = ANSWERS.map((pattern) => pattern.exec(message)?.groups).find(Boolean) ?? {}
+  const told = toldReview(message)?.sentence
+  return (
+    told ??
+    (text && !NOBODY.test(by) && !asksForChange(text) ? `Review by ${capital(by)}: ${capital(text)}` : undefined)
+  )
+}
+const ANSWERS = [
+  `^\\W*(?:from |by )?(?<by>${ANY_NAME})(?:,? (?:${SAID})(?: that)?[:,]?|:| -) *["“]?(?<text>[^"”]{3,300}?)["”]?$`,
+  `^\\W*(?<text>[^"”]{3,300}?)["”]?[,.!]?(?: -| –| from| by| ${SAID.replaceAll('|', '| ')}) *(?<by>${ANY_NAME})[\\s.!]*$`,
+].map((pattern) => new RegExp(pattern, 'iu'))
+
 function countStars(stars: string): number {
   const signs = stars.match(/[★⭐]/g)?.length ?? 0
   return Number(/[1-5]/.exec(stars)?.[0]) || NUMBERS.indexOf(/\p{L}+/u.exec(stars)?.[0] ?? '') + 1 || signs

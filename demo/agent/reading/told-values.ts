@@ -14,7 +14,7 @@ const VALUES: readonly (readonly [begun: RegExp, value: RegExp])[] = [
   [/^Play the video /, /(https:\/\/\S+\w)/i],
   [
     /^Opening hours: /,
-    /(?<=hours.*: ?)(.{4,80}?)(?=[\s.!]*$)|\b(open (?:at|from|between) \d[^.!?]*\d[^.!?]*?)(?=[\s.!]*$)|\b((?:mon|tue|wed|thu|fri|sat|sun)[a-z]* ?(?:-|–|to|till|until) ?(?:mon|tue|wed|thu|fri|sat|sun)[a-z]*\b[^.!?]*\d[^.!?]*?)(?=[\s.!?]*$)/i,
+    /(?<=hours.*: ?)(.{4,80}?)(?=[\s.!]*$)|(?<=\b(?:hours|times)(?: are| now| from)* )(\d{1,2}\b[^.!?]*\d[^.!?]*?)(?=[\s.!]*$)|\b(open (?:at|from|between) \d[^.!?]*\d[^.!?]*?)(?=[\s.!]*$)|\b((?:mon|tue|wed|thu|fri|sat|sun)[a-z]* ?(?:-|–|to|till|until) ?(?:mon|tue|wed|thu|fri|sat|sun)[a-z]*\b[^.!?]*\d[^.!?]*?)(?=[\s.!?]*$)/i,
   ],
   [/^Set up a …% /, /\b(\d{1,2})\b/],
   [/^A button “/, /(https:\/\/\S+\w)/i],

@@ -37,6 +37,19 @@ const ITS_PICTURE = order(`(?:no\\W+)?(?:i mean(?:t)? )?(?:the|its) ${PICTURE}`)
 
 /** The order matters: each row reads what those above it have made of the message. */
 const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
+  // The first word says what is wanted, and what follows it may be words for the app, where nobody looks for slips.
+  ...Object.entries({
+    change: 'chnage|cahnge|chagne|chaneg|chang|chage',
+    make: 'mkae|maek|amke',
+    remove: 'remvoe|reomve|remov',
+    rename: 'renmae|renam',
+    write: 'wirte|wriet|rite',
+  }).map(([verb, slips]) => [new RegExp(`^(\\W*${ASKS})(?:${slips})\\b`, 'i'), `$1${verb}`] as const),
+  [/\badress\b/gi, 'address'],
+  [/^(\W*)were (?=open|closed|moving|back|on|in|at)/i, '$1we are '],
+  // "Add text and make it green": nobody wants the other texts green.
+  [/^(\W*(?:please |can you )*(?:add|write) (?:an? |some )?(?:texts?|line|message)),? and make it [^"“]*$/i, '$1'],
+  [order('(?:change|rename|edit) (?:the |my )?(?:tab names|names of (?:the |my )?tabs)'), 'rename a tab'],
   // "Pls: banner bigger, reviews first", "1. hide the countdown 2. move the beans up".
   [/^\W*(?:(?:pls|please|to ?do|changes): *|1[.)] +(?=\p{L}))/iu, ''],
   [/(?<=\p{L}\S*)[,;.]? [2-9][.)] +(?=\p{L})/giu, ', '],

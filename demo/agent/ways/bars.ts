@@ -424,6 +424,9 @@ export const barWays: Ways = {
     the bottom icons should not be filled
   `,
   'Rename a tab': `
+    change tab names
+    change the names of the tabs
+    change the words under the icons
     i want different names for the tabs
     can the tabs have other names
     i don't like the names of the tabs

@@ -2180,6 +2180,8 @@ export const elsewhereWays: Ways = {
       delete the text
       remove some text
       delete the text under the banner
+      hide the welcome text
+      remove the welcome text
       remove the text above the products
     `,
     reply: {
@@ -2271,6 +2273,9 @@ export const elsewhereWays: Ways = {
       i want to correct a sentence
       change the words on the home page
       edit text
+      can you change the text on my app
+      i want to change some words
+      change some words
       how do i change the text in my app
       how do i change text
       i don't like the text

@@ -760,6 +760,8 @@ export const wordWays: Ways = {
   'Where do customers find our e-mail address?': {
     ways: `
       how can i add my email
+      our email changed
+      my email address is wrong
       how do i add our email address
       add our email address
       where do i put my email
@@ -1219,6 +1221,10 @@ export const wordWays: Ways = {
   `,
   'Say in a few words who we are': `
     add an about us section
+    i want to tell a bit about myself
+    can you describe my shop
+    use the text from my website
+    describe my shop
     my story
     add my story
     add an about us

@@ -5,7 +5,7 @@ import type { Reply } from './wish'
 
 /** It wants words, and no Christmas look. */
 export const WANTS_NOTE =
-  /^\W*(?:(?:please|can you|could you|i want to|i want|i need|i'd like) )*(?:(?:put|write|add|show|make) )?(?:up )?(?:a|an|some) (?:little |short |small )?(?:message|note|notice|info|information) (?:for|about|on) (?!(?:the |my )?[a-z]+ page\b)[^:"“,]+$/i
+  /^\W*(?:(?:please|can you|could you|i want to|i want|i need|i'd like) )*(?:(?:put|write|add|show|make) )?(?:up )?(?:a|an|some) (?:little |short |small )?(?:message|note|notice|info|information|text) (?:for|about|on) (?!(?:the |my )?(?:[a-z]+ page|banner|picture)\b)[^:"“,]+$|^\W*(?:(?:please|can you|could you) )*(?:(?:put|write|add|show|make) )?(?:up )?(?:(?:a|an|some) )?(?:sale|christmas|xmas|black friday|valentine'?s?(?: day)?|easter|new year'?s?|halloween|diwali|holiday|mother'?s day|father'?s day) (?:message|note|notice|text)(?: please)?\W*$/i
 
 const TELLS =
   /\b(?:tell|inform|announce|messages?|kn[eo]w|somewhere|where (?:can|could|should)|(?:can|could) see|(?:put|show) (?:that|this|it)|mention|write (?:that|it)|(?:put|write|add|show|print) (?:the |a )?(?:words?|texts?|sentence|line|quote|saying))\b/i
@@ -14,7 +14,7 @@ const CLAUSE =
 
 /** What a shop tells its customers, and no wish for the app: "Our delivery is free now". */
 const FACT =
-  /^(?:(?:we|i)(?:'ve| have| do| got| give)+ )?(?:\d{1,2} ?(?:%|percent) (?:off|discount|on)|buy (?:one|two|three|\d)\b.* (?:get|for free|pay)|(?:all|every) .{2,30} (?:is |are )?\d{1,2} ?(?:%|percent) off)\b|^(?:(?:the |our )?(?:\w+ )?(?:of the (?:day|week|month))|today's \w+) (?:is|are)\b|^free (?:gift|sample|coffee|tea|drink|cake|wrapping)s? (?:with|for|on|when|from)\b|^we (?:do|offer|have|give|got) free\b|^we(?:'ve| have)? (?:just )?won\b|^(?:the |our )?minimum order (?:is|value)\b|^(?:my|our|the) (?:shop|store) (?:(?:now|also|is|has|will) )*(?:ships?|delivers?|opens?|closes?|sells?|accepts?|moved|closed|open)\b|^(?:(?:our|the) (?:delivery|shipping|returns?|gift wrap(?:ping)?|gift cards?|workshop|studio|caf[eé]|(?:opening )?hours|phone number)|(?:free )?(?:delivery|shipping|returns?|gift wrapping)) (?:is|are|has|have|costs?|takes?)\b(?!.* (?:page|button|text|colou?r|wrong|missing|too)\b)|^clos(?:ed|ing) (?:on|for|from|until|over|next|this|today|tomorrow)\b|^free (?:delivery|shipping|returns) (?:from|over|above|on|for|until|within|this|now|today)\b|^(?:on )?\w+days? we(?:'re| are) |^(?:we|i)(?:'ve| have| got| have got|'ve got) (?:some |a )?new (?!logo|banner|picture|photo|idea|question|colou?r|website|phone|computer|design)\w+|^(?:we(?:'re|'ve| are| have)?(?: now| also| just| got)? (?:going to an? |at the |out of|sold out|back|hiring|looking for|deliver|ship|moved?|clos(?:ed?|ing)|open(?:ed|ing)?|wrap|repair|accept|on holidays?)|(?:we(?:'ll| will) be|i(?:'m| am)) (?:away|closed|back|on holidays?))\b/i
+  /^(?:(?:we|i)(?:'ve| have| do| got| give)+ )?(?:\d{1,2} ?(?:%|percent) (?:off|discount|on)|buy (?:one|two|three|\d)\b.* (?:get|for free|pay)|(?:all|every) .{2,30} (?:is |are )?\d{1,2} ?(?:%|percent) off)\b|^(?:(?:the |our )?(?:\w+ )?(?:of the (?:day|week|month))|today's \w+) (?:is|are)\b|^(?:all |our )?(?:orders|parcels|deliveries) (?:take|are|will|go|leave|ship)\b|^free (?:gift|sample|coffee|tea|drink|cake|wrapping)s? (?:with|for|on|when|from)\b|^we (?:do|offer|have|give|got) free\b|^we(?:'ve| have)? (?:just )?won\b|^(?:the |our )?minimum order (?:is|value)\b|^(?:my|our|the) (?:shop|store) (?:(?:now|also|is|has|will) )*(?:ships?|delivers?|opens?|closes?|sells?|accepts?|moved|closed|open)\b|^(?:(?:our|the) (?:delivery|shipping|returns?|gift wrap(?:ping)?|gift cards?|workshop|studio|caf[eé]|(?:opening )?hours|phone number)|(?:free )?(?:delivery|shipping|returns?|gift wrapping)) (?:is|are|has|have|costs?|takes?)\b(?!.* (?:page|button|text|colou?r|wrong|missing|too)\b)|^clos(?:ed|ing) (?:on|for|from|until|over|next|this|today|tomorrow)\b|^free (?:delivery|shipping|returns) (?:from|over|above|on|for|until|within|this|now|today)\b|^(?:on )?\w+days? we(?:'re| are) |^(?:we|i)(?:'ve| have| got| have got|'ve got) (?:some |a )?new (?!logo|banner|picture|photo|idea|question|colou?r|website|phone|computer|design)\w+|^(?:we(?:'re|'ve| are| have)?(?: now| also| just| got)? (?:going to an? |at the |out of|sold out|back|hiring|looking for|deliver|ship|moved?|clos(?:ed?|ing)|open(?:ed|ing)?|wrap|repair|accept|on holidays?)|(?:we(?:'ll| will) be|i(?:'m| am)) (?:away|closed|back|on holidays?))\b/i
 
 export const isNews = (message: string) =>
   (FACT.test(message.replace(/’/g, "'")) ||
@@ -107,7 +107,7 @@ export function whereTo(told: string, page?: string): Reply {
       .replace(/[\s?]+$/, ''),
   )
   // The tools take “Christmas” for a new look, and add nothing until they know how far it goes.
-  const announced = classifyRedesign(told) ? `Let the announcement say "${news}"` : `Announce "${news}"`
+  const announced = classifyRedesign(told) ? `Let the announcement also say "${news}"` : `Announce "${news}"`
   return {
     text: /\d ?(?:%|percent)/.test(news)
       ? 'I can tell your customers; the lower prices themselves are set in your shop. Where shall it stand?'

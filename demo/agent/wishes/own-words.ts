@@ -133,6 +133,16 @@ export const ownWordsWishes: Wish[] = [
     answer: (question) => ({ text: 'And what is your answer?', completes: `Question: ${asShown(question)}? “…”` }),
   },
   {
+    like: ['Delete a review', 'Remove one of the questions'],
+    hears: [
+      /^\W*(?:please |can you |could you )*(?:remove|delete|hide|take out) (?:an?|one|one of the) (question|review)s?\W*$/i,
+    ],
+    answer: (kind) => ({
+      text: 'Which one?',
+      options: ['first', 'second', 'last'].map((place) => `Remove the ${place} ${kind.toLowerCase()}`),
+    }),
+  },
+  {
     like: ['Remove the first question', 'Delete the last review'],
     hears: [
       /^\W*(?:please |can you |could you )*(?:remove|delete|hide|take out) the (first|second|third|last) (question|review)(?: and (?:its |the )?answer)?\W*$/i,

@@ -102,6 +102,11 @@ export const tabWishes: Wish[] = [
     fulfil: (asked) => rename({ ...asked, said: asked.said.filter(Boolean) }),
   },
   {
+    like: ['Correct the text: fresh beans to new coffee'],
+    hears: [/^correct the text: ([^"“”,.]{2,40}?) (?:to|into|should be|must be) ([^"“”.]{2,40}?)[\s.!]*$/i],
+    fulfil: rename,
+  },
+  {
     like: ['Correct the text: organic, not orgnaic'],
     hears: [/^correct the text: ([^"“”,.]{2,40}?),? (?:not|instead of) ([^"“”.]{2,40}?)[\s.!]*$/i],
     fulfil: (asked) => rename({ ...asked, said: asked.said.toReversed() }),
@@ -223,7 +228,8 @@ async function* rename(asked: Asked, kind?: 'section'): Fulfilment {
   const isMeant = (text: string) => old !== '' && plain(text) === plain(old)
   const design = yield* designOf(asked)
   const tabs = kind ? [] : bottomTabs(design)
-  const tab = tabs.find(({ id, label }) => isMeant(label) || isMeant(id))
+  const nth = ['first', 'second', 'third', 'fourth', 'fifth'].indexOf(old.toLowerCase())
+  const tab = tabs.filter(({ visible }) => visible)[nth] ?? tabs.find(({ id, label }) => isMeant(label) || isMeant(id))
   const there = tab
     ? tab.label.toLowerCase() === wished.toLowerCase() && tab
     : tabs.find(({ label }) => label.toLowerCase() === wished.toLowerCase())
