@@ -113,7 +113,8 @@ function offered(understood: Understood, words: string, ownWords: string): Reply
       const [first, ...others] = near
       if (!first) return undefined
       // An answer that is beside the point costs less than a question more.
-      const perhaps = near.every(isQuestion) ? toldTo(first, words) : undefined
+      const isNear = near.every(isQuestion) && understood.certainty > LEAST_TOLD
+      const perhaps = isNear ? toldTo(first, words) : undefined
       if (perhaps && !perhaps.completes)
         return { ...perhaps, text: `${PERHAPS} ${perhaps.text}`, options: [...others, ...(perhaps.options ?? [])] }
       return near.length === 1
@@ -133,6 +134,8 @@ function offered(understood: Understood, words: string, ownWords: string): Reply
       )
   }
 }
+
+const LEAST_TOLD = 0.25
 
 /** A guess that names nothing of what was said only puzzles. Who asks what something is wants no change of it. */
 function sharesWord(offer: string, words: string): boolean {
@@ -337,7 +340,7 @@ const COLOURS_SAID = { dark: ['Make it dark'], light: ['Make it light again'], k
 
 /** Tastes differ, and a try costs nothing. */
 const OPINION =
-  /^\W*what (?:happens )?if\b|^\W*(?:what|which)(?: one)? (?:looks?|is|are|would (?:be|look)|do you (?:like|find)) (?:better|nicer|best|prettier|more modern)\b|^\W*(?:should|would(?! (?:you|like|love|prefer|it be possible)))\b|^\W*(?:is|are) .*\b(?:too|better|enough)\b|^\W*does .*\blooks? (?:ok|okay|good|nice|better|fine)\b|\bwould .*\b(?:better|good|nice)\b|\bdo you think\b|\bor (?:not|is that bad)\b/i
+  /^\W*what (?:happens )?if\b|^\W*(?:what|which)(?: one)? (?:looks?|is|are|would (?:be|look)|do you (?:like|find)) (?:better|nicer|best|prettier|more modern)\b|^\W*(?:should|would(?! (?:you|like|love|prefer|it be possible)))\b|^\W*(?:is|are) .*\b(?:too|better|enough|good|nice|ok|okay|right)\b|^\W*does .*\blooks? (?:ok|okay|good|nice|better|fine)\b|\bwould .*\b(?:better|good|nice)\b|\bdo you think\b|\bor (?:not|is that bad)\b/i
 export const isOpinion = (words: string) => OPINION.test(words) || asksForAdvice(words)
 /** "My nephew says I should have dark mode. Do I need it?" */
 export const asksForAdvice = (words: string) =>

@@ -308,7 +308,7 @@ test('words for the app are taken where they are given, and nothing else is writ
     ['answer a question that customers ask', /^Which question/],
     ['Do you ship abroad? To all of Europe.', /^The question and your answer stand/],
     ['change the banner text to Fresh linen every week', /“Fresh linen every week”/],
-    ['add to cart should be add to basket', /^Wherever your app said “add to cart”, it says “add to basket” now/],
+    ['add to cart should be add to basket', /^Wherever your app said “add to cart”, it says “Add to basket” now/],
     ['show more products on the home page', /in a grid\. It stands near the top\./],
     // What a button asks is no text for the app, whatever was said before.
     ['announce "We are closed on Monday"', /^Your news stands|^The announcement says/],
@@ -460,6 +460,18 @@ test('short messages go on with what was changed last', async () => {
       ['only for the headings', /^Yes, it is only there/],
       ['make the headings bigger', /^Your headings are larger/],
       ['a bit less big', /^Your headings are smaller/],
+    ],
+    [
+      ['make the menu bar brown', /^The bar at the bottom is brown/],
+      ['icons black', /^Nobody could see black/],
+      ['make the top brown', /^The top bar is brown/],
+      ['and the bottom also', /already/],
+      ['make the buttons black', /^Buttons and links are black/],
+      ['make the text white', /^The words on your buttons are white/],
+      ['rename add to cart to buy now', /it says “Buy now” now/],
+      // A question changes nothing.
+      ['is green a good color', /^Try it/],
+      ['dark blue background', /^Your app is dark now, on every page, with a dark blue background/],
     ],
     [
       ['how do i change the colour of the background', /^Which background/],

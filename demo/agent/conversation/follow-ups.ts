@@ -1,8 +1,9 @@
 import { own } from '#shared/records'
 import { tellingWords } from '../hearing'
 import { partIn, readSentence } from '../learning/traits'
+import { REMEDIES } from '../reading/certainty'
 import { LIGHT_WISHES } from '../wishes'
-import { ANY_COLOUR } from '../wishes/colour-names'
+import { ANY_COLOUR, PAPERS } from '../wishes/colour-names'
 import { inShort } from '../wishes/section-names'
 import { MOMENT, TIME } from '../wishes/until'
 import type { Reply } from '../wishes/wish'
@@ -60,7 +61,7 @@ const STEP = /\b\p{L}+er\b|\b(?:up|down|more|less)\b/iu
 
 /** What may stand around the one thing that is new: "now the same for the tab bar", "no, the header". */
 const BESIDE = new Set(
-  `and or also now more rather like something maybe bit the same for on in with too as well please then but no not nah one ones thing instead it that ok okay oh my our to do of a i mean meant actually sorry is at yes again can you could was were best better nicer after all forgot missed you look`.split(
+  `and or also now be more rather like something maybe bit the same for on in with too as well please then but no not nah one ones thing instead it that ok okay oh my our to do of a i mean meant actually sorry is at yes again can you could was were best better nicer after all forgot missed you look`.split(
     ' ',
   ),
 )
@@ -69,7 +70,7 @@ const SAME = /\bsame\b/i
 const NAMES = /\bthe names\b/i
 const SAME_COLOUR = /\b(?:in )?(?:the )?(?:same|that|this) colou?r\b|\b(?:to )?match(?:ing)?\b/i
 /** "And the same at the bottom" after the header has its colour. */
-const AT_THE_END = /\b(?:at|on|for) the (top|bottom)\b/i
+const AT_THE_END = /\b(?:(?:at|on|for) )?the (top|bottom)\b(?! bar)/i
 const BARS = { 'header bottom': 'the tab bar', 'tab bar top': 'the header' }
 /** "Bigger logo, same banner". */
 const STAYS = /^\W*(?:and |but |the )*same (?!for|with|on|in|at|to|again|thing)/i
@@ -104,7 +105,8 @@ export function goingOn(message: string, words: string): string | undefined {
     return 'Answer a question that customers ask'
   if (!words) return MORE.test(message) ? 'bigger' : LESS.test(message) ? 'smaller' : undefined
   // "And one more" after the last section was hidden.
-  if (MORE.test(message)) return STEP.test(words) || /\blast section\b/i.test(words) ? words : undefined
+  if (MORE.test(message))
+    return STEP.test(words) || /\blast section\b/i.test(words) ? words : strongerShade(subjectOf(words), words)
   if (ONE_MORE.test(message) && /^Add the [“"]/.test(words)) return 'Add a row of products from one category'
   if (IS_DONE.test(message)) return 'What did you change?'
   if (IS_MOST.test(message) && STEP.test(words)) return 'Does it go any further?'
@@ -140,6 +142,8 @@ export function goingOn(message: string, words: string): string | undefined {
     otherCount(message, words) ??
     otherwise(message, words) ??
     onThatPage(message, words) ??
+    inTabBar(message, words) ??
+    lettersOn(message, words) ??
     ofThatPart(message, words) ??
     pointingBack(message, words) ??
     withOthers(message, words) ??
@@ -357,6 +361,29 @@ function onThatPage(message: string, words: string): string | undefined {
   return isHeard(there) ? there : undefined
 }
 
+/** "Make the text white" after black buttons: on light pages nobody could read that elsewhere. */
+function lettersOn(message: string, words: string): string | undefined {
+  const ink = PALE_TEXT.exec(withoutStart(message))?.slice(1).find(Boolean) ?? ''
+  const there = `Make the text on the ${partIn(words)} ${ink}`
+  const isColoured = readSentence(words).places.some(({ kind }) => kind === 'colour')
+  return ink && isColoured && isHeard(there) ? there : undefined
+}
+const PAPER = Object.keys(PAPERS).join('|')
+const PALE_TEXT = new RegExp(
+  `^(?:(?:make|the|with|and|in) )*(?:(?:text|letters|words|writing) (?:in )?(${PAPER})|(${PAPER}) (?:text|letters|words|writing))(?: please)?\\W*$`,
+  'i',
+)
+
+/** "Icons white" after the tab bar: those at the top have to be named. */
+function inTabBar(message: string, words: string): string | undefined {
+  const there = partIn(words) === 'tab bar' ? message.replace(ONLY_ICONS, '$1the tab bar icons') : message
+  if (there === message) return undefined
+  const alike = words.replace(/\btab bar\b/i, 'tab bar icons')
+  return [there, ...(ICONS_TOO.test(message) ? [alike] : [])].find(isHeard)
+}
+const ICONS_TOO = /^\W*(?:(?:and|also|now)\W+)*(?:the )?icons(?: (?:too|also|as well|please))*\W*$/i
+const ONLY_ICONS = /^((?:(?!\b(?:cart|app|search|top)\b).)*?)\b(?:the )?icons\b(?! (?:at|in|on) )/i
+
 const ALSO_THERE =
   /^\W*(?:(?:and|but|no|now|please|can you|do|it|that|this|them|the same) )*(?:also |too |as well |only |just )?(?:on|in|for|at) (?:the |my )?(?:\p{L}+ ?){1,3}(?: (?:too|as well|also|please))*[\s.!]*$/iu
 
@@ -427,6 +454,12 @@ function ofThatPart(message: string, words: string): string | undefined {
   return wish ?? (excess && !own(REMEDIES, excess.toLowerCase()) && !part ? undone(words) : undefined)
 }
 
+/** "More" after a light green background. */
+function strongerShade(part: string | undefined, words: string): string | undefined {
+  const shade = `Make the ${part} a little darker`
+  return part && readSentence(words).places.some(({ kind }) => kind === 'colour') && isHeard(shade) ? shade : undefined
+}
+
 /** "Lighter" after "make the tab bar dark green", which knows shades only by their names. */
 function otherShade(trait: string | undefined, words: string): string | undefined {
   const step = own({ darker: -1, lighter: 1 }, trait?.toLowerCase() ?? '')
@@ -450,16 +483,6 @@ const IS_PRAISE = /\b(?:that|it|this|much|looks?)(?:'?s| is)? (?:\p{L}+ )?(?:nic
 /** "Not so bright" after "make the buttons red". */
 const TOO_MUCH =
   /^(?:(?:make|turn) (?:it|them|that) )?(?:a (?:bit|little) |slightly |much )*(?:not (?:so|that|as|quite so|too)|(?:way |far |much )*too|less) (\p{L}+)(?: now| please)?[\s.!]*$/iu
-const REMEDIES: Readonly<Record<string, string>> = {
-  bright: 'darker',
-  light: 'darker',
-  pale: 'darker',
-  dark: 'lighter',
-  big: 'smaller',
-  large: 'smaller',
-  small: 'bigger',
-  tiny: 'bigger',
-}
 
 /** "With a beige background" after the reviews were moved. */
 const BACKGROUND = /^(?:with |on |give (?:it|them) )?an? ((?:\p{L}+ )?\p{L}+) background(?: please)?\W*$/iu

@@ -29,7 +29,7 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
   buttons: 'buttons|button|btn|btns|things to press|things you press|main colour|primary colour',
   headings: 'headings|heading|titles of the sections|headlines|headline|titles|title|section titles|big words|captions',
   labels: 'labels in the tab bar|tab labels|tab names|words under the icons|words below the icons',
-  text: 'text|texts|letters|writing|font size|words|text size|letter size|lettering|print|wording|type size',
+  text: 'text|texts|letters|writing|font size|font colour|font color|words|text size|letter size|lettering|print|wording|type size',
   font: 'font|fonts|typeface|typography|lettertype|handwriting|script',
   banner:
     'banner|banners|hero|hero image|slider|big picture|top picture|main picture|first picture|big photo|top photo|big image|top image|main image|main banner|home banner|big picture at the top|picture on top|photo on top|image on top|pictures on top|pictures at the top|photos at the top|picture at the top|front picture|photo at the top|cover picture|hero section|hero banner|carousel|slideshow|header image|header picture|header photo|pictures in the banner|pictures of the banner|photos in the banner|banner pictures',

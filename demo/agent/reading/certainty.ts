@@ -59,7 +59,7 @@ export function understandOne(message: string, earlier: string): Understood | un
   const meanings = together(meaningsOf(message, earlier))
   const [first] = meanings
   const asksOnly = ASKS.test(message) || isState(message)
-  const plain = asksOnly ? undefined : (asItStands(message, meanings) ?? inColour(message))
+  const plain = asksOnly ? undefined : (asItStands(message, meanings) ?? inColour(message) ?? mended(message))
   if (plain || !first) return plain
   return clearly(message, meanings, first, asksOnly) ?? asOffered(message, meanings, first, { asksOnly, earlier })
 }
@@ -93,6 +93,26 @@ function inColour(message: string): Understood | undefined {
 }
 const ASKS_FOR_COLOUR =
   /^(?:\{.*|the|my|our|all|an?|in|to|of|for|be|i|we|want|need|needs|like|would|should|can|could|you|please|make|give|turn|paint|change|have|also|nice|other|another|different|new)$/
+
+/** "The price is too small": whoever names a part and what is wrong with it, and nothing else, wants the opposite. */
+function mended(message: string): Understood | undefined {
+  const [, fault = ''] = FINDS_FAULT.exec(readSentence(message).symbols.join(' ')) ?? []
+  const remedy = own(REMEDIES, fault)
+  const sentence = `Make the ${partIn(message)} ${remedy}`
+  return remedy && isKnown(sentence) ? { kind: 'sure', sentences: [sentence], certainty: 1 } : undefined
+}
+const FINDS_FAULT =
+  /^(?:(?:and|but|now|the|my|our) )*\{part\} (?:is|are|looks?) (?:(?:a|bit|little|way|far|much|still|just) )*(?:too|so|very) (\p{L}+)(?: now)?$/u
+export const REMEDIES: Readonly<Record<string, string>> = {
+  bright: 'darker',
+  light: 'darker',
+  pale: 'darker',
+  dark: 'lighter',
+  big: 'smaller',
+  large: 'smaller',
+  small: 'bigger',
+  tiny: 'bigger',
+}
 
 /** What is clear by the nearest meaning alone: something to look up or to tell, or a wish that lacks a value or a way. */
 function clearly(
@@ -289,7 +309,7 @@ const ALSO = / (?:too|as well|also|now|already|again)\W*$/i
 /** "The header is white, was that me?" */
 const WONDERS = /[,.;]\s*(?:was|is|did|why|who|how) (?:it|that|this|i|you|so|come|me)\b.*$/i
 /** Who names the colours of their brand wants to see them. */
-const BRAND = /^\W*our (?:main )?colou?rs? (?:is|are)\b|\b(?:brand|company|corporate|house|shop) colou?rs?\b/i
+const BRAND = /^\W*(?:our|my) (?:main )?colou?rs? (?:is|are)\b|\b(?:brand|company|corporate|house|shop) colou?rs?\b/i
 const ORDER_OF_TWO = /\b(?:above|below|before|after|under) the\b/i
 const TOO = /\b(?:too|not|still|should|must|want|wish|make|if)\b/i
 const isQuestion = ({ wish }: Heard) => 'answer' in wish || wish.like.some((sentence) => ASKS.test(sentence))

@@ -1,6 +1,6 @@
 import { straightApostrophes } from '../../../src/main/assistant/gates/apostrophes'
 import { partIn } from '../learning/traits'
-import { ANY_COLOUR } from '../wishes/colour-names'
+import { ANY_COLOUR, PAPERS } from '../wishes/colour-names'
 import { MOMENT } from '../wishes/until'
 
 /** A message in the words of wishes, without what only stands around them. */
@@ -22,6 +22,8 @@ export const WITH_LETTERS = new RegExp(
   `^(.*\\bbuttons?\\b.*?)(?:,| with|,? and)? (?:the )?(${ANY_COLOUR}) (?:letters|text|writing|words|font)(?: on (?:it|them))?[\\s.!]*$`,
   'i',
 )
+
+const PAPER = Object.keys(PAPERS).join('|')
 
 /** The order matters: each row reads what those above it have made of the message. */
 const REWORDINGS: readonly (readonly [like: RegExp, meant: string | ((...found: string[]) => string)])[] = [
@@ -118,7 +120,7 @@ const REWORDINGS: readonly (readonly [like: RegExp, meant: string | ((...found: 
   ],
   // "Remove “Account” from the bottom".
   [
-    /^\W*(?:please |can you |could you )*(?:hide|remove|delete|take) (?:the )?["“]?(\w+)["”]? (?:away |off |out )?(?:from|of|at|in) (?:the )?(?:bottom|menu|tab bar|bottom bar|bar at the bottom|menu at the bottom)[\s.!?]*$/i,
+    /^\W*(?:please |can you |could you )*(?:hide|remove|delete|take) (?:the )?["“]?(?!text|words|labels|names|icons)(\w+)["”]? (?:away |off |out )?(?:from|of|at|in) (?:the )?(?:bottom|menu|tab bar|bottom bar|bar at the bottom|menu at the bottom)[\s.!?]*$/i,
     'hide the $1 tab',
   ],
   // "One tab too many at the bottom, I don't need search there".
@@ -219,6 +221,9 @@ const REWORDINGS: readonly (readonly [like: RegExp, meant: string | ((...found: 
   ],
   // "I paid Apple, what now?"
   [/(\S+ \S+)[,.;!?]+ *(?:and |so )?what (?:now|next|(?:do|should|must) i do(?: now)?)[\s.!?]*$/i, '$1'],
+  // "I want another colour at the top".
+  [/\b((?:an)?other|different|new) colou?r (?:at|on|for) (?:the )?top\b/i, '$1 colour for the header'],
+  [/\b((?:an)?other|different|new) colou?r (?:at|on|for) (?:the )?bottom\b/i, '$1 colour for the tab bar'],
   // "Can the top be blue?"
   [/\bthe (?:very )?top(?= (?:(?:should|could|can|must|to) |be |in |is (?!the\b)))/i, 'the header'],
   [/\bthe (?:very )?bottom(?= (?:(?:should|could|can|must|to) |be |in |is (?!the\b)))/i, 'the tab bar'],
@@ -232,15 +237,38 @@ const REWORDINGS: readonly (readonly [like: RegExp, meant: string | ((...found: 
   ],
   // "White, not cream".
   [new RegExp(`(?<=\\b${ANY_COLOUR}),? (?:and |but )?not (?:so |this |that |the )?${ANY_COLOUR}\\b`, 'gi'), ''],
+  // "Shop name in green".
+  [
+    new RegExp(
+      `(?=.*\\b(?:colou?r|${ANY_COLOUR})\\b|(?<=\\bcolou?r\\b.*))\\b(?:(?:the|my) )?(?:shop|store) name\\b(?! (?:at|on|to|in the) )`,
+      'i',
+    ),
+    'the text in the header',
+  ],
+  // "Beige please" is said of what is behind everything.
+  [
+    new RegExp(
+      `^\\W*(?:(?:make|it|the|whole|app|everything|i|we|want|would like|in|something|maybe|can|could|be|use|go|all)\\W+)*(${PAPER})(?: (?:please|then|everywhere|pages?))*[\\s.!?]*$`,
+      'i',
+    ),
+    'make the background $1',
+  ],
   // "Change the colour of the prices to red" is about the prices.
   [
-    /^(\W*(?:please |can you |could you )*)(?:change|set|make|turn|switch) the colou?rs? (?:of|for) (?=.* (?:to|into|in) )/i,
+    /^(\W*(?:please |can you |could you )*)(?:change|set|make|turn|switch) the colou?rs? (?:of|for) (?=.* (?:to|into|in) (?!the\b))/i,
     '$1make ',
   ],
   // "Change the colour of the reviews" asks which one.
   [
-    /^\W*(?:please |can you |could you |i want to )*(?:(?:change|switch) the colou?rs? (?:of|for)|(?:an)?other colou?r for) ((?:the|my|our) [\p{L} ]+?)[\s.!?]*$/iu,
-    '$1 in another colour',
+    /^\W*(?:please |can you |could you |i want to )*(?:(?:change|switch|i (?:do not|don'?t) like|i want|i need) (?:the )?colou?rs? (?:of|for|on)|(?:i want |i need |can i have |give me )?(?:an?|some)? ?(?:other|another|different|new) colou?r for) (?:the |my |our )?((?!(?:my|the|our) )[\p{L} ]+?)(?: please)?[\s.!?]*$/iu,
+    'the $1 in another colour',
+  ],
+  // "Button text black".
+  [new RegExp(`\\bbuttons? (text|letters|words)\\b(?=.*\\b${ANY_COLOUR}\\b)`, 'i'), '$1 on the buttons'],
+  // "My customers can't read the prices".
+  [
+    /^\W*(?:(?:i|we|you|people|they|(?:my |our )?(?:customers|clients)) (?:can'?t|can(?:no| no)t|can hardly)|nobody can) (?:even |really )?read ((?:the|my) [\p{L} ]{3,30}?)(?: properly| well| at all| on my phone)?[\s.!]*$/iu,
+    '$1 is too small',
   ],
   // "Bigger letters for the prices".
   [
@@ -289,6 +317,8 @@ const REWORDINGS: readonly (readonly [like: RegExp, meant: string | ((...found: 
     '$2$4 $1$3',
   ],
   [WITH_LETTERS, '$1, the text on the buttons $2'],
+  // "A white header with my logo in the middle".
+  [/^(.*\b(?:header|top bar)\b.*?),? with (?:my |the )?logo ((?:in|on) the .*)$/i, '$1 and put my logo $2'],
   // "White header with black icons".
   [
     new RegExp(

@@ -52,6 +52,8 @@ const USUAL: Slips = [
   [/\bthe (?:part|section|bit|row|block|thing) with the /gi, 'the '],
   [/^(\W*)(?:would it be possible|would you be so kind|would you mind) (?:to |as to )?/gi, '$1please '],
   [/\bteh\b/gi, 'the'],
+  [/\b(can|could|would|will|thank|did|do) u\b/gi, '$1 you'],
+  [/\b(?<=(?:make|change|on|in|is) )ur\b/gi, 'your'],
   [/\bwh?it\b|(?<= )w\/?(?= \p{L}{3})/giu, 'with'],
   [/\bppl\b/gi, 'people'],
   [/\bad(?= (?:an?|the|some|my) )/gi, 'add'],

@@ -342,6 +342,11 @@ export const barWays: Ways = {
     let the bell shake
   `,
   'Make the tab bar bigger': `
+    the words at the bottom are too small
+    the words under the icons are too small
+    text under the icons bigger
+    bigger text under the icons
+    the text under the icons is too small
     bigger words under the icons
     the words below the icons are tiny
     i can't read what stands under the icons at the bottom
@@ -349,6 +354,9 @@ export const barWays: Ways = {
     the tab names are too small
   `,
   'Show only icons in the bottom bar': `
+    no text in the menu
+    remove the text from the menu
+    remove text from menu
     no words in the menu
     the menu without text
     remove the words under the icons at the bottom
@@ -577,6 +585,9 @@ export const barWays: Ways = {
   },
   'Is the cart at the top?': {
     ways: `
+      i don't see the cart icon
+      the cart icon is gone
+      cart icon is missing
       put the cart icon at the top
       the cart should be at the top right
       add a cart icon
@@ -1167,6 +1178,12 @@ export const barWays: Ways = {
     the logo should be on the right
     right logo
   `,
+  'Hide the logo': `
+    header without logo
+    no logo at the top
+    i don't want my logo at the top
+    take the logo off the header
+  `,
   'Make my logo bigger': `
     the logo is so small
     you can hardly see our logo
@@ -1263,6 +1280,8 @@ export const barWays: Ways = {
     lil smaller logo
   `,
   'Show the name of my shop in the header': `
+    the shop name instead of the logo
+    show shop name instead of logo
     people don't know which shop this is
     the name of the shop is missing
     where is my shop's name
@@ -1343,6 +1362,8 @@ export const barWays: Ways = {
     can the heart go up to the cart
   `,
   'Put the search icon in the header': `
+    a search icon at the top please
+    add a search icon at the top
     i'd like the search icon at the top instead of the whole bar
     put a magnifying glass beside the cart
     search as an icon at the top
@@ -1359,6 +1380,10 @@ export const barWays: Ways = {
     the strip with home and cart should be {colour}
   `,
   'Make the tab bar icons {colour}': `
+    the colour of the selected tab should be {colour}
+    the active tab in {colour}
+    selected tab {colour}
+    the selected tab should be {colour}
     {colour} icons at the bottom
     the symbols in the menu in {colour}
     the little pictures at the bottom should be {colour}

@@ -3,6 +3,11 @@ import type { Ways } from './ways'
 /** Colours, light and dark. */
 export const colourWays: Ways = {
   'Make it dark': `
+    black app
+    make the app black
+    make everything black
+    all black
+    make it black
     invert the colours
     like a real coffee shop, dark and cosy
     dark and cosy like a bar in the evening
@@ -71,6 +76,12 @@ export const colourWays: Ways = {
     can it be dark
   `,
   'Make it light again': `
+    everything is dark now, i want it back
+    i pressed something and now it is dark
+    make everything light
+    can the app be white
+    white app
+    make the app white
     can it be white
     i want it white
     make everything white
@@ -127,6 +138,11 @@ export const colourWays: Ways = {
     make it bright and friendly
   `,
   'Make the buttons {colour}': `
+    {colour} is better
+    {colour} is nicer
+    i prefer {colour}
+    i like {colour} more
+    i like {colour} better
     go back to {colour}
     back to {colour}
     my brand color is {colour}
@@ -163,7 +179,6 @@ export const colourWays: Ways = {
     my wife wants {colour}
     our logo is {colour}, so the app should be too
     make the things you press {colour}
-    accent colour {colour}
     primary {colour}
     {colour} like the sea
     {colour} as the main colour
@@ -184,9 +199,6 @@ export const colourWays: Ways = {
     paint it {colour}
     maybe {colour}
     can you do {colour}
-    make the buy button {colour}
-    the buy button should be {colour}
-    a {colour} buy button
     i want it {colour}
     more {colour} please
     can the app be {colour}
@@ -216,9 +228,6 @@ export const colourWays: Ways = {
     let's try {colour}
     what about {colour}
     {colour} is our brand colour
-    the add to cart button should be {colour}
-    the buy button in {colour}
-    make the buy now button {colour}
   `,
   'Make only the buttons {colour}': `
     only the buttons {colour}
@@ -230,7 +239,41 @@ export const colourWays: Ways = {
     i only want the buttons {colour}
     make just the buttons {colour}
   `,
+  'Can links have another colour than the buttons?': {
+    ways: `
+      make the links a different color than the buttons
+      links in another colour than the buttons
+      i want other colours for links and buttons
+    `,
+    reply: {
+      text: 'Links have the main colour, and the buttons can have one of their own. Which one shall they have?',
+      options: ['Make only the buttons black', 'Make only the buttons green'],
+      completes: 'Make only the buttons …',
+    },
+  },
+  'Make the background white': `
+    remove the background color
+    no background colour
+    make the page white
+    make the pages white
+    white pages
+  `,
+  'What is too bright?': {
+    ways: `
+      it's too bright
+      too bright
+      the app is too bright
+      everything is so bright
+      the colours are too bright
+    `,
+    reply: {
+      text: 'What is too bright?',
+      options: ['Make the background a little darker', 'Make the buttons a little darker', 'Make it dark'],
+    },
+  },
   'Make the accents {colour}': `
+    accent {colour}
+    accent colour {colour}
     make the accent colour {colour}
     {colour} as the second colour
     the accent should be {colour}
@@ -240,7 +283,17 @@ export const colourWays: Ways = {
     change the accent colour to {colour}
     the second colour could be {colour}
   `,
+  'Another accent colour': `
+    second color
+    change the second colour
+    another second colour
+    which accent colour can i have
+  `,
   'Change the colours': `
+    can i change the colors
+    how do i change the colors
+    where can i change the colours
+    where do i change the colors
     can you show me other colours
     what other colours are there
     the colour of the buttons
@@ -443,6 +496,8 @@ export const colourWays: Ways = {
     the shop is {colour} and {colour}
   `,
   'Make the text darker': `
+    the grey text should be darker
+    make the grey text darker
     more contrast
     and more contrast
     the grey text is hard to read
@@ -478,6 +533,8 @@ export const colourWays: Ways = {
     {colour} is so heavy
   `,
   'Make the buttons a little darker': `
+    you can't see the buttons
+    i can't see the buttons
     the button colour is too light, you can hardly read what it says
     the buttons are too pale
     the buttons disappear on that background
@@ -587,6 +644,13 @@ export const colourWays: Ways = {
     match everything to my picture
   `,
   'Find colours that feel calm and natural': `
+    the app is too colourful
+    the app is too colorful
+    too many colors
+    it is too colourful
+    too colorful
+    less colourful please
+    less colorful
     the colors are too strong
     softer colors please
     make the colours softer
@@ -723,6 +787,10 @@ export const colourWays: Ways = {
     the app looks a bit cold to me
   `,
   'A romantic mood': `
+    for women
+    a feminine look
+    make it girly
+    make it more feminine
     kind of romantic, it's for weddings
     romantic please
     soft and romantic
@@ -734,7 +802,18 @@ export const colourWays: Ways = {
     roses and candles, that feeling
     a bit of romance
   `,
+  'Cool colours': `
+    cold colors
+    colder colours
+    cool colors please
+    cooler colours
+    ice cold colours
+  `,
   'Strong colours': `
+    for men
+    a masculine look
+    more masculine
+    make it manly
     bold colours please
     powerful colours
     it should look strong
@@ -863,6 +942,12 @@ export const colourWays: Ways = {
     what does accent mean
   `,
   'Which colours suit my brand?': `
+    what color should i choose
+    which color should i use
+    what colors are nice
+    what colour looks good
+    which colors look good together
+    what colors look good
     give me a nice colour combination for candles
     which colours go well together
     suggest a colour combination
@@ -891,6 +976,13 @@ export const colourWays: Ways = {
   `,
   'Can the app have the colours of my brand?': {
     ways: `
+      make the top bar the same colour as my logo
+      make the background match my logo
+      make the buttons match my logo
+      the buttons should match my logo
+      make the header match my logo
+      the menu should match my logo
+      change the color of the menu to match my logo
       make the app match my brand colours
       can you use the colours of my logo
       take the colours from my logo
@@ -913,6 +1005,8 @@ export const colourWays: Ways = {
   },
   'Can I have pastel colours?': {
     ways: `
+      light colors please
+      i prefer light colors
       i want pastel colours
       pastels please
       soft pastel tones

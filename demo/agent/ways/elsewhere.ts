@@ -10,6 +10,9 @@ const OPEN_PUSH = ['Open Push Notification']
 export const elsewhereWays: Ways = {
   'How do I change a price?': {
     ways: `
+      prices without decimals
+      no cents in the prices
+      no decimals
       raise all prices by five percent
       the vase costs 25 now
       the price of the mug is wrong

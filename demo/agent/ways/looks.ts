@@ -198,6 +198,12 @@ export const lookWays: Ways = {
     },
   },
   'Bigger text': `
+    old people can't read it
+    older people must be able to read this
+    older people should be able to read it
+    people can't read the text
+    i can not read the text
+    i can't read the text
     font size 16
     why is everything so small
     all of it is tiny
@@ -481,6 +487,9 @@ export const lookWays: Ways = {
     round things everywhere
   `,
   'Square corners': `
+    the corners are too round
+    less round corners
+    make corners less round
     take away all the rounded stuff
     no round things any more
     remove the roundness
@@ -516,6 +525,9 @@ export const lookWays: Ways = {
     the round things look childish
   `,
   'Calm the animations': `
+    turn the animations off
+    turn off animations
+    animations off
     too much movement
     everything moves
     stop the moving stuff
@@ -569,6 +581,11 @@ export const lookWays: Ways = {
     remove all animations
   `,
   'Make it look like a small cosy shop': `
+    a rustic style
+    rustic look
+    an old fashioned look
+    make it look vintage
+    vintage look
     cosier
     make it cosy
     make it cozy
@@ -755,6 +772,14 @@ export const lookWays: Ways = {
     our customers are young
   `,
   'Minimal product cards': `
+    a clean design please
+    a simple design
+    simple design please
+    clean design
+    minimalist design
+    minimalist look
+    make it minimal please
+    make it minimalist
     it looks cluttered
     it looks messy
     a cleaner look
@@ -823,6 +848,19 @@ export const lookWays: Ways = {
     make cards without the white box
   `,
   'Surprise me': `
+    a new design please
+    change the design
+    a different style please
+    another style
+    i don't like this style
+    change the style
+    do what you think is best
+    design it for me
+    can you design it for me
+    something is off
+    it looks weird
+    looks weird
+    can you make it even better
     what else would help
     what else would you change
     what else could be better
@@ -1124,6 +1162,12 @@ export const lookWays: Ways = {
   `,
   'How can the buttons look better?': {
     ways: `
+      other buttons please
+      different buttons
+      the buttons need another style
+      change the look of the buttons
+      another style for the buttons
+      change style of the buttons
       the buttons are ugly
       i don't like the buttons
       the buttons look old fashioned

@@ -396,6 +396,10 @@ export const productWays: Ways = {
     the gap between the products is big
   `,
   'Bigger prices on the cards': `
+    the prices are hard to read
+    prices are hard to read
+    the price should stand out
+    make the price stand out
     the price is too small
     the price must be clear
     large price tags
@@ -570,6 +574,11 @@ export const productWays: Ways = {
     i want the new price in {colour}
   `,
   'Square product cards': `
+    the photos should not be round
+    photos with straight corners
+    no round corners on the photos
+    remove the round corners from the pictures
+    remove rounded corners from the photos
     can the pictures have no rounded corners
     no round corners on the pictures
     sharp corners for the photos
@@ -578,6 +587,9 @@ export const productWays: Ways = {
     cards without round corners
   `,
   'Product cards with a thin border': `
+    put a frame around the photos
+    a border around the pictures
+    border around the photos
     can you make the cards have a thin line around it
     put a border around the products
     add a frame to each card
@@ -907,6 +919,9 @@ export const productWays: Ways = {
     no reviews yet, so no stars
   `,
   'Show the ratings on the cards': `
+    show the rating under the products
+    show the stars on the products
+    show reviews on the products
     people should see how good it is
     stars for every product
     i want the rating next to the price
@@ -1163,7 +1178,54 @@ export const productWays: Ways = {
     the little plus in {colour}
     the buttons on the product cards {colour}
   `,
+  'Make the borders of the product cards thicker': `
+    thicker border
+    a thicker border please
+    thicker frames
+    the border is too thin
+  `,
+  'Thinner frames around the product cards': `
+    thinner lines
+    thinner borders
+    the border is too thick
+  `,
+  'Products in a list': `
+    list view
+    show products as a list
+    can the products be in a list
+    one product below the other in a list
+  `,
+  'Two products in a row': `
+    the products next to each other
+    photos side by side
+    grid view
+    show the products in a grid
+    back to the grid
+    a grid instead of a list
+  `,
+  'One product in a row': `
+    only one product per row
+    one big photo per product
+    one big product at a time
+    each product over the whole width
+    one product per line
+  `,
+  'Make the plus on the cards bigger': `
+    the plus button bigger
+    make the plus button bigger
+    bigger plus button
+    the plus button is too small
+  `,
+  'Show the plus on the cards again': `
+    show add to cart button on the products
+    put the add to cart button on the products
+    an add to cart button on each product
+    i want an add to cart button under each product
+  `,
   'Hide the plus on the cards': `
+    no add to cart button on the products
+    remove the add to cart button
+    hide the add to cart button
     i dont want people to buy directly from the list
     remove the add to cart from the cards
     no add button on the little cards
@@ -1683,6 +1745,15 @@ export const productWays: Ways = {
     i want the buy button to stay
   `,
   'Make the buy button {colour}': `
+    add to cart button {colour}
+    change the colour of the add to cart button to {colour}
+    change add to cart button color to {colour}
+    the add to cart button should be {colour}
+    make the buy now button {colour}
+    the buy button in {colour}
+    a {colour} buy button
+    the buy button should be {colour}
+    make the buy button {colour}
     make add to cart {colour}
     make add to cart {colour} and the rest leave as is
     only the buy button should be {colour}

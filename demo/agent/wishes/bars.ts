@@ -323,6 +323,19 @@ export const barWishes: Wish[] = [
     fulfil: colourTabBar,
   },
   {
+    like: ['Make the tab bar darker', 'A lighter bottom bar'],
+    hears: ['(dark(?:er)?)|light(?:er)?', '(?:tab|bottom) bar'],
+    beside: 'colou?r|much',
+    async *fulfil(asked) {
+      const how = asked.said[0] ? 'darker' : 'lighter'
+      const now = barColour(yield* designOf(asked), 'tabs')
+      const next = mixHex(now, how === 'darker' ? '#000000' : '#ffffff', how === 'darker' ? 0.12 : 0.4)
+      if (next === now.toLowerCase()) return { text: `The bar at the bottom is as ${how.slice(0, -2)} as it can be.` }
+      const reply = yield* colourTabBar({ ...asked, said: [next] })
+      return reply.updated ? { ...reply, text: `The bar at the bottom is ${how} now.` } : reply
+    },
+  },
+  {
     like: ['Make the tab bar icons green', 'Navy tabs'],
     hears: [
       ANY_COLOUR_SAID,

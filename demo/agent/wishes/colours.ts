@@ -62,6 +62,7 @@ const MOODS: Readonly<Record<string, readonly [string, string]>> = {
   fresh: ['emerald', 'amber'],
   romantic: ['rose', 'plum'],
   strong: ['navy', 'amber'],
+  cool: ['teal', 'indigo'],
 }
 /** "Darker" means the whole app, unless it is only a little or the background. */
 const SLIGHTLY = '\\b(?:little|bit|touch|shade|slightly|background)\\b'
@@ -69,6 +70,10 @@ const NOT_SLIGHTLY = `(?<!${SLIGHTLY}.*)(?!.*${SLIGHTLY})`
 /** "Is it dark mode now?" asks for neither. */
 const NOT_ASKED = '(?<!^\\W*is (?:it|this|(?:my|the) app) .*)'
 const FEELINGS = 'look|feel(?:ing)?|mood|atmosphere|touch'
+
+/** "Make it black" wants no black buttons alone. */
+const ALL_BLACK =
+  /^(?=.*\b(?:it|app|all|every\w*|whole)\b)(?!.*\b(?:buttons?|links?|colou?rs?)\b).*\bblack(?: please)?\W*$/i
 
 const WHOLE_APP = 'mode|theme|colou?rs?|background|everything|everywhere|all|every|whole|entire|pages?|screens?'
 const THINGS_IN_MAIN_COLOUR = 'all|everything|everywhere|buttons?|links?|main|brand|primary|colou?rs?'
@@ -130,6 +135,7 @@ export const colourWishes: Wish[] = [
     beside: THINGS_IN_MAIN_COLOUR,
     async *fulfil(asked) {
       const [colour = ''] = asked.said
+      if (ALL_BLACK.test(asked.words)) return { text: '', comesTo: 'Make it dark' }
       const { primary } = yield* paint(asked, { primary: colour })
       const name = inWords(colour)
       return {
@@ -282,14 +288,20 @@ export const colourWishes: Wish[] = [
   {
     like: ['The countdown in another colour', 'The announcement in another colour than red'],
     hears: [/^the (.+?) in another colour(?: than (.+))?$/i],
-    answer: (part = '', old = '') => ({
-      text: 'In which colour?',
-      options: ['terracotta', 'navy', 'plum', 'green']
-        .filter((name) => name !== old)
-        .slice(0, 3)
-        .map((name) => `Make the ${part} ${name}`),
-      completes: `Make the ${part} …`,
-    }),
+    answer: (part = '', old = '') =>
+      /^search/i.test(part)
+        ? {
+            text: 'The search bar keeps its colour, but the line around it can have another:',
+            options: ['A green border around the search bar', 'Remove the border around the search bar'],
+          }
+        : {
+            text: 'In which colour?',
+            options: ['terracotta', 'navy', 'plum', 'green']
+              .filter((name) => name !== old)
+              .slice(0, 3)
+              .map((name) => `Make the ${part} ${name}`),
+            completes: `Make the ${part} …`,
+          },
   },
   {
     like: ['Change the colours', 'Another brand colour', 'I want different colours'],
@@ -308,6 +320,8 @@ export const colourWishes: Wish[] = [
     goesFirst: true,
     async *fulfil(asked) {
       const [colour = ''] = asked.said
+      if (/^black$/i.test(colour)) return { text: '', comesTo: 'Make it dark' }
+      if (/^(?:dark|deep)\b/i.test(colour)) return yield* layDarkBehind(asked, colour.toLowerCase())
       const background = tint(colour)
       yield* layBehind(asked, background)
       const name = colour.toLowerCase()
@@ -543,6 +557,19 @@ async function* layBehind(asked: Asked, background: string) {
     return
   }
   yield* layPages(asked, { background })
+}
+
+/** Words on a dark blue page have to be light, and so the whole app turns dark. */
+async function* layDarkBehind(asked: Asked, colour: string): Fulfilment {
+  const dark = yield* paletteFor('dark', asked)
+  const tinted = ([key, shade]: [string, string]) => [key, mixHex(shade, hexOf(colour), 0.3)]
+  const { background, card, border } = dark
+  yield* dye(asked, { ...dark, ...Object.fromEntries(Object.entries({ background, card, border }).map(tinted)) })
+  return {
+    text: `Your app is dark now, on every page, with a ${colour} background.`,
+    updated: `Background ${colour}`,
+    options: ['Make it light again'],
+  }
 }
 
 async function* layPages({ use }: Asked, colors: { background: string; muted?: string }) {

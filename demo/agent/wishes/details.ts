@@ -83,6 +83,12 @@ export const detailWishes: Wish[] = [
     },
   },
   {
+    like: ['Hide the logo'],
+    hears: ['hide|remove|delete', 'logo'],
+    beside: 'header|top|bar',
+    answer: { text: 'The name of your shop can stand there instead.', yes: 'Show the name of my shop in the header' },
+  },
+  {
     like: ['Make my logo bigger', 'A smaller logo'],
     hears: ['(bigger|big|larger?|smaller|small|tiny)', 'logo'],
     beside: 'header|top',

@@ -156,7 +156,9 @@ export const tabWishes: Wish[] = [
   },
   {
     like: ['The shop tab should be called Flowers'],
-    hears: [/\b(\p{L}+) tab (?:should|must) (?:be called|be named|say|be) ["“]?([^"”.]{2,30}?)["”]?(?=[.!]*$)/iu],
+    hears: [
+      /\b(\p{L}+) tab (?:should|must) (?:be called|be named|say|be(?= \p{Lu})) ["“]?([^"”.]{2,30}?)["”]?(?=[.!]*$)/u,
+    ],
     fulfil: rename,
   },
   {
@@ -249,9 +251,9 @@ async function* rename(asked: Asked, kind?: 'section'): Fulfilment {
     yield* asked.use('update_block', { blockId: longer.id, data })
   } else if (old && ((yield* rewordLine(asked, sections, old, next)) || (yield* rewordBand(asked, old, next)))) {
     return { text: `“${old}” is “${next}” now.`, updated: `“${next}”`, wrote: next }
-  } else if (old && (yield* reword(asked, old, next))) {
-    return { text: `Wherever your app said “${old}”, it says “${next}” now.`, updated: `“${next}”` }
   } else {
+    const written = old && (yield* reword(asked, old, next))
+    if (written) return { text: `Wherever your app said “${old}”, it says “${written}” now.`, updated: `“${written}”` }
     const names = tabs.map(({ label }) => label)
     if (!/\btabs?\b/i.test(asked.words))
       return old
@@ -295,14 +297,15 @@ async function* rewordLine(asked: Asked, sections: readonly Section[], old: stri
   return false
 }
 
-/** Words that the app brings along, such as "Add to Cart". False when it has none like these, or must keep them. */
+/** Words that the app brings along, such as "Add to Cart". Nothing when it has none like these, or must keep them. */
 async function* reword({ use }: Asked, old: string, next: string) {
   const isMeant = (text: unknown) => textOr(text).toLowerCase() === old.toLowerCase()
   const { keys } = yield* use('get_copy_keys', { search: old, limit: 200 })
   const found = recordsIn(keys).filter(({ en, label, locked }) => !locked && (isMeant(en) || isMeant(label)))
-  if (found.length > 0)
-    yield* use('set_copy', { entries: Object.fromEntries(found.map(({ key }) => [textOr(key), next])) })
-  return found.length > 0
+  if (found.length === 0) return ''
+  const written = /^\p{Lu}/u.test(textOr(found[0]?.en)) ? asShown(next) : next
+  yield* use('set_copy', { entries: Object.fromEntries(found.map(({ key }) => [textOr(key), written])) })
+  return written
 }
 
 async function* showOrHide(asked: Asked, visible: boolean): Fulfilment {

@@ -21,9 +21,14 @@ export const wordWishes: Wish[] = [
   {
     like: ['Use the font Lato', 'Poppins for everything'],
     hears: [`(${FONT_FAMILIES.join('|')})`],
-    beside: 'font|everything|everywhere|all|texts?',
+    beside: 'font|everything|everywhere|all|texts?|headings?|titles?',
     async *fulfil(asked) {
       const font = fontNamed(asked.said[0] ?? '')
+      if (HEADINGS_ALONE.test(asked.words)) {
+        const heading = { family: font, weight: headingWeight(font) }
+        yield* asked.use('set_typography', { patch: { roles: { heading } } })
+        return { text: `Your headings are written in ${font} now.`, updated: `Headings in ${font}` }
+      }
       const speaks = yield* speakIn(asked, font)
       return { ...speaks, text: `${speaks.text} now.`, options: ['Elegant headings', 'Bigger text'] }
     },
@@ -31,11 +36,11 @@ export const wordWishes: Wish[] = [
   {
     like: ['Use the font Garamond', 'Set the font to Roboto', 'Could we use Playfair for the headings?'],
     hears: [
-      '(?:use|to|in|font|like|want) (?:the font )?(garamond|roboto|inter|playfair(?: display)?|helvetica|arial|montserrat|open sans|times|georgia|futura|comic sans|raleway|nunito|oswald)',
+      '(?:use|to|in|font|like|want) (?:the font )?(garamond|roboto|inter|playfair(?: display)?|helvetica|arial|montserrat|open sans|times(?: new roman)?|georgia|futura|comic sans|raleway|nunito|oswald)',
     ],
     beside: 'font|everything|everywhere|all|texts?|headings?|set|something|use|like',
     answer: (font) => ({
-      text: `The app has no ${capital(font)}. These come close:`,
+      text: `The app has no ${font.replace(/\b[a-z]/g, capital)}. These come close:`,
       options: ['Use the font Lato', 'Use the font Poppins', 'Elegant headings'],
       completes: 'A … font',
     }),
@@ -184,6 +189,7 @@ const fontNamed = (name: string) => FONT_FAMILIES.find((font) => font.toLowerCas
 
 /** Only who speaks of the texts alone keeps the headings as they are. */
 const TEXTS_ALONE = /^(?!.*\b(?:all|every\w*|headings?|titles?)\b).*\btexts?\b/i
+const HEADINGS_ALONE = /^(?!.*\b(?:all|every\w*|texts?)\b).*\b(?:headings?|titles?)\b/i
 /** They have one weight, which looks thin in other fonts. */
 const ONE_WEIGHT = ['Abril Fatface', ...Object.values(HEADING_FONTS)]
 const headingWeight = (font: string) => (ONE_WEIGHT.includes(font) ? '400' : '700')
