@@ -43,6 +43,9 @@ export function askBack(talk: Talk): Reply {
   const { words, ownWords, understood } = talk
   return (
     tabNamed(words) ??
+    (PART_ALONE.test(readSentence(words).symbols.join(' '))
+      ? aboutPart(words, `What should happen to the ${partIn(words)}?`)
+      : undefined) ??
     toStrangers(words) ??
     toldUnsurely(ownWords) ??
     leftAlone(words, understood) ??
@@ -52,6 +55,9 @@ export function askBack(talk: Talk): Reply {
     honestly(talk)
   )
 }
+
+/** "Categories". */
+const PART_ALONE = /^(?:(?:the|my|our) )?\{part\}$/
 
 /** The merchant opens a tab with a press of their own. */
 function tabNamed(words: string): Reply | undefined {

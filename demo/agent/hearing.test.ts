@@ -61,7 +61,6 @@ test('nothing is done on a guess that can’t be taken back, that is limited, or
     'are all my products there',
     'remove the countdown, or wait, no',
     'keep the last section',
-    'take the first picture out of the banner',
     'make everything green, not the buttons',
     'the header is white, was that me',
     'banner says summer but its winter',

@@ -1,7 +1,7 @@
 import { afterQuestion, modeIn, wantedIn } from '../../src/main/assistant/gates/redesign-request'
 import { refuses } from '../../src/main/assistant/gates/yes-and-no'
 import { asksForAdvice, inOneSentence, isOpinion } from './asking-back'
-import { completed, inDoubt, insteadOf } from './conversation/answers'
+import { completed, inDoubt, insteadOf, notYet } from './conversation/answers'
 import { aboutSection, goingOn, POINTS_BACK, subjectOf, withoutStart } from './conversation/follow-ups'
 import { askedInFull, toldFurther } from './conversation/further-questions'
 import { answered, withPicture } from './conversation/last-reply'
@@ -98,7 +98,7 @@ export async function* listen(
     (memory.hasJustChanged && !memory.yes && isYesAlone(ownWords) && !wishesIn(WISHES, ownWords)
       ? IS_DONE
       : undefined) ??
-    (answer === undefined ? (inDoubt(completes, ownWords) ?? further) : undefined)
+    (answer === undefined ? (notYet(memory, ownWords) ?? inDoubt(completes, ownWords) ?? further) : undefined)
   return { talk, asked: meant, atOnce, saysHowFar: redesign !== '' && (!isNew || isAnswered) }
 }
 

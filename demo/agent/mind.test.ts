@@ -392,6 +392,27 @@ test('short messages go on with what was changed last', async () => {
       ['with a beige background', /is beige now/],
     ],
     [
+      ['add a photo of my shop', /^Send me the picture/],
+      ['put it under the reviews', /^Send me the picture, and I put it below the reviews/],
+      ['i dont have one yet', /^No hurry/],
+      ['show customer reviews', /^What did they say/],
+      ['anna said best plates ever', /^“Best plates ever”, says Anna/],
+      ['and one from tom, he said great bowls', /^“Great bowls”, says Tom/],
+      ["anna's review first", /^The review by Anna comes first/],
+    ],
+    [
+      ['hide the reviews', /is hidden/],
+      ['undo', /Undone/],
+      ['do it again', /is hidden/],
+    ],
+    [
+      ['add a row with lamps', /^“Lamps” have a place/],
+      ['and one with cushions', /^The products of Cushions/],
+      ['swap them', /^“Cushions & throws” and “Lamps” have changed places/],
+      ['show my best sellers', /^Your home page shows “Most loved” already/],
+      ['move it up', /^“Most loved” stands one place higher/],
+    ],
+    [
       ['we are closed on monday', /^Where shall it stand/],
       ['tuesday, sorry', /^Where shall it stand\?.*losed on Tuesday"/s],
       ['yes', /^Your news stands/],
@@ -563,6 +584,7 @@ test('sections go by their headings, and by what else they say', async () => {
     ['hide the section with the prices', /^Your home page has no section “prices”/],
     // What isn't there takes nothing else with it.
     ['remove the lamps section', /^Your home page has no section “lamps”/],
+    ['replace just arrived with lamps', /^“Lamps” have a place .* “Just arrived” is hidden/],
     ['take the black friday strip away', /^I find nothing on your home page that was made for Black Friday/],
     ['hide the cushions banner', /^Do you mean this/],
     ['take down the customer quotes', /^The section with your reviews is hidden/],

@@ -1,6 +1,7 @@
 import { refuses } from '../../../src/main/assistant/gates/yes-and-no'
 import { inOneSentence } from '../asking-back'
 import { wishesIn } from '../hearing'
+import { isYesAlone } from '../languages/everyday-words'
 import { partIn, readSentence, wordsIn } from '../learning/traits'
 import { isKnown, isSmallTalk, MAX_SHORT } from '../reading/certainty'
 import { answeredReview } from '../reading/told-reviews'
@@ -9,9 +10,11 @@ import { understand } from '../reading/understanding'
 import { WISHES } from '../wishes'
 import { buttonTo } from '../wishes/addresses'
 import { capital } from '../wishes/design'
+import { IDEAS } from '../wishes/everyday'
 import { isNews } from '../wishes/news'
 import { inShort } from '../wishes/section-names'
 import type { Reply } from '../wishes/wish'
+import type { Memory } from './memory'
 import { isLook, isOwnSentence } from './other-words'
 
 /** The whole wish that an answer to a question stands for: "Mon to Fri 9 to 18" after "When are you open?" */
@@ -20,7 +23,7 @@ export function completed(begun: string, message: string): string | undefined {
   const isForCustomers =
     (/^Question: .+\? “…”$/.test(begun) && YES_OR_NO.test(message)) ||
     (begun.startsWith('Let the search bar say') && /^\W*wh(?:at|ich) \S+ you\b/i.test(message))
-  if (!begun || (refuses(message) && !isForCustomers)) return undefined
+  if (!begun || (refuses(message) && !isForCustomers) || HAS_NONE.test(message)) return undefined
   if (LEFT_TO_ME.test(message)) return undefined
   if (begun.endsWith(' opens …')) return buttonTo(message)
   if (begun === 'Review by …' && !wishesIn(WISHES, message)) return answeredReview(message)
@@ -43,6 +46,21 @@ export function completed(begun: string, message: string): string | undefined {
 
 /** "Do you ship abroad? To all of Europe." */
 const ASKS_AND_ANSWERS = /^[^?]{3,}\?["”]?\s+\S/
+
+/** "I don't have any yet" and "ok" after "Send me its link" leave the question open. */
+export function notYet({ completes, options, sent }: Memory, message: string): Reply | undefined {
+  const isAsked = (completes || sent) && (HAS_NONE.test(message) || (options.length === 0 && isYesAlone(message)))
+  return isAsked
+    ? {
+        text: 'No hurry: I go on as soon as you have it. What else would you like to change?',
+        options: IDEAS,
+        completes,
+        sent,
+      }
+    : undefined
+}
+const HAS_NONE =
+  /^\W*(?:(?:no|oh|sorry|but|well|hm+|ok)\W+)*(?:(?:i|we) (?:(?:do not|don'?t) have|have(?:n'?t| not)(?: got)?|have(?: got)? no) ?(?:(?:any|an?|one|it|them|that|some|my) ?)?(?:\p{L}+ ?)?|none|no \p{L}+|not|(?:i|we)(?:'ll| will) (?:send|do|tell you) (?:it|that|them|one))(?: ?(?:yet|right now|now|at the moment|here|later|so far|with me))*\W*$/iu
 
 /** What a shop tells its customers begins like an answer to me. */
 const YES_OR_NO =
@@ -157,6 +175,8 @@ const ORDERS =
 function meantAsText(message: string): 'text' | 'perhaps' | 'no text' {
   if (isOwnSentence(message)) return 'no text'
   if (HAS_QUOTES.test(message) || SAYS_IT.test(message) || isNews(message)) return 'text'
+  if (GREETS.test(message)) return wordsIn(message).length > 2 ? 'text' : 'perhaps'
+  if (CHANGES_IT.test(message)) return 'no text'
   if (SPEAKS_TO_ME.test(message) || FINDS_FAULT.test(message) || wishesIn(WISHES, message)) return 'no text'
   const understood = understand(message)
   const { certainty = 0 } = understood ?? {}
@@ -176,6 +196,11 @@ const isPhrase = (message: string) =>
 const SPEAKS_OF_LOOKS =
   /\b(?:colou?rs?|looks?|style|theme|design|mood|feeling|fonts?|pictures?|dark|light|more|less|too|something|an?|(?:bigg|small|larg|dark|light|round|bright|warm|calm|bold|soft|nic|simpl)er)\b/i
 
+/** Shops greet their customers too. */
+const GREETS = /^\W*(?:hello|hi|welcome|good (?:morning|evening|day))\b/i
+/** "Center it" comes too early, and still is no text. */
+const CHANGES_IT =
+  /^\W*(?:please |and )?(?:make|put|move|cent(?:er|re)|align|colou?r|hide|remove|delete) (?:it|that|them|this)\b/i
 const LIKELY_MEANT = 0.45
 const MAY_BE_MEANT = 0.6
 

@@ -16,6 +16,8 @@ export interface Earlier {
   isEverywhere: boolean
   /** The heading of the section that it added. */
   section: string
+  /** That of the one added before it. */
+  other: string
   /** What it has written where shoppers read it. */
   wrote: string
 }
@@ -81,6 +83,9 @@ const THINKS_AGAIN =
 const ALSO_A =
   /^\W*(?:and|also|plus|then)\W+(?:also )?(?:an?|some) [\p{L}-]+(?: [\p{L}-]+)?(?: too| please| pls)*[\s.!]*$/iu
 
+/** After the last change was taken back. */
+const DO_AGAIN =
+  /^\W*(?:(?:ok|no|oh|sorry|actually|please|wait|and|hm+)\W+)*(?:do (?:it|that) again|redo(?: it| that)?)(?: please)?\W*$/i
 /** "And one with ceramics" after a row with cushions. */
 const ONE_MORE =
   /^\W*(?:(?:and|also|plus|now|then)\W+)+(?:another )?one (?:with|for|of|about) (?:the |my |our )?\p{L}/iu
@@ -101,12 +106,13 @@ const BACK_TO = /^\W*(?:no\W+)?(?:go )?back to (?:the |being )?(?!home|start|sho
 export function goingOn(message: string, words: string): string | undefined {
   const inFull = namedInFull(message)
   if (inFull) return inFull
-  if (/^(?:question: |the questions$)/i.test(words) && ANOTHER.test(message))
+  if (/^(?:question: |(?:add )?the questions$)/i.test(words) && ANOTHER.test(message))
     return 'Answer a question that customers ask'
   if (!words) return MORE.test(message) ? 'bigger' : LESS.test(message) ? 'smaller' : undefined
   // "And one more" after the last section was hidden.
   if (MORE.test(message))
     return STEP.test(words) || /\blast section\b/i.test(words) ? words : strongerShade(subjectOf(words), words)
+  if (DO_AGAIN.test(message) && isHeard(words)) return words
   if (ONE_MORE.test(message) && /^Add the [“"]/.test(words)) return 'Add a row of products from one category'
   if (IS_DONE.test(message)) return 'What did you change?'
   if (IS_MOST.test(message) && STEP.test(words)) return 'Does it go any further?'
@@ -508,7 +514,9 @@ export const POINTS_BACK =
   /^((?:"[^"]*"|“[^”]*”|:(?=\S)|[^"“:])*?)\b(?:(?:their|its) (?:names?|titles?|words?|texts?|letters)|it|they|them|that|those|these|this(?! (?:week|month|year|weekend|season|spring|summer|autumn|winter|christmas|morning|evening|time)\b))\b(?!')(?: (?:new |little )?(?:line|bar|row|part|section|strip|note|sign|thing|one)\b)?/i
 
 /** "Move it up" and "call it Green friends" after a section was added. */
-export function aboutSection(message: string, { words, section, wrote }: Earlier): string | undefined {
+export function aboutSection(message: string, { words, section, other, wrote }: Earlier): string | undefined {
+  if (section && other && SWAPS.test(message))
+    return `Swap the “${inShort(section)}” section and the “${inShort(other)}” section`
   const name = inShort(wrote || section)
   const called = `the “${name}” ${wrote && GOES.test(message) ? 'line' : 'section'}`
   const [, place] = wrote ? (PLACE_ALONE.exec(message) ?? []) : []
@@ -534,6 +542,9 @@ export function aboutSection(message: string, { words, section, wrote }: Earlier
     : undefined
 }
 
+/** After two were added. */
+const SWAPS =
+  /^\W*(?:(?:no|now|ok|and|please|actually|can you)\W+)*(?:swap|switch) (?:them|those|these|the two|both)(?: round| around| please)*\W*$/i
 /** Of several lines in a section only the one that is spoken of goes. */
 const GOES = /\b(?:hide|remove|delete|take)\b/i
 const NAMES_INK = /\b(?:texts?|letters|words|writing)\b/i

@@ -27,6 +27,31 @@ const HERE_IT_IS = /^\W*(?:(?:ok|yes|sure)\W+)?(?:here|this|take this|that)\b(?:
 const TO_HOME =
   /\b(?:picture|photo|image)\b.*[,.;!] .*\b(?:put|use|show|place|add) (?:it|this|that)\b.*\b(?:home ?page|front page|first page|banner|at the top|on top)\b/i
 
+/** "Put it at the top" and "with cushions" after "Send me the picture". */
+function pictureMeant(sent: string, words: string): string | undefined {
+  if (!/ picture of | banner$/.test(sent)) return undefined
+  if (IS_THEIRS.test(words)) return sent
+  if (AT_TOP.test(words)) return 'Use it as a banner'
+  const [, where = '', beside = ''] = BESIDE_PART.exec(words) ?? []
+  if (partIn(beside))
+    return `Put a picture of ours ${/above|over/i.test(where) ? 'above' : 'below'} the ${partIn(beside)}`
+  const [, subject] = sent.endsWith(' banner') ? (SHOWS.exec(words) ?? []) : []
+  return subject && `Make a banner for ${subject}`
+}
+const IS_THEIRS =
+  /^\W*(?:(?:use|take|i want) )?(?:the (?:one|picture|photo)|one|mine|my own|my (?:picture|photo)) (?:with|of|from|on)\b/i
+const PUT_IT = '^\\W*(?:(?:no|and|ok|please|actually)\\W+)*(?:(?:put|show|place|i want) (?:it|that) )?(?:right )?'
+const AT_TOP = new RegExp(
+  `${PUT_IT}(?:(?:at|on|to) (?:the )?(?:very )?top|first)(?: of (?:the|my) (?:home ?)?page)?(?: please)?\\W*$`,
+  'i',
+)
+const BESIDE_PART = new RegExp(
+  `${PUT_IT}(above|over|below|under|after) ((?:the|my) [\\p{L} ]+?)(?: please)?\\W*$`,
+  'iu',
+)
+const SHOWS =
+  /^\W*(?:with|of|for|about|showing) (?:an? |the |my |our |some )?([\p{L} ]{4,40}?)(?: on it)?(?: please)?\W*$/iu
+
 /** "I liked them square better", "left was better". */
 const LIKED_BEFORE =
   /^\W*(?:(?:hm+|no|nah|oh|ugh|well|ok|actually|sorry|i think|maybe|honestly)\W+)*(?:i (?:liked|preferred) .*\b(?:better|more|before|old|earlier)\b.*|i preferred .+|i liked (?:it|them|that|those) \p{L}+|(?:it|that|this|the (?:old |first |other )?\p{L}+|\p{L}+) (?:was|were|looked) (?:much )?(?:better|nicer|prettier|right)(?: before| earlier)?)\W*$/iu
@@ -47,7 +72,7 @@ const KEEPS_COLOURS = /^\W*(?:no\W+)?(?:please |just |but )*keep (?:my|the|our) 
 
 /** What an answer to the last reply means: a bare yes or no, or "the second one". "Annuler" is a no then, and takes nothing back. */
 export function answered(memory: Memory, words: string): string | undefined {
-  const { yes, options, completes, hasJustChanged, waiting, before } = memory
+  const { yes, options, completes, hasJustChanged, sent, waiting, before } = memory
   if (LIKED_BEFORE.test(words) || (!waiting && KEEPS_COLOURS.test(words)))
     return hasJustChanged ? 'Undo it' : /\bold\b/i.test(words) ? 'How do I get an older design back?' : 'No, leave it'
   if (hasJustChanged && TAKES_AWAY.test(before.words) && (NEEDS_IT.test(words) || KEEPS_IT.test(words)))
@@ -55,6 +80,8 @@ export function answered(memory: Memory, words: string): string | undefined {
   // They were green before the change, and in the very shade that is meant.
   if (hasJustChanged && KEEPS_COLOUR.test(words)) return 'Undo it'
   if (yes && WORKS_AGAIN.test(words)) return 'No, leave it'
+  const picture = pictureMeant(sent, words)
+  if (picture) return picture
   const other = /^\W*no\b/i.test(words) ? otherChoice(memory, words) : undefined
   if (other) return other
   const chosen = waiting ? undefined : sayingThat([...new Set([yes, ...options].filter(Boolean))], words)

@@ -119,7 +119,7 @@ const ON_TOP = [
   `^\\W*${ASKS}(?:write|print) ${NEW_TEXT} ${AT_TOP}${END}`,
   `^\\W*${ASKS}(?:(?:make|let|have) (?:it|the app) say|(?:(?:can|could) (?:it|the app)|it should) say) ${TEXT} ${AT_TOP}${END}`,
   // "Put sale items at the top" is about the goods.
-  `^\\W*${ASKS}put (?=.*\\b(?:\\w+day|\\d+|from|until|clos(?:ed|ing)|free)\\b)${NEW_TEXT} ${AT_TOP}${END}`,
+  `^\\W*${ASKS}(?:put|add) (?=.*\\b(?:\\w+day|\\d+|from|until|clos(?:ed|ing)|free)\\b)${NEW_TEXT} ${AT_TOP}${END}`,
   // "Put new candles are here on the front page".
   `^\\W*${ASKS}(?:put|write|add|show) (?!.*\\b(?:that|which|what|who)\\b)(?=.*\\b(?:is|are|has|have)\\b)${NEW_TEXT} (?:on (?:the |my )?(?:home|front|first|main|start) ?page|in (?:the|my) app)${END}`,
   // "Write hello", "put welcome on the home page".

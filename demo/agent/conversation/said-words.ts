@@ -44,6 +44,11 @@ const SAYS_ANEW = new RegExp(
   `“([^”]+)”[^“”]*?\\b((?:should|must|has to|needs to|can|could) (?:now )?(?:say|read|be(?: called| named)?)|to (?:say|read|be called)|(?:call|name|rename|make|change|turn) (?:it|that|this|them)(?: to| into)?) ${NEW_WORDS}`,
   'i',
 )
+/** "Replace “Just arrived” with lamps", "show ceramics instead of “Just arrived”". */
+const IN_PLACE_OF = [
+  `^\\W*${ASKS}(?:replace|swap) (?:the )?(?<section>“[^”]+”)(?: section)? (?:with|for|by) (?:the |my |our )?(?<goods>[\\p{L} ]{3,30}?)[\\s.!?]*$`,
+  `^\\W*${ASKS}(?:show|put|add|have) (?:the |my |our )?(?<goods>[\\p{L} ]{3,30}?) (?:instead of|in place of) (?:the )?(?<section>“[^”]+”)(?: section)?[\\s.!?]*$`,
+].map((pattern) => new RegExp(pattern, 'iu'))
 /** "Rename “Most loved” to our favourites and put it first". */
 const RENAMES_AND =
   /^(.*\b(?:rename|change|call) (?:the )?“[^”]+”(?: (?:to|into))?) ["“]?([^"“”]{2,40}?)["”]?,? and (?:then )?(put|move|hide|make) it\b ?(.*)$/i
@@ -62,7 +67,7 @@ const HIDES_ONE = new RegExp(`^\\W*${ASKS}(hide|remove) (?:the )?(\\p{L}+)\\W*$`
 
 /** "Change add to cart to get it", "change shop now to order now". */
 const REWORDS_BUTTON = /^[^"“]* to [^"“]* to |\b(?:change|replace) \p{L}+ (?:now|all|more) (?:to|with) /iu
-const MAY_NAME_ONE = /\b(?:rename|call|hide|remove|delete|move|put|show|swap|section with)\b/i
+const MAY_NAME_ONE = /\b(?:rename|replace|instead of|call|hide|remove|delete|move|put|show|swap|section with)\b/i
 /** "Change delivery to shipping", where a line of the home page has the word. */
 const CHANGES_WORD = new RegExp(
   `^\\W*${ASKS}(?:change|replace|swap) (?:the word )?([a-z]{4,}) (?:to|with|by|for) ([a-z][a-z ]{2,30}?)[\\s.!]*$`,
@@ -150,6 +155,8 @@ async function* asTheAppSays(written: string, earlier: string, isWish: boolean):
 
 /** What stands there now, and what shall stand there in its place. */
 function withNewWords(message: string): string {
+  const { goods, section } = IN_PLACE_OF.map((pattern) => pattern.exec(message)?.groups).find(Boolean) ?? {}
+  if (goods && section) return `Show ${goods} in place of ${section} section`
   const [, renames, name, then, where] = RENAMES_AND.exec(message) ?? []
   if (renames) return `${renames} “${capital(name ?? '')}” and ${then} the “${capital(name ?? '')}” section ${where}`
   const [, next, old] = SAYS_INSTEAD.exec(message) ?? []

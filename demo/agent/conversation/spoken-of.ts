@@ -23,6 +23,7 @@ export function spokenOf(talk: Talk, { wrote, yes, completes, options = [] }: Re
       words: again || (moved ? capital(moved) : part ? `Add the ${part}` : inPlainWords(words)),
       isEverywhere: page === undefined,
       section: section ?? named ?? '',
+      other: section && before.section !== section ? before.section : '',
       wrote: wrote ?? (named ? before.wrote : ''),
     }
   }
@@ -32,24 +33,28 @@ export function spokenOf(talk: Talk, { wrote, yes, completes, options = [] }: Re
   // Where the shop has none of that name, what was spoken of before stays so.
   if (looksUp(words) || /^Add a row of products from /.test(words)) return before
   // "Change the banner" asks for a picture, and is about the banner.
-  const [heading] = QUOTED_SECTION.exec(words) ?? []
+  // "Show my best sellers" is told where “Most loved” stands, and offered to move it.
+  const [, shown] = MOVES_SECTION.exec(options[0] ?? '') ?? []
+  const heading = QUOTED_SECTION.exec(words)?.[0] ?? shown
   const named = heading ?? (partIn(ownWords) ? topicOf(ownWords) : topicOf(words))
   // Who asks where the text is goes on about what was just written.
   if (named === 'text' && before.wrote) return before
   // "Not that pink" still speaks of the buttons.
   if (!named || (named === 'colours' && !partIn(ownWords) && before.words)) return before
   // What was so before can go on too: "no, below" after "above the questions".
-  const isWish = isPlain && !yes && !completes && !words.endsWith('?') && isHeard(words)
+  const isWish = isPlain && !shown && !yes && !completes && !words.endsWith('?') && isHeard(words)
   return {
     words: isWish ? inPlainWords(words) : TAKES_AWAY.test(words) ? words : `the ${named}`,
     isEverywhere: false,
     section: '',
+    other: '',
     wrote: '',
   }
 }
 
 /** "What does the section by price do" is not about the prices. */
 const QUOTED_SECTION = /“[^”]+” section/
+const MOVES_SECTION = /^Move the (“[^”]+” section) to /
 const BY_PLACE = /\b(?:first|second|third|last) section\b/i
 const SECTION_NAMED = /.*\bthe [“"]([^“”"]+)[”"] (?:section|line)\b/i
 const ELSEWHERE =

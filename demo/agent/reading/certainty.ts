@@ -72,7 +72,8 @@ function asItStands(written: string, meanings: readonly Meaning[]): Understood |
   // One wish may know how to show a thing and how to hide it.
   const same = meanings.find(({ sentence }) => comesTo(sentence) === comesTo(message))
   const asKnown = exact.said.some(Boolean) ? message : exact.wish.like[0]
-  return { kind: 'sure', sentences: [same?.sentence ?? asKnown], certainty: 1 }
+  const isClear = same && !same.sentence.startsWith('Change the ')
+  return { kind: 'sure', sentences: [isClear ? same.sentence : asKnown], certainty: 1 }
 }
 
 /** "Stars yellow": whoever names a part and a colour, and nothing else, wants the one in the other. */

@@ -20,6 +20,7 @@ const isOfWords = (message: string) => OF_WORDS.test(message.replace(QUOTED, ' '
 
 /** A whole section is named by its heading, and by what else it says when "strip" or "part" is said of that. */
 type Kind = 'section' | 'line'
+const PICTURES = /^the (?:picture|photo|banner)\b/i
 const OF_SECTION = /\b(?:sections?|rows?|parts?|strips?|blocks?|picture|photo|banner)\b/i
 
 /**
@@ -77,8 +78,8 @@ export function withTopic(message: string, lines: readonly string[], kind: Kind 
   const isSection = /^the (?:section|row)\b| (?:section|row)$/i.test(said)
   // "The search thing" is the search, and "the prices section" may be called “By price”.
   if (!said || (!isSection && partIn(about || named))) return message
-  // A review that mentions a lamp makes no lamps section.
-  if (named && kind === 'item' && OF_SECTION.test(said)) return message
+  // A review that mentions a lamp makes no lamps section, and no photo of lamps.
+  if (kind === 'item' && (named ? OF_SECTION : PICTURES).test(said)) return message
   const stems = stemsIn((about || named).replace(SAYS_NOTHING, ''))
   const found = lines.filter((line) => {
     const isSaid = (stem: string) => stemsIn(line).includes(stem)

@@ -140,6 +140,11 @@ const REWORDINGS: readonly (readonly [like: RegExp, meant: string | ((...found: 
   ],
   // "I also want my Instagram somewhere, it's @fernandloom".
   [/^[^@?]*\b(instagram|facebook|tiktok|pinterest)\b[^@?]*@([\w.-]*\w)\W*$/i, 'we are $2 on $1'],
+  // "Add a banner that says welcome".
+  [
+    /^\W*(?:please |can you |could you |i want |i need )*(?:(?:add|make|create|put|show) )?an? (?:new |big )*(banner|poster) (?:that says|which says|saying|with the words?|with the text) ["“]?([^"“”]{2,60}?)["”]?[\s.!?]*$/i,
+    'make a $1 that says “$2”',
+  ],
   // "Now the banner, can I have one that says Spring is here".
   [
     /^[^"“]*\b(banner|poster)\b[^"“]*?\b(?:one|something) (?:that says|which says|saying|with the words?) /i,

@@ -19,6 +19,8 @@ const TOLD = [
   new RegExp(`^\\W*${ANY_NAME}${FROM} (?:${LEFT}) ?([:,"“-]) *(.{3,})$`, 'su'),
   // "Add a review. Tom from Leeds: “Best beans in the north”".
   new RegExp(`(?:${REVIEW})[.,:!] +(?:by |from )?${ANY_NAME}(?:,? (?:from|in) \\p{L}+)? ?([:,]) *(.{3,})$`, 'su'),
+  // "And one from tom, he said great beans".
+  new RegExp(`\\b[Oo]ne (?:by|from) ${ANY_NAME}${FROM} (?:(?:he|she|they) )?(?:${SAID})()[:,]? *(.{3,})$`, 'su'),
   new RegExp(`(?:${REVIEW}) (?:by|from|of) ${ANY_NAME}${FROM} ?(?:\\(?(?:${STARS})\\)?)? ?([:,"“-]) *(.{3,})$`, 'su'),
 ]
 const QUOTED_FIRST = new RegExp(
@@ -41,6 +43,7 @@ const ABOUT_REVIEWS = new RegExp(
   `\\b(?:customers?|clients?|guests?|regulars?|buyers?|shoppers?|${REVIEW})\\b|${STARS}`,
   'u',
 )
+const ONE_MORE = /\bone (?:by|from) /i
 const NUMBERS = ['one', 'two', 'three', 'four', 'five']
 
 const ADDS_ONE = /\b(?:add|put|show|here is|take) (?:this|that|another)(?: one)?\W*$/i
@@ -67,7 +70,7 @@ export function toldReview(message: string): Told | undefined {
   if (!name || NOBODY.test(name)) return undefined
   const [stars] = new RegExp(STARS, 'u').exec(message) ?? []
   const text = words.replace(new RegExp(`[\\s,.(]*(?:${STARS})[\\s).!]*$`, 'u'), '').replace(/^[\s"“,:]+|[\s"”]+$/g, '')
-  const isSure = /[:"“]/.test(mark) || ABOUT_REVIEWS.test(message)
+  const isSure = /[:"“]/.test(mark) || ABOUT_REVIEWS.test(message) || ONE_MORE.test(message)
   if (text.length < 3 || asksForChange(text) || (!isSure && namesPart(text))) return undefined
   const rating = stars ? countStars(stars) : 0
   const by = capital(name.trim())

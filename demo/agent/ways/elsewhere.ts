@@ -158,6 +158,13 @@ export const elsewhereWays: Ways = {
       put a new vase in the shop
       change the photo of a product
       my product has the wrong name
+      change the photo of the lamps
+      the photo of the plates is wrong
+      change the picture of the mug
+      the picture of the candle is wrong
+      a new photo for the blue vase
+      i dont see my pictures
+      my products have no pictures
     `,
     reply: {
       text: 'Your products, with their names, pictures and descriptions, come from your shop. Change them there, and the app follows by itself.',
@@ -2637,6 +2644,7 @@ export const elsewhereWays: Ways = {
       how can people send a gift card
       can customers preorder coffee
       can people order before it's in stock
+      add a gift card section
     `,
     reply: {
       text: 'What can be bought, and how, is set up in your shop. What only your website can sell, a button in the app can open: write “A button “Coffee box” that opens”, and the address.',

@@ -224,6 +224,9 @@ export const helpWays: Ways = {
       i deleted something by mistake last week
       how do i get it back
       something is gone that was there yesterday
+      start again
+      start from scratch
+      let's start over
     `,
     reply: {
       text: 'Nothing is lost: “Undo it” takes back one step, and the Backup tab shows every earlier design on a phone and brings it back.',
@@ -2124,6 +2127,10 @@ export const helpWays: Ways = {
       how do i get my logo in there
       how do i put my logo in
       where do i add my pictures
+      where do i put it
+      where do i put the picture
+      where do i upload a photo
+      i have a new photo
     `,
     reply: {
       text: 'Press the + below the chat, or drop the file on the chat, and say what it is for: the banner, your logo, the Media library. It can have up to 25 MB.',

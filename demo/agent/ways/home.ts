@@ -90,6 +90,8 @@ export const homeWays: Ways = {
     the banner should move on by itself
     add some movement
     the banner should move
+    make the banner move
+    make the pictures change
   `,
   'Stop the banner from changing': `
     stop the banner from moving
@@ -163,6 +165,9 @@ export const homeWays: Ways = {
     banner bigger please
     a taller top picture
     more banner
+    make the banner full screen
+    full screen banner
+    make the picture at the top bigger
   `,
   'Make the banner smaller': `
     the banner is too high
@@ -562,6 +567,7 @@ export const homeWays: Ways = {
     people always ask what's new
     new things every week, show them
     show the latest arrivals
+    add new products
   `,
   'Introduce my newest product': `
     show off the new lamp
@@ -614,6 +620,16 @@ export const homeWays: Ways = {
     our new cake needs attention
     i need a banner with our new candle
     a big picture of our new product
+    add a featured product
+    show one product big
+    product of the week
+    product of the month
+    product of the day
+    add a product of the week
+    a featured product
+    feature a product
+    feature one product
+    add a section for one product
   `,
   'Add a row of products from one category': `
     i'd like a section for candles because it's winter
@@ -739,6 +755,30 @@ export const homeWays: Ways = {
     put kettles on the home page
     put our candles on the home page
     show soaps on the first page
+    add a collection
+    show a collection
+    show one category
+    show products from a category
+    a section with products from one category
+    add a section for beans
+    add a section with beans
+    i want to show my coffees on the first page
+    add a ceramics section
+    add a cushions section
+    add a lamps section
+    put a lamps section on the home page
+    add gift boxes
+    show the grinders
+    show my lamps
+    show my candles
+    show the mugs
+    show our teas
+    add a second row of products
+    add another row of products
+    add a row of products
+    add a row under the banner
+    add a row
+    tea first
   `,
   'Put one product before the others': `
     put the sock yarn first
@@ -808,6 +848,11 @@ export const homeWays: Ways = {
     my bestseller is the monstera, it should be seen first
     the blue one should be at the top
     can you put the gift box where people see it
+    ceramics first
+    cushions first
+    mugs first
+    teapots first
+    the lamps first
   `,
   'Show all my products in a grid': `
     all products on the first page
@@ -864,6 +909,16 @@ export const homeWays: Ways = {
     show more products on the home page
     show 10 products on the home page
     i want more products on the first page
+    add a grid of products
+    add a product grid
+    a grid of products
+    a products grid
+    add my products
+    show my products
+    add products to the home page
+    a section with all my products
+    more products on the page
+    show more
   `,
   'Keep the product grid to four rows': `
     the list of products on the home page never ends
@@ -876,6 +931,9 @@ export const homeWays: Ways = {
     shorten the product list on the home page
     limit the products on the home page
     i don't want to scroll through two hundred mugs on the front page
+    show less products
+    less products
+    fewer products
   `,
   'Show all products in two columns': `
     the big list at the end of the home page two by two
@@ -910,12 +968,21 @@ export const homeWays: Ways = {
     i want to select the products on the homepage myself
     show only four products
     only a few products on the home page
-    i want to show my {number} best products
-    show {number} products i choose
-    only {number} products on the home page
     choose a few products for me
     put some products on the front
     a small selection on the home page
+  `,
+  'Pick {number} products for my home page': `
+    i want to show my {number} best products
+    show {number} products i choose
+    only {number} products on the home page
+    show {number} products
+    show {number} products on the home page
+    i want to show {number} products on the home page
+    pick {number} products
+    choose {number} products for me
+    show only {number} products
+    only {number} products please
   `,
   'Let shoppers browse my products by price': `
     something for every budget
@@ -1177,6 +1244,7 @@ export const homeWays: Ways = {
     little circles like instagram stories
     stories like on instagram
     little round pictures at the top
+    make the category pictures round
   `,
   'Show the categories as pills': `
     categories without pictures
@@ -1310,6 +1378,21 @@ export const homeWays: Ways = {
     make the categories scroll sideways
     the categories could be in a horizontally scrollable row
     could the categories be placed in a horizontally scrollable row
+    categories in one row
+    put the categories in one row
+    all categories in one row
+    make categories a slider
+  `,
+  'Hide the social links': `
+    remove instagram
+    remove the instagram links
+    hide the instagram links
+    hide instagram
+    put the instagram links away
+    remove the facebook link
+    delete the social media icons
+    remove the social media section
+    hide the follow us section
   `,
   'Hide the last section': `
     take the last thing on the page off
@@ -1454,6 +1537,12 @@ export const homeWays: Ways = {
       cut the home page down a bit
       i'd like less on the home page, it's so full
       the page is so long, shorten it
+      empty the home page
+      remove all sections
+      delete all sections
+      remove the photo
+      remove the picture
+      delete the picture
     `,
     reply: {
       text: 'Which one? Name what it shows, or its place on the page.',
@@ -1516,6 +1605,9 @@ export const homeWays: Ways = {
     what can i put under the banner
     what could stand below the reviews
     what can go between the banner and the categories
+    i want something under the {part}
+    add something under the {part}
+    something under the {part}
   `,
   'How is my app designed right now?': `
     which sections are hidden
@@ -1701,6 +1793,11 @@ export const homeWays: Ways = {
     it's all squeezed together
     more air please
     everything looks squashed
+    add space between the sections
+    add more space between the sections
+    some space between the sections
+    a bit more space between things
+    the sections are too close
   `,
   'Is there enough room between things?': {
     ways: `
@@ -2482,6 +2579,10 @@ export const homeWays: Ways = {
     i want my own picture up there
     put my photo there
     can i use my own pictures
+    add a big picture at the top
+    add a picture at the top
+    a big photo at the top
+    put a big photo at the top
   `,
   'Put the banners of my website on my home page': `
     i want the same banner as on my website
@@ -2525,6 +2626,18 @@ export const homeWays: Ways = {
     i'd like a photo of us at the loom
     show a photo of our roasting machine
     put a picture of my dog in the app
+    add a big picture
+    add a picture
+    add an image
+    add an image to the home page
+    add a photo to the home page
+    add brand logos
+    add the logos of my brands
+    show the logos of our partners
+    add before and after pictures
+    make a collage
+    add a photo gallery
+    show pictures of my shop
   `,
   'Put a picture of ours below the {part}': `
     add a picture of our workshop under the {part}
@@ -2562,6 +2675,27 @@ export const homeWays: Ways = {
     can i replace the photo at the top
     swap the picture at the top
     another picture in the banner please
+    change the banner picture
+    change the banner photo
+    change the picture of the banner
+    change the picture on top
+    change the picture at the top
+    change the big picture
+    change the main picture
+    change the hero image
+    new picture for the banner
+    another picture for the banner
+    i want another picture in the banner
+    the banner needs a new picture
+    update the banner picture
+    i dont like the banner
+    i don't like the banner picture
+    i dont like the picture
+    replace the picture with a new one
+    replace the picture
+    change the picture
+    another picture
+    swap the picture
   `,
   'Keep only the first picture in the banner': `
     i want one big photo instead of three that change
@@ -2570,6 +2704,9 @@ export const homeWays: Ways = {
     the banner needs just one picture
     one picture at the top is enough
     the slideshow should have one photo
+    i only want one picture
+    only one picture please
+    just one picture at the top
   `,
   'Take the second picture out of the banner': `
     the second picture in the banner can go
@@ -2591,6 +2728,16 @@ export const homeWays: Ways = {
     reorder the home page
     i'd like to reorder the homepage
     i want to rearrange the home page
+    change the order
+    change the order of the sections
+    rearrange my home page
+    reorder my home page
+    reorder the sections
+    move the sections around
+    how do i change the order
+    how can i change the order of things
+    put everything in order
+    put everything in another order
   `,
   'Add a text below the {part}': `
     a nice sentence under the {part}
@@ -2643,6 +2790,19 @@ export const homeWays: Ways = {
     add a section about our farmers
     the home page needs a welcome text
     i want to say thank you to my customers on the home page
+    add our story to the home page
+    add our story
+    add a story
+    put our story on the home page as a text
+    add a big title
+    add a heading
+    a big title at the top
+    add a text block
+    add text
+    add some text to the page
+    add a little text
+    i want some text
+    add a paragraph
   `,
   'Add a text above the {part}': `
     add some text above the {part}
@@ -2787,6 +2947,12 @@ export const homeWays: Ways = {
       how can i put in my own photos
       how do i replace a photo
       where can i swap the images
+      the picture is not mine
+      these are not my pictures
+      how do i change the pictures
+      how do i change a picture
+      where do i change the photos
+      how can i change the photos
     `,
     reply: {
       text: 'Here: say which one, and send me the new picture. Or press “Designer” at the top of the Design tab, and then the picture on the phone. Product pictures come from your shop.',
@@ -2803,6 +2969,138 @@ export const homeWays: Ways = {
     reply: {
       text: 'Your logo stands in the bar at the top of the app. A banner can only have it as part of its picture: send me one with your logo in it.',
       options: ['Replace the picture of the banner', 'Put my logo in the middle'],
+    },
+  },
+  'Can the banner do without its words?': {
+    ways: `
+      remove the text from the banner
+      remove the text on the banner
+      remove the words from the banner
+      hide the text on the banner
+      take the text off the banner
+      take the words off the picture
+      no text on the banner
+      no words on the banner please
+      the banner without text
+    `,
+    reply: {
+      text: 'They are part of the picture. Send me one without words, and it takes its place.',
+      options: ['Replace the picture of the banner'],
+    },
+  },
+  'Can the categories have other pictures?': {
+    ways: `
+      add a picture to the lamps category
+      add pictures to my categories
+      change the picture of a category
+      change the category pictures
+      change the pictures of the categories
+      other pictures for the categories
+      the candles category has no picture
+      the picture of the tea category is wrong
+      a new photo for the mugs category
+      the category pictures are wrong
+      upload a picture for a category
+    `,
+    reply: {
+      text: 'Categories have their pictures from your shop. Change them there, and the app follows by itself.',
+      options: ['Make the categories round'],
+    },
+  },
+  'Can the home page show what people looked at?': {
+    ways: `
+      add recently viewed
+      recently viewed products
+      a section with recently viewed products
+      show what they looked at last
+      show the last viewed products
+    `,
+    reply: {
+      text: 'There is no section for that. These show what new customers like too:',
+      options: ['Add a section with my bestsellers', 'Show my newest products in a row to swipe'],
+    },
+  },
+  'Can other pages have sections?': {
+    ways: `
+      add a banner to the {page} page
+      put a banner on the {page} page
+      a banner on the {page} page
+      add a picture to the {page} page
+      put a picture on the {page} page
+      add a section to the {page} page
+      add my bestsellers to the {page} page
+      put the categories on the {page} page
+      add something to the {page} page
+    `,
+    reply: {
+      text: 'Sections and banners stand on the home page. At the top of other pages I can put a few words, or a countdown.',
+      options: ['Put “Free delivery” at the top of the cart page', 'Add a countdown to the cart page'],
+    },
+  },
+  'Can a photo be made brighter?': {
+    ways: `
+      the picture is too dark
+      the banner picture is too dark
+      the photo in the banner is too dark
+      make the picture brighter
+      make the photo lighter
+      crop the picture
+      can you edit my photo
+      rotate the picture
+      make the picture sharper
+      the picture has the wrong colours
+      cut the picture
+    `,
+    reply: {
+      text: 'I can’t change a photo itself. Send me a better one, and it takes the place of the first picture of the banner. Product pictures come from your shop.',
+      options: ['Replace the picture of the banner', 'How do I take good product photos?'],
+    },
+  },
+  'Can one product be left out?': {
+    ways: `
+      remove one product from the home page
+      the vase should not be on the home page
+      take the blue mug off the home page
+      hide one product
+      hide a product
+      i don't want the lamp on the home page
+      the wrong products are on the home page
+      other products on the home page
+      change the products on the home page
+      choose the products myself
+      can i choose which products are shown
+    `,
+    reply: {
+      text: 'Press “Designer” at the top of the Design tab, and then the row on the phone: there you choose which products it shows.',
+      options: ['Pick four products for my home page'],
+    },
+  },
+  'Can the footer go?': {
+    ways: `
+      remove the footer
+      hide the footer
+      delete the footer
+      the footer can go
+      no footer please
+    `,
+    reply: {
+      text: 'The home page ends with its last section. The bar below it holds your tabs, which customers need to get around.',
+      options: ['Hide the last section', 'How is my app designed right now?'],
+    },
+  },
+  'How do I move a section?': {
+    ways: `
+      how do i move the {part}
+      how do i move a section
+      how can i move the {part}
+      can i move the {part}
+      can i move sections
+      how do i move things around
+      where do i drag the sections
+    `,
+    reply: {
+      text: 'Tell me where it should go: “put the reviews below the banner”, “categories first”, or “move the products up”.',
+      options: ['Change the order of my home page'],
     },
   },
   'Can a section be copied?': {

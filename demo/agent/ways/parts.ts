@@ -209,6 +209,7 @@ export const partWays: Ways = {
     add a menu at the bottom
     add categories
     add prices to the products
+    show all {part}
   `,
   'Where do I see the {part}?': `
     where is the {part}

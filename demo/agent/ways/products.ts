@@ -1526,6 +1526,7 @@ export const productWays: Ways = {
     show what others say before the description
     move reviews above the description
     put the reviews higher on the product page
+    put the reviews first on the product page
   `,
   'What does the plus on the cards do?': {
     ways: `

@@ -858,6 +858,10 @@ export const sellingWays: Ways = {
     only the reduced things
     put the discounts where people see them
     bargains on the home page
+    add products on sale
+    add sale products
+    show products on sale
+    show my sale products
   `,
   'Research {occasion} for my shop': `
     what can i do with {occasion}

@@ -836,6 +836,9 @@ export const wordWays: Ways = {
     customers should be able to write to me
     a way to ask questions
     contact us button
+    add a contact section
+    a contact section
+    add contact
   `,
   'Add a WhatsApp button': `
     customers write to me on whatsapp
@@ -1318,6 +1321,11 @@ export const wordWays: Ways = {
     tell our story
     add something about our workshop
     add something about us
+    a section about us
+    add about us
+    about us section
+    a section about my shop
+    add something about my shop
   `,
   'Add a strip with facts about my shop': `
     numbers about us
@@ -1443,6 +1451,13 @@ export const wordWays: Ways = {
       a button under the text on the banner
       the banner needs a button
       make the picture go to the offers
+      the banner should go to my lamps
+      the banner should go to my beans
+      the banner should open my new products
+      make the banner clickable
+      add a link to the banner
+      add a button to the banner
+      put a button on the banner
     `,
     reply: {
       text: 'Where a banner or a button leads is chosen in the Designer: press it on the phone there, and choose its link.',
@@ -1522,6 +1537,10 @@ export const wordWays: Ways = {
       could there be a picture of the bakery with our story beside it
       how do i get a text and a photo next to each other
       can two banners stand next to each other
+      add a picture with text
+      add a photo with text
+      a picture with some text
+      text and picture
     `,
     reply: {
       text: 'Yes. Press “Designer” at the top of the Design tab, and add the section “Text + image”: it takes your picture and your words.',
@@ -1579,6 +1598,12 @@ export const wordWays: Ways = {
       hide the contact form
       we don't need the newsletter signup
       the newsletter thing can go
+      put the newsletter at the bottom
+      move the newsletter up
+      move the newsletter to the end
+      put the newsletter first
+      make the newsletter bigger
+      hide the newsletter until christmas
     `,
     reply: {
       text: 'Your app has no form for that.',

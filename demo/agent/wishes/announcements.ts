@@ -40,6 +40,8 @@ export const announcementWishes: Wish[] = [
   },
 ]
 
+const FREE = /\bfree (?:delivery|shipping)\b/i
+
 /** Beside what stands there, or in its place. */
 async function* letSay(asked: Asked, text: string, how: string): Fulfilment {
   const bar = firstCalled(homeSections(yield* designOf(asked)), 'announcement')
@@ -47,6 +49,12 @@ async function* letSay(asked: Asked, text: string, how: string): Fulfilment {
   if (how === 'also' && now) {
     yield* asked.use('update_block', { blockId: bar?.id, visible: true, data: { text: `${now} · ${text}` } })
     return { text: `“${text}” stands beside “${now}”.`, updated: 'Announcement', wrote: text }
+  }
+  // "Change free delivery to free shipping" is about the word alone.
+  const reworded = !how && FREE.exec(text)?.[0] === text ? now.replace(FREE, text) : now
+  if (reworded !== now) {
+    yield* asked.use('update_block', { blockId: bar?.id, visible: true, data: { text: reworded } })
+    return { text: `It says “${reworded}” now.`, updated: 'Announcement', wrote: reworded }
   }
   // "Free delivery" promises more than "Free delivery from €60".
   if (!how && !isSame(now, text) && now.toLowerCase().startsWith(text.toLowerCase())) {

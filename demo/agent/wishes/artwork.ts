@@ -35,7 +35,7 @@ export const artworkWishes: Wish[] = [
   {
     like: ['Add a banner for candles 20% off', 'Make a poster about our new mugs', 'I need a poster for our market'],
     hears: [
-      /\b(?:add|make|draw|design|create|need|want|put|show) (?:me )?(?:an? )?(?:new |big |large )*(?:banner|poster|picture|sign) (?:for|about) (?:the |my |our )?(?!.*\bsale\b)([^"“:,]{4,40}?)(?: (?:on|to) the home ?page| at the top)?[.!]*$/i,
+      /\b(?:add|make|draw|design|create|need|want|put|show) (?:me )?(?:an? )?(?:new |big |large )*(?:banner|poster|picture|sign) (?:for|about|(?<=banner )with(?! (?:my|our|the)\b)) (?:an? |the |my |our )?(?!.*\b(?:sale|photos?|pictures?|images?|texts?|words?|title|button|logo|background|colou?rs?|frame|border|corners|video|link)\b)([^"“:,]{4,40}?)(?: (?:on|to) the home ?page| at the top)?[.!]*$/i,
     ],
     fulfil: (asked) => placePoster(asked, capital(asked.said[0] ?? ''), stemsIn(asked.said[0] ?? '')[0]),
   },

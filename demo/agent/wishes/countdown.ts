@@ -7,6 +7,7 @@ import type { Asked, Fulfilment, Reply, Wish } from './wish'
 const THREE_DAYS_MS = 3 * 86_400_000
 /** It fits whatever ends: what that is, only the merchant knows. */
 const ENDS_IN = 'Ends in'
+const NONE_YET: Reply = { text: 'Your home page has no countdown yet.', options: ['Add a countdown'] }
 const PLACE = 'home|page|top|main|first|flash|sale'
 
 /** The countdown of the home page. There is one at most: asked for again, it changes the one that runs. */
@@ -73,7 +74,7 @@ export const countdownWishes: Wish[] = [
     ],
     async *fulfil(asked) {
       const countdown = yield* sectionOf(asked, 'CountdownTimer')
-      if (!countdown) return { text: 'Your home page has no countdown yet.', options: ['Add a countdown'] }
+      if (!countdown) return NONE_YET
       const { targetDate } = yield* dataOf(asked, countdown.id)
       return {
         text: `On ${spoken(new Date(textOr(targetDate)))}. When should it end?`,
@@ -88,7 +89,7 @@ export const countdownWishes: Wish[] = [
     async *fulfil(asked) {
       const title = capital(asked.said[0] ?? '')
       const countdown = yield* sectionOf(asked, 'CountdownTimer')
-      if (!countdown) return { text: 'Your home page has no countdown yet.', options: ['Add a countdown'] }
+      if (!countdown) return NONE_YET
       yield* asked.use('update_block', { blockId: countdown.id, data: { title } })
       return { text: `“${title}” stands above the countdown.`, updated: 'Words of the countdown' }
     },
@@ -113,6 +114,7 @@ export async function* addCountdown(asked: Asked): Fulfilment {
   if (end) return yield* countDownTo(asked, momentOf(end, new Date()))
   const countdown = yield* sectionOf(asked, 'CountdownTimer')
   const now = countdown?.visible ? Date.parse(textOr((yield* dataOf(asked, countdown.id)).targetDate)) : 0
+  if (!countdown && /^\W*(?:\w+ ){0,2}(?:change|edit|update)\b/i.test(asked.ownWords)) return NONE_YET
   // "The countdown is ugly" wants no other end.
   return now > Date.now()
     ? {

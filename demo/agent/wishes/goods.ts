@@ -1,7 +1,7 @@
 import { type JsonRecord, listOr, numberOr, recordsIn, textOr } from '#shared/records'
 import { stemsIn } from '../hearing'
 import { capital, dataOf, designOf, homeSections, sectionOf, topOf } from './design'
-import { absent, isSame, SECTION, sectionNamed } from './section-names'
+import { absent, isSame, KIND, SECTION, sectionNamed } from './section-names'
 import type { Asked, Fulfilment, Reply, Wish } from './wish'
 
 const NOTHING_NAMED: Reply = { text: 'Of which category?' }
@@ -22,6 +22,11 @@ export const goodsWishes: Wish[] = [
       }),
   },
   {
+    like: ['Show lamps in place of the “Just arrived” section'],
+    hears: [new RegExp(`^show (.+?) in place of (?:the )?${SECTION}`, 'i')],
+    fulfil: replaceSection,
+  },
+  {
     like: ['Introduce my newest product'],
     hears: ['introduce', 'newest product'],
     beside: 'picture|words|few',
@@ -37,11 +42,11 @@ export const goodsWishes: Wish[] = [
 const FIRST = /\b(?:first|top|front|before|above|beginning|start|once)\b/i
 
 /** Gives what was named a place on the home page; asks back where the shop has nothing of that name. */
-async function* placeGoods(asked: Asked, question: Reply): Fulfilment {
+async function* placeGoods(asked: Asked, question: Reply, at?: number): Fulfilment {
   const [words = ''] = asked.said
   const named = words && words !== 'one category' ? words : asked.ownWords
   const categories = recordsIn((yield* asked.use('get_catalog')).categories)
-  const position = yield* placeFor(asked)
+  const position = at ?? (yield* placeFor(asked))
   const said = [...goodsIn(named.replace(BEFORE_GOODS, '').replace(REASON, '')), ...goodsIn(named)]
   const phrases = [...new Set([...said, ...said.map((phrase) => phrase.replace(HOLDERS, ''))])]
   const quoted = /["“]([^"”]{3,40})["”]/.exec(asked.ownWords)?.[1]
@@ -93,6 +98,17 @@ async function* placeGoods(asked: Asked, question: Reply): Fulfilment {
     text: `I found nothing called “${missed}” in your shop. Is it one of these, or would you like a few words or a picture about it?`,
     options: [...rows.slice(0, 2), 'Add a text below the banner', 'Add a picture of ours'],
   }
+}
+
+/** The goods stand where the section did, which is only hidden. */
+async function* replaceSection(asked: Asked): Fulfilment {
+  const [goods = '', said = ''] = asked.said
+  const { section, called, all } = yield* sectionNamed(asked, said)
+  const reply = yield* placeGoods({ ...asked, said: [goods], ownWords: goods }, NOTHING_NAMED, all.indexOf(section))
+  // "Fresh from the loom" is nothing to buy, but another heading.
+  if (!reply.updated) return { text: '', comesTo: `Change the text “${section.title}” to “${capital(goods)}”` }
+  yield* asked.use('update_block', { blockId: section.id, visible: false })
+  return { ...reply, text: `${reply.text} ${capital(called)} ${/s$/.test(called) ? 'are' : 'is'} hidden.` }
 }
 
 /** "The morning mug and the fig candle": one product for each, where it has a name of its own. */
@@ -175,7 +191,10 @@ function goodsIn(message: string): string[] {
     if (stemsIn(word).length === 0 || NO_GOODS.test(word)) phrases.push([])
     else phrases.at(-1)?.push(word)
   }
-  return phrases.filter(({ length }) => length > 0 && length < 4).map((phrase) => phrase.join(' '))
+  return phrases
+    .filter(({ length }) => length > 0 && length < 4)
+    .map((phrase) => phrase.join(' '))
+    .filter((phrase) => !new RegExp(`^${KIND}$`, 'i').test(phrase))
 }
 
 /** "My daughter says I need an app, could you show the cheese boards first, because they sell best". */
@@ -185,4 +204,4 @@ const REASON = /\b(?:because|cause|since|as|so that|that'?s|it'?s|they)\b.*$/i
 const HOLDERS = / (?:box|set|pack|basket|hamper|idea)(?:e?s)?$/
 const FOR = /\b(?:for|with|of|just|only|about)\b/i
 const NO_GOODS =
-  /^(?:all|every|one|about|called|named|sections?|rows?|parts?|blocks?|places?|lines?|strips?|corners?|shel(?:f|ves)|spots?|home|pages?|homepage|front|first|last|top|bottom|up|down|before|after|above|below|under|beneath|beside|beginning|start|end|show|only|own|separate|together|second|third|another|products?|things?|stuff|items?|categor(?:y|ies)|come|comes|sell|sells|selling|best|most|more|new|feature|highlight|push|sort|move|order|people|customers?|everybody|see|who|what|why|where|which|because|cause|since|that's|always|never|not|don't|other|others|rest|everything|special|small|big|nice|able|right|think|know|somewhere|app|also|too)$/
+  /^(?:all|every|one|about|called|named|sections?|rows?|parts?|blocks?|places?|lines?|strips?|corners?|shel(?:f|ves)|spots?|home|pages?|homepage|front|first|last|top|bottom|up|down|before|after|above|below|under|beneath|beside|beginning|start|end|show|only|own|separate|together|second|third|another|products?|things?|stuff|items?|categor(?:y|ies)|collections?|come|comes|sell|sells|selling|best|most|more|new|feature|highlight|push|sort|move|order|people|customers?|everybody|see|who|what|why|where|which|because|cause|since|that's|always|never|not|don't|other|others|rest|everything|special|small|big|nice|able|right|think|know|somewhere|app|also|too)$/

@@ -26,7 +26,7 @@ import { oneSectionWishes } from './one-section'
 import { ownWordsWishes } from './own-words'
 import { pageWishes } from './pages'
 import { phoneWishes } from './phone'
-import { ownPictureWishes, pictureWishes } from './pictures'
+import { bannerPictureWishes, ownPictureWishes, pictureWishes } from './pictures'
 import { releaseWishes } from './release'
 import { researchWishes } from './research'
 import { reviewWishes } from './reviews'
@@ -65,6 +65,7 @@ export const LIGHT_WISHES: readonly Wish[] = [
   ...ownWordsWishes,
   ...aboutUsWishes,
   ...ownPictureWishes,
+  ...bannerPictureWishes,
   ...reviewWishes,
   ...shopFactWishes,
   ...noticeWishes,

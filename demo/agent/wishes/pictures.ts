@@ -49,6 +49,32 @@ export const ownPictureWishes: Wish[] = [
   },
 ]
 
+/** Those of the banner, and banners of their own. */
+export const bannerPictureWishes: Wish[] = [
+  {
+    like: ['Use it as a banner', 'Here is my banner', 'Add a new banner'],
+    // "The banner" may be one that is there.
+    hears: ['(?<!\\bthe )banner'],
+    beside: 'another|new|picture|photo|home|page',
+    async *fulfil({ files: [attachmentId], use }) {
+      if (!attachmentId) return { text: 'Which picture? Send it to me.', attach: PICTURE, sent: 'Use it as a banner' }
+      const { url } = yield* use('upload_attachment', { attachmentId })
+      yield* use('add_block', { type: 'ImageBanner', position: 0, data: { imageUrl: url, title: '', subtitle: '' } })
+      return { text: 'Your picture opens the home page now.', updated: 'Banner with your picture' }
+    },
+  },
+  {
+    like: ['Replace the picture of the banner', 'Replace the second picture of the banner'],
+    hears: [/\breplace the (?:(first|second|third|last) )?picture of the banner/i],
+    fulfil: replacePicture,
+  },
+  {
+    like: ['Take the second picture out of the banner', 'Keep only the first picture in the banner'],
+    hears: [/\b(?:take|(keep) only) the (first|second|third|last) picture (?:out of|in) the banner/i],
+    fulfil: removePicture,
+  },
+]
+
 /** Pictures that the merchant sends, and those that they would like to have. */
 export const pictureWishes: Wish[] = [
   {
@@ -129,28 +155,6 @@ export const pictureWishes: Wish[] = [
     like: [NO_WORDS, 'Here is my picture', 'Here is my file'],
     hears: [/\(The merchant sent attachments without a message\.\)|\b(?:picture|photo|file)\b/i],
     answer: WHERE_TO,
-  },
-  {
-    like: ['Use it as a banner', 'Here is my banner', 'Add a new banner'],
-    // "The banner" may be one that is there.
-    hears: ['(?<!\\bthe )banner'],
-    beside: 'another|new|picture|photo|home|page',
-    async *fulfil({ files: [attachmentId], use }) {
-      if (!attachmentId) return { text: 'Which picture? Send it to me.', attach: PICTURE, sent: 'Use it as a banner' }
-      const { url } = yield* use('upload_attachment', { attachmentId })
-      yield* use('add_block', { type: 'ImageBanner', position: 0, data: { imageUrl: url, title: '', subtitle: '' } })
-      return { text: 'Your picture opens the home page now.', updated: 'Banner with your picture' }
-    },
-  },
-  {
-    like: ['Replace the picture of the banner', 'Replace the second picture of the banner'],
-    hears: [/\breplace the (?:(first|second|third|last) )?picture of the banner/i],
-    fulfil: replacePicture,
-  },
-  {
-    like: ['Take the second picture out of the banner', 'Keep only the first picture in the banner'],
-    hears: [/\b(?:take|(keep) only) the (first|second|third|last) picture (?:out of|in) the banner/i],
-    fulfil: removePicture,
   },
   {
     like: ['Save it to my Media library', 'Save a picture to my Media library'],

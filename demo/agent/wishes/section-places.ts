@@ -16,7 +16,7 @@ import { type Asked, type Fulfilment, NotDone, type Reply, type Wish } from './w
 
 const STAND = '(?:(?:should|can|could|must) )?(?:come |go |stand |be )?(?:right |directly )?'
 const PLACE = 'home|page|home ?page|section|top|main|first|bar'
-const MOVED = `move|line|${PLACE}`
+const MOVED = `move|show|line|${PLACE}`
 
 /** Which sections the home page shows, and in which order. */
 export const sectionPlaceWishes: Wish[] = [
@@ -41,13 +41,14 @@ export const sectionPlaceWishes: Wish[] = [
   {
     like: ['Show the banner again', 'Bring the products back'],
     hears: ['show|bring', SECTION],
-    beside: `${PLACE}|back`,
+    // "Show the products first" moves them.
+    beside: 'home|page|home ?page|section|back',
     fulfil: (asked) => showOrHide(asked, true),
   },
   {
     like: ['Move the products to the top', 'Put the categories first', 'Move the last section to the top'],
     hears: [SECTION, 'to the (?:top|start)|at the (?:top|start)|first'],
-    beside: `show|${MOVED}`,
+    beside: MOVED,
     async *fulfil(asked) {
       const named = yield* sectionNamed(asked, asked.said[0] ?? '')
       const isNews = /^(?:AnnouncementBar|MarqueeText)$/.test(named.section.type)
@@ -75,7 +76,7 @@ export const sectionPlaceWishes: Wish[] = [
   },
   {
     like: ['Put the reviews in second place', 'Put the banner in third place'],
-    hears: [SECTION, 'in (second|third|fourth) place'],
+    hears: [SECTION, '(?:in|to|at) (?:the )?(second|third|fourth) place'],
     beside: MOVED,
     async *fulfil(asked) {
       const [said = '', place = ''] = asked.said
@@ -104,13 +105,13 @@ export const sectionPlaceWishes: Wish[] = [
   {
     like: ['Put the products above the banner', 'Move the reviews above the products'],
     hears: [`${SECTION}(?: line)? ${STAND}(?:above|before|over) (?:the |my )?${SECTION}`],
-    beside: `show|${MOVED}`,
+    beside: MOVED,
     fulfil: (asked) => moveBeside(asked, 0),
   },
   {
     like: ['Move the banner below the products'],
     hears: [`${SECTION}(?: line)? ${STAND}(?:below|under|after) (?:the |my )?${SECTION}`],
-    beside: `show|${MOVED}`,
+    beside: MOVED,
     fulfil: (asked) => moveBeside(asked, 1),
   },
   {

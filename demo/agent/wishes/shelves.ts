@@ -1,6 +1,7 @@
 import { type JsonRecord, recordsIn, textOr } from '#shared/records'
 import { stemsIn } from '../hearing'
 import { dataOf, designOf, homeSections, sectionOf, topOf } from './design'
+import { absent } from './section-names'
 import type { Asked, Fulfilment, Told, Wish } from './wish'
 
 const NUMBERS: Readonly<Record<string, number>> = { two: 2, three: 3, four: 4, five: 5, six: 6 }
@@ -15,6 +16,8 @@ const numberOf = (word: string) => NUMBERS[word.toLowerCase()] ?? Number(word)
 /** A wish about the first section of a type. Where the home page has none, it gets one that is as the merchant wants it. */
 interface ShelfWish extends Pick<Wish, 'like' | 'hears' | 'beside'> {
   type: string
+  /** What it is about, where a home page without it gets none. */
+  of?: string
   data: Told<JsonRecord>
   /** How a new one differs from what the type brings along. */
   begins?: JsonRecord
@@ -75,6 +78,15 @@ const shelfWishes: ShelfWish[] = [
     updated: 'Number of categories',
   },
   {
+    like: ['Show all my categories'],
+    hears: ['all', 'categories'],
+    beside: HOME,
+    type: 'CategoryGrid',
+    data: { categoryIds: null, limit: 50 },
+    says: 'Your home page shows all your categories.',
+    updated: 'Number of categories',
+  },
+  {
     like: ['Count the products of each category'],
     hears: ['count', 'products', 'category|categories'],
     beside: 'show|each',
@@ -116,6 +128,7 @@ const shelfWishes: ShelfWish[] = [
     hears: ['product grid', NUMBER, 'rows'],
     beside: 'keep',
     type: 'ProductGrid',
+    of: 'grid with all products',
     data: (count) => ({ rows: numberOf(count) }),
     says: (count) => `The grid shows ${count.toLowerCase()} rows of products.`,
     updated: 'Rows of the products',
@@ -204,15 +217,22 @@ const shelfWishes: ShelfWish[] = [
 /** Rows and grids of products and categories, and what merchants want different about them. */
 export const sectionsOfProducts: Wish[] = [
   ...shelfWishes.map(
-    ({ type, data, begins, says, saysWhere, updated, ...hearing }): Wish => ({
+    ({ type, of, data, begins, says, saysWhere, updated, ...hearing }): Wish => ({
       ...hearing,
       async *fulfil(asked) {
         const told = <Value>(value: Told<Value>) => (value instanceof Function ? value(...asked.said) : value)
+        if (of && !(yield* sectionOf(asked, type))) return absent(of)
         const isNew = yield* setShelf(asked, type, told(data), begins)
         if (!isNew && /\b(?:first|top)\b/i.test(asked.ownWords) && (yield* moveUp(asked, type))) {
           return { text: `${told(says)} They come first now.`, updated }
         }
-        if (!isNew) return { text: 'That is how it looks already.', options: NEXT }
+        if (!isNew) {
+          const title = (begins || saysWhere) && (yield* sectionOf(asked, type))?.title
+          // Who wants a row that is there learns where it stands.
+          return title
+            ? { text: '', comesTo: `Show the “${title}” section again` }
+            : { text: 'That is how it looks already.', options: NEXT }
+        }
         return { text: saysWhere ? `${told(says)} ${yield* whereIs(asked, type)}` : told(says), updated }
       },
     }),

@@ -12,8 +12,8 @@ const DATE = `${DAY}(?: of)? (?:${MONTH})|(?:${MONTH}) ${DAY}`
 const FEASTS = {
   'christmas eve': [11, 24],
   christmas: [11, 25],
-  "new year's eve": [11, 31],
-  'new year': [11, 31],
+  "new year'?s'? eve": [11, 31],
+  "new year'?s?": [11, 31],
   "valentine'?s(?: day)?": [1, 14],
   halloween: [9, 31],
 } as const
