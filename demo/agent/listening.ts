@@ -51,7 +51,7 @@ export async function* listen(
 ): AsyncGenerator<Step, Listened, ToolAnswer | undefined> {
   const { before, completes, files, sent, told, waiting } = memory
   const ownWords = message.words
-  const further = waiting ? undefined : toldFurther(ownWords, told)
+  const further = waiting || memory.hasJustChanged ? undefined : toldFurther(ownWords, told, memory.options)
   const answer =
     (message.files.length > 0 ? withPicture(ownWords, sent) : undefined) ??
     answered(memory, ownWords) ??

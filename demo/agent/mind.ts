@@ -11,6 +11,7 @@ import { newsPlaced } from './conversation/last-reply'
 import { type Choice, type Memory, type MemoryKeeper, NOTHING } from './conversation/memory'
 import { mayAnswer } from './conversation/new-look'
 import { isDislike, TAKE_BACK } from './conversation/objections'
+import { notTwice } from './conversation/same-answer'
 import { spokenOf } from './conversation/spoken-of'
 import { askedIn, fulfilAll, type Talk, wholeWishFor } from './fulfil'
 import { type Heard, wishesIn } from './hearing'
@@ -54,7 +55,11 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
       const isUnclear = isPuzzled(told) || isGuess(told) || isUnsure(told)
       const otherWords = isUnclear ? otherWordsFor(remembered.before.wrote, message.words) : undefined
       const added = remembered.told.answer && isAddition(message.words, told) ? NO_MORE : undefined
-      const meant = isPictureAlone ? WHERE_TO : isObjection ? TAKE_BACK : (otherWords ?? added ?? told)
+      const meant = isPictureAlone
+        ? WHERE_TO
+        : isObjection
+          ? TAKE_BACK
+          : (otherWords ?? added ?? notTwice(told, remembered.told, message.words))
       const fitting = yield* forViewers(meant, talk)
       const reply = yield* withNewOffers(fitting, talk.done)
       // Nobody would see beside the home page what was changed on another.
@@ -104,7 +109,8 @@ function choiceIn({ yes, options }: Memory, taken: string): Choice {
 
 /** Nobody asks further after a change or a question, and after a guess only about what was told before it. */
 function toldSince(before: Told, asked: string, reply: Reply): Told {
-  if (reply.updated || reply.undone || reply.attach || reply.completes) return NOTHING.told
+  const asksBack = reply.completes && reply.text.endsWith('?')
+  if (reply.updated || reply.undone || reply.attach || asksBack) return NOTHING.told
   return isLost(reply) ? before : { question: (isFurther(asked) && before.question) || asked, answer: reply.text }
 }
 

@@ -9,7 +9,12 @@ const UPDATE = { question: 'how do I send the update', answer: 'I can do that fo
 const FEES = { question: 'what does the app store cost', answer: 'Apple asks for 99 US dollars a year.' }
 
 test.each([
-  ['does it cost extra', UPDATE, 'does the update cost extra'],
+  ['does it cost extra', UPDATE, 'what does the update cost'],
+  [
+    'how long do i have to wait',
+    { ...FEES, question: 'how do i publish my app' },
+    'how long does publishing my app take',
+  ],
   ['and google?', FEES, 'what does Google cost'],
   ['on android too', { ...FEES, question: 'build the iphone app' }, 'build the Android app'],
   [

@@ -1,6 +1,7 @@
 import { TAB_TITLES } from '#shared/tabs'
 import { wishesIn } from '../hearing'
 import { wordsIn } from '../learning/traits'
+import { isSmallTalk } from '../reading/certainty'
 import { understand } from '../reading/understanding'
 import { WISHES } from '../wishes'
 import { firstExplained } from '../wishes/glossary'
@@ -20,7 +21,8 @@ export function askedInFull(message: string, { question, answer }: Told): string
   if (!answer || wordsIn(message).length > LONGEST) return undefined
   if (answer.startsWith('Title: ') && OTHER_WORDS.test(message))
     return question.replace(/\bpush\b/i, 'push with three ideas')
-  return forOtherStore(message, question) ?? aboutSubject(message, subjectIn(question) ?? subjectIn(answer))
+  const subject = subjectIn(question) ?? (isSmallTalk(question) ? undefined : subjectIn(answer))
+  return forOtherStore(message, question) ?? aboutSubject(message, subject)
 }
 
 /** "Shorter please" after the words for a push. */
@@ -36,26 +38,37 @@ const ONLY_A_STORE =
 function forOtherStore(message: string, question: string): string | undefined {
   const store = ONLY_A_STORE.exec(message)
   if (!store) return undefined
+  const phone = question.replace(/(?<=\b(?:my|the|a) )phone\b/i, store[1] ? 'iPhone' : 'Android phone')
+  if (phone !== question) return phone
   const asked = store[1]
     ? question.replace(GOOGLE, (old) => (/android/i.test(old) ? 'iPhone' : 'Apple'))
     : question.replace(APPLE, (old) => (/phone|ios/i.test(old) ? 'Android' : 'Google'))
   return asked === question ? `${question.replace(/[\s?.!]+$/, '')} on ${store[1] ? 'an iPhone' : 'Android'}` : asked
 }
 
-/** What "it" may be where no part of the app is spoken of. */
-const SUBJECTS: readonly (readonly [name: string, said: RegExp])[] = [
-  ['the developer account', /\bdeveloper accounts?\b/i],
+/** What "it" may be where no part of the app is spoken of, and what takes time or costs money there. */
+const SUBJECTS: readonly (readonly [name: string, said: RegExp, work?: string])[] = [
+  ['the developer account', /\b(?:developer|apple|google) accounts?\b/i],
   ['the cart reminder', /\babandoned carts\b/i],
   ['the review in the store', /\breviews?\b(?=.*\b(?:store|google|apple)\b)/i],
   ['the update', /\bupdates?\b/i],
   ['the push', /\b(?:push(?:es)?|notifications?)\b/i],
   ['the build', /\bbuilds?\b/i],
   ['the discount', /\b(?:discounts?|codes?|coupons?|vouchers?)\b/i],
-  ['the e-mail', /\b(?:e-?mails?|newsletters?)\b/i],
+  ['the e-mail', /\bnewsletters?\b|\b(?:send|write|sending)\b.*\be-?mails?\b|\be-?mail (?:my|the|all|customers)\b/i],
   ['my testers', /\b(?:testers?|testing)\b/i],
   ['the login', /\b(?:log|sign) ?in\b/i],
   ['the order', /\borders\b/i],
-  ['my app', /\b(?:publish(?:ed|ing)?|app store|google play|apple|google)\b/i],
+  ['the answer of the Tessaly team', /\b(?:tessaly team|human|person)\b/i],
+  ['my colleague', /\b(?:wife|husband|colleagues?|partner|sister|brother|son|daughter|employees?)\b/i],
+  ['a privacy policy', /\bprivacy policy\b/i],
+  ['the screenshots', /\bscreenshots\b/i],
+  ['the mail from Apple', /\be?-?mail from (?:apple|google)\b/i],
+  ['my plan', /\byour plan\b/i],
+  ['my data', /\b(?:my|usage) (?:data|statistics)\b/i],
+  ['the app icon', /\b(?:app )?icon\b/i],
+  ['the new price', /\bprices?\b/i],
+  ['my app', /\b(?:publish(?:ed|ing)?|app store|google play|apple|google)\b/i, 'publishing my app'],
 ]
 
 /** "How long does it take" still speaks of what was asked before. */
@@ -63,22 +76,64 @@ export const isFurther = (question: string) => !subjectIn(question) && POINTS_BA
 /** "How do they get it": people are the last thing that is asked about. */
 const POINTS_BACK = /\b(?:it|that|this|him|her|one(?=\W*$)|(?:they|them)(?!.*\b(?:it|that|this)\b))\b/i
 
-const subjectIn = (text: string) =>
-  SUBJECTS.flatMap(([name, said]) => ({ name, at: text.search(said) }))
+const subjectIn = (text: string) => {
+  const [first, ...others] = SUBJECTS.flatMap(([name, said, work = name]) => ({ name, work, at: text.search(said) }))
     .filter(({ at }) => at >= 0)
-    .toSorted((one, other) => one.at - other.at)[0]?.name
+    .toSorted((one, other) => one.at - other.at)
+  // The stores are named beside whatever goes there.
+  return (first?.name === 'my app' && others[0]) || first
+}
 
 /** "Does it cost extra" after a question about updates. */
-function aboutSubject(message: string, subject: string | undefined): string | undefined {
-  const named = subject && ASKS.test(message) ? message.replace(POINTS_BACK, subject) : message
+function aboutSubject(message: string, subject: ReturnType<typeof subjectIn>): string | undefined {
+  if (!subject) return undefined
+  const [, asked] = IN_SHORT.find(([like]) => like.test(message)) ?? []
+  const named = asked
+    ? asked.replace('…', subject.work)
+    : ASKS.test(message)
+      ? message.replace(POINTS_BACK, subject.name)
+      : message
   // "Is it done?" looks at the builds by itself.
-  if (named === message || wishesIn(WISHES, message)) return undefined
+  if (named === message || (!asked && wishesIn(WISHES, message))) return undefined
   const understood = understand(named)
   const isAnswered =
     understood?.kind === 'told' ||
     (understood?.kind === 'sure' && understood.sentences.every((one) => one.endsWith('?')))
   return isAnswered ? named : undefined
 }
+
+const START = String.raw`^\W*(?:(?:and|but|so|ok|oh|then|hm+)\W+)*`
+const alone = (words: string) => new RegExp(`${START}(?:${words})(?: (?:usually|normally|then|now|please))*\\W*$`, 'i')
+
+/** "How long do I have to wait?" and "how much?" name nothing at all. */
+const IN_SHORT = [
+  [
+    alone(
+      'how (?:long|fast|soon|quickly)(?: (?:does|will|would|do|must|should|is) (?:it|that|this|i|they|you)(?: (?:take|last|have to wait|need to wait|wait|need|answer))?| until (?:they|it|that|you|i)\\b.*)?',
+    ),
+    'how long does … take',
+  ],
+  [
+    alone(
+      "how much(?: (?:is|does|would|will) (?:it|that|this|one)(?: cost)?)?|what(?:'?s| is) the price|(?:what )?does (?:it|that|this) cost(?: (?:extra|money|something|anything|me))*|is (?:it|that|this) (?:for )?free|(?:per|a|every) (?:month|year)|monthly|yearly",
+    ),
+    'what does … cost',
+  ],
+  [alone('how often(?: (?:can|should|do) i(?: (?:do|send) (?:it|that|this|one))?)?'), 'how often should i send …'],
+  [alone('(?:what|which) size(?: (?:should|must) (?:it|that) (?:be|have))?'), 'what size must … have'],
+  [
+    alone(
+      '(?:(?:can|could) i send (?:it|that) )?(?:later|tonight|tomorrow|next week|(?:on |next )?[a-z]+day)(?: (?:at )?\\d.*)?',
+    ),
+    'can … go out at a certain time',
+  ],
+  [
+    alone(
+      "what(?:'?s)? next|what(?: do i do)?(?: (?:next|now|then|after(?: that)?))+|and (?:then|now|after that)|then what",
+    ),
+    'what do i do after …',
+  ],
+] as const
 
 const ASKS =
   /^\W*(?:(?:and|but|so|ok|then)\W+)*(?:how|what|who|when|where|which|can|could|do|does|did|is|are|will|must|should|(?:please )?(?:send|publish|submit|schedule))\b/i
@@ -87,29 +142,46 @@ const WHAT_IS_IT =
   /^\W*(?:(?:and|but|so|ok|oh|hm+)\W+)*what(?:'?s| is| are| does) (?:it|that|this|they|those)(?: mean| then)?\W*$/i
 
 /** What a word of the last answer means, or where, why and by whom it is done. */
-export function toldFurther(message: string, told: Told): Reply | undefined {
+export function toldFurther(message: string, told: Told, options: readonly string[] = []): Reply | undefined {
   const { answer } = told
   if (WHAT_IS_IT.test(message)) return firstExplained(answer)
+  if (answer && TOO_MUCH.test(message))
+    return {
+      text: 'I understand. That is not in my hands, but the Tessaly team reads suggestions.',
+      options: ['Can I suggest something?'],
+    }
   const [asked] =
     QUESTIONS.find(([, like]) => like.test(message)) ??
     (CHANGES_IT.test(message) && !askedInFull(message, told) ? (['where'] as const) : [])
   if (!asked) return undefined
-  const place = PLACES.find(({ named }) => named.test(answer))
-  if (place) return { text: place[asked] }
-  const title = Object.values(TAB_TITLES).find((name) => answer.includes(`${name} tab`))
-  return title && asked === 'where' ? tabNamedIn(title) : undefined
+  const elsewhere = PLACES.find(({ named }) => named.test(answer))
+  if (elsewhere) return { text: elsewhere[asked] }
+  const title = Object.values(TAB_TITLES).find(
+    (name) => answer.includes(`${name} tab`) || answer.includes(`“${name}” on the left`),
+  )
+  const opening = options.filter((option) => /^(?:Open|Show me) /.test(option))
+  if (opening.length > 0 && asked === 'forMe')
+    return { text: 'That part is yours to do, and it begins here:', options: opening }
+  if (opening.length > 0 && asked === 'where' && !title)
+    return { text: 'Press this, and you see it:', options: opening }
+  if (!title || asked !== 'where') return undefined
+  const place = tabNamedIn(title)
+  return place?.text === answer ? { ...place, text: 'Press this, and it opens:' } : place
 }
+
+/** "That's too long" after "How long does it take?" */
+const TOO_MUCH =
+  /^\W*(?:(?:that(?:'?s| is)|it(?:'?s| is)) )?(?:way |much |far |a bit |very )*(?:too )?(?:long|expensive|much|slow|late)\W*$/i
 
 /** "Can I turn that off?" is answered by where it is done. */
 const CHANGES_IT =
   /^\W*(?:(?:and|but|so|ok)\W+)*(?:can|could|may|how (?:do|can|could)) i (?:turn|switch|change|stop|delete|remove|edit|set|cancel|get rid of) (?:it|that|this|them|those)(?: (?:off|on|out|up|again|somehow|myself|then))*\W*$/i
 
-const START = String.raw`^\W*(?:(?:and|but|so|ok|oh|hm+)\W+)*`
 const QUESTIONS = [
   [
     'where',
     new RegExp(
-      `${START}(?:where(?: exactly)?|(?:where|how) (?:is|are|do i|can i|would i|must i|should i)(?: (?:find|do|change|see|get|open|go|turn|switch|set|press|click))?(?: (?:it|that|this|them|there|to))?(?: (?:on|off|up|exactly|then|now))*)\\W*$`,
+      `${START}(?:where(?: exactly)?|(?:where|how) (?:is|are|do i|can i|would i|must i|should i)(?: (?:find|do|change|see|get|open|go|turn|switch|set|press|click))?(?: (?:it|that|this|them|there|to))?(?: (?:on|off|up|exactly|then|now))*|i (?:can(?:'?t|not)|do(?:n'?t| not)) (?:see|find) (?:it|that|this|them)(?: (?:there|here|anywhere))?)\\W*$`,
       'i',
     ),
   ],
@@ -117,7 +189,7 @@ const QUESTIONS = [
   [
     'forMe',
     new RegExp(
-      `${START}(?:can(?:'?t| ?not)? you|could(?:n'?t)? you|please|will you)? ?(?:just )?(?:do|change) (?:it|that|this)(?: (?:for me|here|please|then))*\\W*$`,
+      `${START}(?:can(?:'?t| ?not)? you|could(?:n'?t)? you|please|will you)? ?(?:just )?(?:do|change|fix|repair|solve) (?:it|that|this)(?: (?:for me|here|please|then))*\\W*$`,
       'i',
     ),
   ],

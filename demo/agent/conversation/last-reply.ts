@@ -15,6 +15,12 @@ import { placeForNews } from './placed-words'
 
 /** "Ok, works now" wants no report any more. */
 const WORKS_AGAIN = /\b(?:works?|working|fine)\b.*\b(?:now|again)\b|\b(?:solved|never ?mind)\b/i
+/** "Can you fix it" after "Shall I write to the Tessaly team about it?" */
+const WANTS_HELP =
+  /^\W*(?:(?:can|could|will) you |please |just )*(?:fix|repair|solve|help)(?: (?:it|that|this|me))?(?: please)?\W*$/i
+/** "On my samsung", "only when I open the cart". */
+const TELLS_MORE =
+  /^\W*(?:(?:it|happens|only|just|always|mostly|and)\W+)*(?:on|in|when|since|after|every|while|with)\b/i
 const PUTS_THAT =
   /^\W*(?:(?:ok|yes|and|then|please|can you|could you)\W+)*(?:(?:put|write|add|show|make|place|hang)\b(?=.*\b(?:that|it|this)\b).*\b(?:top|sign|bar|banner|line|somewhere|home|first|start|front|see)\b|(?:at |on )?(?:the )?(?:top|home ?page|first page|somewhere)\b)[^“"]*$/i
 
@@ -82,6 +88,8 @@ export function answered(memory: Memory, words: string): string | undefined {
   if (yes && WORKS_AGAIN.test(words)) return 'No, leave it'
   const picture = pictureMeant(sent, words)
   if (picture) return picture
+  if (yes.startsWith('Problem: ') && WANTS_HELP.test(words)) return yes
+  if (yes.startsWith('Problem: ') && TELLS_MORE.test(words)) return `${yes}, ${words}`
   const other = /^\W*no\b/i.test(words) ? otherChoice(memory, words) : undefined
   if (other) return other
   const chosen = waiting ? undefined : sayingThat([...new Set([yes, ...options].filter(Boolean))], words)

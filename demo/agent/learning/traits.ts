@@ -308,7 +308,7 @@ export const tellingTraits = (sentence: string): string[] => {
   ]
 }
 const SAYS_LITTLE =
-  /^(?:make|do|put|get|give|take|let|set|turn|want|need|like|look|looks|thing|things|app|shop|store|more|my)$/
+  /^(?:make|do|put|get|give|take|let|set|turn|want|need|like|look|looks|thing|things|app|shop|store|more|my|how|what|whats|why|where|when|which)$/
 
 const TOO = new Set('too so way super extremely overly'.split(' '))
 const AGAINST = new Set('less not never no without hate stop'.split(' '))

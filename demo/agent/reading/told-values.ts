@@ -1,4 +1,5 @@
 import { EMAIL } from '../wishes/addresses'
+import { TERMS } from '../wishes/app-discounts'
 import { NUMBER } from '../wishes/notices'
 import { MOMENT } from '../wishes/until'
 
@@ -16,7 +17,7 @@ const VALUES: readonly (readonly [begun: RegExp, value: RegExp])[] = [
     /^Opening hours: /,
     /(?<=hours.*: ?)(.{4,80}?)(?=[\s.!]*$)|(?<=\b(?:hours|times)(?: are| now| from)* )(\d{1,2}\b[^.!?]*\d[^.!?]*?)(?=[\s.!]*$)|\b(open (?:at|from|between) \d[^.!?]*\d[^.!?]*?)(?=[\s.!]*$)|\b((?:mon|tue|wed|thu|fri|sat|sun)[a-z]* ?(?:-|–|to|till|until) ?(?:mon|tue|wed|thu|fri|sat|sun)[a-z]*\b[^.!?]*\d[^.!?]*?)(?=[\s.!?]*$)/i,
   ],
-  [/^Set up a …% /, /\b(\d{1,2})\b/],
+  [/^App discount: /, TERMS],
   [/^A button “/, /(https:\/\/\S+\w)/i],
   [/^Count down to /, new RegExp(`\\b${MOMENT}`, 'i')],
   [

@@ -362,6 +362,23 @@ export const elsewhereWays: Ways = {
       text: 'It comes as with orders on your website: from whoever handles the payments of your shop, and as fast. Tessaly never holds it.',
     },
   },
+  'Can people buy in the app?': {
+    ways: `
+      can i sell in the app
+      can people buy things in the app
+      can my customers order in the app
+      can customers buy in the app
+      can they order with the app
+      do people buy directly in the app
+      is it a real shop where people can buy
+      does ordering work in the app
+      can i sell my products there
+    `,
+    reply: {
+      text: 'Yes. Your customers choose, order and pay in the app as on your website, and each order arrives in your shop.',
+      options: ['How do my customers pay?', 'Where do I see my orders?'],
+    },
+  },
   'How do my customers pay?': {
     ways: `
       apple pay
@@ -999,6 +1016,9 @@ export const elsewhereWays: Ways = {
       order again
       where are their old orders
       can they see what they bought last year
+      can customers track their order
+      can they track their order
+      where do people track their order
     `,
     reply: {
       text: 'Shoppers who are signed in find their orders on their profile, with how far each one is. A strip above the bottom bar can show the latest one all the time.',
@@ -1436,6 +1456,11 @@ export const elsewhereWays: Ways = {
       do you charge per order
       can i get my money back
       do i get a refund from tessaly
+      what does the e-mail cost
+      what does my plan cost
+      how much is it per month
+      what do i pay per month
+      is it free
     `,
     reply: byWords(
       [
@@ -2053,6 +2078,7 @@ export const elsewhereWays: Ways = {
       do i need a logo
       can i do it without a logo
       our shop has only a name, no logo
+      i dont have a logo
     `,
     reply: {
       text: 'Then the name of your shop stands at the top of the app. Only the icon on the phone needs a picture.',
@@ -2432,6 +2458,12 @@ export const elsewhereWays: Ways = {
       old products are still there
       new products don't appear
       sync my shop
+      its still the old price
+      it still shows the old one
+      i added {number} yesterday
+      i added new products yesterday
+      i added some products today
+      i added {number} products but they dont show
     `,
     reply: byWords([
       /^\W*(?:do|does|will|is it also|are) /i,
@@ -2443,6 +2475,20 @@ export const elsewhereWays: Ways = {
       text: 'The app keeps products ready so that they open at once. On the Settings tab, “Refresh store data” brings the newest prices and pictures.',
       options: ['Open Settings'],
     }),
+  },
+  'How soon does the app show a new price?': {
+    ways: `
+      how long does the new price take
+      when does the new price show
+      how soon does the app show new products
+      how long until the new price is in the app
+      when will my new products be in the app
+      how often does the app load my products
+    `,
+    reply: {
+      text: 'Mostly at once. With a WooCommerce shop, press “Refresh store data” on the Settings tab after each change.',
+      options: ['Open Settings'],
+    },
   },
   'Does the app change my website too?': {
     ways: `
@@ -2845,6 +2891,7 @@ export const elsewhereWays: Ways = {
       i don’t have a website, only instagram. can i use this?
       can i connect etsy
       my shop is on wix
+      my other shop is on shopify too
     `,
     reply: byWords([
       /\b(?:etsy|instagram|facebook|wix|squarespace|magento|prestashop|ebay|amazon|bigcommerce|shopware|(?:no|without an?|don['’]?t have an?) (?:web ?site|shop|online shop))\b/i,

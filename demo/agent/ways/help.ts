@@ -479,16 +479,13 @@ export const helpWays: Ways = {
     how do i use this
     i am new here
     explain it to me
-    what is this
     can you help me
     i don't know how this works
     what should i say
     give me examples
     what do you understand
     you a bot
-    are you a person
     who am i talking to
-    are you chatgpt
     what's your name
     i opened this and now what
     what sort of things may i ask
@@ -502,7 +499,6 @@ export const helpWays: Ways = {
     do i talk to a robot now
     introduce yourself
     my nephew installed this, what does it do
-    are you some kind of ai
     could you give me a tour
     any examples of what to type
     what are my possibilities
@@ -516,7 +512,6 @@ export const helpWays: Ways = {
     give me a list of what is possible with you
     before we start, what kind of help do you give
     is it a robot that answers here or a person
-    are you a real girl or a computer
     what commands do you know
     what else have you got up your sleeve
     hi, i just installed this
@@ -623,10 +618,8 @@ export const helpWays: Ways = {
       i'd feel better if somebody explained this to me on the phone
       is there a lady or a gentleman at tessaly i could ring
       this is too complicated to type, who can i call
-      i wrote to you last week and nobody answered
       can i come by your office
       somebody of flesh and blood please
-      how long does it take until your support answers
       where's the chat with a real employee
       do you have a whatsapp for support
       who is responsible for this at your place
@@ -666,6 +659,22 @@ export const helpWays: Ways = {
     reply: {
       text: 'The Tessaly team helps: I can write to them for you, and the card “Need help?” at the end of the Build tab does too.',
       options: ['Report a problem to the Tessaly team', 'Open Build'],
+    },
+  },
+  'How soon does the Tessaly team answer?': {
+    ways: `
+      how long does the answer of the tessaly team take
+      how long does it take until your support answers
+      how long until somebody answers me
+      when do they answer
+      when will they answer
+      when does support answer
+      how fast is your support
+      nobody answered my mail to support
+    `,
+    reply: {
+      text: 'They answer by e-mail. How soon, I can’t say.',
+      options: ['Report a problem to the Tessaly team'],
     },
   },
   'Can I redo it?': {
@@ -815,6 +824,9 @@ export const helpWays: Ways = {
       you didn't answer me
       that's not what i asked
       wrong answer
+      the chat is not answering
+      the chat doesnt work
+      you are not answering
     `,
     reply: {
       text: 'I am sorry. I am only the demo’s assistant and know a few hundred wishes by heart; the real one understands plain speech. Name one thing and what should happen to it, such as “Make the buttons bigger”.',
@@ -2236,11 +2248,12 @@ export const helpWays: Ways = {
       wait, are you chatgpt
       am i talking to a robot or a person
       are you a real ai
-      you're very quick, are you a person
       are you claude
       can i get a better one
       can i get a smarter assistant
       is there a better assistant
+      are you chatgpt
+      are you gpt
     `,
     reply: byWords([
       /\b(?:pays?|paying|paid|costs?|money|free|price|extra|bill|bills)\b/i,
@@ -2252,6 +2265,28 @@ export const helpWays: Ways = {
       text: 'The demo comes with me, a small program that knows wishes by heart. The real assistant understands plain speech: it needs Claude Code on this computer, which you connect in Settings.',
       options: ['Open Settings', 'What can you do?'],
     }),
+  },
+  'Are you a real person?': {
+    ways: `
+      are you a real person
+      are you a person
+      are you human
+      are you a human
+      are you a robot
+      are you a bot
+      are you ai
+      are you real
+      am i talking to a person
+      am i talking to a machine
+      is there a person behind this
+      are you some kind of ai
+      are you a real girl or a computer
+      you're very quick, are you a person
+    `,
+    reply: {
+      text: 'No, I am a small program: the demo’s assistant. Behind the Tessaly team’s e-mail address are people.',
+      options: ['Can I talk to a person?', 'What can you do?'],
+    },
   },
   'What happens to what I write here?': {
     ways: `
@@ -2614,6 +2649,23 @@ export const helpWays: Ways = {
       options: ['Open Learn', 'What can you do?'],
     },
   },
+  'Do I have to know how to code?': {
+    ways: `
+      can i use this without coding
+      do i need to code
+      do i need programming
+      do i have to be technical
+      i cant code
+      i am not a programmer
+      do i need a developer for this
+      is this hard to use
+      i am not good with computers
+    `,
+    reply: {
+      text: 'No. You say in plain words what should be different, and see it on the phone. Each step can be taken back.',
+      options: ['What can you do?', 'How do I publish my app?'],
+    },
+  },
   'Can I use the same design in my other shop?': {
     ways: `
       copy this design to my second store
@@ -2757,6 +2809,8 @@ export const helpWays: Ways = {
       the first thing to do, what is it
       let us begin at the beginning
       i'm not good with computers, can we go step by step
+      what should i do today
+      what should i do with my app today
     `,
     reply: {
       text: 'First I would put right what is hard to read or does not work, then the looks. I can look your design over, and that changes nothing.',
@@ -2866,6 +2920,10 @@ export const helpWays: Ways = {
     why is yours better than other programs
     why should i use this and not another program
     my neighbour uses another program, why is this one better
+    what is this
+    what is this program
+    what does this do
+    what is this for
   `,
   'What is in my Media library?': `
     what pictures do you have of me
@@ -2985,6 +3043,21 @@ export const helpWays: Ways = {
     reply: {
       text: 'They count what waits for you there: beside Publish what needs a look, beside Push OTA the changes of your design that your customers don’t have yet.',
       options: ['What will my next update change?'],
+    },
+  },
+  'What is new?': {
+    ways: `
+      whats new
+      what is new
+      anything new
+      is there anything new
+      any news
+      what happened since yesterday
+      did anything happen
+    `,
+    reply: {
+      text: 'The bell at the top lists what happened meanwhile: builds, updates, and what went to the stores.',
+      options: ['Is my app live yet?', 'What did you change?'],
     },
   },
   'How do I hide this chat?': {

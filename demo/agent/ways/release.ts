@@ -184,6 +184,14 @@ export const releaseWays: Ways = {
     where do i see if apple answered
     did apple answer
     did google answer
+    i published it yesterday
+    i published my app yesterday
+    i sent it to apple last week
+    i submitted it {number} days ago
+    is the app on google play
+    is the app in the app store
+    is my app on google play
+    is it on apple
   `,
   'Build the Android app': `
     can you build one for android so my mate can try it
@@ -298,6 +306,9 @@ export const releaseWays: Ways = {
     is it done building
     is it done yet
     is my build ready
+    i clicked on build
+    i pressed build
+    i started a build
   `,
   'How long does a build take?': {
     ways: `
@@ -358,6 +369,34 @@ export const releaseWays: Ways = {
       text: 'A build mostly takes less than half an hour. You can go on working meanwhile, and the Build tab shows how far it is.',
       options: ['Open Build'],
     }),
+  },
+  'How do I hear that a build is done?': {
+    ways: `
+      email me when its done
+      tell me when it is done
+      how do i know when its done
+      will you tell me when the build is ready
+      do i have to wait here until it is done
+      can i close the window while it builds
+    `,
+    reply: {
+      text: 'The bell at the top tells you, and the Build tab shows how far it is. You need not wait here.',
+      options: ['Open Build'],
+    },
+  },
+  'What do I do after a build?': {
+    ways: `
+      what do i do after the build
+      what do i do after building
+      the build is finished what now
+      my build is done what do i do now
+      what comes after the build
+      what happens after the build
+    `,
+    reply: {
+      text: 'Try it on your own phone first: the Testing tab brings it there. Then the Publish tab sends it to the App Store and Google Play.',
+      options: ['Open Testing', 'Open Publish'],
+    },
   },
   'What does “in review” mean?': {
     ways: `
@@ -443,6 +482,10 @@ export const releaseWays: Ways = {
       i can't wait that long
       it's been a week and nothing from apple
       can you make apple faster
+      how long does publishing my app take
+      how long does publishing take
+      how long does it take to publish
+      when will it be in the store
     `,
     reply: byWords([
       /\b(?:hurry|faster|express|quicker|speed)\b/i,
@@ -455,6 +498,20 @@ export const releaseWays: Ways = {
       options: ['Is my app live yet?', 'How do I publish my app?'],
     }),
   },
+  'What do I do after publishing?': {
+    ways: `
+      what do i do after publishing my app
+      what do i do after publishing
+      what comes after publishing
+      my app is live what now
+      my app is in the store what do i do now
+      what do i do when it is published
+    `,
+    reply: {
+      text: 'Tell your customers: the link to your app in the stores belongs on your website, into your e-mails and beside your till. A discount that only the app has gives them a reason to install it.',
+      options: ['How do customers get the app?', 'Set up a 10% welcome discount', 'Can I have a QR code for my app?'],
+    },
+  },
   'What is a privacy policy for?': {
     ways: `
       what do i need a privacy policy for
@@ -465,10 +522,25 @@ export const releaseWays: Ways = {
       can you write my privacy policy
       do i need a privacy page
     `,
-    reply: {
+    reply: byWords(
+      [
+        /\b(?:write|make|create|draft)\b/i,
+        {
+          text: 'I can’t, as it says what your shop does with people’s data. Whoever advises you on the law has a text for it; put it on your website.',
+          options: ['What do I need for Apple and Google?'],
+        },
+      ],
+      [
+        /\b(?:need|must|have to)\b/i,
+        {
+          text: 'Yes. Apple and Google ask for its web address. It is a page of your website that says what you do with people’s data; whoever advises you on the law has a text for it.',
+          options: ['What do I need for Apple and Google?'],
+        },
+      ],
+    )({
       text: 'Apple and Google ask for its web address. It is a page of your website that says what you do with people’s data; whoever advises you on the law has a text for it.',
       options: ['What do I need for Apple and Google?'],
-    },
+    }),
   },
   'What is a D-U-N-S number?': {
     ways: `
@@ -506,6 +578,8 @@ export const releaseWays: Ways = {
       i got an email from google about a policy
       can i ignore the e-mail
       google wrote me something about a policy
+      what does the mail from apple mean
+      what does the email from google mean
     `,
     reply: {
       text: 'Mostly it says that a build was checked or refused, or that an agreement waits for you. The Publish tab shows the same, with what to do next.',
@@ -617,10 +691,30 @@ export const releaseWays: Ways = {
       where can i apply for the apple account
       can you make the developer account for me
       how long does the developer account take
+      i dont have a google account
+      i have no apple account
+      i dont have an apple developer account
+      where do i make the developer account
+      i have no google account
+      i dont have an android account
     `,
     reply: {
       text: 'On their own websites: Apple’s is called the Apple Developer Program, Google’s the Google Play Console. Sign up there yourself, and have your card and your papers at hand. It can take some days until they have looked at them.',
       options: ['What do I need for Apple and Google?', 'How do I publish my app?'],
+    },
+  },
+  'How do I make the pictures for the stores?': {
+    ways: `
+      how do i make the screenshots
+      how do i make screenshots for the app store
+      where do the pictures in the app store come from
+      can you do the screenshots
+      who makes the screenshots
+      what screenshots do i need
+    `,
+    reply: {
+      text: 'The Screenshots tab makes them, from the pages of your own app.',
+      options: ['Open Screenshots'],
     },
   },
   'Is my app ready for the store?': `
@@ -955,7 +1049,6 @@ export const releaseWays: Ways = {
       what does build mean
       what is an ota
       what's a build
-      do i need a new build for that
       how do updates work
     `,
     reply: byWords([
@@ -1022,6 +1115,9 @@ export const releaseWays: Ways = {
     i want to see how it looks on a real phone
     how do i get it on my phone to try
     can i show the app to my mum on my phone
+    can i see my app already
+    can i see it already
+    can i try it already
   `,
   'How do my testers install the app?': `
     my friends want to try it
@@ -1510,6 +1606,10 @@ export const releaseWays: Ways = {
       do i need to tell apple when i change the design
       why do i need a new build when i only changed the icon
       why does a new icon need a build
+      can i change the app later
+      can i still change it later
+      can i change it after publishing
+      can i change things later
     `,
     reply: {
       text: 'A new design, with its pictures and texts, goes to the phones as an update whenever you like. Only a new name, icon or launch screen needs a new build.',
@@ -1558,6 +1658,9 @@ export const releaseWays: Ways = {
       does google check my updates
       does an update have to be reviewed
       do i need a new review for a new banner
+      do i have to wait for apple again
+      do i have to wait for the review again
+      does apple check it again
     `,
     reply: {
       text: 'Apple and Google look at builds only: an update of your design reaches the phones within minutes.',
@@ -1734,6 +1837,10 @@ export const releaseWays: Ways = {
       does it work on a smart tv
       can people use it on a laptop
       is there a desktop version for my customers
+      and on computer
+      does it work on a computer
+      can people use the app on a computer
+      is there a version for the computer
     `,
     reply: {
       text: 'No, it is made for phones and tablets. On a computer your website does the same.',
@@ -2516,6 +2623,8 @@ export const releaseWays: Ways = {
     why is a new build needed
     does that need a new build
     is a new build needed for this
+    do i need a new build for that
+    do i have to build again
   `,
   'Why can’t my testers install the latest build?': `
     my testers see only the old version
@@ -2532,6 +2641,8 @@ export const releaseWays: Ways = {
     my friend can't open the link i sent her
     the link to test does not work
     my tester has no mail from apple
+    he didnt get the build
+    it doesn't install for my testers
   `,
   'Why has the test version expired?': {
     ways: `
@@ -2555,9 +2666,27 @@ export const releaseWays: Ways = {
       my ex employee still has the test app
       delete a tester from the list
       and how do i remove him later
+      how do i remove my testers
+      how do i remove my tester
+      remove my tester
     `,
     reply: {
       text: 'Press “Remove” beside their address on the Testing tab. They then get no new builds.',
+      options: ['Open Testing'],
+    },
+  },
+  'Why did my tester get no invitation?': {
+    ways: `
+      he didnt get an email
+      she didnt get an email
+      my tester got no email
+      the invitation did not arrive
+      my friend got no invitation
+      testers dont get the mail
+      no email arrived for my tester
+    `,
+    reply: {
+      text: 'Apple’s mail often lies in the spam folder. The Testing tab shows whom you have added, and with which address. On Android there is no mail: send them the link to join that stands there.',
       options: ['Open Testing'],
     },
   },

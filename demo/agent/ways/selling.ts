@@ -160,7 +160,6 @@ export const sellingWays: Ways = {
     can the app send messages
     how do notifications work
     what are notifications good for
-    do i need push notifications
     can i reach my customers on their phones
     does it ring when i send something
     those messages that pop up on phones, can we do that
@@ -331,6 +330,22 @@ export const sellingWays: Ways = {
     reply: {
       text: 'Nothing stops you, but one a week is plenty: so each of them is welcome. In the evening most people have time to look. A sale or a festival is best announced one to two weeks ahead.',
       options: ['Write a push for my weekend sale', ...OPEN_PUSH],
+    },
+  },
+  'Do I need pushes?': {
+    ways: `
+      do i need the push
+      do i need push notifications
+      do i have to send pushes
+      are push notifications important
+      why should i send a push
+      what are pushes good for
+      is it worth sending pushes
+      what does a push bring me
+    `,
+    reply: {
+      text: 'No, your app works without them. But they bring people back: a push is read within minutes, and costs you two lines.',
+      options: ['What could I write in a push?', ...OPEN_PUSH],
     },
   },
   'Set up a 10% welcome discount': `
@@ -685,6 +700,10 @@ export const sellingWays: Ways = {
       i want the red lamp cheaper for a week
       put one product on sale
       how do i reduce the price of one thing for a while
+      add {number} percent off
+      add {number} percent off everything
+      take {number} percent off everything
+      make everything {number} percent cheaper
     `,
     reply: {
       text: 'The reduced prices themselves come from your shop. To tell people about it, I have several ways:',
@@ -1054,6 +1073,19 @@ export const sellingWays: Ways = {
       options: ['Open Push Notification', 'Write a push for my weekend sale'],
     },
   },
+  'How long does a push take?': {
+    ways: `
+      how long does the push take
+      how fast is a push
+      when does the push arrive
+      how long until customers get the push
+      does the push arrive at once
+    `,
+    reply: {
+      text: 'It goes out the moment you send it, and is on the phones within minutes.',
+      options: OPEN_PUSH,
+    },
+  },
   'Can a push go to some customers only?': {
     ways: `
       can i send it only to women
@@ -1246,6 +1278,23 @@ export const sellingWays: Ways = {
       options: ['Open Push Notification'],
     },
   },
+  'How do customers use a discount code?': {
+    ways: `
+      how do they use the discount
+      how do customers use the code
+      how do people use the coupon
+      where do customers enter the code
+      where do they put the code in
+      how does a customer get the discount
+      what do customers do with the code
+      where do i find the code
+      what is the code
+    `,
+    reply: {
+      text: 'They type it in at the checkout, as on your website. You find each code in your shop’s own admin, among its discounts.',
+      options: ['How do I send a code to my customers?'],
+    },
+  },
   'Can I end a discount?': {
     ways: `
       stop the welcome discount
@@ -1298,6 +1347,9 @@ export const sellingWays: Ways = {
       can everybody use the code only once
       only from 50 euros on
       a minimum order for the code
+      for new customers
+      for my regulars
+      for the first order
     `,
     reply: {
       text: 'Yes, on the Tessaly website: there a discount can be for first orders, for those who come back, or for certain products. Those made here hold for the whole shop.',

@@ -109,6 +109,10 @@ const GLOSSARY: readonly (readonly [words: string, answer: Reply])[] = [
     },
   ],
   [
+    'transparen(?:t|cy)(?: background)?',
+    { text: 'One can see through a transparent part of a picture. Save it once more with a plain colour behind it.' },
+  ],
+  [
     'splash(?: screen)?|launch screen',
     {
       text: 'It is the picture that shows while your app starts.',

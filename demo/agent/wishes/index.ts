@@ -2,6 +2,7 @@ import { aboutMyAppWishes } from './about-my-app'
 import { aboutUsWishes } from './about-us'
 import { addressWishes } from './addresses'
 import { announcementWishes } from './announcements'
+import { appDiscountWishes } from './app-discounts'
 import { artworkWishes, showcaseWishes } from './artwork'
 import { bannerPaceWishes } from './banner-pace'
 import { barWishes } from './bars'
@@ -81,6 +82,7 @@ export const LIGHT_WISHES: readonly Wish[] = [
   ...artworkWishes,
   ...showcaseWishes,
   ...researchWishes,
+  ...appDiscountWishes,
   ...marketingWishes,
   ...suggestedWishes,
   ...designerWishes,
