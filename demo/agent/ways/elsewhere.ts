@@ -948,6 +948,8 @@ export const elsewhereWays: Ways = {
       where's the order from this morning
       i got an order, where is it
       what did people order this week
+      do i get notified of new orders
+      do i get a mail when someone orders
     `,
     reply: {
       text: 'Orders from the app arrive where all your orders do: in your shop’s own admin, with its e-mails and its refunds.',
@@ -1103,6 +1105,7 @@ export const elsewhereWays: Ways = {
       when do people buy most
       which day is best
       where do my customers come from
+      can i see my sales here
     `,
     reply: {
       text: 'I can’t see those numbers: what you sell stands in your shop’s own admin, and how many people have your app in App Store Connect and the Google Play Console.',
@@ -1173,6 +1176,9 @@ export const elsewhereWays: Ways = {
       how do i get people to buy
       why does nobody buy
       how do i get five stars
+      can you help me with marketing
+      how do i reach my customers
+      can i do a giveaway
     `,
     reply: {
       text: 'What helps most: a push when there is something new, a small welcome discount, your bestsellers high up on the home page, and a reminder to those who left their cart.',
@@ -1658,6 +1664,7 @@ export const elsewhereWays: Ways = {
       something to print for my customers
       can i print a poster with the app on it
       can i print the app
+      how do i make a qr code
     `,
     reply: {
       text: 'I print nothing, but any QR code maker on the web turns a link into one. Take the link to your app’s page in the App Store or in Google Play.',
@@ -1730,6 +1737,10 @@ export const elsewhereWays: Ways = {
       is there a link for the app
       can i send the app to my friends
       how does my neighbour get the app
+      my app has no users
+      how do i get more downloads
+      nobody downloads my app
+      how do i get people to install it
     `,
     reply: {
       text: 'Once it is published, everybody finds it by its name in the App Store and in Google Play. A card beside the till and a line on your website, both with the link to it there, bring most people.',
@@ -1898,6 +1909,8 @@ export const elsewhereWays: Ways = {
       can the prices be without decimals
       where do i put my tax number
       where do i enter my vat number for the customers
+      what about taxes
+      how do taxes work
     `,
     reply: { text: 'Currency and tax are set up in your shop. Change them there, and the app follows.' },
   },
@@ -3034,6 +3047,7 @@ export const elsewhereWays: Ways = {
       can i have a list of people with the app
       give me the emails of my customers
       how many customers do i have
+      how do i block a customer
     `,
     reply: {
       text: 'Their names and addresses stand in your shop’s own admin. The Push Notification tab shows how many have the app, and who left something in the cart.',

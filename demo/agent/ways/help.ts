@@ -655,6 +655,7 @@ export const helpWays: Ways = {
       i need help from a real person
       can somebody from tessaly call me
       where is the customer service
+      what if i get stuck
     `,
     reply: {
       text: 'The Tessaly team helps: I can write to them for you, and the card “Need help?” at the end of the Build tab does too.',
@@ -2516,6 +2517,7 @@ export const helpWays: Ways = {
       do i have to leave this open
       can i close this window
       can i turn off the computer now
+      do i need a server
     `,
     reply: {
       text: 'It runs on your customers’ phones, with or without your computer. You need this program only to change something.',
