@@ -42,7 +42,7 @@ const WHICH_STORE: Reply = {
   options: ['Add my store'],
 }
 /** The tools speak to the assistant of the merchant; the merchant is told what to do. */
-const NO_APP = 'This store has no app yet.'
+export const NO_APP = 'This store has no app yet.'
 const OTHER_WAYS_BACK = ['Open Backup', 'Surprise me']
 const BUILD_FIRST: Reply = {
   text: 'Your store has no app yet. Create your app on the Tessaly dashboard first; the Build tab takes you there.',

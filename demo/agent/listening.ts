@@ -11,6 +11,7 @@ import { correction, objection } from './conversation/objections'
 import { saidAnew } from './conversation/other-words'
 import { newsOnPage } from './conversation/placed-words'
 import { withQuotedWords } from './conversation/said-words'
+import { withSeenParts } from './conversation/seen-parts'
 import type { Talk } from './fulfil'
 import { wishesIn } from './hearing'
 import { everydayIn, isYesAlone } from './languages/everyday-words'
@@ -108,7 +109,9 @@ async function* inContext(
   ownWords: string,
   { before, options, waiting }: Memory,
 ): AsyncGenerator<Step, string, ToolAnswer | undefined> {
-  const spoken = isOnlyTalkedOf(wanted) ? wanted.replace(/["“”]/g, '') : withNamesForLooks(doubleQuoted(wanted))
+  const spoken = isOnlyTalkedOf(wanted)
+    ? wanted.replace(/["“”]/g, '')
+    : withNamesForLooks(yield* withSeenParts(doubleQuoted(wanted)))
   // "Maybe in pink" is the first wish of some, and others say it of what was just written.
   const isOnward = !waiting && goingOn(spoken, before.words) !== undefined
   const english = await inPlainEnglish(spoken, { isOnward })

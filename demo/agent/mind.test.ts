@@ -457,6 +457,15 @@ test('short messages go on with what was changed last', async () => {
       ['i dont like the green strip, remove it', /^The announcement is hidden\.\n/],
     ],
     [
+      // Parts go by what the phone shows.
+      ['make the green bar orange', /^The announcement .* is orange/],
+      ['remove the blue bar', /^I see no blue bar(?!.*Updated)/s],
+      ['make the slow mornings picture taller', /^Your banner/],
+      ['free delivery should say from 50 euro', /is “Free delivery from €50” now/],
+      ['no 45', /is “Free delivery from €45” now/],
+      ['undo everything', /^All that I changed .*Undone: .*“Free delivery from €45”/s],
+    ],
+    [
       ['bigger font', /^All texts are larger/],
       ['only the headings, the rest as before', /before\. Your headings are larger now/],
       ['black header with white icons', /^The top bar is black/],

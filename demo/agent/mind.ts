@@ -16,6 +16,7 @@ import { spokenOf } from './conversation/spoken-of'
 import { askedIn, fulfilAll, type Talk, wholeWishFor } from './fulfil'
 import { type Heard, wishesIn } from './hearing'
 import { inPlainEnglish, listen } from './listening'
+import { withoutMissingTabs } from './missing-tabs'
 import { type Doings, withNewOffers } from './offers'
 import { forViewers } from './only-views'
 import { comesTo, SURE } from './reading/certainty'
@@ -60,7 +61,7 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
         : isObjection
           ? TAKE_BACK
           : (otherWords ?? added ?? notTwice(told, remembered.told, message.words))
-      const fitting = yield* forViewers(meant, talk)
+      const fitting = yield* withoutMissingTabs(yield* forViewers(meant, talk), talk)
       const reply = yield* withNewOffers(fitting, talk.done)
       // Nobody would see beside the home page what was changed on another.
       const { page } = talk

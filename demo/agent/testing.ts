@@ -63,8 +63,9 @@ export async function replyTo(message: MerchantMessage, mind: Mind, { call, tool
     const missing = !toolNames.includes(`mcp__tessaly__${step.call}`)
     const { text, isError } = missing ? { text: '', isError: true } : await call(step.call, step.with)
     answer = { text, failed: isError, missing }
-    // There is no phone here to look at.
-    if (isError && !missing && step.call !== 'see_preview') refused.push(`${step.call}: ${text}`)
+    // There is no phone here to look at, and not every store has an app.
+    if (isError && !missing && !/^(?:see_preview|get_publish_status)$/.test(step.call))
+      refused.push(`${step.call}: ${text}`)
   }
   return { reply, refused }
 }

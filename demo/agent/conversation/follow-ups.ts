@@ -91,6 +91,9 @@ const ONE_MORE =
   /^\W*(?:(?:and|also|plus|now|then)\W+)+(?:another )?one (?:with|for|of|about) (?:the |my |our )?\p{L}/iu
 const IS_DONE =
   /^\W*(?:and |so )?(?:did (?:you do (?:it|that)|it work|that work)|is (?:it|that) done)(?: now| already| yet)?\W*$/i
+/** The app may have been live for long, and the last change is not. */
+const IS_LIVE =
+  /^\W*(?:and |so |ok )*(?:is|are) (?:this|it|that|they|these) (?:already |now )?(?:live|online|visible)(?: now| already| yet)*\W*$/i
 const STEP_BACK = /^\W*(?:(?:no|ok|now|make it|a|bit|little|please)\W+)*(\p{L}+er) again\W*$/iu
 /** "Is that the largest?" after bigger text. */
 const IS_MOST =
@@ -115,6 +118,7 @@ export function goingOn(message: string, words: string): string | undefined {
   if (DO_AGAIN.test(message) && isHeard(words)) return words
   if (ONE_MORE.test(message) && /^Add the [“"]/.test(words)) return 'Add a row of products from one category'
   if (IS_DONE.test(message)) return 'What did you change?'
+  if (IS_LIVE.test(message)) return 'Do my customers see my changes at once?'
   if (IS_MOST.test(message) && STEP.test(words)) return 'Does it go any further?'
   // "And the one before" after the last section was hidden.
   if (NEIGHBOUR.test(message) && TAKES_AWAY.test(words) && /\b(?:first|last) section\b/i.test(words)) return words
@@ -136,8 +140,10 @@ export function goingOn(message: string, words: string): string | undefined {
   if (isHeard(kept)) return partIn(message) === partIn(words) ? undone(words) : kept
   // "Not the text!" after the text was made smaller.
   if (NOT_THAT.test(message) && partIn(message) === partIn(words)) return undone(words)
-  const [colour] = ONLY_BUTTONS.test(message) ? readSentence(words).places.filter(({ kind }) => kind === 'colour') : []
-  if (colour && partIn(words) === 'buttons') return `Make only the buttons ${colour.value}`
+  const colours = ONLY_BUTTONS.test(message) ? readSentence(words).places.filter(({ kind }) => kind === 'colour') : []
+  const colour = colours.at(-1)
+  if (colour && (partIn(words) === 'buttons' || /^Change the \S+ to /.test(words)))
+    return `Make only the buttons ${colour.value}`
   if (OTHER_WAY.test(message)) {
     const reversed = turned(words, REVERSED)
     return reversed && isHeard(reversed) ? reversed : undone(words)
@@ -146,6 +152,7 @@ export function goingOn(message: string, words: string): string | undefined {
     lessOfColour(message, words) ??
     worse(message, words) ??
     otherCount(message, words) ??
+    moreOfThem(message, words) ??
     otherwise(message, words) ??
     onThatPage(message, words) ??
     inTabBar(message, words) ??
@@ -417,6 +424,19 @@ function otherCount(message: string, words: string): string | undefined {
       : `Show ${count.toLowerCase()} products in the ${part}${/ section$/.test(part) ? '' : ' section'}`
   return count && isHeard(counted) ? counted : undefined
 }
+
+/** "And show more of them" after the categories. */
+function moreOfThem(message: string, words: string): string | undefined {
+  if (!MORE_OF_THEM.test(message)) return undefined
+  const part = partIn(words) ?? ''
+  const wish =
+    part === 'categories'
+      ? 'Show more categories'
+      : `Show more products in the ${part}${/ section$/.test(part) ? '' : ' section'}`
+  return isHeard(wish) ? wish : undefined
+}
+const MORE_OF_THEM =
+  /^\W*(?:(?:and|but|also|now|please|can you|can it|i want|i need)\W+)*(?:(?:show|add|have|put|see|display) )?more (?:of (?:them|those|these)|products|items|things)(?: there| in it| please)*\W*$/i
 
 const COUNT_ALONE =
   /^\W*(?:(?:and|but|only|just|max(?:imum)?|no more than|rather|please|show|with|make it|make that) )*(\d{1,2}|one|two|three|four|five|six|seven|eight|nine|ten)(?: (?:of (?:them|those|these)|products|pieces|things|items)\b)?(?:,? (?:please|pls|is enough|are enough|only|max|will do))*\W*$/i

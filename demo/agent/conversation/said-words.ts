@@ -17,11 +17,15 @@ import { isLook } from './other-words'
 import { ASKS, NOW, withPlacedWords, withWordsThere } from './placed-words'
 
 const NEW_WORDS = `(?!(?:something|anything|another|different)\\b)["“]?([^"“”]{2,60}?)["”]?(?:,? (?:please|pls|instead|${NOW}))*[\\s.!?]*$`
-/** "Make the free delivery bar say Free delivery over 50 euros". */
-const LETS_SAY = new RegExp(
-  `^\\W*${ASKS}(?:make|let|have) (.+?) (?:to )?(?:say|read)s?:? (?!something\\b)["“]?([^"“”]{3,80}?)["”]?[\\s.!]*$`,
-  'i',
-)
+const TO_SAY = '(?!something\\b)["“]?([^"“”]{3,80}?)["”]?[\\s.!]*$'
+const LETS_SAY = [
+  // "Make the free delivery bar say Free delivery over 50 euros".
+  `^\\W*${ASKS}(?:make|let|have) (.+?) (?:to )?(?:say|read)s?:? ${TO_SAY}`,
+  // "The search bar should say find it here".
+  `^\\W*((?:the|my) [\\w ]+?) (?:should|must|could) (?:say|read):? ${TO_SAY}`,
+  // "The search says find it here, change that to what do you need".
+  `^\\W*(.+?) (?:says|reads) .+?(?:[,.;:]| and) *${ASKS}(?:change|make|turn|switch) (?:that|it|this|them)(?: to| into)?(?: say)? ${TO_SAY}`,
+].map((pattern) => new RegExp(pattern, 'i'))
 /** "Change the banner text to fresh linen every week". A word or two may mean a colour or a font. */
 const SETS_TEXT = new RegExp(
   `^\\W*${ASKS}(?:change|set) (?:the |my )?(?:(?:text|words?|wording|headline) (?:in|on|of) (?:the |my )?(?:first |top |big |main )?)?(banner|announcement)(?: (?:text|words|wording))? (?:to|into):? ["“]?([^"“”]{3,80}?)["”]?[\\s.!]*$`,
@@ -53,9 +57,9 @@ const IN_PLACE_OF = [
 const RENAMES_AND =
   /^(.*\b(?:rename|change|call) (?:the )?“[^”]+”(?: (?:to|into))?) ["“]?([^"“”]{2,40}?)["”]?,? and (?:then )?(put|move|hide|make) it\b ?(.*)$/i
 const AMOUNT = '((?:[€$£] ?)?\\d+(?:[.,]\\d\\d)?(?: ?(?:€|\\$|£|euros?|dollars?|pounds?|eur|usd))?)'
-/** "Change free shipping to from 40 euro", "free delivery is now from 75". */
+/** "Change free shipping to from 40 euro", "free delivery is now from 75", "free delivery from 50 euro". */
 const FREE_FROM = new RegExp(
-  `\\b(?:(?:change|set|make|put|raise|lower) (?:the )?)?free (?:delivery|shipping)\\b(?=.*\\b(?:to|now|is|starts?)\\b).*?\\b${AMOUNT}(?: (?:now|please|from now on))*[\\s.!]*$`,
+  `\\b(?:(?:change|set|make|put|raise|lower) (?:the )?)?free (?:delivery|shipping)\\b(?:(?=.*\\b(?:to|now|is|starts?|should|must|has)\\b)|(?<=^\\W*free \\w+)(?= (?:from|over|above) )).*?\\b${AMOUNT}(?: (?:now|please|from now on))*[\\s.!]*$`,
   'i',
 )
 const FREE_NOW = /\bfree (?:delivery|shipping) (?:from|over|above|on orders over) [^\s"·|,.]+/i
@@ -96,9 +100,10 @@ export async function* withQuotedWords(message: string, earlier: string): Asking
   const placed = withPlacedWords(message)
   if (placed) return placed
   const set = SETS_TEXT.exec(message)
-  const [, part = '', text] = (isWording(set?.[2]) ? set : LETS_SAY.exec(message)) ?? []
+  const [, part = '', text] =
+    (isWording(set?.[2]) ? set : LETS_SAY.map((pattern) => pattern.exec(message)).find(Boolean)) ?? []
   const [place] = readSentence(part).places
-  const worded = `Let the ${place?.value} say “${text}”`
+  const worded = `Let the ${place?.value} say “${capital(text ?? '')}”`
   // "Make add to cart say yes please" names the words of a button.
   const isButton = / button$/.test(place?.value ?? '')
   if (text && place?.kind === 'part' && !isButton && wishesIn(LIGHT_WISHES, worded)) return worded

@@ -98,7 +98,8 @@ export function everydayIn(message: string): string | undefined {
   const said = asHeard(message)
   const [first] = EVERYDAY.filter(([, words]) => words.test(said))
   const rest = EVERYDAY.reduce((text, [, words]) => text.replace(new RegExp(words, 'giu'), ' '), said)
-  return /\p{L}/u.test(rest) ? undefined : first?.[0]
+  // "No, 45" says more than no.
+  return /[\p{L}\d]/u.test(rest) ? undefined : first?.[0]
 }
 
 /** Words that stand in almost any sentence of their language, and in no English one. */

@@ -36,7 +36,7 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
   'offer banner': 'offer banner|drop banner|discount banner|banner that drops in|drop in banner',
   'pop-up': 'pop up|popup|pop-up|window that pops up|thing that pops up|pops up',
   'discount badges':
-    'discount badge|sale badge|sale badges|sale sticker|sale stickers|percent badge|offer badge|sale sign|percent thing|percent sign|red percent|percentage on the pictures',
+    'discount badge|badge|badges|sale badge|sale badges|sale sticker|sale stickers|percent badge|offer badge|sale sign|percent thing|percent sign|red percent|percentage on the pictures',
   countdown:
     'countdown|count down|timer|clock|ticking clock|clock that counts down|thing that counts down|countdown clock|countdown timer|ticking thing|running clock',
   announcement:

@@ -163,7 +163,7 @@ function spoken(line: string): RegExp | undefined {
   )
 }
 
-/** "The green strip", "the ribbon" and, when it shall go, "the bar at the top": by their looks. */
+/** "The ribbon" and, when it shall go, "the bar at the top": by their looks. */
 export function withNamesForLooks(message: string): string {
   if (/["“”]/.test(message)) return message
   const named = message.replace(STRIP, '$1 announcement')
@@ -175,14 +175,11 @@ const COLOUR_FIRST = `(?: (?:(?:dark|light|pale|bright|ugly|little|thin) )*${ANY
 const ON_TOP = '(?: (?:at the (?:very )?top|on top|up there|(?:under|below) the (?:header|logo)))'
 /** "The strip with the icons" and "the strip at the bottom" are others. */
 const STRIP = new RegExp(
-  `${ITS}${COLOUR_FIRST}?(?: top)? (?:stripe?|ribbon)\\b${ON_TOP}?(?! (?:with|of|at|in|under|below|about|that|saying|where)\\b)`,
+  `${ITS}(?: top)? (?:stripe?|ribbon)\\b${ON_TOP}?(?! (?:with|of|at|in|under|below|about|that|saying|where)\\b)`,
   'gi',
 )
 /** Else the bar at the top is the header, which no app is without. */
-const BAR_ABOVE = new RegExp(
-  `${ITS}(?:${COLOUR_FIRST}? (?:bar|line|band)${ON_TOP}|${COLOUR_FIRST} line(?! (?:with|of|at|in|under|below|about|that)\\b))`,
-  'gi',
-)
+const BAR_ABOVE = new RegExp(`${ITS} (?:bar|line|band)${ON_TOP}`, 'gi')
 const COLOURED = new RegExp(`${ITS}${COLOUR_FIRST} (?=(?:banner|announcement|countdown|timer|pop-?up)\\b)`, 'gi')
 const GOES =
   /\b(?:hide|remove|delete|get rid of|lose|drop|(?:take|put|turn|switch)\b.* (?:off|away|out|down)|(?:can|must|should|has to|needs to) (?:go|disappear)|gone)\b/i

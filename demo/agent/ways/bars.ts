@@ -1064,10 +1064,35 @@ export const barWays: Ways = {
       put the search on top of every page
       i want the search on all pages
       the search is only on the home page
+      the announcement should stay when i scroll
+      can the announcement stay at the top when people scroll
+      make that bar stay on top when i scroll
+      the free delivery line should always be visible
+      the announcement disappears when you scroll
+      keep the announcement on the screen
+      make the announcement sticky
     `,
     reply: {
-      text: 'The top bar and the bar at the bottom stay by themselves; the search bar scrolls with the home page. A search tab at the bottom is always there.',
+      text: 'The top bar and the bar at the bottom stay by themselves; the search bar and your news scroll with the home page. A search tab at the bottom is always there.',
       options: ['Show the search tab again', 'Make the search bar stand out'],
+    },
+  },
+  'Can the logo have another font?': {
+    ways: `
+      i don't like the font of the logo
+      change the font of my logo
+      the letters in the logo are ugly
+      another font for the logo
+      the text in the logo is too small
+      make the logo font bolder
+      can you change the words in the logo
+      make the logo green
+      the logo should be white
+      another colour for the logo
+    `,
+    reply: {
+      text: 'Your logo is a picture, with its letters and colours in it. Another picture can take its place.',
+      options: ['Change the logo in the header'],
     },
   },
   'Change the logo in the header': `

@@ -207,8 +207,6 @@ export const helpWays: Ways = {
       can i see older versions
       my colleague changed something, can i get the old one back
       someone changed the design
-      undo all
-      undo everything
       oops i clicked something, is it broken
       did i break it
       i think i broke something
@@ -314,6 +312,25 @@ export const helpWays: Ways = {
       options: ['Open Push OTA', 'Is my app live yet?'],
     },
   },
+  'Is my app live yet?': `
+    is this live already
+    is this live
+    is this live now
+    is this online
+    is it already visible
+    is this already in the app store
+    has it gone live
+  `,
+  'Undo everything': `
+    undo all
+    undo all of it
+    take everything back
+    take back all you did
+    start from the beginning again
+    put everything back how it was at the start
+    i want it all like it was when we started
+    delete all my changes
+  `,
   'Do my customers see my changes at once?': {
     ways: `
       is this what my customers will see
@@ -324,7 +341,6 @@ export const helpWays: Ways = {
       do people see it now
       can they see it already
       is that in the app already
-      is this live already
       do i have to press something first
       can people see me playing around
       can i try things without anybody seeing it
@@ -372,14 +388,12 @@ export const helpWays: Ways = {
       i changed things but my customers don't see it
       who can see this
       can people see what i do here
-      is this live now
       do my customers notice when i try things
       when do my customers see that
       is this visible for everybody now
       i don't want people to see that yet
       how long till customers see the new colours
       when will people see the new design
-      is it already visible
       can others see this now
       does everybody see what i'm doing
       is the design live already
@@ -411,7 +425,7 @@ export const helpWays: Ways = {
       i changed it yesterday
     `,
     reply: {
-      text: 'Only you see them, here on this phone. Your customers get them when you send an update, and I ask you before that.',
+      text: 'Only you see what you change here, on this phone. Your customers get it when you send an update, and I ask you before that.',
       options: ['What will my next update change?', 'How do I publish my app?'],
     },
   },

@@ -2174,8 +2174,6 @@ export const homeWays: Ways = {
     make the top all {occasion}
     top part should be {occasion} style
     a bit of {occasion} at the top, dear
-    add a {occasion} banner
-    a {occasion} banner at the top
   `,
   'Add a footer with the name of my shop': `
     the page ends so suddenly
@@ -2651,6 +2649,36 @@ export const homeWays: Ways = {
     a photo of the team before the {part}
     put a photo of our studio over the {part}
   `,
+  'Can the words on the banner be bigger?': {
+    ways: `
+      make the text on the banner bigger
+      the text on the banner is too small
+      make the words on the picture bigger
+      the letters on the big picture are too small
+      make the text on the picture smaller
+      i want another font on the banner
+      i can't read the text on the banner
+      make the headline on the banner white
+      the words in the banner should be bold
+    `,
+    reply: {
+      text: 'They are part of the picture, so I would draw a new one. What shall it say?',
+      completes: 'Let the banner say “…”',
+    },
+  },
+  'Can the banner be without words?': {
+    ways: `
+      remove the text on the banner
+      take the words off the picture
+      no text on the banner please
+      i don't want words on the big picture
+      the banner without the text
+    `,
+    reply: {
+      text: 'Its words are part of the picture, so it needs another one.',
+      options: ['Replace the picture of the banner'],
+    },
+  },
   'Replace the picture of the banner': `
     the banner should show my studio
     the banner should show our shop

@@ -966,6 +966,12 @@ export const lookWays: Ways = {
     ok and now?
   `,
   'Dress my app for {occasion}': `
+    add a {occasion} banner
+    i want a {occasion} banner
+    put a {occasion} banner on the home page
+    can you make a {occasion} banner
+    a banner for {occasion} please
+    add a banner for {occasion}
     i want a {occasion} thing with a timer on the {page} page
     something for {occasion} with a countdown on the first page
     a {occasion} theme

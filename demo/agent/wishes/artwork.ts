@@ -97,14 +97,16 @@ async function* letBannerSay(asked: Asked): Fulfilment {
   )
   if (!banner) return yield* placePoster(asked, words)
   const { title, images } = yield* dataOf(asked, banner.id)
-  if (textOr(title)) yield* asked.use('update_block', { blockId: banner.id, data: { title: words } })
+  const isDrawn = !textOr(title)
+  if (!isDrawn) yield* asked.use('update_block', { blockId: banner.id, data: { title: words } })
   else {
     const src = yield* drawPoster(asked, words)
     const [first, ...others] = recordsIn(images)
     const data = banner.type === 'ImageBanner' ? { imageUrl: src } : { images: [{ ...first, src }, ...others] }
     yield* asked.use('update_block', { blockId: banner.id, data })
   }
-  return { text: `Your banner says “${words}” now.`, updated: 'Words of the banner' }
+  const anew = isDrawn ? ' I drew a new picture for it, as the old words were part of the old one.' : ''
+  return { text: `Your banner says “${words}” now.${anew}`, updated: 'Words of the banner' }
 }
 
 async function* drawPoster(asked: Asked, headline: string, about?: string) {

@@ -372,8 +372,11 @@ async function* takeBannerColours({ use }: Asked): Fulfilment {
 
 async function* colourTabBar(asked: Asked): Fulfilment {
   const [colour = ''] = asked.said
-  const backgroundColor = own(PAPERS, colour.toLowerCase()) ?? hexOf(colour)
   const app = themeMode(recordOr((yield* designOf(asked)).colors).background)
+  const wanted = own(PAPERS, colour.toLowerCase()) ?? hexOf(colour)
+  // "Dark green" is as dark as the pages allow.
+  const shades = [0.25, 0.15, 0.08, 0].map((share) => hexOf(colour, share))
+  const backgroundColor = [wanted, ...shades].find((shade) => !mismatchesMode(app, tone(shade))) ?? wanted
   const bar = themeMode(backgroundColor)
   if (mismatchesMode(app, tone(backgroundColor))) {
     const isHue = (hueChroma(backgroundColor)?.chroma ?? 0) > 20 && !/^(?:#|light|dark)/i.test(colour)
@@ -389,7 +392,8 @@ async function* colourTabBar(asked: Asked): Fulfilment {
   const ink = inkOn(backgroundColor)
   const inactiveColor = mixHex(ink, backgroundColor, 0.25)
   yield* asked.use('set_tab_bar', { patch: { backgroundColor, activeColor: ink, inactiveColor } })
-  return { text: `The bar at the bottom is ${inWords(colour)} now.`, updated: 'Colour of the tab bar' }
+  const limit = backgroundColor === wanted ? '' : `, as far as that goes with ${app} pages`
+  return { text: `The bar at the bottom is ${inWords(colour)} now${limit}.`, updated: 'Colour of the tab bar' }
 }
 
 async function* showOrHideSearch(asked: Asked, enabled: boolean): Fulfilment {

@@ -1,5 +1,5 @@
 import { own } from '#shared/records'
-import { contrast, hueChroma, isPlainHex, themeMode } from '../../../src/main/assistant/looks/rules/colors'
+import { contrast, hueChroma, hueDistance, isPlainHex, themeMode } from '../../../src/main/assistant/looks/rules/colors'
 import { mixHex } from '../../../src/main/assistant/looks/writer'
 
 /** As merchants call them; each can stand behind white words. */
@@ -99,6 +99,17 @@ export function described(hex: string): string {
       : `${light < 0.32 ? 'dark ' : light > 0.72 ? 'light ' : ''}${name}`
   return `${called} (${hex})`
 }
+
+/** Whether people would call it so: many a shade is "blue". */
+export function isCalled(hex: string, colour: string): boolean {
+  const wanted = own(PAPERS, colour) ?? hexOf(colour)
+  const [seen, named] = [hueChroma(hex), hueChroma(wanted)]
+  if (!seen || !named) return false
+  const isGrey = seen.chroma < GREYISH
+  if (isGrey || lightness(hex) > 0.92) return Math.abs(lightness(hex) - lightness(wanted)) < 0.2
+  return named.chroma >= GREYISH && hueDistance(seen.hue, named.hue) < SAME_HUE
+}
+const SAME_HUE = 35
 
 const channelsOf = (hex: string) => (hex.match(/[\da-f]{2}/gi) ?? []).map((pair) => Number.parseInt(pair, 16) / 255)
 const lightness = (hex: string) => (Math.min(...channelsOf(hex)) + Math.max(...channelsOf(hex))) / 2

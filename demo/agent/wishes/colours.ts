@@ -82,6 +82,7 @@ const THINGS_IN_MAIN_COLOUR = 'all|everything|everywhere|buttons?|links?|main|br
 const COLOURED = {
   // Shoppers see running words as an announcement too.
   announcement: { types: ['AnnouncementBar', 'MarqueeText'], isLarge: false },
+  'moving text': { types: ['MarqueeText'], isLarge: false },
   countdown: { types: ['CountdownTimer'], isLarge: false },
   reviews: { types: ['Testimonials'], isLarge: true },
 } satisfies Record<string, { types: string[]; isLarge: boolean }>
@@ -580,7 +581,10 @@ async function* layPages({ use }: Asked, colors: { background: string; muted?: s
 /** The main colour shows in much beside the buttons. Where it was changed for their sake, it goes back first. */
 async function* colourOnlyButtons(asked: Asked): Fulfilment {
   const [colour = ''] = asked.said
-  if (asked.changes.at(-1)?.what === `Primary colour ${colour.toLowerCase()}`) yield* asked.use('undo_last_changes')
+  const last = asked.changes.at(-1)?.what.toLowerCase() ?? ''
+  const isEverywhere =
+    last === `primary colour ${colour.toLowerCase()}` || last.startsWith(`${colour.toLowerCase()} for `)
+  if (isEverywhere) yield* asked.use('undo_last_changes')
   const { cardLook, colors } = yield* designOf(asked)
   const page = textOr(recordOr(colors).background) || '#ffffff'
   // Their words have a colour of their own, so they only have to stand out from the page.

@@ -41,6 +41,29 @@ export const everydayWishes: Wish[] = [
     },
   },
   {
+    like: ['Undo everything', 'Undo all my changes'],
+    hears: ['undo|undone|revert|reset|take back', 'everything|all'],
+    beside: 'changes?|back|of|today',
+    async *fulfil({ use, changes }) {
+      if (changes.length === 0)
+        return {
+          text: 'I have changed nothing in this conversation. Earlier designs are on the Backup tab.',
+          options: ['Open Backup'],
+        }
+      // Each Undo goes one step back.
+      let from = Number.POSITIVE_INFINITY
+      while (changes.some(({ at }) => at < from)) {
+        const { restoredFrom } = yield* use('undo_last_changes')
+        from = Date.parse(textOr(restoredFrom))
+      }
+      return {
+        text: 'All that I changed in this conversation is taken back.',
+        undone: [...new Set(changes.map(({ what }) => what))].join(' · '),
+        options: IDEAS,
+      }
+    },
+  },
+  {
     like: ['Does it go any further?'],
     hears: ['^does it go any further'],
     answer: {

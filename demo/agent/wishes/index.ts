@@ -35,6 +35,7 @@ import { sameColourWishes } from './same-colour'
 import { screenWishes } from './screens'
 import { sectionPlaceWishes } from './section-places'
 import { sectionWishes } from './sections'
+import { seenBarWishes } from './seen-bars'
 import { sectionsOfProducts } from './shelves'
 import { shopFactWishes } from './shop-facts'
 import { signingWishes } from './signing'
@@ -60,6 +61,7 @@ export const LIGHT_WISHES: readonly Wish[] = [
   ...oneSectionWishes,
   ...bannerPaceWishes,
   ...movingTextWishes,
+  ...seenBarWishes,
   ...countdownWishes,
   ...sectionsOfProducts,
   ...goodsWishes,

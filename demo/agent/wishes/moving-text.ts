@@ -29,8 +29,8 @@ export const movingTextWishes: Wish[] = [
   },
   {
     like: [STAND_STILL],
-    hears: ['moving text', 'stand still|stop'],
-    beside: 'let',
+    hears: ['moving text|announcement', 'stand still|stop'],
+    beside: 'let|from|moving|running',
     fulfil: standStill,
   },
   {
@@ -43,6 +43,7 @@ export const movingTextWishes: Wish[] = [
 
 async function* standStill(asked: Asked): Fulfilment {
   const line = yield* sectionOf(asked, 'MarqueeText')
+  if (!line && (yield* sectionOf(asked, 'AnnouncementBar'))) return { text: 'Your announcement stands still already.' }
   if (!line) return absent('moving text')
   const wrote = yield* putInPlace(asked, line.id, 'AnnouncementBar')
   return { text: 'The same words stand still now.', updated: 'Text that stands still', wrote }

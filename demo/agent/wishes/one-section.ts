@@ -8,6 +8,9 @@ import type { Asked, Fulfilment, Wish } from './wish'
 
 /** Those of one line wear a strong colour. */
 const IS_LINE = /^(?:AnnouncementBar|MarqueeText|CountdownTimer)$/
+/** How many products a row shows that sets no number, and how many it can. */
+const USUAL_LIMIT = 10
+const MOST_PRODUCTS = 20
 const NUMBERS = ['one', 'two', 'three', 'four', 'five', 'six', 'seven', 'eight', 'nine', 'ten']
 /** "The “Kind words” section". */
 const NAMED = '(["“][^"”]{2,60}["”]) section'
@@ -77,7 +80,7 @@ export const oneSectionWishes: Wish[] = [
   {
     like: ['Show four products in the “Most loved” section', 'Show three products in the products section'],
     // A number in its heading counts nothing.
-    hears: [`(?<!["“][^"”]*)(${NUMBERS.join('|')}|\\d{1,2})(?: products)?`, `${NAMED}|(products) section`],
+    hears: [`(?<!["“][^"”]*)(${NUMBERS.join('|')}|\\d{1,2})(?: products)?`, `${NAMED}|(products|bestsellers) section`],
     beside: 'show|see|only|products',
     async *fulfil(asked) {
       const [count = '', ...names] = asked.said
@@ -99,6 +102,42 @@ export const oneSectionWishes: Wish[] = [
         unchanged: `${capital(called)} ${shows} already.`,
         updated: `Products in ${called}`,
       }
+    },
+  },
+  {
+    like: ['Show more products in the “Just arrived” section', 'Show more products in the bestsellers section'],
+    hears: ['more products', `${NAMED}|(products|bestsellers) section`],
+    beside: 'show',
+    async *fulfil(asked) {
+      const { section, called } = yield* sectionNamed(asked, asked.said.find(Boolean) ?? '')
+      const { productIds, limit } = yield* dataOf(asked, section.id)
+      if (listOr(productIds).length > 0)
+        return {
+          text: `${capital(called)} shows the products that were picked for it. The Designer adds others to them.`,
+          options: ['Open Designer'],
+        }
+      const most = Math.min((Number(limit) || USUAL_LIMIT) + 4, MOST_PRODUCTS)
+      yield* asked.use('update_block', { blockId: section.id, data: { limit: most } })
+      return {
+        text: `${capital(called)} shows up to ${most} products now.`,
+        unchanged: `${capital(called)} shows as many as it can.`,
+        updated: `Products in ${called}`,
+      }
+    },
+  },
+  {
+    like: ['Show more categories'],
+    hears: ['more categories'],
+    beside: 'show|home|page',
+    async *fulfil(asked) {
+      const { section } = yield* sectionNamed(asked, 'categories')
+      const { categories } = yield* asked.use('get_catalog')
+      const { categoryIds, limit } = yield* dataOf(asked, section.id)
+      const all = listOr(categories).length
+      const shown = listOr(categoryIds).length || Number(limit) || 8
+      if (shown >= all) return { text: 'Your home page shows all your categories already.' }
+      yield* asked.use('update_block', { blockId: section.id, data: { categoryIds: null, limit: all } })
+      return { text: 'Your home page shows all your categories now.', updated: 'Number of categories' }
     },
   },
   {

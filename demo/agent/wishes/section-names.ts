@@ -69,7 +69,9 @@ export async function* sectionNamed(
     const called = nameOf(section)
     return { section, called, isMany: /^the .*s$/.test(called), all }
   }
-  const alike = all.filter(({ type }) => isKind(type, name))
+  const alike = all.filter(
+    (section) => isKind(section.type, name) || (name === 'bestsellers' && firstCalled([section], name)),
+  )
   const section = (LOWER.test(asked.ownWords) ? alike.findLast(isMeant) : alike.find(isMeant)) ?? alike[0]
   if (!section) throw new NotDone(absent(name))
   return { section, called: `the ${name}`, isMany: name.endsWith('s'), all }

@@ -1,0 +1,62 @@
+import { recordOr, recordsIn, textOr } from '#shared/records'
+import { BANNERS } from '../../service/pictures/banner-rows'
+import { stemsIn } from '../hearing'
+import { readSentence } from '../learning/traits'
+import { homeSections } from '../wishes/design'
+import { PLACES } from '../wishes/section-names'
+import { barCalled } from '../wishes/seen-bars'
+import { type Asking, look } from './app-words'
+
+/** "The blue bar" and "the slow mornings picture" are called by what the phone shows. Wishes know them by other names. */
+export async function* withSeenParts(message: string): Asking<string> {
+  if (/["“”]/.test(message)) return message
+  const bar = yield* withBarOfColour(message)
+  return bar ?? (yield* withPictureOfBanner(message)) ?? message
+}
+
+async function* withBarOfColour(message: string): Asking<string | undefined> {
+  const [said = '', looks = ''] = BAR.exec(message) ?? []
+  const { places } = readSentence(looks)
+  const [colour] = places
+  if (colour?.kind !== 'colour' || places.length > 1) return undefined
+  const { design } = yield* look('get_app_design')
+  const name = barCalled(recordOr(design), colour.value, /\b(?:bottom|below|down)\b/i.test(said))
+  // Nobody who names a colour means a bar of another.
+  return name ? message.replace(said, () => `the ${name}`) : `Where is the ${colour.value} bar?`
+}
+const BAR =
+  /\b(?:the|that|this|my|our) ((?:\p{L}+ ){1,3}?)(?:(?:text|news) )?(?:bar|strip|stripe|band|ribbon|line)\b(?: (?:at|on) (?:the )?(?:very )?(?:top|bottom)| up there| down there| below)?/iu
+
+/** The words on a picture of the banner are drawn, and no setting holds them. */
+async function* withPictureOfBanner(message: string): Asking<string | undefined> {
+  const [said = '', words = '', shown = ''] = PICTURE.exec(message) ?? []
+  const stems = stemsIn(words || shown)
+  if (stems.length < (words ? 2 : 1)) return undefined
+  const { design } = yield* look('get_app_design')
+  const banner = homeSections(recordOr(design)).find(({ type }) => type === 'BannerCarousel')
+  if (!banner) return undefined
+  const { block } = yield* look('get_block', { blockId: banner.id })
+  const at = recordsIn(recordOr(recordOr(block).data).images).findIndex(({ src }) => {
+    const { title, line, products } = drawnOn(textOr(src))
+    const texts = words ? [title, line] : [title, line, products.join(' ')]
+    return texts.some((text) => stems.every((stem) => stemsIn(text).includes(stem)))
+  })
+  if (at < 0) return undefined
+  if (TAKES_OFF.test(message)) return `Take the ${PLACES[at]} picture out of the banner`
+  return REPLACES.test(message)
+    ? `Replace the ${PLACES[at]} picture of the banner`
+    : message.replace(said, 'the banner')
+}
+const PICTURE =
+  /\b(?:the|that|this|my|our) (?:((?:\p{L}+ ){2,4}?)(?:picture|photo|image|pic|banner|slide)|(?:picture|photo|image|pic|banner|slide) (?:with|of|that says|saying) (?:the |my |our |an? )?(\p{L}+(?: \p{L}+){0,2}?)(?=\W*$| (?:is|to|should|can|has|needs|bigger|smaller|taller|away|off|out|up|down)\b))/iu
+const TAKES_OFF =
+  /^\W*(?:please |can you |could you )*(?:hide|remove|delete|take|get rid of)\b|\b(?:can|must|should) go\b/i
+const REPLACES =
+  /^\W*(?:please |can you |could you |i want to )*(?:change|replace|swap|switch|exchange)\b[^,.;]*$|^\W*i (?:do not|don't|dont) like\b[^,.;]*$|\b(?:is|looks) (?:so |very |too |a bit |really )*(?:old|ugly|boring|wrong|sad)\W*$/i
+
+/** What stands on a picture that the demo has drawn. */
+function drawnOn(address: string) {
+  const [, catalog = '', number] = /\/pictures\/(\w+)\/banner\/(\d+)\.jpg$/.exec(address) ?? []
+  const rows = Object.entries(BANNERS).find(([name]) => name === catalog)?.[1]
+  return rows?.[Number(number) - 1] ?? { title: '', line: '', products: [] }
+}

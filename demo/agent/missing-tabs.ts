@@ -1,0 +1,24 @@
+import { parseJson, recordOr, recordsIn } from '#shared/records'
+import { TAB_TITLES } from '#shared/tabs'
+import { NO_APP, type Talk } from './fulfil'
+import type { Fulfilment, Reply } from './wishes/wish'
+
+/** A store has them from its first finished build on. A button that leads to one would do nothing before. */
+const AFTER_BUILD = [TAB_TITLES.marketing, TAB_TITLES.updates]
+
+/** The reply without ways to tabs that the store doesn't have yet. */
+export async function* withoutMissingTabs(reply: Reply, { hasStore }: Talk): Fulfilment {
+  const { options = [], text } = reply
+  const missing = AFTER_BUILD.find((title) => options.includes(`Open ${title}`))
+  if (!missing || !hasStore) return reply
+  const answered = yield { call: 'get_publish_status' }
+  if (!answered || (answered.failed && !answered.text.includes(NO_APP))) return reply
+  const { recentBuilds } = recordOr(parseJson(answered.text))
+  if (recordsIn(recentBuilds).some(({ status }) => status === 'SUCCESS')) return reply
+  const others = options.filter((option) => !AFTER_BUILD.some((title) => option === `Open ${title}`))
+  return {
+    ...reply,
+    text: `${text} The ${missing} tab comes with your first finished build.`,
+    options: [...others, `Open ${TAB_TITLES.builds}`],
+  }
+}

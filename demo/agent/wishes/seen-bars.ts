@@ -1,0 +1,55 @@
+import { type JsonRecord, own, recordOr, recordsIn, textOr } from '#shared/records'
+import { described, isCalled } from './colour-names'
+import { barColour, designOf } from './design'
+import type { Wish } from './wish'
+
+/** A strip of one colour on the phone, by the name that wishes know. */
+interface Bar {
+  name: string
+  colour: string
+}
+
+const LINES: Readonly<Record<string, string>> = {
+  AnnouncementBar: 'announcement',
+  MarqueeText: 'announcement',
+  CountdownTimer: 'countdown',
+}
+
+/** From the top of the phone to its end. */
+function barsOf(design: JsonRecord): Bar[] {
+  const { primary } = recordOr(design.colors)
+  const lines = recordsIn(recordOr(design.home).blocks).flatMap(({ type, visible, backgroundColor }) => {
+    const name = own(LINES, textOr(type))
+    return name && visible !== false ? { name, colour: textOr(backgroundColor) || textOr(primary) } : []
+  })
+  return [
+    { name: 'header', colour: barColour(design, 'top') },
+    ...lines,
+    { name: 'tab bar', colour: barColour(design, 'tabs') },
+  ]
+}
+
+/** The one that people call "the blue bar". */
+export const barCalled = (design: JsonRecord, colour: string, isBelow = false): string | undefined => {
+  const alike = barsOf(design).filter((bar) => isCalled(bar.colour, colour))
+  return alike.at(isBelow ? -1 : 0)?.name
+}
+
+export const seenBarWishes: Wish[] = [
+  {
+    like: ['Where is the blue bar?'],
+    hears: [/^where is the (.+) bar\?$/i],
+    async *fulfil(asked) {
+      const [colour = ''] = asked.said
+      const design = yield* designOf(asked)
+      const name = barCalled(design, colour)
+      if (name) return { text: `That is the ${name}.`, options: [`Another colour for the ${name}`] }
+      const bars = barsOf(design)
+      const seen = bars.map((bar) => `the ${bar.name} is ${described(bar.colour).replace(/ \(.*/, '')}`)
+      return {
+        text: `I see no ${colour} bar on your home page: ${seen.slice(0, -1).join(', ')} and ${seen.at(-1)}. Which one do you mean?`,
+        options: bars.map(({ name }) => `Another colour for the ${name}`),
+      }
+    },
+  },
+]
