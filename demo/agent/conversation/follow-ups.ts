@@ -292,7 +292,7 @@ function withOthers(message: string, words: string): string | undefined {
   return /\b(?:dark|light)er\b/i.test(words) && !isHeard(wish) && isHeard(alike) ? alike : wish
 }
 
-const GIVES_NAME = /^(?:change the text|call|rename|let .+ say) /i
+const GIVES_NAME = /^(?:change (?:the text|["“])|call|rename|let .+ say) /i
 
 /** The same wish in another way. */
 function otherwise(message: string, words: string): string | undefined {
@@ -428,7 +428,8 @@ function otherCount(message: string, words: string): string | undefined {
 /** "And show more of them" after the categories. */
 function moreOfThem(message: string, words: string): string | undefined {
   if (!MORE_OF_THEM.test(message)) return undefined
-  const part = partIn(words) ?? ''
+  // "Show three products in the bestsellers section" names the section last.
+  const part = readSentence(words).places.findLast(({ kind }) => kind === 'part')?.value ?? ''
   const wish =
     part === 'categories'
       ? 'Show more categories'

@@ -108,10 +108,10 @@ export function otherWords(said: string, words: string): string | undefined {
   const [, written] = /["“]([^"“”]{2,60})["”]\W*$/.exec(words) ?? []
   if (other && written && written !== other) return changed(written, other)
   const [, old, next] =
-    /^(?:(?:change|rename|turn|make) )?(?:the (?:word )?)?["“]?([^"“”]{3,40}?)["”]? (?:to|into) ["“]?([^"“”]{3,40}?)["”]?$/i.exec(
+    /^(?:(?:change|rename|turn|make) )?(?:the (?:word )?)?["“]?([^"“”]{3,40}?)["”]?(?: section)? (?:to|into) ["“]?([^"“”]{3,40}?)["”]?$/i.exec(
       said,
     ) ?? []
-  if (/^Change the text ["“]/i.test(words) && old && next && !isNews(said)) return changed(old, next)
+  if (/^Change (?:the text )?["“]/i.test(words) && old && next && !isNews(said)) return changed(old, next)
   // "And the saved tab to Favourites" after a heading.
   const tab = `Rename ${said}`
   if (/^(?:the |my )?\p{L}+ tab to \S/iu.test(said) && isHeard(tab)) return tab

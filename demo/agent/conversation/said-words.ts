@@ -10,7 +10,7 @@ import {
   withWordOfTitle,
 } from '../reading/named-sections'
 import { LIGHT_WISHES, WISHES } from '../wishes'
-import { bottomTabs, capital, homeSections, textsIn } from '../wishes/design'
+import { bottomTabs, capital, homeSections, type Section, textsIn } from '../wishes/design'
 import { FAVOURITES, firstCalled, isKind, piecesOf } from '../wishes/section-names'
 import { type Asking, look, withAppWords } from './app-words'
 import { isLook } from './other-words'
@@ -128,7 +128,7 @@ async function* asTheAppSays(written: string, earlier: string, isWish: boolean):
   if (price) return price
   const headed = withLinesQuoted(withLinesQuoted(message, titles, 'section'), pieces, 'line')
   const meant = withTitle(message, titles) ?? withTopic(withTopic(headed, pieces, 'line'), titles, 'section')
-  if (meant !== message) return withNewWords(withWordOfTitle(meant, titles))
+  if (meant !== message) return byItsKind(withNewWords(withWordOfTitle(meant, titles)), sections)
   if (isWish && !hasTopic(message)) return message
   const headings: string[] = []
   const lines: string[] = []
@@ -157,6 +157,16 @@ async function* asTheAppSays(written: string, earlier: string, isWish: boolean):
     ? message.replace(about, () => `the “${topic}” section`)
     : withNewWords(withUnknownTopic(withWordOfTitle(message, titles)))
 }
+
+/** "Make the “Shop by corner” section round" is a wish for the categories, which that section shows. */
+function byItsKind(message: string, sections: readonly Section[]): string {
+  const [said = '', title = ''] = /\bthe “([^”]+)” section\b/.exec(message) ?? []
+  if (!said || wishesIn(WISHES, message)) return message
+  const kind = KINDS_ALONE.find((name) => firstCalled(sections, name) === firstCalled(sections, `“${title}”`))
+  const named = message.replace(said, () => `the ${kind}`)
+  return kind && wishesIn(LIGHT_WISHES, named) ? named : message
+}
+const KINDS_ALONE = ['categories', 'reviews', 'questions', 'countdown']
 
 /** What stands there now, and what shall stand there in its place. */
 function withNewWords(message: string): string {

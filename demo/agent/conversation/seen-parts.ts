@@ -25,7 +25,7 @@ async function* withBarOfColour(message: string): Asking<string | undefined> {
   return name ? message.replace(said, () => `the ${name}`) : `Where is the ${colour.value} bar?`
 }
 const BAR =
-  /\b(?:the|that|this|my|our) ((?:\p{L}+ ){1,3}?)(?:(?:text|news) )?(?:bar|strip|stripe|band|ribbon|line)\b(?: (?:at|on) (?:the )?(?:very )?(?:top|bottom)| up there| down there| below)?/iu
+  /\b(?:the|that|this|my|our) ((?:\p{L}+ ){1,3}?)(?:(?:text|news) )?(?:bar|strip|stripe|band|ribbon|line)\b(?! (?:with|of|about|that|where)\b)(?: (?:at|on) (?:the )?(?:very )?(?:top|bottom)| up there| down there| below)?/iu
 
 /** The words on a picture of the banner are drawn, and no setting holds them. */
 async function* withPictureOfBanner(message: string): Asking<string | undefined> {

@@ -32,7 +32,7 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
   text: 'text|texts|letters|writing|font size|font colour|font color|words|text size|letter size|lettering|print|wording|type size',
   font: 'font|fonts|typeface|typography|lettertype|handwriting|script',
   banner:
-    'banner|banners|hero|hero image|slider|big picture|top picture|main picture|first picture|big photo|top photo|big image|top image|main image|main banner|home banner|big picture at the top|picture on top|photo on top|image on top|pictures on top|pictures at the top|photos at the top|picture at the top|front picture|photo at the top|cover picture|hero section|hero banner|carousel|slideshow|header image|header picture|header photo|pictures in the banner|pictures of the banner|photos in the banner|banner pictures',
+    'banner|banners|hero|hero image|slider|big picture|top picture|main picture|first picture|big photo|top photo|big image|top image|main image|main banner|home banner|home picture|home photo|home image|home page picture|home page photo|picture on the home page|big picture at the top|picture on top|photo on top|image on top|pictures on top|pictures at the top|photos at the top|picture at the top|front picture|photo at the top|cover picture|hero section|hero banner|carousel|slideshow|header image|header picture|header photo|pictures in the banner|pictures of the banner|photos in the banner|banner pictures',
   'offer banner': 'offer banner|drop banner|discount banner|banner that drops in|drop in banner',
   'pop-up': 'pop up|popup|pop-up|window that pops up|thing that pops up|pops up',
   'discount badges':
@@ -40,7 +40,7 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
   countdown:
     'countdown|count down|timer|clock|ticking clock|clock that counts down|thing that counts down|countdown clock|countdown timer|ticking thing|running clock',
   announcement:
-    'announcement|announcement bar|text at the top|text on top|words at the top|message at the top|notice|info bar|free delivery bar|free shipping bar|announcement strip|strip at the top|top strip|strip on top|strip|ribbon|ribbon at the top|line at the top|top line|free delivery line|free delivery text|free shipping text|delivery line|free shipping line|line about the delivery|delivery bar|shipping bar|message bar',
+    'announcement|announcement bar|text at the top|text on top|words at the top|message at the top|notice|info bar|free delivery bar|free shipping bar|free delivery banner|free shipping banner|delivery banner|free delivery strip|free shipping strip|announcement strip|strip at the top|top strip|strip on top|strip|ribbon|ribbon at the top|line at the top|top line|free delivery line|free delivery text|free shipping text|delivery line|free shipping line|line about the delivery|delivery bar|shipping bar|message bar',
   'moving text':
     'moving text|moving thing|moving thing at the top|scrolling text|running text|ticker|moving line|scrolling line|running line|text that moves|text that runs',
   bestsellers:
@@ -107,10 +107,10 @@ export const OTHER_COLOURS: Readonly<Record<string, string>> = {
   brown: 'chocolate|coffee|caramel|wood|wooden|walnut|chestnut|cocoa|brownish|tan|camel|bronze|copper',
   green:
     'greenish|grass|forest|forest green|leaf|lime|volt|bottle green|neon green|neon|pistachio|moss|avocado|racing green|hunter green',
-  turquoise: 'aqua|cyan|lagoon',
-  teal: 'petrol|sea green|sea|ocean|duck blue',
+  turquoise: 'turquoise blue|aqua|cyan|lagoon',
+  teal: 'teal blue|petrol|sea green|sea|ocean|duck blue',
   blue: 'sky|sky blue|bluish|cobalt|azure|royal blue|baby blue|denim|cornflower|neon blue|electric blue',
-  navy: 'midnight|midnight blue|marine|marine blue',
+  navy: 'navy blue|midnight|midnight blue|marine|marine blue',
   purple: 'aubergine|lilac|mauve|grape|magenta|purplish|royal purple',
   lavender: 'lavendar',
   pink: 'fuchsia|hot pink|pinkish|bubblegum|raspberry|barbie pink|baby pink|neon pink|flamingo|blush|dusty pink',
@@ -120,7 +120,7 @@ export const OTHER_COLOURS: Readonly<Record<string, string>> = {
   white: 'snow white|pure white|whitish|off white|eggshell',
   cream: 'creamy|vanilla|creme|creamy white|buttercream|butter',
   beige: 'linen|oatmeal|oat|nude|greige',
-  mustard: 'ochre|ocher|curry|saffron|turmeric',
+  mustard: 'mustard yellow|ochre|ocher|curry|saffron|turmeric',
   olive: 'khaki|army green|olive green',
   mint: 'minty|mint green|seafoam',
   sage: 'sage green|eucalyptus',

@@ -915,7 +915,6 @@ export const barWays: Ways = {
     want search option
     search back
     add a search
-    where is the search
     show search
     there was a search and now it's gone
     my customers want to search

@@ -429,6 +429,9 @@ export const colourWays: Ways = {
     },
   },
   'Change the {colour} to {colour}': `
+    change the {colour} to {colour}
+    can you change the {colour} to {colour}
+    change {colour} to {colour}
     swap the {colour} for {colour}
     where it is {colour} now i want {colour}
     the {colour} should be {colour}

@@ -2666,19 +2666,6 @@ export const homeWays: Ways = {
       completes: 'Let the banner say “…”',
     },
   },
-  'Can the banner be without words?': {
-    ways: `
-      remove the text on the banner
-      take the words off the picture
-      no text on the banner please
-      i don't want words on the big picture
-      the banner without the text
-    `,
-    reply: {
-      text: 'Its words are part of the picture, so it needs another one.',
-      options: ['Replace the picture of the banner'],
-    },
-  },
   'Replace the picture of the banner': `
     the banner should show my studio
     the banner should show our shop
@@ -3001,6 +2988,8 @@ export const homeWays: Ways = {
   },
   'Can the banner do without its words?': {
     ways: `
+      no text on the banner please
+      the banner without the text
       remove the text from the banner
       remove the text on the banner
       remove the words from the banner

@@ -213,6 +213,8 @@ export const partWays: Ways = {
   `,
   'Where do I see the {part}?': `
     where is the {part}
+    where is the {part} now
+    where's the {part}
     i don't see the {part}
     i don't see any {part}
     where is my {part}

@@ -96,11 +96,12 @@ export const oneSectionWishes: Wish[] = [
         return { text: `You picked ${chosen.length} products for ${called}, so it has no more to show.` }
       const fewer = chosen.length > 0 ? { productIds: chosen.slice(0, limit) } : { limit }
       yield* asked.use('update_block', { blockId: section.id, data: fewer })
-      const shows = `shows ${count.toLowerCase()} ${limit === 1 ? 'product' : 'products'}`
+      const [one, many] = section.type === 'CategoryGrid' ? ['category', 'categories'] : ['product', 'products']
+      const shows = `shows ${count.toLowerCase()} ${limit === 1 ? one : many}`
       return {
         text: `${capital(called)} ${shows} now.`,
         unchanged: `${capital(called)} ${shows} already.`,
-        updated: `Products in ${called}`,
+        updated: `${capital(many)} in ${called}`,
       }
     },
   },
@@ -109,7 +110,8 @@ export const oneSectionWishes: Wish[] = [
     hears: ['more products', `${NAMED}|(products|bestsellers) section`],
     beside: 'show',
     async *fulfil(asked) {
-      const { section, called } = yield* sectionNamed(asked, asked.said.find(Boolean) ?? '')
+      const { section } = yield* sectionNamed(asked, asked.said.find(Boolean) ?? '')
+      const called = section.title ? `“${inShort(section.title)}”` : 'the section with your products'
       const { productIds, limit } = yield* dataOf(asked, section.id)
       if (listOr(productIds).length > 0)
         return {
