@@ -1,7 +1,7 @@
 import type { CatalogName } from '../stores'
 
 /** What a banner shows: words on a wall, and products by their names. */
-export interface BannerRow {
+interface BannerRow {
   title: string
   line: string
   wall: string
