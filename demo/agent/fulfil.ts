@@ -157,7 +157,8 @@ function together(replies: Reply[]): Reply {
   return {
     ...replies.at(-1),
     text: [...new Set(replies.flatMap(({ text }) => text || []))].join(' '),
-    ...(updated && { updated, options: [] }),
+    // "This is possible:" needs what comes after it.
+    ...(updated && { updated, options: replies.find(({ text }) => text.endsWith(':'))?.options ?? [] }),
   }
 }
 

@@ -31,7 +31,7 @@ const IS_OVER =
 /** "Can I plan the sale for Friday?" */
 const ASKS_ABOUT = /^\W*(?:(?:can|could|may|should|do|must) (?:i|we)|how|what|where|who|will|does|is|are)\b/i
 const ASKS_WHY =
-  /^\W*(?:and |so |but )*(?:why|(?:is|are|was|were|does|did|has|have) (?:the|my|our|there)\b|when(?:'?s| is| are| does)|what (?:can|could|should) (?:i|we) do)\b/i
+  /^\W*(?:and |so |but )*(?:why|(?:is|are|was|were|does|did|has|have) (?:the|my|our|there|dark|light)\b|when(?:'?s| is| are| does)|what (?:can|could|should) (?:i|we) do)\b/i
 
 /** Whether it may be meant for the question how far a redesign goes. "What is the weather?" is not. */
 export const mayAnswer = (words: string) =>

@@ -113,6 +113,8 @@ export const REMEDIES: Readonly<Record<string, string>> = {
   large: 'smaller',
   small: 'bigger',
   tiny: 'bigger',
+  thin: 'bolder',
+  bold: 'thinner',
 }
 
 /** What is clear by the nearest meaning alone: something to look up or to tell, or a wish that lacks a value or a way. */
@@ -236,6 +238,8 @@ export const inPlainWords = (wish: string): string =>
 export function isPlain(message: string): boolean {
   const wishes = wishesIn(WISHES, message)
   const [heard] = wishes ?? []
+  // "Two colours, red and black" are meant together.
+  if (wishes && wishes.length > 1 && wishes.every(({ wish }) => wish.like[0] === 'Make the buttons green')) return false
   // "The text is grey, I want it black" asks for no grey text.
   if (!heard || ONCE_OTHER.test(message) || WITH_LETTERS.test(message)) return false
   if (HAS_TO_GO.test(message) && isDisliked(message, message)) return false

@@ -13,7 +13,7 @@ export const reworded = (written: string): string =>
 
 /** "The number on the cart is red, I'd like it green". */
 export const ONCE_OTHER = new RegExp(
-  `^\\W*((?:the|my|our) [^,.;]+?) (?:is|are) (?:all |so |too |just )?${ANY_COLOUR}[,.;]? (?:but |and )*(?:(?:can|could) (?:you |we )?|i(?:'d| would)? |we(?:'d| would)? |please )*(?:want|like|need|prefer|make|have|rather have) (?:it|them|that) (?:to be |in )?((?:(?:dark|light|pale|deep) )?${ANY_COLOUR})(?: please)?[\\s.!?]*$`,
+  `^\\W*((?:the|my|our) [^,.;]+?) (?:is|are) (?:all |so |too |just )?${ANY_COLOUR}[,.;]? (?:but |and )*(?:(?:can|could) (?:you |we )?|i(?:'d| would)? |we(?:'d| would)? |please )*(?:(?:want|like|need|prefer|make|have|rather have) (?:it|them|that) (?:to be |in )?|(?:can|could|should) (?:it|they) be )((?:(?:dark|light|pale|deep) )?${ANY_COLOUR})(?: please)?[\\s.!?]*$`,
   'i',
 )
 
@@ -229,6 +229,9 @@ const REWORDINGS: readonly (readonly [like: RegExp, meant: string | ((...found: 
   // "I want another colour at the top".
   [/\b((?:an)?other|different|new) colou?r (?:at|on|for) (?:the )?top\b/i, '$1 colour for the header'],
   [/\b((?:an)?other|different|new) colou?r (?:at|on|for) (?:the )?bottom\b/i, '$1 colour for the tab bar'],
+  // "Make the top white and the bottom black".
+  [new RegExp(`\\bthe top(?= (?:(?:dark|light) )?${ANY_COLOUR}\\b)`, 'i'), 'the header'],
+  [new RegExp(`\\bthe bottom(?= (?:(?:dark|light) )?${ANY_COLOUR}\\b)`, 'i'), 'the tab bar'],
   // "Can the top be blue?"
   [/\bthe (?:very )?top(?= (?:(?:should|could|can|must|to) |be |in |is (?!the\b)))/i, 'the header'],
   [/\bthe (?:very )?bottom(?= (?:(?:should|could|can|must|to) |be |in |is (?!the\b)))/i, 'the tab bar'],
@@ -265,9 +268,25 @@ const REWORDINGS: readonly (readonly [like: RegExp, meant: string | ((...found: 
   ],
   // "Change the colour of the reviews" asks which one.
   [
-    /^\W*(?:please |can you |could you |i want to )*(?:(?:change|switch|i (?:do not|don'?t) like|i want|i need) (?:the )?colou?rs? (?:of|for|on)|(?:i want |i need |can i have |give me )?(?:an?|some)? ?(?:other|another|different|new) colou?r for) (?:the |my |our )?((?!(?:my|the|our) )[\p{L} ]+?)(?: please)?[\s.!?]*$/iu,
+    /^\W*(?:please |can you |could you |i want to )*(?:(?:change|switch|i (?:do not|don'?t) like|i want|i need) (?:the )?colou?rs? (?:of|for|on)|(?:i want |i need |can i have |give me )?(?:an?|some)? ?(?:other|another|different|new) colou?r for) (?:the |my |our )?((?!(?:my|the|our) |.*\b(?:page|to|into|in)\b)[\p{L} ]+?)(?: please)?[\s.!?]*$/iu,
     'the $1 in another colour',
   ],
+  // "Bright red please".
+  [new RegExp(`\\b(?:bright|vibrant|nice|beautiful) (?=${ANY_COLOUR}\\b)`, 'gi'), ''],
+  // "Bigger font on the product page": texts have one size everywhere.
+  [
+    /^(?=.*\b(?:bigg|larg|small)er\b)(.*\b(?:font|text|letters|writing)\b.*?) (?:on|of|in) (?:the |my )?(?:\p{L}+ page|(?:whole )?app)\b/iu,
+    '$1',
+  ],
+  // "I want big round buttons", "green buttons with rounded corners".
+  [
+    new RegExp(
+      `\\b(big|small|large|huge),? (?:and )?((?:round|square|(?:dark |light )?${ANY_COLOUR})) buttons\\b`,
+      'i',
+    ),
+    '$1 buttons and $2 buttons',
+  ],
+  [/^(.*\bbuttons?\b.*?),? with (round|square|straight)(?:ed)? corners\W*$/i, '$1 and $2 buttons'],
   // "Button text black".
   [new RegExp(`\\bbuttons? (text|letters|words)\\b(?=.*\\b${ANY_COLOUR}\\b)`, 'i'), '$1 on the buttons'],
   // "My customers can't read the prices".

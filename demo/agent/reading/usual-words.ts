@@ -50,6 +50,13 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
   // "Add text and make it green": nobody wants the other texts green.
   [/^(\W*(?:please |can you )*(?:add|write) (?:an? |some )?(?:texts?|line|message)),? and make it [^"“]*$/i, '$1'],
   [order('(?:change|rename|edit) (?:the |my )?(?:tab names|names of (?:the |my )?tabs)'), 'rename a tab'],
+  // "The buttons should say shop now": most of them say what the buy button does.
+  [
+    order(
+      '(?:the |my )?(?:buy |product )?buttons? (?:should|must|could|can|to) say (?!something\\b)["“]?([^"“”]{3,30}?)["”]?',
+    ),
+    'Change the text “Add to cart” to “$1”',
+  ],
   // "Pls: banner bigger, reviews first", "1. hide the countdown 2. move the beans up".
   [/^\W*(?:(?:pls|please|to ?do|changes): *|1[.)] +(?=\p{L}))/iu, ''],
   [/(?<=\p{L}\S*)[,;.]? [2-9][.)] +(?=\p{L})/giu, ', '],

@@ -1386,6 +1386,8 @@ export const barWays: Ways = {
     can the heart go up to the cart
   `,
   'Put the search icon in the header': `
+    search icon at the top
+    add a search icon to the header
     a search icon at the top please
     add a search icon at the top
     i'd like the search icon at the top instead of the whole bar

@@ -138,6 +138,7 @@ export const colourWays: Ways = {
     make it bright and friendly
   `,
   'Make the buttons {colour}': `
+    my logo is {colour}
     {colour} is better
     {colour} is nicer
     i prefer {colour}
@@ -290,6 +291,9 @@ export const colourWays: Ways = {
     which accent colour can i have
   `,
   'Change the colours': `
+    use 3 colors
+    use other colors
+    swap the colors
     can i change the colors
     how do i change the colors
     where can i change the colours
@@ -339,6 +343,8 @@ export const colourWays: Ways = {
     less blue
   `,
   'Another colour than the {colour}': `
+    make it less {colour}
+    can you make it less {colour}
     change the {colour}
     replace the {colour}
     change this {colour}
@@ -586,6 +592,8 @@ export const colourWays: Ways = {
     soft pink or something
   `,
   'Change the background': `
+    the background is too white
+    background too white
     the app is too white
     my app is so white
     too much white
@@ -745,6 +753,9 @@ export const colourWays: Ways = {
     the page is a bit much, calmer please
   `,
   'I want warm colours': `
+    friendlier please
+    make it friendly
+    make it more friendly
     it looks cold
     warmer please
     cosy colours
@@ -827,6 +838,13 @@ export const colourWays: Ways = {
     something with power
   `,
   'Playful colours': `
+    more colour in the app
+    add more colour
+    can you add more color
+    for children
+    for kids
+    vibrant colours
+    more vibrant colors
     i want more colours
     can it be more colourful
     more colorful please

@@ -10,6 +10,7 @@ const OPEN_PUSH = ['Open Push Notification']
 export const elsewhereWays: Ways = {
   'How do I change a price?': {
     ways: `
+      hide the cents
       prices without decimals
       no cents in the prices
       no decimals

@@ -123,6 +123,8 @@ export const helpWays: Ways = {
   `,
   'How do I get an older design back?': {
     ways: `
+      i want to start again
+      start again
       default colors
       back to the default colours
       i want the original colors back

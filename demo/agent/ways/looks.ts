@@ -69,6 +69,8 @@ export const lookWays: Ways = {
   `,
   'Can I use a font of my own?': {
     ways: `
+      the font of my website
+      make the font like on my website
       i want my own font
       our brand has its own font
       use the same font as my website
@@ -108,6 +110,9 @@ export const lookWays: Ways = {
     i want a plain font without frills
   `,
   'A handwritten font for the headings': `
+    a fun font for the titles
+    change the font of the titles to something fun
+    handwriting
     can i change the font to something handwritten
     something handwritten for the letters
     a font like my own handwriting
@@ -297,6 +302,8 @@ export const lookWays: Ways = {
     the words look squashed
   `,
   'Thinner text': `
+    not so bold
+    not bold
     i want thin letters
     finer letters
     the letters are too fat
@@ -581,6 +588,8 @@ export const lookWays: Ways = {
     remove all animations
   `,
   'Make it look like a small cosy shop': `
+    boho look
+    boho style
     a rustic style
     rustic look
     an old fashioned look
@@ -772,6 +781,9 @@ export const lookWays: Ways = {
     our customers are young
   `,
   'Minimal product cards': `
+    minimalist please
+    nordic style
+    scandinavian style
     a clean design please
     a simple design
     simple design please
@@ -848,6 +860,10 @@ export const lookWays: Ways = {
     make cards without the white box
   `,
   'Surprise me': `
+    i want a new design
+    new design
+    change everything
+    add some style
     a new design please
     change the design
     a different style please
@@ -1231,6 +1247,7 @@ export const lookWays: Ways = {
     },
   },
   'Bigger buttons': `
+    buttons should stand out more
     the buttons are so small
     buttons are too small
     the buttons are too small
@@ -1277,6 +1294,8 @@ export const lookWays: Ways = {
     boxy buttons
   `,
   'Outlined buttons': `
+    make the buttons transparent
+    make buttons transparent
     i want a border around the buttons
     a frame round the buttons
     buttons with just a line around them

@@ -301,6 +301,8 @@ export const productWays: Ways = {
     why are some product pictures smaller than others
   `,
   'More room between the products': `
+    space between photos
+    more space between the photos
     the products are too close together
     a bigger gap
     the cards stick to each other
@@ -349,6 +351,8 @@ export const productWays: Ways = {
     products too close to each other
   `,
   'Less space between the product cards': `
+    the products closer together
+    photos closer together
     the products are too far apart
     closer together
     smaller gaps
@@ -1363,6 +1367,9 @@ export const productWays: Ways = {
     remove the frames
   `,
   'Rounder product cards': `
+    round pictures please
+    round photos
+    circle photos
     make the pictures of the products round like circles
     round pictures of the products
     the pictures should have round corners
@@ -2507,6 +2514,10 @@ export const productWays: Ways = {
     indent the {page} page a bit
   `,
   'A soft {colour} background for the {page} page': `
+    another colour for the {page} page
+    change the color on the {page} page
+    {page} page background {colour}
+    {colour} {page} page
     can the {page} page have a different colour than the other pages
     another colour for the {page} page alone
     the {page} page in {colour}

@@ -652,7 +652,7 @@ const notAmong = (colour: string) => ({
 
 async function* exchange(asked: Asked, old: string, next: string): Fulfilment {
   const key = keyOf(recordOr((yield* designOf(asked)).colors), old)
-  if (!key) return notAmong(old)
+  if (!key) return { ...notAmong(old), yes: `Make the buttons ${next.toLowerCase()}` }
   yield* paint(asked, { [key]: next })
   return { text: `What was ${old} is ${inWords(next)} now.`, updated: `${capital(inWords(next))} for ${old}` }
 }

@@ -4,7 +4,7 @@ import {
   PAGE_ELEMENTS,
   PAGE_SECTIONS,
 } from '../../../src/main/assistant/looks/page-extras/built-in-pages'
-import { ANY_COLOUR_SAID, COLOUR, hexOf, inkOn, inWords, seenOn } from './colour-names'
+import { ANY_COLOUR_SAID, COLOUR, hexOf, inkOn, inWords, PAPERS, seenOn } from './colour-names'
 import { tint } from './colours'
 import { capital, designOf } from './design'
 import type { Asked, Fulfilment, Wish } from './wish'
@@ -225,12 +225,12 @@ export const pageWishes: Wish[] = [
   },
   {
     like: ['A soft green background for the cart page', 'Give the profile page a pink background'],
-    hears: [COLOUR, 'background', `(${['home', ...Object.keys(PAGES)].join('|')})(?: page| screen)?`],
+    hears: [ANY_COLOUR_SAID, 'background', `(${['home', ...Object.keys(PAGES)].join('|')})(?: page| screen)?`],
     beside: 'soft',
     call: 'set_background',
     with: (colour, page) => ({
       scope: { page: pageOf(page) },
-      background: { type: 'color', color: tint(colour) },
+      background: { type: 'color', color: own(PAPERS, colour.toLowerCase()) ?? tint(colour) },
     }),
     says: (_, page) => `The ${page.toLowerCase()} page has a colour of its own.`,
     updated: (_, page) => `Background of the ${page.toLowerCase()} page`,

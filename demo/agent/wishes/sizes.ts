@@ -182,7 +182,7 @@ export const sizeWishes: Wish[] = [
   },
   {
     like: ['Make the product cards bigger', 'Smaller product cards'],
-    hears: ['(small(?:er)?)|big(?:ger)?|larger?', '(?:product )?cards'],
+    hears: ['(small(?:er)?)|big(?:ger)?|larger?', '(?:product )?cards|products'],
     answer: (small) => ({
       text: `The cards share the width of the phone: ${small ? 'more' : 'fewer'} of them in a row are ${small ? 'smaller' : 'bigger'}.`,
       options: small

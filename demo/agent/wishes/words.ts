@@ -36,7 +36,7 @@ export const wordWishes: Wish[] = [
   {
     like: ['Use the font Garamond', 'Set the font to Roboto', 'Could we use Playfair for the headings?'],
     hears: [
-      '(?:use|to|in|font|like|want) (?:the font )?(garamond|roboto|inter|playfair(?: display)?|helvetica|arial|montserrat|open sans|times(?: new roman)?|georgia|futura|comic sans|raleway|nunito|oswald)',
+      '(?:(?:use|to|in|font|like|want) (?:the font )?|^\\W*)(garamond|roboto|inter|playfair(?: display)?|helvetica|arial|montserrat|open sans|times(?: new roman)?|georgia|futura|comic sans|raleway|nunito|oswald)',
     ],
     beside: 'font|everything|everywhere|all|texts?|headings?|set|something|use|like',
     answer: (font) => ({
