@@ -109,8 +109,12 @@ const BACK_TO = /^\W*(?:no\W+)?(?:go )?back to (?:the |being )?(?!home|start|sho
 export function goingOn(message: string, words: string): string | undefined {
   const inFull = namedInFull(message)
   if (inFull) return inFull
-  if (/^(?:question: |(?:add )?the questions$)/i.test(words) && ANOTHER.test(message))
-    return 'Answer a question that customers ask'
+  if (/^(?:question: |(?:add )?the questions$)/i.test(words)) {
+    if (ANOTHER.test(message)) return 'Answer a question that customers ask'
+    // "And do you ship abroad? No".
+    const [, question] = /^\W*and (\S[^?]+\? \S.*)$/is.exec(message) ?? []
+    if (question) return `Question: ${question}`
+  }
   if (!words) return MORE.test(message) ? 'bigger' : LESS.test(message) ? 'smaller' : undefined
   // "And one more" after the last section was hidden.
   if (MORE.test(message))
@@ -342,7 +346,7 @@ function otherSide(said: string, words: string): string | undefined {
 function nextInOrder(message: string, words: string): string | undefined {
   const next = NEXT.exec(message)?.slice(1).find(Boolean) ?? ''
   const below = `Put the ${partIn(next)} below the ${partIn(words)}`
-  return next && /^(?:Move|Put) /.test(words) && partIn(next) && isHeard(below) ? below : undefined
+  return next && /^(?:move|put) /i.test(words) && partIn(next) && isHeard(below) ? below : undefined
 }
 const NEXT =
   /^\W*(?:and )?(?:then|next|after that|below that|followed by) (.+)$|^\W*(?:and |then )*(.+?) (?:after|below|under) (?:it|that|them|those)(?: please)?\W*$/i

@@ -143,6 +143,8 @@ const WRITTEN = [
   // "Write under the reviews: thank you for ten years", "add a text at the bottom that says see you soon".
   `^\\W*${ASKS}(?:write|put|add|say|show)(?: ${A_TEXT})? (?<place>${SOMEWHERE})${SAYING}(?<written>${TEXT})${END}`,
   `^\\W*${ASKS}(?:write|put|add|show) ${A_TEXT}${SAYING}(?<written>${TEXT}) (?<place>${SOMEWHERE})${END}`,
+  // "Write we ship worldwide under the banner".
+  `^\\W*${ASKS}(?:write|print) (?!["“])(?<written>${NEW_TEXT}) (?<place>(?:right |just )?(?:under|below|above) (?:the|my|our) [\\w ]+?)${END}`,
   // "Write ships in two days on the product page".
   `^\\W*${ASKS}(?:write|print|say) (?<written>${NEW_TEXT}) (?<place>${ON_OTHER_PAGE})${END}`,
   `^\\W*(?<place>(?:on )?the (?:product|cart|orders|profile|search|wishlist) page) ${SHOULD} (?:also )?say (?:that )?(?<written>${TEXT})(?: ${AT_TOP})?${END}`,

@@ -13,7 +13,15 @@ export function spokenOf(talk: Talk, { wrote, yes, completes, options = [] }: Re
   if (saves.length > 0) {
     // The announcement stays what is spoken of when only its words are mended.
     const isMended = [before.section, before.wrote].some((old) => old && words.startsWith(`Change the text “${old}”`))
-    if (isMended) return { ...before, section: section ?? before.section, wrote: wrote ?? '' }
+    // "Lamps" are called "Lights" from now on.
+    const [, heading = before.section] = before.wrote ? [] : (/ to [“"]([^“”"]+)[”"]$/.exec(words) ?? [])
+    if (isMended)
+      return {
+        ...before,
+        words: before.words.replace(`“${before.section}”`, () => `“${heading}”`),
+        section: section ?? heading,
+        wrote: wrote ?? '',
+      }
     const [, named] = SECTION_NAMED.exec(words) ?? []
     // "A countdown below the banner" goes on with its place.
     const [, moved] = / and (move the .+)$/i.exec(words) ?? []

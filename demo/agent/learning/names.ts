@@ -59,7 +59,7 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
   questions:
     'questions|faq|faqs|question section|questions section|questions and answers|q and a|q a|qna|frequently asked questions',
   promises:
-    'promises|trust badges|badges|trust badge|guarantees|little badges|trust icons|promise section|strip with the three icons|strip with icons|bar with the little icons|strip with the promises|strip with the icons|strip of facts|strip with the facts|facts|facts with the icons|facts with icons|three icons|four icons|icons with text',
+    'promises|trust badges|badges|trust badge|guarantees|little badges|trust icons|promise section|strip with the three icons|strip with icons|bar with the little icons|strip with the promises|strip with the icons|strip of facts|strip with the facts|facts|facts with the icons|facts with icons|three icons|four icons|icons with text|icons section|icon section|section with the icons',
   'deal tiles': 'deal tiles|deals|price cuts|the deals section|tiles with the deals',
   snow: 'snow|snowflakes|snow flakes|flakes|snowing|falling snow',
   confetti: 'confetti|paper bits|party paper',

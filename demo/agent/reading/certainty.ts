@@ -66,7 +66,8 @@ export function understandOne(message: string, earlier: string): Understood | un
 
 /** The wish whose words the message has, or would have with the usual names in it. */
 function asItStands(written: string, meanings: readonly Meaning[]): Understood | undefined {
-  const message = heardIn(written).length > 0 ? written : withUsualNames(written)
+  const isNamed = heardIn(written).length > 0 || ONE_OF_MANY.test(written)
+  const message = isNamed ? written : withUsualNames(written)
   const [exact] = heardIn(message)
   if (!exact || !isLight(message) || isOverruled(message, exact, () => meanings[0])) return undefined
   // One wish may know how to show a thing and how to hide it.
@@ -75,6 +76,9 @@ function asItStands(written: string, meanings: readonly Meaning[]): Understood |
   const isClear = same && !same.sentence.startsWith('Change the ')
   return { kind: 'sure', sentences: [isClear ? same.sentence : asKnown], certainty: 1 }
 }
+
+/** "Remove a category" wants the others to stay. */
+const ONE_OF_MANY = /\b(?:an?|one) (?:category|product|review|question)\b/i
 
 /** "Stars yellow": whoever names a part and a colour, and nothing else, wants the one in the other. */
 function inColour(message: string): Understood | undefined {

@@ -2639,6 +2639,8 @@ export const elsewhereWays: Ways = {
       two categories should be one
       how do i put products in a category
       move a product to another category
+      add a new category
+      change the name of ceramics
     `,
     reply: {
       text: 'Categories come from your shop, with their names and pictures: change them there. Which of them stand on the home page is up to you.',

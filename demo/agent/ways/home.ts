@@ -291,6 +291,8 @@ export const homeWays: Ways = {
     i want a countdown
     we need a timer
     can we have a countdown
+    add a countdown for my summer sale
+    a countdown for my sale
   `,
   'Remove the countdown': `
     i don't want to rush anybody
@@ -483,6 +485,8 @@ export const homeWays: Ways = {
     a bestseller section
     top sellers at the top
     what people like most should be on top
+    add my best selling coffees
+    add our best selling lamps
   `,
   'Show my newest products in a row to swipe': `
     the home page should start with my new products
@@ -1193,6 +1197,14 @@ export const homeWays: Ways = {
     unwanted categories are coming, remove
     one of those groups is only for me, take it off
     spare parts shouldn't be listed under the categories
+    hide one category
+    hide ceramics
+    remove ceramics
+    hide lighting
+    remove the tea
+    hide lighting from the categories
+    take cushions out of the categories
+    remove ceramics from the home page
   `,
   'Make the categories round': `
     can the categories be with round pictures
@@ -1543,6 +1555,8 @@ export const homeWays: Ways = {
       remove the photo
       remove the picture
       delete the picture
+      remove the story
+      delete the story
     `,
     reply: {
       text: 'Which one? Name what it shows, or its place on the page.',
@@ -2426,6 +2440,9 @@ export const homeWays: Ways = {
       find one for me
       do you have pictures
       can you search for a picture
+      find a nice picture for the banner
+      find a picture for the banner
+      look for a banner picture
     `,
     reply: (words) => photoFor(words, ['Find a free photo of *', 'Open the home page with a free photo of *']),
   },
@@ -2444,6 +2461,8 @@ export const homeWays: Ways = {
       put a nice photo of bread at the top
       show a picture of a cosy living room at the top
       a big photo of flowers at the top
+      use a photo of flowers as banner
+      a photo of the sea as banner
     `,
     reply: (words) => photoFor(words, ['Open the home page with a free photo of *', 'Find a free photo of *']),
   },
@@ -2581,6 +2600,12 @@ export const homeWays: Ways = {
     add a picture at the top
     a big photo at the top
     put a big photo at the top
+    put a banner on top
+    put a banner at the top
+    a banner at the top please
+    i want a banner
+    i want to add my own banner
+    add my own banner
   `,
   'Put the banners of my website on my home page': `
     i want the same banner as on my website
@@ -2711,6 +2736,11 @@ export const homeWays: Ways = {
     change the picture
     another picture
     swap the picture
+    give me a better banner
+    the banner looks bad
+    the banner is ugly
+    a nicer banner
+    a better picture for the banner
   `,
   'Keep only the first picture in the banner': `
     i want one big photo instead of three that change
@@ -2722,6 +2752,9 @@ export const homeWays: Ways = {
     i only want one picture
     only one picture please
     just one picture at the top
+    i have 3 banners i want 1
+    remove 2 of the banners
+    only one banner please
   `,
   'Take the second picture out of the banner': `
     the second picture in the banner can go

@@ -210,6 +210,9 @@ export const partWays: Ways = {
     add categories
     add prices to the products
     show all {part}
+    the {part} are gone
+    the {part} are gone now
+    my {part} are gone
   `,
   'Where do I see the {part}?': `
     where is the {part}

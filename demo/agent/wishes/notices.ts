@@ -43,7 +43,7 @@ export const noticeWishes: Wish[] = [
   {
     like: ['Add “Free Wi-Fi” to the info bar'],
     hears: [
-      /\badd ["“]?([^"”]{3,40}?)["”]? to (?:the |my |our )?(?:(?:info(?:rmation)?|facts?)(?: (?:bar|strip))?|strip(?: with (?:the )?[a-z]+)?|promises|trust badges|["“][^"”]+["”] (?:section|line))[.!]*$/i,
+      /\badd (?!(?:more|some|other|another|new|an?|the|my|our) )["“]?([^"”]{3,40}?)["”]? to (?:the |my |our )?(?:(?:info(?:rmation)?|facts?)(?: (?:bar|strip))?|strip(?: with (?:the )?[a-z]+)?|promises|trust badges|["“][^"”]+["”] (?:section|line))[.!]*$/i,
     ],
     fulfil: (asked) => {
       const text = capital(asked.said[0] ?? '')

@@ -78,6 +78,11 @@ export const oneSectionWishes: Wish[] = [
     fulfil: align,
   },
   {
+    like: ['Add more products to the “Just arrived” section'],
+    hears: [/\b(?:add|show|put) more (?:products|things|items)? ?(?:to|in) (?:the )?(["“][^"”]{2,60}["”]) section/i],
+    answer: (section) => ({ text: 'How many shall it show?', completes: `Show … products in the ${section} section` }),
+  },
+  {
     like: ['Show four products in the “Most loved” section', 'Show three products in the products section'],
     // A number in its heading counts nothing.
     hears: [`(?<!["“][^"”]*)(${NUMBERS.join('|')}|\\d{1,2})(?: products)?`, `${NAMED}|(products|bestsellers) section`],

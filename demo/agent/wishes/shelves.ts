@@ -266,6 +266,11 @@ export const sectionsOfProducts: Wish[] = [
     fulfil: showChosen,
   },
   {
+    like: ['Take ceramics out of the categories'],
+    hears: [/^(?:hide|remove|take) (?:the |my )?([\p{L} &]+?) (?:from|out of|in) (?:the |my )?categories[.!]*$/iu],
+    fulfil: (asked) => showChosen({ ...asked, said: ['categories', ...asked.said] }),
+  },
+  {
     like: ['Show two categories as banners'],
     hears: ['two', 'categories', 'banners'],
     beside: 'show|side by side',
@@ -346,8 +351,14 @@ async function* showChosen(asked: Asked): Fulfilment {
       options: [names.slice(0, 2), names.slice(2)].map((two) => `Show only the ${kind} ${two.join(' and ')}`),
     }
   }
-  const ids = chosen.map(({ id }) => id)
+  // "Hide ceramics" leaves the others.
+  const isWithout = !isProducts && /\b(?:hide|remove|delete|take|without|except)\b/i.test(asked.ownWords)
+  const ids = (isWithout ? known.filter((one) => !chosen.includes(one)) : chosen).map(({ id }) => id)
   if (isProducts) yield* setShelf(asked, 'ProductGrid', { productIds: ids })
   else yield* setShelf(asked, 'CategoryGrid', { categoryIds: ids })
+  if (isWithout) {
+    const names = new Intl.ListFormat('en').format(chosen.map(({ name }) => textOr(name)))
+    return { text: `The categories of your home page do without ${names}.`, updated: 'Chosen categories' }
+  }
   return { text: `Your home page shows the ${kind} that you chose.`, updated: `Chosen ${kind}` }
 }
