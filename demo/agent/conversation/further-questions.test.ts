@@ -22,6 +22,11 @@ test.each([
     { question: 'write me a push about vases', answer: 'Title: “Vases”.' },
     'write me a push with three ideas about vases',
   ],
+  [
+    'say we are open tomorrow',
+    { question: 'can you send a push', answer: 'A push is yours to send.' },
+    'Write a push that says "We are open tomorrow"',
+  ],
   // A wish, a question of its own, and one after a change go on with nothing.
   ['make it blue', UPDATE, undefined],
   ['where is my banner', UPDATE, undefined],

@@ -4,6 +4,7 @@ import { wordsIn } from '../learning/traits'
 import { isSmallTalk } from '../reading/certainty'
 import { understand } from '../reading/understanding'
 import { WISHES } from '../wishes'
+import { capital } from '../wishes/design'
 import { firstExplained } from '../wishes/glossary'
 import { tabNamedIn } from '../wishes/window-tabs'
 import type { Reply } from '../wishes/wish'
@@ -21,9 +22,15 @@ export function askedInFull(message: string, { question, answer }: Told): string
   if (!answer || wordsIn(message).length > LONGEST) return undefined
   if (answer.startsWith('Title: ') && OTHER_WORDS.test(message))
     return question.replace(/\bpush\b/i, 'push with three ideas')
+  const [, text] = answer.startsWith('A push is yours to send') ? (SAYS.exec(message) ?? []) : []
+  if (text) return `Write a push that says "${capital(text)}"`
   const subject = subjectIn(question) ?? (isSmallTalk(question) ? undefined : subjectIn(answer))
   return forOtherStore(message, question) ?? aboutSubject(message, subject)
 }
+
+/** "Say we are open tomorrow" after "Can you send a push?" */
+const SAYS =
+  /^\W*(?:(?:please|and|ok|it should|just)\W+)*(?:say|write|tell them)(?: that)? ["“]?([^"“”]{4,120}?)["”]?[\s.]*$/i
 
 /** "Shorter please" after the words for a push. */
 const OTHER_WORDS =

@@ -18,9 +18,9 @@ const WORKS_AGAIN = /\b(?:works?|working|fine)\b.*\b(?:now|again)\b|\b(?:solved|
 /** "Can you fix it" after "Shall I write to the Tessaly team about it?" */
 const WANTS_HELP =
   /^\W*(?:(?:can|could|will) you |please |just )*(?:fix|repair|solve|help)(?: (?:it|that|this|me))?(?: please)?\W*$/i
-/** "On my samsung", "only when I open the cart". */
+/** "On my samsung", "only when I open the cart", "he says wrong code". */
 const TELLS_MORE =
-  /^\W*(?:(?:it|happens|only|just|always|mostly|and)\W+)*(?:on|in|when|since|after|every|while|with)\b/i
+  /^\W*(?:(?:it|happens|only|just|always|mostly|and)\W+)*(?:on|in|when|since|after|every|while|with|(?:he|she|they|it) (?:says?|gets?|sees?|shows?))\b/i
 const PUTS_THAT =
   /^\W*(?:(?:ok|yes|and|then|please|can you|could you)\W+)*(?:(?:put|write|add|show|make|place|hang)\b(?=.*\b(?:that|it|this)\b).*\b(?:top|sign|bar|banner|line|somewhere|home|first|start|front|see)\b|(?:at |on )?(?:the )?(?:top|home ?page|first page|somewhere)\b)[^“"]*$/i
 

@@ -951,6 +951,7 @@ export const elsewhereWays: Ways = {
       what did people order this week
       do i get notified of new orders
       do i get a mail when someone orders
+      can people return things
     `,
     reply: {
       text: 'Orders from the app arrive where all your orders do: in your shop’s own admin, with its e-mails and its refunds.',
@@ -1353,6 +1354,7 @@ export const elsewhereWays: Ways = {
       i'm packing it in, how do i stop this
       how do i cancel
       i want to stop
+      i dont want the app anymore
     `,
     reply: {
       text: 'I can’t take a store or an account away. That is done on the Tessaly website, and your own shop stays as it is either way.',

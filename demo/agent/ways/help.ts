@@ -672,6 +672,8 @@ export const helpWays: Ways = {
       can somebody from tessaly call me
       where is the customer service
       what if i get stuck
+      i am stuck
+      im stuck
     `,
     reply: {
       text: 'The Tessaly team helps: I can write to them for you, and the card “Need help?” at the end of the Build tab does too.',
@@ -2678,6 +2680,8 @@ export const helpWays: Ways = {
       do i need a developer for this
       is this hard to use
       i am not good with computers
+      is it hard
+      is it difficult
     `,
     reply: {
       text: 'No. You say in plain words what should be different, and see it on the phone. Each step can be taken back.',

@@ -2697,6 +2697,7 @@ export const releaseWays: Ways = {
       do testers see something else than customers
       if i add testers, is it public then
       do i have to test
+      what does testing mean
     `,
     reply: {
       text: 'Testers get the app by invitation, before all others. Once it is published, everybody finds it in the stores.',

@@ -245,6 +245,20 @@ export const sellingWays: Ways = {
       options: OPEN_PUSH,
     },
   },
+  'Why did nobody get my push?': {
+    ways: `
+      push notifications dont work
+      i sent one but nothing came
+      my push did not arrive
+      nobody got my push
+      the push is not coming
+      i dont get the push on my phone
+    `,
+    reply: {
+      text: 'Only phones that have your app and allowed its notifications get it. The card “Sent pushes” on the Push Notification tab says how many a push has reached.',
+      options: ['How do I get people to allow my pushes?', ...OPEN_PUSH],
+    },
+  },
   'How do I get people to allow my pushes?': {
     ways: `
       how do i get my customers to turn on notifications
