@@ -203,7 +203,6 @@ export const sellingWays: Ways = {
       how many people get the message
       why did my customer not get the push
       do all customers get it
-      nobody got my push
       who receives the notification
       people don't get my messages
       can people turn it off
