@@ -380,7 +380,7 @@ test('short messages go on with what was changed last', async () => {
   for (const conversationWords of [
     [
       ['announce "Closed tomorrow"', /^Your news stands/],
-      ['ugh wrong, its monday not tomorrow', /“Closed monday” now/],
+      ['ugh wrong, its monday not tomorrow', /“Closed Monday” now/],
       ['make that line red so they see it', /^The announcement .* is red/],
       ['typo, its "We are closed on Monday"', /^The announcement says “We are closed on Monday”/],
       ['smaller n in the middle of the page', /smaller now\. .*middle/],

@@ -25,9 +25,7 @@ export async function* withAppWords(
     ? [yield* withAppWords(first, { tabs, earlier }), yield* withAppWords(`change ${second}`, { tabs, earlier })]
     : []
   if (both[0] && both[1]) return `${both[0]} and ${both[1].charAt(0).toLowerCase()}${both[1].slice(1)}`
-  for (const pattern of REWORDS) {
-    const { old: named = '', next = '' } =
-      pattern.exec(message.replace(AND, '').replace(ON_BUY_BUTTON, 'add to cart'))?.groups ?? {}
+  for (const { old: named, next } of rewordingsIn(message.replace(AND, '').replace(ON_BUY_BUTTON, 'add to cart'))) {
     const old = named.replace(/ (?:button|tab)$/i, '')
     if (!old || isLook(next) || IS_PLACE.test(next)) continue
     // They stand in many places.
@@ -57,17 +55,27 @@ const ON_BUY_BUTTON = /\b(?:the )?(?:text|words?|wording) (?:on|of|in) the (?:bu
 const AND = /^\W*(?:(?:and|also|then|now|plus)\W+)+/i
 const NAMES_WORD = /\b(?:words?|text|button|label)\b/i
 
-/** "Add to cart to get it" has two places where the new words may begin: the last of them is tried first. */
-const aFew = (name: string, howMany = '?') => `["“]?(?<${name}>[^"“”,.]{2,40}${howMany})["”]?`
+const aFew = (name: string) => `["“]?(?<${name}>[^"“”,.]{2,40}?)["”]?`
 const SAID = '(?:the |my )?(?:(?:words?|text|button|label|tab)(?: text| that says| called)? )?'
-const CHANGE = `^\\W*${ASKS}(?:change|replace|rename|swap|turn) ${SAID}`
+const CHANGE = new RegExp(`^\\W*${ASKS}(?:change|replace|rename|swap|turn) ${SAID}`, 'i')
 const END = `(?:,? (?:please|pls|instead|${NOW}|everywhere))*[\\s.!?]*$`
 const REWORDS = [
-  // "Replace add to cart by add to basket".
-  `^\\W*${ASKS}(?:replace|swap) ${SAID}${aFew('old')}(?: button)? (?:with|by) ${aFew('next')}${END}`,
-  `${CHANGE}${aFew('old', '')}(?: button)? (?:to|into|with|by|for) ${aFew('next')}${END}`,
-  `${CHANGE}${aFew('old')}(?: button)? (?:to|into|with|by|for) ${aFew('next')}${END}`,
   `^\\W*${SAID}${aFew('old')}(?: button| tab)? (?:should|must|could) (?:be called|be|say|read) ${aFew('next')}${END}`,
   `^\\W*${ASKS}(?:can|could|let|have|make) ${SAID}${aFew('old')}(?: button| tab)? (?:say|read|be called) ${aFew('next')}${END}`,
   `^\\W*${ASKS}(?:(?:say|write|use|put|make it)(?: the word)? )?${aFew('next')},? (?:instead of|(?:and )?not) ${SAID}${aFew('old')}[\\s.!]*$`,
 ].map((pattern) => new RegExp(pattern, 'i'))
+
+/** What may stand for what. "Change add to cart to add to bag" has three places where the new words can begin. */
+function rewordingsIn(message: string): { old: string; next: string }[] {
+  const [start = ''] = CHANGE.exec(message) ?? []
+  const pair = message.slice(start.length).replace(new RegExp(END, 'i'), '').replace(/["“”]/g, '')
+  const cuts = start ? [...pair.matchAll(/ (?:to|into|with|by|for) /gi)].reverse() : []
+  return [
+    ...cuts.map((cut) => ({ old: pair.slice(0, cut.index), next: pair.slice(cut.index + cut[0].length) })),
+    ...REWORDS.flatMap((pattern) => {
+      const { old, next } = pattern.exec(message)?.groups ?? {}
+      return old && next ? { old, next } : []
+    }),
+  ].filter(({ old, next }) => old.length <= LONGEST && next.length <= LONGEST && !/[,.]/.test(old + next))
+}
+const LONGEST = 40

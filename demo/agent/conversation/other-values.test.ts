@@ -9,6 +9,9 @@ test.each([
   ['Free delivery from €60', '75 please', 'Free delivery from €75'],
   ['Closed on jan 1st', "it's the 2nd actually", 'Closed on jan 2nd'],
   ['Shipping takes 2-3 days', '3-4 days actually', 'Shipping takes 3-4 days'],
+  ['We deliver in 2 days', '1 day', 'We deliver in 1 day'],
+  ['9 to 5', 'make it 10 to 4', '10 to 4'],
+  ['01904 555 123', 'change it to 01904 555 124', '01904 555 124'],
   ['Ships in 2 days', '3-4 days actually', 'Ships in 3-4 days'],
   ['Closed on Monday 12 jan', "actually it's tuesday 13", 'Closed on Tuesday 13 jan'],
   // Which of them is meant stays open, or none is.

@@ -26,7 +26,7 @@ const VALUE = new RegExp(
 
 /** What else stands in a correction: "wrong time, it was 8 pm", "sorry, only till 6". */
 const BESIDE =
-  /^\W*(?:(?:sorry|sry|wrong|no|oops|oh|ups|typo|mistake|actually|wait|hm+|i|we|mean|meant|it|it's|its|is|was|should|must|be|say|make|that|that's|rather|but|only|just|till|until|til|to|from|at|on|in|by|since|for|the|open|opens|one|address|e?-?mail|mobile|a|close|closes|starts?|ends?|begins?|time|date|day|year|number|price|instead|now|please|thanks|correct|right|new|our)(?:\W+|$))*$/i
+  /^\W*(?:(?:change|sorry|sry|wrong|no|oops|oh|ups|typo|mistake|actually|wait|hm+|i|we|mean|meant|it|it's|its|is|was|should|must|be|say|make|that|that's|rather|but|only|just|till|until|til|to|from|at|on|in|by|since|for|the|open|opens|one|address|e?-?mail|mobile|a|close|closes|starts?|ends?|begins?|time|date|day|year|number|price|instead|now|please|thanks|correct|right|new|our)(?:\W+|$))*$/i
 const TO_THE_END = /\b(?:till?|until|to|closes?|ends?)\b/i
 const FROM_THE_START = /\b(?:from|opens?|starts?|begins?)\b/i
 
@@ -38,6 +38,11 @@ export function withOtherValue(message: string, written: string): string | undef
     .reduce((left, { text }) => left.replace(text, ''), message)
     .replace(/\p{L}+/gu, (word) => (written.includes(` ${word}`) ? '' : word))
   if (values.length === 0 || !BESIDE.test(beside.trim())) return undefined
+  // "Make it 10 to 5" after “9 to 5” says both again.
+  const before = valuesIn(written)
+  const isAll = values.length > 1 && before.length === values.length
+  if (isAll && values.every(({ kind }, at) => isLike(before[at]?.kind ?? kind, kind)))
+    return values.reduceRight((text, said, at) => inPlace(text, before[at] as Value, said), written)
   return values.reduce<string | undefined>((text, said) => text && withValue(text, said, message), written)
 }
 
@@ -47,8 +52,13 @@ function withValue(written: string, said: Value, message: string): string | unde
   const isLast = alike.length < 2 || TO_THE_END.test(message)
   const old = isLast ? alike.at(-1) : FROM_THE_START.test(message) ? alike[0] : undefined
   if (!old) return undefined
+  return inPlace(written, old, said)
+}
+
+function inPlace(written: string, old: Value, said: Value): string {
   const next = said.kind === 'number' ? old.text.replace(/\d+/, said.text) : withNamedDays(said.text)
-  return `${written.slice(0, old.at)}${next}${written.slice(old.at + old.text.length)}`
+  const after = written.slice(old.at + old.text.length)
+  return `${written.slice(0, old.at)}${next}${next === '1' ? after.replace(/^( (?:day|week|month|hour))s\b/i, '$1') : after}`
 }
 
 /** A bare number can stand for a time or a price, and those for it. */

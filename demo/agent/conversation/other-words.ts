@@ -73,7 +73,7 @@ function withOtherWord(said: string, written: string): string | undefined {
   for (const pattern of ONE_WORD) {
     const { old, next } = pattern.exec(said)?.groups ?? {}
     const found = new RegExp(`(?<![\\p{L}\\d])${old}(?![\\p{L}\\d])`, 'iu')
-    if (old && next && found.test(written)) return written.replace(found, next)
+    if (old && next && found.test(written)) return written.replace(found, () => withNamedDays(next))
   }
   return withOtherValue(said, written)
 }

@@ -169,7 +169,12 @@ function byItsKind(message: string, sections: readonly Section[]): string {
 const KINDS_ALONE = ['categories', 'reviews', 'questions', 'countdown']
 
 /** What stands there now, and what shall stand there in its place. */
-function withNewWords(message: string): string {
+function withNewWords(written: string): string {
+  // "Change the title of “Just arrived” to new stuff".
+  const message = written.replace(
+    /\b(?:the )?(?:titles?|headings?|headlines?|names?) (?:of|over|above) (?=["“])/i,
+    'the text ',
+  )
   const { goods, section } = IN_PLACE_OF.map((pattern) => pattern.exec(message)?.groups).find(Boolean) ?? {}
   if (goods && section) return `Show ${goods} in place of ${section} section`
   const [, renames, name, then, where] = RENAMES_AND.exec(message) ?? []
@@ -226,7 +231,9 @@ function withTitle(message: string, titles: readonly string[]): string | undefin
   if (both.split('” section').length > 2 && wishesIn(WISHES, both)) return both
   const [name, called] = CALLED.find(([known]) => known.test(message)) ?? []
   const title = titles.find((one) => called?.test(one))
-  if (name && title && /\b(?:rename|(?:title|heading) (?:of|over|above))\b/i.test(message))
+  // "Change the title of just arrived to new stuff" names it before the new words.
+  const [named = ''] = message.split(/ to /i)
+  if (name?.test(named) && title && /\b(?:rename|(?:title|heading) (?:of|over|above))\b/i.test(message))
     return message.replace(name, () => `“${title}”`)
   if (name && title && TO_A_PLACE.test(message)) return message.replace(name, () => `“${title}” section`)
   const [, verb] = TAKES_ONE.exec(message) ?? []

@@ -280,7 +280,8 @@ function isOverruled(message: string, { wish, said }: Heard, learned: () => Mean
 }
 
 /** "Rename new arrivals to just in" and "announce our new candles" ask for no new row of them. */
-const RENAMES = /^\W*(?:please |can you |could you )*(?:rename \S.* to \S|announce \S)/i
+const RENAMES =
+  /^\W*(?:please |can you |could you )*(?:rename \S.* to \S|announce \S|change (?:the |my )?announcement(?: text| bar)? to \S)/i
 
 /** Whoever finds the logo small wants no smaller one. */
 export const COMPLAINT =

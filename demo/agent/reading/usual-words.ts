@@ -57,6 +57,7 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
     ),
     'Change the text “Add to cart” to “$1”',
   ],
+  [order('(?:some |a )?text (at the (?:bottom|end|top))(?: please)?'), 'add a text $1 of the home page'],
   // "Pls: banner bigger, reviews first", "1. hide the countdown 2. move the beans up".
   [/^\W*(?:(?:pls|please|to ?do|changes): *|1[.)] +(?=\p{L}))/iu, ''],
   [/(?<=\p{L}\S*)[,;.]? [2-9][.)] +(?=\p{L})/giu, ', '],

@@ -2325,6 +2325,8 @@ export const elsewhereWays: Ways = {
       i want to correct a sentence
       change the words on the home page
       edit text
+      change one of the promises
+      change section title
       can you change the text on my app
       i want to change some words
       change some words

@@ -2928,6 +2928,7 @@ export const homeWays: Ways = {
       can the logo be sharper
       everything is sharp but not the photo
       my logo is blurry
+      our logo looks blurry in the app
       the logo looks pixelated
       our logo is not sharp
       the logo is blurry

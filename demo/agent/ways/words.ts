@@ -151,6 +151,11 @@ export const wordWays: Ways = {
     add a poem
     say hi to my customers
     add some text
+    add news
+    add some news
+    news: {text}
+    announcement
+    motto
     add a sale text
     add a second announcement
     add another announcement
@@ -320,6 +325,9 @@ export const wordWays: Ways = {
     the slider should say {text}
   `,
   'Let the banner say something else': `
+    can you put text on the picture
+    add text to the picture
+    add text to the banner
     change the words on the banner
     can you change the words on the big picture
     change the text on the banner
@@ -386,6 +394,8 @@ export const wordWays: Ways = {
     i want the news to run across the top
   `,
   'Change the heading of the {part}': `
+    add a headline for the {part}
+    add a title for the {part}
     add a headline over the {part}
     put a title above the {part}
     a heading above the {part}
@@ -760,6 +770,7 @@ export const wordWays: Ways = {
   'Where do customers find our e-mail address?': {
     ways: `
       how can i add my email
+      email
       our email changed
       my email address is wrong
       how do i add our email address

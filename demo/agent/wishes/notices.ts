@@ -51,6 +51,11 @@ export const noticeWishes: Wish[] = [
     },
   },
   {
+    like: ['Add a promise', 'Add another fact'],
+    hears: [/^\W*(?:please |can you )*add (?:an?|another|one more) (?:promise|fact|trust badge|badge)\W*$/i],
+    answer: { text: 'What shall it say?', completes: 'Add “…” to the promises' },
+  },
+  {
     like: ['Add our address', 'Our address at the end of the home page'],
     hears: ['(?<!web )address'],
     beside: `bottom|end|street|shop|${HOME}`,

@@ -32,7 +32,7 @@ export const shopFactWishes: Wish[] = [
     like: ['What is our phone number?', 'When are we open?'],
     hears: [
       new RegExp(
-        `^\\W*(?:(?:where|what|which)(?:'?s| is| are)|is|are|do i have|does it (?:say|show)) ${FACT}${IN_APP}|^\\W*when are we (open)[\\s?]*$|^\\W*${FACT} (?:is|are|has|have)(?: been)? (?:wrong|old|outdated|changed|not right|incorrect)\\W*$`,
+        `^\\W*(?:(?:where|what|which)(?:'?s| is| are)|where do (?:customers|people) (?:see|find)|is|are|do i have|does it (?:say|show)) ${FACT}${IN_APP}|^\\W*when are we (open)[\\s?]*$|^\\W*${FACT} (?:is|are|has|have)(?: been)? (?:wrong|old|outdated|changed|not right|incorrect)\\W*$`,
         'i',
       ),
     ],

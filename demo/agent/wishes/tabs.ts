@@ -54,7 +54,7 @@ export const tabWishes: Wish[] = [
       'Rename the categories heading to Our range',
     ],
     hears: [
-      /\b(?:call|name|(?:title|heading) (?:of|over|above)|(?:rename|change)(?= .* (?:heading|title)\b)) (?:the |my |our )?(categories|products|reviews|questions|best ?sellers)(?: (?:section|heading|title))?(?: (?:should (?:be|say|read)|is|to))? ["“]?([^"”.]{2,60}?)["”]?(?=[.!]*$)/i,
+      /\b(?:call|name|(?:title|heading) (?:of|over|above)|(?:rename|change)(?= .* (?:heading|title)\b)|(?= \S+ (?:title|heading|headline) (?:should|must)\b)) (?:the |my |our )?(categories|products|reviews|questions|best ?sellers)(?: (?:section|heading|title))?(?: (?:should (?:be|say|read)|is|to))? ["“]?([^"”.]{2,60}?)["”]?(?=[.!]*$)/i,
     ],
     fulfil: (asked) => rename(asked, 'section'),
   },
@@ -79,7 +79,7 @@ export const tabWishes: Wish[] = [
   {
     like: ['Change the text “Just arrived” to something else', 'Another name for the “Kind words” section'],
     hears: [
-      /\b(?:change|rename|call|replace) (?:the )?(?:text |title |heading )?["“]([^"”]{2,300})["”](?: section)?(?: (?:to|into|with|by))? (?:something|anything)(?: (?:else|other|new|nicer|different|better|shorter|friendlier))*(?=[\s.!]*$)|\b(?:another|other|new|different|better|nicer) (?:name|title|heading|words?) (?:for|over|above|in place of) (?:the )?["“]([^"”]{2,60})["”](?: section)?(?=[\s.!]*$)|^\W*(?:the )?(?:text |title |heading |name )?["“]([^"”]{2,60})["”](?: section)? (?:is|are|sounds|looks) (?:wrong|old|outdated|odd|weird|strange|rude|bad|cold|silly|boring|cheesy|corny|cringey?|lame|stupid|dull|unclear|confusing|too (?:long|short|formal)|not right|an? (?:bad|silly|strange|weird|odd|boring|stupid) (?:name|title|heading))\b[^"“]*$|\bi (?:do not|don't) like (?:that )?(?:it says )?(?:the )?["“]([^"”]{2,60})["”]\W*$|\bi (?:do not|don't|dont) like the words? ([^"“”]{2,40}?)\W*$/i,
+      /\b(?:change|rename|call|replace) (?:the )?(?:text |title |heading )?["“]([^"”]{2,300})["”](?: section)?(?: (?:to|into|with|by))? (?:something|anything)(?: (?:else|other|new|nicer|different|better|shorter|friendlier))*(?=[\s.!]*$)|\b(?:another|other|new|different|better|nicer) (?:name|title|heading|words?) (?:for|over|above|in place of) (?:the )?["“]([^"”]{2,60})["”](?: section)?(?=[\s.!]*$)|^\W*(?:the )?(?:text |title |heading |name )?["“]([^"”]{2,60})["”](?: section)? (?:is|are|sounds|looks) (?:wrong|old|outdated|odd|weird|strange|rude|bad|cold|silly|boring|cheesy|corny|cringey?|lame|stupid|dull|unclear|confusing|too (?:long|short|formal)|not right|an? (?:bad|silly|strange|weird|odd|boring|stupid) (?:name|title|heading))\b[^"“]*$|\bi (?:do not|don't) like (?:that )?(?:it says )?(?:the )?["“]([^"”]{2,60})["”]\W*$|\bi (?:do not|don't|dont) like the words? ([^"“”]{2,40}?)\W*$|^\W*(?:please |can you )*(?:rename|reword|change) (?:the )?["“]([^"”]{2,60})["”](?: section)?\W*$/i,
     ],
     answer: (...said) => {
       const text = said.find(Boolean) ?? ''
