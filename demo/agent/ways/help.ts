@@ -224,7 +224,6 @@ export const helpWays: Ways = {
       i deleted something by mistake last week
       how do i get it back
       something is gone that was there yesterday
-      start again
       start from scratch
       let's start over
     `,
