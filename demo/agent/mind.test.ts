@@ -570,6 +570,20 @@ test('short messages go on with what was changed last', async () => {
       ],
       ['put it on the cart page too', /at the top of the cart page/],
     ],
+    [
+      ['make the header dark green', /^The top bar is dark green/],
+      ['i like it, can the buttons match', /Updated: Primary colour #/],
+      ['and the logo white', /^Your logo is a picture/],
+      ['delete the second banner', /^Your banner has 2 pictures now/],
+      ['oops bring it back', /^The design is back/],
+      ['add a 10% off code', /^Press “New discount”/],
+      ['call it WELCOME10', /^Write “WELCOME10” as its name/],
+      ['add a photo of our team', /^Send me the picture/],
+      ['i dont have one', /^Then I draw a poster/],
+      ['add our opening hours', /^When are you open/],
+      ['9 to 5', /^“9 to 5” stands/],
+      ['closed on sunday', /is “9 to 5, closed on Sunday” now/],
+    ],
   ] as const) {
     await save(shop.id, starterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
     const say = await conversation(shop.id)

@@ -9,6 +9,7 @@ import { withToldValue } from '../reading/told-values'
 import { understand } from '../reading/understanding'
 import { WISHES } from '../wishes'
 import { buttonTo } from '../wishes/addresses'
+import { APP_DISCOUNT } from '../wishes/app-discounts'
 import { capital } from '../wishes/design'
 import { IDEAS } from '../wishes/everyday'
 import { isNews } from '../wishes/news'
@@ -27,6 +28,8 @@ export function completed(begun: string, message: string): string | undefined {
   if (LEFT_TO_ME.test(message)) return undefined
   if (begun.endsWith(' opens …')) return buttonTo(message)
   if (begun === 'Review by …' && !wishesIn(WISHES, message)) return answeredReview(message)
+  const [, name] = begun.startsWith(APP_DISCOUNT) ? (DISCOUNT_NAMED.exec(message) ?? []) : []
+  if (name) return `Call the discount “${name}”`
   const told = wordsIn(message).length <= MAX_SHORT ? withToldValue(begun, message) : undefined
   if (told && wishesIn(WISHES, told)) return told
   const isQuestion = ASKS_AND_ANSWERS.test(message) || (ASKS_SHOP.test(message) && !wishesIn(WISHES, message))
@@ -43,6 +46,10 @@ export function completed(begun: string, message: string): string | undefined {
         (!FINDS_FAULT.test(message) && !ORDERS.test(message.replace(CALLS_IT, '')) && !wishesIn(WISHES, message))
   return isAnswer ? wholeWish(begun, message) : undefined
 }
+
+/** "Call it WELCOME10" after a discount. */
+const DISCOUNT_NAMED =
+  /^\W*(?:(?:and|ok|please|can you|can we|i want to|let's)\W+)*(?:(?:call|name) it|(?:the |with the )?(?:code|name) (?:is|should be|must be|shall be)?|it should be called) ?["“]?([\p{L}\d][\p{L}\d %-]{1,30}?)["”]?(?: please)?[\s.!]*$/iu
 
 /** "Do you ship abroad? To all of Europe." */
 const ASKS_AND_ANSWERS = /^[^?]{3,}\?["”]?\s+\S/

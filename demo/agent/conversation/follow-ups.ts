@@ -162,6 +162,7 @@ export function goingOn(message: string, words: string): string | undefined {
     inTabBar(message, words) ??
     lettersOn(message, words) ??
     ofThatPart(message, words) ??
+    matching(message, words) ??
     pointingBack(message, words) ??
     withOthers(message, words) ??
     moreGoods(message, words)
@@ -223,6 +224,16 @@ const OF_BORDERS = /\b(?:borders?|frames?)\b.*\b(?:cards|products)\b|\b(?:cards|
 /** "Make the text on the header white" speaks of the header, and "the corners of the buttons" of these. */
 export const ofWhole = (words: string) =>
   words.replace(/\b(?:texts?|letters|words|writing|corners) (?:on|in|of) (?=the )/i, '')
+
+/** "I like it, can the buttons match" after a new look, "the tabs should match" after a green header. */
+function matching(message: string, words: string): string | undefined {
+  const part = partIn(MATCHES.exec(message)?.[1] ?? '')
+  const like = subjectOf(words)
+  const alike = [like, 'app'].map((other) => `Make the ${part} the same colour as the ${other}`)
+  return part && part !== like ? alike.find(isHeard) : undefined
+}
+const MATCHES =
+  /^(?:[^,.;!]{0,25}[,.;!] *)?(?:(?:and|now|but|ok|please|can|could|make|let|i want|should) )*((?:the|my) [\p{L} ]{3,25}?) (?:(?:should|must|could|can|to|also) )*match(?:ing)?(?: (?:it|that|this|them|too|as well|now|please|with (?:it|that)))*[\s.!?]*$/iu
 
 /** "Make it round" after a wish for the buttons. */
 function pointingBack(message: string, words: string): string | undefined {

@@ -143,7 +143,7 @@ const IN_SHORT = [
 ] as const
 
 const ASKS =
-  /^\W*(?:(?:and|but|so|ok|then)\W+)*(?:how|what|who|when|where|which|can|could|do|does|did|is|are|will|must|should|(?:please )?(?:send|publish|submit|schedule))\b/i
+  /^\W*(?:(?:and|but|so|ok|then)\W+)*(?:how|what|who|when|where|which|can|could|do|does|did|is|are|will|must|should|(?:show|give) me|(?:please )?(?:send|publish|submit|schedule))\b/i
 
 const WHAT_IS_IT =
   /^\W*(?:(?:and|but|so|ok|oh|hm+)\W+)*what(?:'?s| is| are| does) (?:it|that|this|they|those)(?: mean| then)?\W*$/i

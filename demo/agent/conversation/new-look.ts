@@ -19,8 +19,8 @@ export function asksForNewLook(said: string, { words, understood }: Pick<Talk, '
   return classifyRedesign(words.replace(/“[^”]*”/g, ''))
 }
 
-/** A push for Black Friday changes no design. */
-const IS_LETTER = /\b(?:push|notification|e-?mail|newsletter)\b|\b(?:links?|leads?) to\b/i
+/** A push for Black Friday changes no design, and a Christmas gift guide is no Christmas look. */
+const IS_LETTER = /\b(?:push|notification|e-?mail|newsletter|gift (?:guide|ideas?))\b|\b(?:links?|leads?) to\b/i
 /** "Let the countdown end on New Year's Eve" */
 const ENDS_ON = /\bcountdown ends? \S/i
 /** "I don't want a redesign" */

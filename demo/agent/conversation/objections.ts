@@ -1,6 +1,7 @@
 import { everydayIn } from '../languages/everyday-words'
 import { partIn, readSentence } from '../learning/traits'
 import { comesTo } from '../reading/certainty'
+import { headlineIn } from '../wishes/artwork'
 import { ANY_COLOUR } from '../wishes/colour-names'
 import { capital } from '../wishes/design'
 import type { Reply } from '../wishes/wish'
@@ -86,11 +87,24 @@ const BACK_TO_COLOUR = new RegExp(
   'i',
 )
 
+/** "Can it be green?" after a poster: it is a picture, and is drawn anew. */
+function posterInColour({ hasJustChanged, changes }: Memory, message: string): string | undefined {
+  const headline = hasJustChanged ? headlineIn(changes.at(-1)?.what ?? '') : undefined
+  const { symbols, places } = readSentence(message)
+  const colour = places.find(({ kind }) => kind === 'colour')?.value
+  const isOfPoster = places.every(({ kind, value }) => kind === 'colour' || /^(?:banner|background)$/.test(value))
+  return headline && colour && isOfPoster && IN_COLOUR.test(symbols.join(' '))
+    ? `Draw the poster “${headline}” in ${colour}`
+    : undefined
+}
+const IN_COLOUR =
+  /^(?:(?:and|but|ok|no|now|please|can|could|you|i|we|want|like|need|would|make|turn|have|it|that|this|the|poster|{part}|be|in|rather|maybe|with|a|an|bit|more|on) )*\{colour\}(?: (?:please|instead|then|now|{part}|background|one))*$/
+
 /** "No, not the buttons, the header": the last change is taken back, and made where it was meant. */
 export function correction(memory: Memory, message: string): string | undefined {
   const { hasJustChanged, before, changes } = memory
-  const former = formerColour(memory, message)
-  if (former) return former
+  const other = formerColour(memory, message) ?? posterInColour(memory, message)
+  if (other) return other
   // "Take it off" after a text was mended wants no old mistake back.
   if (AWAY.test(message) && before.wrote && changes.at(-1)?.what === `“${before.wrote}”`) return undefined
   if (hasJustChanged && message.split(/[.!;]+\s+/).some((said) => wantsItBack(said, before.words))) return 'Undo it'
@@ -100,8 +114,8 @@ export function correction(memory: Memory, message: string): string | undefined 
   if (mended) return `Undo it and put “${mended}”${before.words.slice(before.words.indexOf(line) + line.length + 1)}`
   // "No, not just arrived, most loved" after “Just arrived” was hidden.
   const [, done, title = ''] = /^(hide|remove) the “([^”]+)” section/i.exec(before.words) ?? []
-  const [old = '', other] = message.replace(/^\W*(?:no\W+)?not (?:the )?/i, '').split(/[,.;] *(?:but )?/)
-  if (hasJustChanged && other && old.toLowerCase() === title.toLowerCase()) return `Undo it and ${done} ${other}`
+  const [old = '', instead] = message.replace(/^\W*(?:no\W+)?not (?:the )?/i, '').split(/[,.;] *(?:but )?/)
+  if (hasJustChanged && instead && old.toLowerCase() === title.toLowerCase()) return `Undo it and ${done} ${instead}`
   const rest = message.replace(NOT_THERE, '').replace(MEANT, '').replace(ONLY_THERE, '$1')
   const meant = rest === message ? undefined : (goingOn(rest, before.words) ?? goingOn(`and ${rest}`, before.words))
   return meant && hasJustChanged ? `Undo it and ${meant.charAt(0).toLowerCase()}${meant.slice(1)}` : meant
@@ -116,14 +130,14 @@ function wantsItBack(said: string, words: string): boolean {
 
 const ON_OTHER_PAGE = /^Put ["“]([^"“”]+)["”] at the top of the /i
 const BACK =
-  /^\W*(?:(?:no|oh|wait|sorry|stop|actually|please|and)\W+)*(?:bring|put|give|get|i want) (?:it|that|them|those|this) back\b(?! (?:in|on|next|for|after|when|to)\b)[\s\w]{0,10}[.!]*$/i
+  /^\W*(?:(?:no+|oh|oops|ups|omg|wait|sorry|stop|actually|please|and|can you|could you)\W+)*(?:bring|put|give|get|i want) (?:it|that|them|those|this) back\b(?! (?:in|on|next|for|after|when|to)\b)[\s\w]{0,10}[.!]*$/i
 /** "No sorry, I meant the header". */
 const MEANT = /^\W*(?:(?:no|oh|oops|sorry|wait|hm+)\W+)+i meant? (?=(?:the|my) )/i
 const AWAY =
-  /^\W*(?:(?:no|oh|ok|please|and|then)\W+)*(?:away with (?:it|that|them|this)|(?:take|get) (?:it|that|them|this) (?:off|away|out|down)(?: (?:of )?the \p{L}+(?: page)?)?(?: again| at once| please| now)*)\W*$/iu
+  /^\W*(?:(?:no|oh|oops|ok|please|and|then)\W+)*(?:away with (?:it|that|them|this)|(?:take|get) (?:it|that|them|this) (?:off|away|out|down)(?: (?:of )?the \p{L}+(?: page)?)?(?: again| at once| please| now)*)\W*$/iu
 /** "Back to the top" names a place, and "bring back the countdown" something else. */
 const BACK_AGAIN = new RegExp(
-  `^\\W*(?:(?:no|nah|nope|oh|ok|hm+|ugh|wait|sorry|actually|please|and|i want|can i have|put|bring|get)\\W+)*(?:(?:go |change |switch )?back(?: to (?:the )?(?:normal|usual|old|previous|regular|other)\\b.*|,? (?:i|it|that|the old)\\b.*(?:like|better|prefer|nicer|more).*)|(?:(?:the|my|normal|old|usual|${ANY_COLOUR}) )*\\p{L}+ back(?: again| please)*)\\W*$`,
+  `^\\W*(?:(?:no|nah|nope|oh|oops|ok|hm+|ugh|wait|sorry|actually|please|and|i want|can i have|put|bring|get)\\W+)*(?:(?:go |change |switch )?back(?: to (?:the )?(?:normal|usual|old|previous|regular|other)\\b.*|,? (?:i|it|that|the old)\\b.*(?:like|better|prefer|nicer|more).*)|(?:(?:the|my|normal|old|usual|${ANY_COLOUR}) )*\\p{L}+ back(?: again| please)*)\\W*$`,
   'iu',
 )
 /** They are in all other parts. */

@@ -128,7 +128,7 @@ function clearly(
   { sentence, certainty, answer, leavesOut }: Meaning,
   asksOnly: boolean,
 ): Understood | undefined {
-  const mayLookUp = !TAKES_OFF.test(message) && !IS_WRONG.test(message)
+  const mayLookUp = ![TAKES_OFF, IS_WRONG, OF_PICTURE].some((other) => other.test(message))
   if (certainty >= LIKELY && looksUp(sentence) && !namesOtherPart(message) && mayLookUp)
     return { kind: 'sure', sentences: [sentence], certainty }
   // "What does “in review” mean?" answers for no other words.
@@ -199,7 +199,7 @@ function mayBeMeant({ sentence, certainty, answer }: Meaning, message: string): 
   if (/^Call the cart /.test(sentence) && !CART.test(message)) return false
   if (/^Call the price rows /.test(sentence) && !/\bprice/i.test(message)) return false
   if (asksOtherDeed(sentence, message) || isDisliked(sentence, message)) return false
-  if (looksUp(sentence) && IS_WRONG.test(message)) return false
+  if (looksUp(sentence) && (IS_WRONG.test(message) || OF_PICTURE.test(message))) return false
   // Who wants the new arrivals gone wants no row of them.
   if (TAKES_OFF.test(message) && ADDS.test(sentence)) return false
   const turnsRound =
@@ -432,6 +432,8 @@ const TAKES_OFF = /^\W*(?:please |can you |could you )*(?:hide|remove|delete|get
 /** "The row with the kettles is in the wrong place" asks for no second one. */
 const IS_WRONG =
   /\b(?:is|are|looks?|stands?) (?:(?:in|at|on) the |just |all )*(?:wrong|not right|misplaced|out of place)\b/i
+/** "A big photo of coffee" wants no row of products. */
+const OF_PICTURE = /\b(?:photo|picture|image|pic)s? of\b/i
 const ADDS = /^(?:add|show (?:my|all)) /i
 const BRINGS = /^(?:show|add|let|put|bring)\b/i
 /** "Call it Little feet" is said of what was spoken of last, and that is seldom the cart. */

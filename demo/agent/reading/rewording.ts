@@ -243,6 +243,14 @@ const REWORDINGS: readonly (readonly [like: RegExp, meant: string | ((...found: 
     ),
     '$1',
   ],
+  // "More beige" is said of what lies behind everything: nobody could see beige buttons.
+  [
+    new RegExp(
+      `^\\W*(?:(?:a bit|a little|some|with|maybe|and|but) )*more (${Object.keys(PAPERS).join('|')})(?: (?:tones?|please|in it))*[\\s.!]*$`,
+      'i',
+    ),
+    'make the background $1',
+  ],
   // "White, not cream".
   [new RegExp(`(?<=\\b${ANY_COLOUR}),? (?:and |but )?not (?:so |this |that |the )?${ANY_COLOUR}\\b`, 'gi'), ''],
   // "Shop name in green".

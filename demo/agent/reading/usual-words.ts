@@ -73,6 +73,17 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
     'hide $1',
   ],
   [order(`${TAKE_AWAY} what you (?:just |have )*(?:added|did|made|put there)(?: just now)?`), 'Undo it'],
+  // "Put a shop now button on it" after a poster.
+  [
+    order(
+      `(?:i (?:want|need) |put |add |make |place )?an? ["“]?((?:shop|buy|order|see|learn|discover|explore|view|read)(?: \\p{L}+){1,2}?)["”]? button(?: (?:on|in|to|onto|under) (?:it|that|the (?:big |top |new )?(?:banner|poster|${PICTURE})))?`,
+    ),
+    'put a “$1” button on the banner',
+  ],
+  [
+    order('(?:i (?:want|need) |put |add |make )?a button (?:that says|saying|with) ["“]?((?:shop|buy) \\p{L}+)["”]?'),
+    'put a “$1” button on the banner',
+  ],
   // "Ok, hide" goes on with what was spoken of.
   [order('(hide|remove|delete)(?: please)?'), '$1 it'],
   [order('away with (it|that|them|those)'), 'hide $1'],

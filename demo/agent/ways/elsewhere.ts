@@ -2645,6 +2645,11 @@ export const elsewhereWays: Ways = {
       move a product to another category
       add a new category
       change the name of ceramics
+      create a new collection
+      create a new collection called summer
+      make a new category
+      add a new category for summer
+      can you make a new collection
     `,
     reply: {
       text: 'Categories come from your shop, with their names and pictures: change them there. Which of them stand on the home page is up to you.',

@@ -635,6 +635,26 @@ export const homeWays: Ways = {
     feature one product
     add a section for one product
   `,
+  'Can I have a gift guide?': {
+    ways: `
+      add a gift guide
+      add a {occasion} gift guide
+      a gift guide for {occasion}
+      can you make a gift guide
+      gift ideas for {occasion}
+      show gift ideas
+      a section with gift ideas
+      help people find a gift
+      gift guide please
+      a guide for presents
+      present ideas for {occasion}
+      a page with gifts for {occasion}
+    `,
+    reply: {
+      text: 'Yes: as rows by price, so that everybody finds a gift for their budget, or as a few products that I pick.',
+      options: ['Let shoppers browse my products by price', 'Pick four products for my home page'],
+    },
+  },
   'Add a row of products from one category': `
     i'd like a section for candles because it's winter
     add a new section with lamps under the {part}
@@ -655,7 +675,6 @@ export const homeWays: Ways = {
     i'd love a {text} section
     a {text} section on the home page
     add a {text} section
-    add a gift guide
     make a section with our awards
     a section for job offers
     show our teas right after the {part}
@@ -1033,6 +1052,16 @@ export const homeWays: Ways = {
     can we have a shop by price thing
     price range section
     gift under 20 euro, that ask they always
+    with stuff under {number}
+    show products under {number}
+    show things under {number}
+    a section with things under {number}
+    a row with gifts under {number} dollars
+    add a section with cheap things
+    products under {number} euros
+    gifts under {number}
+    things that cost less than {number}
+    stuff below {number}
   `,
   'Call the price rows {text}': `
     the title above the budget rows should be {text}
@@ -2446,6 +2475,20 @@ export const homeWays: Ways = {
     `,
     reply: (words) => photoFor(words, ['Find a free photo of *', 'Open the home page with a free photo of *']),
   },
+  'What if I have no picture?': {
+    ways: `
+      what if i have no picture
+      i have no picture of our shop
+      i don't have a photo of our team
+      we have no photos of us
+      do i need my own photos
+      i have no pictures yet
+    `,
+    reply: {
+      text: 'Then I draw a poster with the photos of your products, or look for a free photo.',
+      options: ['Make a poster', 'Can you find a photo for me?'],
+    },
+  },
   'Can the home page begin with a photo?': {
     ways: `
       begin with a nice landscape at the top
@@ -2463,6 +2506,14 @@ export const homeWays: Ways = {
       a big photo of flowers at the top
       use a photo of flowers as banner
       a photo of the sea as banner
+      add a big photo of {colour} on the home page
+      add a photo of {colour}
+      add a picture of {colour} beans
+      add a big photo of the sea to the home page
+      i want a big image of flowers
+      put a nice photo of a {colour} cup on the first page
+      a big picture of {colour} on the home page
+      can you add a photo of bread
     `,
     reply: (words) => photoFor(words, ['Open the home page with a free photo of *', 'Find a free photo of *']),
   },
@@ -2661,6 +2712,8 @@ export const homeWays: Ways = {
     make a collage
     add a photo gallery
     show pictures of my shop
+    add a picture of our shop at the top
+    put a photo of our shop on the home page
   `,
   'Put a picture of ours below the {part}': `
     add a picture of our workshop under the {part}

@@ -486,6 +486,13 @@ export const releaseWays: Ways = {
       how long does publishing take
       how long does it take to publish
       when will it be in the store
+      how long does it take until it's in the app store
+      how long does it take to get into the app store
+      how long till my app is live
+      how long until i am live
+      how long until people can get it
+      when can my customers download it
+      how many days until it's live
     `,
     reply: byWords([
       /\b(?:hurry|faster|express|quicker|speed)\b/i,

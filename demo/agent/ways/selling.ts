@@ -79,6 +79,10 @@ export const sellingWays: Ways = {
       i don't know what to send
       any ideas for a message to my customers
       something about coffee for a push
+      show me a push
+      show me an example of a push
+      can you show me the push
+      give me an example of a notification
     `,
     reply: pushFor,
   },
@@ -423,6 +427,11 @@ export const sellingWays: Ways = {
     make a discount code
     i need a discount code
     create a coupon for my customers
+    add a {number}% off code for new customers
+    add a discount
+    add a discount code for the app
+    add a coupon
+    i want a discount
   `,
   'Who left items in their cart?': `
     people put things in the cart and don't buy
@@ -783,63 +792,61 @@ export const sellingWays: Ways = {
     draw a banner saying {text}
     create an image that says {text}
   `,
-  'What should the poster say?': {
-    ways: `
-      i need a poster for saturday
-      a nice picture for the competition, with date and place
-      design a flyer
-      create a graphic for our event
-      i need something to show that the new collection is here
-      something for the market with the sheep on it
-      8am north beach, free sausage sizzle, i need a poster
-      draw something for our summer party
-      a flyer for the workshop
-      an invitation to the tasting as a picture
-      a graphic for thursday's launch
-      could you design a banner picture for me
-      poster pls
-      make an image about our new mugs
-      i need artwork for the open day
-      make a new banner for me
-      create a banner for the new collection
-      a picture that announces the wedding season
-      make me something i can print for the window with 20% on it
-      we have an open day on the 12th, could you make a nice picture about it?
-      i need something colourful that says the strawberries are here
-      make a flyer for the market on saturday
-      i'd love a poster with the horse and the date of the show
-      a pretty picture with the words mother's day on it
-      an announcement for the concert in the café, as a picture
-      make a poster for the magic tournament, saturday 2pm
-      make a poster
-      can you make a flyer
-      make me a nice poster
-      i want a flyer i can print
-      make an instagram post
-      we have an event, make a poster
-      can you make me a poster
-      i need a flyer for the shop window
-      make a poster for saturday
-      design something for our event
-      an image for instagram
-      can you design a banner
-      can the banner show our christmas market dates
-      make another poster
-      a poster for the knitting night
-      another poster please
-      can you make the poster again but with other photos
-      a different poster
-      i don't like the poster
-      the poster is ugly
-      no picture, just text
-      just a text, no picture
-      a banner with only words
-      i need something for the wall in my shop
-      make me something to print
-      a sign for the door
-    `,
-    reply: { text: 'What shall stand on it?', completes: 'Make a poster that says “…”' },
-  },
+  'Make a poster': `
+    i need a poster for saturday
+    a nice picture for the competition, with date and place
+    design a flyer
+    create a graphic for our event
+    i need something to show that the new collection is here
+    something for the market with the sheep on it
+    8am north beach, free sausage sizzle, i need a poster
+    draw something for our summer party
+    a flyer for the workshop
+    an invitation to the tasting as a picture
+    a graphic for thursday's launch
+    could you design a banner picture for me
+    poster pls
+    make an image about our new mugs
+    i need artwork for the open day
+    make a new banner for me
+    create a banner for the new collection
+    a picture that announces the wedding season
+    make me something i can print for the window with 20% on it
+    we have an open day on the 12th, could you make a nice picture about it?
+    i need something colourful that says the strawberries are here
+    make a flyer for the market on saturday
+    i'd love a poster with the horse and the date of the show
+    a pretty picture with the words mother's day on it
+    an announcement for the concert in the café, as a picture
+    make a poster for the magic tournament, saturday 2pm
+    can you make a flyer
+    make me a nice poster
+    i want a flyer i can print
+    make an instagram post
+    we have an event, make a poster
+    can you make me a poster
+    i need a flyer for the shop window
+    make a poster for saturday
+    design something for our event
+    an image for instagram
+    can you design a banner
+    can the banner show our christmas market dates
+    make another poster
+    a poster for the knitting night
+    another poster please
+    can you make the poster again but with other photos
+    a different poster
+    i don't like the poster
+    the poster is ugly
+    no picture, just text
+    just a text, no picture
+    a banner with only words
+    i need something for the wall in my shop
+    make me something to print
+    a sign for the door
+    add a banner with a button
+    a banner with a shop now button
+  `,
   'Show my biggest price cuts on deal tiles': `
     i'd like to show which products are on sale
     show the things on sale
@@ -1221,6 +1228,13 @@ export const sellingWays: Ways = {
       how does the push look
       preview of the notification
       can i send it to me only
+      can i try the push
+      can i try a push notification
+      can i test the push
+      try a push
+      can you send me a test push
+      send a test notification to my phone
+      can i see how the push looks
     `,
     reply: {
       text: 'An e-mail, yes: “Email customers” sends a demo to one address first. A push is shown on a phone beside its text before you send it.',

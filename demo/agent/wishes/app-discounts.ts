@@ -11,6 +11,9 @@ const TERM = `(?:${AMOUNT}|${START}|${END})`
 export const TERMS = new RegExp(`(${TERM}(?:,? (?:and )?${TERM})*)`, 'i')
 const ALL_TERMS = new RegExp(`^App discount: ${TERMS.source}\\W*$`, 'i')
 
+/** How the wish begins that the terms of a discount complete. */
+export const APP_DISCOUNT = 'App discount: '
+
 /** Offers that only the app has. The merchant makes them on the Push Notification tab: no tool does. */
 export const appDiscountWishes: Wish[] = [
   {
@@ -23,6 +26,16 @@ export const appDiscountWishes: Wish[] = [
     like: ['App discount: 10%, until Sunday'],
     hears: [ALL_TERMS],
     answer: (terms = '') => howToMake(terms),
+  },
+  {
+    like: ['Call the discount “HELLO10”'],
+    hears: [/\bcall the discount ["“]([^"”]{2,30})["”]/i],
+    // The store makes the code itself, whatever the discount is called.
+    answer: (name = '') => ({
+      text: `Write “${name}” as its name then. The code that customers type is made by your store: you find it there among your discounts or coupons.`,
+      options: ['Open Push Notification'],
+      completes: `${APP_DISCOUNT}…`,
+    }),
   },
 ]
 
@@ -42,7 +55,7 @@ function howToMake(terms: string): Reply {
   return {
     text: `Press “New discount” in the card “App-only discounts”. ${fields.filter(Boolean).join(' ')}`,
     options: ['Open Push Notification'],
-    completes: `App discount: ${[amount, starts, ends, '…'].filter(Boolean).join(', ')}`,
+    completes: `${APP_DISCOUNT}${[amount, starts, ends, '…'].filter(Boolean).join(', ')}`,
   }
 }
 

@@ -539,6 +539,15 @@ export const colourWishes: Wish[] = [
     },
   },
   {
+    like: ['Make the logo white', 'A green logo'],
+    hears: [ANY_COLOUR_SAID, 'logo'],
+    beside: 'colou?r|header|at the top|top',
+    answer: {
+      text: 'Your logo is a picture, and has the colours of that. Where dark letters would vanish, as on a dark bar, they turn white by themselves.',
+      options: ['Change the logo in the header'],
+    },
+  },
+  {
     like: ['Change the background', 'Another background colour'],
     hears: ['background'],
     beside: 'other|another|different|new|colou?r',

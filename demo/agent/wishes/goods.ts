@@ -92,7 +92,9 @@ async function* placeGoods(asked: Asked, question: Reply, at?: number): Fulfilme
     return { text: `“${title}” ${has} own on your home page.`, updated: `${title} on the home page` }
   }
   const rows = categories.slice(0, 4).map(({ name }) => `Add a row of products from ${textOr(name)}`)
-  const missed = quoted ?? (FOR.test(named) || question === NOTHING_NAMED ? phrases[0] : undefined)
+  // "A colection page for rugs" looked for rugs.
+  const [sought = phrases[0]] = goodsIn(AFTER_FOR.exec(named)?.[1] ?? '')
+  const missed = quoted ?? (FOR.test(named) || question === NOTHING_NAMED ? sought : undefined)
   if (!missed) return { ...question, options: rows }
   return {
     text: `I found nothing called “${missed}” in your shop. Is it one of these, or would you like a few words or a picture about it?`,
@@ -202,6 +204,7 @@ const BEFORE_GOODS = /^.*\b(?:put|show|add|feature|highlight|push|want|have|make
 const REASON = /\b(?:because|cause|since|as|so that|that'?s|it'?s|they)\b.*$/i
 /** "Gift boxes" are gifts. */
 const HOLDERS = / (?:box|set|pack|basket|hamper|idea)(?:e?s)?$/
+const AFTER_FOR = /\b(?:for|with|of|about) (.+)$/i
 const FOR = /\b(?:for|with|of|just|only|about)\b/i
 const NO_GOODS =
   /^(?:all|every|one|about|called|named|sections?|rows?|parts?|blocks?|places?|lines?|strips?|corners?|shel(?:f|ves)|spots?|home|pages?|homepage|front|first|last|top|bottom|up|down|before|after|above|below|under|beneath|beside|beginning|start|end|show|only|own|separate|together|second|third|another|products?|things?|stuff|items?|categor(?:y|ies)|collections?|come|comes|sell|sells|selling|best|most|more|new|feature|highlight|push|sort|move|order|people|customers?|everybody|see|who|what|why|where|which|because|cause|since|that's|always|never|not|don't|other|others|rest|everything|special|small|big|nice|able|right|think|know|somewhere|app|also|too)$/

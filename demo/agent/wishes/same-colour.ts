@@ -2,13 +2,19 @@ import { recordOr, textOr } from '#shared/records'
 import { contrast } from '../../../src/main/assistant/looks/rules/colors'
 import { COLOUR_NAME } from './colour-names'
 import { barColour, designOf } from './design'
-import type { Wish } from './wish'
+import type { Reply, Wish } from './wish'
 
 /** The parts whose colour can be taken over, and those that can take it. */
-const KNOWN = 'buttons?|links?|header|top bar|headings?|titles|text|background|pages?'
+const KNOWN = 'buttons?|links?|header|top bar|headings?|titles|text|background|pages?|app'
 const PARTS = `${KNOWN}|tab bar|bottom bar|announcement|countdown|reviews|["“][^"”]{2,60}["”] section`
 
 const BEFORE_PART = 'make|change|put|give|colou?r|paint|can|could|you|we|please|i|want|have|and|also|now|the|my|our'
+
+const IN_MAIN_COLOUR = /^(?:buttons?|links?|app)$/
+const HAVE_IT: Reply = {
+  text: 'They do already: all buttons and links have the main colour of your app.',
+  options: ['Another colour for the buttons'],
+}
 
 /** The one takes the colour that the other has. */
 export const sameColourWishes: Wish[] = [
@@ -22,6 +28,7 @@ export const sameColourWishes: Wish[] = [
     ],
     async *fulfil(asked) {
       const [part = '', other = ''] = asked.said.map((said) => said.toLowerCase())
+      if (IN_MAIN_COLOUR.test(part) && IN_MAIN_COLOUR.test(other)) return HAVE_IT
       const design = yield* designOf(asked)
       const { background, primary, text } = recordOr(design.colors)
       const page = textOr(background) || '#ffffff'
