@@ -233,7 +233,10 @@ const REWORDINGS: readonly (readonly [like: RegExp, meant: string | ((...found: 
   [new RegExp(`\\bthe top(?= (?:(?:dark|light) )?${ANY_COLOUR}\\b)`, 'i'), 'the header'],
   [new RegExp(`\\bthe bottom(?= (?:(?:dark|light) )?${ANY_COLOUR}\\b)`, 'i'), 'the tab bar'],
   // "Can the top be blue?"
-  [/\bthe (?:very )?top(?= (?:(?:should|could|can|must|to) |be |in |is (?!the\b)))/i, 'the header'],
+  [
+    /\bthe (?:very )?top(?= (?:(?:should|could|can|must|to) |be |in |is (?!the\b)|(?:a (?:bit|little) )?(?:small|slimm|thinn|tall|dark|light)er\b))/i,
+    'the header',
+  ],
   [/\bthe (?:very )?bottom(?= (?:(?:should|could|can|must|to) |be |in |is (?!the\b)))/i, 'the tab bar'],
   // "Not that blue, more like navy".
   [

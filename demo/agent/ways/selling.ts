@@ -901,6 +901,12 @@ export const sellingWays: Ways = {
     add sale products
     show products on sale
     show my sale products
+    add a sale section
+    can you add a sale section
+    a section for the sale
+    show what is on sale
+    a section with sale products
+    put the sale items on the home page
   `,
   'Research {occasion} for my shop': `
     what can i do with {occasion}

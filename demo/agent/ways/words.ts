@@ -1419,6 +1419,15 @@ export const wordWays: Ways = {
       completes: 'A button “Our website” that opens …',
     },
   },
+  'Put a “Shop now” button on the banner': `
+    put a "shop now" button on the picture
+    a button on the banner
+    the banner needs a button
+    put a button on the top picture
+    a button under the text on the banner
+    add a button to the banner
+    put a button on the banner
+  `,
   'Where does the banner lead?': {
     ways: `
       when people tap the banner nothing happens
@@ -1452,23 +1461,16 @@ export const wordWays: Ways = {
       the button on the banner should go to the sale
       what happens when you tap the banner
       when people press the picture they should get to the shoes
-      put a "shop now" button on the picture
-      a button on the banner
       the banner should open the new collection
       where do people go when they tap the picture
       link the banner to a category
       the picture should be clickable
-      put a button on the top picture
-      a button under the text on the banner
-      the banner needs a button
       make the picture go to the offers
       the banner should go to my lamps
       the banner should go to my beans
       the banner should open my new products
       make the banner clickable
       add a link to the banner
-      add a button to the banner
-      put a button on the banner
     `,
     reply: {
       text: 'Where a banner or a button leads is chosen in the Designer: press it on the phone there, and choose its link.',

@@ -59,7 +59,7 @@ export const artworkWishes: Wish[] = [
   },
   {
     like: ['Put a “Shop now” button on the banner'],
-    hears: [/\b(?:put|add) an? ["“]([^"”]{2,30})["”] button on the banner/i],
+    hears: [/^(?:put|add) an? ["“]([^"”]{2,30})["”] button on the banner[.!]*$/i],
     fulfil: putButton,
   },
   {
