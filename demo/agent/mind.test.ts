@@ -579,7 +579,7 @@ test('short messages go on with what was changed last', async () => {
       ['add a 10% off code', /^Press “New discount”/],
       ['call it WELCOME10', /^Write “WELCOME10” as its name/],
       ['add a photo of our team', /^Send me the picture/],
-      ['i dont have one', /^Then I draw a poster/],
+      ['i dont have one', /^No hurry.*free photo\?/],
       ['add our opening hours', /^When are you open/],
       ['9 to 5', /^“9 to 5” stands/],
       ['closed on sunday', /is “9 to 5, closed on Sunday” now/],

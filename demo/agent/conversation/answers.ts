@@ -59,8 +59,8 @@ export function notYet({ completes, options, sent }: Memory, message: string): R
   const isAsked = (completes || sent) && (HAS_NONE.test(message) || (options.length === 0 && isYesAlone(message)))
   return isAsked
     ? {
-        text: 'No hurry: I go on as soon as you have it. What else would you like to change?',
-        options: IDEAS,
+        text: `No hurry: I go on as soon as you have it. ${sent ? 'Or shall I draw a poster with your product photos, or look for a free photo?' : 'What else would you like to change?'}`,
+        options: sent ? ['Make a poster', 'Can you find a photo for me?'] : IDEAS,
         completes,
         sent,
       }

@@ -72,10 +72,6 @@ const KEEPS_COLOUR = new RegExp(
   `^\\W*(?:(?:no|oh|wait|hm+|actually)\\W+)+(?:keep|leave) (?:it|them|that|those) ${ANY_COLOUR}\\W*$`,
   'i',
 )
-const TAKES_PICTURE = /^(?:Use it as a banner|(?:Add|Put) a picture of ours)\b/
-/** "I don't have one" after a question for a picture. */
-const HAS_NO_PICTURE =
-  /^\W*(?:(?:but|oh|sorry|hm+|no)\W+)*(?:(?:i|we) )?(?:(?:do not|don'?t|haven'?t|have not|ain'?t) (?:have |got )+(?:one|any|a (?:good |nice )?(?:picture|photo|pic)|(?:any )?(?:pictures|photos|pics))|(?:have |got )?(?:no|none)(?: (?:picture|photo|image|pic)s?)?)(?: (?:yet|right now|now|of (?:it|that|us)|sorry))*\W*$/i
 /** "Ok, add one" after "Your home page has no countdown". */
 const ADDS_ONE = /^\W*(?:(?:ok|yes|then|please|can you|well)\W+)*add (?:one|it|that)(?: then| please)*\W*$/i
 const KEEPS_COLOURS = /^\W*(?:no\W+)?(?:please |just |but )*keep (?:my|the|our) (?:old )?colou?rs\W*$/i
@@ -100,8 +96,6 @@ export function answered(memory: Memory, words: string): string | undefined {
   if (chosen) return chosen
   const news = aboutNews(yes, words)
   if (news) return news
-  const wantsPicture = sent !== '' || [yes, ...options].some((option) => TAKES_PICTURE.test(option))
-  if (wantsPicture && HAS_NO_PICTURE.test(words)) return 'What if I have no picture?'
   const adding = options.filter((option) => option.startsWith('Add '))
   if (adding.length === 1 && ADDS_ONE.test(words)) return adding[0]
   if (yes && saysYes(words)) return yes

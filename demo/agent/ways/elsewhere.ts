@@ -975,9 +975,7 @@ export const elsewhereWays: Ways = {
       is it possible to hide products from the app only
       can i leave some products out of the app
       there are some missing
-      some products are missing
       some are missing
-      half of my products are missing
     `,
     reply: byWords([
       /\b(?:hide|without|leave out|not show|exclude|keep out)\b/i,

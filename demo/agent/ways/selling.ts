@@ -903,8 +903,6 @@ export const sellingWays: Ways = {
     show my sale products
     add a sale section
     can you add a sale section
-    a section for the sale
-    show what is on sale
     a section with sale products
     put the sale items on the home page
   `,
