@@ -78,11 +78,6 @@ export const oneSectionWishes: Wish[] = [
     fulfil: align,
   },
   {
-    like: ['Add more products to the “Just arrived” section'],
-    hears: [/\b(?:add|show|put) more (?:products|things|items)? ?(?:to|in) (?:the )?(["“][^"”]{2,60}["”]) section/i],
-    answer: (section) => ({ text: 'How many shall it show?', completes: `Show … products in the ${section} section` }),
-  },
-  {
     like: ['Show four products in the “Most loved” section', 'Show three products in the products section'],
     // A number in its heading counts nothing.
     hears: [`(?<!["“][^"”]*)(${NUMBERS.join('|')}|\\d{1,2})(?: products)?`, `${NAMED}|(products|bestsellers) section`],
@@ -111,9 +106,9 @@ export const oneSectionWishes: Wish[] = [
     },
   },
   {
-    like: ['Show more products in the “Just arrived” section', 'Show more products in the bestsellers section'],
+    like: ['Show more products in the “Just arrived” section', 'Add more products to the bestsellers section'],
     hears: ['more products', `${NAMED}|(products|bestsellers) section`],
-    beside: 'show',
+    beside: 'show|add|put',
     async *fulfil(asked) {
       const { section } = yield* sectionNamed(asked, asked.said.find(Boolean) ?? '')
       const called = section.title ? `“${inShort(section.title)}”` : 'the section with your products'
