@@ -96,9 +96,7 @@ export async function* listen(
   const atOnce =
     greeting ??
     objection(memory, ownWords) ??
-    (memory.hasJustChanged && !memory.yes && isYesAlone(ownWords) && !wishesIn(WISHES, ownWords)
-      ? IS_DONE
-      : undefined) ??
+    yesToNothing(memory, ownWords) ??
     (answer === undefined ? (notYet(memory, ownWords) ?? inDoubt(completes, ownWords) ?? further) : undefined)
   return { talk, asked: meant, atOnce, saysHowFar: redesign !== '' && (!isNew || isAnswered) }
 }
@@ -128,6 +126,15 @@ async function* inContext(
   return (
     newsOnPage(before.wrote, heard) ?? aboutSection(heard, before) ?? goingOn(wellSpelled(heard), before.words) ?? heard
   )
+}
+
+/** A yes where the last reply had asked nothing that it answers. "Ok" only takes note. */
+function yesToNothing({ completes, hasJustChanged, options, waiting, yes }: Memory, words: string): Reply | undefined {
+  if (yes || waiting || !isYesAlone(words) || wishesIn(WISHES, words)) return undefined
+  if (hasJustChanged) return IS_DONE
+  return options.length > 1 && !/^\W*ok(?:ay)?\W*$/i.test(words)
+    ? { text: 'Which of these?', options, completes }
+    : undefined
 }
 
 const IS_DONE: Reply = { text: 'That is done. What next?', options: IDEAS }

@@ -438,6 +438,16 @@ test('short messages go on with what was changed last', async () => {
       ['typo, the last digit is 8', /^What should it say in place of “030 1234567”/],
     ],
     [
+      ['give me ideas', /^Try one of these/],
+      ['yes please', /^Which of these/],
+      ['link the banner to the cushions', /^A tap on the banner opens Cushions & throws now/],
+      ['add a review', /^What did they say/],
+      ['Lovely candles! from Anna', /^“Lovely candles!”, says Anna/],
+      ['change the first tab to start', /^“Home” is “Start” now/],
+      ['make the buttons green', /^Buttons and links are green/],
+      ['i meant the header', /^The design is back.* The top bar is green/],
+    ],
+    [
       ['make the buttons plum', /plum now/],
       ['cute. and the hearts same color', /^The hearts .* are plum/],
       ['and bigger', /^The hearts are bigger/],

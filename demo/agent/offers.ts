@@ -39,7 +39,7 @@ const THERE: readonly (readonly [offer: RegExp, isThere: (design: JsonRecord, sa
   [/^a modern font$/i, (design) => speaksIn(design, 'poppins')],
   [/^show the search bar again$/i, ({ home }) => recordOr(recordOr(home).search).enabled !== false],
   [
-    new RegExp(`^(?:make the buttons )?${COLOUR}$`, 'i'),
+    new RegExp(`^(?:make the buttons )?${COLOUR}(?: \\(#[\\da-f]{6}\\))?$`, 'i'),
     ({ colors }, colour = '') => isLike(recordOr(colors).primary, hexOf(colour)),
   ],
 ]

@@ -101,6 +101,8 @@ const TURNS_AWAY =
 
 /** Asks once more before something stands in the app that may have been a wish: "Autumn colours". */
 export function inDoubt(begun: string, message: string): Reply | undefined {
+  if (begun === 'Review by …' && !refuses(message) && meantAsText(message) === 'text')
+    return { text: 'Who said that?', completes: `Review by …: ${capital(message)}` }
   if (!ASKS_FOR_TEXT.test(begun)) return undefined
   if (LEFT_TO_ME.test(message)) {
     const welcome = wholeWish(begun, WELCOME)

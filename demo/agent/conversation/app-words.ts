@@ -27,7 +27,7 @@ export async function* withAppWords(
   if (both[0] && both[1]) return `${both[0]} and ${both[1].charAt(0).toLowerCase()}${both[1].slice(1)}`
   for (const { old: named, next } of rewordingsIn(message.replace(AND, '').replace(ON_BUY_BUTTON, 'add to cart'))) {
     const old = named.replace(/ (?:button|tab)$/i, '')
-    if (!old || isLook(next) || IS_PLACE.test(next)) continue
+    if (!old || isLook(next) || IS_NO_NAME.test(next)) continue
     // They stand in many places.
     if (/^(?:cart|wishlist|orders)$/i.test(old)) return `Call the ${old.toLowerCase()} “${next}”`
     const tab = tabs.find((label) => label.toLowerCase() === old.toLowerCase())
@@ -47,8 +47,8 @@ export async function* withAppWords(
 
 const IS_WORDING =
   /^(?:shop|buy|order|view|see|show|learn|discover|read|get|book|join|start) (?:now|all|more|it|them|here|today|everything)$/i
-/** "The cart should be on the left". */
-const IS_PLACE = /^(?:on|in|at|below|above|under|next|first|last|gone|hidden|there|away)\b/i
+/** "The cart should be on the left", "change home to look nicer". */
+const IS_NO_NAME = /^(?:look|feel|be|on|in|at|below|above|under|next|first|last|gone|hidden|there|away)\b/i
 const TWO_CHANGES = /^(\W*(?:change|rename) [^"“”]+? to [^"“”]+?),? and ([^"“”]+? to [^"“”]+)$/i
 /** "Change the text on the buy button to …". */
 const ON_BUY_BUTTON = /\b(?:the )?(?:text|words?|wording) (?:on|of|in) the (?:buy|cart|add to cart) button\b/i

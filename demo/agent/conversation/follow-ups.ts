@@ -32,6 +32,7 @@ const LESS = new RegExp(
   `${START}(?:less|(?:way |far )?too (?:much|many|far|strong)|not (?:so|that|as) (?:much|many)|half of that|(?:somewhere |something )?in between)(?: now| please)?[\\s.!]*$`,
   'i',
 )
+const TOO_MUCH_OF_IT = /\btoo (?:much|many)\b/i
 /** What goes step by step, so that one step back is where it was. */
 const STEPS = [
   ['bigger', 'smaller'],
@@ -115,7 +116,9 @@ export function goingOn(message: string, words: string): string | undefined {
     const [, question] = /^\W*and (\S[^?]+\? \S.*)$/is.exec(message) ?? []
     if (question) return `Question: ${question}`
   }
-  if (!words) return MORE.test(message) ? 'bigger' : LESS.test(message) ? 'smaller' : undefined
+  // "It's too much" speaks of the whole page then.
+  if (!words)
+    return MORE.test(message) ? 'bigger' : LESS.test(message) && !TOO_MUCH_OF_IT.test(message) ? 'smaller' : undefined
   // "And one more" after the last section was hidden.
   if (MORE.test(message))
     return STEP.test(words) || /\blast section\b/i.test(words) ? words : strongerShade(subjectOf(words), words)

@@ -4,6 +4,7 @@ import { everydayIn, saysYes } from '../languages/everyday-words'
 import { partIn, readSentence } from '../learning/traits'
 import { inUsualWords } from '../reading/usual-words'
 import { WISHES } from '../wishes'
+import { ABOUT_US } from '../wishes/about-us'
 import { ANY_COLOUR } from '../wishes/colour-names'
 import { NO_WORDS } from '../wishes/pictures'
 import { chosenOf, goingOn, sayingThat, TAKES_AWAY, withoutStart } from './follow-ups'
@@ -78,13 +79,14 @@ const KEEPS_COLOURS = /^\W*(?:no\W+)?(?:please |just |but )*keep (?:my|the|our) 
 
 /** What an answer to the last reply means: a bare yes or no, or "the second one". "Annuler" is a no then, and takes nothing back. */
 export function answered(memory: Memory, words: string): string | undefined {
-  const { yes, options, completes, hasJustChanged, sent, waiting, before } = memory
+  const { yes, options, changes, completes, hasJustChanged, sent, waiting, before } = memory
   if (LIKED_BEFORE.test(words) || (!waiting && KEEPS_COLOURS.test(words)))
     return hasJustChanged ? 'Undo it' : /\bold\b/i.test(words) ? 'How do I get an older design back?' : 'No, leave it'
   if (hasJustChanged && TAKES_AWAY.test(before.words) && (NEEDS_IT.test(words) || KEEPS_IT.test(words)))
     return 'Undo it'
   // They were green before the change, and in the very shade that is meant.
   if (hasJustChanged && KEEPS_COLOUR.test(words)) return 'Undo it'
+  if (hasJustChanged && changes.at(-1)?.what === ABOUT_US && OF_ONESELF.test(words)) return `Say who we are: “${words}”`
   if (yes && WORKS_AGAIN.test(words)) return 'No, leave it'
   const picture = pictureMeant(sent, words)
   if (picture) return picture
@@ -111,7 +113,9 @@ export function answered(memory: Memory, words: string): string | undefined {
   if (corrected) return corrected
   const open = GO_THERE.test(words) ? options.find((option) => option.startsWith('Open ')) : undefined
   const offered = yes ? [yes, ...options] : options
-  return open ?? newsPlaced(yes, words) ?? chosenOf(offered, words) ?? otherChoice(memory, words)
+  // "I meant the search bar" mends what was just done, and takes none of the offers after it.
+  const chosenNow = hasJustChanged && /\bi meant?\b/i.test(words) ? undefined : chosenOf(offered, words)
+  return open ?? newsPlaced(yes, words) ?? chosenNow ?? otherChoice(memory, words)
 }
 
 /** What is said of news that the assistant has offered to announce: that it shall, when it holds, or in other words. */
@@ -129,6 +133,9 @@ const OTHER_PART = /^(?:(?:no|not|oh|sorry|actually|i|mean|meant|rather) )+(?:th
 
 const SAYS_WHEN =
   /^\W*(?:(?:and|only|just) )?(?:from|until|till|on|starting|this|next|tomorrow|today)\b(?=.*(?:\d|day|week|month|tomorrow))[\w ]{0,30}\W*$/i
+/** "I am Anna and I make candles" after the home page got a text about the shop. */
+const OF_ONESELF =
+  /^\W*(?:(?:i am|i'?m) (?!not\b|sorry\b|lost\b|looking\b|trying\b|happy\b|done\b|confused\b|sure\b)|my name is )\p{L}+.{4,}/iu
 /** "Can you tell customers" says yes to it. */
 const TELLS_THEM =
   /^\W*(?:(?:please|can you|could you|and|just|yes)\W+)*(?:tell|inform|let|show) (?:them|people|every\w+|(?:(?:my|our|the|all) )*(?:customers|shoppers))(?: know)?(?: that| this| it| please)*\W*$/i

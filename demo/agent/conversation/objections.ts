@@ -68,6 +68,7 @@ function partLeftOut(message: string): string | undefined {
 /** "Only for the headings" after a wish that was for these alone. */
 function isOnlyThere(words: string, message: string): boolean {
   const [, there = ''] = ONLY_THERE.exec(message) ?? []
+  if (/^the one at the bottom$/i.test(there)) return / tab$/i.test(words)
   const meant = there && (goingOn(message, words) ?? goingOn(`and ${there}`, words))
   if (meant) return comesTo(meant) === comesTo(words)
   const [named, spokenOf] = [there, words].map((text) => readSentence(text).places.map(({ value }) => value))
@@ -100,10 +101,20 @@ function posterInColour({ hasJustChanged, changes }: Memory, message: string): s
 const IN_COLOUR =
   /^(?:(?:and|but|ok|no|now|please|can|could|you|i|we|want|like|need|would|make|turn|have|it|that|this|the|poster|{part}|be|in|rather|maybe|with|a|an|bit|more|on) )*\{colour\}(?: (?:please|instead|then|now|{part}|background|one))*$/
 
+/** "I meant the search bar" after the tab called Search was hidden. */
+function otherSearch({ before }: Memory, message: string): string | undefined {
+  const [, hidden = ''] = /^(?:hide|remove) the search (tab|bar)/i.exec(before.words) ?? []
+  const [, named, end] = ONE_SEARCH.exec(message) ?? []
+  const meant = named ?? (end && (end === 'top' ? 'bar' : 'tab'))
+  return hidden && meant && meant !== hidden ? `Undo it and hide the search ${meant}` : undefined
+}
+const ONE_SEARCH =
+  /^\W*(?:(?:no|not that|sorry|oh|actually|only|just|i meant?)\W+)+(?:the )?(?:(?:search )?(bar|tab)|one (?:at|on) (?:the )?(top|bottom))\W*$/
+
 /** "No, not the buttons, the header": the last change is taken back, and made where it was meant. */
 export function correction(memory: Memory, message: string): string | undefined {
   const { hasJustChanged, before, changes } = memory
-  const other = formerColour(memory, message) ?? posterInColour(memory, message)
+  const other = formerColour(memory, message) ?? posterInColour(memory, message) ?? otherSearch(memory, message)
   if (other) return other
   // "Take it off" after a text was mended wants no old mistake back.
   if (AWAY.test(message) && before.wrote && changes.at(-1)?.what === `“${before.wrote}”`) return undefined
@@ -132,7 +143,7 @@ const ON_OTHER_PAGE = /^Put ["“]([^"“”]+)["”] at the top of the /i
 const BACK =
   /^\W*(?:(?:no+|oh|oops|ups|omg|wait|sorry|stop|actually|please|and|can you|could you)\W+)*(?:bring|put|give|get|i want) (?:it|that|them|those|this) back\b(?! (?:in|on|next|for|after|when|to)\b)[\s\w]{0,10}[.!]*$/i
 /** "No sorry, I meant the header". */
-const MEANT = /^\W*(?:(?:no|oh|oops|sorry|wait|hm+)\W+)+i meant? (?=(?:the|my) )/i
+const MEANT = /^\W*(?:(?:no|oh|oops|sorry|wait|hm+)\W+)*i meant? (?=(?:the|my) )/i
 const AWAY =
   /^\W*(?:(?:no|oh|oops|ok|please|and|then)\W+)*(?:away with (?:it|that|them|this)|(?:take|get) (?:it|that|them|this) (?:off|away|out|down)(?: (?:of )?the \p{L}+(?: page)?)?(?: again| at once| please| now)*)\W*$/iu
 /** "Back to the top" names a place, and "bring back the countdown" something else. */
@@ -144,6 +155,6 @@ const BACK_AGAIN = new RegExp(
 const IN_ALL = /^(?:text|font|headings|colours|icons|background)$/
 /** "Only the headings, the rest as before" after all texts were made bigger. */
 const ONLY_THERE =
-  /^\W*(?:(?:no|but|oh|ok|sorry|please|i meant?)\W+)*(?:only|just) (?:for |on |in )?((?:the|my) [\p{L} ]{3,30}?)(?: please)?(?:[,.;]+ [^,.;]*\b(?:rest|others?|else)\b[^,.;]*)?\W*$/iu
+  /^\W*(?:(?:no|but|actually|oh|ok|sorry|please|i meant?)\W+)*(?:only|just) (?:for |on |in )?((?:the|my) [\p{L} ]{3,30}?)(?: please)?(?:[,.;]+ [^,.;]*\b(?:rest|others?|else)\b[^,.;]*)?\W*$/iu
 const NOT_THERE =
   /^\W*(?:(?:no|oh|oops|shit|sorry|damn)\W+)*(?:(?:i meant? )?not (?:the|my|on the|in the) [\p{L} ]{3,30}|(?:that'?s the |that was the )?wrong (?:one|part|thing|section)|not that one)[,.;!] *(?=(?:but |i meant? )?(?:the|my|only)\b)/iu

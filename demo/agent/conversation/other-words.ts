@@ -68,8 +68,8 @@ const changed = (old: string, next: string) => `Change the text “${old}” to 
 
 /** "It's Monday, not tomorrow" after “Closed tomorrow”, and "change cookie to brownie". */
 function withOtherWord(said: string, written: string): string | undefined {
-  const addsDay = ALSO_OPEN.test(said) || (HOURS.test(said) && DAY.test(said))
-  if (addsDay && HOURS.test(written)) return `${written}, ${withNamedDays(said)}`
+  const addsDay = ALSO_OPEN.test(said) || (DAY.test(said) && (HOURS.test(said) || /\bclosed\b/i.test(said)))
+  if (addsDay && HOURS.test(written)) return `${written}, ${withNamedDays(said.replace(ALSO, ''))}`
   for (const pattern of ONE_WORD) {
     const { old, next } = pattern.exec(said)?.groups ?? {}
     const found = new RegExp(`(?<![\\p{L}\\d])${old}(?![\\p{L}\\d])`, 'iu')
@@ -82,6 +82,7 @@ function withOtherWord(said: string, written: string): string | undefined {
 const ALSO_OPEN =
   /^(?:only )?(?:on )?(?:weekdays|weekends|every day|daily)(?: only)?$|^(?:closed|not open)(?: on)? (?:mon|tue|wed|thu|fri|sat|sun|every|public|bank|holidays|weekends)/i
 const DAY = /\b(?:mon|tues?|wed|thu(?:rs)?|fri|sat|sun)(?:[a-z]*days?)?\b/i
+const ALSO = /(?:,? (?:too|also|as well|please))+$/i
 const HOURS = /\b\d{1,2}(?:[:.]\d\d)? ?(?:am|pm)? ?(?:-|–|to|till?|until) ?\d{1,2}\b/i
 
 /** Nothing in it means more than itself in a pattern. */
@@ -133,4 +134,4 @@ const SAME_NAME = /\b(?:too|also|same|as well)\b/i
 
 /** "Change the text to “Sale ends in”" after a countdown was added, "it's “Ask us at the counter”" after a typo. */
 const OTHER_WORDS =
-  /^(?:(?:(?:it(?:'?s| is)|i meant?) (?=["“])|it (?:should|must) read|(?:the |its )?(?:text|title|words?|name|heading) (?:should|must) (?:be|say|read)(?: changed to)?):?|(?:change|make|set) (?:the |its )?(?:text|title|words?|name)(?: of (?:it|that|this))? (?:to|into)|(?:it )?(?:should|must) say|let it say|make it say|(?:shorter|longer|better|nicer|rather|instead):|(?:call|name) it|(?:change|turn|make|set) (?:it|that|this) (?:to|into)(?= ["“])|say) ["“]?([^"“”]{2,80}?)["”]?(?: instead| please| then)*$/i
+  /^(?:(?:(?:it(?:'?s| is)|i meant?) (?=["“])|it (?:should|must) read|(?:the |its )?(?:text|title|words?|name|heading) (?:should|must) (?:be|say|read)(?: changed to)?):?|(?:change|make|set) (?:the |its )?(?:text|title|words?|name)(?: of (?:it|that|this))? (?:to|into)|(?:it )?(?:should|must) say|let it say|make it say|(?:shorter|longer|better|nicer|rather|instead):|(?:call|name) it|(?:change|turn|make|set) (?:it|that|this) (?:to|into)(?= ["“])|say) ["“]?([^"“”]{2,80}?)["”]?(?: on (?:it|them|there)| instead| please| then)*$/i

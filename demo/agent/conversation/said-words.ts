@@ -1,4 +1,4 @@
-import { recordOr } from '#shared/records'
+import { recordOr, recordsIn, textOr } from '#shared/records'
 import { stemsIn, wishesIn } from '../hearing'
 import { partIn, readSentence } from '../learning/traits'
 import {
@@ -11,7 +11,8 @@ import {
 } from '../reading/named-sections'
 import { LIGHT_WISHES, WISHES } from '../wishes'
 import { bottomTabs, capital, homeSections, type Section, textsIn } from '../wishes/design'
-import { FAVOURITES, firstCalled, isKind, piecesOf } from '../wishes/section-names'
+import { isCalled } from '../wishes/goods'
+import { FAVOURITES, firstCalled, isKind, PLACES, piecesOf } from '../wishes/section-names'
 import { type Asking, look, withAppWords } from './app-words'
 import { isLook } from './other-words'
 import { ASKS, NOW, withPlacedWords, withWordsThere } from './placed-words'
@@ -71,7 +72,8 @@ const HIDES_ONE = new RegExp(`^\\W*${ASKS}(hide|remove) (?:the )?(\\p{L}+)\\W*$`
 
 /** "Change add to cart to get it", "change shop now to order now". */
 const REWORDS_BUTTON = /^[^"“]* to [^"“]* to |\b(?:change|replace) \p{L}+ (?:now|all|more) (?:to|with) /iu
-const MAY_NAME_ONE = /\b(?:rename|replace|instead of|call|hide|remove|delete|move|put|show|swap|section with)\b/i
+const MAY_NAME_ONE =
+  /\b(?:(?:first|second|third|fourth|last) tab|rename|replace|instead of|call|hide|remove|delete|move|put|show|swap|section with)\b/i
 /** "Change delivery to shipping", where a line of the home page has the word. */
 const CHANGES_WORD = new RegExp(
   `^\\W*${ASKS}(?:change|replace|swap) (?:the word )?([a-z]{4,}) (?:to|with|by|for) ([a-z][a-z ]{2,30}?)[\\s.!]*$`,
@@ -104,9 +106,7 @@ export async function* withQuotedWords(message: string, earlier: string): Asking
     (isWording(set?.[2]) ? set : LETS_SAY.map((pattern) => pattern.exec(message)).find(Boolean)) ?? []
   const [place] = readSentence(part).places
   const worded = `Let the ${place?.value} say “${capital(text ?? '')}”`
-  // "Make add to cart say yes please" names the words of a button.
-  const isButton = / button$/.test(place?.value ?? '')
-  if (text && place?.kind === 'part' && !isButton && wishesIn(LIGHT_WISHES, worded)) return worded
+  if (text && place?.kind === 'part' && wishesIn(LIGHT_WISHES, worded)) return worded
   return yield* asTheAppSays(message, earlier, false)
 }
 
@@ -117,9 +117,9 @@ const isWording = (text = '') =>
 async function* asTheAppSays(written: string, earlier: string, isWish: boolean): Asking<string> {
   const design = recordOr((yield* look('get_app_design')).design)
   const sections = homeSections(design)
-  const message = withNeighbour(written, sections)
-  const [, verb, name = ''] = HIDES_ONE.exec(message) ?? []
   const tabs = bottomTabs(design)
+  const message = withTabNamed(withNeighbour(written, sections), tabs)
+  const [, verb, name = ''] = HIDES_ONE.exec(message) ?? []
   const tab = tabs.find(({ label }) => label.toLowerCase() === name.toLowerCase())
   if (verb && tab) return `${verb} the ${tab.label} tab`
   const titles = sections.map(({ title }) => title).filter(Boolean)
@@ -151,6 +151,11 @@ async function* asTheAppSays(written: string, earlier: string, isWish: boolean):
   const [, word = '', next = ''] = CHANGES_WORD.exec(message) ?? []
   const isThere = word && [...titles, ...headings, ...lines].some((line) => new RegExp(`\\b${word}\\b`, 'i').test(line))
   if (isThere && !isLook(next)) return `Change the text “${word}” to “${next}”`
+  if (verb && !partIn(name)) {
+    const { categories } = yield* look('get_catalog')
+    const category = recordsIn(categories).find((one) => isCalled(textOr(one.name), name))
+    if (category) return `Take the category “${textOr(category.name)}” off`
+  }
   // Nobody who wants the section with the prices hidden wants all prices gone.
   const [about, topic = ''] = SECTION_WITH.exec(message) ?? []
   return about && !firstCalled(sections, partIn(topic) ?? topic)
@@ -167,6 +172,17 @@ function byItsKind(message: string, sections: readonly Section[]): string {
   return kind && wishesIn(LIGHT_WISHES, named) ? named : message
 }
 const KINDS_ALONE = ['categories', 'reviews', 'questions', 'countdown']
+
+/** "Change the first tab to Start". */
+function withTabNamed(message: string, tabs: ReturnType<typeof bottomTabs>): string {
+  const shown = tabs.filter(({ visible }) => visible)
+  return message.replace(NTH_TAB, (said, place) => {
+    const tab = shown.at(PLACES.indexOf(place.toLowerCase()))
+    return tab ? `the ${tab.label} tab` : said
+  })
+}
+/** The last one has no place of its own, and counts from the end. */
+const NTH_TAB = new RegExp(`\\bthe (${PLACES.join('|')}|last) tab\\b`, 'i')
 
 /** What stands there now, and what shall stand there in its place. */
 function withNewWords(written: string): string {

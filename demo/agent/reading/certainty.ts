@@ -145,7 +145,8 @@ function clearly(
   if (isAhead && isHarmless && isKnown(sentence)) return { kind: 'sure', sentences: [sentence], certainty }
   if (answer) return undefined
   const isOpen = OPEN.test(sentence)
-  if (isOpen && certainty >= LIKELY && !isNoText(sentence, message)) return { kind: 'open', sentence, certainty }
+  if (isOpen && !asksOnly && certainty >= LIKELY && !isNoText(sentence, message))
+    return { kind: 'open', sentence, certainty }
   return !isOpen && certainty >= TOLD && !isKnown(sentence) && !sentence.endsWith('?')
     ? { kind: 'unable', sentence, certainty }
     : undefined
@@ -335,7 +336,10 @@ function isOfOtherPart(offer: string, message: string): boolean {
   const named = partsIn(message)
   return (
     named.length > 0 &&
-    partsIn(offer).some((part) => !stemsIn(part).some((stem) => stemsIn(named.join(' ')).includes(stem)))
+    // Prices stand "on the cards", whether that is said or not.
+    partsIn(offer.replace(/ on the (?:product )?cards$/i, '')).some(
+      (part) => !stemsIn(part).some((stem) => stemsIn(named.join(' ')).includes(stem)),
+    )
   )
 }
 

@@ -56,6 +56,25 @@ const REWORDINGS: readonly (readonly [like: RegExp, meant: string | ((...found: 
     /^\W*(?:please |can you |could you |i want to )*change the name of (?:the |my )?(\p{L}+) tab (?:to|into) ["“]?([^"“”]{2,30}?)["”]?[\s.!?]*$/iu,
     'rename the $1 tab to “$2”',
   ],
+  // "When people tap the banner they should see the beans".
+  [
+    /^\W*(?:when|if) (?:people|customers|they|someone|you|i) (?:tap|press|click|touch)(?:s|es)? (?:on )?(?:the|my) (?:banner|big picture|top picture),? (?:it|they|you|i) should (?:see|open|(?:go|get|lead|land) (?:to|on)) /i,
+    'link the banner to ',
+  ],
+  [/\bonly show (?=(?:\d|one|two|three|four|five|six)\b)/i, 'show only '],
+  // "I want a slideshow" speaks of a banner, and of none that is there.
+  [
+    /^\W*(?:(?:can|i|you|we|want|have|need|add|make|please) )+(?:an? )?(?:slide ?show|slider|carousel)[\s.!?]*$/i,
+    'Can banners take turns?',
+  ],
+  // "Make the products bigger": their pictures are what one sees of them.
+  [/\b(the |my |our )?products (?=(?:a (?:bit|little) |much )?(?:bigger|larger|smaller)\b)/i, '$1product pictures '],
+  [/\b(bigger|larger|smaller) products\b/i, '$1 product pictures'],
+  // "No discount badges", and not "no, the badges".
+  [
+    /^\W*no (\p{L}+(?: \p{L}+)?)(?: please| pls| thanks)?[\s.!]*$/iu,
+    (said, part = '') => (partIn(part) ? `hide the ${part}` : said),
+  ],
   // "On my home page the text should be bigger": all sizes are those of the home page too.
   [
     /(?=.*\b(?:bigg|larg|small|bold)er\b|(?<=\b(?:bigg|larg|small|bold)er\b.*))\b(?:on|of|in) (?:the|my|our) (?:home ?page|front page|first page|start page|home screen)\b ?/i,

@@ -56,6 +56,8 @@ const USUAL: Slips = [
   [/\b(?<=(?:make|change|on|in|is) )ur\b/gi, 'your'],
   [/\bwh?it\b|(?<= )w\/?(?= \p{L}{3})/giu, 'with'],
   [/\bppl\b/gi, 'people'],
+  [/\bu\b/gi, 'you'],
+  [/\bur\b/gi, 'your'],
   [/\bad(?= (?:an?|the|some|my) )/gi, 'add'],
   [/\b(mak|hav|giv)\b/gi, '$1e'],
   [/\bwat\b/gi, 'what'],

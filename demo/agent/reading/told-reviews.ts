@@ -88,7 +88,7 @@ export function answeredReview(message: string): string | undefined {
 }
 const ANSWERS = [
   `^\\W*(?:from |by )?(?<by>${ANY_NAME})(?:,? (?:${SAID})(?: that)?[:,]?|:| -) *["“]?(?<text>[^"”]{3,300}?)["”]?$`,
-  `^\\W*(?<text>[^"”]{3,300}?)["”]?[,.!]?(?: -| –| from| by| ${SAID.replaceAll('|', '| ')}) *(?<by>${ANY_NAME})[\\s.!]*$`,
+  `^\\W*(?<text>[^"”]{3,300}?)["”]?[,.]?(?: -| –| from| by| ${SAID.replaceAll('|', '| ')}) *(?<by>${ANY_NAME})[\\s.!]*$`,
 ].map((pattern) => new RegExp(pattern, 'iu'))
 
 function countStars(stars: string): number {

@@ -148,6 +148,8 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
     ),
     'replace the $1 picture of the banner',
   ],
+  // "Put the countdown higher" wants no taller one.
+  [order('(?:put|move|bring|show) ([^,.;]+?) (?:a (?:bit|little) )?(?:higher|further up)(?: up)?'), 'move $1 up'],
   // "Move the reviews up to just below the banner".
   [new RegExp(`\\b(?:up |down )?to (?:just |right )(?=${BESIDE} (?:the|my) )`, 'i'), ''],
   // "New section: our team".

@@ -662,6 +662,11 @@ export const barWays: Ways = {
     the tab has disappeared
   `,
   'Fewer tabs': `
+    remove a tab
+    hide a tab
+    delete a tab
+    take one tab away
+    i don't need all the tabs
     i want only 4 tabs
     one tab too many at the bottom
     five tabs are too much
@@ -1111,7 +1116,6 @@ export const barWays: Ways = {
     logo looks squashed
     the logo looks stretched
     the wrong logo is there
-    my logo is missing
     where is my logo
     there is no logo
     that's not my logo

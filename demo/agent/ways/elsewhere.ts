@@ -1113,7 +1113,26 @@ export const elsewhereWays: Ways = {
     `,
     reply: {
       text: 'I can’t see those numbers: what you sell stands in your shop’s own admin, and how many people have your app in App Store Connect and the Google Play Console.',
-      options: OPEN_PUSH,
+      options: ['How do I sell more?'],
+    },
+  },
+  'Can the app show how often something was sold?': {
+    ways: `
+      show how many people bought it
+      show how many were sold
+      can it say 200 people bought this
+      how many people bought it should stand there
+      bought by 50 people
+      show how popular it is
+      show how often a product was sold
+      a counter of how many we sold
+      people are looking at this right now
+      show how many people look at it
+      only 3 left, show that
+    `,
+    reply: {
+      text: 'The app doesn’t know how often something was sold, and I make no number up. What people like, it can show by its stars and your bestsellers.',
+      options: ['Add a section with my bestsellers', 'Add a review'],
     },
   },
   'How do I sell more?': {
@@ -2143,7 +2162,6 @@ export const elsewhereWays: Ways = {
       we changed our logo last year and the app has the old one
       the logo isn't ours
       our crest has changed
-      why is my logo not showing
       i need a logo
       can you design me a logo
       make a new logo
@@ -2561,6 +2579,9 @@ export const elsewhereWays: Ways = {
   },
   'Can customers sort and filter products?': {
     ways: `
+      add filter
+      add a filter
+      add filters
       can people filter by size
       a filter for colours
       customers want to see only vegan things

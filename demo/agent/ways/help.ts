@@ -125,6 +125,8 @@ export const helpWays: Ways = {
     ways: `
       i want to start again
       start again
+      remove everything
+      delete everything
       default colors
       back to the default colours
       i want the original colors back
@@ -1928,10 +1930,16 @@ export const helpWays: Ways = {
       show it on a small phone
       can i see the android version
     `,
-    reply: {
+    reply: byWords([
+      /\b(?:iphones?|ios)\b/i,
+      {
+        text: 'On an iPhone it looks much the same as on the phone beside this chat. Above that stands “iOS”, which shows a true iPhone where this runs on a Mac.',
+        options: ['Can I see it on my phone?'],
+      },
+    ])({
       text: 'The app fits itself to each screen. Above the phone beside this chat you can choose other devices to look at.',
       options: ['Check every page of my app', 'Can I see it on my phone?'],
-    },
+    }),
   },
   'Can you do it by itself at a certain time?': {
     ways: `
@@ -2835,7 +2843,8 @@ export const helpWays: Ways = {
     `,
     reply: {
       text: 'First I would put right what is hard to read or does not work, then the looks. I can look your design over, and that changes nothing.',
-      options: ['Check my design for problems', 'Which look would suit what I sell?', 'Make my app look premium'],
+      yes: 'Check my design for problems',
+      options: ['Which look would suit what I sell?', 'Make my app look premium'],
     },
   },
   'Can I use pictures from Instagram?': {

@@ -108,6 +108,13 @@ export const homeWays: Ways = {
     the slideshow is too fast
     the banner changes too quickly, people can't read it
     slower slideshow
+    slow down the banner
+    slow down the slideshow
+    the banner moves too quickly
+    the banner is too fast
+    change the pictures slower
+    make the banner slower
+    the banner should stay longer
     give people more time to look at each banner
   `,
   'Let the banner change faster': `
@@ -115,6 +122,8 @@ export const homeWays: Ways = {
     the slideshow is too slow
     the pictures on top take too long to change
     faster slideshow
+    make the banner faster
+    speed up the banner
   `,
   'Make the home banner bigger': `
     the first picture is too small
@@ -1500,6 +1509,10 @@ export const homeWays: Ways = {
   },
   'Which section shall go?': {
     ways: `
+      it's too much
+      it's too full
+      too many things on it
+      it's too crowded
       make the page less crowded
       i want only one row of products
       the faq has a wrong question in it
@@ -1593,6 +1606,11 @@ export const homeWays: Ways = {
     },
   },
   'Which sections can I add?': `
+    it's too empty
+    it looks empty
+    too empty
+    there is nothing on it
+    it needs more
     what else can i put on the home page
     what can be on the first page
     add something to the home page

@@ -181,7 +181,6 @@ export const partWays: Ways = {
     i want the {part} back
     the {part} is gone
     the {part} has disappeared
-    the {part} is missing
     put the {part} back
     the {part} was useful, can it come back
     turn the {part} on
@@ -215,6 +214,9 @@ export const partWays: Ways = {
     my {part} are gone
   `,
   'Where do I see the {part}?': `
+    the {part} is missing
+    the {part} is not there
+    my {part} doesn't show
     where is the {part}
     where is the {part} now
     where's the {part}
@@ -222,6 +224,11 @@ export const partWays: Ways = {
     i don't see any {part}
     where is my {part}
     where did the {part} go
+    why is my {part} not showing
+    my {part} is missing
+    my {part} is not there
+    i dont see my {part}
+    the {part} isn't showing
     where did my {part} go
     where have the {part} gone
     where can i find the {part}

@@ -1230,6 +1230,8 @@ export const productWays: Ways = {
     no add to cart button on the products
     remove the add to cart button
     hide the add to cart button
+    remove the buy buttons
+    hide the buy button
     i dont want people to buy directly from the list
     remove the add to cart from the cards
     no add button on the little cards

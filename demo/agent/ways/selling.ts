@@ -158,6 +158,13 @@ export const sellingWays: Ways = {
   },
   'How do push notifications work?': `
     what is a push
+    how do i send a message to my customers
+    how do i send messages to my customers
+    how can i message my customers
+    how do i send a push
+    how do i send a notification
+    how do i notify my customers
+    how can i reach my customers
     what does push notification mean exactly
     my son says i need pushes
     do people get a message on their phone
@@ -182,7 +189,6 @@ export const sellingWays: Ways = {
     can i send something to everybody
     is it annoying for people to get a push
     is there a sound when it comes
-    how do i send a push
     where do i write a notification
     whats the point of these notifications
     my phone buzzes when the supermarket has an offer, can i do that too?
@@ -366,6 +372,7 @@ export const sellingWays: Ways = {
     },
   },
   'Set up a 10% welcome discount': `
+    add a discount code
     a discount for new customers
     ten percent for the first order
     a code for people who download the app

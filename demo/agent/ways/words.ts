@@ -347,6 +347,9 @@ export const wordWays: Ways = {
     update the text on the first picture
   `,
   'Let the announcement say something else': `
+    the text at the top is wrong
+    the text at the top is old
+    the announcement is wrong
     shorten the announcement
     can you shorten the text of the announcement
     the announcement should be shorter
@@ -655,6 +658,9 @@ export const wordWays: Ways = {
     show my phone number
   `,
   'Add our address': `
+    where do customers see my address
+    people can't find my address
+    where is my address
     how do i add our address
     where do i put my address
     i need the address of our cafe on the first page

@@ -18,7 +18,7 @@ export const aboutUsWishes: Wish[] = [
       const { description, name } = yield* websiteOf(asked)
       const told = asked.said[0] || storyIn(asked.ownWords)
       if (told) {
-        const wrote = `${capital(withNamedDays(told.replace(/[.!]+$/, '')))}.`
+        const wrote = `${capital(withNamedDays(told.replace(/[.!]+$/, '').replace(/\bi\b/g, 'I')))}.`
         yield* writeStory(asked, textOr(name), wrote)
         return { text: 'Your home page says it in your words.', updated: ABOUT_US, wrote }
       }

@@ -142,7 +142,7 @@ async function* putButton(asked: Asked): Fulfilment {
   }
 }
 
-const topBanner = (design: JsonRecord) =>
+export const topBanner = (design: JsonRecord) =>
   homeSections(design).find(({ type, visible }) => visible && /^(?:BannerCarousel|ImageBanner)$/.test(type))
 
 /** Words that stand in a picture can't be changed, so a new picture takes its place. */

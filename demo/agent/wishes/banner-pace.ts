@@ -16,7 +16,7 @@ export const bannerPaceWishes: Wish[] = [
   },
   {
     like: ['Let the banner change by itself', STAND_STILL],
-    hears: ['(stop)|let', 'banner', 'chang(?:e|ing)'],
+    hears: ['(stop)|let', 'banner', 'chang(?:e|ing)|moving'],
     beside: 'by itself|from',
     fulfil: (asked) =>
       asked.said[0]
@@ -31,7 +31,12 @@ export const bannerPaceWishes: Wish[] = [
       const now = banner ? Number((yield* dataOf(asked, banner.id)).interval ?? STAYS[1]) : 0
       const interval = asked.said[0] ? STAYS.findLast((one) => one < now) : STAYS.find((one) => one > now)
       if (banner && !interval)
-        return { text: `Each picture stays for ${now / 1_000} seconds already.`, options: [STAND_STILL] }
+        return asked.said[0]
+          ? { text: 'Each picture stays for a second, and that is as fast as it goes.' }
+          : {
+              text: `Each picture stays for ${now / 1_000} seconds, the longest there is. Shall it stay for good?`,
+              yes: STAND_STILL,
+            }
       return yield* pace(
         asked,
         { autoplay: true, interval },

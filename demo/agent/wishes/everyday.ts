@@ -79,7 +79,10 @@ export const everydayWishes: Wish[] = [
   {
     isSmallTalk: true,
     like: ['Hello', 'Hi', 'Good morning'],
-    hears: ['hello|hi|hey|good (?:morning|evening|afternoon)|^test(?:ing)?$'],
+    // "Write good morning" and "hello@harbour.example" are no greetings.
+    hears: [
+      '(?<!\\b(?:write|say|remove|make|hide|delete) )(?:(?:hello|hi|hey)(?!@)|good (?:morning|evening|afternoon))|^test(?:ing)?$',
+    ],
     beside: 'friend|there',
     answer: {
       text: 'Hello! I am the demo assistant. Say what should be different in your app, and watch the phone. What shall we begin with?',

@@ -1,6 +1,6 @@
 import { type JsonRecord, listOr, numberOr, recordsIn, textOr } from '#shared/records'
 import { stemsIn } from '../hearing'
-import { capital, dataOf, designOf, homeSections, sectionOf, topOf } from './design'
+import { capital, dataOf, designOf, homeSections, type Section, sectionOf, topOf } from './design'
 import { absent, isSame, KIND, SECTION, sectionNamed } from './section-names'
 import type { Asked, Fulfilment, Reply, Wish } from './wish'
 
@@ -27,6 +27,11 @@ export const goodsWishes: Wish[] = [
     fulfil: replaceSection,
   },
   {
+    like: ['Take the category “Lighting” off'],
+    hears: [/\btake the category ["“]([^"”]{2,60})["”] off\b/i],
+    fulfil: takeOff,
+  },
+  {
     like: ['Introduce my newest product'],
     hears: ['introduce', 'newest product'],
     beside: 'picture|words|few',
@@ -39,6 +44,30 @@ export const goodsWishes: Wish[] = [
   },
 ]
 
+/** The home page then shows those that are left, in their order. */
+async function* takeOff(asked: Asked): Fulfilment {
+  const grid = yield* sectionOf(asked, 'CategoryGrid')
+  if (!grid) return absent('categories')
+  const categories = recordsIn((yield* asked.use('get_catalog')).categories)
+  const category = categories.find(({ name }) => isSame(textOr(name), asked.said[0] ?? ''))
+  const shown = yield* categoriesShown(asked, grid.id, categories)
+  const left = shown.filter((id) => id !== category?.id)
+  const name = textOr(category?.name) || asked.said[0]
+  if (left.length === shown.length || left.length === 0)
+    return { text: `${name} does not stand among the categories of your home page.`, isSo: true }
+  yield* asked.use('update_block', { blockId: grid.id, data: { categoryIds: left } })
+  return {
+    text: `${name} is gone from the categories of your home page. Shoppers still find it in the tab with all of them.`,
+    updated: `Without ${name}`,
+  }
+}
+
+async function* categoriesShown(asked: Asked, gridId: string, categories: readonly JsonRecord[]) {
+  const { categoryIds, limit } = yield* dataOf(asked, gridId)
+  const chosen = listOr(categoryIds)
+  return chosen.length > 0 ? chosen : categories.slice(0, numberOr(limit, 8)).map(({ id }) => id)
+}
+
 const FIRST = /\b(?:first|top|front|before|above|beginning|start|once)\b/i
 
 /** Gives what was named a place on the home page; asks back where the shop has nothing of that name. */
@@ -46,7 +75,8 @@ async function* placeGoods(asked: Asked, question: Reply, at?: number): Fulfilme
   const [words = ''] = asked.said
   const named = words && words !== 'one category' ? words : asked.ownWords
   const categories = recordsIn((yield* asked.use('get_catalog')).categories)
-  const position = at ?? (yield* placeFor(asked))
+  const sections = homeSections(yield* designOf(asked))
+  const position = at ?? (yield* placeFor(asked, sections))
   const said = [...goodsIn(named.replace(BEFORE_GOODS, '').replace(REASON, '')), ...goodsIn(named)]
   const phrases = [...new Set([...said, ...said.map((phrase) => phrase.replace(HOLDERS, ''))])]
   const quoted = /["“]([^"”]{3,40})["”]/.exec(asked.ownWords)?.[1]
@@ -65,6 +95,11 @@ async function* placeGoods(asked: Asked, question: Reply, at?: number): Fulfilme
   const isBefore = BEFORE_OTHERS.test(asked.ownWords) && !BESIDE.test(asked.ownWords)
   const isOrder = isBefore || /\bcategories\b/i.test(`${asked.before} ${asked.ownWords}`)
   if (category && isOrder) return yield* putBefore(asked, categories, category, other)
+  // “Fresh beans” are there already, only too far down.
+  const [there] = FIRST.test(asked.ownWords)
+    ? phrases.flatMap((phrase) => sections.filter(({ title, visible }) => visible && isCalled(title, phrase)))
+    : []
+  if (there) return { text: '', comesTo: `Move the “${there.title}” section to the top` }
   if (category) {
     for (const { id, name } of wanted.toReversed()) {
       const data = { title: capital(quoted ?? textOr(name)), categoryIds: [id] }
@@ -131,13 +166,12 @@ const BESIDE = new RegExp(`\\b(?:(above)|under|below|after) (?:the |my |our )?${
 /** "A row with lamps under just arrived". */
 const BESIDE_TITLE = /\b(?:(above|before)|under|below|after) (?:the |my |our )?["“]?([^"“”,.;]{3,40}?)["”]?[\s.!?]*$/i
 
-async function* placeFor(asked: Asked) {
+async function* placeFor(asked: Asked, all: readonly Section[]) {
   const [, above, beside] = BESIDE.exec(asked.ownWords) ?? []
   if (beside) {
-    const { section, all } = yield* sectionNamed(asked, beside)
-    return all.indexOf(section) + (above ? 0 : 1)
+    const { section } = yield* sectionNamed(asked, beside)
+    return all.findIndex(({ id }) => id === section.id) + (above ? 0 : 1)
   }
-  const all = homeSections(yield* designOf(asked))
   const [, over, title = ''] = BESIDE_TITLE.exec(asked.ownWords) ?? []
   const at = all.findIndex((section) => isSame(section.title, title))
   if (at !== -1) return at + (over ? 0 : 1)
@@ -155,10 +189,7 @@ async function* putBefore(
 ): Fulfilment {
   const grid = yield* sectionOf(asked, 'CategoryGrid')
   if (!grid) return absent('categories')
-  const { categoryIds, limit } = yield* dataOf(asked, grid.id)
-  const chosen = listOr(categoryIds)
-  const shown = chosen.length > 0 ? chosen : categories.slice(0, numberOr(limit, 8)).map(({ id }) => id)
-  const others = shown.filter((id) => id !== category.id)
+  const others = (yield* categoriesShown(asked, grid.id, categories)).filter((id) => id !== category.id)
   const at = Math.max(others.indexOf(other?.id), 0)
   yield* asked.use('update_block', { blockId: grid.id, data: { categoryIds: others.toSpliced(at, 0, category.id) } })
   return {
@@ -175,7 +206,7 @@ async function* introduce({ use }: Asked, { name, image }: JsonRecord, before = 
 }
 
 /** "Tea towels" are no tea: what a thing is stands in its last word. */
-function isCalled(name: string, phrase: string): boolean {
+export function isCalled(name: string, phrase: string): boolean {
   const [known, said] = [stemsIn(name), stemsIn(phrase)]
   const last = said.at(-1)
   return (

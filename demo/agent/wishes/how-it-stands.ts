@@ -10,6 +10,8 @@ interface Part {
   place?: string
   /** What gives the merchant such a section. */
   add?: string
+  /** What helps who finds another one there, or none. */
+  other?: string
 }
 
 const ON_CARDS = 'on the product cards.'
@@ -30,7 +32,11 @@ const PARTS: Readonly<Record<string, Part>> = {
   'picture with a text': { use: 'It tells something about you or your products.' },
   video: { use: 'It plays on your home page.', add: 'Add my YouTube video to the home page' },
   'search bar': { use: 'Shoppers find a product there by its name.', place: 'at the top of your home page.' },
-  logo: { use: 'It tells shoppers whose app this is.', place: 'at the top of your home page.' },
+  logo: {
+    use: 'It tells shoppers whose app this is.',
+    place: 'at the top of your home page.',
+    other: 'Change the logo in the header',
+  },
   header: { use: 'It holds your logo and the icons beside it.', place: 'at the top of every page.' },
   'tab bar': { use: 'It leads to the main pages of your app.', place: 'at the bottom of the app.' },
   'wishlist tab': { use: 'It leads to what a shopper has saved for later.', place: AT_BOTTOM },
@@ -99,7 +105,7 @@ export const howItStandsWishes: Wish[] = [
   {
     like: ['What does the announcement say?', 'What does the banner say?', 'What does the green bar say?'],
     hears: [
-      /^\W*(?:and )?what(?:'s| does| is in| is on| stands in) (?:the |my )(?:first |big |top )?(?:(banner|countdown)|(?:\w+ )?(?:announcement|moving text|ticker|bar|strip|line)(?: (?:at|on) (?:the )?top)?)(?: say| read)?\W*$/i,
+      /^\W*(?:and )?what(?:'s| does| is in| is on| stands in) (?:the |my )(?:first |big |top )?(?:(banner|countdown)|(?!(?:tab|search|bottom|menu|navigation) bar)(?:\w+ )?(?:announcement|moving text|ticker|bar|strip|line)(?: (?:at|on) (?:the )?top)?)(?: say| read)?\W*$/i,
     ],
     async *fulfil(asked) {
       const name = asked.said[0]?.toLowerCase() || 'announcement'
@@ -204,7 +210,7 @@ async function* tellWhere(asked: Asked, yes: string): Fulfilment {
   // The design does not tell what the cards leave out.
   return place === ON_CARDS
     ? { text: `${text} If you miss ${them} there, I can bring ${them} back.`, options: [again] }
-    : { text }
+    : { text, options: [own(PARTS, part)?.other ?? []].flat() }
 }
 
 const wordsFor = (part: string) =>

@@ -4,6 +4,7 @@ import { addressWishes } from './addresses'
 import { announcementWishes } from './announcements'
 import { appDiscountWishes } from './app-discounts'
 import { artworkWishes, showcaseWishes } from './artwork'
+import { bannerLinkWishes } from './banner-link'
 import { bannerPaceWishes } from './banner-pace'
 import { barWishes } from './bars'
 import { cardWishes } from './cards'
@@ -59,6 +60,7 @@ export const LIGHT_WISHES: readonly Wish[] = [
   ...sectionPlaceWishes,
   ...sectionWishes,
   ...oneSectionWishes,
+  ...bannerLinkWishes,
   ...bannerPaceWishes,
   ...movingTextWishes,
   ...seenBarWishes,

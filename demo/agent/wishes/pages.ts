@@ -146,6 +146,12 @@ export const pageWishes: Wish[] = [
     },
   },
   {
+    like: ['Let the buy button say “Get it”'],
+    hears: [/\bbuy button says? ["“]([^"”]{2,30})["”]/i],
+    beside: 'let',
+    answer: (text) => ({ text: '', comesTo: `Change the text “Add to Cart” to “${text}”` }),
+  },
+  {
     like: ['A bigger buy button'],
     hears: [BUY_BUTTON, 'big(?:ger)?|larger?|tall(?:er)?'],
     beside: 'product|page',

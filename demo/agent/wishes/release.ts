@@ -313,7 +313,14 @@ export async function* tellStates({ words, use }: Asked): Fulfilment {
   const named = wished(words, platforms)
   // Whoever asks for the App Store may have an app for Android alone.
   const found = (named.length > 0 ? named : platforms).map((platform) => storeState(status, platform))
-  return { text: found.map(({ text }) => text).join(' '), options: found.flatMap(({ next }) => next ?? []) }
+  const missing = platformsIn(words).filter((platform) => !platforms.includes(platform))
+  const isToCome = /\b(?:how long|when)\b/i.test(words) && found.some(({ next }) => next)
+  const text = [
+    ...missing.map((platform) => `Your app is not set up for ${PLATFORMS[platform].phone} yet.`),
+    ...found.map((state) => state.text),
+    ...(isToCome ? ['Once it is sent, Apple and Google mostly take a few hours to a few days.'] : []),
+  ].join(' ')
+  return { text, options: found.flatMap(({ next }) => next ?? []) }
 }
 
 const ADD_YOURSELF = 'add yourself as a tester on the Testing tab, and follow the invitation on your phone.'

@@ -46,8 +46,8 @@ export const reviewWishes: Wish[] = [
       /\breview (?:by|from) ([^:]{2,40}?)(?: (?:said|says|wrote))?(?:, ([1-5]) stars?)?: ?["“]?([^"”]{3,300})["”]?/i,
     ],
     async *fulfil(asked) {
-      const [said = '', stars, text] = asked.said
-      const name = capital(said)
+      const [said = '', stars, words = ''] = asked.said
+      const [name, text] = [capital(said), capital(words)]
       const review = { id: Date.now(), name, text, ...(stars && { rating: Number(stars) }) }
       // The row shows its beginning.
       const place = { isFirst: true, data: { title: 'Kind words', showAvatar: false } }

@@ -65,7 +65,7 @@ export const sectionPlaceWishes: Wish[] = [
       'Put the first section last',
     ],
     hears: [SECTION, '(?:to|at|on) the (?:very )?(?:end|bottom)|last'],
-    beside: `right|${MOVED}`,
+    beside: `show|right|${MOVED}`,
     async *fulfil(asked) {
       const named = yield* sectionNamed(asked, asked.said[0] ?? '')
       return yield* moveTo(asked, named, named.all.length - 1, {
