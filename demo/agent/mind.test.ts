@@ -275,6 +275,10 @@ test('short messages go on with what was said before them', async () => {
     // This answers no question for words.
     ['Pop-up', /^What should it say/],
     ['and a clock', /^A countdown runs/],
+    ['undo the clock', /^The design is back/],
+    ['less tabs at the bottom', /^Which one can go/],
+    ['remove the last one', /^The Account tab is hidden/],
+    ['undo the header', /^Nothing is lost/],
   ] as const) {
     expect((await say(words)).reply, words).toMatch(expected)
   }
@@ -291,6 +295,9 @@ test('words for the app are taken where they are given, and nothing else is writ
     ['put something in the bar at the top', /^What shall it say/],
     ['i want my 3 bestsellers right under the big picture', /^“Most loved” stands right below the banner/],
     ['write something nice in the green bar', /^What shall it say/],
+    ['add free delivery text on top', /^Your news stands/],
+    ['add a section about how we make our candles', /^What shall it say/],
+    ['write something nice for it', /^Only you know/],
     ['the photos of my products look too small', /^Do you mean this.*product pictures/s],
     ['add an announcement', /^What shall it say/],
     ['Autumn picks', /^Shall it say “Autumn picks”\?/],

@@ -36,7 +36,6 @@ const THERE: readonly (readonly [offer: RegExp, isThere: (design: JsonRecord, sa
   [/^show the (\w+) tab again$/i, hasTab],
   [/^hide the (\w+) tab$/i, (design, name) => !hasTab(design, name)],
   [/^use the font (.+)$/i, speaksIn],
-  [/^a modern font$/i, (design) => speaksIn(design, 'poppins')],
   [/^show the search bar again$/i, ({ home }) => recordOr(recordOr(home).search).enabled !== false],
   [
     new RegExp(`^(?:make the buttons )?${COLOUR}(?: \\(#[\\da-f]{6}\\))?$`, 'i'),

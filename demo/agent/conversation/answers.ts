@@ -16,7 +16,7 @@ import { isNews } from '../wishes/news'
 import { inShort } from '../wishes/section-names'
 import type { Reply } from '../wishes/wish'
 import type { Memory } from './memory'
-import { isLook, isOwnSentence } from './other-words'
+import { isLook, isOwnSentence, wantsOtherWords } from './other-words'
 
 /** The whole wish that an answer to a question stands for: "Mon to Fri 9 to 18" after "When are you open?" */
 export function completed(begun: string, message: string): string | undefined {
@@ -25,7 +25,8 @@ export function completed(begun: string, message: string): string | undefined {
     (/^Question: .+\? “…”$/.test(begun) && YES_OR_NO.test(message)) ||
     (begun.startsWith('Let the search bar say') && /^\W*wh(?:at|ich) \S+ you\b/i.test(message))
   if (!begun || (refuses(message) && !isForCustomers) || HAS_NONE.test(message)) return undefined
-  if (LEFT_TO_ME.test(message)) return undefined
+  if (begun === 'A … font' && (isLeftToMe(message) || ANY_OTHER.test(message))) return 'A modern font'
+  if (isLeftToMe(message)) return undefined
   if (begun.endsWith(' opens …')) return buttonTo(message)
   if (begun === 'Review by …' && !wishesIn(WISHES, message)) return answeredReview(message)
   const [, name] = begun.startsWith(APP_DISCOUNT) ? (DISCOUNT_NAMED.exec(message) ?? []) : []
@@ -104,7 +105,8 @@ export function inDoubt(begun: string, message: string): Reply | undefined {
   if (begun === 'Review by …' && !refuses(message) && meantAsText(message) === 'text')
     return { text: 'Who said that?', completes: `Review by …: ${capital(message)}` }
   if (!ASKS_FOR_TEXT.test(begun)) return undefined
-  if (LEFT_TO_ME.test(message)) {
+  if (isLeftToMe(message)) {
+    if (ON_THE_PAGE.test(begun)) return { ...ONLY_YOU_KNOW, completes: begun }
     const welcome = wholeWish(begun, WELCOME)
     return welcome === undefined
       ? undefined
@@ -143,6 +145,23 @@ const OF_LETTERS =
 const FINDS_WRONG =
   /^\W*(?:not (?:on|at|in|from|until|till)\b.*|(?:(?:that(?:'?s| is)|it(?:'?s| is)) )?(?:wrong|not right|incorrect|a typo)(?: (?:number|time|date|day|text|word|name|year|spelling))?|too (?:long|short)|typo|mistake|sorry|oops|no|nah|oh|wait|actually|rather|better|hm+|i (?:mean|meant)|(?:make|let) it(?: say)?)\b[\s,.;:!]*(?:(?:wait|sorry|just|only|make it|it'?s|it (?:was|is|should be))\b[\s,.;:!]*)*/i
 
+/** "Something nicer" after "Which one would you like?" */
+const ANY_OTHER =
+  /^\W*(?:(?:just|maybe|any|some|give me|i want)\W+)*(?:something|another one|a|one)? ?(?:nicer|better|prettier|else|different|other|another one|any)(?: one| font)?(?: please)?\W*$/i
+
+/** More than a line is worth reading only when it is true. */
+const ONLY_YOU_KNOW: Reply = {
+  text: 'Only you know what is true of it. A fact or two are enough, such as where it is done, by whom and since when: just write them here.',
+  options: ['Say in a few words who we are'],
+}
+const ON_THE_PAGE = /^Write “…” /
+
+/** "Shorter", where nothing is written yet, leaves it to me too. */
+const isLeftToMe = (message: string) =>
+  LEFT_TO_ME.test(message) || HAS_ME_WRITE.test(message) || wantsOtherWords(message.trim())
+/** "Write something nice for it". */
+const HAS_ME_WRITE =
+  /^\W*(?:(?:can you|could you|please|just)\W+)*(?:write|say|put|invent|make|make up|think of|come up with) (?:it|something|anything|one)(?: up)?(?: (?:nice|good|fun|funny|short|sweet|catchy|cool))?(?: for (?:it|me|us|that))?(?: please)?\W*$/i
 const LEFT_TO_ME =
   /^\W*(?:(?:i )?(?:don'?t|do not) (?:know|mind|care)|no idea|you (?:choose|decide|pick|write (?:it|something))|up to you|whatever|anything|something nice|what (?:would|do) you (?:suggest|think|write)|surprise me)\b[^,]{0,20}$/i
 const WELCOME = 'Welcome to our new app'
@@ -160,6 +179,7 @@ function wholeWish(begun: string, message: string): string | undefined {
 const givenIn = (message: string, begun: string) =>
   message
     .replace(CALLS_IT, '')
+    .replace(SOMETHING_LIKE, '')
     .replace(ASKS_FOR_TEXT.test(begun) ? BEFORE_TEXT : BEFORE_ANSWER, '')
     .replace(/(?:,? (?:please|pls|thanks|thank you))?[\s.!]+$|,? (?:please|pls|thanks|thank you)$/i, '')
     .replace(/^["“'](.*)["”']$/, '$1')
@@ -173,6 +193,8 @@ const NAMES_IT = /^(?:Change the text|Rename|Call) /
 const CALLS_IT = /^\W*(?:please )?(?:change|rename|turn|make|set) (?:it|that|this) (?:to|into) /i
 const BEFORE_ANSWER =
   /^\s*(?:(?:ok|okay|well|yes|actually|it'?s|it is|that is|that's|we are|we're|use|take|please|with|until|till|just|let it say|it should say|say|write)\b[\s,:]*)*/i
+/** "Something about free shipping" says what it shall say. */
+const SOMETHING_LIKE = /^\W*(?:maybe |just )?(?:something|anything) (?:like|about|along the lines of) (?=\S+ \S)/i
 /** "We are hiring" and "just arrived" stand in the app as they are. */
 const BEFORE_TEXT =
   /^\s*(?:(?:ok|okay|yes|well)[,:]\s+)*(?:(?:(?:ok|okay|yes|well|please|just)\s+)*(?:let it say|make it say|it should say|(?:call|name) it|write|say(?! (?:hello|hi|yes|goodbye)\b)|to(?! (?:all|our|my|the|every\w+|whom)\b))\b[\s,:]*)?/i

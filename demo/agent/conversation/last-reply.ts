@@ -132,7 +132,7 @@ function aboutNews(offer: string, words: string): string | undefined {
 const OTHER_PART = /^(?:(?:no|not|oh|sorry|actually|i|mean|meant|rather) )+(?:the|my|our) \{part\}(?: please)?$/
 
 const SAYS_WHEN =
-  /^\W*(?:(?:and|only|just) )?(?:from|until|till|on|starting|this|next|tomorrow|today)\b(?=.*(?:\d|day|week|month|tomorrow))[\w ]{0,30}\W*$/i
+  /^\W*(?:(?:and|only|just) )?(?:from|over|above|until|till|on|starting|this|next|tomorrow|today)\b(?=.*(?:\d|day|week|month|tomorrow))[\w ]{0,30}\W*$/i
 /** "I am Anna and I make candles" after the home page got a text about the shop. */
 const OF_ONESELF =
   /^\W*(?:(?:i am|i'?m) (?!not\b|sorry\b|lost\b|looking\b|trying\b|happy\b|done\b|confused\b|sure\b)|my name is )\p{L}+.{4,}/iu

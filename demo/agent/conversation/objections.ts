@@ -1,3 +1,4 @@
+import { stemsIn } from '../hearing'
 import { everydayIn } from '../languages/everyday-words'
 import { partIn, readSentence } from '../learning/traits'
 import { comesTo } from '../reading/certainty'
@@ -111,10 +112,26 @@ function otherSearch({ before }: Memory, message: string): string | undefined {
 const ONE_SEARCH =
   /^\W*(?:(?:no|not that|sorry|oh|actually|only|just|i meant?)\W+)+(?:the )?(?:(?:search )?(bar|tab)|one (?:at|on) (?:the )?(top|bottom))\W*$/
 
+/** "Undo the header": only the last change goes back by itself. */
+function undoneByName(changes: Memory['changes'], message: string): string | undefined {
+  const [, named = ''] = UNDOES.exec(message) ?? []
+  const last = changes.at(-1)?.what ?? ''
+  const isLast =
+    stemsIn(last).some((stem) => stemsIn(named).includes(stem)) ||
+    readSentence(last).places.some(({ value }) => value === partIn(named))
+  return named && (last && isLast ? 'Undo it' : 'How do I get an older design back?')
+}
+const UNDOES =
+  /^\W*(?:please |can you |now )*(?:undo|revert) (?:the|my|that) ((?!(?:last|first|other|whole|undo|changes?|updates?|push|notification|e-?mail|build)\b)\p{L}+(?: \p{L}+)?)(?: again| please)*\W*$/iu
+
 /** "No, not the buttons, the header": the last change is taken back, and made where it was meant. */
 export function correction(memory: Memory, message: string): string | undefined {
   const { hasJustChanged, before, changes } = memory
-  const other = formerColour(memory, message) ?? posterInColour(memory, message) ?? otherSearch(memory, message)
+  const other =
+    formerColour(memory, message) ??
+    undoneByName(changes, message) ??
+    posterInColour(memory, message) ??
+    otherSearch(memory, message)
   if (other) return other
   // "Take it off" after a text was mended wants no old mistake back.
   if (AWAY.test(message) && before.wrote && changes.at(-1)?.what === `“${before.wrote}”`) return undefined

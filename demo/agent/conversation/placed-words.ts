@@ -84,8 +84,9 @@ export const ASKS =
 
 /** What merchants call the bar with their news. */
 const BAR =
-  '(?:the |my |our |that |a )?(?:[\\w-]+ )?(?<!(?:tab|search|menu|bottom|navigation|lower|info|progress) )(?:bar|strip|stripe|band|ribbon|ticker|(?:scrolling|moving|running) text|announcement|notice|line)(?: (?:at|on) (?:the )?(?:very )?top(?: of (?:the|my|our) (?:app|home ?page|page|screen|shop))?| up there| on the (?:home ?page|first page))?'
+  '(?:the |my |our |that |a )?(?:[\\w-]+ )?(?<!(?:tab|search|menu|bottom|navigation|lower|info|progress) )(?:bar|strip|stripe|band|ribbon|ticker|(?:scrolling|moving|running) text|announcement|notice|line|(?:text|message|note|words)(?= (?:at|on) (?:the )?top\\b))(?: (?:at|on) (?:the )?(?:very )?top(?: of (?:the|my|our) (?:app|home ?page|page|screen|shop))?| up there| on the (?:home ?page|first page))?'
 const AT_TOP = '(?:at|on|to) (?:the )?(?:very )?top(?: of (?:the|my|our) (?:app|home ?page|page|screen|shop))?'
+const WORDS = '(?:texts?|words|message|line|note|notice|sign|sentence)'
 const SHOULD = '(?:should|must|could|can|to|needs to|has to)'
 const WRITE = '(?:write|put|print|show|add|have)(?: the (?:text|words?))?'
 const TEXT = '(?!something\\b)["“]?([^"“”]{3,80}?)["”]?'
@@ -124,6 +125,9 @@ const ON_TOP = [
   `^\\W*${ASKS}(?:put|write|add|show) (?!.*\\b(?:that|which|what|who)\\b)(?=.*\\b(?:is|are|has|have)\\b)${NEW_TEXT} (?:on (?:the |my )?(?:home|front|first|main|start) ?page|in (?:the|my) app)${END}`,
   // "Write hello", "put welcome on the home page".
   `^\\W*${ASKS}(?:write|put|add|say) (?!.*\\b(?:messages?|texts?|pop-?ups?|screens?|notes?|banners?|sections?|to)\\b)((?:hello|hi|welcome|thanks|thank you)(?: \\S+){0,5}?)(?: on (?:the |my )?(?:home|front|first|main|start) ?page)?${END}`,
+  // "Add free delivery text on top", "put a text free delivery at the top".
+  `^\\W*${ASKS}(?:add|put|write|show|have|make) (?:an? |the |some )?((?:free|new|welcome|closed|open|\\d{1,2} ?%)\\b[^"“”]{0,50}?) ${WORDS} ${AT_TOP}${END}`,
+  `^\\W*${ASKS}(?:add|put|write|show|have|make) (?:an? |the |some )?${WORDS} (?!(?:about|for|to|with|under|below|above|bar|box)\\b)${NEW_TEXT} ${AT_TOP}${END}`,
   // "Merry Christmas at the top please".
   `^\\W*${ASKS}(?:(?:write|put|add|say) )?((?:merry|happy|welcome|thank you|hello)\\b[^"“”]{3,60}?) ${AT_TOP}${END}`,
 ].map((pattern) => new RegExp(pattern, 'i'))

@@ -251,6 +251,8 @@ function withTitle(message: string, titles: readonly string[]): string | undefin
   const [named = ''] = message.split(/ to /i)
   if (name?.test(named) && title && /\b(?:rename|(?:title|heading) (?:of|over|above))\b/i.test(message))
     return message.replace(name, () => `“${title}”`)
+  const [, count] = COUNTS.exec(message) ?? []
+  if (name && title && count) return `Show ${count} products in the “${title}” section`
   if (name && title && TO_A_PLACE.test(message)) return message.replace(name, () => `“${title}” section`)
   const [, verb] = TAKES_ONE.exec(message) ?? []
   if (verb && title) return `${verb} the “${title}” section`
@@ -262,6 +264,11 @@ function withTitle(message: string, titles: readonly string[]): string | undefin
   return title && wishesIn(WISHES, moved) ? moved : undefined
 }
 
+/** "Only show 4 bestsellers", "8 products in the new arrivals". */
+const COUNTS = new RegExp(
+  `^\\W*${ASKS}(?:(?:only|just|show|have|put|make it) )*(\\d{1,2}|two|three|four|five|six|seven|eight|nine|ten) (?:(?:products?|items|things) )?(?:(?:in|of|from|for|under) )?(?:the |my |our )?(?:best|new|latest|popular)[^,.;]*$`,
+  'i',
+)
 /** "Delete the bestsellers". */
 const TAKES_ONE = new RegExp(`^\\W*${ASKS}(hide|remove|delete) (?:the |my |our )?(?:\\p{L}+[- ]?){1,3}\\W*$`, 'iu')
 /** "Put the best sellers at the very end". At the top they can be new. */

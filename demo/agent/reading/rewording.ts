@@ -1,5 +1,5 @@
 import { straightApostrophes } from '../../../src/main/assistant/gates/apostrophes'
-import { partIn } from '../learning/traits'
+import { partIn, readSentence } from '../learning/traits'
 import { ANY_COLOUR, PAPERS } from '../wishes/colour-names'
 import { MOMENT } from '../wishes/until'
 
@@ -151,6 +151,12 @@ const REWORDINGS: readonly (readonly [like: RegExp, meant: string | ((...found: 
   [
     /^\W*(?:please )?change (?:the )?(?:word )?(cart|wishlist|orders) (?:to|into) ["“]?(\p{L}+(?: \p{L}+)?)["”]?[\s.!]*$/iu,
     'call the $1 $2',
+  ],
+  // "Change home to start", and not to dark.
+  [
+    /^\W*(?:please |can you )*change (?:the )?(home|shop|search|saved|account|profile)(?: tab)? (?:to|into) ["“]?(\p{L}+)["”]?[\s.!?]*$/iu,
+    (said, name = '', next = '') =>
+      readSentence(next).places.length > 0 || /^(?:dark|light)/i.test(next) ? said : `rename ${name} to “${next}”`,
   ],
   // "Say bag instead of cart".
   [

@@ -20,6 +20,7 @@ export function inUsualWords(message: string, earlier: string): string {
     .replace(/\b(?:the )?([1-6])(?:st|nd|rd|th) (?:section|part|row)\b/gi, (_, place) => nth(place))
   const said = USUAL.reduce((words, [like, meant]) => words.replace(like, meant), counted)
   const spokenOf = partIn(earlier)
+  if (spokenOf === 'tab bar') return said.replace(ONE_OF_TABS, 'hide the $1 tab')
   if (spokenOf === 'reviews') return said.replace(/\bthe one (?=(?:from|by|of) )/i, 'the review ')
   if (spokenOf === 'questions') return said.replace(/\bthe one (?=(?:about|with|on) )/i, 'the question ')
   return spokenOf === 'banner'
@@ -31,6 +32,9 @@ const nth = (place: string) => `the ${PLACES[Number(place) - 1]} section`
 
 /** "And kick out the third one" after the pictures of the banner. */
 const ONE_OF_BANNER = order(`${TAKE_NTH} one(?: out| away| off)?`)
+
+/** "Remove the last one" after the menu at the bottom was spoken of. */
+const ONE_OF_TABS = order(`${TAKE_NTH} (?:one|icon|button)(?: out| away| off)?`)
 
 /** "No, I mean the picture" after "the banner is ugly". */
 const ITS_PICTURE = order(`(?:no\\W+)?(?:i mean(?:t)? )?(?:the|its) ${PICTURE}`)

@@ -143,7 +143,6 @@ export const barWays: Ways = {
     go back to the standard menu at the bottom
     back to the ordinary bottom bar
     take the glass away from the menu
-    make the menu at the bottom simpler
     the menu is confusing
     a simple bar at the bottom
   `,
@@ -1539,6 +1538,41 @@ export const barWays: Ways = {
     quick links section
     add shortcuts to the home screen
   `,
+  'Can the header be simpler?': {
+    ways: `
+      make the header simpler
+      simplify the header
+      a simpler top bar
+      the top bar is too busy
+      there is too much in the header
+      the header is too full
+    `,
+    reply: {
+      text: 'It can be lower, or have smaller icons.',
+      options: ['Make the header smaller', 'Smaller icons in the header'],
+    },
+  },
+  'Can the bar at the bottom be simpler?': {
+    ways: `
+      make the menu at the bottom simpler
+      make the tab bar simpler
+      simplify the menu
+      simplify the bar at the bottom
+      the bottom menu is too complicated
+      a simpler menu
+      the menu at the bottom is too full
+      the bottom bar is too busy
+      clean up the menu at the bottom
+      less stuff in the bottom menu
+      the bottom menu has too many things
+      the menu at the bottom is confusing
+      there is too much in the bar at the bottom
+    `,
+    reply: {
+      text: 'It can have fewer tabs, or icons without words below them.',
+      options: ['Fewer tabs', 'Show only icons in the bottom bar'],
+    },
+  },
   'Can the bar at the bottom be hidden?': {
     ways: `
       hide the bottom menu

@@ -124,6 +124,7 @@ export const elsewhereWays: Ways = {
       i don't sell snowboards, who put those in there
       we also do candles since this month
       add a new product
+      add some products
       delete a product
       i want to put in more products
       how many products do i have
@@ -166,6 +167,11 @@ export const elsewhereWays: Ways = {
       a new photo for the blue vase
       i dont see my pictures
       my products have no pictures
+      add pictures to the products
+      add an image for every product
+      the products need pictures
+      each product needs a photo
+      add more photos to the products
     `,
     reply: {
       text: 'Your products, with their names, pictures and descriptions, come from your shop. Change them there, and the app follows by itself.',
@@ -1699,6 +1705,7 @@ export const elsewhereWays: Ways = {
     ways: `
       how do people find the app
       where can they download it
+      when can customers download it
       how do i tell people about the app
       where do my customers get it
       can people in london download it too
@@ -2617,15 +2624,37 @@ export const elsewhereWays: Ways = {
       options: ['Let shoppers browse my products by price'],
     },
   },
+  'Where do the pictures of the categories come from?': {
+    ways: `
+      add a picture for each category
+      the categories need pictures
+      put photos on the categories
+      add pictures to the categories
+      add images to the categories
+      give every category a photo
+      each category needs its own picture
+      change the picture of the lighting category
+      change the category pictures
+      other pictures for the categories
+      i want other pictures for the categories
+      the picture of the category is wrong
+      can i use my own pictures for the categories
+      the category pictures are ugly, can i use my own
+      there's a wrong picture on the category of the shoes
+      a category has no picture
+      new photos for the categories
+      replace the photo of a category
+    `,
+    reply: {
+      text: 'Each category shows the picture that it has in your shop. Change it there, and the app follows by itself. Their shape and size I can change here.',
+      options: ['Make the categories round', 'Make the categories bigger'],
+    },
+  },
   'How do I change my categories?': {
     ways: `
       i want a new category for kids
       rename the category shoes to sneakers
       there's a category that i don't have any more
-      the picture of the category is wrong
-      the category pictures are ugly, can i use my own
-      can i use my own pictures for the categories
-      i want other pictures for the categories
       the cakes are in the wrong category
       make a group for wedding things
       add a category
@@ -2646,7 +2675,6 @@ export const elsewhereWays: Ways = {
       i need one more group, for presents
       can the group be called little ones instead of kids
       the wine is listed under cheese
-      there's a wrong picture on the category of the shoes
       how do i make a new category
       where do the groups come from
       crime and gardening have been shelved together, which is unfortunate

@@ -887,6 +887,8 @@ export const homeWays: Ways = {
     the lamps first
   `,
   'Show all my products in a grid': `
+    add more products to the home page
+    i want more products on the home page
     all products on the first page
     i want a grid of all products with prices
     show my products in a grid not a row
@@ -1357,7 +1359,6 @@ export const homeWays: Ways = {
     big category pictures
     image tiles for collections
     i want big beautiful photos for the collections
-    the categories need pictures
     make a lookbook
     big pictures of our categories
     a nice overview with pictures
@@ -2040,6 +2041,8 @@ export const homeWays: Ways = {
     build my app's first page please
     i have no home page yet, can you make one
     the home page is empty, fill it
+    my app is empty
+    my home page is empty
     make a first version
     i don't know how to begin, just make a start page
     do the home screen, i have no time
@@ -2923,6 +2926,21 @@ export const homeWays: Ways = {
     i want some text
     add a paragraph
   `,
+  'A button on the home page': {
+    ways: `
+      add a button
+      i want a button on the home page
+      put a button there
+      can i add a button
+      add a button to my website
+      a button that leads to my website
+      how do i add a button
+    `,
+    reply: {
+      text: 'What should it open? Write the address of a page of your website, for example.',
+      completes: 'A button that opens …',
+    },
+  },
   'Add a text above the {part}': `
     add some text above the {part}
     a few words over the {part}

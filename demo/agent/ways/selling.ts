@@ -1,4 +1,4 @@
-import { pushFor } from '../wishes/shop-texts'
+import { pushFor, sentByHand } from '../wishes/shop-texts'
 import { byWords, type Ways } from './ways'
 
 const OPEN_PUSH = ['Open Push Notification']
@@ -137,10 +137,7 @@ export const sellingWays: Ways = {
       send out a message
       i want to tell everybody by message
     `,
-    reply: {
-      text: 'A push is yours to send: the Push Notification tab has a card for it, and shows how it looks on a phone. I can write it.',
-      options: [...OPEN_PUSH, 'Write a push for my weekend sale'],
-    },
+    reply: sentByHand,
   },
   'Can the app send text messages?': {
     ways: `
@@ -513,7 +510,7 @@ export const sellingWays: Ways = {
       how do i write to people who didn't finish their order
     `,
     reply: {
-      text: 'The card “Abandoned carts” on the Push Notification tab sends reminders by itself. You turn them on and off there.',
+      text: 'Once your app is built, the card “Abandoned carts” on the Push Notification tab sends reminders by itself. You turn them on and off there.',
       options: [...OPEN_PUSH, 'Who left items in their cart?'],
     },
   },
@@ -582,7 +579,7 @@ export const sellingWays: Ways = {
         },
       ],
     )({
-      text: 'The card “Email customers” on the Push Notification tab writes and sends it: say there what it is about, and press “Write with AI”.',
+      text: 'Once your app is built, the card “Email customers” on the Push Notification tab writes and sends it: say there what it is about, and press “Write with AI”.',
       options: OPEN_PUSH,
     }),
   },
@@ -1094,6 +1091,11 @@ export const sellingWays: Ways = {
       plan a push for friday
       the push should go out tomorrow morning
       send it later
+      can i do the push tomorrow instead
+      can i send the push tomorrow morning
+      i want to send the push on friday
+      send the message tomorrow
+      can the message go out tonight
       do people get a notification when i change the price
       does the app tell people about new products by itself
       does a push go out by itself

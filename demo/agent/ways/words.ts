@@ -164,8 +164,22 @@ export const wordWays: Ways = {
     write a text
     i want to add a text
   `,
+  'The announcement should say something else': `
+    change the text on top
+    change the text at the top
+    other words at the top
+    edit the text on top
+    i want another text at the top
+    change the free delivery text
+    the text at the top is old
+    the line on top is wrong
+  `,
   'News for my customers': {
     ways: `
+      i want to tell people about our new store in leeds
+      tell people about our new shop
+      let people know about our new cafe
+      i want to tell my customers about our new opening
       add an announcement that we are closed on monday
       an announcement that the workshop is full
       add something about shipping times

@@ -64,8 +64,10 @@ export const helpWishes: Wish[] = [
     beside: 'anything|check|find',
     async *fulfil({ use }) {
       const problems = recordsIn((yield* use('review_design')).findings).map(({ problem }) => textOr(problem))
-      return problems[0]
-        ? { text: `One thing first: ${problems[0]} The sparkle button below offers to put it right.` }
+      // Sections go by the names of their types there.
+      const first = problems[0]?.replace(/ \((?:[A-Z]\w+(?:, )?)+\)/, '')
+      return first
+        ? { text: `One thing first: ${first} The sparkle button below offers to put it right.` }
         : { text: 'I find nothing that hurts how your app reads or works.' }
     },
   },

@@ -1,4 +1,4 @@
-import { listOr, own, recordOr, textOr } from '#shared/records'
+import { listOr, numberOr, own, recordOr, textOr } from '#shared/records'
 import { themeMode } from '../../../src/main/assistant/looks/rules/colors'
 import { mixHex } from '../../../src/main/assistant/looks/writer'
 import { ANY_COLOUR_SAID, hexOf, inkOn, inWords, PAPERS, seenOn } from './colour-names'
@@ -90,8 +90,11 @@ export const oneSectionWishes: Wish[] = [
       const limit = NUMBERS.indexOf(count.toLowerCase()) + 1 || Number(count)
       const { productIds, ...data } = yield* dataOf(asked, section.id)
       const chosen = listOr(productIds)
+      if (section.type === 'ProductGrid' && chosen.length === 0) return yield* setRows(asked, section.id, called, limit)
       if (chosen.length === 0 && !('limit' in data))
-        return { text: `${capital(called)} shows no products that I could count.` }
+        return {
+          text: `${capital(called)} chooses by itself what sells best, and how much of it. To pick the products yourself, press “Designer” at the top of the Design tab, and then that section on the phone.`,
+        }
       if (chosen.length > 0 && chosen.length < limit)
         return { text: `You picked ${chosen.length} products for ${called}, so it has no more to show.` }
       const fewer = chosen.length > 0 ? { productIds: chosen.slice(0, limit) } : { limit }
@@ -156,6 +159,19 @@ export const oneSectionWishes: Wish[] = [
     },
   },
 ]
+
+/** A grid is filled row by row. */
+async function* setRows(asked: Asked, blockId: string, called: string, limit: number): Fulfilment {
+  const columns = numberOr((yield* dataOf(asked, blockId)).columns, 2)
+  const rows = Math.ceil(limit / columns)
+  yield* asked.use('update_block', { blockId, data: { rows } })
+  const shows = `shows ${NUMBERS[rows * columns - 1] ?? rows * columns} products`
+  return {
+    text: `${capital(called)} ${shows} now.`,
+    unchanged: `${capital(called)} ${shows} already.`,
+    updated: `Products in ${called}`,
+  }
+}
 
 /** Some set their words themselves; of the others the heading moves. */
 async function* align(asked: Asked): Fulfilment {

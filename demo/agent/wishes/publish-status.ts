@@ -103,7 +103,7 @@ const SEND_ENDS: Record<string, (store: string, sent: JsonRecord) => string> = {
 export const OPEN_PUBLISH = ['Open Publish']
 
 export const HOW_TO_TEST: Reply = {
-  text: 'Testers are added on the Testing tab, with their e-mail address. On an iPhone Apple mails them an invitation, and they install your app through TestFlight, Apple’s app for trying others. On Android they open the link to join that stands there.',
+  text: 'Once a build has reached its store, testers are added on the Testing tab, with their e-mail address. On an iPhone Apple mails them an invitation, and they install your app through TestFlight, Apple’s app for trying others. On Android they open the link to join that stands there.',
   options: ['Open Testing'],
 }
 

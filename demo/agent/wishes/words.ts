@@ -12,6 +12,14 @@ const HEADING_FONTS: Readonly<Record<string, string>> = {
   'playful|fun|funny|cute|retro|vintage': 'Lobster',
   'sporty|strong|heavy|industrial': 'Anton',
 }
+const MODERN_FONTS = [
+  ['Poppins', 'round and clear'],
+  ['Barlow', 'slim and modern'],
+] as const
+const PLAIN_FONTS = [
+  ['Lato', 'plain and easy to read'],
+  ['PT Sans', 'plain and open'],
+] as const
 const HEADINGS = { usual: 19, least: 15, most: 32 }
 const headingFont = (style = '') =>
   Object.entries(HEADING_FONTS).find(([words]) => new RegExp(words, 'i').test(style))?.[1] ?? 'Lobster'
@@ -60,7 +68,10 @@ export const wordWishes: Wish[] = [
     hears: ['(modern|friendl(?:y|ier)|round(?:er)?|soft(?:er)?)|clean(?:er)?|simpler?|plain(?:er)?|normal', 'font'],
     beside: 'more|everywhere|look|something|swap',
     async *fulfil(asked) {
-      const [font, why] = asked.said[0] ? ['Poppins', 'round and clear'] : ['Lato', 'plain and easy to read']
+      const { fontFamily } = recordOr((yield* designOf(asked)).typography)
+      const [first, second] = asked.said[0] ? MODERN_FONTS : PLAIN_FONTS
+      // Who has the first already wants another.
+      const [font, why] = first[0] === fontFamily ? second : first
       const speaks = yield* speakIn(asked, font)
       return { ...speaks, text: `${speaks.text}, which is ${why}.`, options: ['Elegant headings'] }
     },
