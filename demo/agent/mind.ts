@@ -55,7 +55,9 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
       const isObjection = remembered.hasJustChanged && isPuzzled(told) && isDislike(message.words)
       const isUnclear = isPuzzled(told) || isGuess(told) || isUnsure(told)
       const otherWords = isUnclear ? otherWordsFor(remembered.before.wrote, message.words) : undefined
-      const added = remembered.told.answer && isAddition(message.words, told) ? NO_MORE : undefined
+      const { answer: before } = remembered.told
+      // What comes after a question answers it.
+      const added = before && !before.includes('?') && isAddition(message.words, told) ? NO_MORE : undefined
       const meant = isPictureAlone
         ? WHERE_TO
         : isObjection

@@ -2357,6 +2357,8 @@ export const elsewhereWays: Ways = {
       can you change the text on my app
       i want to change some words
       change some words
+      where can i change the text
+      where do i change the texts
       how do i change the text in my app
       how do i change text
       i don't like the text
@@ -2622,32 +2624,6 @@ export const elsewhereWays: Ways = {
     reply: {
       text: 'Yes. Each category and the search have “Sort & filter”: by price, name or newest, and only what is reduced or in stock.',
       options: ['Let shoppers browse my products by price'],
-    },
-  },
-  'Where do the pictures of the categories come from?': {
-    ways: `
-      add a picture for each category
-      the categories need pictures
-      put photos on the categories
-      add pictures to the categories
-      add images to the categories
-      give every category a photo
-      each category needs its own picture
-      change the picture of the lighting category
-      change the category pictures
-      other pictures for the categories
-      i want other pictures for the categories
-      the picture of the category is wrong
-      can i use my own pictures for the categories
-      the category pictures are ugly, can i use my own
-      there's a wrong picture on the category of the shoes
-      a category has no picture
-      new photos for the categories
-      replace the photo of a category
-    `,
-    reply: {
-      text: 'Each category shows the picture that it has in your shop. Change it there, and the app follows by itself. Their shape and size I can change here.',
-      options: ['Make the categories round', 'Make the categories bigger'],
     },
   },
   'How do I change my categories?': {

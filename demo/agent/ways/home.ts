@@ -3130,6 +3130,22 @@ export const homeWays: Ways = {
   },
   'Can the categories have other pictures?': {
     ways: `
+      add a picture for each category
+      the categories need pictures
+      put photos on the categories
+      add pictures to the categories
+      add images to the categories
+      give every category a photo
+      each category needs its own picture
+      change the picture of the lighting category
+      i want other pictures for the categories
+      the picture of the category is wrong
+      can i use my own pictures for the categories
+      the category pictures are ugly, can i use my own
+      there's a wrong picture on the category of the shoes
+      a category has no picture
+      new photos for the categories
+      replace the photo of a category
       add a picture to the lamps category
       add pictures to my categories
       change the picture of a category

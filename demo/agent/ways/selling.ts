@@ -510,7 +510,7 @@ export const sellingWays: Ways = {
       how do i write to people who didn't finish their order
     `,
     reply: {
-      text: 'Once your app is built, the card “Abandoned carts” on the Push Notification tab sends reminders by itself. You turn them on and off there.',
+      text: 'The card “Abandoned carts” on the Push Notification tab sends reminders by itself. You turn them on and off there.',
       options: [...OPEN_PUSH, 'Who left items in their cart?'],
     },
   },
@@ -579,7 +579,7 @@ export const sellingWays: Ways = {
         },
       ],
     )({
-      text: 'Once your app is built, the card “Email customers” on the Push Notification tab writes and sends it: say there what it is about, and press “Write with AI”.',
+      text: 'The card “Email customers” on the Push Notification tab writes and sends it: say there what it is about, and press “Write with AI”.',
       options: OPEN_PUSH,
     }),
   },

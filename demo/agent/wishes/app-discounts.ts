@@ -1,5 +1,4 @@
 import { withNamedDays } from './named-days'
-import { WHERE_CARDS_ARE } from './shop-texts'
 import { MOMENT } from './until'
 import type { Reply, Wish } from './wish'
 
@@ -54,7 +53,7 @@ function howToMake(terms: string): Reply {
     !start && !end && 'Leave the dates empty, so that it is always on.',
   ]
   return {
-    text: `Press “New discount” in the card “App-only discounts”. ${fields.filter(Boolean).join(' ')} ${WHERE_CARDS_ARE}`,
+    text: `Press “New discount” in the card “App-only discounts”. ${fields.filter(Boolean).join(' ')}`,
     options: ['Open Push Notification'],
     completes: `${APP_DISCOUNT}${[amount, starts, ends, '…'].filter(Boolean).join(', ')}`,
   }

@@ -222,9 +222,11 @@ export const sectionWishes: Wish[] = [
   },
 ]
 
-/** The sections that the merchant named, from the top. */
+/** The sections that the merchant named, from the end: the phone follows each change, and comes to rest at the top. */
 const headedSections = (design: JsonRecord) =>
-  homeSections(design).filter(({ title, titleKey, visible }) => title && titleKey !== 'text' && visible)
+  homeSections(design)
+    .filter(({ title, titleKey, visible }) => title && titleKey !== 'text' && visible)
+    .reverse()
 
 /** Snow, petals and the like over the first banner. */
 export async function* letDrift(asked: Asked, kind: string): Fulfilment {

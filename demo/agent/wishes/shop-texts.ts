@@ -11,8 +11,6 @@ const SECTION_TITLES: readonly (readonly [section: RegExp, title: string])[] = [
   [/^(?:new(?:est)? products?|new arrivals|novelties)$/i, 'Just arrived'],
   [/^questions(?: and answers)?$|^faq$/i, 'Good to know'],
 ]
-/** The window shows that tab no sooner. */
-export const WHERE_CARDS_ARE = 'It is under “Push Notification” once your app is built.'
 const OPEN_PUSH = ['Open Push Notification']
 const SALE = /\b(?:sale|clearance|offers?|discounts?|\d+ ?%)(?!\w)/i
 const NO_SUBJECT =
@@ -41,7 +39,7 @@ export function pushFor(message: string): Reply {
   const [first = IDEAS[0]] = ideas
   return {
     text: isOne
-      ? `Title: “${first?.[0]}”. Message: “${first?.[1]}” Put both into the card “Send a push”, and change what you like. ${WHERE_CARDS_ARE}`
+      ? `Title: “${first?.[0]}”. Message: “${first?.[1]}” Put both into the card “Send a push”, and change what you like.`
       : `Here are some to begin with:\n\n${ideas.map(([title, text]) => `- “${title}” and below it “${text}”`).join('\n')}`,
     options: OPEN_PUSH,
   }
@@ -52,7 +50,7 @@ export const sentByHand = (message: string): Reply =>
   TELLS_THAT.test(message)
     ? pushFor(message)
     : {
-        text: 'A push is yours to send: once your app is built, the Push Notification tab has a card for it, and shows how it looks on a phone. I can write it.',
+        text: 'A push is yours to send: the Push Notification tab has a card for it, and shows how it looks on a phone. I can write it.',
         options: [...OPEN_PUSH, 'Write a push for my weekend sale'],
       }
 const TELLS_THAT = /\babout \S|\bthat (?:we|our|the) \S|: ?\S/i
