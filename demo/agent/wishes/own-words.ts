@@ -87,9 +87,9 @@ export const ownWordsWishes: Wish[] = [
     }),
   },
   {
-    like: ['Add a section about how we roast our beans', 'A text about why we only use linen'],
+    like: ['Add a section about how we roast our beans', 'A part about why we only use linen'],
     hears: [
-      /\b(?:section|part|text|paragraph|page|something|words) (?:about|on|with|that says) (?:how|why|where|what) (?:we|i) [^,.;:"“]{3,60}[.!]*$/i,
+      /\b(?:section|part|paragraph|something) (?:about|on) (?:how|why|where|what) (?:we|i) [^,.;:"“]{3,60}[.!]*$/i,
     ],
     beside: 'home|page|short|few|new|write',
     answer: {
