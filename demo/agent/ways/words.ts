@@ -164,16 +164,6 @@ export const wordWays: Ways = {
     write a text
     i want to add a text
   `,
-  'The announcement should say something else': `
-    change the text on top
-    change the text at the top
-    other words at the top
-    edit the text on top
-    i want another text at the top
-    change the free delivery text
-    the text at the top is old
-    the line on top is wrong
-  `,
   'News for my customers': {
     ways: `
       i want to tell people about our new store in leeds
@@ -361,6 +351,13 @@ export const wordWays: Ways = {
     update the text on the first picture
   `,
   'Let the announcement say something else': `
+    change the text on top
+    change the text at the top
+    other words at the top
+    edit the text on top
+    i want another text at the top
+    change the free delivery text
+    the line on top is wrong
     the text at the top is wrong
     the text at the top is old
     the announcement is wrong
