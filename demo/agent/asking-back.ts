@@ -1,5 +1,5 @@
 import { modeIn } from '../../src/main/assistant/gates/redesign-request'
-import { ofWhole } from './conversation/follow-ups'
+import { ofWhole } from './conversation/earlier'
 import type { Talk } from './fulfil'
 import { heardBy, tellingWords } from './hearing'
 import { isForeign, isYesAlone } from './languages/everyday-words'

@@ -3,7 +3,7 @@ import { partIn } from '../learning/traits'
 import { inPlainWords, looksUp } from '../reading/certainty'
 import { capital } from '../wishes/design'
 import type { Reply } from '../wishes/wish'
-import { type Earlier, ofWhole, TAKES_AWAY } from './follow-ups'
+import { type Earlier, ofWhole, TAKES_AWAY } from './earlier'
 import { NOTHING } from './memory'
 import { isHeard } from './other-words'
 

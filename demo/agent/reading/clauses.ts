@@ -1,4 +1,5 @@
-import { goingOn, TAKES_AWAY } from '../conversation/follow-ups'
+import { TAKES_AWAY } from '../conversation/earlier'
+import { goingOn } from '../conversation/follow-ups'
 import { tellingWords } from '../hearing'
 import { partIn, readSentence, wordsIn } from '../learning/traits'
 import { praiseIn } from '../wishes/everyday'

@@ -1,0 +1,102 @@
+import { own } from '#shared/records'
+import { partIn, readSentence } from '../learning/traits'
+import type { Reply } from '../wishes/wish'
+import { BESIDE, type Earlier, NOT_THE_OLD, TAKES_AWAY } from './earlier'
+import { isHeard } from './other-words'
+
+const SAME = /\bsame\b/i
+/** On a card they are those of products. */
+const NAMES = /\bthe names\b/i
+const SAME_COLOUR = /\b(?:in )?(?:the )?(?:same|that|this) colou?r\b|\b(?:to )?match(?:ing)?\b/i
+/** "And the same at the bottom" after the header has its colour. */
+const AT_THE_END = /\b(?:(?:at|on|for) )?the (top|bottom)\b(?! bar)/i
+const BARS = { 'header bottom': 'the tab bar', 'tab bar top': 'the header' }
+/** "Bigger logo, same banner". */
+const STAYS = /^\W*(?:and |but |the )*same (?!for|with|on|in|at|to|again|thing)/i
+
+/** "And the throws as well" after a row of cushions, or after the pictures of cushions became larger. */
+export function moreGoods(message: string, words: string): string | undefined {
+  const goods = goodsBeside(message)
+  if (goods && ON_CARDS.test(words)) return 'Do the others have it too?'
+  return goods && /^Add the [“"].+ section$/.test(words) ? `Add a row of products from ${goods}` : undefined
+}
+
+/** What a message adds to what was spoken of, when it is no part of the app but may be something to buy. */
+function goodsBeside(message: string): string | undefined {
+  const [, goods = ''] = GOODS_BESIDE.exec(message) ?? []
+  return goods && readSentence(goods).places.length === 0 ? goods : undefined
+}
+const GOODS_BESIDE =
+  /^\W*(?:(?:and|also|now|plus|then|ok)\W+)+(?:for |on |of )?(?:the|our|my|some) ([\p{L}'-]+(?: [\p{L}'-]+){0,2}?)(?: ones?)?(?: (?:too|also|as well|please))*\W*$/iu
+
+/** "Now the same for the tab bar", "no, blue": the wish before with another part, colour or page. */
+export function withOthers(message: string, words: string): string | undefined {
+  // The reviews don't get the name that the products have now.
+  if (GIVES_NAME.test(words)) return undefined
+  // "The reviews" aren't to be hidden by "and in the reviews too".
+  if (TAKES_AWAY.test(words) && /\b(?:in|on|from|at) (?:the|my) /i.test(message)) return undefined
+  const { symbols, places } = readSentence(
+    message
+      .replace(NOT_THE_OLD, '')
+      .replace(SAME_COLOUR, 'same')
+      .replace(NAMES, 'the product names')
+      .replace(AT_THE_END, (at, end) => own(BARS, `${partIn(words)} ${end.toLowerCase()}`) ?? at),
+  )
+  const isOther = symbols.every((symbol) => symbol.startsWith('{') || BESIDE.has(symbol))
+  // "Icons yellow" says all of it.
+  if (places.length > 1 && isHeard(message)) return undefined
+  // "For the bottom bar too" after two colours: a bar has one.
+  const colours = readSentence(words).places.filter(({ kind }) => kind === 'colour')
+  const second = colours.length === 2 && places[0]?.kind === 'part' ? ` and ${colours[1]?.said}` : ''
+  const kinds = new Set(places.map(({ kind }) => kind))
+  if (!isOther || kinds.size !== places.length || STAYS.test(message)) return undefined
+  // "No hearts" is a wish of its own, and "no, the hearts" goes on.
+  if (places[0]?.kind === 'part' && /^\W*(?:(?:and|but|also|ok|then)\W+)*no (?!the |my )\p{L}/iu.test(message))
+    return undefined
+  const before = readSentence(words).places
+  // "The headings" were spoken of already.
+  if (places.every(({ kind, value }) => before.some((place) => place.kind === kind && place.value === value)))
+    return undefined
+  let wish = words.replace(second, '')
+  for (const { kind, value } of places) {
+    const old = before.find((place) => place.kind === kind)
+    if (!old) return undefined
+    wish = wish.replace(new RegExp(old.said, 'gi'), value)
+  }
+  if (wish === words) return undefined
+  // "And the prices too" after lighter buttons wants their colour.
+  const alike = `Make the ${partIn(wish)} the same colour as the ${partIn(words)}`
+  return /\b(?:dark|light)er\b/i.test(words) && !isHeard(wish) && isHeard(alike) ? alike : wish
+}
+
+const GIVES_NAME = /^(?:change (?:the text|["“])|call|rename|let .+ say) /i
+
+/** "Also on the product page" after the ratings on the cards were hidden. */
+export function onThatPage(message: string, words: string): string | undefined {
+  const [page] = readSentence(message).places
+  if (page?.kind !== 'page' || !ALSO_THERE.test(message) || ONLY.test(message)) return undefined
+  const there = `${words.replace(/ (?:on|in|from) the (?:product )?cards$/i, '')} on the ${page.value} page`
+  return isHeard(there) ? there : undefined
+}
+
+const ALSO_THERE =
+  /^\W*(?:(?:and|but|no|now|please|can you|do|it|that|this|them|the same) )*(?:also |too |as well |only |just )?(?:on|in|for|at) (?:the |my )?(?:\p{L}+ ?){1,3}(?: (?:too|as well|also|please))*[\s.!]*$/iu
+
+/** What was changed on all pages is on that one too. */
+export function isThereToo(message: string, { words, isEverywhere }: Earlier): Reply | undefined {
+  const page = readSentence(message).places.find(({ kind }) => kind === 'page')
+  if (!page || !isEverywhere || !(SAME.test(message) || ALSO_THERE.test(message))) return undefined
+  const { places } = readSentence(words)
+  if (places.some(({ kind }) => kind === 'page')) return undefined
+  if (ONLY.test(message))
+    return { text: `I can’t do that on the ${page.value} page alone: it holds for all pages.`, options: ['Undo it'] }
+  return places.some(({ value }) => ON_CARDS.test(value))
+    ? {
+        text: `That belongs to the product cards, wherever they stand. What else the ${page.value} page shows, I leave as it is.`,
+        options: page.value === 'product' ? ['How can the product page look better?'] : [],
+      }
+    : { text: `The last change holds for all pages, so the ${page.value} page has it already.` }
+}
+
+const ONLY = /\b(?:only|just)\b/i
+const ON_CARDS = /card|price|product (?:names|pictures)|badge/
