@@ -3,8 +3,8 @@ import { DEFAULT_SIZE, type TextElement } from '../../../src/main/assistant/look
 import { contrast } from '../../../src/main/assistant/looks/rules/colors'
 import { mixHex } from '../../../src/main/assistant/looks/writer'
 import { ANY_COLOUR_SAID, COLOUR, COLOUR_NAME, hexOf, inkOn, inWords, PAPERS, seenOn } from './colour-names'
-import { tint } from './colours'
 import { capital, dataOf, designOf, homeSections } from './design'
+import { tint } from './painting'
 import { stepped } from './sizes'
 import type { Asked, Fulfilment, Wish } from './wish'
 

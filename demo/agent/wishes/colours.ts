@@ -1,58 +1,26 @@
 import { type JsonRecord, own, recordOr, textOr } from '#shared/records'
-import { contrast, hueChroma, hueDistance, offPalette, themeMode } from '../../../src/main/assistant/looks/rules/colors'
+import { contrast, themeMode } from '../../../src/main/assistant/looks/rules/colors'
 import { mixHex } from '../../../src/main/assistant/looks/writer'
-import {
-  ANY_COLOUR_SAID,
-  COLOUR,
-  COLOUR_NAME,
-  hexOf,
-  inkOn,
-  inWords,
-  PAPERS,
-  paintFor,
-  seenOn,
-  shadeFor,
-} from './colour-names'
+import { ANY_COLOUR_SAID, COLOUR, COLOUR_NAME, hexOf, inkOn, inWords, PAPERS, seenOn, shadeFor } from './colour-names'
 import { addCountdown } from './countdown'
 import { capital, dataOf, designOf, homeSections } from './design'
-import type { Asked, Fulfilment, Wish } from './wish'
-
-const MODES = {
-  dark: { background: '#101014', card: '#1c1c22', text: '#f5f5f7', muted: '#b4b4be', border: '#2e2e37' },
-  light: { background: '#fafafa', card: '#ffffff', text: '#18181b', muted: '#5f5f68', border: '#e4e4e7' },
-}
-
-/** Gives the whole app new colours: the pages behind everything too, and words on the main buttons that can be read. */
-export async function* dye(asked: Asked, colors: JsonRecord) {
-  const onPrimary = inkOn(textOr(colors.primary))
-  yield* asked.use('set_app_theme', { colors: { ...colors, onPrimary, success: successIn(colors) } })
-  // A picture behind the pages, or a colour that was chosen for them, would hide the new one.
-  const { app } = recordOr((yield* designOf(asked)).backgrounds)
-  if (!app || recordOr(app).color === colors.background) return
-  yield* asked.use('set_background', { scope: 'app', background: { type: 'color', color: colors.background } })
-}
-
-/** The Checkout button has the colour for success: where that is none of the app's own colours, the main one. */
-const successIn = (colors: JsonRecord) => (offPalette(colors.success, colors) ? colors.primary : colors.success)
-
-/** Everything light or dark, with the store's own colours in a shade that fits. */
-export async function* paletteFor(mode: 'light' | 'dark', asked: Asked) {
-  const { primary, accent, success, danger } = recordOr((yield* designOf(asked)).colors)
-  return {
-    ...MODES[mode],
-    primary: shadeFor(mode, textOr(primary) || '#3451b2'),
-    accent: shadeFor(mode, textOr(accent) || '#b45309'),
-    success: shadeFor(mode, textOr(success) || '#15803d'),
-    danger: shadeFor(mode, textOr(danger) || '#b91c1c'),
-  }
-}
-
-/** How one asks for a palette that is no more than dark or light. */
-export function plainMode(colors: unknown): string | undefined {
-  const { background } = recordOr(colors)
-  if (background === MODES.dark.background) return 'Make it dark'
-  return background === MODES.light.background ? 'Make it light again' : undefined
-}
+import {
+  colourOnlyButtons,
+  dye,
+  exchange,
+  isLike,
+  keyOf,
+  layBehind,
+  layDarkBehind,
+  layPages,
+  notAmong,
+  paint,
+  paletteFor,
+  shaded,
+  softenDark,
+  tint,
+} from './painting'
+import type { Wish } from './wish'
 
 /** A main colour and one for accents, by the feeling that they give. */
 const MOODS: Readonly<Record<string, readonly [string, string]>> = {
@@ -558,110 +526,3 @@ export const colourWishes: Wish[] = [
     },
   },
 ]
-
-/** Gives all pages another background. Where a dark app becomes a light one, its other colours follow. */
-async function* layBehind(asked: Asked, background: string) {
-  const { background: now } = recordOr((yield* designOf(asked)).colors)
-  if (themeMode(now) !== themeMode(background)) {
-    yield* dye(asked, { ...(yield* paletteFor('light', asked)), background })
-    return
-  }
-  yield* layPages(asked, { background })
-}
-
-/** Words on a dark blue page have to be light, and so the whole app turns dark. */
-async function* layDarkBehind(asked: Asked, colour: string): Fulfilment {
-  const dark = yield* paletteFor('dark', asked)
-  const tinted = ([key, shade]: [string, string]) => [key, mixHex(shade, hexOf(colour), 0.3)]
-  const { background, card, border } = dark
-  yield* dye(asked, { ...dark, ...Object.fromEntries(Object.entries({ background, card, border }).map(tinted)) })
-  return {
-    text: `Your app is dark now, on every page, with a ${colour} background.`,
-    updated: `Background ${colour}`,
-    options: ['Make it light again'],
-  }
-}
-
-async function* layPages({ use }: Asked, colors: { background: string; muted?: string }) {
-  yield* use('set_colors', { colors })
-  yield* use('set_background', { scope: 'app', background: { type: 'color', color: colors.background } })
-}
-
-/** The main colour shows in much beside the buttons. Where it was changed for their sake, it goes back first. */
-async function* colourOnlyButtons(asked: Asked): Fulfilment {
-  const [colour = ''] = asked.said
-  const last = asked.changes.at(-1)?.what.toLowerCase() ?? ''
-  const isEverywhere =
-    last === `primary colour ${colour.toLowerCase()}` || last.startsWith(`${colour.toLowerCase()} for `)
-  if (isEverywhere) yield* asked.use('undo_last_changes')
-  const { cardLook, colors } = yield* designOf(asked)
-  const page = textOr(recordOr(colors).background) || '#ffffff'
-  // Their words have a colour of their own, so they only have to stand out from the page.
-  const isSeen = (contrast(hexOf(colour), page) ?? 0) >= 2
-  const fill = isSeen ? hexOf(colour) : paintFor(themeMode(page) === 'dark' ? 'dark' : 'light', colour)
-  const ink = inkOn(fill)
-  yield* asked.use('set_buttons', { patch: { primary: { backgroundColor: fill, textColor: ink } } })
-  const isWide = recordOr(recordOr(cardLook).cards).addButton === 'full'
-  const patch = isWide ? { button: { background: fill, textColor: ink } } : { addButton: { fill, iconColor: ink } }
-  yield* asked.use('set_card_look', { patch })
-  return { text: `Only the buttons are ${inWords(colour)} now.`, updated: `Buttons ${inWords(colour)}` }
-}
-
-/** What lies on a dark page has to stay lighter than it, so all of it grows lighter. */
-async function* softenDark(asked: Asked, colors: JsonRecord): Fulfilment {
-  const surfaces = { background: colors.background, card: colors.card, border: colors.border, muted: colors.muted }
-  const softer = Object.fromEntries(
-    Object.entries(surfaces).map(([key, colour]) => [key, mixHex(textOr(colour) || '#1c1c22', '#ffffff', 0.12)]),
-  )
-  if ((contrast(colors.muted, softer.card) ?? 21) < 4.5) {
-    return { text: 'Any lighter, and nobody could read the words on it.', options: ['Make it light again'] }
-  }
-  yield* dye(asked, { ...colors, ...softer })
-  return { text: 'The dark of your app is softer now.', updated: 'Softer dark', options: ['Make it light again'] }
-}
-
-/** In the dark the same colour is a lighter one, so that it can be read. */
-export async function* paint(asked: Asked, colours: Record<string, string>) {
-  const saved = recordOr((yield* designOf(asked)).colors)
-  const { background, onPrimary = '#ffffff' } = saved
-  const mode = themeMode(background) === 'dark' ? 'dark' : 'light'
-  const colors = Object.fromEntries(Object.entries(colours).map(([key, colour]) => [key, paintFor(mode, colour)]))
-  const success = successIn({ ...saved, ...colors })
-  yield* asked.use('set_colors', { colors: { ...colors, ...(success !== saved.success && { success }) } })
-  const { primary } = colors
-  if (primary && (contrast(onPrimary, primary) ?? 0) < 4.5) {
-    yield* asked.use('set_buttons', { patch: { primary: { textColor: inkOn(primary) } } })
-  }
-  return colors
-}
-
-/** Who gives a colour by its code, or wants a light one, hears when the app has another shade of it. */
-function shaded(said: string, painted = ''): string {
-  if (hexOf(said).toLowerCase() === painted.toLowerCase()) return ''
-  if (said.startsWith('#')) return ` A shade of it that can be read: ${painted}.`
-  return /^(?:light|pale)/i.test(said) ? ' Any lighter, and links could not be read on your pages.' : ''
-}
-
-/** As soft as a page behind words has to be. Who gives a light colour by its code means just that one. */
-export const tint = (colour: string) =>
-  colour.startsWith('#') && themeMode(colour) === 'light' ? colour : mixHex('#ffffff', hexOf(colour), 0.12)
-
-/** Whoever sees them would call both by one name. */
-export function isLike(one: unknown, other: string): boolean {
-  const [a, b] = [hueChroma(one), hueChroma(other)]
-  return a !== null && b !== null && a.chroma > 20 && hueDistance(a.hue, b.hue) < 35
-}
-
-const keyOf = (colors: JsonRecord, colour: string) =>
-  ['primary', 'accent'].find((name) => isLike(colors[name], hexOf(colour)))
-
-const notAmong = (colour: string) => ({
-  text: `I see no ${colour} among your app’s own colours, so nothing was changed.`,
-})
-
-async function* exchange(asked: Asked, old: string, next: string): Fulfilment {
-  const key = keyOf(recordOr((yield* designOf(asked)).colors), old)
-  if (!key) return { ...notAmong(old), yes: `Make the buttons ${next.toLowerCase()}` }
-  yield* paint(asked, { [key]: next })
-  return { text: `What was ${old} is ${inWords(next)} now.`, updated: `${capital(inWords(next))} for ${old}` }
-}

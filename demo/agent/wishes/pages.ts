@@ -5,8 +5,8 @@ import {
   PAGE_SECTIONS,
 } from '../../../src/main/assistant/looks/page-extras/built-in-pages'
 import { ANY_COLOUR_SAID, COLOUR, hexOf, inkOn, inWords, PAPERS, seenOn } from './colour-names'
-import { tint } from './colours'
 import { capital, designOf } from './design'
+import { tint } from './painting'
 import type { Asked, Fulfilment, Wish } from './wish'
 
 /** What merchants call the pages of the app. */

@@ -1,7 +1,7 @@
 import { listOr, recordOr, recordsIn, textOr } from '#shared/records'
 import { mixHex } from '../../../src/main/assistant/looks/writer'
 import { shadeFor } from './colour-names'
-import { dye, paletteFor } from './colours'
+import { dye, paletteFor } from './painting'
 import type { Asked, Wish } from './wish'
 
 const LIKE_WEBSITE = 'Design my app from my website'

@@ -1,6 +1,6 @@
 import { own } from '#shared/records'
-import { paint } from './colours'
 import { capital } from './design'
+import { paint } from './painting'
 import { letDrift } from './sections'
 import type { Wish } from './wish'
 import { speakIn } from './words'
