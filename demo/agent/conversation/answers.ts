@@ -16,6 +16,7 @@ import { isNews } from '../wishes/news'
 import { inShort } from '../wishes/section-names'
 import type { Reply } from '../wishes/wish'
 import type { Memory } from './memory'
+import { withOtherValue } from './other-values'
 import { isLook, isOwnSentence, wantsOtherWords } from './other-words'
 
 /** The whole wish that an answer to a question stands for: "Mon to Fri 9 to 18" after "When are you open?" */
@@ -27,6 +28,10 @@ export function completed(begun: string, message: string): string | undefined {
   if (!begun || (refuses(message) && !isForCustomers) || HAS_NONE.test(message)) return undefined
   if (begun === 'A … font' && (isLeftToMe(message) || ANY_OTHER.test(message))) return 'A modern font'
   if (isLeftToMe(message)) return undefined
+  // "It's 50 now" after “Free delivery from €60”.
+  const [, written = ''] = /^Change the text “(.+)” to “…”$/.exec(begun) ?? []
+  const mended = written && withOtherValue(message, written)
+  if (mended) return begun.replace('…', () => mended)
   if (begun.endsWith(' opens …')) return buttonTo(message)
   if (begun === 'Review by …' && !wishesIn(WISHES, message)) return answeredReview(message)
   const [, name] = begun.startsWith(APP_DISCOUNT) ? (DISCOUNT_NAMED.exec(message) ?? []) : []

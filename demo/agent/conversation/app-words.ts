@@ -56,7 +56,7 @@ const AND = /^\W*(?:(?:and|also|then|now|plus)\W+)+/i
 const NAMES_WORD = /\b(?:words?|text|button|label)\b/i
 
 const aFew = (name: string) => `["“]?(?<${name}>[^"“”,.]{2,40}?)["”]?`
-const SAID = '(?:the |my )?(?:(?:words?|text|button|label|tab)(?: text| that says| called)? )?'
+const SAID = '(?:the |my )?(?:(?:words?|text|button|label|tab|title|heading|headline)(?: text| that says| called)? )?'
 const CHANGE = new RegExp(`^\\W*${ASKS}(?:change|replace|rename|swap|turn) ${SAID}`, 'i')
 const END = `(?:,? (?:please|pls|instead|${NOW}|everywhere))*[\\s.!?]*$`
 const REWORDS = [
@@ -66,7 +66,7 @@ const REWORDS = [
 ].map((pattern) => new RegExp(pattern, 'i'))
 
 /** What may stand for what. "Change add to cart to add to bag" has three places where the new words can begin. */
-function rewordingsIn(message: string): { old: string; next: string }[] {
+export function rewordingsIn(message: string): { old: string; next: string }[] {
   const [start = ''] = CHANGE.exec(message) ?? []
   const pair = message.slice(start.length).replace(new RegExp(END, 'i'), '').replace(/["“”]/g, '')
   const cuts = start ? [...pair.matchAll(/ (?:to|into|with|by|for) /gi)].reverse() : []

@@ -112,10 +112,10 @@ export function otherWords(said: string, words: string): string | undefined {
     /^(?:(?:change|rename|turn|make) )?(?:the (?:word )?)?["“]?([^"“”]{3,40}?)["”]?(?: section)? (?:to|into) ["“]?([^"“”]{3,40}?)["”]?$/i.exec(
       said,
     ) ?? []
-  if (/^Change (?:the text )?["“]/i.test(words) && old && next && !isNews(said)) return changed(old, next)
   // "And the saved tab to Favourites" after a heading.
   const tab = `Rename ${said}`
   if (/^(?:the |my )?\p{L}+ tab to \S/iu.test(said) && isHeard(tab)) return tab
+  if (/^Change (?:the text )?["“]/i.test(words) && old && next && !isNews(said)) return changed(old, next)
   const isName = /^Rename /i.test(words) && /^(?:the )?[\p{L}]+(?: tab)? to ["“]?[\p{L} ]+["”]?$/iu.test(said)
   return isName ? `Rename ${said}` : undefined
 }

@@ -16,6 +16,7 @@ import { FAVOURITES, firstCalled, isKind, PLACES, piecesOf } from '../wishes/sec
 import { type Asking, look, withAppWords } from './app-words'
 import { isLook } from './other-words'
 import { ASKS, NOW, withPlacedWords, withWordsThere } from './placed-words'
+import { withShownWords } from './shown-words'
 
 const NEW_WORDS = `(?!(?:something|anything|another|different)\\b)["“]?([^"“”]{2,60}?)["”]?(?:,? (?:please|pls|instead|${NOW}))*[\\s.!?]*$`
 const TO_SAY = '(?!something\\b)["“]?([^"“”]{3,80}?)["”]?[\\s.!]*$'
@@ -29,7 +30,7 @@ const LETS_SAY = [
 ].map((pattern) => new RegExp(pattern, 'i'))
 /** "Change the banner text to fresh linen every week". A word or two may mean a colour or a font. */
 const SETS_TEXT = new RegExp(
-  `^\\W*${ASKS}(?:change|set) (?:the |my )?(?:(?:text|words?|wording|headline) (?:in|on|of) (?:the |my )?(?:first |top |big |main )?)?(banner|announcement)(?: (?:text|words|wording))? (?:to|into):? ["“]?([^"“”]{3,80}?)["”]?[\\s.!]*$`,
+  `^\\W*${ASKS}(?:change|set) (?:the |my )?(?:(?:text|words?|wording|headline) (?:in|on|of) (?:the |my )?(?:first |top |big |main )?)?(banner|announcement|search(?: bar| box| field)?)(?: (?:text|words|wording))? (?:to|into):? ["“]?([^"“”]{3,80}?)["”]?[\\s.!]*$`,
   'i',
 )
 /** "And write Spring is here on it". */
@@ -90,6 +91,8 @@ const SECTION_WITH =
 export async function* withQuotedWords(message: string, earlier: string): Asking<string> {
   const there = withWordsThere(message)
   if (there) return there
+  const shown = yield* withShownWords(message)
+  if (shown) return shown
   // "Rename Shop by corner to Our collections" is no wish for the tab “Shop”, and "hide by price" none for the prices.
   if (wishesIn(WISHES, message)) {
     const reworded = REWORDS_BUTTON.test(message) ? yield* withAppWords(message, { tabs: [], earlier }) : undefined

@@ -36,6 +36,9 @@ const titleKeyOf = (settings: JsonRecord) =>
 export const headingOf = (settings: JsonRecord) =>
   textOr(settings[titleKeyOf(settings)]) || (textsIn(settings)[0] ?? '')
 
+/** What the search bar says before anybody types. */
+export const searchTextOf = ({ home }: JsonRecord) => textOr(recordOr(recordOr(home).search).placeholder)
+
 /** The first place below the news, which shoppers read before all else. */
 export function topOf(sections: readonly Section[]): number {
   const at = sections.findIndex(({ type }) => !/^(?:AnnouncementBar|MarqueeText)$/.test(type))

@@ -1,7 +1,8 @@
 import { recordOr, recordsIn, textOr } from '#shared/records'
-import { bottomTabs, dataOf, designOf, homeSections, type Section, textsIn, withTexts } from './design'
+import { stemsIn } from '../hearing'
+import { bottomTabs, dataOf, designOf, homeSections, type Section, searchTextOf, textsIn, withTexts } from './design'
 import { asShown } from './named-days'
-import { firstCalled, inShort, PLACES } from './section-names'
+import { firstCalled, inShort, isKind, isSame, nameOf, PLACES, piecesOf } from './section-names'
 import type { Asked, Fulfilment, Reply, Wish } from './wish'
 
 const QUOTE = '["“”]?'
@@ -33,16 +34,14 @@ export const tabWishes: Wish[] = [
     hears: [/\bwh(?:y|ere) does (?:it|the app|my app) says? ["“]?([^"“”?]{3,60}?)["”]?[\s?!.]*$/i],
     async *fulfil(asked) {
       const [said = ''] = asked.said
-      const section = homeSections(yield* designOf(asked)).find(({ title }) =>
-        title.toLowerCase().includes(said.toLowerCase()),
-      )
-      return section
+      const there = yield* lineLike(asked, said)
+      return there
         ? {
-            text: `“${section.title}” is the heading of a section on your home page. What should it say?`,
-            completes: `Change the text “${section.title}” to “…”`,
+            text: `“${there.text}” ${there.where}. What should it say?`,
+            completes: `Change the text “${there.text}” to “…”`,
           }
         : {
-            text: `No section of your home page is called “${said}”. What should it say instead, wherever it stands?`,
+            text: `I find “${said}” in no text of your home page that I can change. What should it say instead, wherever it stands?`,
             completes: `Change the text “${said}” to “…”`,
           }
     },
@@ -255,6 +254,8 @@ async function* rename(asked: Asked, kind?: 'section'): Fulfilment {
   } else if (longer) {
     const data = { [longer.titleKey]: longer.title.replace(old, () => next) }
     yield* asked.use('update_block', { blockId: longer.id, data })
+  } else if (isMeant(searchTextOf(design))) {
+    return { text: '', comesTo: `Let the search bar say “${next}”` }
   } else if (old && ((yield* rewordLine(asked, sections, old, next)) || (yield* rewordBand(asked, old, next)))) {
     return { text: `“${old}” is “${next}” now.`, updated: `“${next}”`, wrote: next }
   } else {
@@ -276,6 +277,26 @@ async function* rename(asked: Asked, kind?: 'section'): Fulfilment {
   }
   const text = `“${tab?.label ?? (section?.title || old)}” is “${next}” now.`
   return { text, updated: `“${next}”`, ...(!tab && { wrote: next }) }
+}
+
+/** The words that a merchant reads on the phone, and where: "free delivery from 60" for “Free delivery from €60”. */
+async function* lineLike(asked: Asked, said: string) {
+  const stems = stemsIn(said)
+  const isMeant = (text: string) =>
+    isSame(text, said) || (stems.length > 0 && stems.every((stem) => stemsIn(text).includes(stem)))
+  const design = yield* designOf(asked)
+  for (const section of homeSections(design)) {
+    const { title, type, id } = section
+    const heading = piecesOf(title).find(isMeant)
+    if (heading && isKind(type, 'announcement')) return { text: heading, where: 'stands in your announcement' }
+    if (heading) return { text: heading, where: 'is the heading of a section on your home page' }
+    const text = textsIn(yield* dataOf(asked, id)).find(isMeant)
+    if (text) return { text, where: `stands in ${nameOf(section)} on your home page` }
+  }
+  const search = searchTextOf(design)
+  if (isMeant(search)) return { text: search, where: 'stands in your search bar' }
+  const tab = bottomTabs(design).find(({ label, visible }) => visible && isMeant(label))
+  return tab && { text: tab.label, where: 'is the name of a tab' }
 }
 
 /** "Merry Christmas" in the festive band, which is set as a whole. False when it says something else. */
