@@ -13,14 +13,16 @@ export function oppositeFor(words: string, part: string): string | undefined {
 
 const FIRST = ['first|1st|former|top|left', 'second|2nd|middle', 'third|3rd']
 
-/** "Ok then smaller" chooses the one offer that is about smaller things. */
+/** "Ok then smaller" and "WhatsApp is fine" choose the one offer that is about that. */
 export function sayingThat(options: readonly string[], message: string): string | undefined {
-  const choice = message.replace(/\b(?:ones?|then|yes|yeah|ok|okay)\b/gi, '').trim()
+  const choice = message
+    .replace(/\b(?:ones?|then|yes|yeah|ok|okay|(?:is|sounds|would be) (?:fine|good|great|ok(?:ay)?))\b/gi, '')
+    .trim()
   const said = tellingWords(choice)
   if (said.length === 0 || said.length > 2 || REFUSES_ONE.test(choice) || /\?|(?:\S+\s+){4}\S/.test(choice))
     return undefined
   const found = options.filter((option) => said.every((word) => tellingWords(option).includes(word)))
-  return found.length === 1 && options.length > 1 ? found[0] : undefined
+  return found.length === 1 ? found[0] : undefined
 }
 
 /** "Not that pink" chooses nothing pink, and "the sale is over" no “Sale ends in”. */

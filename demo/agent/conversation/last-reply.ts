@@ -81,7 +81,7 @@ const KEEPS_COLOURS = /^\W*(?:no\W+)?(?:please |just |but )*keep (?:my|the|our) 
 
 /** What an answer to the last reply means: a bare yes or no, or "the second one". "Annuler" is a no then, and takes nothing back. */
 export function answered(memory: Memory, words: string): string | undefined {
-  const { yes, options, changes, completes, hasJustChanged, sent, waiting, before } = memory
+  const { yes, options, changes, choice, completes, hasJustChanged, sent, waiting, before } = memory
   if (LIKED_BEFORE.test(words) || (!waiting && KEEPS_COLOURS.test(words)))
     return hasJustChanged ? 'Undo it' : /\bold\b/i.test(words) ? 'How do I get an older design back?' : 'No, leave it'
   if (hasJustChanged && TAKES_AWAY.test(before.words) && (NEEDS_IT.test(words) || KEEPS_IT.test(words)))
@@ -90,6 +90,8 @@ export function answered(memory: Memory, words: string): string | undefined {
   if (hasJustChanged && KEEPS_COLOUR.test(words)) return 'Undo it'
   if (hasJustChanged && changes.at(-1)?.what === ABOUT_US && OF_ONESELF.test(words)) return `Say who we are: “${words}”`
   if (yes && WORKS_AGAIN.test(words)) return 'No, leave it'
+  const popUp = withCode([...options, hasJustChanged ? choice.taken : ''], words)
+  if (popUp) return popUp
   const picture = pictureMeant(sent, words)
   if (picture) return picture
   if (yes.startsWith('Problem: ') && WANTS_HELP.test(words)) return yes
@@ -119,6 +121,14 @@ export function answered(memory: Memory, words: string): string | undefined {
   const chosenNow = hasJustChanged && /\bi meant?\b/i.test(words) ? undefined : chosenOf(offered, words)
   return open ?? newsPlaced(yes, words) ?? chosenNow ?? otherChoice(memory, words)
 }
+
+/** "The code is WELCOME10" after a pop-up with an offer. */
+function withCode(offers: readonly string[], words: string): string | undefined {
+  const [, code] = CODE.exec(words) ?? []
+  const popUp = offers.find((offer) => /^Pop-up: .*\d ?%/.test(offer))
+  return code && popUp && `${popUp}, code ${code}`
+}
+const CODE = /^\W*(?:(?:and|with|the|our|use)\W+)*code(?: is|:)? ["“]?([\p{L}\d-]{3,20})["”]?[\s.!]*$/iu
 
 /** What is said of news that the assistant has offered to announce: that it shall, when it holds, or in other words. */
 function aboutNews(offer: string, words: string): string | undefined {

@@ -253,6 +253,12 @@ export const barWishes: Wish[] = [
     updated: 'Pop-up',
   },
   {
+    like: ['Show the pop-up only once', 'The pop-up should not come every time'],
+    hears: ['pop-?up(?: banner)?', 'once|one time|(?:not|never|stop) .*(?:every time|again|twice)'],
+    beside: 'only|just|show|come|per|each|person|customer|shopper|appear',
+    answer: { text: 'It does already: whoever has seen a pop-up is not shown it again.' },
+  },
+  {
     like: ['Remove the pop-up', 'No more pop-up'],
     hears: ['remove|hide|delete|turn off|no', 'pop-?up(?: banner)?'],
     beside: 'more',
