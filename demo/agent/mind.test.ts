@@ -608,6 +608,25 @@ test('short messages go on with what was changed last', async () => {
   }
 })
 
+test('words that stand on the phone are found there, with or without quotes', async () => {
+  const shop = STORES[0] as (typeof STORES)[0]
+  await save(shop.id, starterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
+  const say = await conversation(shop.id)
+  for (const [words, expected] of [
+    ['change the heading shop by corner to our rooms', /^“Shop by corner” is “Our rooms” now/],
+    ['and remove view all', /^The link “View all” is gone from “Our rooms”/],
+    ['why does the app say free delivery from 60', /^“Free delivery from €60” stands in your announcement/],
+    ['its 50 now', /is “Free delivery from €50” now/],
+    ['change search for something calm to what do you need', /^The search bar says “What do you need”/],
+    ['where does it say saved', /^“Saved” is the name of a tab/],
+    ['i need a popup with 10% off for new customers', /What should the pop-up say/],
+    ['the code is WELCOME10', /^Your pop-up greets/],
+    ['only show it once', /^It does already/],
+  ] as const) {
+    expect((await say(words)).reply, words).toMatch(expected)
+  }
+})
+
 test('sections go by their headings, and by what else they say', async () => {
   const shop = STORES[0] as (typeof STORES)[0]
   await save(shop.id, starterDesigns(shop, service.url, Date.now()).at(-1) ?? {})

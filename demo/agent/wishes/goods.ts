@@ -70,6 +70,10 @@ async function* categoriesShown(asked: Asked, gridId: string, categories: readon
 
 const FIRST = /\b(?:first|top|front|before|above|beginning|start|once)\b/i
 
+/** "Put cushions first" asks for no row of them. */
+const ALONE_FIRST =
+  /^\W*(?:(?:please|can you|could you|and)\W+)*(?:put|move|show|list) (?!.*\b(?:row|section|products?)\b).* first\W*$/i
+
 /** Gives what was named a place on the home page; asks back where the shop has nothing of that name. */
 async function* placeGoods(asked: Asked, question: Reply, at?: number): Fulfilment {
   const [words = ''] = asked.said
@@ -100,6 +104,7 @@ async function* placeGoods(asked: Asked, question: Reply, at?: number): Fulfilme
     ? phrases.flatMap((phrase) => sections.filter(({ title, visible }) => visible && isCalled(title, phrase)))
     : []
   if (there) return { text: '', comesTo: `Move the “${there.title}” section to the top` }
+  if (category && ALONE_FIRST.test(asked.ownWords)) return yield* putBefore(asked, categories, category)
   if (category) {
     for (const { id, name } of wanted.toReversed()) {
       const data = { title: capital(quoted ?? textOr(name)), categoryIds: [id] }

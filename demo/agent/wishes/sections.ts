@@ -1,7 +1,7 @@
 import { type JsonRecord, recordOr, recordsIn, textOr } from '#shared/records'
 import { capital, dataOf, designOf, homeSections, sectionOf, topOf } from './design'
 import { withoutSnow } from './festivals'
-import { absent, firstCalled, isKind, KIND, sectionNamed } from './section-names'
+import { absent, firstCalled, isKind, KIND, nameOf, sectionNamed } from './section-names'
 import type { Asked, Fulfilment, Reply, Wish } from './wish'
 
 const PLACE = 'home|page|section|top|main|first|bar'
@@ -63,6 +63,30 @@ export const sectionWishes: Wish[] = [
             updated: `${capital(how)} room between sections`,
           }
         : { text: 'No section of your home page has a heading.' }
+    },
+  },
+  {
+    like: ['Hide the “View all” links', 'Show the “View all” links again'],
+    hears: ['hide|remove|delete|without|no|(show|bring)', /["“]?\b(?:view|see|show) all\b["”]?/i],
+    beside: 'links?|buttons?|texts?|words?|back|beside|next|headings?|off|away|out|products|categories|sections?',
+    async *fulfil(asked) {
+      const showViewAll = Boolean(asked.said[0])
+      const sections = homeSections(yield* designOf(asked))
+      const spokenOf = sections.filter(({ title }) => title && asked.before.includes(`“${title}”`))
+      const changed: string[] = []
+      for (const section of spokenOf.length > 0 ? spokenOf : sections) {
+        const data = yield* dataOf(asked, section.id)
+        if (data.showViewAll !== !showViewAll) continue
+        yield* asked.use('update_block', { blockId: section.id, data: { showViewAll } })
+        changed.push(nameOf(section))
+      }
+      const names = new Intl.ListFormat('en').format(changed)
+      return changed.length > 0
+        ? {
+            text: `The link “View all” ${showViewAll ? 'stands beside' : 'is gone from'} ${names}.`,
+            updated: '“View all”',
+          }
+        : { text: `I found no “View all” on your home page that I can ${showViewAll ? 'show' : 'hide'}.` }
     },
   },
   {
