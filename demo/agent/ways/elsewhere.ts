@@ -2250,6 +2250,21 @@ export const elsewhereWays: Ways = {
     `,
     reply: textsFor,
   },
+  'Can my app show an animation while it loads?': {
+    ways: `
+      add an animation when loading
+      a loading animation
+      a coffee cup animation when loading
+      something that spins while it loads
+      a moving logo when the app starts
+      animate the loading screen
+      an animated splash screen
+    `,
+    reply: {
+      text: 'I can’t add an animation of your own. A picture of yours can show while your app starts.',
+      options: ['Make a splash screen for my app'],
+    },
+  },
   'How do I take a text off?': {
     ways: `
       delete a word

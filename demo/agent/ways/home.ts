@@ -2372,7 +2372,12 @@ export const homeWays: Ways = {
       options: ['banner', 'categories', 'products'].map((name) => `Draw a thin line below the ${name}`),
     },
   },
-  'Let the moving text run more slowly': `
+  'Let the moving text run slower': `
+    the announcement moves too fast
+    the announcement is too fast
+    the announcement runs too quickly
+    slow the announcement down
+    i can't read the announcement, it goes too fast
     make the text run slower
     the text at the top moves too fast
     the text at the top moves too fast nobody can read it

@@ -351,6 +351,9 @@ export const productWays: Ways = {
     products too close to each other
   `,
   'Less space between the product cards': `
+    make the gaps smaller
+    the gaps are too big
+    smaller gaps between the products
     the products closer together
     photos closer together
     the products are too far apart

@@ -615,6 +615,14 @@ export const wordWays: Ways = {
     i'd like the discount to slide in when people open the home page and then go away
     a small offer that pops in at the top and leaves again
   `,
+  'Add a button to call us': `
+    a button to call us
+    call button
+    a phone symbol they can press
+    tap to call
+    a button so people can ring the shop
+    can they call with one tap
+  `,
   'Add our phone number': `
     how do i add a phone number
     how do i put my phone number in the app
@@ -626,20 +634,16 @@ export const wordWays: Ways = {
     where can people find my number
     my telephone number where people can find it
     they want to phone
-    a button to call us
     our number on the first page
-    call button
     they like to ring me
     old people prefer calling
     nobody knows how to reach me by phone
     my number has to be easy to find
-    a phone symbol they can press
     half of them still want to call before they come
     let people ring the workshop
     put the shop's telephone in
     my mobile should be in there
     can they call us from the app
-    tap to call
     telephone number at the end please
     when something goes wrong they need my number
     the number of the bakery on the home page

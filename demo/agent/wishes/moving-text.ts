@@ -9,7 +9,7 @@ const STAND_STILL = 'Let the moving text stand still'
 /** The line of news that runs across the home page. */
 export const movingTextWishes: Wish[] = [
   {
-    like: ['Let the moving text run more slowly', 'Let the moving text run faster'],
+    like: ['Let the moving text run slower', 'Let the moving text run faster'],
     hears: ['moving text', 'run', '(?:more )?slow(?:ly|er)|(faster)'],
     beside: 'let',
     async *fulfil(asked) {

@@ -23,9 +23,19 @@ export const noticeWishes: Wish[] = [
     answer: { text: 'What shall it say?', completes: 'Let the announcement also say “…”' },
   },
   {
+    like: ['Add a button to call us', 'A call button'],
+    hears: ['call|ring|phone', 'buttons?'],
+    beside: `us|shop|add|${HOME}`,
+    answer: {
+      text: 'A button of the app can’t start a call, but your number can stand on the home page. Which one is it?',
+      completes: 'Phone: …',
+      options: ['Add a WhatsApp button'],
+    },
+  },
+  {
     like: ['Add our phone number', 'Phone number on the home page'],
     hears: ['(?:tele)?phone (?:number|no|nr)|number to call|hotline|call us'],
-    beside: `button|${HOME}`,
+    beside: HOME,
     answer: { text: 'Which number is it?', completes: 'Phone: …' },
   },
   {

@@ -46,6 +46,14 @@ export const ownWordsWishes: Wish[] = [
     },
   },
   {
+    like: ['A shorter text about our coffee'],
+    hears: [/^a shorter text about our ([\p{L}-]+(?: [\p{L}-]+)?)$/iu],
+    answer: (goods) => ({
+      text: `How about “Find your favourite ${goods}”?`,
+      yes: `Write “Find your favourite ${goods}” on the home page`,
+    }),
+  },
+  {
     like: ['Change the headline', 'Another headline'],
     hears: ['change|another|other|new|better|nicer', 'headline'],
     beside: 'home|page|first|main',

@@ -192,9 +192,15 @@ export const releaseWishes: Wish[] = [
     like: ['Can I see it on my phone?', 'Is my build ready to test?'],
     hears: ['test|on my (?:own )?(?:i|android )?phone'],
     beside: 'how|build|ready|see',
-    async *fulfil({ use }) {
-      const status = yield* use('get_publish_status')
+    async *fulfil(asked) {
+      const status = yield* asked.use('get_publish_status')
       const platforms = appPlatforms(status)
+      // Who has an iPhone gains nothing from an Android app.
+      if (wished(asked.ownWords, platforms).length === 0)
+        return {
+          text: 'Your app is not set up for that phone yet. The phone beside this chat shows it meanwhile.',
+          options: ['Do I need an Apple developer account?', ...OPEN_BUILD],
+        }
       const built = platforms.filter((platform) => finishedBuilds(status, platform).length > 0)
       if (built.length === 0)
         return {

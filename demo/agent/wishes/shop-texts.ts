@@ -23,7 +23,7 @@ const ABOUT = ['about', 'says?(?: that)?|saying(?: that)?|that(?= (?:we|our|the)
 const AFTER_COLON = /: ?(.{4,})$/
 /** How it is to sound, and where it is to stand, is nothing for customers. */
 const MANNER =
-  /[,.;!?]\s.*$| please\b.*$|[\s.!?]+$| (?:in a|in the|to the|for (?:people|my|our|the)) (?:push|notification|banner|phones?|customers).*$/gi
+  /[,.;!?]\s.*$| please\b.*$|[\s.!?]+$| (?:in a|in the|to the|for (?:people|my|our|the)) (?:push|notification|banner|phones?|customers|(?:home|first|front|start) ?page).*$/gi
 
 const IDEAS: readonly Push[] = [
   ['Something new has arrived', 'Be among the first to see it. Tap to look.'],
@@ -114,6 +114,13 @@ export function textsFor(message: string): Reply {
     }
   }
   const subject = subjectOf(message)
+  const goods = subject.replace(ARTICLE, '')
+  if (ON_HOME.test(message) && /^\S+(?: \S+)?$/.test(goods) && !OURSELVES.test(goods))
+    return {
+      text: `How about “Take your time with our ${goods}, and find what suits you”? It is true in every shop.`,
+      yes: `Write “Take your time with our ${goods}, and find what suits you” on the home page`,
+      options: [`A shorter text about our ${goods}`],
+    }
   const [[line = ''] = []] = subject && subject.length <= LONGEST ? pushesAbout(subject) : []
   return line
     ? {
@@ -129,6 +136,8 @@ export function textsFor(message: string): Reply {
 
 const WELCOMES = ['Good to see you', 'Take your time, look around', 'Thank you for shopping with us']
 const LONGEST = 40
+const ON_HOME = /\b(?:home ?page|first page|front page|start page)\b/i
+const OURSELVES = /\b(?:us|shop|store|story|history|company|team|app|sale|offers?)\b/i
 const ARTICLE = /^(?:the|our|my|an?) /i
 
 function subjectOf(message: string): string {
