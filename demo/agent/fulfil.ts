@@ -72,7 +72,9 @@ export interface Talk extends MerchantMessage {
   saves: boolean[]
   done: Doings
   changes: readonly Change[]
-  /** The heading of the section that this reply has added. */
+  /** The section that this reply has added, by its id. */
+  added?: string
+  /** Its heading. */
   section?: string
   /** What it is called in a sentence. */
   part?: string | undefined
@@ -200,8 +202,10 @@ export function askedIn(talk: Talk, said: readonly string[]): Asked {
         talk.changes = talk.changes.filter(({ at }) => at < from)
       }
       if (tool === 'send_design_update') talk.done = withCall(talk.done, tool, { at: Date.now() })
+      const value = recordOr(parseJson(answered.text))
       if (toolRow(tool).design === 'saves') {
         talk.done = withCall(talk.done, tool, args)
+        if (tool === 'add_block') talk.added = textOr(value.blockId)
         talk.saves.push(!answered.text.includes(ALREADY_SO))
         const title = inShort(headingOf(recordOr(args.data)))
         // A countdown is called so, whatever it says.
@@ -211,7 +215,7 @@ export function askedIn(talk: Talk, said: readonly string[]): Asked {
           talk.section = args.type === 'CountdownTimer' ? '' : title
         talk.page = changedPage(tool, args) ?? talk.page
       }
-      return recordOr(parseJson(answered.text))
+      return value
     },
   }
 }

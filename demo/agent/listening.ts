@@ -179,8 +179,10 @@ function ofSpoken(message: string, earlier: string): Understood | undefined {
   if (!part || named === message || isOther || SAYS_THAT.test(message)) return undefined
   if (wordsIn(withoutStart(message)).length > MAX_SHORT) return undefined
   const understood = understand(named, earlier)
-  return understood?.kind === 'sure' || understood?.kind === 'open' ? understood : undefined
+  return understood && ANSWERS.has(understood.kind) ? understood : undefined
 }
+
+const ANSWERS: ReadonlySet<Understood['kind']> = new Set(['sure', 'open', 'told'])
 
 /** "Our coffee is organic, say that somewhere" speaks of its own words. */
 const SAYS_THAT = /\S[,.;] +(?:please |can you )?(?:say|write|mention|tell) (?:that|this|it)\b/i

@@ -483,6 +483,17 @@ test('short messages go on with what was changed last', async () => {
       ['undo everything', /^All that I changed .*Undone: .*“Free delivery from €45”/s],
     ],
     [
+      ['make the green bar a bit lighter', /^The announcement is lighter/],
+      ['can it say free shipping over 50 instead', /says “Free shipping over 50”/],
+      ['and remove the little leaf', /^The announcement has only its words/],
+      ['change slow mornings to cosy evenings', /^“Slow mornings” is part of the banner’s picture(?!.*Updated)/s],
+      ['remove the heart icon at the top', /^The heart is gone from the bar at the top/],
+      ['make the tab bar green', /^The bar at the bottom is green/],
+      // The search bar stays.
+      ['remove search from it', /^You have no search tab/],
+      ['lighting first then ceramics', /^Lighting comes first among the categories/],
+    ],
+    [
       ['bigger font', /^All texts are larger/],
       ['only the headings, the rest as before', /before\. Your headings are larger now/],
       ['black header with white icons', /^The top bar is black/],

@@ -87,7 +87,7 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
         changes: reply.updated
           ? [
               ...talk.changes,
-              { what: reply.updated, at: Date.now(), section: sectionSince(remembered.done, talk.done) },
+              { what: reply.updated, at: Date.now(), section: talk.added ?? sectionSince(remembered.done, talk.done) },
             ].slice(-MOST_CHANGES)
           : talk.changes,
       })
@@ -117,11 +117,9 @@ function toldSince(before: Told, asked: string, reply: Reply): Told {
   return isLost(reply) ? before : { question: (isFurther(asked) && before.question) || asked, answer: reply.text }
 }
 
-/** The section that a reply has changed, by its id, or added, by its type. */
-function sectionSince(before: Doings, { add_block, update_block }: Doings): string {
-  if (add_block !== before.add_block) return textOr(recordOr(add_block).type)
-  return update_block === before.update_block ? '' : textOr(recordOr(update_block).blockId)
-}
+/** The section that a reply has changed, by its id. */
+const sectionSince = (before: Doings, { update_block }: Doings): string =>
+  update_block === before.update_block ? '' : textOr(recordOr(update_block).blockId)
 
 async function* answer(talk: Talk, saysHowFar: boolean): Fulfilment {
   const { words, understood } = talk

@@ -166,16 +166,25 @@ function pointingBack(message: string, words: string): string | undefined {
   const [, letters, colour] = TEXT_TOO.exec(said) ?? []
   const inColour = `Make the ${letters} on the ${part} ${colour}`
   if (letters && part === 'announcement' && isHeard(inColour)) return inColour
+  if (letters && part === 'banner') return inColour
   const named = pointed.replace(POINTS_BACK, `$1the ${part}`)
   if (!part || named === said || SAYS_ALL.test(message)) return undefined
   // "Make it white" is said of the search bar, whether it can be or not.
-  if (WITH_TEXT.test(said) || MAKES_BOLD.test(said) || MAKES_COLOURED.test(readSentence(said).symbols.join(' ')))
+  if (
+    PART_OF_IT.test(said) ||
+    WITH_TEXT.test(said) ||
+    MAKES_BOLD.test(said) ||
+    MAKES_COLOURED.test(readSentence(said).symbols.join(' '))
+  )
     return named
   return isHeard(named) && !isOffered(message) ? named : undefined
 }
 
 /** "No words there" after the tab bar. */
 const THERE = / (?:up |down |on |in )?there(?: please)?[\s.!]*$/i
+/** "Remove search from it" after the tab bar, "the writing on it is hard to read" after the banner. */
+const PART_OF_IT =
+  /^(?:(?:remove|delete|hide|take|drop) (?:the )?(?:\p{L}+ ){1,3}(?:from|out of|off)|the \p{L}+ (?:on|in)) (?:it|them)\b/iu
 /** "With white letters" after "a red announcement". */
 const WITH_TEXT = /^with (\p{L}+ (?:texts?|letters|words|writing|numbers))$/iu
 const TEXT_TOO = new RegExp(`^(?:make )?the (text|letters|words|writing) (?:in )?(${ANY_COLOUR})\\W*$`, 'i')

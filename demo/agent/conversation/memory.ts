@@ -43,7 +43,7 @@ export interface Choice {
 export interface Change {
   what: string
   at: number
-  /** The section that it changed, by its id, or added, by its type. */
+  /** The section that it changed or added, by its id. */
   section: string
 }
 

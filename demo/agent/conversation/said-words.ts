@@ -104,6 +104,9 @@ export async function* withQuotedWords(message: string, earlier: string): Asking
     return `Let the banner say “${written}”`
   const placed = withPlacedWords(message)
   if (placed) return placed
+  // "Tea first then coffee" has no heading in mind that speaks of coffee.
+  const [, first = '', next = ''] = ONE_THEN_OTHER.exec(message) ?? []
+  if (first && !partIn(first) && !partIn(next)) return message
   const set = SETS_TEXT.exec(message)
   const [, part = '', text] =
     (isWording(set?.[2]) ? set : LETS_SAY.map((pattern) => pattern.exec(message)).find(Boolean)) ?? []
@@ -112,6 +115,9 @@ export async function* withQuotedWords(message: string, earlier: string): Asking
   if (text && place?.kind === 'part' && wishesIn(LIGHT_WISHES, worded)) return worded
   return yield* asTheAppSays(message, earlier, false)
 }
+
+const ONE_THEN_OTHER =
+  /^\W*(?:put |show )?(?:the )?([\p{L} ]{3,20}) first,? (?:and )?then (?:the )?([\p{L} ]{3,20})\W*$/iu
 
 const isWording = (text = '') =>
   /^\p{Lu}\S* \S/u.test(text) || (/\S \S+ \S/.test(text) && readSentence(text).places.length === 0)

@@ -6,12 +6,17 @@ import { homeSections } from '../wishes/design'
 import { PLACES } from '../wishes/section-names'
 import { barCalled } from '../wishes/seen-bars'
 import { type Asking, look } from './app-words'
+import { ASKS } from './placed-words'
 
 /** "The blue bar" and "the slow mornings picture" are called by what the phone shows. Wishes know them by other names. */
 export async function* withSeenParts(message: string): Asking<string> {
   if (/["“”]/.test(message)) return message
-  const bar = yield* withBarOfColour(message)
-  return bar ?? (yield* withPictureOfBanner(message)) ?? message
+  return (
+    (yield* withBarOfColour(message)) ??
+    (yield* withWordsOfBanner(message)) ??
+    (yield* withPictureOfBanner(message)) ??
+    message
+  )
 }
 
 async function* withBarOfColour(message: string): Asking<string | undefined> {
@@ -27,17 +32,35 @@ async function* withBarOfColour(message: string): Asking<string | undefined> {
 const BAR =
   /\b(?:the|that|this|my|our) ((?:\p{L}+ ){1,3}?)(?:(?:text|news) )?(?:bar|strip|stripe|band|ribbon|line)\b(?! (?:with|of|about|that|where)\b)(?: (?:at|on) (?:the )?(?:very )?(?:top|bottom)| up there| down there| below)?/iu
 
-/** The words on a picture of the banner are drawn, and no setting holds them. */
+/** "Change slow mornings to cosy evenings": the words on a picture of the banner are drawn, and no setting holds them. */
+async function* withWordsOfBanner(message: string): Asking<string | undefined> {
+  const [, old = '', next = ''] = OTHER_WORDS.exec(message) ?? []
+  const stems = stemsIn(old)
+  if (stems.length === 0) return undefined
+  const isDrawn = (yield* picturesOfBanner()).some(({ title, line }) =>
+    [title, line].some((text) => stemsIn(text).join() === stems.join()),
+  )
+  return isDrawn ? `Draw “${next}” on the banner in place of “${old}”` : undefined
+}
+const OTHER_WORDS = new RegExp(
+  `^\\W*${ASKS}(?:change|replace|swap|rename) (?:the (?:text|words?|title|headline) )?([^,.;]{3,50}?) (?:to|with|into) ([^,.;]{3,50}?)(?: please| instead)*\\W*$`,
+  'i',
+)
+
+/** What stands on the pictures of the banner, from the first to the last. */
+async function* picturesOfBanner(): Asking<ReturnType<typeof drawnOn>[]> {
+  const { design } = yield* look('get_app_design')
+  const banner = homeSections(recordOr(design)).find(({ type }) => type === 'BannerCarousel')
+  if (!banner) return []
+  const { block } = yield* look('get_block', { blockId: banner.id })
+  return recordsIn(recordOr(recordOr(block).data).images).map(({ src }) => drawnOn(textOr(src)))
+}
+
 async function* withPictureOfBanner(message: string): Asking<string | undefined> {
   const [said = '', words = '', shown = ''] = PICTURE.exec(message) ?? []
   const stems = stemsIn(words || shown)
   if (stems.length < (words ? 2 : 1)) return undefined
-  const { design } = yield* look('get_app_design')
-  const banner = homeSections(recordOr(design)).find(({ type }) => type === 'BannerCarousel')
-  if (!banner) return undefined
-  const { block } = yield* look('get_block', { blockId: banner.id })
-  const at = recordsIn(recordOr(recordOr(block).data).images).findIndex(({ src }) => {
-    const { title, line, products } = drawnOn(textOr(src))
+  const at = (yield* picturesOfBanner()).findIndex(({ title, line, products }) => {
     const texts = words ? [title, line] : [title, line, products.join(' ')]
     return texts.some((text) => stems.every((stem) => stemsIn(text).includes(stem)))
   })

@@ -14,6 +14,11 @@ const ASIDES: readonly (readonly [like: RegExp, meant: string])[] = [
     /(?<=\S \S.*),? (?:because |since |as )?it'?s (?:nearly |almost |soon |so |getting )*(?:christmas|easter|diwali|halloween|winter|spring|summer|autumn|cold|hot|warm|raining)(?: soon| time| outside| now| here| out)*[\s.!]*$/i,
     '',
   ],
+  // "Remove search from the menu we have it on top already" says only why.
+  [
+    /(?<=^\W*(?:remove|hide|delete|take)\b.*),? (?:because |since |as |cause )?(?:we|i|it)(?:'s| is|'ve| have| got)(?: got)? [^,.;]*\balready\W*$/i,
+    '',
+  ],
   // "Smaller n in the middle". What stands in quotes or after a colon stays as it is.
   [/(?<=^[^:"“]*\S )n(?= \S[^"“]*$)/i, 'and'],
   // "I'm done. Publish!" says only when.

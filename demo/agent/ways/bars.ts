@@ -582,6 +582,27 @@ export const barWays: Ways = {
       options: ['Rename a tab', 'Add a row of icons that lead through my app'],
     },
   },
+  'Remove the heart at the top': `
+    remove the heart icon at the top
+    remove the heart at the top
+    hide the heart in the top bar
+    the heart next to the cart can go
+    no heart in the header please
+    take away the heart up there
+    get rid of the heart in the corner at the top
+    i don't need the heart beside the cart
+    remove the wishlist icon from the header
+    hide the wishlist icon at the top
+    delete the little heart at the top right
+  `,
+  'Remove the cart at the top': `
+    remove the cart icon at the top
+    hide the cart in the header
+    no cart icon in the top bar
+    take the bag away at the top right
+    the cart at the top can go, it is at the bottom too
+    remove the shopping bag from the top bar
+  `,
   'Is the cart at the top?': {
     ways: `
       i don't see the cart icon

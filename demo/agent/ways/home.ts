@@ -1246,6 +1246,19 @@ export const homeWays: Ways = {
     take cushions out of the categories
     remove ceramics from the home page
   `,
+  'Make the categories square': `
+    can the circles be squares
+    squares instead of circles
+    make the circles square
+    square pictures for the categories
+    i don't like the round categories, make them square
+    the round pictures should be square
+    the category pictures should be squares
+    no circles, squares please
+    can the round things be square
+    turn the circles into squares
+    categories in squares
+  `,
   'Make the categories round': `
     can the categories be with round pictures
     circles for the categories
@@ -2763,6 +2776,15 @@ export const homeWays: Ways = {
       i want another font on the banner
       i can't read the text on the banner
       make the headline on the banner white
+      make the text on the banner white
+      banner is nice but text is hard to read
+      the text on the picture is hard to read
+      the writing on the banner is hard to read
+      nobody can read the writing on the banner
+      the words on the big picture are hard to see
+      the letters on the banner are too thin
+      i can't read what stands on the top picture
+      the banner text is hard to read
       the words in the banner should be bold
     `,
     reply: {

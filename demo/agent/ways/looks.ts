@@ -281,13 +281,11 @@ export const lookWays: Ways = {
     the text is so small on my phone
     bigger writing
     too small for my eyes
-    banner is nice but text is hard to read
     make it simple for old people
     make it easy for seniors
     for people with bad eyes
     our customers are older ladies
     can everything be bigger
-    the text on the picture is hard to read
     the letters on the buttons are hard to see
     i can't read the buttons
     my dad can't read this

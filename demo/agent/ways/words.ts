@@ -350,6 +350,20 @@ export const wordWays: Ways = {
     can the banner say something else
     update the text on the first picture
   `,
+  'Hide the icon of the announcement': `
+    remove the little leaf
+    remove the leaf
+    hide the leaf in the green bar
+    remove the icon in the announcement
+    the announcement without the icon
+    take away the symbol in the bar at the top
+    no icon beside the free delivery text
+    i don't like the little leaf in the bar
+    the leaf next to free delivery can go
+    remove the little megaphone
+    hide the truck beside the free shipping text
+    take the small picture out of the announcement
+  `,
   'Let the announcement say something else': `
     change the text on top
     change the text at the top

@@ -1,6 +1,6 @@
 import { classifyRedesign } from '../../../src/main/assistant/gates/redesign-request'
 import { stemsIn } from '../hearing'
-import { designOf, homeSections } from './design'
+import { dataOf, designOf, homeSections, sectionOf } from './design'
 import { asShown } from './named-days'
 import { firstCalled, isSame, piecesOf } from './section-names'
 import type { Asked, Fulfilment, Wish } from './wish'
@@ -26,6 +26,17 @@ export const announcementWishes: Wish[] = [
     async *fulfil(asked) {
       const [before, after, quoted, written = ''] = asked.said
       return yield* letSay(asked, asShown(quoted || written), (before || after || '').toLowerCase())
+    },
+  },
+  {
+    like: ['Hide the icon of the announcement'],
+    hears: ['hide|remove', 'icon (?:of|on|in) the announcement'],
+    async *fulfil(asked) {
+      const bar = yield* sectionOf(asked, 'AnnouncementBar')
+      if (!bar || !(yield* dataOf(asked, bar.id)).icon)
+        return { text: 'No announcement on your home page has an icon.' }
+      yield* asked.use('update_block', { blockId: bar.id, data: { icon: '' } })
+      return { text: 'The announcement has only its words now.', updated: 'Announcement without icon' }
     },
   },
   {

@@ -53,6 +53,14 @@ export const artworkWishes: Wish[] = [
     fulfil: letBannerSay,
   },
   {
+    like: ['Draw “Cosy evenings” on the banner in place of “Slow mornings”'],
+    hears: [/^draw “([^“”]+)” on the banner in place of “([^“”]+)”$/i],
+    answer: (next, old = '') => ({
+      text: `“${capital(old)}” is part of the banner’s picture. Shall I draw a new one that says “${capital(next)}”?`,
+      yes: `Let the banner say “${capital(next)}”`,
+    }),
+  },
+  {
     like: ['Draw the poster “Back on Monday” in green'],
     hears: [new RegExp(`\\bdraw the poster ["“]([^"”]{2,60})["”] in (?:(?:dark|light) )?${ANY_COLOUR}`, 'i')],
     fulfil: drawAgain,

@@ -463,6 +463,30 @@ export const colourWishes: Wish[] = [
     },
   },
   {
+    like: ['Make the announcement lighter', 'A darker countdown'],
+    hears: ['(dark)er|lighter', `(${Object.keys(COLOURED).join('|')})`],
+    beside: 'bar|section|background|colou?r|much|slightly|touch|shade',
+    async *fulfil(asked) {
+      const [isDarker, name = ''] = asked.said
+      const { types, isLarge } = own(COLOURED, name.toLowerCase()) ?? COLOURED.announcement
+      const design = yield* designOf(asked)
+      const section = homeSections(design).find(({ type }) => types.includes(type))
+      if (!section) return { text: `Your home page has no ${name.toLowerCase()}.` }
+      const { backgroundColor } = yield* dataOf(asked, section.id)
+      const { background, primary } = recordOr(design.colors)
+      const now = textOr(backgroundColor) || textOr(isLarge ? background : primary) || '#3451b2'
+      const next = mixHex(now, isDarker ? '#000000' : '#ffffff', 0.25)
+      yield* asked.use('update_block', {
+        blockId: section.id,
+        data: { backgroundColor: next, textColor: inkOn(next) },
+      })
+      return {
+        text: `The ${name.toLowerCase()} ${name.endsWith('s') ? 'are' : 'is'} ${isDarker ? 'darker' : 'lighter'} now.`,
+        updated: `Colour of the ${name.toLowerCase()}`,
+      }
+    },
+  },
+  {
     like: ['Make the text on the announcement white', 'Black letters on the countdown'],
     hears: [
       ANY_COLOUR_SAID,

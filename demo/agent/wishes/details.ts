@@ -209,6 +209,11 @@ export const detailWishes: Wish[] = [
     },
   },
   {
+    like: ['Remove the heart at the top', 'Hide the cart icon in the header'],
+    hears: ['hide|remove|delete', '(heart|wishlist|cart)(?: icon)?', 'at the top|header|top bar'],
+    fulfil: takeOutOfHeader,
+  },
+  {
     like: ['Put a photo of linen behind my home page'],
     hears: [/\bphoto of (?:an? |the |some )?([\p{L}-]+(?: [\p{L}-]+)?) behind\b/iu, 'home(?: page)?'],
     beside: 'free|quiet',
@@ -230,6 +235,16 @@ function iconInHeader(icon: string, target: string, next: readonly string[]): Wi
     updated: `${target} in the header`,
     next,
   }
+}
+
+async function* takeOutOfHeader(asked: Asked): Fulfilment {
+  const name = (asked.said[0] ?? '').toLowerCase()
+  const icon = name === 'cart' ? name : 'wishlist'
+  const shown = recordsIn(recordOr(recordOr((yield* designOf(asked)).home).header).rightIcons)
+  const rightIcons = shown.filter((one) => one.icon !== icon)
+  if (rightIcons.length === shown.length) return { text: `The bar at the top of your home page has no ${name}.` }
+  yield* asked.use('update_screen', { screen: 'home', settings: { header: { rightIcons } } })
+  return { text: `The ${name} is gone from the bar at the top.`, updated: `No ${name} at the top` }
 }
 
 /** The bar at the top has room for this much, in points. */

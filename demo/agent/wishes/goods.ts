@@ -183,7 +183,7 @@ async function* placeFor(asked: Asked, all: readonly Section[]) {
   return FIRST.test(asked.ownWords) ? topOf(all) : 2
 }
 
-const BEFORE_OTHERS = /\b(?:before|above|over|ahead of)\b/i
+const BEFORE_OTHERS = /\b(?:before|above|over|ahead of|then)\b/i
 
 /** "Put candles before the rugs": the home page shows the categories in the order that it is given. */
 async function* putBefore(

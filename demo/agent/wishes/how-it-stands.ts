@@ -161,7 +161,7 @@ export const howItStandsWishes: Wish[] = [
       if (asked.changes.length === 0) return NOTHING_YET
       const section = asked.changes.findLast((change) => change.section)?.section
       const shown = homeSections(yield* designOf(asked)).filter(({ visible }) => visible)
-      const put = section && shown.findLast(({ id, type }) => id === section || type === section)
+      const put = section && shown.find(({ id }) => id === section)
       return put
         ? { text: `It stands ${placeOf(put, shown)}` }
         : { text: 'The green line under my reply names what I changed, and the phone shows it.', options: ['Undo it'] }
@@ -228,6 +228,7 @@ function isOff(part: string, { home }: JsonRecord): boolean {
 
 function placeOf(section: Section, shown: readonly Section[]): string {
   const at = shown.indexOf(section)
+  if (at === 0) return 'at the top of your home page.'
   const above = textOr(shown[at - 1]?.title)
   return at < NEAR_TOP
     ? 'near the top of your home page.'

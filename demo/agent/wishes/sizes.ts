@@ -1,4 +1,4 @@
-import { type JsonRecord, own, recordOr } from '#shared/records'
+import { type JsonRecord, numberOr, own, recordOr } from '#shared/records'
 import { capital, dataOf, designOf, sectionOf } from './design'
 import { sectionNamed } from './section-names'
 import type { Asked, Fulfilment, Wish } from './wish'
@@ -26,7 +26,7 @@ const SECTIONS: readonly Sized[] = [
     said: 'categor(?:y|ies)(?: pictures)?',
     name: 'categories',
     type: 'CategoryGrid',
-    sizes: { iconSize: { usual: 68, least: 44, most: 84 }, titleFontSize: { usual: 12, least: 10, most: 15 } },
+    sizes: { titleFontSize: { usual: 12, least: 10, most: 15 } },
   },
   {
     said: 'announcement(?: bar| text)?',
@@ -199,7 +199,7 @@ async function* resizeSection(asked: Asked, { name, type, sizes }: Sized): Fulfi
   if (!section && name === 'announcement' && (yield* sectionOf(asked, 'MarqueeText')))
     return { text: 'Words that run by always keep their size.', options: ['Another colour for the announcement'] }
   if (!section) return { text: `Your home page has no ${name}.` }
-  const data = steppedIn(yield* dataOf(asked, section.id), sizes, isSmaller)
+  const data = resized(yield* dataOf(asked, section.id), type, sizes, isSmaller)
   const are = name.endsWith('s') ? 'are' : 'is'
   if (!data) {
     return { text: `Your ${name} ${are} as ${isSmaller ? 'small' : 'large'} as can be.` }
@@ -218,11 +218,36 @@ async function* resizeNamed(asked: Asked): Fulfilment {
       options: isSmaller ? ['Smaller product pictures', 'Smaller text'] : ['Bigger product pictures', 'Bigger text'],
     }
   }
-  const data = steppedIn(yield* dataOf(asked, section.id), sizes, Boolean(isSmaller))
+  const data = resized(yield* dataOf(asked, section.id), section.type, sizes, Boolean(isSmaller))
   if (!data) return { text: `${capital(called)} is as ${isSmaller ? 'small' : 'large'} as can be.` }
   yield* asked.use('update_block', { blockId: section.id, data })
   return { text: `${capital(called)} is ${isSmaller ? 'smaller' : 'larger'} now.`, updated: `Size of ${called}` }
 }
+
+function resized(now: JsonRecord, type: string, sizes: Sized['sizes'], isSmaller: boolean): JsonRecord | undefined {
+  const data = steppedIn(now, sizes, isSmaller)
+  if (type !== 'CategoryGrid') return data
+  const pictures = resizedPictures(now, isSmaller)
+  return pictures && { ...data, ...pictures }
+}
+
+/** Pictures of categories without a size of their own fill their column: larger ones need fewer columns. */
+function resizedPictures(now: JsonRecord, isSmaller: boolean): JsonRecord | undefined {
+  const isRow = now.displayMode === 'carousel'
+  const columns = Math.min(numberOr(now.columns, 4), now.size === 'large' ? 3 : 4)
+  const gap = numberOr(now.horizontalGap, 12)
+  const full = isRow
+    ? ROW_PICTURES[now.size === 'large' ? 'large' : 'normal']
+    : Math.floor((PAGE_WIDTH - gap * (columns - 1)) / columns)
+  const most = isRow ? LARGEST_PICTURE : Math.min(full, LARGEST_PICTURE)
+  const iconSize = stepped(now.iconSize, { usual: full, least: 44, most }, isSmaller)
+  if (iconSize !== undefined) return { iconSize }
+  return isSmaller || isRow || columns <= 2 ? undefined : { columns: columns - 1, iconSize: null }
+}
+/** In points: between the edges of a usual phone, and what the app takes. */
+const PAGE_WIDTH = 358
+const ROW_PICTURES = { normal: 76, large: 104 }
+const LARGEST_PICTURE = 120
 
 function steppedIn(
   now: JsonRecord,
