@@ -35,6 +35,8 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
     'banner|banners|hero|hero image|slider|big picture|top picture|main picture|first picture|big photo|top photo|big image|top image|main image|main banner|home banner|home picture|home photo|home image|home page picture|home page photo|picture on the home page|big picture at the top|picture on top|photo on top|image on top|pictures on top|pictures at the top|photos at the top|picture at the top|front picture|photo at the top|cover picture|hero section|hero banner|carousel|slideshow|header image|header picture|header photo|pictures in the banner|pictures of the banner|photos in the banner|banner pictures',
   'offer banner': 'offer banner|drop banner|discount banner|banner that drops in|drop in banner',
   'pop-up': 'pop up|popup|pop-up|window that pops up|thing that pops up|pops up',
+  'new badges':
+    'new badge|new badges|new label|new labels|new sticker|new stickers|new tag|new tags|badge that says new|label that says new|sticker that says new|little new sign',
   'discount badges':
     'discount badge|badge|badges|sale badge|sale badges|sale sticker|sale stickers|percent badge|offer badge|sale sign|percent thing|percent sign|red percent|percentage on the pictures',
   countdown:
@@ -74,6 +76,7 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
   corners: 'corners|edges|corner|edge',
   'wishlist tab': 'wishlist tab|wishlist|wish list|favourites tab|favourites|favorites',
   'cart tab': 'cart tab|basket tab',
+  'account tab': 'account tab|profile tab|account thing|account icon|account button|profile icon|profile button',
   'festive header': 'festive header|festive band|christmas header|diwali header|festival header|decoration|decorations',
   'light trail': 'light trail|string lights|fairy lights|lights round the edge|glowing line',
   footer: 'footer|foot of the page|end of the page',

@@ -407,7 +407,8 @@ function namesAll(wish: string, message: string): boolean {
 const isHalfSaid = (wish: string, message: string) => /^\W*\p{L}+er\W*$/iu.test(message) && partsIn(wish).length > 0
 
 /** "A calm Christmas look with cut-out photos" asks for more than the photos. */
-const leavesOutFeast = (wish: string, message: string) => namesFeast(message) && !namesFeast(wish)
+const leavesOutFeast = (wish: string, message: string) =>
+  namesFeast(message) && !namesFeast(wish) && !/^(?:Let it snow|Confetti)\b/.test(wish)
 const namesFeast = (text: string) => readSentence(text).places.some(({ kind }) => kind === 'occasion')
 
 /** "Teleport the footer" is near to a wish for one, and still another. */

@@ -7,7 +7,7 @@ import { nearlySpelled } from './spelling'
 
 /** Who names a section has one of these before it. "The vase just arrived" speaks of none. */
 const BEFORE_NAME =
-  /(?:^\W*|[,.:;(?!]\s*|\b(?:the|my|our|and|or|with|to|of|from|than|over|above|below|under|before|after|behind|beside|between|hide|remove|delete|drop|move|put|show|make|give|let|take|keep|swap|switch|exchange|in|call|rename|change|replace|like|want|need|have|see|first|then|out|off|up|down|where(?:'s| is)|is|can|does|section|title|heading|headline|button|line|words?|text|says?)\s+)$/i
+  /(?:^\W*|[,.:;(?!]\s*|\b(?:the|my|our|and|or|with|to|of|from|than|over|above|below|under|before|after|behind|beside|between|hide|remove|delete|drop|move|turn|put|show|make|give|let|take|keep|swap|switch|exchange|in|call|rename|change|replace|like|want|need|have|see|first|then|out|off|up|down|where(?:'s| is)|is|can|does|section|title|heading|headline|button|line|words?|text|says?)\s+)$/i
 const AFTER_NAME =
   /^ (?:(?:section|row|part|thing|bit|block|list|strip|line|picture|banner|text|heading|headline|title)s?|stuff|shel(?:f|ves))\b/i
 /** Some speak of the words, and not of the section that has them. */

@@ -51,6 +51,11 @@ const REWORDINGS: readonly (readonly [like: RegExp, meant: string | ((...found: 
   ],
   // "The tab called Saved".
   [/\bthe tab (?:called|named|with the name) ["“]?(\p{L}+)["”]?/iu, 'the $1 tab'],
+  // "Delete the account thing at the bottom".
+  [
+    /^\W*(?:please |can you |could you )*(?:hide|remove|delete|lose|get rid of|take) (?:the |my )?(home|shop|search|cart|saved|account|profile|orders)(?: (?:thing|button|icon|symbol|bit|one))? (?:at|in|from|on|off) (?:the )?(?:very )?(?:bottom|menu|(?:bottom|tab) (?:bar|menu))(?: (?:away|off|out|please|pls))*\W*$/i,
+    'hide the $1 tab',
+  ],
   // "Change the name of the shop tab to Browse".
   [
     /^\W*(?:please |can you |could you |i want to )*change the name of (?:the |my )?(\p{L}+) tab (?:to|into) ["“]?([^"“”]{2,30}?)["”]?[\s.!?]*$/iu,

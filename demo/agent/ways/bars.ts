@@ -145,6 +145,15 @@ export const barWays: Ways = {
     take the glass away from the menu
     the menu is confusing
     a simple bar at the bottom
+    fix the menu to the bottom
+    the menu floats, can it be fixed
+    the bottom menu should be fixed, not floating
+    attach the menu to the edge
+    the bar at the bottom hovers, make it stick to the edge
+    the menu should touch the bottom
+    the bottom bar stuck to the edge
+    the bar should go from edge to edge
+    the bottom menu has a gap below it, close it
   `,
   'Glass header': `
     remove the background of the header
@@ -1628,8 +1637,8 @@ export const barWays: Ways = {
       the menu at the bottom takes space when scrolling, can it hide
     `,
     reply: {
-      text: 'On iPhones it can: press “Designer” at the top of the window, then “Options” and “Bottom bar”. On all phones a glass bar lets your products shine through.',
-      options: ['Glass tab bar', 'Make the tab bar smaller'],
+      text: 'A plain bar lies flat on the edge, and a glass one lets your products shine through. On iPhones it can also hide while people scroll: press “Designer” at the top of the window, then “Options” and “Bottom bar”.',
+      options: ['Plain tab bar', 'Glass tab bar', 'Make the tab bar smaller'],
     },
   },
   'Make the number on the cart {colour}': `

@@ -670,6 +670,8 @@ export const homeWays: Ways = {
     a row of vases below the {part}
     feature the morning mug
     more coffee on the home page please
+    add a section with our best selling coffees
+    a row with our best selling candles
     more candles on the first page
     i'd love it if the first thing people saw was our cushions
     add a section called {text}

@@ -1146,6 +1146,12 @@ export const lookWays: Ways = {
     falling snow would be nice
     i want snow but only a little
     a few snowflakes
+    some snow for {occasion}
+    a bit of snow for {occasion}
+    snow for {occasion}
+    it should snow for {occasion}
+    snowflakes for {occasion} please
+    let it snow for {occasion}
   `,
   'Confetti on the banner': `
     confetti

@@ -667,6 +667,20 @@ export const productWays: Ways = {
     cross out the old price
     it should be clear that it was more expensive
   `,
+  'Make the new badges {colour}': `
+    new badge in {colour}
+    make the new labels on the products {colour}
+    the new sticker on the pictures should be {colour}
+    can the label that says new be {colour}
+    {colour} new badges please
+  `,
+  'Hide the new badges': `
+    the new badge can go
+    take the new labels off the products
+    no new badges on the pictures
+    remove the sticker that says new
+    hide the new labels
+  `,
   'Make the discount badges {colour}': `
     sale sticker should be {colour}
     the sale badge in {colour}
@@ -780,7 +794,7 @@ export const productWays: Ways = {
       can i put a star on new products
     `,
     reply: {
-      text: 'The cards have one badge of their own: what is reduced, in percent. Which products are new I can show in a row on the home page.',
+      text: 'The cards mark by themselves what is new, reduced or sold out. They have no other labels, but a row on the home page can show what is new.',
       options: ['Show discounts in percent', 'Show my newest products in a row to swipe'],
     },
   },
@@ -1201,6 +1215,18 @@ export const productWays: Ways = {
     show products as a list
     can the products be in a list
     one product below the other in a list
+  `,
+  'Turn the row of products into a grid': `
+    show products two next to each other instead of sliding
+    two products side by side, no swiping
+    i don't want to swipe to see the products
+    the products should not slide sideways
+    not a row to swipe, a grid please
+    turn the row of products into a grid
+    show the new products in a grid instead of a slider
+    no sliding products, put them below each other two by two
+    the products slide, i want them in a grid
+    i want them two by two, not sliding
   `,
   'Two products in a row': `
     the products next to each other

@@ -70,6 +70,7 @@ export const cardWishes: Wish[] = [
     says: (count) =>
       `In grids and on the category pages your products stand ${count.toLowerCase()} in a row. Rows to swipe stay as they are.`,
     updated: 'Products in a row',
+    next: ['Turn the row of products into a grid'],
   },
   {
     like: [
@@ -137,6 +138,24 @@ export const cardWishes: Wish[] = [
     says: 'Products on sale say how much people save.',
     updated: 'Discounts as an amount',
     next: ['Show discounts in percent'],
+  },
+  {
+    like: ['Make the new badges red', 'Red labels on what is new'],
+    hears: [COLOUR, 'new badges?|labels? on what is new'],
+    beside: `colou?r|${CARDS}`,
+    call: 'set_card_look',
+    with: (colour) => ({ patch: { badges: { offer: { background: hexOf(colour), color: inkOn(hexOf(colour)) } } } }),
+    says: (colour) => `The badge of what is new or on offer is ${inWords(colour)} now.`,
+    updated: 'New badges',
+  },
+  {
+    like: ['Hide the new badges', 'Show the new badges again'],
+    hears: ['(hide|remove|show|bring)', 'new badges?'],
+    beside: `back|${CARDS}`,
+    call: 'set_card_look',
+    with: (verb) => ({ patch: { badges: { offer: { show: isShown(verb) } } } }),
+    says: (verb) => `Products that are new or on offer ${isShown(verb) ? 'have their badge' : 'have no badge now'}.`,
+    updated: 'New badges',
   },
   {
     like: [

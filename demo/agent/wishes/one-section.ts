@@ -2,7 +2,7 @@ import { listOr, numberOr, own, recordOr, textOr } from '#shared/records'
 import { themeMode } from '../../../src/main/assistant/looks/rules/colors'
 import { mixHex } from '../../../src/main/assistant/looks/writer'
 import { ANY_COLOUR_SAID, hexOf, inkOn, inWords, PAPERS, seenOn } from './colour-names'
-import { capital, dataOf, designOf } from './design'
+import { capital, dataOf, designOf, type Section } from './design'
 import { inShort, type Named, SECTION, sectionNamed } from './section-names'
 import type { Asked, Fulfilment, Wish } from './wish'
 
@@ -131,6 +131,12 @@ export const oneSectionWishes: Wish[] = [
     },
   },
   {
+    like: ['Turn the row of products into a grid', 'Show the “Just arrived” section as a grid'],
+    hears: [SECTION, '(?:in |into |as )?a grid'],
+    beside: 'show|turn|change|row of',
+    fulfil: inGrid,
+  },
+  {
     like: ['Show more categories'],
     hears: ['more categories'],
     beside: 'show|home|page',
@@ -171,6 +177,25 @@ async function* setRows(asked: Asked, blockId: string, called: string, limit: nu
     unchanged: `${capital(called)} ${shows} already.`,
     updated: `Products in ${called}`,
   }
+}
+
+/** A row to swipe and a grid are sections of two kinds. The grid takes the row's place, its heading and its products. */
+async function* inGrid(asked: Asked): Fulfilment {
+  const isRow = ({ type, visible }: Section) => visible && type === 'ProductCarousel'
+  const { section, called } = yield* sectionNamed(asked, asked.said[0] ?? '', isRow)
+  const name = section.title ? `“${inShort(section.title)}”` : called
+  if (section.type === 'CategoryGrid') return { text: '', comesTo: 'Three categories in a row' }
+  if (section.type === 'ProductGrid') return { text: `${capital(name)} shows its products in a grid already.` }
+  if (!isRow(section))
+    return {
+      text: `${capital(name)} stays as it is: only a row with products of all categories can become a grid.`,
+      options: ['Show all my products in a grid'],
+    }
+  const { title, productIds, limit } = yield* dataOf(asked, section.id)
+  const data = { title, productIds, columns: 2, rows: Math.ceil(numberOr(limit, USUAL_LIMIT) / 2) }
+  yield* asked.use('add_block', { type: 'ProductGrid', afterBlockId: section.id, data })
+  yield* asked.use('remove_block', { blockId: section.id })
+  return { text: `${capital(name)} shows its products in a grid now, two in a row.`, updated: `${name} in a grid` }
 }
 
 /** Some set their words themselves; of the others the heading moves. */

@@ -337,7 +337,8 @@ async function* reword({ use }: Asked, old: string, next: string) {
 
 /** By what is written on it, by what it is, or by its place: "the last tab". */
 function tabCalled(tabs: ReturnType<typeof bottomTabs>, said: string) {
-  const name = said.toLowerCase()
+  // Where shoppers see their profile is the account of some apps.
+  const name = said.toLowerCase().replace(/^profile$/, 'account')
   const shown = tabs.filter(({ visible }) => visible)
   return (
     tabs.find(({ id, label }) => [id, label].some((text) => text.toLowerCase() === name)) ??
