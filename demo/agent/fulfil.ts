@@ -97,7 +97,7 @@ export async function* fulfilAll(wishes: Heard[], talk: Talk): Fulfilment {
     try {
       const reply = yield* fulfil(wish, askedIn(talk, said))
       const saves = talk.saves.slice(from)
-      replies.push(reply.updated && saves.length > 0 && !saves.includes(true) ? alreadySo(reply, talk) : reply)
+      replies.push(reply.updated && saves.length > 0 && !saves.includes(true) ? alreadySo(reply) : reply)
     } catch (error) {
       // What was done before it is told all the same.
       if (!(error instanceof NotDone)) throw error
@@ -117,18 +117,19 @@ const ofTheRest = (reply: Reply, { words }: Talk): Reply =>
     : reply
 const FAILED = 'That did not work.'
 
-/** What was so before must not be told as a change. */
-const alreadySo = ({ options, unchanged }: Reply, { words }: Talk): Reply => ({
+/** What was so before must not be told as a change. It is named, as the merchant may have meant something else. */
+const alreadySo = ({ options, text, unchanged }: Reply): Reply => ({
   text:
     unchanged ??
-    (GOES_FURTHER.test(words)
+    (GOES_FURTHER.test(text)
       ? 'That is as far as it goes, so nothing was changed.'
-      : 'Your app is like that already, so nothing was changed.'),
+      : `${text.replace(/ (?:now|again)(?=[.,:])/g, '')} That was so before, and nothing was changed.`),
   isSo: true,
   options,
 })
 
-const GOES_FURTHER = /\b(?:bigg|small|larg|tall|slimm|round|dark|light|bold|thinn)er\b/i
+const GOES_FURTHER =
+  /\b(?:more|less|fewer|(?:bigg|small|larg|tall|short|slimm|flatt|wid|narrow|round|soft|dark|light|bold|thinn?|thick|calm)er)\b/i
 
 async function* fulfil(wish: Wish, asked: Asked): Fulfilment {
   const told = <Value>(value: Told<Value>) => toldWith(value, asked.said)

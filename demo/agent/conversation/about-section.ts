@@ -25,13 +25,9 @@ export function aboutSection(message: string, { words, section, other, wrote }: 
   if (name && next && isHeard(below)) return /^(?:Move|Put) /.test(words) ? undefined : below
   if (!name || named === message) return undefined
   if (isHeard(named)) return named
-  // "Move it below the coffee beans": they can only be another section.
-  const beside = named.replace(BESIDE_ONE, '$1 the “$2” section')
-  return beside !== named &&
-    !partIn(named.replace(BESIDE_ONE, '')?.replace(/[“"].*?[”"] section/, '')) &&
-    isHeard(beside)
-    ? beside
-    : undefined
+  // "Move it below the big picture" names the banner, and "below the coffee beans" can only be another section.
+  const beside = named.replace(BESIDE_ONE, (_, moved, other) => `${moved} the ${partIn(other) ?? `“${other}” section`}`)
+  return beside !== named && isHeard(beside) ? beside : undefined
 }
 
 /** After two were added. */

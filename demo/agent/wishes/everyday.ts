@@ -74,7 +74,7 @@ export const everydayWishes: Wish[] = [
   {
     like: ['Do the others have it too?'],
     hears: ['^do the others have it'],
-    answer: { text: 'Yes, the cards of all your products look alike, so the others have it already.' },
+    answer: { text: 'What I change on the product cards holds for all of them.' },
   },
   {
     isSmallTalk: true,

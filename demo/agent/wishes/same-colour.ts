@@ -12,7 +12,7 @@ const BEFORE_PART = 'make|change|put|give|colou?r|paint|can|could|you|we|please|
 
 const IN_MAIN_COLOUR = /^(?:buttons?|links?|app)$/
 const HAVE_IT: Reply = {
-  text: 'They do already: all buttons and links have the main colour of your app.',
+  text: 'Buttons and links share the main colour of your app.',
   options: ['Another colour for the buttons'],
 }
 

@@ -50,7 +50,7 @@ export const sectionPlaceWishes: Wish[] = [
     hears: [SECTION, 'to the (?:top|start)|at the (?:top|start)|first'],
     beside: MOVED,
     async *fulfil(asked) {
-      const named = yield* sectionNamed(asked, asked.said[0] ?? '')
+      const named = yield* sectionSeen(asked, asked.said[0] ?? '')
       const isNews = /^(?:AnnouncementBar|MarqueeText)$/.test(named.section.type)
       return yield* moveTo(asked, named, isNews ? 0 : topOf(named.all), {
         text: `Your home page begins with ${named.called} now.`,
@@ -67,7 +67,7 @@ export const sectionPlaceWishes: Wish[] = [
     hears: [SECTION, '(?:to|at|on) the (?:very )?(?:end|bottom)|last'],
     beside: `show|right|${MOVED}`,
     async *fulfil(asked) {
-      const named = yield* sectionNamed(asked, asked.said[0] ?? '')
+      const named = yield* sectionSeen(asked, asked.said[0] ?? '')
       return yield* moveTo(asked, named, named.all.length - 1, {
         text: `Your home page ends with ${named.called} now.`,
         updated: `${capital(named.called.replace(/^the /, ''))} last`,
@@ -80,7 +80,7 @@ export const sectionPlaceWishes: Wish[] = [
     beside: MOVED,
     async *fulfil(asked) {
       const [said = '', place = ''] = asked.said
-      const named = yield* sectionNamed(asked, said)
+      const named = yield* sectionSeen(asked, said)
       const shown = named.all.filter(({ visible }) => visible)
       const goal = shown[['second', 'third', 'fourth'].indexOf(place.toLowerCase()) + 1] ?? named.section
       return yield* moveTo(asked, named, named.all.indexOf(goal), {
@@ -197,7 +197,8 @@ async function* showOrHide(asked: Asked, visible: boolean): Fulfilment {
   const { section, called, all } = named
   if (!visible && isLine(asked, section)) return yield* removeLine(asked, section)
   if (section.visible === visible) {
-    if (!visible) return { text: 'That is hidden already.', isSo: true, options: [`Show ${offered(named)} again`] }
+    const isHidden = `${capital(called)} ${named.isMany ? 'are' : 'is'} hidden already.`
+    if (!visible) return { text: isHidden, isSo: true, options: [`Show ${offered(named)} again`] }
     const shown = all.filter((one) => one.visible)
     return {
       text: `Your home page shows ${called} already, at place ${shown.indexOf(section) + 1} of ${shown.length} from the top.`,
@@ -232,6 +233,14 @@ async function* remove(asked: Asked): Fulfilment {
   }
 }
 
+/** Nobody would see where a hidden section has gone. */
+async function* sectionSeen(asked: Asked, said: string) {
+  const named = yield* sectionNamed(asked, said)
+  if (named.section.visible) return named
+  const text = `${capital(named.called)} ${named.isMany ? 'are' : 'is'} hidden. Shall I show ${named.isMany ? 'them' : 'it'} again?`
+  throw new NotDone({ text, yes: `Show ${offered(named)} again` })
+}
+
 async function* moveTo(
   asked: Asked,
   { section, all }: Named,
@@ -245,7 +254,7 @@ async function* moveTo(
 
 /** Past the next section that shoppers see. */
 async function* moveByOne(asked: Asked, direction: 'up' | 'down'): Fulfilment {
-  const named = yield* sectionNamed(asked, asked.said[0] ?? '')
+  const named = yield* sectionSeen(asked, asked.said[0] ?? '')
   const { section, called, all } = named
   const shown = all.filter(({ visible }) => visible)
   const next = shown[shown.indexOf(section) + (direction === 'up' ? -1 : 1)]
@@ -264,7 +273,7 @@ async function* moveByOne(asked: Asked, direction: 'up' | 'down'): Fulfilment {
 /** Right above the other section, or one further. */
 async function* moveBeside(asked: Asked, further: 0 | 1): Fulfilment {
   const [said = '', besideSaid = ''] = asked.said
-  const named = yield* sectionNamed(asked, said)
+  const named = yield* sectionSeen(asked, said)
   const beside = yield* sectionNamed(asked, besideSaid)
   const [from, at] = [named, beside].map(({ section }) => named.all.findIndex(({ id }) => id === section.id)) as [
     number,
@@ -272,10 +281,9 @@ async function* moveBeside(asked: Asked, further: 0 | 1): Fulfilment {
   ]
   // What is taken out further up lets the others move up by one.
   const toPosition = at + further - (from < at ? 1 : 0)
-  if (from === toPosition)
-    return { text: `That is where ${named.isMany ? 'they stand' : 'it stands'} already.`, isSo: true }
-  yield* asked.use('move_block', { blockId: named.section.id, toPosition })
   const where = `right ${further === 1 ? 'below' : 'above'} ${beside.called}`
+  if (from === toPosition) return { text: `${capital(named.called)} ${stand(named)} ${where} already.`, isSo: true }
+  yield* asked.use('move_block', { blockId: named.section.id, toPosition })
   return {
     text: `${capital(named.called)} ${stand(named)} ${where} now.`,
     updated: `${capital(named.called.replace(/^the /, ''))} ${where}`,

@@ -231,7 +231,7 @@ export const sectionsOfProducts: Wish[] = [
           // Who wants a row that is there learns where it stands.
           return title
             ? { text: '', comesTo: `Show the “${title}” section again` }
-            : { text: 'That is how it looks already.', options: NEXT }
+            : { text: `${told(says)} That was so before, and nothing was changed.`, options: NEXT }
         }
         return { text: saysWhere ? `${told(says)} ${yield* whereIs(asked, type)}` : told(says), updated }
       },
@@ -325,7 +325,7 @@ const FIRST_SECTIONS = [
 ] as const
 
 async function* buildHome(asked: Asked): Fulfilment {
-  const there = homeSections(yield* designOf(asked)).map(({ type }) => type)
+  const there = homeSections(yield* designOf(asked)).flatMap(({ type, visible }) => (visible ? type : []))
   const missing = FIRST_SECTIONS.filter(([type]) => !there.includes(type))
   for (const [type, data] of missing) yield* asked.use('add_block', { type, data })
   return missing.length > 0
