@@ -67,7 +67,7 @@ const FREE_FROM = new RegExp(
 const FREE_NOW = /\bfree (?:delivery|shipping) (?:from|over|above|on orders over) [^\s"·|,.]+/i
 /** "75 not 60", "from 60 to 75". */
 const OTHER_NUMBER =
-  /(?<next>\d+)\S*(?: [a-z]+){0,5},? (?:and )?(?:not|instead of|rather than) \D{0,3}(?<old>\d+)|\bfrom \D{0,3}(?<from>\d+)\S* to \D{0,3}(?<to>\d+)/i
+  /(?<next>\d+)\S*(?: [a-z]+){0,5},? (?:and )?(?:not|instead of|rather than) \D{0,3}(?<old>\d+)|\bfrom \D{0,3}(?<from>\d+)\S* (?:to|but (?:it'?s|it is)) \D{0,3}(?<to>\d+)/i
 /** "Hide saved", as the tab is called. */
 const HIDES_ONE = new RegExp(`^\\W*${ASKS}(hide|remove) (?:the )?(\\p{L}+)\\W*$`, 'iu')
 

@@ -246,7 +246,9 @@ export const barWishes: Wish[] = [
   },
   {
     like: ['Pop-up: Welcome to our new app', 'Pop-up banner: "Our spring things are here"'],
-    hears: [/\bpop-?up(?: banner)?(?::| (?:to|says?|that says)(?= ["“])) ["“]?([^"”]{3,60})["”]?/i],
+    hears: [
+      /\bpop-?up(?: banner)?(?::| (?:to|says?)(?= ["“])| that says| saying) ["“]?(?!something\b)([^"”]{3,60})["”]?/i,
+    ],
     call: 'update_screen',
     with: (title) => ({ screen: 'saleBanner', settings: { enabled: true, title } }),
     says: 'Your pop-up greets shoppers once when they open the app.',
@@ -269,9 +271,11 @@ export const barWishes: Wish[] = [
   },
   {
     like: ['Add a pop-up with 10% for new customers'],
-    hears: [/\bpop-?up(?: banner)? (?:with|for) ["“]?(\d{1,2} ?%[^"”.?!]{0,40}?)["”]?(?=[\s.!?]*$)/i],
-    answer: (offer) => {
-      const words = offer.replace(/%(?! off)/, '% off')
+    hears: [
+      /\bpop-?up(?: banner)? (?:with|for) (?:["“]?(\d{1,2} ?%[^"”.?!]{0,40}?)["”]?|([a-z ]{3,30}?),? (\d{1,2} ?%(?: off)?))(?=[\s.!?]*$)/i,
+    ],
+    answer: (offer, customers, percent) => {
+      const words = (offer || `${percent} for ${customers}`).replace(/%(?! off)/, '% off')
       return {
         text: 'The code for it comes from your shop. What should the pop-up say?',
         completes: 'Pop-up: …',
