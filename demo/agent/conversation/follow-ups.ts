@@ -184,7 +184,7 @@ function pointingBack(message: string, words: string): string | undefined {
 const THERE = / (?:up |down |on |in )?there(?: please)?[\s.!]*$/i
 /** "Remove search from it" after the tab bar, "the writing on it is hard to read" after the banner. */
 const PART_OF_IT =
-  /^(?:(?:remove|delete|hide|take|drop) (?:the )?(?:\p{L}+ ){1,3}(?:from|out of|off)|the \p{L}+ (?:on|in)) (?:it|them)\b/iu
+  /^(?:(?:remove|delete|hide|take|drop) (?:the )?(?:\p{L}+ ){1,3}(?:from|out of|off)|(?:(?:i|we|nobody) can(?:no|'?)t (?:read|see) )?the \p{L}+ (?:on|in)) (?:it|them)\b/iu
 /** "With white letters" after "a red announcement". */
 const WITH_TEXT = /^with (\p{L}+ (?:texts?|letters|words|writing|numbers))$/iu
 const TEXT_TOO = new RegExp(`^(?:make )?the (text|letters|words|writing) (?:in )?(${ANY_COLOUR})\\W*$`, 'i')

@@ -43,7 +43,7 @@ async function* withWordsOfBanner(message: string): Asking<string | undefined> {
   return isDrawn ? `Draw “${next}” on the banner in place of “${old}”` : undefined
 }
 const OTHER_WORDS = new RegExp(
-  `^\\W*${ASKS}(?:change|replace|swap|rename) (?:the (?:text|words?|title|headline) )?([^,.;]{3,50}?) (?:to|with|into) ([^,.;]{3,50}?)(?: please| instead)*\\W*$`,
+  `^\\W*${ASKS}(?:change|replace|swap|rename) (?:the (?:banner )?(?:text|words?|title|headline) )?([^,.;]{3,50}?) (?:to|with|into) ([^,.;]{3,50}?)(?: please| instead)*\\W*$`,
   'i',
 )
 

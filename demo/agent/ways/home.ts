@@ -2786,7 +2786,6 @@ export const homeWays: Ways = {
       the words on the big picture are hard to see
       the letters on the banner are too thin
       i can't read what stands on the top picture
-      the banner text is hard to read
       the words in the banner should be bold
     `,
     reply: {

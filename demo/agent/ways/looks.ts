@@ -260,6 +260,10 @@ export const lookWays: Ways = {
     the letters are tiny
     make the writing easier to read
     text is hard to read
+    the text is hard to read
+    the text is hard to read for me
+    the words are hard to read
+    all the writing is hard to read
     everything needs to be bigger and clearer
     my customers are older and can't read it
     most of our customers are over 70
