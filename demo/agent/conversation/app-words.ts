@@ -70,7 +70,8 @@ const REWORDS = [
 export function rewordingsIn(message: string): { old: string; next: string }[] {
   const [start = ''] = CHANGE.exec(message) ?? []
   const pair = message.slice(start.length).replace(new RegExp(END, 'i'), '').replace(/["“”]/g, '')
-  const cuts = start ? [...pair.matchAll(/ (?:to|into|with|by|for) /gi)].reverse() : []
+  // "Turn just arrived into a grid" gives no new name.
+  const cuts = start ? [...pair.matchAll(/ (?:to|into(?! an? )|with|by|for) /gi)].reverse() : []
   return [
     ...cuts.map((cut) => ({ old: pair.slice(0, cut.index), next: pair.slice(cut.index + cut[0].length) })),
     ...REWORDS.flatMap((pattern) => {
