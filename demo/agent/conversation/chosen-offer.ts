@@ -30,7 +30,9 @@ const REFUSES_ONE = /\b(?:not|too|less|over)\b/i
 
 /** "The second one", "the header" or "number 2" after several offers. */
 export function chosenOf(options: readonly string[], message: string): string | undefined {
-  const said = message
+  // "Use it for the menu below" after a colour.
+  const chosen = message.replace(/\buse (?:it|that) (?=for\b)/i, '')
+  const said = chosen
     .toLowerCase()
     .replace(/[^\p{L}\p{N}\s]/gu, ' ')
     .trim()
@@ -44,7 +46,7 @@ export function chosenOf(options: readonly string[], message: string): string | 
   const last = /^(?:the |take )*(?:last|latter)(?: one)?(?: please)?$/.test(said) ? options.length : 0
   const at = ordinal + 1 || Number(number ?? last)
   if (at > 0) return options[at - 1]
-  const meant = message.replace(NOT_THE_OLD, '')
+  const meant = chosen.replace(NOT_THE_OLD, '')
   const { symbols, places } = readSentence(meant)
   if (REFUSES_ONE.test(meant)) return undefined
   if (places.length === 0 || !symbols.every((symbol) => symbol.startsWith('{') || BESIDE.has(symbol))) return undefined

@@ -16,7 +16,7 @@ import {
 import { inTabBar, lessOfColour, lettersOn, matching, ofThatPart, strongerShade, worse } from './other-looks'
 import { moreOfThem, otherCount, otherwise } from './other-places'
 import { isHeard } from './other-words'
-import { moreGoods, onThatPage, withOthers } from './same-again'
+import { awayToo, moreGoods, onThatPage, withOthers } from './same-again'
 
 const MORE = new RegExp(
   `${START}(?:(?:(?:i|he|she|they|we|people) )?still (?:not enough|not (?:big|large|small|dark|light) enough|can(?:'?t| ?not) (?:read|see) (?:it|them|that)|(?:too )?hard to read)|more|again|further|once more|one more(?: (?:up|down|time|step|notch))?|same again|go on|keep going|continue)(?: of (?:it|that))?(?: please)?[\\s.!]*$`,
@@ -125,7 +125,8 @@ export function goingOn(message: string, words: string): string | undefined {
     matching(message, words) ??
     pointingBack(message, words) ??
     withOthers(message, words) ??
-    moreGoods(message, words)
+    moreGoods(message, words) ??
+    awayToo(message, words)
   )
 }
 

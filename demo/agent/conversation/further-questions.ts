@@ -22,15 +22,16 @@ export function askedInFull(message: string, { question, answer }: Told): string
   if (!answer || wordsIn(message).length > LONGEST) return undefined
   if (answer.startsWith('Title: ') && OTHER_WORDS.test(message))
     return question.replace(/\bpush\b/i, 'push with three ideas')
-  const [, text] = answer.startsWith('A push is yours to send') ? (SAYS.exec(message) ?? []) : []
+  const [, text] = ABOUT_PUSHES.test(answer) ? (SAYS.exec(message) ?? []) : []
   if (text) return `Write a push that says "${capital(text)}"`
   const subject = subjectIn(question) ?? (isSmallTalk(question) ? undefined : subjectIn(answer))
   return forOtherStore(message, question) ?? aboutSubject(message, subject)
 }
 
+const ABOUT_PUSHES = /^(?:A push is yours to send|You write a short message, and it appears on the phones)/
 /** "Say we are open tomorrow" after "Can you send a push?" */
 const SAYS =
-  /^\W*(?:(?:please|and|ok|it should|just)\W+)*(?:say|write|tell them)(?: that)? ["“]?([^"“”]{4,120}?)["”]?[\s.]*$/i
+  /^\W*(?:(?:please|and|ok|it should|just)\W+)*(?:say|write|tell (?:them|everybody|everyone|(?:my|the|our) customers))(?: that)? (?!(?:it|one|something|a|an)\b)["“]?([^"“”]{4,120}?)["”]?[\s.]*$/i
 
 /** "Shorter please" after the words for a push. */
 const OTHER_WORDS =
@@ -143,7 +144,7 @@ const IN_SHORT = [
 ] as const
 
 const ASKS =
-  /^\W*(?:(?:and|but|so|ok|then)\W+)*(?:how|what|who|when|where|which|can|could|do|does|did|is|are|will|must|should|(?:show|give) me|(?:please )?(?:send|publish|submit|schedule))\b/i
+  /^\W*(?:(?:and|but|so|ok|then)\W+)*(?:how|what|who|when|where|which|can|could|do|does|did|is|are|will|must|should|(?:show|give) me|(?:please )?(?:write|send|publish|submit|schedule))\b/i
 
 const WHAT_IS_IT =
   /^\W*(?:(?:and|but|so|ok|oh|hm+)\W+)*what(?:'?s| is| are| does) (?:it|that|this|they|those)(?: mean| then)?\W*$/i

@@ -55,7 +55,7 @@ const AT_TOP = new RegExp(
   'i',
 )
 const BESIDE_PART = new RegExp(
-  `${PUT_IT}(above|over|below|under|after) ((?:the|my) [\\p{L} ]+?)(?: please)?\\W*$`,
+  `${PUT_IT}(above|over|below|under|after|next to|beside) ((?:the|my) [\\p{L} ]+?)(?: please)?\\W*$`,
   'iu',
 )
 const SHOWS =
@@ -104,7 +104,7 @@ export function answered(memory: Memory, words: string): string | undefined {
   if (news) return news
   const adding = options.filter((option) => option.startsWith('Add '))
   if (adding.length === 1 && ADDS_ONE.test(words)) return adding[0]
-  if (yes && saysYes(words)) return yes
+  if (yes && (saysYes(words) || ALL_OF_THEM.test(words))) return yes
   // "Saturday!" after "Shall it say “New candles on Friday”?"
   const [, text = ''] = /["“]([^"“”]+)["”]$/.exec(yes) ?? []
   const mended = text && withOtherValue(words, text)
@@ -144,13 +144,15 @@ function aboutNews(offer: string, words: string): string | undefined {
 const OTHER_PART = /^(?:(?:no|not|oh|sorry|actually|i|mean|meant|rather) )+(?:the|my|our) \{part\}(?: please)?$/
 
 const SAYS_WHEN =
-  /^\W*(?:(?:and|only|just) )?(?:from|over|above|until|till|on|starting|this|next|tomorrow|today)\b(?=.*(?:\d|day|week|month|tomorrow))[\w ]{0,30}\W*$/i
+  /^\W*(?:(?:and|only|just) )?(?:from|over|above|until|till|on|at|starting|this|next|tomorrow|today)\b(?=.*(?:\d|day|week|month|tomorrow))[\w ]{0,30}\W*$/i
 /** "I am Anna and I make candles" after the home page got a text about the shop. */
 const OF_ONESELF =
   /^\W*(?:(?:i am|i'?m) (?!not\b|sorry\b|lost\b|looking\b|trying\b|happy\b|done\b|confused\b|sure\b)|my name is )\p{L}+.{4,}/iu
 /** "Can you tell customers" says yes to it. */
 const TELLS_THEM =
   /^\W*(?:(?:please|can you|could you|and|just|yes)\W+)*(?:tell|inform|let|show) (?:them|people|every\w+|(?:(?:my|our|the|all) )*(?:customers|shoppers))(?: know)?(?: that| this| it| please)*\W*$/i
+/** After "Do you mean this? Remove the prices from the cards". */
+const ALL_OF_THEM = /^\W*(?:(?:yes|on|from|for)\W+)*(?:all of (?:them|it)|everywhere|every one)(?: please)?\W*$/i
 /** "Not this week, next week" mends the news that it was asked about. */
 const NEWS_OFFERED = /^(?:Announce|Let the announcement (?:also )?say) ["“](.+)["”]$/
 /** "Open it" after "Open Publish" was offered. */

@@ -36,7 +36,7 @@ export function saidAnew(given: string, words: string, section = ''): string | u
   if (section && wantsOtherWords(said)) return `Change the text “${section}” to something else`
   const [, added] = ADDS.exec(said) ?? []
   if (written && added) return changed(written, `${written} ${/[.!?]$/.test(written) ? capital(added) : added}`)
-  const mended = ONLY_QUOTED.test(said) ? undefined : withOtherWord(said, written)
+  const mended = ONLY_QUOTED.test(said) || SAYS_ALL_OF_IT.test(said) ? undefined : withOtherWord(said, written)
   // Pictures and countdowns are made anew with their words.
   if (mended) return section ? changed(section, mended) : words.replace(quoted, mended)
   const [, old, next] = QUOTED_PAIR.exec(said) ?? []
@@ -52,6 +52,9 @@ export function saidAnew(given: string, words: string, section = ''): string | u
   if (part && isHeard(worded)) return worded
   return section ? changed(section, text) : undefined
 }
+
+/** "Make it say open till 6 today" brings no other time for the old words, and "make it say till 6" does. */
+const SAYS_ALL_OF_IT = /\b(?:say|read):? (?!(?:from|till?|until|at|on|by|in|only|just)\b)(?:\S+ ){2,}\S/i
 
 /** "Make it shorter", "can you reword that". */
 export const wantsOtherWords = (said: string) => WRITES_ANEW.test(said)

@@ -27,6 +27,8 @@ const LETS_SAY = [
   `^\\W*((?:the|my) [\\w ]+?) (?:should|must|could) (?:say|read):? ${TO_SAY}`,
   // "The search says find it here, change that to what do you need".
   `^\\W*(.+?) (?:says|reads) .+?(?:[,.;:]| and) *${ASKS}(?:change|make|turn|switch) (?:that|it|this|them)(?: to| into)?(?: say)? ${TO_SAY}`,
+  // "The search bar text is weird, change it to Search products".
+  `^\\W*(?:the |my )?([\\w ]+?) (?:text|words) (?:is|are|sounds?|looks?) [^"“”]+? change (?:it|that|them) (?:to|into):? ${TO_SAY}`,
 ].map((pattern) => new RegExp(pattern, 'i'))
 /** "Change the banner text to fresh linen every week". A word or two may mean a colour or a font. */
 const SETS_TEXT = new RegExp(
@@ -112,7 +114,7 @@ export async function* withQuotedWords(message: string, earlier: string): Asking
     (isWording(set?.[2]) ? set : LETS_SAY.map((pattern) => pattern.exec(message)).find(Boolean)) ?? []
   const [place] = readSentence(part).places
   const worded = `Let the ${place?.value} say “${capital(text ?? '')}”`
-  if (text && place?.kind === 'part' && wishesIn(LIGHT_WISHES, worded)) return worded
+  if (text && !isLook(text) && place?.kind === 'part' && wishesIn(LIGHT_WISHES, worded)) return worded
   return yield* asTheAppSays(message, earlier, false)
 }
 

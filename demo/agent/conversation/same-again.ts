@@ -21,6 +21,17 @@ export function moreGoods(message: string, words: string): string | undefined {
   return goods && /^Add the [“"].+ section$/.test(words) ? `Add a row of products from ${goods}` : undefined
 }
 
+/** "And the new labels too" after the prices under the categories were hidden. */
+export function awayToo(message: string, words: string): string | undefined {
+  const [, thing = ''] = TAKES_AWAY.test(words) ? (AND_THE.exec(message) ?? []) : []
+  const [place = ''] = / (?:on|under|below|from) the .*$/i.exec(words) ?? []
+  const alone = `Hide ${thing}`
+  // Whatever "the new thing on the beans" is, it has to go.
+  return thing ? ([alone + place, alone].find(isHeard) ?? (/\bthing\b/i.test(thing) ? alone : undefined)) : undefined
+}
+const AND_THE =
+  /^\W*(?:(?:and|also|plus|then)\W+)+((?:the|my|our) [\p{L} ]{3,40}?)(?: (?:too|also|as well|please))*\W*$/iu
+
 /** What a message adds to what was spoken of, when it is no part of the app but may be something to buy. */
 function goodsBeside(message: string): string | undefined {
   const [, goods = ''] = GOODS_BESIDE.exec(message) ?? []
@@ -60,6 +71,9 @@ export function withOthers(message: string, words: string): string | undefined {
   let wish = words.replace(second, '')
   for (const { kind, value } of places) {
     const old = before.find((place) => place.kind === kind)
+    // "Also the headings" after "change the green to dark blue", which names no part.
+    if (!old && kind === 'part' && places.length === 1 && colours.length > 0)
+      return `Make the ${value} ${colours.at(-1)?.value}`
     if (!old) return undefined
     wish = wish.replace(new RegExp(old.said, 'gi'), value)
   }

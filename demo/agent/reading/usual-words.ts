@@ -187,6 +187,11 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
     /(?<=\b(?:put|move|have|show|want)\b.*) (?:right |directly |just )?(?:under|below) the (?:header|search bar|logo)\b/i,
     ' at the top',
   ],
+  // "Put a picture there": what was just added has it beside or below.
+  [
+    /\b(an?|another) (photo|picture|image|pic) (?:there|(?:beside|next to) (?:it|that))(?=(?: please)?\W*$)/i,
+    '$1 $2 below it',
+  ],
   // "The thing with the 3 icons".
   [
     /\bthe (?:thing|strip|row|part|section|bar|line|bit) with (?:the |those )?(?:(?:\d|\p{L}+) )?icons\b/iu,

@@ -649,6 +649,10 @@ export const barWays: Ways = {
       different symbols in the menu
       my own icons
       change the cart icon to a bag
+      make the cart icon a bag
+      make the heart icon a star
+      make the home icon a little house
+      can the cart be a bag
       use different icons in the navigation
       custom icons for the tabs
       replace the home icon

@@ -3059,6 +3059,10 @@ export const helpWays: Ways = {
     ways: `
       what is the red 1 next to publish
       why are there 3 changes waiting
+      why is there a 3 on the blue button
+      what is the number on the button
+      what does the 2 on the button mean
+      why does the button say 3
       what does the 3 beside push ota mean
       there is a number next to publish, is something wrong
       what are the little numbers in the menu

@@ -2387,6 +2387,42 @@ export const homeWays: Ways = {
       options: ['banner', 'categories', 'products'].map((name) => `Draw a thin line below the ${name}`),
     },
   },
+  'Show the second picture of the banner first': `
+    swap the first two banners
+    swap the first two pictures
+    switch the first and the second banner
+    put the second banner first
+    the second slide should come first
+    change the order of the banners
+    show the second picture before the first
+  `,
+  'Show the last picture of the banner first': `
+    put the last banner first
+    start with the last picture
+    the last slide should be the first
+  `,
+  'How many pictures does my banner have?': `
+    how many banners do i have
+    how many banners are there
+    how many pictures are in the banner
+    how many slides does the banner have
+  `,
+  'Hide the prices under the categories': `
+    take away the prices under the categories
+    remove the from prices under the circles
+    no prices under the categories
+    i don't want prices below the round pictures
+    the categories should not show a price
+  `,
+  'Hide the New labels on the categories': `
+    the new thing on the category
+    hide the new thing on the beans
+    remove the new sign on the tea
+    remove the new sticker from the categories
+    the word new on the round pictures can go
+    no new badge on the circles
+    take the new label off the category
+  `,
   'Let the moving text run slower': `
     the announcement moves too fast
     the announcement is too fast
@@ -2412,6 +2448,13 @@ export const homeWays: Ways = {
     stop the scrolling
     the text at the top should stand still
     stop the text from moving but keep it
+    stop the text from moving
+    the text shouldn't move
+    make the text stop moving
+    can the text stand still
+    the text moves, stop that
+    can the words on top stop running
+    the words at the top should stop
     the words at the top shouldn't move
     the line should not run, just stand there
     no scrolling, just a normal line

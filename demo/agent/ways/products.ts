@@ -680,6 +680,13 @@ export const productWays: Ways = {
     no new badges on the pictures
     remove the sticker that says new
     hide the new labels
+    i don't like the new labels
+    remove the new labels
+    take the new tags off the products
+    no new sticker on the pictures
+    the word new on the products can go
+    hide the little new badge
+    why does everything say new, take it off
   `,
   'Make the discount badges {colour}': `
     sale sticker should be {colour}

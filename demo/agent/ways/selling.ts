@@ -658,6 +658,9 @@ export const sellingWays: Ways = {
     ways: `
       we have 20% off everything this weekend, put that somewhere people see it
       everything half price
+      make it 20% off everything
+      20% off everything
+      take 10% off all prices
       we have a sale
       make everything 10 percent cheaper
       tell people about the sale
@@ -914,6 +917,9 @@ export const sellingWays: Ways = {
     what can i do with {occasion}
     any ideas for {occasion}
     what can i do for {occasion}
+    what else can you do for {occasion}
+    what can you do for {occasion}
+    what more can we do for {occasion}
     ideas for {occasion}
     what do other shops do for {occasion}
     tell me about {occasion}

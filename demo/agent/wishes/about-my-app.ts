@@ -1,6 +1,6 @@
 import { isRecord, listOr, recordOr, recordsIn, textOr } from '#shared/records'
 import { themeMode } from '../../../src/main/assistant/looks/rules/colors'
-import { described } from './colour-names'
+import { ANY_COLOUR, described, isCalled } from './colour-names'
 import { bottomTabs, designOf, homeSections } from './design'
 import { nameOf } from './section-names'
 import type { Wish } from './wish'
@@ -80,6 +80,31 @@ export const aboutMyAppWishes: Wish[] = [
         text: `Buttons and links are ${primary}, accents ${accent}, and the pages behind them ${background}.`,
         options: ['Another colour for the buttons', 'Another accent colour', 'Change the background'],
       }
+    },
+  },
+  {
+    like: ['What is the orange called?', 'What is the code of the blue colour?'],
+    hears: [
+      new RegExp(
+        `^\\W*(?:what(?:'?s| is)|which is) the (?:(?:name|code|hex(?: code)?) of the )?(${ANY_COLOUR})(?: colou?r)?(?: called| code| hex(?: code)?)?\\W*$`,
+        'i',
+      ),
+    ],
+    async *fulfil(asked) {
+      const [said = ''] = asked.said
+      const { colors } = yield* designOf(asked)
+      const [primary, accent] = ['primary', 'accent'].map((key) => textOr(recordOr(colors)[key]))
+      const hex = [accent, primary].find((colour) => colour && isCalled(colour, said.toLowerCase()))
+      if (!hex) return { text: '', comesTo: 'Which colours does my app have?' }
+      return hex === accent
+        ? {
+            text: `It goes by its code, ${hex}: the colour of the accents in your app.`,
+            options: [`Make the buttons ${hex}`, `Make the headings ${hex}`, `Make the tab bar ${hex}`],
+          }
+        : {
+            text: `It goes by its code, ${hex}: the colour of your buttons and links.`,
+            options: [`Make the headings ${hex}`, `Make the tab bar ${hex}`, 'Another colour for the buttons'],
+          }
     },
   },
   {

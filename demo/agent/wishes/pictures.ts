@@ -73,6 +73,35 @@ export const bannerPictureWishes: Wish[] = [
     hears: [/\b(?:take|(keep) only) the (first|second|third|last) picture (?:out of|in) the banner/i],
     fulfil: removePicture,
   },
+  {
+    like: ['Show the second picture of the banner first'],
+    hears: [/\bshow the (second|third|last) picture of the banner first/i],
+    async *fulfil(asked) {
+      const [which = ''] = asked.said
+      const banner = yield* sectionOf(asked, 'BannerCarousel')
+      const images = banner ? recordsIn((yield* dataOf(asked, banner.id)).images) : []
+      const at = nth(images, which)
+      if (!banner || !images[at] || at === 0) return { text: `Your banner has no ${which} picture.` }
+      const others = images.filter((_, place) => place !== at)
+      yield* asked.use('update_block', { blockId: banner.id, data: { images: [images[at], ...others] } })
+      return { text: `The ${which} picture of your banner comes first now.`, updated: 'Pictures of the banner' }
+    },
+  },
+  {
+    like: ['How many pictures does my banner have?'],
+    hears: [/^how many pictures does my banner have\?$/i],
+    async *fulfil(asked) {
+      const banner = yield* sectionOf(asked, 'BannerCarousel')
+      if (!banner) return absent('banner')
+      const { length } = recordsIn((yield* dataOf(asked, banner.id)).images)
+      return length > 1
+        ? {
+            text: `Your banner has ${length} pictures, which take turns.`,
+            options: ['Show the second picture of the banner first', 'Take the last picture out of the banner'],
+          }
+        : { text: 'Your banner has one picture.', options: ['Use it as a banner'] }
+    },
+  },
 ]
 
 /** Pictures that the merchant sends, and those that they would like to have. */

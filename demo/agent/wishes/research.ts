@@ -95,12 +95,12 @@ export const researchWishes: Wish[] = [
       const [palette] = recordsIn(guide.palettes)
       const { summary } = recordOr(found.web)
       if (!palette) {
-        return { text: textOr(summary) || `I found nothing about ${name}.`, options: [`A ${name} theme`] }
+        return { text: textOr(summary) || `I found nothing about ${name}.`, options: [themeFor(name)] }
       }
       const [first, second] = [guide.motifs].flat().map((motif) => textOr(motif).replace(/ \(.*\)/, ''))
       return {
         text: `For ${name} I would make ${store} ${guide.mode}. ${guide.why} The colours: ${palette.primary} and ${palette.accent} on ${palette.background}. I would draw ${first}, and ${second}.`,
-        options: [`A ${name} theme`],
+        options: [themeFor(name)],
       }
     },
   },
@@ -114,6 +114,8 @@ export const researchWishes: Wish[] = [
     },
   },
 ]
+
+const themeFor = (festival: string) => `${/^[aeiou]/i.test(festival) ? 'An' : 'A'} ${festival} theme`
 
 /** What the web site of the open store says of itself. */
 export async function* websiteOf({ use }: Asked) {

@@ -96,7 +96,7 @@ export const sectionWishes: Wish[] = [
       'Put my best sellers at the top of the home page',
     ],
     hears: ['best[- ]?sell(?:ers?|ing)(?: products| things| items)?'],
-    beside: `show|move|${PLACE}`,
+    beside: `show|move|(?:right |just )?(?:below|under) the banner|${PLACE}`,
     async *fulfil(asked) {
       const all = homeSections(yield* designOf(asked))
       const banner = BELOW_BANNER.test(asked.ownWords) ? all.findIndex(({ type }) => isKind(type, 'banner')) : -1
@@ -141,6 +141,23 @@ export const sectionWishes: Wish[] = [
       yield* asked.use('update_block', { blockId: grid.id, data: { imageShape: isSquare ? 'square' : 'circle' } })
       const shape = isSquare ? 'square' : 'round'
       return { text: `Your categories show ${shape} pictures.`, updated: `${capital(shape)} categories` }
+    },
+  },
+  {
+    like: ['Hide the prices under the categories', 'Hide the New labels on the categories'],
+    hears: ['(hide|remove|show|bring)', '(price|new label)s?', 'categories'],
+    beside: `back|under|below|on|from|${PLACE}`,
+    async *fulfil(asked) {
+      const [verb = '', said = ''] = asked.said.map((one) => one.toLowerCase())
+      const grid = yield* sectionOf(asked, 'CategoryGrid')
+      if (!grid) return absent('categories')
+      const isShown = /show|bring/.test(verb)
+      const tileInfo = recordOr((yield* dataOf(asked, grid.id)).tileInfo)
+      const [key, name] = said === 'price' ? ['price', 'prices'] : ['new', '“New” labels']
+      const text = `Your categories ${isShown ? 'show' : 'do without'} ${name}.`
+      if (Boolean(tileInfo[key]) === isShown) return { text, isSo: true }
+      yield* asked.use('update_block', { blockId: grid.id, data: { tileInfo: { ...tileInfo, [key]: isShown } } })
+      return { text, updated: `${capital(name)} on the categories` }
     },
   },
   {
