@@ -564,6 +564,17 @@ test('short messages go on with what was changed last', async () => {
       ['with yellow letters', /^Nobody could read that on the announcement|^The words of the announcement/],
     ],
     [
+      ['what is the orange called', /^It goes by its code/],
+      ['use it for the buttons', /^Buttons and links are in that colour/],
+      ['change the orange to dark blue', /^What was orange is dark blue/],
+      ['and the headings', /^Your headings are dark blue/],
+      ['announce "Roasted on Tuesday, free from $45"', /^Your news stands/],
+      // No day and no price of the old words gives way to one of the new.
+      ['make it say open till 6 today', /^The announcement says “Open till 6 today”/],
+      ['remove the price on the sofas', /^Do you mean this/],
+      ['all of them', /do without the price/],
+    ],
+    [
       ['make the announcement red', /^The announcement .* is red/],
       ['too much red, make it orange', /^The announcement .* is orange/],
       ['hide the categories', /is hidden/],
