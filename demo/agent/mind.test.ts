@@ -571,6 +571,8 @@ test('short messages go on with what was changed last', async () => {
       ['announce "Roasted on Tuesday, free from $45"', /^Your news stands/],
       // No day and no price of the old words gives way to one of the new.
       ['make it say open till 6 today', /^The announcement says “Open till 6 today”/],
+      ['which picture comes first in the banner', /^Your banner has 3 pictures/],
+      ['show the third one first', /^The third picture of your banner comes first/],
       ['remove the price on the sofas', /^Do you mean this/],
       ['all of them', /do without the price/],
     ],

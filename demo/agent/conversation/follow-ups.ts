@@ -65,6 +65,8 @@ const BACK_TO = /^\W*(?:no\W+)?(?:go )?back to (?:the |being )?(?!home|start|sho
 
 /** The whole wish of a short message that goes on with the one before it. */
 export function goingOn(message: string, words: string): string | undefined {
+  const picture = pictureOfBanner(message, words)
+  if (picture) return picture
   const inFull = namedInFull(message)
   if (inFull) return inFull
   if (/^(?:question: |(?:add )?the questions$)/i.test(words)) {
@@ -129,6 +131,18 @@ export function goingOn(message: string, words: string): string | undefined {
     awayToo(message, words)
   )
 }
+
+/** "Show the third one first" and "remove the second" after the banner: no section of the page is meant. */
+function pictureOfBanner(message: string, words: string): string | undefined {
+  const isOfBanner = subjectOf(words) === 'banner' || / picture (?:out )?of the banner\b/.test(words)
+  const [, which = '', isFirst] = isOfBanner ? (ONE_BY_PLACE.exec(message) ?? []) : []
+  if (!which) return undefined
+  if (isFirst) return `Show the ${which} picture of the banner first`
+  return TAKES_ONE.test(message) ? `Take the ${which} picture out of the banner` : undefined
+}
+const ONE_BY_PLACE =
+  /^\W*(?:\p{L}+ ){0,4}the (second|third|last)(?: (?:one|picture|banner|slide))?(?: (?:come |go |be )?(first))?(?: (?:out|away|please))*\W*$/iu
+const TAKES_ONE = /\b(?:hide|remove|delete|take)\b/i
 
 /** "And another one" after a question and its answer. */
 const ANOTHER =

@@ -73,6 +73,8 @@ const topicOf = (message: string) =>
 const BY_THE_WAY = [
   // "What colour are my buttons?" speaks of the buttons.
   /^\W*(?:what|which) colou?rs? (?=(?:is|are|has|have|do|does)\b)/i,
+  // "Which picture comes first in the banner?"
+  /\bpictures? (?:\w+ ){0,2}(?:in|of) (?=the banner\b)/i,
   // "Now below the categories" and "with a picture" speak of something else.
   /\b(?:below|above|under|over|before|after|beside|next to|between) (?:the|my|our) .*$/i,
   /\b(?:with|without|have) (?:an?|another|some|no) (?:\p{L}+ )?\p{L}+/giu,

@@ -3070,6 +3070,7 @@ export const helpWays: Ways = {
       what's the red dot
       a little number beside push ota
       how do i get rid of the red number
+      whats that red 2 on the left
       there is a 3 next to push ota
       how do i make the numbers on the left go away
       how do i get rid of the number

@@ -2404,6 +2404,9 @@ export const homeWays: Ways = {
   'How many pictures does my banner have?': `
     how many banners do i have
     how many banners are there
+    which picture comes first in the banner
+    which banner comes first
+    what is the order of the banners
     how many pictures are in the banner
     how many slides does the banner have
   `,
@@ -2455,6 +2458,7 @@ export const homeWays: Ways = {
     the text moves, stop that
     can the words on top stop running
     the words at the top should stop
+    the text in the strip makes me dizzy
     the words at the top shouldn't move
     the line should not run, just stand there
     no scrolling, just a normal line

@@ -661,6 +661,7 @@ export const sellingWays: Ways = {
       make it 20% off everything
       20% off everything
       take 10% off all prices
+      put 15% off everything
       we have a sale
       make everything 10 percent cheaper
       tell people about the sale
