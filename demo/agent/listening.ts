@@ -175,12 +175,20 @@ function ofSpoken(message: string, earlier: string): Understood | undefined {
   const part = subjectOf(earlier)
   const named = message.replace(POINTS_BACK, (_, before) => `${before}the ${part}`)
   // "Put a text on it" is about the banner.
-  const isOther = !/^(?:text)?$/.test(partIn(message.replace(POINTS_BACK, '$1')) ?? '')
+  const isOther =
+    !OF_IT.test(message) && !/^(?:text)?$/.test(partIn(message.replace(POINTS_BACK, '$1').replace(GROUND, '')) ?? '')
   if (!part || named === message || isOther || SAYS_THAT.test(message)) return undefined
   if (wordsIn(withoutStart(message)).length > MAX_SHORT) return undefined
   const understood = understand(named, earlier)
-  return understood && ANSWERS.has(understood.kind) ? understood : undefined
+  const isMeant = understood && ANSWERS.has(understood.kind)
+  return isMeant || [SAYS_HOW_IT_IS, OF_IT, GROUND].some((like) => like.test(message)) ? understood : undefined
 }
+/** "Now they are cut off" after bigger product names. */
+const SAYS_HOW_IT_IS = /^\W*(?:(?:and|but|now|oh|hm+|ok)\W+)*(?:it|they)(?:'s|'re| is| are| gets?| looks?)\b/i
+/** "The prices under them". */
+const OF_IT = /\b(?:the|their|its) \p{L}+ (?:(?:away|off|out) )?(?:under|below|on|in) (?:it|them|those)\W*$/iu
+/** "Rounder, with a grey background". */
+const GROUND = /\bwith an? \p{L}+ background\b/iu
 
 const ANSWERS: ReadonlySet<Understood['kind']> = new Set(['sure', 'open', 'told'])
 

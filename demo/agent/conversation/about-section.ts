@@ -13,6 +13,8 @@ export function aboutSection(message: string, { words, section, other, wrote }: 
   const called = `the “${name}” ${wrote && GOES.test(message) ? 'line' : 'section'}`
   const [, place] = wrote ? (PLACE_ALONE.exec(message) ?? []) : []
   if (place) return `Move ${called} ${/^\w+er$/.test(place) ? place : `to the ${place}`}`
+  const [, size] = section && !wrote ? (PICTURES.exec(withoutStart(message)) ?? []) : []
+  if (size) return `Make ${called} ${/^small/i.test(size) ? 'smaller' : 'bigger'}`
   const pointed = message.replace(POINTS_BACK, (_, before) => `${before}${called}`)
   const isOfColour = NAMES_INK.test(message) && readSentence(message).places.some(({ kind }) => kind === 'colour')
   const itsText = isOfColour ? `the text of ${called}` : called
@@ -33,6 +35,9 @@ export function aboutSection(message: string, { words, section, other, wrote }: 
 /** After two were added. */
 const SWAPS =
   /^\W*(?:(?:no|now|ok|and|please|actually|can you)\W+)*(?:swap|switch) (?:them|those|these|the two|both)(?: round| around| please)*\W*$/i
+/** "As big pictures" after a row of products was added. */
+const PICTURES =
+  /^(?:(?:as|with|in|make|the|its|their) )*(?=\p{L}+ \p{L}+\W*$)(?:pictures |photos |images )?(bigger|big|larger|large|smaller|small)(?: pictures| photos| images)?\W*$/iu
 /** Of several lines in a section only the one that is spoken of goes. */
 const GOES = /\b(?:hide|remove|delete|take)\b/i
 const NAMES_INK = /\b(?:texts?|letters|words|writing)\b/i

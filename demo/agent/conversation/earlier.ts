@@ -57,6 +57,12 @@ export function subjectOf(words: string): string | undefined {
   return partIn(ofWhole(words)) ?? (/^Announce /.test(words) ? 'announcement' : undefined)
 }
 
+/** "Put the lamps above the reviews" speaks of the lamps. */
+export const withoutPlace = (words: string) => words.replace(BESIDE_OTHER, ' ')
+/** "The prices below the categories" are no prices elsewhere. */
+const BESIDE_OTHER =
+  /(?<!\b(?:dots|lines|prices) )\b(?:below|above|under|over|before|after|beside|next to|between) (?:the|my|our) .*$/i
+
 /** "Put a frame around the products". */
 const OF_BORDERS = /\b(?:borders?|frames?)\b.*\b(?:cards|products)\b|\b(?:cards|products)\b.*\b(?:borders?|frames?)\b/i
 /** "Make the text on the header white" speaks of the header, and "the corners of the buttons" of these. */

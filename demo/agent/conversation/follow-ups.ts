@@ -13,7 +13,16 @@ import {
   undone,
   withoutStart,
 } from './earlier'
-import { inTabBar, lessOfColour, lettersOn, matching, ofThatPart, strongerShade, worse } from './other-looks'
+import {
+  cornersOfIt,
+  inTabBar,
+  lessOfColour,
+  lettersOn,
+  matching,
+  ofThatPart,
+  strongerShade,
+  worse,
+} from './other-looks'
 import { moreOfThem, otherCount, otherwise } from './other-places'
 import { isHeard } from './other-words'
 import { awayToo, moreGoods, onThatPage, withOthers } from './same-again'
@@ -123,6 +132,7 @@ export function goingOn(message: string, words: string): string | undefined {
     onThatPage(message, words) ??
     inTabBar(message, words) ??
     lettersOn(message, words) ??
+    cornersOfIt(message, words) ??
     ofThatPart(message, words) ??
     matching(message, words) ??
     pointingBack(message, words) ??

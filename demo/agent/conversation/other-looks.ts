@@ -6,6 +6,17 @@ import { PAPERS } from '../wishes/colour-names'
 import { OPPOSITES, subjectOf, turned, undone, withoutStart } from './earlier'
 import { isHeard } from './other-words'
 
+/** "And round the corners" after a taller banner is said of the banner, whether it can have them or not. */
+export function cornersOfIt(message: string, words: string): string | undefined {
+  const [, how = ''] = CORNERS.exec(withoutStart(message)) ?? []
+  const part = subjectOf(words)
+  if (!how || !part || OF_WHOLE_APP.test(part)) return undefined
+  return `Make the ${part} ${/^(?:round|soft)/i.test(how) ? 'rounder' : 'square'}`
+}
+const CORNERS =
+  /^(?=.*\bcorners\b)(?:(?:make|give|with|have|it|them|the|its|their|corners) )*(round|soft|square|straight|sharp)\w*(?: (?:off|the|its|their|corners|too|please))*\W*$/i
+const OF_WHOLE_APP = /^(?:colours|corners|background|text|font|headings|labels)$/
+
 const isStep = (trait: string) => OPPOSITES.some((pair) => pair.some((one) => one === trait.toLowerCase()))
 
 /** "I like it, can the buttons match" after a new look, "the tabs should match" after a green header. */
@@ -70,6 +81,7 @@ const GOT_WORSE =
 export function ofThatPart(message: string, words: string): string | undefined {
   const said = withoutStart(message)
   const spokenOf = subjectOf(words)
+  if (spokenOf && IS_BORING.test(message)) return `Change the ${spokenOf}`
   if (spokenOf && OTHER_ONE.test(said) && !IS_PRAISE.test(message) && !/^add /i.test(words))
     return `Change the ${spokenOf}`
   const [, excess = ''] = STILL_SO.exec(message) ?? TOO_MUCH.exec(said) ?? []
@@ -110,6 +122,9 @@ function otherShade(trait: string | undefined, words: string): string | undefine
   return isHeard(wish) ? wish : undefined
 }
 const NAMED_SHADES = ['dark ', '', 'light ']
+/** "Ok but its boring" after a question about the promises. */
+const IS_BORING =
+  /^\W*(?:(?:and|but|ok|hm+|now|yes)\W+)*(?:it|they|that|those)(?: is| are|'?s|'?re| looks?) (?:(?:a bit|so|too|very|really|still|just) )*(?:ugly|boring|dull|cheap|old-fashioned)(?: now)?\W*$/i
 /** "Can I have other ones?" after "the icons at the bottom are ugly". */
 const OTHER_ONE =
   /^(?:(?:can|could|may) (?:i|we|you) |(?:i|we)(?:'d| would)? |have |get |want |like |need |give me |use |make (?:it|them) )*(?:an? )?(?:other|another|different|nicer|better|prettier|new)(?: ones?)?(?: please)?[\s.!?]*$/i

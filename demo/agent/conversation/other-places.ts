@@ -1,6 +1,6 @@
 import { partIn, readSentence } from '../learning/traits'
 import { MOMENT, TIME } from '../wishes/until'
-import { SIDES, STEPS, turned, undone, withoutStart } from './earlier'
+import { SIDES, STEPS, turned, undone, withoutPlace, withoutStart } from './earlier'
 import { isHeard, otherSite, otherWords } from './other-words'
 
 /** The same wish in another way. */
@@ -79,6 +79,8 @@ const A_STEP =
 export function otherCount(message: string, words: string): string | undefined {
   const [, count = ''] = COUNT_ALONE.exec(message) ?? []
   const part = partIn(words) ?? ''
+  // They have no number that could be set.
+  if (count && part === 'reviews') return 'Delete a review'
   const counted =
     part === 'categories'
       ? `Show only ${count.toLowerCase()} categories`
@@ -90,7 +92,7 @@ export function otherCount(message: string, words: string): string | undefined {
 export function moreOfThem(message: string, words: string): string | undefined {
   if (!MORE_OF_THEM.test(message)) return undefined
   // "Show three products in the bestsellers section" names the section last.
-  const part = readSentence(words).places.findLast(({ kind }) => kind === 'part')?.value ?? ''
+  const part = readSentence(withoutPlace(words)).places.findLast(({ kind }) => kind === 'part')?.value ?? ''
   const wish =
     part === 'categories'
       ? 'Show more categories'

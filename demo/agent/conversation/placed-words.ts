@@ -54,8 +54,8 @@ function writtenAt(place: string, text: string): string | undefined {
   const [, page] = /\b(product|cart|orders|profile|search|wishlist)\b/i.exec(place) ?? []
   if (page) return `Put “${text}” at the top of the ${page.toLowerCase()} page`
   if (/\b(?:end|bottom)\b/i.test(place)) return `Write “${text}” at the end of the home page`
-  const part = partIn(place)
-  return part && `Write “${text}” ${ABOVE.test(place) ? 'above' : 'below'} the ${part}`
+  const [, beside = ''] = / (?:the|my|our) (.+)$/i.exec(place) ?? []
+  return `Write “${text}” ${ABOVE.test(place) ? 'above' : 'below'} the ${partIn(place) ?? `“${beside}” section`}`
 }
 
 const ABOVE = /\b(?:above|over|before)\b/i
@@ -147,6 +147,8 @@ const WRITTEN = [
   // "Write under the reviews: thank you for ten years", "add a text at the bottom that says see you soon".
   `^\\W*${ASKS}(?:write|put|add|say|show)(?: ${A_TEXT})? (?<place>${SOMEWHERE})${SAYING}(?<written>${TEXT})${END}`,
   `^\\W*${ASKS}(?:write|put|add|show) ${A_TEXT}${SAYING}(?<written>${TEXT}) (?<place>${SOMEWHERE})${END}`,
+  // "Add the text Freshly roasted above the reviews".
+  `^\\W*${ASKS}(?:write|put|add|show) (?:the )?(?:text|words|line|sentence) (?<written>${NEW_TEXT}) (?<place>(?:right |just )?(?:under|below|above) (?:the|my|our) [\\w ]+?)${END}`,
   // "Write we ship worldwide under the banner".
   `^\\W*${ASKS}(?:write|print) (?!["“])(?<written>${NEW_TEXT}) (?<place>(?:right |just )?(?:under|below|above) (?:the|my|our) [\\w ]+?)${END}`,
   // "Write ships in two days on the product page".

@@ -12,7 +12,7 @@ import {
 import { LIGHT_WISHES, WISHES } from '../wishes'
 import { bottomTabs, capital, homeSections, type Section, textsIn } from '../wishes/design'
 import { isCalled } from '../wishes/goods'
-import { FAVOURITES, firstCalled, isKind, PLACES, piecesOf } from '../wishes/section-names'
+import { FAVOURITES, firstCalled, inShort, isKind, PLACES, piecesOf, sectionsCalled } from '../wishes/section-names'
 import { type Asking, look, withAppWords } from './app-words'
 import { isLook } from './other-words'
 import { ASKS, NOW, withPlacedWords, withWordsThere } from './placed-words'
@@ -92,7 +92,7 @@ const SECTION_WITH =
  */
 export async function* withQuotedWords(message: string, earlier: string): Asking<string> {
   const there = withWordsThere(message)
-  if (there) return there
+  if (there) return yield* besideSection(there)
   const shown = yield* withShownWords(message)
   if (shown) return shown
   // "Rename Shop by corner to Our collections" is no wish for the tab “Shop”, and "hide by price" none for the prices.
@@ -120,6 +120,18 @@ export async function* withQuotedWords(message: string, earlier: string): Asking
 
 const ONE_THEN_OTHER =
   /^\W*(?:put |show )?(?:the )?([\p{L} ]{3,20}) first,? (?:and )?then (?:the )?([\p{L} ]{3,20})\W*$/iu
+
+/** "Above the coffee beans" is above “Fresh beans”. */
+async function* besideSection(wish: string): Asking<string> {
+  const [, text, said = '', beside = ''] = /^Write (“.+”) \w+ (the “([^”]+)” section)$/.exec(wish) ?? []
+  if (!said) return wish
+  const sections = homeSections(recordOr((yield* look('get_app_design')).design))
+  const [section] = sectionsCalled(sections, beside)
+  // Where nothing is called so, the merchant is asked for another place.
+  return section?.title
+    ? wish.replace(said, () => `the “${inShort(section.title)}” section`)
+    : `Use ${text} as a headline`
+}
 
 const isWording = (text = '') =>
   /^\p{Lu}\S* \S/u.test(text) || (/\S \S+ \S/.test(text) && readSentence(text).places.length === 0)

@@ -10,7 +10,12 @@ const NAMES = /\bthe names\b/i
 const SAME_COLOUR = /\b(?:in )?(?:the )?(?:same|that|this) colou?r\b|\b(?:to )?match(?:ing)?\b/i
 /** "And the same at the bottom" after the header has its colour. */
 const AT_THE_END = /\b(?:(?:at|on|for) )?the (top|bottom)\b(?! bar)/i
-const BARS = { 'header bottom': 'the tab bar', 'tab bar top': 'the header' }
+const AT_OTHER_END = {
+  'header bottom': 'the tab bar',
+  'tab bar top': 'the header',
+  'hearts on the cards top': 'the heart in the header',
+  'hearts on the cards bottom': 'the wishlist tab',
+}
 /** "Bigger logo, same banner". */
 const STAYS = /^\W*(?:and |but |the )*same (?!for|with|on|in|at|to|again|thing)/i
 
@@ -44,14 +49,14 @@ const GOODS_BESIDE =
 export function withOthers(message: string, words: string): string | undefined {
   // The reviews don't get the name that the products have now.
   if (GIVES_NAME.test(words)) return undefined
+  const meant = message.replace(
+    AT_THE_END,
+    (at, end) => own(AT_OTHER_END, `${partIn(words)} ${end.toLowerCase()}`) ?? at,
+  )
   // "The reviews" aren't to be hidden by "and in the reviews too".
-  if (TAKES_AWAY.test(words) && /\b(?:in|on|from|at) (?:the|my) /i.test(message)) return undefined
+  if (TAKES_AWAY.test(words) && meant === message && /\b(?:in|on|from|at) (?:the|my) /i.test(message)) return undefined
   const { symbols, places } = readSentence(
-    message
-      .replace(NOT_THE_OLD, '')
-      .replace(SAME_COLOUR, 'same')
-      .replace(NAMES, 'the product names')
-      .replace(AT_THE_END, (at, end) => own(BARS, `${partIn(words)} ${end.toLowerCase()}`) ?? at),
+    meant.replace(NOT_THE_OLD, '').replace(SAME_COLOUR, 'same').replace(NAMES, 'the product names'),
   )
   const isOther = symbols.every((symbol) => symbol.startsWith('{') || BESIDE.has(symbol))
   // "Icons yellow" says all of it.

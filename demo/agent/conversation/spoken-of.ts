@@ -1,9 +1,10 @@
 import type { Talk } from '../fulfil'
 import { partIn } from '../learning/traits'
 import { inPlainWords, looksUp } from '../reading/certainty'
+import { inUsualWords } from '../reading/usual-words'
 import { capital } from '../wishes/design'
 import type { Reply } from '../wishes/wish'
-import { type Earlier, ofWhole, TAKES_AWAY } from './earlier'
+import { type Earlier, ofWhole, TAKES_AWAY, withoutPlace } from './earlier'
 import { NOTHING } from './memory'
 import { isHeard } from './other-words'
 
@@ -22,7 +23,7 @@ export function spokenOf(talk: Talk, { wrote, yes, completes, options = [] }: Re
         section: section ?? heading,
         wrote: wrote ?? '',
       }
-    const [, named] = SECTION_NAMED.exec(words) ?? []
+    const [, named] = SECTION_NAMED.exec(withoutPlace(words)) ?? []
     // "A countdown below the banner" goes on with its place.
     const [, moved] = / and (move the .+)$/i.exec(words) ?? []
     // The last section is another one once it has moved up.
@@ -44,7 +45,7 @@ export function spokenOf(talk: Talk, { wrote, yes, completes, options = [] }: Re
   // "Show my best sellers" is told where “Most loved” stands, and offered to move it.
   const [, shown] = MOVES_SECTION.exec(options[0] ?? '') ?? []
   const heading = QUOTED_SECTION.exec(words)?.[0] ?? shown
-  const named = heading ?? (partIn(ownWords) ? topicOf(ownWords) : topicOf(words))
+  const named = heading ?? topicOf(inUsualWords(ownWords, '')) ?? topicOf(words)
   // Who asks where the text is goes on about what was just written.
   if (named === 'text' && before.wrote) return before
   // "Not that pink" still speaks of the buttons.
@@ -69,13 +70,12 @@ const ELSEWHERE =
   /\b(?:(?:on|in|at|from|of) (?:the |my |our )?(?:web ?(?:site|shop|page)|homepage|(?:app|play) ?store|google|apple|instagram|facebook))\b/i
 
 const topicOf = (message: string) =>
-  partIn(ofWhole(BY_THE_WAY.reduce((rest, aside) => rest.replace(aside, ' '), message)))
+  partIn(ofWhole(BY_THE_WAY.reduce((rest, aside) => rest.replace(aside, ' '), withoutPlace(message))))
 const BY_THE_WAY = [
   // "What colour are my buttons?" speaks of the buttons.
   /^\W*(?:what|which) colou?rs? (?=(?:is|are|has|have|do|does)\b)/i,
   // "Which picture comes first in the banner?"
   /\bpictures? (?:\w+ ){0,2}(?:in|of) (?=the banner\b)/i,
-  // "Now below the categories" and "with a picture" speak of something else.
-  /\b(?:below|above|under|over|before|after|beside|next to|between) (?:the|my|our) .*$/i,
+  // "With a picture" speaks of something else.
   /\b(?:with|without|have) (?:an?|another|some|no) (?:\p{L}+ )?\p{L}+/giu,
 ]

@@ -10,16 +10,23 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
     'search bar|search field|search box|search|searchbar|searchfield|magnifying glass|loupe|search thing|search function|search line',
   header: 'header|top bar|bar at the top|bar on top|top of the app|top part|upper bar|thing at the top|top row',
   logo: 'logo|emblem|our sign|brand mark|shop sign|logotype',
-  'hearts on the cards': 'hearts on the cards|little hearts|hearts|heart|wishlist hearts|heart icons|favourite icons',
+  'heart in the header':
+    'heart in the header|heart at the top|heart on top|heart up there|top heart|heart next to the cart|heart beside the cart|heart in the top bar',
+  'hearts on the cards':
+    'hearts on the cards|hearts on the products|hearts on the pictures|hearts on the photos|little hearts|hearts|heart|wishlist hearts|heart icons|favourite icons',
   'product names':
     'product names|product name|names under them|names below them|names of the coffees|coffee names|names of the products|names of the products|product titles|product title|item names|names of the items|names under the pictures|text under the pictures|names of things|article names',
   'brand on the cards': 'brand on the cards|the brand|brand names|brand name|vendor|vendor name|supplier|manufacturer',
   'plus on the cards':
     'plus on the cards|the plus|plus button|plus buttons|plus sign|little plus|plus symbol|plus thing|add button',
   'ratings on the cards':
-    'ratings on the cards|ratings|rating|star ratings|stars|little stars|stars under the products|review stars',
+    'ratings on the cards|stars on the products|stars on the cards|ratings on the products|ratings|rating|star ratings|stars|little stars|stars under the products|review stars',
   'sale prices':
     'sale prices|sale price|reduced prices|reduced price|discounted prices|discounted price|discount prices|discount price',
+  'names of the categories':
+    'names of the categories|names under the categories|names below the categories|category names|names under the round pictures',
+  'prices under the categories':
+    'prices under the categories|prices below the categories|prices on the categories|prices of the categories|category prices',
   prices: 'prices|price|rates|price tags|price tag|cost of things|what it costs|amounts',
   'related products': 'related products|similar products|you may also like|recommendations|suggested products',
   'product pictures':
@@ -33,6 +40,8 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
   font: 'font|fonts|typeface|typography|lettertype|handwriting|script',
   banner:
     'banner|banners|hero|hero image|slider|big picture|top picture|main picture|first picture|big photo|top photo|big image|top image|main image|main banner|home banner|home picture|home photo|home image|home page picture|home page photo|picture on the home page|big picture at the top|picture on top|photo on top|image on top|pictures on top|pictures at the top|photos at the top|picture at the top|front picture|photo at the top|cover picture|hero section|hero banner|carousel|slideshow|header image|header picture|header photo|pictures in the banner|pictures of the banner|photos in the banner|banner pictures',
+  'dots below the banner':
+    'dots below the banner|dots under the banner|dots under the picture|dots under the big picture|little dots|lines under the banner|lines below the banner|lines under the picture|lines under the big picture|dashes under the banner|dashes under the picture|points under the banner',
   'offer banner': 'offer banner|drop banner|discount banner|banner that drops in|drop in banner',
   'pop-up': 'pop up|popup|pop-up|window that pops up|thing that pops up|pops up',
   'new badges':

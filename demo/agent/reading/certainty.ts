@@ -101,11 +101,20 @@ const ASKS_FOR_COLOUR =
 
 /** "The price is too small": whoever names a part and what is wrong with it, and nothing else, wants the opposite. */
 function mended(message: string): Understood | undefined {
-  const [, fault = ''] = FINDS_FAULT.exec(readSentence(message).symbols.join(' ')) ?? []
+  const said = readSentence(message).symbols.join(' ')
+  // Who finds a part ugly may want to keep it.
+  const another = `Change the ${partIn(message)}`
+  if (FINDS_UGLY.test(said))
+    return isKnown(another)
+      ? { kind: 'sure', sentences: [another], certainty: 1 }
+      : { kind: 'unable', sentence: another, certainty: 1 }
+  const [, fault = ''] = FINDS_FAULT.exec(said) ?? []
   const remedy = own(REMEDIES, fault)
   const sentence = `Make the ${partIn(message)} ${remedy}`
   return remedy && isKnown(sentence) ? { kind: 'sure', sentences: [sentence], certainty: 1 } : undefined
 }
+const FINDS_UGLY =
+  /^(?:(?:and|but|now|the|my|our) )*\{part\} (?:is|are|looks?) (?:(?:a|bit|little|really|just|so|very|too) )*(?:ugly|boring|dull|cheap|old|weird|strange|odd)$/
 const FINDS_FAULT =
   /^(?:(?:and|but|now|the|my|our) )*\{part\} (?:is|are|looks?) (?:(?:a|bit|little|way|far|much|still|just) )*(?:too|so|very) (\p{L}+)(?: now)?$/u
 export const REMEDIES: Readonly<Record<string, string>> = {

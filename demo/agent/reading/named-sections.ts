@@ -110,7 +110,7 @@ const NEIGHBOUR =
 /** "Swap beans and deals", where one section alone is about beans. What shall come first may be goods. */
 export function withWordOfTitle(message: string, titles: readonly string[]): string {
   if (!MOVES_ONE.test(message)) return message
-  return (message.match(/\b(?!(?:after|before|above|below|under)\b)\p{L}{4,}/giu) ?? []).reduce((marked, word) => {
+  return (message.match(TELLING_WORD) ?? []).reduce((marked, word) => {
     const found = titles.filter((title) => stemsIn(word).some((stem) => stemsIn(title).includes(stem)))
     const [title] = found
     return title && found.length === 1 && readSentence(word).places.length === 0
@@ -118,6 +118,8 @@ export function withWordOfTitle(message: string, titles: readonly string[]): str
       : marked
   }, message)
 }
+/** "What are the dots" does not speak of “What are you after?”. */
+const TELLING_WORD = /\b(?!(?:after|before|above|below|under|what|which|where|when)\b)\p{L}{4,}/giu
 /** "The beans should be above the deals" speaks of sections too, and "put candles before the lamps" of categories. */
 const MOVES_ONE = new RegExp(
   `^\\W*(?:(?:please|can you|could you|and|now)\\W+)*(?:hide|remove|delete|move|swap)\\b|\\b(?:above|below|under|before|after) the ${KIND}\\b|\\b(?:put|place) (?:it|that|this|them|the ${KIND}) (?:right )?(?:above|below|under|before|after)\\b`,

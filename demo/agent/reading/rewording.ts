@@ -262,12 +262,15 @@ const REWORDINGS: readonly (readonly [like: RegExp, meant: string | ((...found: 
   // "Make the top white and the bottom black".
   [new RegExp(`\\bthe top(?= (?:(?:dark|light) )?${ANY_COLOUR}\\b)`, 'i'), 'the header'],
   [new RegExp(`\\bthe bottom(?= (?:(?:dark|light) )?${ANY_COLOUR}\\b)`, 'i'), 'the tab bar'],
-  // "Can the top be blue?"
+  // "Can the top be blue?" "The picture at the top" is no header.
   [
-    /\bthe (?:very )?top(?= (?:(?:should|could|can|must|to) |be |in |is (?!the\b)|(?:a (?:bit|little) )?(?:small|slimm|thinn|tall|dark|light)er\b))/i,
+    /(?<!\b(?:at|on|to) )\bthe (?:very )?top(?= (?:(?:should|could|can|must|to) |be |in |is (?!the\b)|(?:a (?:bit|little) )?(?:small|slimm|thinn|tall|dark|light)er\b))/i,
     'the header',
   ],
-  [/\bthe (?:very )?bottom(?= (?:(?:should|could|can|must|to) |be |in |is (?!the\b)))/i, 'the tab bar'],
+  [
+    /(?<!\b(?:at|on|to) )\bthe (?:very )?bottom(?= (?:(?:should|could|can|must|to) |be |in |is (?!the\b)))/i,
+    'the tab bar',
+  ],
   // "Not that blue, more like navy".
   [
     new RegExp(

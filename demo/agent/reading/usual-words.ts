@@ -1,3 +1,4 @@
+import { own } from '#shared/records'
 import { partIn } from '../learning/traits'
 import { KIND, PLACES } from '../wishes/section-names'
 
@@ -18,8 +19,11 @@ export function inUsualWords(message: string, earlier: string): string {
   const counted = message
     .replace(/\b(?:the )?(?:section|part|row) (?:number |no\.? ?)?([1-6])\b/gi, (_, place) => nth(place))
     .replace(/\b(?:the )?([1-6])(?:st|nd|rd|th) (?:section|part|row)\b/gi, (_, place) => nth(place))
-  const said = USUAL.reduce((words, [like, meant]) => words.replace(like, meant), counted)
   const spokenOf = partIn(earlier)
+  const said = USUAL.reduce((words, [like, meant]) => words.replace(like, meant), counted).replace(
+    OF_THAT_PART,
+    (there, its, below) => own(DETAILS, `${spokenOf} ${(its ?? below).toLowerCase()}`) ?? there,
+  )
   if (spokenOf === 'tab bar') return said.replace(ONE_OF_TABS, 'hide the $1 tab')
   if (spokenOf === 'reviews') return said.replace(/\bthe one (?=(?:from|by|of) )/i, 'the review ')
   if (spokenOf === 'questions') return said.replace(/\bthe one (?=(?:about|with|on) )/i, 'the question ')
@@ -29,6 +33,26 @@ export function inUsualWords(message: string, earlier: string): string {
 }
 
 const nth = (place: string) => `the ${PLACES[Number(place) - 1]} section`
+
+/** "The names under them" after the categories are no names of products. */
+const DETAIL = '(names|text|words|letters|icons|background)'
+const OF_THAT_PART = new RegExp(
+  `(?<!\\b(?:put|move|add|write|show) )\\b(?:(?:their|its) ${DETAIL}|the ${DETAIL} (?:under|below|in|on|behind) (?:it|them|those))\\b`,
+  'i',
+)
+const DETAILS: Readonly<Record<string, string>> = {
+  'tab bar names': 'the labels in the tab bar',
+  'tab bar words': 'the labels in the tab bar',
+  'tab bar text': 'the labels in the tab bar',
+  'tab bar icons': 'the icons in the tab bar',
+  'categories names': 'the names of the categories',
+  'categories words': 'the names of the categories',
+  'categories text': 'the names of the categories',
+  'buttons text': 'the text on the buttons',
+  'buttons words': 'the text on the buttons',
+  'buttons letters': 'the text on the buttons',
+  'reviews background': 'the reviews',
+}
 
 /** "And kick out the third one" after the pictures of the banner. */
 const ONE_OF_BANNER = order(`${TAKE_NTH} one(?: out| away| off)?`)
@@ -151,6 +175,20 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
       `the ${NTH} (?:${PICTURE}|slide)(?: (?:in|of) the (?:banner|slider|slideshow|carousel))? (?:is|looks) (?:so |too |a bit |very )?(?:ugly|old|boring|bad|wrong|dark|blurry)`,
     ),
     'replace the $1 picture of the banner',
+  ],
+  // "Round the corners of the search bar" leaves all others as they are.
+  [
+    order('(?:make |have )?(?:round|soften)(?:ed)?(?: off)? (?:the )?corners (?:of|on|for) (?:the |my )?([^,.;]+?)'),
+    'make the $1 rounder',
+  ],
+  // "Make it bold and in the middle" moves nothing to another place of the page.
+  [/(?<=\b(?:bold|\p{L}+er)) and (?:in the (?:middle|centre|center)|cent(?:re|er)ed)(?=[\s.!]*$)/iu, ' and centre it'],
+  // "The old price next to it, can that go".
+  [
+    order(
+      '((?:the|my|that|those) [^,.;]{3,40}?)(?: next to (?:it|them))?,? (?:can|could|should) (?:it|that|they|those) (?:go|disappear|be (?:hidden|removed))(?: away)?',
+    ),
+    'hide $1',
   ],
   // "Put the countdown higher" wants no taller one.
   [order('(?:put|move|bring|show) ([^,.;]+?) (?:a (?:bit|little) )?(?:higher|further up)(?: up)?'), 'move $1 up'],

@@ -72,12 +72,17 @@ export const homeWays: Ways = {
     start with the products
     without the slideshow
   `,
+  'Hide the prices under the categories': `
+    take the prices away under the categories
+    take the prices off the categories
+    no prices under the round pictures
+    it says from under each category, i don't want that
+    the categories should not say what they cost
+    remove the from under the category names
+  `,
   'Hide the dots below the banner': `
-    the dots under the banner are ugly
-    what are these dots under the picture
     no dots please
     take the little points away
-    what is the thing with the dots under the picture
   `,
   'Let the banner change by itself': `
     let the banner slide by itself

@@ -279,6 +279,13 @@ export const partWays: Ways = {
     where does the {part} come from
     i didn't add a {part}, why is it there
     what is that {part} doing there
+    what is the {part}
+    what are the {part}
+    what are those {part}
+    what are these {part}
+    the {part}, what are they
+    the {part} look strange, what are they
+    the {part}, what is that
     what is the {part} for
     what are the {part} for
     what is that thing with the {part} for
@@ -559,6 +566,8 @@ export const partWays: Ways = {
     round {part}
     rounder
     the {part} should have round corners
+    round the corners of the {part}
+    round off the corners of the {part}
     soft corners for the {part}
     the {part} has sharp edges
     the {part} is too square

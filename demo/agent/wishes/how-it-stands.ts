@@ -18,6 +18,7 @@ const ON_CARDS = 'on the product cards.'
 const AT_BOTTOM = 'in the bar at the bottom.'
 const PARTS: Readonly<Record<string, Part>> = {
   banner: { use: 'It shows first what matters most now, and one tap leads there.' },
+  'dots below the banner': { use: 'They show which of its pictures you see.', place: 'below the banner.' },
   countdown: { use: 'It tells shoppers how long an offer still runs.', add: 'Add a countdown' },
   announcement: { use: 'It tells your news in one line.' },
   bestsellers: { use: 'They show what others like to buy.', add: 'Add a section with my bestsellers' },
@@ -214,7 +215,7 @@ async function* tellWhere(asked: Asked, yes: string): Fulfilment {
 }
 
 const wordsFor = (part: string) =>
-  /(?:banner|countdown|announcement|text|video|bar|logo|header|tab|button)$|^brand/.test(part)
+  /^(?!dots ).*(?:banner|countdown|announcement|text|video|bar|logo|header|tab|button)$|^brand/.test(part)
     ? { it: 'It', is: 'is', stands: 'stands', them: 'it' }
     : { it: 'They', is: 'are', stands: 'stand', them: 'them' }
 

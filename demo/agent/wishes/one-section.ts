@@ -56,8 +56,18 @@ export const oneSectionWishes: Wish[] = [
     },
   },
   {
-    like: ['Make the “Kind words” section lighter', 'A darker background for the “Kind words” section'],
-    hears: ['(lighter|paler)|darker|stronger', NAMED],
+    like: ['Make the “Kind words” section bold'],
+    hears: ['bold(?:er)?', NAMED],
+    beside: 'text|words|letters|more',
+    fulfil: embolden,
+  },
+  {
+    like: [
+      'Make the “Kind words” section lighter',
+      'A darker background for the “Kind words” section',
+      'Make the reviews darker',
+    ],
+    hears: ['(lighter|paler)|darker|stronger', '(reviews|["“][^"”]{2,60}["”](?= section))(?: section)?'],
     beside: WORDS_ON,
     async *fulfil(asked) {
       const [lighter, said = ''] = asked.said
@@ -68,7 +78,10 @@ export const oneSectionWishes: Wish[] = [
       const [colour = '#ffffff'] = now.map(textOr).filter(Boolean)
       yield* colourSection(asked, named, mixHex(colour, lighter ? '#ffffff' : '#000000', lighter ? 0.5 : 0.1))
       const how = lighter ? 'lighter' : 'darker'
-      return { text: `${capital(named.called)} is ${how} now.`, updated: `Colour of ${named.called}` }
+      return {
+        text: `${capital(named.called)} ${named.isMany ? 'are' : 'is'} ${how} now.`,
+        updated: `Colour of ${named.called}`,
+      }
     },
   },
   {
@@ -217,6 +230,21 @@ async function* align(asked: Asked): Fulfilment {
     unchanged: `${name} stands ${where} already.`,
     updated: `${name} ${where}`,
   }
+}
+
+/** Of the merchant's own words only a heading can be bold: one line alone becomes that. */
+async function* embolden(asked: Asked): Fulfilment {
+  const { section, called } = yield* sectionNamed(asked, asked.said[0] ?? '')
+  const { heading, paragraphs, bodyFontSize } = yield* dataOf(asked, section.id)
+  const [line = '', ...others] = listOr(paragraphs).map(textOr)
+  if (section.type !== 'TextBlock' || others.length > 0)
+    return {
+      text: `The words in ${called} are as bold as all texts of your app.`,
+      options: ['Make the text bold', 'Make the headings bold'],
+    }
+  const asHeading = heading ? {} : { heading: line, paragraphs: [], headingFontSize: numberOr(bodyFontSize, 16) }
+  yield* asked.use('update_block', { blockId: section.id, data: { ...asHeading, headingFontWeight: '700' } })
+  return { text: `${capital(called)} is bold now.`, updated: `${capital(called)} in bold` }
 }
 
 /** Some sections have a colour for themselves and their words; behind others lies a background. */

@@ -143,7 +143,10 @@ export function sectionsCalled(sections: readonly Section[], said: string): Sect
     sections.filter((section) => isKind(section.type, kind.toLowerCase()) || firstCalled([section], kind)),
     sections.filter(({ title }) => stems.length > 0 && stems.every((stem) => stemsIn(title).includes(stem))),
   ]
-  return [titled, alike].find(({ length }) => length > 0) ?? about
+  const found = [titled, alike, about].find(({ length }) => length > 0)
+  // "The coffee beans" stand in “Fresh beans”.
+  const [thing = '', ...kinds] = name.split(' ').toReversed()
+  return found ?? (kinds.length > 0 ? sectionsCalled(sections, thing) : [])
 }
 
 export const isKind = (type: string, name: string) =>

@@ -96,6 +96,16 @@ const shelfWishes: ShelfWish[] = [
     updated: 'Number of products',
   },
   {
+    like: ['Hide the prices under the categories', 'Show the prices under the categories'],
+    hears: ['(show)|hide|remove', 'prices', '(?:under|below|on) the categories'],
+    type: 'CategoryGrid',
+    of: 'categories',
+    data: (shows) => ({ tileInfo: { price: Boolean(shows) } }),
+    says: (shows) =>
+      shows ? 'Each category tells from which price it begins.' : 'Your categories do without their prices.',
+    updated: 'Prices under the categories',
+  },
+  {
     like: ['Show all my products in a grid'],
     hears: ['all', 'products'],
     beside: `grid|${HOME}`,
@@ -187,7 +197,8 @@ const shelfWishes: ShelfWish[] = [
   },
   {
     like: ['Round the corners of my banners'],
-    hears: ['round', 'corners', 'banners?'],
+    hears: ['round(?:er|ed)?', 'banners?'],
+    beside: 'corners',
     type: 'BannerCarousel',
     data: { radius: 22 },
     says: 'Your banners have round corners.',

@@ -29,6 +29,12 @@ const SECTIONS: readonly Sized[] = [
     sizes: { titleFontSize: { usual: 12, least: 10, most: 15 } },
   },
   {
+    said: 'names of the categories|category names',
+    name: 'category names',
+    type: 'CategoryGrid',
+    sizes: { titleFontSize: { usual: 12, least: 10, most: 15 } },
+  },
+  {
     said: 'announcement(?: bar| text)?',
     name: 'announcement',
     type: 'AnnouncementBar',
@@ -58,7 +64,7 @@ const OWN_TEXT = {
 }
 const SIZES_IN: Readonly<Record<string, Sized['sizes']>> = {
   TextBlock: OWN_TEXT,
-  ...Object.fromEntries(SECTIONS.map(({ type, sizes }) => [type, sizes])),
+  ...Object.fromEntries(SECTIONS.toReversed().map(({ type, sizes }) => [type, sizes])),
 }
 
 const BUTTONS: Readonly<Record<'height' | 'fontSize', Range>> = {
@@ -89,7 +95,7 @@ export const sizeWishes: Wish[] = [
   {
     like: ['Bigger buttons', 'Make the buttons easier to tap', 'Smaller buttons'],
     hears: [`${SIZE}|easier to (?:tap|press|hit)`, 'buttons'],
-    beside: 'all|everywhere',
+    beside: 'all|everywhere|text|words',
     async *fulfil(asked) {
       const isSmaller = Boolean(asked.said[0])
       const { primary } = recordOr(recordOr((yield* designOf(asked)).screenLook).buttons)
@@ -199,7 +205,8 @@ async function* resizeSection(asked: Asked, { name, type, sizes }: Sized): Fulfi
   if (!section && name === 'announcement' && (yield* sectionOf(asked, 'MarqueeText')))
     return { text: 'Words that run by always keep their size.', options: ['Another colour for the announcement'] }
   if (!section) return { text: `Your home page has no ${name}.` }
-  const data = resized(yield* dataOf(asked, section.id), type, sizes, isSmaller)
+  const now = yield* dataOf(asked, section.id)
+  const data = name === 'category names' ? steppedIn(now, sizes, isSmaller) : resized(now, type, sizes, isSmaller)
   const are = name.endsWith('s') ? 'are' : 'is'
   if (!data) {
     return { text: `Your ${name} ${are} as ${isSmaller ? 'small' : 'large'} as can be.` }
@@ -208,9 +215,20 @@ async function* resizeSection(asked: Asked, { name, type, sizes }: Sized): Fulfi
   return { text: `Your ${name} ${are} ${isSmaller ? 'smaller' : 'larger'} now.`, updated: `Size of the ${name}` }
 }
 
+const ROWS = /^(?:Product|Category)Carousel$|^HandpickedProducts$/
+
 async function* resizeNamed(asked: Asked): Fulfilment {
   const [isSmaller, said = ''] = asked.said
   const { section, called } = yield* sectionNamed(asked, said)
+  if (ROWS.test(section.type)) {
+    const how = isSmaller ? 'smaller' : 'larger'
+    yield* asked.use('update_block', { blockId: section.id, data: { visibleCards: isSmaller ? 3.2 : 1.6 } })
+    return {
+      text: `The products in ${called} are ${how} now, and ${isSmaller ? 'more' : 'fewer'} of them stand side by side.`,
+      unchanged: `The products in ${called} are as ${isSmaller ? 'small' : 'large'} as they should be.`,
+      updated: `Size of ${called}`,
+    }
+  }
   const sizes = own(SIZES_IN, section.type)
   if (!sizes) {
     return {
