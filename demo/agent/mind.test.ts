@@ -470,7 +470,7 @@ test('short messages go on with what was changed last', async () => {
       ['make the banner taller', /^Your banner /],
       ['and round the corners', /^Your banners have round corners/],
       ['hide the hearts on the products', /without the heart/],
-      ['and the one at the top', /^The heart at the top is gone/],
+      ['and the one at the top', /^The heart is gone from the bar at the top/],
       ['put just arrived above shop by corner', /^“Just arrived” stands right above/],
       ['and show more products there', /^“Just arrived” shows up to/],
       ['as big pictures', /^The products in “Just arrived” are larger/],

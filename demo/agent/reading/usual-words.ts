@@ -35,7 +35,7 @@ export function inUsualWords(message: string, earlier: string): string {
 const nth = (place: string) => `the ${PLACES[Number(place) - 1]} section`
 
 /** "The names under them" after the categories are no names of products. */
-const DETAIL = '(names|text|words|letters|icons|background)'
+const DETAIL = '(names|text|words|letters|icons|buttons?|pictures|background)'
 const OF_THAT_PART = new RegExp(
   `(?<!\\b(?:put|move|add|write|show) )\\b(?:(?:their|its) ${DETAIL}|the ${DETAIL} (?:under|below|in|on|behind) (?:it|them|those))\\b`,
   'i',
@@ -51,6 +51,9 @@ const DETAILS: Readonly<Record<string, string>> = {
   'buttons text': 'the text on the buttons',
   'buttons words': 'the text on the buttons',
   'buttons letters': 'the text on the buttons',
+  'product cards button': 'the plus on the cards',
+  'product cards buttons': 'the plus on the cards',
+  'product cards pictures': 'the product pictures',
   'reviews background': 'the reviews',
 }
 

@@ -62,12 +62,8 @@ export const oneSectionWishes: Wish[] = [
     fulfil: embolden,
   },
   {
-    like: [
-      'Make the “Kind words” section lighter',
-      'A darker background for the “Kind words” section',
-      'Make the reviews darker',
-    ],
-    hears: ['(lighter|paler)|darker|stronger', '(reviews|["“][^"”]{2,60}["”](?= section))(?: section)?'],
+    like: ['Make the “Kind words” section lighter', 'A darker background for the “Kind words” section'],
+    hears: ['(lighter|paler)|darker|stronger', NAMED],
     beside: WORDS_ON,
     async *fulfil(asked) {
       const [lighter, said = ''] = asked.said

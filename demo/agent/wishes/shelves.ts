@@ -196,12 +196,12 @@ const shelfWishes: ShelfWish[] = [
     updated: 'Title of the price rows',
   },
   {
-    like: ['Round the corners of my banners'],
-    hears: ['round(?:er|ed)?', 'banners?'],
+    like: ['Round the corners of my banners', 'Make the banner square'],
+    hears: ['(round)(?:er|ed)?|square|straight|sharp', 'banners?'],
     beside: 'corners',
     type: 'BannerCarousel',
-    data: { radius: 22 },
-    says: 'Your banners have round corners.',
+    data: (round) => ({ radius: round ? 22 : 0 }),
+    says: (round) => `Your banners have ${round ? 'round' : 'straight'} corners.`,
     updated: 'Corners of the banners',
   },
   {
