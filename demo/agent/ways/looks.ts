@@ -1261,8 +1261,6 @@ export const lookWays: Ways = {
     the buttons are too small
     make the text of the buttons bigger
     bigger words on the buttons
-    the text on the buttons is hard to read
-    i can't read the text on the buttons
     the text on the buttons is too small
   `,
   'Round buttons': `
