@@ -72,14 +72,6 @@ export const homeWays: Ways = {
     start with the products
     without the slideshow
   `,
-  'Hide the prices under the categories': `
-    take the prices away under the categories
-    take the prices off the categories
-    no prices under the round pictures
-    it says from under each category, i don't want that
-    the categories should not say what they cost
-    remove the from under the category names
-  `,
   'Hide the dots below the banner': `
     no dots please
     take the little points away
@@ -2417,6 +2409,8 @@ export const homeWays: Ways = {
   `,
   'Hide the prices under the categories': `
     take away the prices under the categories
+    take the prices away under the categories
+    take the prices off the categories
     remove the from prices under the circles
     no prices under the categories
     i don't want prices below the round pictures

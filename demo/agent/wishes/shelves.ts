@@ -96,16 +96,6 @@ const shelfWishes: ShelfWish[] = [
     updated: 'Number of products',
   },
   {
-    like: ['Hide the prices under the categories', 'Show the prices under the categories'],
-    hears: ['(show)|hide|remove', 'prices', '(?:under|below|on) the categories'],
-    type: 'CategoryGrid',
-    of: 'categories',
-    data: (shows) => ({ tileInfo: { price: Boolean(shows) } }),
-    says: (shows) =>
-      shows ? 'Each category tells from which price it begins.' : 'Your categories do without their prices.',
-    updated: 'Prices under the categories',
-  },
-  {
     like: ['Show all my products in a grid'],
     hears: ['all', 'products'],
     beside: `grid|${HOME}`,
