@@ -479,7 +479,7 @@ test('short messages go on with what was changed last', async () => {
       ['take the prices away under them', /Hide the prices under the categories|^Your categories do without/],
       ['make the prices bigger', /^The prices .* are bigger/],
       ['and the old price next to it, can that go', /^What is on sale shows its new price alone/],
-      ['what are the dots under the banner', /^They show which of its pictures/],
+      ['the little lines under the banner look strange, what are they', /^They show which of its pictures/],
       ['remove them', /^The banner does without its dots/],
       ['write we pack on fridays above the reviews', /^Your words stand above the reviews/],
       ['make it bold and in the middle', /is bold now\..* in the middle/],
