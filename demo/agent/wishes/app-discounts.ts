@@ -51,6 +51,7 @@ function howToMake(terms: string): Reply {
     start && `Starts: ${withNamedDays(start)}.`,
     end && `Ends: ${withNamedDays(end)}.`,
     !start && !end && 'Leave the dates empty, so that it is always on.',
+    'It holds for each order in the app: one for first orders alone is made on the Tessaly website.',
   ]
   return {
     text: `Press “New discount” in the card “App-only discounts”. ${fields.filter(Boolean).join(' ')}`,
