@@ -16,6 +16,12 @@ test.each([
     'how long does publishing my app take',
   ],
   ['and google?', FEES, 'what does Google cost'],
+  // Near to one of the questions about pushes, and clear only there.
+  [
+    'whats the limit per day',
+    { question: 'can i message everyone', answer: 'A push is yours to send.' },
+    'How often should I send a push?',
+  ],
   ['on android too', { ...FEES, question: 'build the iphone app' }, 'build the Android app'],
   [
     'shorter please',
@@ -39,6 +45,7 @@ test.each([
   ['where do i do that?', PRICES, /admin of your online shop/],
   ['why not', PRICES, /^Your shop keeps it/],
   ["can't you do it for me", PRICES, /^I can’t/],
+  ['so where then', PRICES, /admin of your online shop/],
   ['where is it', { ...PRICES, answer: 'The Media tab shows it.' }, /“Media”/],
   ['what is that', { ...PRICES, answer: 'They install it through TestFlight.' }, /^TestFlight is/],
   ['where are my orders', PRICES, undefined],

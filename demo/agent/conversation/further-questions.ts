@@ -1,7 +1,7 @@
 import { TAB_TITLES } from '#shared/tabs'
 import { wishesIn } from '../hearing'
 import { wordsIn } from '../learning/traits'
-import { isSmallTalk } from '../reading/certainty'
+import { isSmallTalk, nearestQuestions } from '../reading/certainty'
 import { understand } from '../reading/understanding'
 import { WISHES } from '../wishes'
 import { capital } from '../wishes/design'
@@ -56,6 +56,7 @@ function forOtherStore(message: string, question: string): string | undefined {
 
 /** What "it" may be where no part of the app is spoken of, and what takes time or costs money there. */
 const SUBJECTS: readonly (readonly [name: string, said: RegExp, work?: string])[] = [
+  ['the other shop', /\b(?:other|second|another|two|2|both) (?:web ?)?(?:shops?|stores?)\b/i],
   ['the developer account', /\b(?:developer|apple|google) accounts?\b/i],
   ['the cart reminder', /\babandoned carts\b/i],
   ['the review in the store', /\breviews?\b(?=.*\b(?:store|google|apple)\b)/i],
@@ -84,8 +85,19 @@ export const isFurther = (question: string) => !subjectIn(question) && POINTS_BA
 /** "How do they get it": people are the last thing that is asked about. */
 const POINTS_BACK = /\b(?:it|that|this|him|her|one(?=\W*$)|(?:they|them)(?!.*\b(?:it|that|this)\b))\b/i
 
-const subjectIn = (text: string) => {
-  const [first, ...others] = SUBJECTS.flatMap(([name, said, work = name]) => ({ name, work, at: text.search(said) }))
+interface Subject {
+  name: string
+  said: RegExp
+  work: string
+}
+
+const subjectIn = (text: string): Subject | undefined => {
+  const [first, ...others] = SUBJECTS.flatMap(([name, said, work = name]) => ({
+    name,
+    said,
+    work,
+    at: text.search(said),
+  }))
     .filter(({ at }) => at >= 0)
     .toSorted((one, other) => one.at - other.at)
   // The stores are named beside whatever goes there.
@@ -94,7 +106,10 @@ const subjectIn = (text: string) => {
 
 /** "Does it cost extra" after a question about updates. */
 function aboutSubject(message: string, subject: ReturnType<typeof subjectIn>): string | undefined {
-  if (!subject) return undefined
+  return subject && (withSubject(message, subject) ?? nearest(message, subject))
+}
+
+function withSubject(message: string, subject: Subject): string | undefined {
   const [, asked] = IN_SHORT.find(([like]) => like.test(message)) ?? []
   const named = asked
     ? asked.replace('…', subject.work)
@@ -110,6 +125,12 @@ function aboutSubject(message: string, subject: ReturnType<typeof subjectIn>): s
   return isAnswered ? named : undefined
 }
 
+/** "What's the limit per day?" after a question about pushes: it is near to one of those, and not clear by itself. */
+function nearest(message: string, { said }: Subject): string | undefined {
+  const isClear = ['told', 'sure'].includes(understand(message)?.kind ?? '') || wishesIn(WISHES, message)
+  return isClear || !ASKS.test(message) ? undefined : nearestQuestions(message).find((question) => said.test(question))
+}
+
 const START = String.raw`^\W*(?:(?:and|but|so|ok|oh|then|hm+)\W+)*`
 const alone = (words: string) => new RegExp(`${START}(?:${words})(?: (?:usually|normally|then|now|please))*\\W*$`, 'i')
 
@@ -123,7 +144,7 @@ const IN_SHORT = [
   ],
   [
     alone(
-      "how much(?: (?:is|does|would|will) (?:it|that|this|one)(?: cost)?)?|what(?:'?s| is) the price|(?:what )?does (?:it|that|this) cost(?: (?:extra|money|something|anything|me))*|is (?:it|that|this) (?:for )?free|(?:per|a|every) (?:month|year)|monthly|yearly",
+      "how much(?: (?:is|does|would|will) (?:it|that|this|one)(?: cost)?)?|what(?:'?s| is) the price|(?:what )?does (?:it|that|this) cost(?: (?:extra|money|something|anything|me))*|is (?:it|that|this) (?:for )?free",
     ),
     'what does … cost',
   ],
@@ -144,7 +165,7 @@ const IN_SHORT = [
 ] as const
 
 const ASKS =
-  /^\W*(?:(?:and|but|so|ok|then)\W+)*(?:how|what|who|when|where|which|can|could|do|does|did|is|are|will|must|should|(?:show|give) me|(?:please )?(?:write|send|publish|submit|schedule))\b/i
+  /^\W*(?:(?:and|but|so|ok|then)\W+)*(?:hows?|whats?|who|when|where|which|can|could|do|does|did|is|are|will|must|should|(?:show|give) me|(?:please )?(?:write|send|publish|submit|schedule))\b/i
 
 const WHAT_IS_IT =
   /^\W*(?:(?:and|but|so|ok|oh|hm+)\W+)*what(?:'?s| is| are| does) (?:it|that|this|they|those)(?: mean| then)?\W*$/i
@@ -189,7 +210,7 @@ const QUESTIONS = [
   [
     'where',
     new RegExp(
-      `${START}(?:where(?: exactly)?|(?:where|how) (?:is|are|do i|can i|would i|must i|should i)(?: (?:find|do|change|see|get|open|go|turn|switch|set|press|click))?(?: (?:it|that|this|them|there|to))?(?: (?:on|off|up|exactly|then|now))*|i (?:can(?:'?t|not)|do(?:n'?t| not)) (?:see|find) (?:it|that|this|them)(?: (?:there|here|anywhere))?)\\W*$`,
+      `${START}(?:where(?: exactly| then)*|(?:where|how) (?:is|are|do i|can i|would i|must i|should i)(?: (?:find|do|change|see|get|open|go|turn|switch|set|press|click))?(?: (?:(?:that|this) (?:page|tab|card|place|button|list)|it|that|this|them|there|to))?(?: (?:on|off|up|exactly|then|now))*|i (?:can(?:'?t|not)|do(?:n'?t| not)) (?:see|find) (?:it|that|this|them)(?: (?:there|here|anywhere))?)\\W*$`,
       'i',
     ),
   ],

@@ -11,7 +11,9 @@ export function notTwice(reply: Reply, { question, answer }: Told, message: stri
       yes: `Problem: ${question}: ${message}`,
       options: ['No, leave it'],
     }
-  return ASKS.test(message) ? { ...reply, text: `The answer is the same: ${reply.text}` } : reply
+  return ASKS.test(message) && !reply.text.endsWith(':')
+    ? { ...reply, text: `The answer is the same: ${reply.text}` }
+    : reply
 }
 
 /** "It's still the old one", "it doesn't work". */

@@ -356,6 +356,18 @@ export const elsewhereWays: Ways = {
   },
   'When do I get my money?': {
     ways: `
+      where does the money go
+      my bank account has changed
+      how does the money get to my bank
+      who collects the payment, you or me
+      who takes the money when somebody buys in the app
+      how do i get paid
+      does the money come to me directly
+      when is the money on my account
+      does tessaly pay me out
+      how long until i have the money
+      where do i put in my bank account
+      do you keep my money first
       where does the money go when someone buys
       which account does the money go to
       do you pay me or does the shop
@@ -388,6 +400,12 @@ export const elsewhereWays: Ways = {
   },
   'How do my customers pay?': {
     ways: `
+      what about paypal
+      and paypal?
+      and with klarna?
+      what about cash
+      and by card?
+      what about bank transfer
       apple pay
       google pay
       do you take apple pay
@@ -408,9 +426,7 @@ export const elsewhereWays: Ways = {
       google pay please
       turn off cash on delivery
       pay in instalments
-      where does the money go
       when do i get my money
-      my bank account has changed
       how do payments work
       bitcoin
       can they tip us
@@ -422,8 +438,6 @@ export const elsewhereWays: Ways = {
       is there a way to transfer the money
       my customers haven't got a credit card
       we need ideal, we are dutch
-      how does the money get to my bank
-      who collects the payment, you or me
       people ask for paytm and gpay
       can i see who paid
       a deposit for the big cakes
@@ -438,12 +452,10 @@ export const elsewhereWays: Ways = {
       some of my customers are old and want to pay when i bring it
       a customer asks if she can pay with her phone
       i get paid in the shop with a little machine, and in the app?
-      who takes the money when somebody buys in the app
       can customers pay in three parts
       is paying in the app safe for my customers
       i want cash, i don't trust those cards
       can they do transfer?
-      how do i get paid
       can customers pay with paypal
       add apple pay
       i want paypal
@@ -472,11 +484,9 @@ export const elsewhereWays: Ways = {
       can people pay cash when they collect it
       can they pay by bank transfer
       can people pay on invoice
-      where do i turn on apple pay
       is credit card possible
       my customers want to pay in cash
       can they pay later
-      why is there no paypal
     `,
     reply: howToPay,
   },
@@ -592,13 +602,7 @@ export const elsewhereWays: Ways = {
     ways: `
       change the delivery fee
       we only deliver on fridays
-      can people pick it up in the shop
-      pick a time for pickup
-      click and collect
-      we don't deliver to islands
       how long does delivery take
-      free shipping should start at 80
-      delivery only in our town
       where do i set the postage
       add dhl
       same day delivery
@@ -606,13 +610,10 @@ export const elsewhereWays: Ways = {
       i want people to order for a certain day
       they all come at eight, can they choose a time
       we bring it by bicycle in town
-      nobody should pay for delivery over a hundred
       raise the delivery price
       our parcels go with another company now
-      can someone collect the bread herself
       i don't send plants in winter
       people ask when it arrives
-      we deliver within 20 km
       islands cost extra
       the big furniture needs a truck
       i need a delivery date for the cakes
@@ -621,45 +622,26 @@ export const elsewhereWays: Ways = {
       free postage for members
       we only ship inside our own country, can you mention that
       a chair costs much more to send than a candle, how do i do that
-      somebody in norway wants my cheese, can i send it there
       people would like to choose the day the cake comes
-      can she collect it from the shop instead
-      how do i make delivery free for big orders
       where do i say how long it takes until it arrives
-      i want to stop sending things to other countries
       for the islands the transport is more expensive, where i put this?
       exhaust is too big for normal parcel. how do i set this?
       baklava must arrive in one day, otherwise it is not good
       the cheese must stay cold on the way, how i say this to the people?
-      people in houston and london want to order, do we send there?
       a bike we can not send with the post, they must get it
-      a man from austria wrote that he can't order from there
-      can you post to the shetlands
       my shipping costs are wrong
       change the shipping costs
       the delivery price is wrong
-      can i offer local pickup
-      customers want to pick up their order
-      can they collect it in the shop
       where do i set the delivery costs
-      can i deliver only in my town
       do you do the shipping
       how do i set up shipping
-      pick up in store
       who delivers the orders
-      pickup in store possible?
       is there a minimum order
       they should see shipping cost before checkout
-      is it possible to sell abroad
-      can u make the delivery free
-      make the delivery free
-      only deliver in berlin
       can you change the shipping price
-      free delivery only in my town
       how much is delivery in the app
       delivery is too expensive
       the shipping is too expensive, make it 3 euro
-      can people pick it up instead
       i want 20 euros minimum
       a minimum order of 20 euros
       people should order for at least 30 euros
@@ -877,87 +859,36 @@ export const elsewhereWays: Ways = {
   },
   'Where do I see my orders?': {
     ways: `
-      how do i know when somebody orders
-      what happens when somebody orders, does it ring or do i get a letter
       show me today's orders
       did anybody order something
       how many orders do we have
       where are the orders
-      a customer wants her money back
-      cancel the order of mrs miller
-      somebody ordered twice
-      the parcel did not arrive
-      print the invoice
       where do i get the address of the buyer
-      do i get a mail when there is an order
-      change an order
       who ordered the big cake
       new order, what do i do now
-      track a parcel
-      somebody told me she ordered but i see nothing
-      does a bell ring when something is sold
-      do i get a text when there is a sale
-      how will i know that there's something to pack
       did mrs schmidt order the cake
       what do i have to pack today
-      the customer gave a wrong address
-      she wants to swap the blue one for a red one
-      can i print the labels here
       he didn't pay, what now
       where's the list of what was bought
-      somebody wants to cancel
-      the packing slip
       how many cakes do i have to bake for tomorrow
-      a man says his parcel never came
-      exchange a size for a customer
       are the app orders in the same list as the others
       do orders come into my till
-      someone ordered size 40 but wants 41
-      my phone didn't make a sound but there was an order, how come
       i sold something! and now?
-      a lady wants to change what she ordered yesterday
-      he says he never got his shoes, what do i do
       is there a place where i see what people bought today
-      do i get an email when someone orders something?
-      someone ordered by mistake and wants to cancel
       order came in. where is the address?
-      a gentleman sent the boots back
-      can i delete an order
-      how do i cancel an order
-      will i get an email when someone buys
-      how do i know that somebody ordered
-      what happens when someone orders
       where do the orders come in
-      how do refunds work
-      somebody wants their money back
-      do i get a message when there is an order
       who bought something today
       did anyone buy something
-      can people return things in the app
-      do my customers get an email after they order
-      who sends the order confirmation
-      how do returns work
-      is there an app for me to see orders on my phone
-      what if the customer enters a wrong address
-      how do i ship an order
-      my orders are not showing
-      i can't see my orders
-      where did my orders go
       who bought the blue vase
       who bought the mug
-      the orders don't show up here
       she paid with the app
       he ordered in the app
-      a customer paid but i see nothing
       can i see yesterdays orders
       yesterday's orders
       how do i see who ordered
       where's the order from this morning
       i got an order, where is it
       what did people order this week
-      do i get notified of new orders
-      do i get a mail when someone orders
-      can people return things
     `,
     reply: {
       text: 'Orders from the app arrive where all your orders do: in your shop’s own admin, with its e-mails and its refunds.',
@@ -1000,7 +931,6 @@ export const elsewhereWays: Ways = {
       can customers see where the parcel is
       how do they know how far the order is
       can they order the same thing again
-      does the customer get a confirmation
       my customer can't find her order
       track your order for customers
       order history
@@ -1009,7 +939,6 @@ export const elsewhereWays: Ways = {
       can they look up what they bought last year
       is there a place with their old orders
       how do shoppers know it has been sent
-      does my customer get an email when she orders
       can the people follow the parcel
       they ring me because they don't know if it was shipped
       where does the client find the invoice
@@ -1039,13 +968,14 @@ export const elsewhereWays: Ways = {
   },
   'How much do we sell?': {
     ways: `
-      what sells best
+      how long do people stay in the app
+      how many visitors did i have yesterday
+      which pages do people look at
       how much did we make this month
       show me the numbers
       statistics
       sales report
       how is it going with the sales
-      which products do people like most
       who are my best customers
       analytics
       are we making money
@@ -1057,15 +987,12 @@ export const elsewhereWays: Ways = {
       did we earn something today
       what did the app bring in
       is anybody using this app at all
-      which bread goes best
-      how many people have the app on their phone
       did the christmas banner help
       how many people visit the shop
       what was the turnover in march
       who buys the most
       what do people click on
       i need the figures for my tax adviser
-      how many downloads do we have
       compare this month with last
       where do i see the success
       a chart with the sales
@@ -1075,7 +1002,6 @@ export const elsewhereWays: Ways = {
       what do they look at most
       i'd like to know if the app is worth the money
       my bank wants to know how much i sell through the app
-      how many people have actually got this app
       have we had more orders since the new design
       what was our best month
       are people even looking at my rings
@@ -1085,27 +1011,20 @@ export const elsewhereWays: Ways = {
       where's the analytics dashboard
       what did we take last week
       show me my sales
-      how many people have my app
       can i see what people buy
-      what sells best in the app
       how many orders came from the app
-      how many people use the app
       show me the statistics
       how is it going with the app
       how many visitors do i have
       what are people looking at
-      which of my products sell best
-      what is my best product
       what did we sell this week
       how do i see my sales
       where are my sales
-      what's my app rating
       is there a report every month
       how many followers do i have
       can my accountant get the numbers
       and how many visitors
       how many visitors does my app have
-      how many downloads
       where do i see my numbers
       is there a statistic
       what's my turnover this month
@@ -1232,34 +1151,23 @@ export const elsewhereWays: Ways = {
       change the language
       it says add to cart, i want it in my language
       the words on the buttons should be german
-      switch between english and arabic
       why are there english names
       tamil version
-      make it bilingual
-      half of my clients are from turkey
       can tourists read it in english
       why is everything in english, we live in italy
       the app should talk dutch
       my grandmother doesn't speak english and she is my best customer
-      show it in the language of the phone
-      german for germans and french for the french
-      tamil and english both
       translate everything
       arabic from right to left
       portuguese version please
       the menu is in the wrong language
       the little words in the app are in english
-      can customers choose their language
-      do my products get translated
-      it's a belgian shop, so two languages
       there are many germans here in summer, can they read the app?
       on the button it says add to cart, my customers don't know what that means
       we live in wales and want it in welsh
       the app says wishlist and checkout, nobody here understands that
-      half my customers speak spanish and half english
       my customers can't read english
       i want the buttons in our language
-      my clients are from england and germany, can they read this?
       my mother and her friends read only turkish, can the app do this?
       for the french it must be in french, of course
       it stands in english, but my customers are dutch
@@ -1274,8 +1182,6 @@ export const elsewhereWays: Ways = {
       the dates look strange
       why is it in english
       everything is in english
-      can you translate my products
-      can i use two languages in one app
       is the app available in french for my customers
     `,
     reply: {
@@ -1340,46 +1246,31 @@ export const elsewhereWays: Ways = {
   },
   'How do I delete my account?': {
     ways: `
+      can i delete this shop from here
+      how do i delete a store
+      remove this store from the list
+      i want this shop gone from here
       delete my account
-      i want to cancel
-      cancel my subscription
       close my account
       delete my store
       i want out
       remove my shop from tessaly
       disconnect my store
       how do i get rid of you
-      end my contract
-      i quit
       delete all my data
-      take my card off and let me go
       i don't want this any more
-      how do i stop paying for this
       we close the business, please remove everything
-      stop my plan
       i sold my shop, how do i get out of here
-      terminate
       erase me
       i want to leave tessaly
       unsubscribe
-      how long is my contract
-      what happens to the app when i cancel
-      end the subscription
       i want my money back
       take my app out of the stores
       throw away this store
       we're shutting down for good
-      what happens to my app if i stop paying?
       my husband and i are retiring, how do we close all this
       i tried it for a month and it's not for me
-      i want to stop with this, where do i say that
-      how do i end it with you
       take my shop out of your system please
-      is it easy to cancel when i don't like it
-      when i stop, do my customers lose the app
-      i want to stop with this, how does that go?
-      i'm packing it in, how do i stop this
-      how do i cancel
       i want to stop
       i dont want the app anymore
     `,
@@ -1390,20 +1281,19 @@ export const elsewhereWays: Ways = {
   },
   'What does Tessaly cost?': {
     ways: `
-      can i cancel whenever i want
-      can i cancel any time
-      is there a contract
+      what does tessaly take
+      and tessaly, what do you take
+      what do you guys charge
+      tessaly itself, how much
+      what do i pay to you
+      how much do you want
       what does this cost
       how much is it
       is this free
       do i have to pay for changes
-      another bill, what is this one for
-      is it monthly or once
       does a push cost anything
-      how much do you take of each sale
       can i get a cheaper plan
       upgrade my plan
-      why was i charged
       where is my invoice
       do i have to pay when somebody installs the app
       is there a free trial
@@ -1413,12 +1303,9 @@ export const elsewhereWays: Ways = {
       do you cost extra
       will this change cost me money
       how much do i owe you
-      there is money missing from my account, from you
       is there something to pay if i use this chat
       what's the price of this program
-      i got an invoice, what for
       will i be billed for that
-      do you take a commission
       how many euros is that
       which plan am i on
       can i pay yearly
@@ -1430,7 +1317,6 @@ export const elsewhereWays: Ways = {
       where can i download the bill
       change the billing address
       my accountant wants to know what we pay you
-      you took 49 euros from my account, what was that for?
       does it cost something when i change the colours again
       do i pay for every customer who has the app
       i'm on a small pension, is there a cheaper way
@@ -1438,7 +1324,6 @@ export const elsewhereWays: Ways = {
       how much will i have to pay in the end
       and this what costs me every month?
       and what is this little adventure going to set me back
-      do you take a percentage
       what's the price per month
       do i have to pay for this
       what will it cost me in total
@@ -1453,7 +1338,6 @@ export const elsewhereWays: Ways = {
       what is this app going to cost me
       is there a monthly fee
       what's your price
-      can i cancel anytime
       can i cancel
       will it cost me anything to play around
       is the assistant included in the price
@@ -1488,8 +1372,6 @@ export const elsewhereWays: Ways = {
       do you take money for this
       how much is tessaly
       is there a free version
-      can i stop paying any time
-      do you charge per order
       can i get my money back
       do i get a refund from tessaly
       what does the e-mail cost
@@ -1532,8 +1414,8 @@ export const elsewhereWays: Ways = {
         },
       ],
     )({
-      text: 'I can’t see your plan. What it costs, and what is in it, stands in your Tessaly account on the Tessaly website. Apple and Google charge for their own accounts.',
-      options: ['What do Apple and Google charge?'],
+      text: 'What Tessaly costs depends on your plan: it stands in your Tessaly account, on the Tessaly website. On top of that Apple asks for 99 US dollars a year, and Google for 25 once.',
+      options: ['How do I publish my app?'],
     }),
   },
   'Do Apple and Google take a share of my sales?': {
@@ -1568,7 +1450,6 @@ export const elsewhereWays: Ways = {
       how much is the google account
       apple took 99 from my card
       is it true that apple wants thirty percent
-      must i pay google every year
       what are the store fees
       why does it cost money to be in the store
       how expensive is it to have an app at apple
@@ -1578,7 +1459,6 @@ export const elsewhereWays: Ways = {
       the yearly thing from apple
       what if i don't pay apple any more
       does google want money from me
-      i pay 99 dollars already, do i have to pay that every year?
       my friend says apple takes a third of everything you sell, is that so?
       why do i have to pay to be in the store when the app is mine
       how much money do they want from me, apple and google
@@ -1591,8 +1471,6 @@ export const elsewhereWays: Ways = {
       does it cost something to be in the app store
       how much for the app store
       how much is google play
-      do i need to renew something every year
-      do i pay apple every year
       does publishing cost each time
       do i pay for each new version in the store
       what are the fees of the app stores
@@ -1601,7 +1479,6 @@ export const elsewhereWays: Ways = {
       does it cost money to put an app in the store
       i got an invoice from google for 25 dollar is that right
       apple sent me an invoice
-      do i pay apple and google every year
     `,
     reply: {
       text: 'Apple asks for 99 US dollars a year for a developer account, Google for 25 US dollars once. You pay both of them yourself, not through Tessaly.',
@@ -3019,6 +2896,15 @@ export const elsewhereWays: Ways = {
   },
   'Where do customers get their invoice?': {
     ways: `
+      do my customers get an email after they order
+      who sends the order confirmation
+      does the customer get a confirmation
+      does my customer get an email when she orders
+      do people get a receipt
+      does he get an email when he has paid
+      what mail do they get after buying
+      is there a confirmation for the customer
+      does the app send a receipt
       they want an invoice, where do they get it
       does the app send invoices
       a customer needs a receipt
@@ -3068,6 +2954,9 @@ export const elsewhereWays: Ways = {
   },
   'Who are my customers?': {
     ways: `
+      can i see what they buy
+      can i see what a customer bought
+      what did this customer buy before
       a list of my customers
       how do i get the phone numbers of my customers
       export all addresses
@@ -3161,6 +3050,518 @@ export const elsewhereWays: Ways = {
       options: ['How do I sell more?'],
     },
   },
+  'How do I hear of a new order?': {
+    ways: `
+      how do i know when somebody orders
+      what happens when somebody orders, does it ring or do i get a letter
+      do i get a mail when there is an order
+      does a bell ring when something is sold
+      do i get a text when there is a sale
+      how will i know that there's something to pack
+      my phone didn't make a sound but there was an order, how come
+      do i get an email when someone orders something?
+      will i get an email when someone buys
+      how do i know that somebody ordered
+      what happens when someone orders
+      do i get a message when there is an order
+      is there an app for me to see orders on my phone
+      do i get notified of new orders
+      do i get a mail when someone orders
+      how do i find out if something sold
+      will my phone tell me when an order comes in
+      i want a sound when i sell something
+      do i have to look every day if there are orders
+      who tells me about new orders
+      can my phone ping when somebody buys
+      i'm in the workshop all day, how do i notice an order
+      do you send me a message for every sale
+    `,
+    reply: {
+      text: 'Your shop tells you, as with orders from your website, mostly by e-mail. WooCommerce and Shopify also have phone apps of their own, which ring at each order.',
+      options: ['Where do I see my orders?'],
+    },
+  },
+  'How do I change, cancel or refund an order?': {
+    ways: `
+      a customer wants her money back
+      cancel the order of mrs miller
+      change an order
+      the customer gave a wrong address
+      she wants to swap the blue one for a red one
+      somebody wants to cancel
+      exchange a size for a customer
+      someone ordered size 40 but wants 41
+      a lady wants to change what she ordered yesterday
+      someone ordered by mistake and wants to cancel
+      a gentleman sent the boots back
+      can i delete an order
+      how do i cancel an order
+      how do refunds work
+      somebody wants their money back
+      can people return things in the app
+      how do returns work
+      what if the customer enters a wrong address
+      can people return things
+      somebody ordered twice
+      how do i refund her
+      can i refund him from here
+      give the customer the money back
+      customer wants her money back
+      i got an order but the address is wrong
+      where do i put in a refund
+      she typed the wrong street
+      he wants another colour than the one he ordered
+      can you cancel an order for me
+      i sent the wrong thing, how do i give him his money
+      refund for a broken cup
+      a return came in, what do i press
+      partial refund
+      the order has a mistake in it
+    `,
+    reply: {
+      text: 'In your shop’s own admin, where you do it for orders from your website: open the order there.',
+    },
+  },
+  'Where is a parcel?': {
+    ways: `
+      the parcel did not arrive
+      a man says his parcel never came
+      he says he never got his shoes, what do i do
+      track a parcel
+      her package is lost
+      the package is late, where is it
+      a customer asks where her parcel is
+      what do i tell someone whose parcel is missing
+      it says delivered but she has nothing
+      where do i see the tracking number
+      the post lost an order
+      where do i enter the tracking number
+    `,
+    reply: {
+      text: 'Whoever delivers for you can tell. The parcel’s number stands in the order, in your shop’s own admin.',
+      options: ['Where can customers see their orders?'],
+    },
+  },
+  'Why did a customer get no e-mail about her order?': {
+    ways: `
+      customers dont get the confirmation email
+      the order email doesn't arrive
+      nobody gets an email after ordering
+      a customer says she ordered but got no confirmation
+      she paid and got no mail
+      he didn't get an email after his order
+      no confirmation came
+      a customer says she ordered but didnt get a confirmation mail
+      a man complains that he has no receipt by mail
+      the confirmation never came
+      can i send the confirmation again
+      the mail with the order is missing
+      someone bought something and heard nothing from us
+    `,
+    reply: {
+      text: 'Your shop sends that e-mail, for orders from the app too. She should look into her spam folder, and you can send it again from the order, in your shop’s own admin.',
+    },
+  },
+  'Can I print labels or invoices here?': {
+    ways: `
+      print the invoice
+      can i print the labels here
+      the packing slip
+      how do i ship an order
+      does it print shipping labels
+      can i make a delivery note
+      where do i print the address for the parcel
+      can i buy stamps for the parcels here
+      i need a label for the box
+      where do i mark an order as sent
+      how do i tell the customer that it's shipped
+    `,
+    reply: {
+      text: 'No, that is done in your shop’s own admin. Orders from the app stand there beside those from your website.',
+    },
+  },
+  'Why can’t I see an order?': {
+    ways: `
+      somebody told me she ordered but i see nothing
+      my orders are not showing
+      i can't see my orders
+      where did my orders go
+      the orders don't show up here
+      a customer paid but i see nothing
+      she says she ordered but there is nothing here
+      the order from yesterday is missing
+      somebody bought something and i can't find it
+      an order has disappeared
+      there should be an order but i don't see one
+      he paid but no order came
+    `,
+    reply: {
+      text: 'Orders stand in your shop’s own admin, and not in this window. If one is missing there too, the payment may not have gone through: ask whether money was taken.',
+    },
+  },
+  'Which orders came from the app?': {
+    ways: `
+      can i see which orders came from the app and not from the web
+      how do i tell an app order from a website order
+      is it marked when somebody ordered in the app
+      did she order in the app or on the website
+      are the app orders marked somehow
+      was that order from the app
+      which sales are from the app and which from my site
+    `,
+    reply: {
+      text: 'I can’t tell: open an order in your shop’s own admin, and see what it says of where it came from. To be sure, give the app a discount of its own: its code then stands in the order.',
+      options: ['Set up a 10% welcome discount'],
+    },
+  },
+  'Why was a payment declined?': {
+    ways: `
+      why was the card declined
+      her card doesn't work
+      the payment failed for a customer
+      he tried three times to pay and it doesn't take his card
+      it says payment declined
+      a customer's card was refused
+      paying fails with an error
+      why can't she pay with her card
+    `,
+    reply: {
+      text: 'The bank or the payment service of your shop decides that. The order in your shop’s own admin often says why; another card or another way to pay mostly helps.',
+    },
+  },
+  'Why is a way to pay missing?': {
+    ways: `
+      why is there no paypal
+      where do i turn on apple pay
+      apple pay doesn't show up
+      apple pay doesnt show up
+      paypal is missing
+      i don't see klarna at the checkout
+      why can't people choose google pay
+      the card payment has disappeared
+      on my website there is paypal and in the app not
+      how do i switch on paypal
+    `,
+    reply: {
+      text: 'It is switched off in your shop’s checkout then. Turn it on there, and the app has it too.',
+    },
+  },
+  'How many people have my app?': {
+    ways: `
+      how many people have the app on their phone
+      how many downloads do we have
+      how many people have actually got this app
+      how many people have my app
+      how many people use the app
+      how many downloads
+      how many ppl downloaded it
+      how many people installed my app
+      does anybody have the app yet
+      number of installs
+      how many users do i have
+      downloads so far?
+      is the number of downloads shown somewhere
+      did anyone download it
+      how many people have it now
+    `,
+    reply: {
+      text: 'App Store Connect and the Google Play Console count the downloads. The top of the Push Notification tab shows how many of those people get your pushes.',
+      options: ['Open Push Notification'],
+    },
+  },
+  'What sells best?': {
+    ways: `
+      what sells best
+      which products do people like most
+      which bread goes best
+      what sells best in the app
+      which of my products sell best
+      what is my best product
+      whats my best selling product
+      my top products
+      which one do people buy most
+      what is bought the most
+      what's my number one
+      which things don't sell at all
+    `,
+    reply: {
+      text: 'Your shop’s own admin has it in its reports. A section of bestsellers on your home page shows them to everybody.',
+      options: ['Add a section with my bestsellers'],
+    },
+  },
+  'How do customers rate my app?': {
+    ways: `
+      what's my app rating
+      how many stars does my app have
+      do people like my app
+      where are the reviews of my app
+      did anybody rate the app
+      what do people say about the app in the store
+      are there bad reviews in the app store
+    `,
+    reply: {
+      text: 'App Store Connect and the Google Play Console show the stars and what people wrote. In the stores themselves you see them too.',
+      options: ['How do I ask for a rating in the store?'],
+    },
+  },
+  'Do you take a share of my sales?': {
+    ways: `
+      how much do you take of each sale
+      do you take a commission
+      do you take a percentage
+      do you charge per order
+      do i pay a fee on each sale
+      is there a fee for every order
+      do you earn something when i sell
+      what percent do you keep
+      do i have to give you something of each order
+      do you get a cut
+      how many percent are yours
+      does tessaly take a cut of my sales
+    `,
+    reply: {
+      text: 'I can’t see your plan: whether it has such a share stands in your Tessaly account, on the Tessaly website. Apple and Google take none of goods that you send.',
+      options: ['What do Apple and Google charge?'],
+    },
+  },
+  'Why was I charged?': {
+    ways: `
+      another bill, what is this one for
+      why was i charged
+      there is money missing from my account, from you
+      i got an invoice, what for
+      you took 49 euros from my account, what was that for?
+      i was charged twice
+      you took money from my card
+      why did you bill me again
+      there's a payment to tessaly i don't know
+      the bill is too high
+      this invoice is wrong
+      i cancelled and you still charge me
+    `,
+    reply: {
+      text: 'I can’t see your bills. Each of them, with what it is for, stands in your Tessaly account on the Tessaly website. If one is wrong, I write to the Tessaly team for you.',
+      options: ['Can I talk to a person?'],
+    },
+  },
+  'When does my trial end?': {
+    ways: `
+      my trial ends when
+      how long is the trial
+      how many days do i have left
+      when do i have to start paying
+      when does the free time end
+      is my trial over
+      when does my plan renew
+      when is the next payment
+      until when is it free
+    `,
+    reply: {
+      text: 'That stands in your Tessaly account, on the Tessaly website, beside your plan.',
+      options: ['What happens when I stop paying?'],
+    },
+  },
+  'How do I end my plan?': {
+    ways: `
+      i want to cancel
+      cancel my subscription
+      end my contract
+      i quit
+      how do i stop paying for this
+      stop my plan
+      terminate
+      end the subscription
+      i want to stop with this, where do i say that
+      how do i end it with you
+      how do i cancel
+      i'm packing it in, how do i stop this
+      i want to stop with this, how does that go?
+      take my card off and let me go
+      how can i get out of the contract
+      cancel please
+      i don't want to pay any longer
+      where is the cancel button for my plan
+      how do i unsubscribe from tessaly
+      i want to end my subscription
+      cancel everything, i'm done with tessaly
+    `,
+    reply: {
+      text: 'You end it in your Tessaly account, on the Tessaly website. Your online shop stays as it is.',
+      options: ['What happens when I stop paying?'],
+    },
+  },
+  'Can I cancel any time?': {
+    ways: `
+      can i cancel whenever i want
+      can i cancel any time
+      can i cancel anytime
+      is there a contract
+      how long is my contract
+      is it easy to cancel when i don't like it
+      can i stop paying any time
+      am i bound for a year
+      do i have to sign for long
+      is there a notice period
+      how long am i tied to you
+      can i quit after a month
+    `,
+    reply: {
+      text: 'Your plan says how long it runs: look in your Tessaly account, on the Tessaly website. I can’t see it from here.',
+      options: ['What happens when I stop paying?'],
+    },
+  },
+  'Do I pay each year?': {
+    ways: `
+      i pay 99 dollars already, do i have to pay that every year?
+      must i pay google every year
+      do i pay apple every year
+      do i pay apple and google every year
+      do i need to renew something every year
+      is it monthly or once
+      every year??
+      is that every year
+      is that once or each year
+      do i have to pay that again next year
+      each month or only once
+      does it renew by itself
+      does the fee come back
+      do i pay once and that's it
+      is it a one time payment
+      so every year again
+    `,
+    reply: {
+      text: 'Apple’s 99 US dollars come each year, Google’s 25 only once. How often you pay for Tessaly stands in your Tessaly account, on the Tessaly website.',
+      options: ['What does Tessaly cost?'],
+    },
+  },
+  'Are my products translated?': {
+    ways: `
+      do my products get translated
+      can you translate my products
+      does it translate the products too
+      are the descriptions translated as well
+      who translates my product names
+      are the product texts in german then
+      can the app translate what i sell
+      will my descriptions be in french too
+    `,
+    reply: {
+      text: 'No. They stay in the words that they have in your shop: write them there in the language of your customers.',
+      options: ['Which language does my app speak?'],
+    },
+  },
+  'Can the app have two languages?': {
+    ways: `
+      switch between english and arabic
+      make it bilingual
+      half of my clients are from turkey
+      tamil and english both
+      german for germans and french for the french
+      show it in the language of the phone
+      can customers choose their language
+      it's a belgian shop, so two languages
+      half my customers speak spanish and half english
+      my clients are from england and germany, can they read this?
+      can i use two languages in one app
+      can i have it in german and french
+      can there be two languages
+      can people pick a language
+      is it possible to have it in english and spanish
+      several languages in the app
+      does it change to the language of the customer's phone
+      i need it in three languages
+      a language switch in the app
+    `,
+    reply: {
+      text: 'No, it has one, which is set when the app is built. Single words can get other names, such as the tabs and buttons: I can change those for you.',
+      options: ['Which language does my app speak?', 'Call the cart something else'],
+    },
+  },
+  'Can customers collect their order?': {
+    ways: `
+      can people pick it up in the shop
+      pick a time for pickup
+      click and collect
+      can someone collect the bread herself
+      can she collect it from the shop instead
+      can i offer local pickup
+      customers want to pick up their order
+      can they collect it in the shop
+      pick up in store
+      pickup in store possible?
+      can people pick it up instead
+      is pickup possible
+      can people fetch it themselves
+      can they come by and get it
+      i want people to be able to pick it up at the counter
+      do they have to have it sent or can they collect
+      how do i turn on collection
+    `,
+    reply: {
+      text: 'Yes, if your shop offers it at the checkout: the app does the same then. You set it up in your shop, beside the delivery.',
+    },
+  },
+  'Where can I deliver to?': {
+    ways: `
+      we don't deliver to islands
+      delivery only in our town
+      we deliver within 20 km
+      somebody in norway wants my cheese, can i send it there
+      i want to stop sending things to other countries
+      people in houston and london want to order, do we send there?
+      a man from austria wrote that he can't order from there
+      can you post to the shetlands
+      can i deliver only in my town
+      is it possible to sell abroad
+      only deliver in berlin
+      do you ship to the us
+      can people from other countries order
+      someone from canada can't check out
+      how do i add switzerland to the delivery
+      can i sell to the whole eu
+      do we deliver abroad
+      only people from my city should be able to order
+    `,
+    reply: {
+      text: 'Wherever your shop delivers. You set the countries and towns up there, and the app follows.',
+    },
+  },
+  'How do I make delivery free?': {
+    ways: `
+      free shipping should start at 80
+      nobody should pay for delivery over a hundred
+      how do i make delivery free for big orders
+      can u make the delivery free
+      make the delivery free
+      free delivery only in my town
+      free shipping over 50 how
+      how do i set up free shipping
+      can i give free delivery from 40 on
+      i want free shipping for large orders
+      where do i say that shipping is free
+      how does one get free shipping in the app
+    `,
+    reply: {
+      text: 'In your shop, where you set up the delivery: there you also say from which amount it is free. The app follows, and I can tell your customers.',
+      options: ['Announce "Free delivery from 60 euros"'],
+    },
+  },
+  'Can one app show two shops?': {
+    ways: `
+      i have 2 shops can i use one app
+      can one app have both shops
+      two shops in one app
+      can i put both of my stores into the same app
+      do i need two apps for two shops
+      my two shops together in one app
+      one app for both brands
+      can the products of my other shop be in this app too
+    `,
+    reply: {
+      text: 'No, each app shows one online shop. The other shop gets an app of its own: press the name at the top of this window to add it.',
+      options: ['Add my store'],
+    },
+  },
 }
 
 const PAYMENT =
@@ -3180,10 +3581,10 @@ const PAYMENTS: Readonly<Record<string, string>> = {
 const ASKS_WHETHER = /^\W*(?:can|could|do|does|will|is|are|would)\b/i
 
 function howToPay(words: string): Reply {
-  const [named = ''] = ASKS_WHETHER.test(words) ? (PAYMENT.exec(words) ?? []) : []
-  const way = PAYMENTS[named.toLowerCase()] ?? named.toLowerCase()
+  const [named = ''] = PAYMENT.exec(words) ?? []
+  const way = PAYMENTS[named.toLowerCase()] ?? (named.toLowerCase() || 'that')
   return {
-    text: way
+    text: ASKS_WHETHER.test(words)
       ? `Yes, if your shop’s checkout takes ${way}: the app uses the same one. You switch each way to pay on or off in your shop.`
       : 'The app takes whatever your shop’s checkout takes, such as cards or PayPal. You switch each of them on or off in your shop.',
   }

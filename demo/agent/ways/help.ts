@@ -429,7 +429,8 @@ export const helpWays: Ways = {
     `,
     reply: {
       text: 'Only you see what you change here, on this phone. Your customers get it when you send an update, and I ask you before that.',
-      options: ['What will my next update change?', 'How do I publish my app?'],
+      yes: 'What will my next update change?',
+      options: ['How do I publish my app?'],
     },
   },
   'No, leave it': `
@@ -605,72 +606,49 @@ export const helpWays: Ways = {
     ways: `
       i want to talk to a human
       give me a real person
-      can somebody call me
-      phone number of support
       i need support
       contact the tessaly team
       who can help me
-      is there a hotline
       i want to speak to your boss
       i want to complain
       write to your developers
       can a human look at this
-      is there a phone line for this
       i'd rather speak with someone
-      do you have a telephone number
       how do i reach your company
       please put me through to a colleague
-      can i book a call with an expert
-      someone from your team should ring me back
       no robots please, a real one
       where do i write to if i have a problem
       is there customer service
       can somebody come by and do it for me
-      who do i call when it doesn't work
       i need help from a technician
       how do i get in contact with you people
       can a designer of yours do it for me
       can i hire somebody to do this
       i have a complaint about this program
       i'd feel better if somebody explained this to me on the phone
-      is there a lady or a gentleman at tessaly i could ring
       this is too complicated to type, who can i call
       can i come by your office
       somebody of flesh and blood please
       where's the chat with a real employee
-      do you have a whatsapp for support
       who is responsible for this at your place
       send me somebody who knows about this
       is there somebody with a pulse i might speak to
       give me a technician.
-      is there nobody there with a telephone?
       may i speak with a member of your staff?
-      can i ring you up
-      can someone call me
-      is there a phone number for help
       can somebody do it for me
       i need a real person
-      can i call you
-      your phone number please
       support please
-      can somebody call me back
       i want to speak to somebody
       i'd rather talk to someone
-      can you ring me
       who can help me if i am stuck
       who do i ask when i do not know further
       i don't like talking to a robot
-      can we have a meeting
-      can you call me
       ok then email me
       can somebody email me
-      can somebody phone me
-      do you have a phone number
       can i speak to someone
       is there support
       how do i reach you
       i need help from a real person
-      can somebody from tessaly call me
       where is the customer service
       what if i get stuck
       i am stuck
@@ -683,6 +661,14 @@ export const helpWays: Ways = {
   },
   'How soon does the Tessaly team answer?': {
     ways: `
+      nobody answered my email
+      i wrote to you and got no answer
+      i'm still waiting for an answer from support
+      you never answered me
+      i sent a message to the team yesterday and heard nothing
+      how long do i have to wait for help
+      is there an answer to my question yet
+      do you work on weekends
       how long does the answer of the tessaly team take
       how long does it take until your support answers
       how long until somebody answers me
@@ -693,7 +679,7 @@ export const helpWays: Ways = {
       nobody answered my mail to support
     `,
     reply: {
-      text: 'They answer by e-mail. How soon, I can’t say.',
+      text: 'Within 24 hours, by e-mail. Nothing there? Look into your spam folder, or write once more.',
       options: ['Report a problem to the Tessaly team'],
     },
   },
@@ -1447,8 +1433,15 @@ export const helpWays: Ways = {
   `,
   'Can my colleague work on this too?': {
     ways: `
-      can two people from my team work on this at the same time
-      do we overwrite each other
+      my web guy needs access
+      the boy who did our website should get in
+      my accountant wants to look at it, how
+      how do i add my assistant
+      my sister should also be able to change things here
+      let my wife in
+      i need to add somebody to the team
+      where do i invite people
+      how do i add a person
       how do i give my daughter access
       my husband should be able to change things
       can my son help me from his computer
@@ -1456,39 +1449,28 @@ export const helpWays: Ways = {
       share this with my partner
       my nephew wants to log in too
       our designer should have a look
-      give somebody else the login
-      several people in one account
       my sister does the pictures, can she get in
       i want my assistant to do this from now on
       we are three in the shop, does everyone need a login
       somebody should take over while i'm on holiday
       a second person on this store
-      can we both change things
-      what if my wife changes something while i do
       my marketing lady needs to get in
       an account for my trainee
       let my agency in
       how do i add staff
       i hired someone, she should do the app
       how do i transfer the store to my partner
-      who else can see my store here
       my assistant should look after this while i am on the beach
       could the boy who made our website get in here as well?
       i'd like my daughter to do the colours from her own house
-      is it a problem if two of us change things on the same day
       we hired a girl for the social media, she needs to get in too
       how do i give my employee the rights to do this
       can someone else do this for me
-      is it possible to work on it together
       my friend the designer wants to help, how
-      should i give her my password
-      who has access to our shop here
-      my niece is gonna help me out with this, does she need her own password?
       my receptionist needs access
       my sister will do the shop while i'm in hospital
       could my bookkeeper have a login
       can my wife help with the app
-      two people at the same time
       my daughter should do that, can she log in
       give my assistant access
       can i invite my colleague
@@ -1537,6 +1519,17 @@ export const helpWays: Ways = {
   },
   'How do I take somebody’s access away?': {
     ways: `
+      how do i throw her out again
+      how do i throw him out
+      remove my ex business partner please
+      my old partner still has access
+      take my nephew off
+      she left the company, lock her out
+      remove a user
+      my agency should not have access any more
+      kick somebody out of the store
+      he can still get in, how do i stop that
+      and how do i remove her again
       remove an old employee
       take away jonas' rights
       my partner left the business, how do i take him out
@@ -1604,6 +1597,11 @@ export const helpWays: Ways = {
   },
   'Can I try it first?': {
     ways: `
+      can i try something without ruining it
+      can i play around without breaking something
+      is it safe to just click around
+      can i test a colour without everybody seeing it
+      i want to experiment a bit, is that ok
       just trying this out
       i'm just testing it
       i just want to look around
@@ -1625,6 +1623,14 @@ export const helpWays: Ways = {
   },
   'Who can see my store here?': {
     ways: `
+      who else can see my store here
+      who has access to our shop here
+      who else can get in here
+      is anybody else in my store
+      who is in my team
+      show me who has access
+      list of people with access
+      who did i invite
       who can see my store
       who can see my design
       can other people look into my shop here
@@ -1644,6 +1650,13 @@ export const helpWays: Ways = {
   },
   'What happens when I stop paying?': {
     ways: `
+      what happens to the app when i cancel
+      what happens to my app if i stop paying?
+      when i stop, do my customers lose the app
+      what happens to my app if i cancel
+      and if i cancel, is the app gone
+      does the app go away when i end the plan
+      what about my customers when i stop
       can i stop anytime
       what if i stop paying, does the app disappear
       what happens to my app when i cancel
@@ -1796,7 +1809,6 @@ export const helpWays: Ways = {
       i closed the chat, how does it come back
       the list on the left has vanished
       where can i upload things
-      where do i see my pictures
       i can't see where to change that
       where did the tab go
       where's the button you are talking about
@@ -1807,15 +1819,12 @@ export const helpWays: Ways = {
       can you show me around
       where's the thing for the messages
       what does that round arrow do
-      what is the clock for
       what's this button with the stars
-      what does compare do
       i don't find what i'm looking for
       there's a list of words on the left and i don't know what half of them mean
       you say "open the tab" but where is a tab?
       i lost the chat, where did it go
       where is the thing where i write the push
-      i'm looking for the place where the pictures are
       which of these do i need
       my screen is full of buttons, help
       where did the phone go that was on the right
@@ -2316,6 +2325,11 @@ export const helpWays: Ways = {
   },
   'What happens to what I write here?': {
     ways: `
+      is my data sold to somebody
+      do you give my data away
+      who gets my data
+      are my customers' emails safe with you
+      can anybody from tessaly see my shop
       is my data safe
       who reads this chat
       do you sell my data
@@ -2551,35 +2565,26 @@ export const helpWays: Ways = {
   },
   'Where does Tessaly-AI run?': {
     ways: `
+      i bought a new laptop what now
+      i have a new computer, what do i do
+      new computer, do i start from zero
+      how do i move to my new mac
+      i got a new pc, where is my app
+      can i log in somewhere else
       how do i install this on my other computer
       can i have tessaly on my laptop too
       does it run on windows
-      is there a tessaly for my ipad
-      can i do this from my phone
-      can i work on this on the train with my tablet
       i want to put this program on the computer in the shop as well
-      is there a way to use this from my telephone
-      can i use tessaly on my ipad in the kitchen
       how do i install this program on my laptop
-      can i do all this on my phone instead of the computer
       does it work on a mac
-      can i do this on the sofa with my tablet
-      is there an app for making the app
       how do i take this to another computer
       i have an old computer, does this run
       can my son open it at his place too
       do i need a special computer
-      can i do this on my phone
-      can i use this program on my ipad
       can i install this on my second computer
       what happens if my laptop breaks
       i get a new computer next week
       i work on a mac and my husband on windows
-      is there a phone app of tessaly
-      do u have a mobile version of this
-      can i use tessaly on my ipad
-      is there an app of this program for my phone
-      can i work on this from my phone
     `,
     reply: byWords([
       /\b(?:breaks?|broken?|broke|new|stolen|lost|dies|died|another|both|windows)\b/i,
@@ -2697,6 +2702,10 @@ export const helpWays: Ways = {
   },
   'Can I use the same design in my other shop?': {
     ways: `
+      will the design be copied
+      does the other shop get the same design
+      is the design the same in both
+      can i take the colours over
       copy this design to my second store
       i want both shops to look the same
       take the look from the other store
@@ -2705,7 +2714,6 @@ export const helpWays: Ways = {
       can i duplicate the app
       transfer the design
       same colours as in my other shop
-      export the design
       can i send the design to a friend who also has a shop
       save it as a template
       one design for all my stores
@@ -2728,6 +2736,10 @@ export const helpWays: Ways = {
   },
   'How do I choose another store?': {
     ways: `
+      how do i switch
+      how do i switch shops
+      how do i change between them
+      and how do i get back to the first one
       switch to my other shop
       i want to work on the second store now
       this is the wrong shop
@@ -2870,8 +2882,6 @@ export const helpWays: Ways = {
       how much room is left
       clean up my pictures
       does it cost more if i have many photos
-      where are the posters you made
-      where did my uploaded picture go
       can i download my banner
       it says i've used almost all my space
       can i put in five hundred photos of my pots
@@ -2894,7 +2904,6 @@ export const helpWays: Ways = {
       are my orders in the backup
       does a backup bring my old prices back
       is the logo in the backup too
-      can i export my design
     `,
     reply: {
       text: 'Your whole design: colours, sections, pictures and texts. Products and orders stay in your shop, and no backup changes them.',
@@ -2904,19 +2913,12 @@ export const helpWays: Ways = {
   'Can I delete backups?': {
     ways: `
       too many backups
-      how long are backups kept
-      do old versions delete themselves
       remove the old backups
       the list of backups is endless
-      can i give a backup a name
       does a backup cost something
-      do i have to make backups myself
-      how often do you make a backup
       can i clean up the backups
       there are two hundred versions in the list, i need only three
-      do old backups go away by themselves or do i have to tidy up
       i want to throw away the copies from last year
-      can i call a backup christmas so i find it again
       do backups take up my storage
     `,
     reply: {
@@ -3132,6 +3134,254 @@ export const helpWays: Ways = {
     `,
     reply: {
       text: 'I read only what is typed. Most computers have a dictation of their own, which types for you.',
+    },
+  },
+  'Can I call you?': {
+    ways: `
+      phone number of support
+      is there a hotline
+      is there a phone line for this
+      do you have a telephone number
+      is there a lady or a gentleman at tessaly i could ring
+      can i ring you up
+      is there a phone number for help
+      can i call you
+      your phone number please
+      can you call me
+      can somebody call me
+      can somebody call me back
+      can you ring me
+      can someone call me
+      can somebody phone me
+      do you have a phone number
+      can somebody from tessaly call me
+      is there nobody there with a telephone?
+      someone from your team should ring me back
+      can i book a call with an expert
+      can we have a meeting
+      do you have a whatsapp for support
+      who do i call when it doesn't work
+      is there a phone number i can call you on
+      i'd rather ring somebody
+      could somebody give me a ring
+      whats your number
+      i want to phone you
+      can we do a video call
+      call me please
+    `,
+    reply: {
+      text: 'There is no phone number, but the Tessaly team answers by e-mail within 24 hours. I can write to them for you.',
+      options: ['Report a problem to the Tessaly team'],
+    },
+  },
+  'Can two people work at the same time?': {
+    ways: `
+      can two people from my team work on this at the same time
+      do we overwrite each other
+      can we both change things
+      what if my wife changes something while i do
+      is it a problem if two of us change things on the same day
+      is it possible to work on it together
+      two people at the same time
+      can two people work at the same time
+      my husband and i both have it open, is that a problem
+      what happens if we both change something
+      can i work here while my colleague does too
+      does it mix up when we are both in here
+    `,
+    reply: {
+      text: 'Yes. Each change is saved one after the other, so none is lost. You both change the same design, so tell each other what you are doing.',
+      options: ['Who changed this?'],
+    },
+  },
+  'Should I share my password?': {
+    ways: `
+      give somebody else the login
+      should i give her my password
+      my niece is gonna help me out with this, does she need her own password?
+      several people in one account
+      can my brother use my login
+      i give my login to the web guy, ok?
+      we all use the same password
+      does everybody need their own account
+      can we share one account
+    `,
+    reply: {
+      text: 'Better not. Invite them on the Store settings tab, with a Tessaly account of their own: so you see who changed what, and can take the access away again.',
+      options: ['Open Store settings'],
+    },
+  },
+  'How long are backups kept?': {
+    ways: `
+      how long are backups kept
+      do old versions delete themselves
+      do old backups go away by themselves or do i have to tidy up
+      how many of these backups are kept
+      how long do you keep old versions
+      how many backups can i have
+      is there a limit for backups
+      will last year's design still be there
+      do backups expire
+      how far do the backups go back
+      do you delete my old designs at some point
+    `,
+    reply: {
+      text: 'Until you delete them, up to 200 for each store. On the Backup tab you can have old ones deleted by themselves after a time that you choose.',
+      options: ['Open Backup'],
+    },
+  },
+  'How often do you make a backup?': {
+    ways: `
+      do i have to make backups myself
+      how often do you make a backup
+      when do you make a backup
+      is there a backup every day
+      do you back up by yourself
+      does it make copies automatically
+      must i remember to make a backup
+      when is a backup saved
+    `,
+    reply: {
+      text: 'By myself before each of my changes, and before you publish or bring an older design back. You can save one of your own whenever you like.',
+      options: ['Save a backup now', 'Open Backup'],
+    },
+  },
+  'Can I give a backup a name?': {
+    ways: `
+      can i give a backup a name
+      can i call a backup christmas so i find it again
+      how do i rename a backup
+      i want to call this version summer
+      can i write something beside a backup
+      the backups all have the same name, how do i find mine
+    `,
+    reply: {
+      text: 'Yes. Type it on the Backup tab before you save one, or press “Rename” beside an older one.',
+      options: ['Open Backup'],
+    },
+  },
+  'What is the clock above the phone?': {
+    ways: `
+      what is the clock for
+      what does the clock do
+      what's that clock symbol
+      what is the little clock at the top
+      where is the history
+      where can i see all the changes i made
+      is there a list of everything that was changed
+      how do i open the history
+      what is design history
+    `,
+    reply: {
+      text: 'It opens the history of your design: every change with its day and who made it. Point at one, and you can go back to before it.',
+      options: ['What did you change?'],
+    },
+  },
+  'What does “Compare” do?': {
+    ways: `
+      what does compare do
+      what is compare for
+      how do i see the old and the new one next to each other
+      can i see my published app beside the new one
+      what's the compare button
+      can i compare it with what customers see now
+    `,
+    reply: {
+      text: 'It shows the app as your customers have it beside the design that you are working on.',
+      options: ['What will my next update change?'],
+    },
+  },
+  'Can I use Tessaly-AI on a phone or tablet?': {
+    ways: `
+      is there a tessaly for my ipad
+      can i do this from my phone
+      can i work on this on the train with my tablet
+      is there a way to use this from my telephone
+      can i use tessaly on my ipad in the kitchen
+      can i do all this on my phone instead of the computer
+      can i do this on the sofa with my tablet
+      is there an app for making the app
+      can i do this on my phone
+      can i use this program on my ipad
+      is there a phone app of tessaly
+      do u have a mobile version of this
+      can i use tessaly on my ipad
+      is there an app of this program for my phone
+      can i work on this from my phone
+      can i use this on my ipad
+      can i change the colours from my phone
+      is there a mobile app for you
+      i only have a phone, no computer
+      does this work on a tablet
+      can i chat with you on my phone too
+    `,
+    reply: {
+      text: 'No, it runs on computers with Windows, macOS or Linux. Your app itself is made for phones and tablets.',
+      options: ['Can I see it on my phone?'],
+    },
+  },
+  'Where are my own pictures?': {
+    ways: `
+      where did my uploaded picture go
+      where are the posters you made
+      where do i see my pictures
+      i'm looking for the place where the pictures are
+      where do i find the pictures i uploaded
+      where did the photo go that i sent you
+      where are all the photos
+      where do you keep my images
+      i uploaded a logo yesterday, where is it
+      where's the picture you made for me
+    `,
+    reply: {
+      text: 'On the Media tab. There you use them in the app, download them or delete them.',
+      options: ['Open Media'],
+    },
+  },
+  'What is the difference between building and publishing?': {
+    ways: `
+      whats the difference between build and publish tab
+      is building the same as publishing
+      i built it, is it published now
+      do i have to build before i publish
+      what's the build tab for and what's the publish tab for
+      why are there build and publish
+      what happens when i build
+    `,
+    reply: {
+      text: 'A build makes the app itself. Publishing then sends that build to the App Store or Google Play, where people get it.',
+      options: ['How do I publish my app?'],
+    },
+  },
+  'Can I download my design?': {
+    ways: `
+      export the design
+      can i export my design
+      can i download my design
+      can i save the design on my own computer
+      how do i get the design as a file
+      can i have the files of my app
+      i want a copy on a usb stick
+      can i have the source code
+    `,
+    reply: {
+      text: 'No, it is kept in your Tessaly account, with its backups. Pictures of it can be saved on the Media and the Screenshots tab.',
+      options: ['Open Backup', 'Open Media'],
+    },
+  },
+  'What happens when I delete a picture?': {
+    ways: `
+      if i delete a picture is that gone
+      can i get a deleted picture back
+      i deleted a photo in media, is it lost
+      does the banner vanish when i delete its picture
+      are deleted pictures gone forever
+      what if i delete a picture that's in the app
+      i threw away the wrong photo
+    `,
+    reply: {
+      text: 'It is gone from the Media tab for good, and sections that show it may lose it. What is saved on this computer stays.',
+      options: ['Open Media'],
     },
   },
 }

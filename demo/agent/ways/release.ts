@@ -601,8 +601,6 @@ export const releaseWays: Ways = {
       what is a developer account
       how do i get a google account for this
       can i use my own apple id
-      do i need a mac
-      i don't have an iphone, can i still publish
       what papers do they want
       what is a duns number
       apple wants to know who i am
@@ -617,7 +615,6 @@ export const releaseWays: Ways = {
       is there something i have to register
       tell me what to prepare
       developer what?
-      do i need an iphone for this
       they want a two factor thing
       can it run under tessaly's name in the store
       it asks for my tax number
@@ -665,13 +662,6 @@ export const releaseWays: Ways = {
         {
           text: 'No. Apple and Google have accounts for private persons too; your app then stands in the stores under your own name.',
           options: ['What is a D-U-N-S number?', 'What is the test with twelve people?'],
-        },
-      ],
-      [
-        /\b(?:mac|iphone|computer)\b(?!.*\baccount)/i,
-        {
-          text: 'No. Your app is built online, so any computer will do, and you can look at it here without a phone.',
-          options: ['What do I need for Apple and Google?'],
         },
       ],
       [
@@ -1298,6 +1288,8 @@ export const releaseWays: Ways = {
     },
   },
   'Change the app icon': `
+    where is the thing for the app icon
+    where do i put the picture for the icon on the phone
     the icon on the phone should be different
     i don't like the app icon
     a new app icon
@@ -1522,6 +1514,7 @@ export const releaseWays: Ways = {
     where are my backups
   `,
   'How do I connect my store?': `
+    how do i link my woocommerce to this
     connect my shop
     my products are not there, how do i connect
     link my web shop
@@ -1558,6 +1551,12 @@ export const releaseWays: Ways = {
     how do i link my shop
   `,
   'Add my store': `
+    i have another shop on shopify how do i add it
+    i have a second shop on woocommerce, how do i connect it
+    how do i add another store
+    where do i add a second store
+    can i connect one more shop
+    i've another webshop, can it come in here too
     connect my other shop
     i have a second shop
     add another shop
@@ -2782,4 +2781,41 @@ export const releaseWays: Ways = {
     remember this photo
     add it to my pictures
   `,
+  'Do testers need TestFlight?': {
+    ways: `
+      i dont have testflight
+      do i need testflight
+      where do i get testflight
+      my sister has no testflight
+      does testflight cost something
+      do my friends need testflight too
+      do all of them have to install that other app first
+      is testflight for android too
+      do my testers need an extra app
+    `,
+    reply: {
+      text: 'On an iPhone, yes: it is Apple’s free app for trying others, and comes from the App Store. On Android nobody needs it: the link to join on the Testing tab is enough.',
+      options: ['Open Testing'],
+    },
+  },
+  'Do I need a Mac or an iPhone?': {
+    ways: `
+      do i need a mac
+      i don't have an iphone, can i still publish
+      do i need an iphone for this
+      do i need a mac for the iphone version
+      i only have windows, can i make the iphone app
+      can i build for iphone without a mac
+      do i need an apple computer
+      i have an old pc, is that enough for the apple app
+      must i own an iphone to be in the app store
+      do i need an android phone for android
+      does it need xcode
+      is my windows laptop ok for building
+    `,
+    reply: {
+      text: 'No. Your app is built online, so any computer will do, and you can look at it here without a phone.',
+      options: ['What do I need for Apple and Google?'],
+    },
+  },
 }

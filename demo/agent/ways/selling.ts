@@ -207,35 +207,20 @@ export const sellingWays: Ways = {
   `,
   'Who gets my push?': {
     ways: `
-      how many people get the message
-      why did my customer not get the push
       do all customers get it
       who receives the notification
-      people don't get my messages
-      can people turn it off
-      a customer says she gets no notifications
-      how many phones will ring
-      my own phone got nothing
-      barbara has the app but the message didn't come
       does it go to people without the app
       do they get it if the app is closed
       who is in everyone
       do iphones get it as well
-      my sister gets the messages and i don't
       she has turned them off, how does she get them again
       does everyone on earth get that
-      why only forty people
       will people without internet get it
       who are these devices
       does it reach all my customers
-      how come some don't receive notifications
-      i sent a message and my mother didn't get it, why?
       if i send something, do all 300 people get it?
-      my husband has the app and his phone stayed silent
-      why did only half of my customers get the message
       do people who turned it off still get it
       who will see the message when i press send
-      how many people will get it
       does everybody get it
       does the push reach everybody
       do all my customers get the push
@@ -253,6 +238,22 @@ export const sellingWays: Ways = {
   },
   'Why did nobody get my push?': {
     ways: `
+      my own phone got nothing
+      why did my customer not get the push
+      people don't get my messages
+      a customer says she gets no notifications
+      barbara has the app but the message didn't come
+      my sister gets the messages and i don't
+      how come some don't receive notifications
+      i sent a message and my mother didn't get it, why?
+      my husband has the app and his phone stayed silent
+      why did only half of my customers get the message
+      why only forty people
+      my push didnt arrive on my own phone
+      i sent a push and my own phone didn't get it
+      i got no notification myself
+      why didn't i get my own push
+      my phone stays silent when i send one
       push notifications dont work
       i sent one but nothing came
       my push did not arrive
@@ -261,7 +262,7 @@ export const sellingWays: Ways = {
       i dont get the push on my phone
     `,
     reply: {
-      text: 'Only phones that have your app and allowed its notifications get it. The card “Sent pushes” on the Push Notification tab says how many a push has reached.',
+      text: 'Only phones that have your app and allowed its notifications get it: look in the phone’s settings, under the name of your app. The card “Sent pushes” on the Push Notification tab says whom it has reached.',
       options: ['How do I get people to allow my pushes?', ...OPEN_PUSH],
     },
   },
@@ -284,6 +285,16 @@ export const sellingWays: Ways = {
   },
   'Can customers turn the pushes off?': {
     ways: `
+      can people turn it off
+      a customer is annoyed by all the messages how do i take her off
+      a customer wants no more messages
+      she doesn't want my notifications any more, what do i do
+      how do i take one person off the push list
+      what if they turned notifications off
+      what if somebody has switched them off
+      do people who said no still get it
+      how can people stop the notifications
+      someone asked me to stop sending her messages
       can customers turn the pushes off
       how do i stop the pushes
       someone does not want notifications any more
@@ -293,7 +304,7 @@ export const sellingWays: Ways = {
       i don't want push notifications
     `,
     reply: {
-      text: 'Each customer turns them off in the settings of their phone, as with every app. You send a push only by hand; reminders of carts are turned off on the Push Notification tab.',
+      text: 'Each customer does it in the settings of their phone, under the name of your app. Whoever has turned them off gets none.',
       options: ['Open Push Notification'],
     },
   },
@@ -488,10 +499,7 @@ export const sellingWays: Ways = {
       recover the carts
       get the forgetful ones back
       an email for people who left their basket
-      turn on cart reminders
       they fill the basket and disappear, do something
-      stop the reminders about the cart
-      change the text of the cart reminder
       how do i get people to finish their order
       they leave everything in the basket and go
       could the app send them a little note when they forget to pay
@@ -501,12 +509,7 @@ export const sellingWays: Ways = {
       is there something that reminds them by itself
       they put stuff in the cart and ghost me
       can the app nudge the mums who forgot to check out
-      how do i stop the cart reminders
-      turn the cart reminders off
       does the cart reminder go out automatically
-      can i switch the cart reminder off
-      when does the cart reminder go out
-      how many cart reminders do they get
       how do i write to people who didn't finish their order
     `,
     reply: {
@@ -1072,24 +1075,19 @@ export const sellingWays: Ways = {
       schedule a message for saturday
       send it at six in the evening
       prepare the push now and send it on sunday
-      automatic messages
-      a message on their birthday
       a push each morning when the bread is ready
       can i plan the notifications for december
       send the push while i'm asleep
       tonight at eight a message to everybody
       launching thursday 9am, the push should go out then
-      a push a week after they bought something
       plan the messages for the whole month
       delayed sending
       set the push for next week
-      welcome message a day after they install it
       a reminder to everybody an hour before we close
       i want it to go out every monday at 8
       i'm asleep when my customers in america wake up, can it be sent then?
       can i write the message today and it goes out on saturday
       every morning at seven people should hear what bread there is
-      could a message go to people on their birthday by itself
       i want to prepare all my christmas messages now
       send a reminder every friday at 4, that's when girls plan their weekend
       notify people at midnight when the drop goes live
@@ -1103,10 +1101,6 @@ export const sellingWays: Ways = {
       i want to send the push on friday
       send the message tomorrow
       can the message go out tonight
-      do people get a notification when i change the price
-      does the app tell people about new products by itself
-      does a push go out by itself
-      is there an automatic message when something is new
     `,
     reply: {
       text: 'A push goes out the moment you send it. Messages that leave by themselves are set up under “Marketing” on the Tessaly website.',
@@ -1168,32 +1162,18 @@ export const sellingWays: Ways = {
   },
   'What did my push bring?': {
     ways: `
-      did anyone read my message
-      how many opened it
       was the push a success
-      how many people clicked on the notification
       did the message arrive
-      what did i send last time
-      show me my old pushes
       did the push go out
       how many phones got it
       results of the notification
       which push worked best
       is the message sent
       it says failed for ten phones
-      when did i send the last notification
-      where can i see if the message from yesterday was read
       i sent a message this morning, did it do anything?
-      how many people looked at what i sent
       did more people come because of the message
       i don't know if my message went out
-      i have the feeling that nobody reads my messages
       my pushes never get answered
-      did anyone read my push
-      how many people saw my message
-      how do i see if anyone opened the push
-      did anybody open the push
-      how many people opened it
     `,
     reply: {
       text: 'The card “Sent pushes” on the Push Notification tab shows how many phones got each of them. What was bought afterwards stands in your shop’s own admin.',
@@ -1202,6 +1182,15 @@ export const sellingWays: Ways = {
   },
   'How long can a push be?': {
     ways: `
+      can i use smileys in the notification
+      how long can the text of a push be
+      how many letters fit in a message
+      how many characters fit in it
+      how many characters for a push
+      can i put emojis in the notification
+      is there a limit for the text of the message
+      how much can i write in a notification
+      my text is cut off in the push
       how long can a push be
       can i put an emoji in the push
       how many letters fit in a notification
@@ -1209,7 +1198,7 @@ export const sellingWays: Ways = {
       how much text for a push
     `,
     reply: {
-      text: 'Short is best: a title of a few words, and one clear line. Emojis are welcome.',
+      text: 'Up to 60 letters in its title, and 180 below it. Short is best, and emojis are welcome.',
       options: ['Write a push for my weekend sale', 'Open Push Notification'],
     },
   },
@@ -1219,9 +1208,6 @@ export const sellingWays: Ways = {
       where does the notification lead
       when they tap the message it should open the shoes
       a push with a picture of the cake
-      can i use smileys in the notification
-      how long can the text of a push be
-      how many letters fit in a message
       a link in the push
       my logo in the notification
       the push shows a bell instead of our logo
@@ -1289,21 +1275,16 @@ export const sellingWays: Ways = {
   'Do the codes of my shop work in the app?': {
     ways: `
       where do people enter the code
-      my code summer20 isn't accepted
       does the voucher from the website work here too
       there's no place for the coupon
-      the discount doesn't come off
       can they use the code from the flyer
       why is the discount not in the app
-      my coupon doesn't work
       where do i type the promo code
       do gift cards work in the app
-      a customer can't use her voucher
       is the sale from my website in the app as well
       two codes at the same time
       free shipping code
       people have a code from the newspaper, where do they type it in?
-      a lady says the code doesn't work on her phone
       i have vouchers in the shop, can they be used here too
       my discount is on the website but not in the app
       where does she put the number of her voucher
@@ -1344,6 +1325,10 @@ export const sellingWays: Ways = {
   },
   'Can I end a discount?': {
     ways: `
+      when does the offer stop
+      when does the welcome discount stop
+      how long is the offer on
+      until when does the code work
       stop the welcome discount
       the ten percent should end now
       too many people use the code
@@ -1468,10 +1453,6 @@ export const sellingWays: Ways = {
       login codes come from tessaly, can they come from us
       the mail with the code should have our name
       who writes the emails for an order
-      my mails land in spam
-      customers dont get the confirmation email
-      the order email doesn't arrive
-      nobody gets an email after ordering
     `,
     reply: {
       text: 'E-mails about orders are made in your shop. Those with sign-in codes go out through Tessaly’s sender, or through your own server: you choose it on the Store settings tab.',
@@ -1503,6 +1484,185 @@ export const sellingWays: Ways = {
     reply: {
       text: 'The card “Email (SMTP)” on the Store settings tab asks for its host, user name and password. Whoever runs your e-mail can tell you them.',
       options: ['Open Store settings'],
+    },
+  },
+  'How many people get my pushes?': {
+    ways: `
+      how many people get the message
+      how many phones will ring
+      how many people will get it
+      how many ppl have notifications on
+      how many people have allowed notifications
+      how many customers can i reach with a push
+      how big is my audience
+      how many people would a push go to
+      how many subscribers do i have for the push
+      how many of them have it turned on
+      to how many people does it go
+    `,
+    reply: {
+      text: 'The top of the Push Notification tab tells: “App users with push”.',
+      options: ['Open Push Notification'],
+    },
+  },
+  'Who opened my push?': {
+    ways: `
+      did anyone read my message
+      how many opened it
+      how many people clicked on the notification
+      where can i see if the message from yesterday was read
+      how many people looked at what i sent
+      i have the feeling that nobody reads my messages
+      did anyone read my push
+      how many people saw my message
+      how do i see if anyone opened the push
+      did anybody open the push
+      how many people opened it
+      can i see who opened it
+      can i see if anybody clicked
+      do i see who has read the push
+      did they look at it
+      who clicked on my notification
+      was my push read
+      can i see who tapped on it
+      open rate of the push
+      how many clicks did it get
+    `,
+    reply: {
+      text: 'Nobody counts who opened it. The card “Sent pushes” on the Push Notification tab shows who got it, by name.',
+      options: ['Open Push Notification'],
+    },
+  },
+  'What did I send last?': {
+    ways: `
+      what did i send last time
+      show me my old pushes
+      when did i send the last notification
+      what did the last push say again
+      where are my old messages
+      which notifications did i send already
+      list of sent pushes
+      when was the last push
+      can i read what i sent
+    `,
+    reply: {
+      text: 'The card “Sent pushes” on the Push Notification tab lists them with their words, newest first.',
+      options: ['Open Push Notification'],
+    },
+  },
+  'Can people unsubscribe from my e-mails?': {
+    ways: `
+      can people unsubscribe
+      is there an unsubscribe link in the email
+      how do people get off my mailing list
+      somebody wants no more newsletters
+      how do i take someone off the newsletter
+      a customer doesn't want my emails
+      stop emailing one customer
+      can they opt out of the emails
+    `,
+    reply: {
+      text: 'The e-mails from here have no link for that. Whoever wants none is left out by hand: choose “Pick customers” in the card “Email customers”.',
+      options: ['Open Push Notification'],
+    },
+  },
+  'Why do my e-mails land in spam?': {
+    ways: `
+      my mails land in spam
+      my emails land in spam
+      people find my emails in the junk folder
+      the newsletter ends up in spam
+      why does gmail put my mails into spam
+      my mails don't arrive
+      emails go to junk
+      how do i keep my mails out of the spam folder
+    `,
+    reply: {
+      text: 'Mails from your own address are trusted most: connect your e-mail server on the Store settings tab. Whoever runs it can also set up SPF and DKIM, with which other servers know that a mail is yours.',
+      options: ['Open Store settings'],
+    },
+  },
+  'Can a push be in two languages?': {
+    ways: `
+      can the notification be in spanish for some
+      can i send the push in french and german
+      does it translate my push
+      is the message translated for people from other countries
+      some customers speak german, can they get their own message
+      push in two languages
+      will the notification be in their language
+    `,
+    reply: {
+      text: 'A push goes out in the words that you type. Send it twice then: once in each language, each to its own customer group under “Audience”.',
+      options: ['Open Push Notification'],
+    },
+  },
+  'Which messages go out by themselves?': {
+    ways: `
+      automatic messages
+      a message on their birthday
+      could a message go to people on their birthday by itself
+      a push a week after they bought something
+      welcome message a day after they install it
+      does a push go out by itself
+      do people get a notification when i change the price
+      does the app tell people about new products by itself
+      is there an automatic message when something is new
+      i want to thank people who bought something, can that go automatically
+      birthday greetings with a coupon possible?
+      what does the app send by itself
+      can it write to people who haven't bought for a while
+      a thank you message after each order
+      win back old customers automatically
+      can it greet new customers by itself
+      do my customers get messages i didn't write
+    `,
+    reply: {
+      text: 'Reminders of a full cart, news about an order, and “back in stock”. Others, such as a greeting for a birthday or a thank-you, are set up under “Marketing” on the Tessaly website.',
+      options: ['Open Push Notification', 'Open Store settings'],
+    },
+  },
+  'How do I change the cart reminder?': {
+    ways: `
+      change the text of the cart reminder
+      stop the reminders about the cart
+      turn on cart reminders
+      how do i stop the cart reminders
+      turn the cart reminders off
+      can i switch the cart reminder off
+      when does the cart reminder go out
+      how many cart reminders do they get
+      what does the reminder say
+      where do i turn the reminders on
+      how often are they reminded of the cart
+      can i write the reminder myself
+      when do they get the reminder
+      the reminders should stop
+    `,
+    reply: {
+      text: '“Reminder settings” in the card “Abandoned carts” on the Push Notification tab opens them on the Tessaly website.',
+      options: ['Open Push Notification'],
+    },
+  },
+  'Why does a code not work?': {
+    ways: `
+      my code summer20 isn't accepted
+      the discount doesn't come off
+      my coupon doesn't work
+      a customer can't use her voucher
+      a lady says the code doesn't work on her phone
+      i made a code and it doesnt work
+      the discount code does not work
+      welcome10 is not working
+      it says the code is invalid
+      people complain that the code doesn't work
+      the coupon is expired but it should still work
+      why is my code refused
+      the ten percent are not taken off
+    `,
+    reply: {
+      text: 'Look at its dates, and whether it is paused: codes for the app alone stand in the card “App-only discounts” on the Push Notification tab, all others in your shop’s own admin. They are typed in at the checkout.',
+      options: ['Open Push Notification'],
     },
   },
 }

@@ -10,7 +10,8 @@ const YES_REPORT = 'Yes, tell the Tessaly team'
 export const helpWishes: Wish[] = [
   {
     like: ['What does Tessaly do?', 'What is Tessaly?'],
-    hears: ['what', 'tessaly'],
+    // "And Tessaly, what do you take?" asks for its price.
+    hears: ["what(?:'?s| is| does| can) tessaly"],
     answer: {
       text: 'Tessaly makes an app of your store. You design it here, and your products, prices and orders come from your store by themselves.',
       options: ['What can you do?', 'How do I publish my app?'],

@@ -22,10 +22,12 @@ export const isNews = (message: string) =>
     isOffer(message) ||
     isToBeTold(message) ||
     ONLY_NOW.test(message)) &&
-  !message.includes('?')
+  !ASKS.test(message)
 
-/** "We're going to a fair on 14 February, people should know". */
-/** It says itself that it is meant for customers. */
+/** "Free shipping over 50 how". */
+const ASKS = /\?|\bhow\W*$/i
+
+/** "We're going to a fair on 14 February, people should know". It says itself that it is meant for customers. */
 export const isToBeTold = (message: string) =>
   [TO_BE_TOLD, GREETS, TELLS_THEM].some((pattern) => pattern.test(message)) && !message.includes('?')
 /** "I want to tell my customers that we have a stand at the market". */

@@ -7,11 +7,16 @@ import type { Reply } from './wish'
 type Platform = keyof typeof PLATFORMS
 
 export const PLATFORMS = {
-  ANDROID: { phone: 'Android', store: 'Google Play', words: /\b(android|google|play)\b/i, id: 'androidPackageName' },
+  ANDROID: {
+    phone: 'Android',
+    store: 'Google Play',
+    words: /\b(androids?|google|play|samsung)\b/i,
+    id: 'androidPackageName',
+  },
   IOS: {
     phone: 'iPhone',
     store: 'the App Store',
-    words: /\b(iphone|ios|apple|app store)\b/i,
+    words: /\b(iphones?|ios|apple|app store)\b/i,
     id: 'iosBundleIdentifier',
   },
 } as const
@@ -79,7 +84,7 @@ function newestState(status: JsonRecord, platform: Platform): { text: string; ne
   const running = runningBuild(status, [platform])
   if (running) return { text: `${phone}: version ${named(running)} is being built.` }
   const [build] = finishedBuilds(status, platform)
-  if (!build) return { text: `${phone}: it has to be built first.`, next: buildWish(platform) }
+  if (!build) return { text: `Your ${phone} app has to be built first.`, next: buildWish(platform) }
   const sent = lastSend(status, ({ buildId }) => buildId === build.id)
   const end = sent && SEND_ENDS[textOr(sent.status)]
   if (sent && end) return { text: `${phone}: version ${named(build)} ${end(store, sent)}` }

@@ -204,7 +204,7 @@ export const releaseWishes: Wish[] = [
       const built = platforms.filter((platform) => finishedBuilds(status, platform).length > 0)
       if (built.length === 0)
         return {
-          text: 'Once it is built: the phone beside this chat shows it until then.',
+          text: 'Your app has to be built first. Until then the phone beside this chat shows it.',
           options: platforms.map(buildWish),
         }
       const live = platforms.filter((platform) => isLiveIn(status, platform))
@@ -313,9 +313,11 @@ export async function* askToSend({ words, tab, use }: Asked): Fulfilment {
   }
 }
 
-export async function* tellStates({ words, use }: Asked): Fulfilment {
+export async function* tellStates({ words: asked, ownWords, use }: Asked): Fulfilment {
   const status = yield* use('get_publish_status')
   const platforms = appPlatforms(status)
+  // "And for iPhones?" names one that the question before did not.
+  const words = platformsIn(ownWords).length > 0 ? ownWords : asked
   const named = wished(words, platforms)
   // Whoever asks for the App Store may have an app for Android alone.
   const found = (named.length > 0 ? named : platforms).map((platform) => storeState(status, platform))
