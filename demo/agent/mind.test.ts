@@ -281,6 +281,10 @@ test('short messages go on with what was said before them', async () => {
     ['less tabs at the bottom', /^Which one can go/],
     ['remove the last one', /^The Account tab is hidden/],
     ['undo the header', /^Nothing is lost/],
+    ['whats on the product page?', /^The product page shows, from the top: the pictures, .* the reviews, /],
+    ['hide the reviews on the product page', /^The reviews on the product page are hidden/],
+    ['what do people see on the product page', /Hidden: the reviews\./],
+    ['can the price on the product page be bigger', /^The price on the product page is bigger/],
   ] as const) {
     expect((await say(words)).reply, words).toMatch(expected)
   }

@@ -357,9 +357,11 @@ export function filled(sentence: string, places: readonly Place[]): string {
   // "Green is our colour: #0a5c36" means the one with the code.
   const code = left.findIndex(({ kind, value }) => kind === 'colour' && value.startsWith('#'))
   if (code > 0 && sentence.split('{colour}').length === 2) left.unshift(...left.splice(code, 1))
-  return sentence.replace(new RegExp(OPEN, 'g'), (open, kind) => {
+  const whole = sentence.replace(new RegExp(OPEN, 'g'), (open, kind) => {
     const at = left.findIndex((place) => place.kind === kind)
     const [place] = at < 0 ? [] : left.splice(at, 1)
     return place ? (kind === 'text' ? `“${place.value}”` : place.value) : open
   })
+  // "The ratings on the cards" are only ratings where another page is named.
+  return whole.replace(/ on the cards(?= on the \p{L}+ page\b)/u, '')
 }

@@ -227,13 +227,13 @@ const isJustThat = (wish: string, message: string) =>
   !isOtherStep(wish, message) &&
   !isOfOtherPart(wish, message) &&
   !comparesOther(wish, message) &&
-  !(IN_MODE.test(message) && !IN_MODE.test(wish)) &&
+  !(IN_MODE.test(readSentence(message).symbols.join(' ')) && !IN_MODE.test(wish)) &&
   !FORBIDS.test(message) &&
   (!ONE_OF_SEVERAL.test(message) || ONE_OF_SEVERAL.test(wish)) &&
   !(hasTopic(message) && /^(?:hide|remove) /i.test(wish))
 
-/** "Make just the first page dark" asks for no new page. */
-const IN_MODE = /\b(?:dark|light)(?:er)?\b/i
+/** "Make just the first page dark" asks for no new page. "My dark header" only says which. */
+const IN_MODE = /\b(?:dark|light)(?:er)?\b(?! \{part\})/i
 /** "Make that 3 days" is about something that is there, and wants no countdown. */
 const SPEAKS_OF_IT = /^\W*(?:please |can you )*make (?:it|that|them)\b/i
 

@@ -70,6 +70,9 @@ function inParts(message: string, whole: Understood | undefined, read: ReadClaus
     const isCorrected = CORRECTS.test(message.slice(message.indexOf(acting[0] ?? '')))
     if (known.length > 0 && rest.length > 0 && !isCorrected) return sure(known)
   }
+  // "The stars below the names, I have no reviews yet": the first part alone could ask for the stars.
+  const saysOther = asked.length > 0 && known.every((sentence) => !asked.includes(sentence))
+  if (whole && whole.certainty >= SURE && saysOther) return whole
   const meant = known.length > 0 ? known : asked
   if (meant.length > 0) return { kind: 'likely', sentences: meant, others: [], unclear, certainty: LIKELY }
   // In a long message one part says what it is about.

@@ -99,6 +99,14 @@ export const barWays: Ways = {
     a rounder menu at the bottom
   `,
   'Plain tab bar': `
+    glass effect is ugly
+    see through bar makes me dizzy
+    the bar at the bottom should not be transparent
+    i don't like that the products shine through the bar
+    not see through
+    no glass
+    solid bar at the bottom
+    bar at the bottom should be solid
     the menu should be flat
     a simple menu at the bottom
     plain old menu
@@ -227,6 +235,8 @@ export const barWays: Ways = {
     top bar in {colour}
   `,
   'Slimmer header': `
+    there is an empty space at the top
+    too much space at the top
     the strip at the top is too thick
     there's so much space around the logo up there
     the top takes an inch of the screen
@@ -362,6 +372,8 @@ export const barWays: Ways = {
     the tab names are too small
   `,
   'Show only icons in the bottom bar': `
+    the tabs should only have icons
+    no words under the icons
     no text in the menu
     remove the text from the menu
     remove text from menu
@@ -428,6 +440,11 @@ export const barWays: Ways = {
     bigger icons at the bottom
   `,
   'Filled icons in the tab bar': `
+    thicker icons
+    the icons are too thin
+    can the icons be thicker
+    bolder icons at the bottom
+    filled icons
     make the icons at the bottom filled
     the tab icons should be solid
     fill the little pictures at the bottom
@@ -440,6 +457,9 @@ export const barWays: Ways = {
     the bottom icons should not be filled
   `,
   'Rename a tab': `
+    the labels below the icons are too long
+    shorter words under the icons
+    the names in the bottom bar don't fit
     change tab names
     change the names of the tabs
     change the words under the icons
@@ -695,6 +715,9 @@ export const barWays: Ways = {
     the tab has disappeared
   `,
   'Fewer tabs': `
+    i want 5 icons below
+    only five icons at the bottom
+    too many icons at the bottom
     remove a tab
     hide a tab
     delete a tab
@@ -824,6 +847,10 @@ export const barWays: Ways = {
     search bar at the bottom please
   `,
   'Make the search bar stand out': `
+    the search bar is grey on grey
+    you can't see where to search
+    the search is pale
+    the search bar has no contrast
     people can't find the search
     the search field is hard to see
     my customers keep asking how to search
@@ -891,6 +918,8 @@ export const barWays: Ways = {
     the search bar without a frame
   `,
   'Rounder search bar': `
+    rounded search
+    the search should have round ends
     the box to type in has hard corners
     search like a pill
     the field with the magnifying glass should have round ends
@@ -1116,6 +1145,11 @@ export const barWays: Ways = {
   },
   'Can the logo have another font?': {
     ways: `
+      the name of the shop at the top should look handwritten
+      letters for my name at the top should be handwriting style
+      another font for the name at the top
+      the name in the header in another font
+      the shop name in a nicer font
       i don't like the font of the logo
       change the font of my logo
       the letters in the logo are ugly
@@ -1423,6 +1457,9 @@ export const barWays: Ways = {
     can the heart go up to the cart
   `,
   'Put the search icon in the header': `
+    search icon instead of the search bar
+    just a magnifying glass at the top instead of the long bar
+    a little loupe in the header
     search icon at the top
     add a search icon to the header
     a search icon at the top please
@@ -1443,6 +1480,11 @@ export const barWays: Ways = {
     the strip with home and cart should be {colour}
   `,
   'Make the tab bar icons {colour}': `
+    highlighted tab in {colour}
+    the chosen tab in {colour}
+    the icon you are on should be {colour}
+    selected icon {colour}
+    the active tab should be {colour}
     the colour of the selected tab should be {colour}
     the active tab in {colour}
     selected tab {colour}
@@ -1794,6 +1836,79 @@ export const barWays: Ways = {
     reply: {
       text: 'A tap on the heart keeps a product in the shopper’s wishlist, so that they find it again later.',
       options: ['Show the wishlist tab again', 'Hide the hearts on the cards'],
+    },
+  },
+  'Remove the microphone': `
+    remove the microphone
+    there is a microphone in the search, take it off
+    nobody speaks to their phone
+    no voice search
+    turn the voice thing off
+  `,
+  'Show the logo again': `
+    can i have my logo instead of the name
+    logo instead of the name at the top
+    i want my logo up there, not the name
+    replace the shop name with my logo
+    my logo should be at the top again
+  `,
+  'Can the bar at the bottom be at the top?': {
+    ways: `
+      can the menu at the bottom be at the top
+      put the tabs at the top
+      i want the menu on top
+      can the tab bar be on the side
+      menu on the left side please
+    `,
+    reply: {
+      text: 'It stays at the bottom, where thumbs reach it. Its look can change, though:',
+      options: ['Floating tab bar', 'Glass tab bar', 'Show only icons in the bottom bar'],
+    },
+  },
+  'Can the header be hidden?': {
+    ways: `
+      make the header disappear
+      remove the header
+      hide the top bar
+      no header please
+      can the bar at the top go
+    `,
+    reply: {
+      text: 'It has to stay, as shoppers reach their account and the cart there. It can take less room, though:',
+      options: ['Slimmer header', 'Glass header'],
+    },
+  },
+  'Make the icons in the header white': `
+    cart icon isn't visible on my dark header
+    i can't see the icons on the dark header
+    the icons vanish on the dark bar
+    black icons on a black bar
+  `,
+  'Can the bar at the bottom have a line?': {
+    ways: `
+      a line above the bottom menu
+      thin line on top of the tab bar
+      border above the bottom bar
+      separate the bottom menu from the page
+    `,
+    reply: {
+      text: 'It has no line of its own. Floating above the page, or in another colour, it stands out from it:',
+      options: ['Floating tab bar', 'Make the tab bar light grey'],
+    },
+  },
+  'Make the tab bar smaller': `
+    bottom bar is too fat
+    the menu at the bottom is too thick
+    the bottom menu takes too much room
+  `,
+  'What happens when people tap the logo?': {
+    ways: `
+      make the logo clickable
+      where does the logo lead
+      can people tap on my logo
+    `,
+    reply: {
+      text: 'Nothing: it is there to be seen. The first tab at the bottom leads home.',
     },
   },
 }

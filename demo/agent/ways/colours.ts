@@ -343,6 +343,13 @@ export const colourWays: Ways = {
     less blue
   `,
   'Another colour than the {colour}': `
+    {colour} isn't right for kids clothes
+    its all so {colour}
+    it is all so {colour}
+    everything is {colour}
+    {colour} doesn't fit us
+    {colour} is not my colour
+    a bit too {colour}
     make it less {colour}
     can you make it less {colour}
     change the {colour}
@@ -473,6 +480,10 @@ export const colourWays: Ways = {
     i meant {colour} and not {colour}
   `,
   'Change the colours to {colour} and {colour}': `
+    my logo is {colour} and {colour} so the app should be too
+    i want it in {colour} and {colour}
+    {colour} and {colour} like our logo
+    make it {colour} n {colour}
     {colour} and {colour}
     our colours are {colour} and {colour}
     use {colour} with a bit of {colour}
@@ -666,7 +677,6 @@ export const colourWays: Ways = {
     softer colors please
     make the colours softer
     make the color softer
-    something earthy
     can we start with softer colours
     softer colours please
     colours that are not so strong
@@ -801,7 +811,6 @@ export const colourWays: Ways = {
     the app looks a bit cold to me
   `,
   'A romantic mood': `
-    for women
     a feminine look
     make it girly
     make it more feminine
@@ -824,7 +833,6 @@ export const colourWays: Ways = {
     ice cold colours
   `,
   'Strong colours': `
-    for men
     a masculine look
     more masculine
     make it manly
@@ -927,6 +935,9 @@ export const colourWays: Ways = {
     sweet like honey
   `,
   'Which colours does my app have?': `
+    whats my brand colour right now
+    what colour are the buttons right now
+    which green is this
     what color is the background
     which colour is my app now
     what colour is my app
@@ -997,6 +1008,10 @@ export const colourWays: Ways = {
   `,
   'Can the app have the colours of my brand?': {
     ways: `
+      make the app match my instagram
+      the app should match my logo
+      same colours as my packaging
+      can you take the colours from my logo
       make the top bar the same colour as my logo
       make the background match my logo
       make the buttons match my logo
@@ -1048,6 +1063,9 @@ export const colourWays: Ways = {
   },
   'Can a single page be dark?': {
     ways: `
+      dark mode only for the product page
+      only the product page dark
+      just the cart in dark
       make only the {page} page dark
       can you make just the first page dark
       dark mode for one page
@@ -1080,4 +1098,9 @@ export const colourWays: Ways = {
       options: ['Make it dark'],
     },
   },
+  'Make the text lighter': `
+    less contrast
+    the text is too black
+    the black of the text is too hard
+  `,
 }

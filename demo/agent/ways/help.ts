@@ -3384,4 +3384,11 @@ export const helpWays: Ways = {
       options: ['Open Media'],
     },
   },
+  'What is the bell icon?': `
+    the bell at the top what is that
+    what does the bell do
+    what is the little bell for
+    there is a number on the bell
+    remove the bell
+  `,
 }

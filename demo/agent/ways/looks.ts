@@ -3,6 +3,8 @@ import type { Ways } from './ways'
 /** Fonts, corners and movement; the look of the whole app, for an occasion too. */
 export const lookWays: Ways = {
   'Change the font': `
+    can the heading font be different from the normal text
+    another font for the headings
     the letters are too round
     less round letters
     make the text square
@@ -62,7 +64,6 @@ export const lookWays: Ways = {
     the font is hard to like
     new font please
     the writing looks boring
-    the letters are too thin
     which fonts can i have
     what fonts are there
     i don't want this font
@@ -296,6 +297,11 @@ export const lookWays: Ways = {
     the text should be easier to read
   `,
   'More room between the letters': `
+    the letters look squeezed
+    the letters stick together
+    the letters are too close
+    the words are so narrow
+    letters need more air
     the letters are too close together
     the letters stick to each other
     can the letters have a bit more space
@@ -314,6 +320,12 @@ export const lookWays: Ways = {
     everything is so bold, lighter letters
   `,
   'Bolder text': `
+    the letters are too thin to read in the sun
+    the letters are too thin
+    thin letters, hard to read
+    the writing is so thin
+    text is too light and thin
+    thicker letters
     the letters are thin
     the text is so thin
     the letters are a bit thin
@@ -534,6 +546,10 @@ export const lookWays: Ways = {
     the round things look childish
   `,
   'Calm the animations': `
+    no animations on the cards please
+    the cards shouldn't move
+    stop the products from moving
+    the products jump when i scroll
     turn the animations off
     turn off animations
     animations off
@@ -621,6 +637,11 @@ export const lookWays: Ways = {
     like visiting a small shop in the old town
   `,
   'Make my app look premium': `
+    make it look like a magazine
+    like in vogue
+    an editorial look
+    like a high end store
+    more luxurious but not boring
     more elegant
     elevate it
     it looks cheap
@@ -783,9 +804,17 @@ export const lookWays: Ways = {
     our customers are young
   `,
   'Minimal product cards': `
+    can you make the app less crowded
+    almost no text, just photos
+    no hearts no stars just the photo
+    only the photo on the cards
+    i want big beautiful photos and almost no text
+    too much white space on the cards
+    cards without the white box around
+    only picture and price on the cards
+    less stuff on the cards
     minimalist please
     nordic style
-    scandinavian style
     a clean design please
     a simple design
     simple design please
@@ -1192,6 +1221,11 @@ export const lookWays: Ways = {
   `,
   'How can the buttons look better?': {
     ways: `
+      the buttons dont look like buttons
+      grey buttons look disabled
+      people don't see that these are buttons
+      nicer buttons
+      the buttons look old
       other buttons please
       different buttons
       the buttons need another style
@@ -1428,7 +1462,6 @@ export const lookWays: Ways = {
     something looks off
     something overlaps
     the words run over the edge
-    the names are cut off
     is anything unreadable
     there's a white word on a white picture
     proofread the design
@@ -1467,5 +1500,98 @@ export const lookWays: Ways = {
     is everything readable
     the checkout is confusing
     find mistakes
+  `,
+  'One font for everything': `
+    headline font is too curly
+    nobody can read the curly letters
+    back to the normal font
+    the headings are hard to read in that font
+    normal letters for the headings please
+    no fancy letters
+    take the curly font away
+    the titles look weird in that font
+    everything in one font only
+    the same font everywhere
+    there are two different fonts, i want one
+    too many fonts
+    headings and text should have the same font
+    why are there different fonts
+  `,
+  'Which fonts can I have?': `
+    which fonts can i choose
+    what fonts do you have
+    list of fonts
+    is there a font like in old newspapers
+    do you have a typewriter font
+    show me the fonts
+    can i see all the fonts
+    what other fonts are there
+    gothic letters
+  `,
+  'Make it look rustic': `
+    something earthy
+    rustic like wood and linen
+    like on a farm
+    country style
+    clay and earth
+    it should feel like clay and earth
+    natural materials, wood, stone
+    organic look
+  `,
+  'Something more scandinavian': `
+    scandinavian style
+    nordic and simple
+    like a swedish furniture shop
+    clean nordic look
+    calm japanese look
+    zen
+  `,
+  'A retro look': `
+    retro 70s colours
+    like an old record cover
+    oldschool
+    like in the old days
+    vintage style
+  `,
+  'A nineties look': `
+    y2k vibe
+    like in the nineties
+    make it look sick, black and neon green
+    neon colours
+    rave
+  `,
+  'An urban look': `
+    street style for sneakers
+    rock n roll
+    something rough
+    dark and edgy
+    for skaters
+    like a garage
+    tattoo studio look
+  `,
+  'A masculine look': `
+    for men
+    too girly
+    too feminine
+    look for a barber shop
+    more manly
+    it looks like for girls but i sell to men
+  `,
+  'A feminine look': `
+    for women
+    more girly
+    too masculine
+    more delicate
+  `,
+  'A maritime look': `
+    like the sea
+    surf shop feeling
+  `,
+  'A sporty look': `
+    sporty
+    for a gym
+    more energy
+    sports shop look
+    fitness style
   `,
 }

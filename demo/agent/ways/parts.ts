@@ -475,6 +475,9 @@ export const partWays: Ways = {
     the {part} where the {part} is
   `,
   'Make the {part} {colour}': `
+    the {part} under the picture should be {colour}
+    the {part} below the picture in {colour}
+    {part} under the pictures in {colour}
     make the {part} a different colour
     give the {part} another colour
     the {part} needs a different colour

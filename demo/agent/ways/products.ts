@@ -504,6 +504,7 @@ export const productWays: Ways = {
     the price shouldn't be the first thing you see
   `,
   'Remove the prices from the cards': `
+    just the photo, no price
     hide what it costs until they open it
     show the price only on the product page
     people should ask me for the price
@@ -704,6 +705,9 @@ export const productWays: Ways = {
     no percent, real money please
   `,
   'Show discounts in percent': `
+    the badge should say how many percent and not sale
+    badge should say 20% not sale
+    it just says sale, i want the percent
     minus 20 percent on the picture
     a little badge that says it is on sale
     percent off on the pictures
@@ -806,6 +810,10 @@ export const productWays: Ways = {
     },
   },
   'Give the product names three lines': `
+    the names are cut off
+    the names of my products are cut off
+    long names end with dots
+    product titles are cut
     product names are cut off
     show the full name of the product
     the names end with three dots
@@ -895,6 +903,9 @@ export const productWays: Ways = {
     make the names stronger
   `,
   'Hide the ratings on the cards': `
+    the stars under the product names, i have no reviews yet
+    i have no reviews yet, so no stars please
+    empty stars look bad
     remove the stars
     it says zero stars everywhere
     the stars are embarrassing
@@ -1133,6 +1144,10 @@ export const productWays: Ways = {
     no hearts
   `,
   'Red hearts on the cards': `
+    the heart should turn red when you tap it
+    filled hearts please
+    the hearts look empty
+    red heart when saved
     make the hearts red
     the hearts should be red like real ones
     another colour for the hearts
@@ -1445,6 +1460,10 @@ export const productWays: Ways = {
     rounder boxes
   `,
   'Overlay cards': `
+    put the price on the picture
+    name and price on the photo
+    the words should lie on the picture
+    text over the image
     name and price should be on the photo itself
     the text could lie over the picture
     write the price into the image
@@ -1456,6 +1475,9 @@ export const productWays: Ways = {
     text over the product photo
   `,
   'Make the cards classic': `
+    make the cards look like polaroids
+    cards with a white frame
+    each product in its own box
     the normal kind of card with picture on top and text below
     traditional product boxes
     like every other shop, photo, name, price
@@ -2526,6 +2548,10 @@ export const productWays: Ways = {
   `,
   'Where do names and prices stand on the cards?': {
     ways: `
+      swap the price and the name on the card
+      the price should be above the name on the cards
+      can the price come before the name under the pictures
+      can the name be above the picture
       put the prices under the picture
       put the names under the pictures
       the price should be below the photo
@@ -2855,6 +2881,405 @@ export const productWays: Ways = {
     reply: {
       text: 'Your shop does: set there what belongs together, and the app follows. Here you decide whether suggestions show at all.',
       options: ['Remove the related products', 'Turn off the suggestions in the cart'],
+    },
+  },
+  'What does the product page show?': `
+    whats on the product page
+    what can people see on the product page
+    what do you see when you open a product
+    what is shown on the page of a product
+    which parts does the product page have
+    what is there on the product page
+    what is on the product page already
+    what do customers see when they tap a product
+    what information is on the product page
+    what does the detail page contain
+    which things are on the item page
+  `,
+  'What does the cart page show?': `
+    whats in the cart page besides the items
+    what is on the cart page
+    what do people see in the cart
+    what does the cart have
+    what stands in the basket
+    which parts does the cart page have
+  `,
+  'What does the search page show?': `
+    what does the search page show
+    what is on the search page
+    what do people see when they tap on search
+    show popular searches
+    does the search show what is popular
+    what can you see on the search screen before typing
+  `,
+  'What does the profile page show?': `
+    what is on the profile page
+    what do people see under account
+    which things are on the account page
+    what does the account page have
+  `,
+  'What does the wishlist page show?': `
+    what is on the wishlist page
+    what do people see on the wishlist
+    what does the page with the favourites show
+  `,
+  'What does the orders page show?': `
+    what is on the orders page
+    what do customers see under orders
+    which things are on the page with the orders
+  `,
+  'What does the category page show?': `
+    what is on the category page
+    what do people see when they open a category
+    what does a collection page show
+  `,
+  'What does the sign-in page show?': `
+    what is on the login screen
+    what do people see when they sign in
+    which fields does the login page have
+  `,
+  'What does the checkout page show?': `
+    what is on the checkout page
+    what do people see when they pay
+    which fields does the checkout have
+    what does the checkout ask for
+  `,
+  'Make the {part} on the product page bigger': `
+    make the {part} on the product page bigger
+    the {part} on the product page is too small
+    the {part} on the product page are too small
+    bigger {part} on the product page
+    on the product page the {part} should be bigger
+    when you open a product the {part} is tiny
+    larger {part} on the page of a product
+    {part} on the product page bigger
+  `,
+  'Make the {part} on the product page smaller': `
+    make the {part} on the product page smaller
+    the {part} on the product page is too big
+    the {part} on the product page are huge
+    smaller {part} on the product page
+    on the product page the {part} should be smaller
+    when you open a product the {part} is too large
+    {part} on the product page smaller
+  `,
+  'Make the {part} on the product page {colour}': `
+    make the {part} on the product page {colour}
+    {colour} {part} on the product page
+    the {part} on the product page should be {colour}
+    on the product page i want the {part} {colour}
+    {part} on the product page in {colour}
+    when you open a product the {part} should be {colour}
+  `,
+  'Make the {part} on the product page bold': `
+    make the {part} on the product page bold
+    {part} on the product page in bold
+    bolder {part} on the product page
+  `,
+  'Put the {part} on the product page in the middle': `
+    center the {part} on the product page
+    put the {part} on the product page in the middle
+    {part} on the product page centred
+    can the {part} be in the middle when you open a product
+  `,
+  'Make the description on the product page bigger': `
+    the description text is too small
+    bigger description
+    the text about the product is too small
+    nobody can read the description, it's so small
+    the ingredients are in tiny letters
+    make the description easier to read
+    larger text in the product description
+    the details of a product are hard to read
+    description font bigger
+    product text bigger
+  `,
+  'Make the description on the product page smaller': `
+    the description text is too big
+    smaller description
+    the text about the product is huge
+    description font smaller
+  `,
+  'Hide the {part} on the product page': `
+    hide the {part} on the product page
+    no {part} on the product page
+    remove the {part} from the product page
+    the {part} on the product page can go
+    take the {part} off the product page
+    i don't want {part} on the product page
+    when you open a product i don't want to see the {part}
+    {part} away from the product page
+  `,
+  'Show the {part} on the product page again': `
+    add {part} to the product page
+    show the {part} on the product page
+    i want {part} on the product page
+    the product page should have {part}
+    put the {part} back on the product page
+    can the product page show the {part}
+    can i have {part} on the product page
+    {part} on the product page please
+  `,
+  'Hide the {part} on the {page} page': `
+    hide the {part} on the cart page
+    hide the {part} on the profile page
+    remove the {part} from the orders page
+    no {part} on the search page
+    take the {part} off the wishlist page
+    i don't want {part} on the profile page
+    the {part} on the account page can go
+    remove the {part} from the cart
+  `,
+  'How can the orders page look better?': {
+    ways: `
+      the orders page is confusing
+      the orders page looks boring
+      make the orders page nicer
+      the page with the orders is ugly
+      can you do something with the order page
+      what can i change on the orders page
+    `,
+    reply: {
+      text: 'Each status can have its own colour, and the cards of the orders a soft shadow. Which one first?',
+      options: [
+        'Colour delivered orders green',
+        'A soft shadow under the order cards',
+        'A soft green background for the orders page',
+      ],
+    },
+  },
+  'How can the wishlist page look better?': {
+    ways: `
+      the wishlist page is empty and ugly
+      the wishlist page looks boring
+      make the wishlist nicer
+      the page with the favourites is so empty
+      what can i change on the wishlist page
+      can you do something with the wishlist page
+    `,
+    reply: {
+      text: 'It can have friendlier words while it is empty, a soft colour, or a word of yours at the top. Which one first?',
+      options: [
+        'Make the empty wishlist friendlier',
+        'A soft green background for the wishlist page',
+        'Put “Save what you love” at the top of the wishlist page',
+      ],
+    },
+  },
+  'How can the search page look better?': {
+    ways: `
+      the search page looks empty
+      the search page is boring
+      make the search page nicer
+      what can i change on the search page
+      there is nothing on the search page
+    `,
+    reply: {
+      text: 'It shows what sells best until somebody types. A soft colour or a word of yours gives it more life. Which one first?',
+      options: [
+        'A soft green background for the search page',
+        'Put “What are you looking for?” at the top of the search page',
+      ],
+    },
+  },
+  'What do people see when nothing is found?': {
+    ways: `
+      what happens when the search finds nothing
+      what do customers see if there are no results
+      no results page
+      what if somebody searches for something i don't have
+      can i change the text when nothing is found
+    `,
+    reply: {
+      text: 'The app says that it found nothing, and offers to browse your categories.',
+    },
+  },
+  'Can prices be hidden from guests?': {
+    ways: `
+      i don't want prices until they log in
+      only members should see the prices
+      hide prices for people without an account
+      can prices be only for registered customers
+      prices only after sign in
+      wholesale prices only for those who log in
+    `,
+    reply: {
+      text: 'Everybody who sees a product sees its price on the product page. On the cards the prices can be hidden, for all.',
+      options: ['Remove the prices from the cards'],
+    },
+  },
+  'Put “Safe payment” above the checkout button': `
+    put a trust badge near the checkout
+    something that builds trust next to the pay button
+    a line about safe payment above the checkout button
+    say that paying is safe right where they pay
+    can there be a lock or secure payment sign in the cart
+    reassure people before they pay
+  `,
+  'Change the discount badges': `
+    the sale badge is ugly
+    that red thing on the picture is ugly
+    the red label on the photos disturbs me
+    i don't like the sale sticker
+    the badge in the corner looks cheap
+    change the sale badge
+    another sale sticker
+    what can i do with the sale badges
+    nicer discount badges
+    the discount badge looks weird
+  `,
+  'Put the discount badges on the right': `
+    move the badge to the other corner
+    the sale badge in the corner covers my picture
+    sale badge on the right side
+    put the sale sticker in the right corner
+    the percent thing should be in the other corner
+    badge top right
+    the sale label hides the product
+  `,
+  'Put the discount badges on the left': `
+    sale badge on the left side
+    badge top left
+    put the sticker in the left corner
+  `,
+  'Put the discount badges beside the price': `
+    the badge should not be on the picture
+    sale badge next to the price
+    put the discount next to the price
+    no badge on the photo, put it by the price
+    the percent should stand beside the price and not on the picture
+  `,
+  'Let the products slide in': `
+    let things slide in
+    the products should slide in when you scroll
+    make the products fly in
+    products come in from the side
+    i want movement when you scroll
+    let the cards appear one after the other
+  `,
+  'Let the products fade in': `
+    products should fade in slower
+    let the products appear softly
+    products fade in while scrolling
+  `,
+  'A wide buy button on the cards': `
+    words instead of the plus
+    a real button with add to cart under the picture
+    the plus is unclear, write buy
+    a long button under each product
+    nobody understands the plus, i want a button that says buy
+    add to cart button on every product card
+    full width button on the cards
+  `,
+  'Put the plus on the cards on the left': `
+    plus in the left corner
+    the plus is in the way
+    the plus covers the picture
+    move the plus to the other side
+  `,
+  'Show a bag in place of the plus on the cards': `
+    the plus should be a little bag
+    a bag instead of the plus
+  `,
+  'Show a cart in place of the plus on the cards': `
+    replace the plus with a cart icon
+    a little cart on the pictures instead of the plus
+    cart symbol on the products instead of plus
+  `,
+  'Product pictures in portrait format': `
+    portrait pictures
+    i have upright photos
+    tall photos for dresses
+    the pictures should be higher than wide
+    my photos are portrait
+  `,
+  'Landscape product pictures': `
+    landscape photos for the products please
+    my product photos are landscape
+    wide pictures
+    the pictures should be wider than high
+  `,
+  'Let the product pictures fill their cards': `
+    photo should fill the card
+    there is white around my product photos
+    no white around the pictures
+    the pictures should fill the whole box
+    pictures to the edge of the card
+  `,
+  'Can a card show several pictures?': {
+    ways: `
+      can you put two photos on a card
+      show the second photo when you hold it
+      can people swipe through the photos on the card
+      a second picture when you touch it
+      more than one photo on the cards
+    `,
+    reply: {
+      text: 'A card shows the first picture of a product. All of them are on its own page, to swipe through or as a grid.',
+      options: ['Product pictures in a grid'],
+    },
+  },
+  'Can prices be shown without cents?': {
+    ways: `
+      round off the prices
+      take the cents away
+      prices without cents
+      no decimals in the prices
+      whole euros only
+      the ,00 looks silly
+    `,
+    reply: {
+      text: 'Prices stand in the app as your shop has them, cents included. How they look is up to you:',
+      options: ['Bigger prices on the cards', 'Prices in the same colour as the buttons'],
+    },
+  },
+  'Can the prices have another font?': {
+    ways: `
+      can the prices have another font
+      numbers look weird in this font
+      the prices look odd in this font
+      another font for the prices
+      the numbers are hard to read
+      a clearer font for the numbers
+    `,
+    reply: {
+      text: 'Yes, they can have a font of their own. Which one?',
+      options: [
+        'Use the font Lato for the prices',
+        'Use the font Barlow for the prices',
+        'Use the font Anton for the prices',
+      ],
+    },
+  },
+  'Make the prices bold': `
+    price font bolder
+    thicker prices
+    prices in bold
+    the prices are too thin
+  `,
+  'Make the borders of the product cards {colour}': `
+    a thin {colour} line around every product
+    {colour} frame around the products
+    {colour} border around each card
+    the line around the products in {colour}
+    {colour} outline for the cards
+  `,
+  'Make the sold-out badges {colour}': `
+    sold out badge in {colour}
+    the sold out label should be {colour}
+    {colour} sold out sticker
+  `,
+  'How long is a product new?': {
+    ways: `
+      new badge for longer than a week
+      how long does it say new
+      when does the new badge go away
+      who decides what is new
+      why does it still say new
+    `,
+    reply: {
+      text: 'The app goes by the day on which you added a product to your shop, and the badge leaves by itself.',
+      options: ['Hide the new badges', 'Show my newest products in a row to swipe'],
     },
   },
 }

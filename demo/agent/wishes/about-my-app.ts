@@ -55,13 +55,13 @@ export const aboutMyAppWishes: Wish[] = [
   },
   {
     like: ['Which font is this?', 'What fonts does my app have?'],
-    hears: ['which|what', 'fonts?'],
+    hears: ['(?:which|what)(?!.*\\b(?:can|could|are there|available)\\b)', 'fonts?'],
     beside: 'does|have|uses?|using|now|called|right',
     async *fulfil(asked) {
       const font = textOr(recordOr((yield* designOf(asked)).typography).fontFamily)
       return {
         text: `Your app is written in ${font || 'its usual font, Inter'}. Would you like another?`,
-        options: ['Poppins', 'Lato', 'Playfair Display']
+        options: ['Poppins', 'Lato', 'Barlow']
           .filter((other) => other !== font)
           .map((other) => `Use the font ${other}`),
       }

@@ -188,6 +188,16 @@ export const barWishes: Wish[] = [
     updated: 'Voice button',
   },
   {
+    like: ['Remove the microphone', 'No voice search'],
+    hears: ['hide|remove|turn off|delete|no|without', '(?:voice|microphone|mic)(?: (?:search|button|icon))?'],
+    beside: 'search|bar|field|from|beside|more',
+    call: 'set_header_search',
+    with: { search: { voiceIcon: { enabled: false } } },
+    says: 'No microphone stands in the search now.',
+    updated: 'No voice search',
+    next: ['Let shoppers search by voice'],
+  },
+  {
     like: ['Remove the border around the search bar', 'A green border around the search bar'],
     hears: [`(${COLOUR_NAME})|hide|remove|no|without`, 'border|frame|outline|line', 'search(?: bar| field)?'],
     beside: 'around|round',

@@ -4,9 +4,11 @@ import { addressWishes } from './addresses'
 import { announcementWishes } from './announcements'
 import { appDiscountWishes } from './app-discounts'
 import { artworkWishes, showcaseWishes } from './artwork'
+import { badgeWishes } from './badges'
 import { bannerLinkWishes } from './banner-link'
 import { bannerPaceWishes } from './banner-pace'
 import { barWishes } from './bars'
+import { cardButtonWishes } from './card-buttons'
 import { cardWishes } from './cards'
 import { colourWishes } from './colours'
 import { countdownWishes } from './countdown'
@@ -21,14 +23,17 @@ import { helpWishes } from './help'
 import { howItStandsWishes } from './how-it-stands'
 import { libraryWishes } from './library'
 import { marketingWishes } from './marketing'
+import { motionWishes } from './motion'
 import { movingTextWishes } from './moving-text'
 import { noticeWishes } from './notices'
 import { occasionOverWishes } from './occasion-over'
 import { oneSectionWishes } from './one-section'
 import { ownWordsWishes } from './own-words'
+import { pagePartWishes } from './page-parts'
 import { pageWishes } from './pages'
 import { phoneWishes } from './phone'
 import { bannerPictureWishes, ownPictureWishes, pictureWishes } from './pictures'
+import { productPageWishes } from './product-page'
 import { releaseWishes } from './release'
 import { researchWishes } from './research'
 import { reviewWishes } from './reviews'
@@ -78,8 +83,13 @@ export const LIGHT_WISHES: readonly Wish[] = [
   ...occasionOverWishes,
   ...detailWishes,
   ...cardWishes,
+  ...cardButtonWishes,
+  ...badgeWishes,
+  ...motionWishes,
   ...wordWishes,
   ...screenWishes,
+  ...pagePartWishes,
+  ...productPageWishes,
   ...pageWishes,
   ...wholeLookWishes,
   ...libraryWishes,

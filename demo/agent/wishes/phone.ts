@@ -60,7 +60,10 @@ export const phoneWishes: Wish[] = [
   {
     like: ['Show me the cart', 'Open the product page', 'Show the home screen'],
     // "Show the categories again" is about the section on the home page.
-    hears: ['show(?! (?:the |my |our )?categories(?! (?:page|screen)))|open|see', `(${Object.keys(PAGES).join('|')})`],
+    hears: [
+      '(?<!\\bwhat does .*)show(?! (?:the |my |our )?categories(?! (?:page|screen)))|open|see',
+      `(${Object.keys(PAGES).join('|')})`,
+    ],
     beside: 'page|screen|how|looks?|what|like',
     async *fulfil({ said: [name = ''], show }) {
       const isThere = yield* show(PAGES[name.toLowerCase()] ?? 'home')

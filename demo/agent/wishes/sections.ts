@@ -118,7 +118,8 @@ export const sectionWishes: Wish[] = [
   },
   {
     like: ['Let the banner fade in', 'The reviews should fade in slowly'],
-    hears: [KIND, 'fade|appear|slide', 'in'],
+    // Products come in card by card.
+    hears: [`(?!products?\\b)${KIND}`, 'fade|appear|slide', 'in'],
     beside: `slowly|softly|gently|${PLACE}`,
     async *fulfil(asked) {
       const { section, called, isMany } = yield* sectionNamed(asked, asked.said[0] ?? '')

@@ -3,7 +3,7 @@ import { capital } from './design'
 import { paint } from './painting'
 import { letDrift } from './sections'
 import type { Wish } from './wish'
-import { speakIn } from './words'
+import { headingWeight, speakIn } from './words'
 
 /** Two colours for each, and what drifts over the banner then. */
 const SEASONS: Readonly<Record<string, { primary: string; accent: string; drifts?: string }>> = {
@@ -14,11 +14,76 @@ const SEASONS: Readonly<Record<string, { primary: string; accent: string; drifts
   winter: { primary: 'navy', accent: 'turquoise', drifts: 'snow' },
 }
 
+interface Style {
+  said: string
+  primary: string
+  accent: string
+  heading: string
+  /** How round the cards are. */
+  radius: number
+  /** What the app has then. */
+  feels: string
+}
+
+/** Styles that people know by name. */
+const STYLES: readonly Style[] = [
+  {
+    said: 'boho|bohemian|hippie|ethnic|earthy',
+    ...{ primary: 'terracotta', accent: 'olive', heading: 'Lobster', radius: 20 },
+    feels: 'earthy colours, soft corners and drawn headings',
+  },
+  {
+    said: 'rustic|country|farmhouse|rural|old-fashioned',
+    ...{ primary: 'brown', accent: 'olive', heading: 'Abril Fatface', radius: 8 },
+    feels: 'brown and olive with headings like on an old shop sign',
+  },
+  {
+    said: 'scandinavian|scandi|nordic|japandi|japanese|zen',
+    ...{ primary: 'sage', accent: 'grey', heading: 'Barlow', radius: 10 },
+    feels: 'quiet colours and slim letters',
+  },
+  {
+    said: 'retro|vintage|seventies|70s|sixties|60s|nostalgic',
+    ...{ primary: 'orange', accent: 'mustard', heading: 'Lobster', radius: 16 },
+    feels: 'orange, mustard and headings like on an old record',
+  },
+  {
+    said: 'nineties|90s|eighties|80s|y2k|pop art|disco',
+    ...{ primary: 'pink', accent: 'turquoise', heading: 'Poppins', radius: 26 },
+    feels: 'pink, turquoise and very round cards',
+  },
+  {
+    said: 'industrial|urban|street|streetwear|grunge|edgy|rock|punk|raw',
+    ...{ primary: 'black', accent: 'orange', heading: 'Anton', radius: 0 },
+    feels: 'black, a dash of orange, heavy headings and straight corners',
+  },
+  {
+    said: 'masculine|manly|for men|barber',
+    ...{ primary: 'navy', accent: 'brown', heading: 'Bebas Neue', radius: 4 },
+    feels: 'navy, brown and strong, narrow headings',
+  },
+  {
+    said: 'feminine|girly|delicate|dainty',
+    ...{ primary: 'rose', accent: 'plum', heading: 'Pacifico', radius: 24 },
+    feels: 'rose, plum and handwritten headings',
+  },
+  {
+    said: 'maritime|nautical|coastal|beachy?|seaside',
+    ...{ primary: 'navy', accent: 'turquoise', heading: 'Barlow', radius: 14 },
+    feels: 'navy and turquoise, like a day at the sea',
+  },
+  {
+    said: 'sporty|athletic|dynamic',
+    ...{ primary: 'blue', accent: 'orange', heading: 'Anton', radius: 6 },
+    feels: 'blue, orange and headings that mean business',
+  },
+]
+
 /** Wishes for the app as a whole that are no redesign: a few changes that go well together. */
 export const wholeLookWishes: Wish[] = [
   {
     like: ['Make my app look premium', 'More elegant, please', 'I want it to look luxurious', 'Like a boutique'],
-    hears: ['premium|elegant|luxurious|luxury|boutique'],
+    hears: ['premium|elegant|luxurious|luxury|boutique|magazine|editorial|sophisticated|classy|high-end'],
     beside: 'more|looks?|real',
     async *fulfil({ use }) {
       yield* use('set_typography', { patch: { roles: { heading: { family: 'Abril Fatface', weight: '400' } } } })
@@ -60,6 +125,26 @@ export const wholeLookWishes: Wish[] = [
         text: 'Round shapes, clear letters and a tab bar that floats.',
         updated: 'Font · Tab bar · Product cards',
         options: ['Glass tab bar', 'Make my app look premium'],
+      }
+    },
+  },
+  {
+    like: ['Make it look rustic', 'A boho style', 'Something more scandinavian', 'A retro look'],
+    hears: [`(${STYLES.map(({ said }) => said).join('|')})`],
+    beside: 'more|something|looks?|feel(?:ing)?|feels?|like|style|vibes?|theme|touch|mood|colou?rs|design|shop',
+    async *fulfil(asked) {
+      const said = asked.said[0]?.toLowerCase() ?? ''
+      const style = STYLES.find((one) => new RegExp(`^(?:${one.said})$`).test(said)) ?? (STYLES[0] as Style)
+      const { primary, accent, heading, radius, feels } = style
+      yield* paint(asked, { primary, accent })
+      yield* asked.use('set_typography', {
+        patch: { roles: { heading: { family: heading, weight: headingWeight(heading) } } },
+      })
+      yield* asked.use('set_cards', { patch: { radius } })
+      return {
+        text: `Your app has ${feels} now.`,
+        updated: 'Colours · Headings · Product cards',
+        options: ['Change the colours', 'Change the font'],
       }
     },
   },

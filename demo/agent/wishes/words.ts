@@ -29,13 +29,15 @@ export const wordWishes: Wish[] = [
   {
     like: ['Use the font Lato', 'Poppins for everything'],
     hears: [`(${FONT_FAMILIES.join('|')})`],
-    beside: 'font|everything|everywhere|all|texts?|headings?|titles?',
+    beside: 'font|everything|everywhere|all|texts?|headings?|titles?|prices?|buttons?',
     async *fulfil(asked) {
       const font = fontNamed(asked.said[0] ?? '')
-      if (HEADINGS_ALONE.test(asked.words)) {
-        const heading = { family: font, weight: headingWeight(font) }
-        yield* asked.use('set_typography', { patch: { roles: { heading } } })
-        return { text: `Your headings are written in ${font} now.`, updated: `Headings in ${font}` }
+      const alone = ROLES.find(({ said }) => said.test(asked.words))
+      if (alone) {
+        const { role, called } = alone
+        const look = { family: font, weight: headingWeight(font) }
+        yield* asked.use('set_typography', { patch: { roles: { [role]: look } } })
+        return { text: `Your ${called} are written in ${font} now.`, updated: `${capital(called)} in ${font}` }
       }
       const speaks = yield* speakIn(asked, font)
       return { ...speaks, text: `${speaks.text} now.`, options: ['Elegant headings', 'Bigger text'] }
@@ -52,6 +54,25 @@ export const wordWishes: Wish[] = [
       options: ['Use the font Lato', 'Use the font Poppins', 'Elegant headings'],
       completes: 'A … font',
     }),
+  },
+  {
+    like: ['One font for everything', 'The same font everywhere'],
+    hears: ['one|same', 'fonts?', 'everything|everywhere|all|headings?|titles?'],
+    beside: 'texts?|only|and|single|headings?|titles?',
+    async *fulfil(asked) {
+      const { fontFamily } = recordOr((yield* designOf(asked)).typography)
+      const speaks = yield* speakIn(asked, textOr(fontFamily) || 'Lato')
+      return { ...speaks, text: `${speaks.text} now, the headings too.`, options: ['Change the font'] }
+    },
+  },
+  {
+    like: ['Which fonts can I have?', 'What fonts are there?'],
+    hears: ['which|what', 'fonts', 'can|could|are there|available|possible'],
+    beside: 'choose|have|use|there',
+    answer: {
+      text: `These: ${FONT_FAMILIES.join(', ')}. Pacifico looks handwritten, Lobster playful, Abril Fatface like a magazine, and Anton strong.`,
+      options: ['Use the font Barlow', 'Elegant headings', 'A handwritten font for the headings'],
+    },
   },
   {
     like: ['Change the font', 'I want another font'],
@@ -200,10 +221,16 @@ const fontNamed = (name: string) => FONT_FAMILIES.find((font) => font.toLowerCas
 
 /** Only who speaks of the texts alone keeps the headings as they are. */
 const TEXTS_ALONE = /^(?!.*\b(?:all|every\w*|headings?|titles?)\b).*\btexts?\b/i
-const HEADINGS_ALONE = /^(?!.*\b(?:all|every\w*|texts?)\b).*\b(?:headings?|titles?)\b/i
+const alone = (words: string) => new RegExp(`^(?!.*\\b(?:all|every\\w*|texts?)\\b).*\\b(?:${words})\\b`, 'i')
+/** Texts that can have a font of their own. */
+const ROLES = [
+  { said: alone('headings?|titles?'), role: 'heading', called: 'headings' },
+  { said: alone('prices?'), role: 'price', called: 'prices' },
+  { said: alone('buttons?'), role: 'button', called: 'buttons' },
+] as const
 /** They have one weight, which looks thin in other fonts. */
-const ONE_WEIGHT = ['Abril Fatface', ...Object.values(HEADING_FONTS)]
-const headingWeight = (font: string) => (ONE_WEIGHT.includes(font) ? '400' : '700')
+const ONE_WEIGHT = ['Abril Fatface', 'Bebas Neue', ...Object.values(HEADING_FONTS)]
+export const headingWeight = (font: string) => (ONE_WEIGHT.includes(font) ? '400' : '700')
 
 /** The whole app in one font, with the headings and whatever else has a font of its own. */
 export async function* speakIn(asked: Asked, font: string): Fulfilment {

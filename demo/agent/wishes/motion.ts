@@ -1,0 +1,33 @@
+import type { Wish } from './wish'
+
+const COMES_IN = {
+  slide: { entrance: 'slide-left', how: 'slide in from the side' },
+  fade: { entrance: 'fade', how: 'fade in' },
+  zoom: { entrance: 'zoom', how: 'grow into their places' },
+  rise: { entrance: 'fade-up', how: 'rise into their places' },
+} as const
+const comesIn = (verb: string) => COMES_IN[verb.toLowerCase() as keyof typeof COMES_IN]
+
+/** How product cards and headings move. */
+export const motionWishes: Wish[] = [
+  {
+    like: ['Calm the animations', 'Fewer animations', 'Remove the animations of the product cards'],
+    hears: ['calm(?:er)?|fewer|remove|no|less|not so many|turn off|stop', 'animations?'],
+    beside: '(product )?cards?|products?',
+    async *fulfil({ use }) {
+      yield* use('set_cards', { patch: { animation: { entrance: 'fade', stagger: 0 } } })
+      yield* use('set_text_animation', { animation: { style: 'none' } })
+      return { text: 'Titles stand still now, and the products only fade in.', updated: 'Calm animations' }
+    },
+  },
+  {
+    like: ['Let the products slide in', 'Let the product cards zoom in', 'The products should fade in'],
+    hears: [`(${Object.keys(COMES_IN).join('|')})s?`, '(?:product )?cards?|products?'],
+    beside: 'in|up|softly|slowly|while|when|people|shoppers|customers|scroll',
+    call: 'set_cards',
+    with: (verb) => ({ patch: { animation: { entrance: comesIn(verb).entrance, stagger: 60 } } }),
+    says: (verb) => `Your products ${comesIn(verb).how} one after the other.`,
+    updated: 'Moving products',
+    next: ['Calm the animations'],
+  },
+]
