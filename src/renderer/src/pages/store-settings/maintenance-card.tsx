@@ -1,7 +1,7 @@
 import { recordOr, textOr } from '#shared/records'
 import { Badge, Button, CardRow, Field, Switch, TextArea } from '../../controls'
 import { t } from '../../i18n/translate'
-import { createDrafts, readService } from '../../reading'
+import { answerOf, createDrafts, readService } from '../../reading'
 import styles from './settings.module.css'
 import { createSetting, OutcomeLine, SettingsCard, useSetting } from './settings-card'
 
@@ -23,17 +23,18 @@ export function MaintenanceCard({ storeId }: { storeId: string }) {
   const text = typed ?? known.value?.message ?? ''
   const message = text.trim()
 
-  /** The switch and the message are saved together. */
-  async function save(enabled: boolean) {
-    const isSwitched = enabled !== known.value?.isOn
-    const isDone = await card.change(
-      () => window.tessly.api.patch(`/stores/${storeId}/maintenance`, { enabled, message }),
-      {
-        isMade: (now) => now.isOn === enabled && now.message === message,
-        done: () => (isSwitched ? switchedText(enabled) : t('Saved.')),
-        saidAt: isSwitched ? 'inside' : 'end',
-      },
-    )
+  /** The service takes the switch and the message together: without a new position, the one that it has by now stays. */
+  async function save(position?: boolean) {
+    async function patch() {
+      // The shop may have been opened elsewhere since this page was, and a new message must not close it again.
+      const enabled = position ?? (await maintenance.load(storeId)).isOn
+      return window.tessly.api.patch(`/stores/${storeId}/maintenance`, { enabled, message })
+    }
+    const isDone = await card.change(() => answerOf(patch()), {
+      isMade: (now) => (position === undefined || now.isOn === position) && now.message === message,
+      done: () => (position === undefined ? t('Saved.') : switchedText(position)),
+      saidAt: position === undefined ? 'end' : 'inside',
+    })
     if (isDone) setTyped((now) => (now === typed ? null : now))
   }
 
@@ -65,7 +66,7 @@ export function MaintenanceCard({ storeId }: { storeId: string }) {
             <Button
               busy={isBusy && message !== saved.message}
               disabled={message === saved.message}
-              onClick={() => save(saved.isOn)}
+              onClick={() => save()}
             >
               {t('Save message')}
             </Button>

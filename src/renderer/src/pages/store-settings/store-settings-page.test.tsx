@@ -234,6 +234,18 @@ test('the maintenance switch saves the typed message too', async () => {
   expect(maintenance.getByText('Saved.')).toBeTruthy()
 })
 
+test('a message for the next time closes no shop that was opened again elsewhere', async () => {
+  answers['GET /stores/1'] = { store: { maintenanceMode: true, maintenanceMessage: '' } }
+  answers['PATCH /stores/1/maintenance'] = {}
+  await open()
+  const maintenance = card('Maintenance mode')
+  answers['GET /stores/1'] = { store: { maintenanceMode: false, maintenanceMessage: '' } }
+  type(maintenance.getByLabelText('Message shoppers see (optional)'), 'Back at 6')
+  await press(maintenance.getByRole('button', { name: 'Save message' }))
+  expect(sent('PATCH').at(-1)?.[2]).toEqual({ enabled: false, message: 'Back at 6' })
+  expect(maintenance.getByRole('switch').getAttribute('aria-checked')).toBe('false')
+})
+
 test('Notify Me is on only when exactly true, and an unknown level shows as it is', async () => {
   await open()
   expect(card('Notify Me').getByRole('switch').getAttribute('aria-checked')).toBe('false')
