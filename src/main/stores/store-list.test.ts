@@ -81,7 +81,9 @@ test.each<TestAnswer>(['drop', { status: 504, text: '<h1>Gateway time-out</h1>' 
 
 test('what is no website never reaches the service', async () => {
   expect(await addStore('  ')).toEqual({ ok: false, error: "Enter your store's website." })
-  expect(await addStore('my shop')).toEqual({ ok: false, error: "That doesn't look like a website address." })
+  for (const typed of ['my shop', 'maya@mail.test']) {
+    expect(await addStore(typed)).toEqual({ ok: false, error: "That doesn't look like a website address." })
+  }
   expect(service.calls).toEqual([])
 })
 

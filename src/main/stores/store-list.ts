@@ -1,4 +1,5 @@
 import type { AddStoreResult, AppSummary, ConnectStep, StoreSummary } from '#shared/account'
+import { isEmailAddress } from '#shared/email-address'
 import { FAILURES } from '#shared/failures'
 import { parseUrl } from '#shared/parse-url'
 import { asText, filledText, isRecord, type JsonRecord, parseJson, recordOr, recordsIn } from '#shared/records'
@@ -43,7 +44,8 @@ export async function addStore(website: string, name?: string): Promise<Result<A
   if (!typed) return failure(FAILURES.noWebsite)
   const address = withScheme(typed).replace(/^http:/i, 'https:')
   const host = parseUrl(address)?.host
-  if (host === undefined) return failure(FAILURES.notAWebsite)
+  // An e-mail address would add a store at whoever keeps the merchant's mail.
+  if (host === undefined || isEmailAddress(typed)) return failure(FAILURES.notAWebsite)
 
   async function add(): Promise<StoreSummary | null> {
     const answer = await askForChange('POST', '/stores', { storeUrl: address, ...(name ? { storeName: name } : {}) })
