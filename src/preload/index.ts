@@ -2,6 +2,7 @@ import type { GuestEvent } from '#shared/guest-views'
 import { watchNewWindows } from '../shell/new-windows'
 import { createApi } from './api'
 import { connect } from './connection'
+import { keepStorage } from './kept-storage'
 import { createListeners } from './listeners'
 
 const pushes = createListeners<unknown>()
@@ -24,6 +25,8 @@ window.tesslyGuests = {
   capture: async (name) => String(await ask((id) => ({ type: 'guest', id, name, ask: 'capture' }))),
   onEvent: guestEvents.add,
 }
+
+keepStorage((items) => tell({ type: 'stored', items }))
 
 const dark = matchMedia('(prefers-color-scheme: dark)')
 const tellColours = () => tell({ type: 'colours', dark: dark.matches })

@@ -41,6 +41,8 @@ interface PageServerOptions {
   title: string
   backgroundColor: string
   icon: () => string
+  /** What was kept of the page's own storage. */
+  storage: () => Promise<Buffer | null>
   guestBases: readonly string[]
   permissions: readonly Permission[]
   /** Hands our cookie to the browser. Asked for again when the window comes without it. */
@@ -104,6 +106,10 @@ export function servePage(server: Server, options: PageServerOptions): PageServe
   async function read(pathname: string, request: IncomingMessage): Promise<File | null> {
     if (pathname === '/tessly/bridge.js') return { type: TYPES['.js'] as string, data: await options.bridge() }
     if (pathname.startsWith('/tessly/icon')) return { type: 'image/png', data: await readFile(options.icon()) }
+    if (pathname === '/tessly/storage') {
+      const data = await options.storage()
+      return data && { type: TYPES['.json'] as string, data }
+    }
     const file = options.devServer
       ? await fromDevServer(options.devServer, request)
       : await fromFolder(options.pageFolder, pathname)

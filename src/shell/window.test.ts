@@ -101,6 +101,19 @@ test('a lost line fails a change, repeats the rest, and comes back even to a bro
   expect(await trial.run('told')).toEqual(['123456'])
 })
 
+test('what the page has stored comes back after the browser has lost it, as on a full disk', async () => {
+  await trial.run(`localStorage.setItem('chat', '“Fern & Loom”')`)
+  await eventually(async () =>
+    expect(await trial.run(`fetch('/tessly/storage').then((kept) => kept.text())`)).toContain('“Fern & Loom”'),
+  )
+  await trial.run('localStorage.clear()')
+  const page = await trial.window.page
+  await trial.run('window.isOld = true')
+  await page.send('Page.reload')
+  await eventually(async () => expect(await trial.run('window.isOld ?? document.readyState')).toBe('complete'))
+  expect(await trial.run(`localStorage.getItem('chat')`)).toBe('“Fern & Loom”')
+})
+
 test('addresses go to the merchant’s own programs, and the window stays on its page', async () => {
   const opened = vi.spyOn(trial.desktop, 'openExternal').mockResolvedValue(true)
   await trial.run(`

@@ -7,6 +7,7 @@ import type { AppWindow, GuestView, WindowOptions } from './desktop'
 import type { Session } from './devtools'
 import { watchDocuments } from './documents'
 import { captureWindow, watchGuests } from './guests'
+import { openKeptStorage } from './kept-storage'
 import { servePage } from './page-server'
 import { callText, runScript } from './pages'
 import { decode, encode, type ToCore, type ToPage } from './wire'
@@ -63,6 +64,9 @@ export function openWindow(options: WindowOptions, parts: WindowParts): OpenWind
     connected = resolve
   })
 
+  const profile = join(parts.userDataFolder, 'window')
+  const storage = openKeptStorage(join(profile, 'storage.json'))
+
   const server = servePage(parts.server, {
     ...options,
     host,
@@ -75,6 +79,7 @@ export function openWindow(options: WindowOptions, parts: WindowParts): OpenWind
       return `window.tesslyPage = ${JSON.stringify(data)}\n${withoutCommands}\n${await parts.bridge()}`
     },
     icon: () => icon,
+    storage: storage.read,
     giveCookie: ({ name, value }) => {
       const cookie = { name, value, url: address, httpOnly: true, sameSite: 'Strict' as const }
       return browser.browser.send('Storage.setCookies', { cookies: [cookie] })
@@ -96,13 +101,14 @@ export function openWindow(options: WindowOptions, parts: WindowParts): OpenWind
     '--disable-backgrounding-occluded-windows',
   ]
   const { permissions } = options
-  const browser = launchBrowser(parts.program, join(parts.userDataFolder, 'window'), browserOptions, {
+  const browser = launchBrowser(parts.program, profile, browserOptions, {
     address,
     permissions,
   })
   void browser.ended.then(() => {
     closed = true
     server.close()
+    storage.close()
     for (const listener of closedListeners) listener()
   })
   server.giveCookie().catch(() => {})
@@ -199,6 +205,7 @@ export function openWindow(options: WindowOptions, parts: WindowParts): OpenWind
     } else if (message.type === 'guest') void answer(line, message.id, () => askGuest(message))
     else if (message.type === 'colours') parts.onColours(message.dark)
     else if (message.type === 'resized') keepLeastSize().catch(() => {})
+    else if (message.type === 'stored') storage.keep(message.items)
     else if (LEAVES[message.type].test(message.url)) parts.openExternal(message.url)
   }
 

@@ -10,6 +10,8 @@ export type ToCore =
   | { type: 'guest'; id: number; name: string; ask: 'run'; script: string }
   | { type: 'colours'; dark: boolean }
   | { type: 'resized' }
+  /** All that the page has stored, as JSON. */
+  | { type: 'stored'; items: string }
   /** The page wants to open an address in a new window, or to leave for it. */
   | { type: 'newWindow' | 'leave'; url: string }
 

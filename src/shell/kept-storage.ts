@@ -1,0 +1,31 @@
+import { renameSync, rmSync, writeFileSync } from 'node:fs'
+import { readFile } from 'node:fs/promises'
+
+const TRY_AGAIN_MS = 10_000
+
+/** The copy of what the window's page has stored. Where none can be written, the one from before stays. */
+export function openKeptStorage(path: string) {
+  const draft = `${path}.new`
+  let unwritten: string | null = null
+  const write = () => {
+    if (unwritten === null) return
+    try {
+      writeFileSync(draft, unwritten, { mode: 0o600 })
+      renameSync(draft, path)
+      unwritten = null
+    } catch {
+      // There may be room later.
+      rmSync(draft, { force: true })
+    }
+  }
+  const timer = setInterval(write, TRY_AGAIN_MS).unref()
+  return {
+    keep(items: string): void {
+      unwritten = items
+      write()
+    },
+    /** Null when there is none. */
+    read: (): Promise<Buffer | null> => readFile(path).catch(() => null),
+    close: () => clearInterval(timer),
+  }
+}
