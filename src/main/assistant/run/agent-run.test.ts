@@ -15,6 +15,10 @@ test.each([
     'spawn /opt/claude ENOENT',
     'Claude Code could not start on this computer. Check it is installed (Settings › Claude Code).',
   ],
+  [
+    'Claude Code process exited with code 1. Error: ENOSPC: no space left on device, write',
+    "This computer's disk is full. Make some room and try again.",
+  ],
   ['Login expired', 'Claude Code needs you to sign in (Settings › Claude Code).'],
   [
     'Claude Code process exited with code 1. spawn: no author found',
