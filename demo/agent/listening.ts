@@ -1,11 +1,11 @@
 import { afterQuestion, modeIn, wantedIn } from '../../src/main/assistant/gates/redesign-request'
 import { refuses } from '../../src/main/assistant/gates/yes-and-no'
 import { asksForAdvice, inOneSentence, isOpinion } from './asking-back'
-import { aboutSection } from './conversation/about-section'
 import { completed, inDoubt, insteadOf, notYet } from './conversation/answers'
-import { POINTS_BACK, subjectOf, withoutStart } from './conversation/earlier'
+import { type Earlier, POINTS_BACK, withoutStart } from './conversation/earlier'
 import { goingOn } from './conversation/follow-ups'
 import { askedInFull, toldFurther } from './conversation/further-questions'
+import { onlyEverywhere, waysInFull } from './conversation/in-full'
 import { answered, withPicture } from './conversation/last-reply'
 import type { Memory } from './conversation/memory'
 import { asksForNewLook, mayAnswer, saysAll } from './conversation/new-look'
@@ -19,7 +19,7 @@ import { wishesIn } from './hearing'
 import { everydayIn, isYesAlone } from './languages/everyday-words'
 import { firstWishIn } from './languages/first-wishes'
 import { inEnglish } from './languages/window-texts'
-import { partIn, wordsIn } from './learning/traits'
+import { wordsIn } from './learning/traits'
 import { withoutAsides } from './reading/asides'
 import { COMPLAINT, isPlain, looksUp, MAX_SHORT, type Understood } from './reading/certainty'
 import { withoutCourtesy } from './reading/courtesy'
@@ -99,7 +99,9 @@ export async function* listen(
     greeting ??
     objection(memory, ownWords) ??
     yesToNothing(memory, ownWords) ??
-    (answer === undefined ? (notYet(memory, ownWords) ?? inDoubt(completes, ownWords) ?? further) : undefined)
+    (answer === undefined
+      ? (notYet(memory, ownWords) ?? inDoubt(completes, ownWords) ?? further ?? onlyEverywhere(said, before))
+      : undefined)
   return { talk, asked: meant, atOnce, saysHowFar: redesign !== '' && (!isNew || isAnswered) }
 }
 
@@ -113,7 +115,7 @@ async function* inContext(
     ? wanted.replace(/["“”]/g, '')
     : withNamesForLooks(yield* withSeenParts(doubleQuoted(wanted)))
   // "Maybe in pink" is the first wish of some, and others say it of what was just written.
-  const isOnward = !waiting && goingOn(spoken, before.words) !== undefined
+  const isOnward = !waiting && goingOn(spoken, before) !== undefined
   const english = await inPlainEnglish(spoken, { isOnward })
   const heard = waiting
     ? english
@@ -125,9 +127,7 @@ async function* inContext(
   // What was offered stands for itself.
   const isOffered = options.some((option) => option.toLowerCase() === ownWords.trim().toLowerCase())
   if (waiting || (isOffered && isWish)) return heard
-  return (
-    newsOnPage(before.wrote, heard) ?? aboutSection(heard, before) ?? goingOn(wellSpelled(heard), before.words) ?? heard
-  )
+  return newsOnPage(before.wrote, heard) ?? goingOn(wellSpelled(heard), before) ?? ofSpoken(heard, before) ?? heard
 }
 
 /** A yes where the last reply had asked nothing that it answers. "Ok" only takes note. */
@@ -153,8 +153,7 @@ function comprehend(said: string, earlier: string, isAnswer: boolean): Pick<Talk
   const isHeard = !isOpinion(said) && !COMPLAINT.test(said) && isPlain(said)
   if (isHeard) return { words: said, isPlain: true, understood: undefined }
   const corrected = nearlySpelled(said)
-  const understood =
-    isAnswer && mayAnswer(said) ? undefined : (ofSpoken(corrected, earlier) ?? withoutLead(corrected, earlier))
+  const understood = isAnswer && mayAnswer(said) ? undefined : withoutLead(corrected, earlier)
   const isSure = understood?.kind === 'sure' && (!isOpinion(said) || understood.sentences.some(looksUp))
   if (isSure) return { words: inOneSentence(understood.sentences), isPlain: true, understood }
   // The tools compare an answer with what the merchant wrote.
@@ -171,26 +170,15 @@ function withoutLead(message: string, earlier: string): Understood | undefined {
 const LEAD = /^\W*(?:(?:and|also|plus|but|then|now|so)\W+)+(?=(?!not|only|just|the|my)\S+ \S)/i
 
 /** "Ok, lose it" is said of what was spoken of, and clearer with its name. */
-function ofSpoken(message: string, earlier: string): Understood | undefined {
-  const part = subjectOf(earlier)
-  const named = message.replace(POINTS_BACK, (_, before) => `${before}the ${part}`)
-  // "Put a text on it" is about the banner.
-  const isOther =
-    !OF_IT.test(message) && !/^(?:text)?$/.test(partIn(message.replace(POINTS_BACK, '$1').replace(GROUND, '')) ?? '')
-  if (!part || named === message || isOther || SAYS_THAT.test(message)) return undefined
-  if (wordsIn(withoutStart(message)).length > MAX_SHORT) return undefined
-  const understood = understand(named, earlier)
-  const isMeant = understood && ANSWERS.has(understood.kind)
-  return isMeant || [SAYS_HOW_IT_IS, OF_IT, GROUND].some((like) => like.test(message)) ? understood : undefined
+function ofSpoken(message: string, before: Earlier): string | undefined {
+  if (!POINTS_BACK.test(message) || SAYS_THAT.test(message)) return undefined
+  if (wordsIn(withoutStart(message)).length > MAX_SHORT + 2) return undefined
+  const ways = waysInFull(message, before).map((way) => ({ way, kind: understand(way)?.kind }))
+  return ANSWERS.flatMap((kinds) => ways.find(({ kind }) => kind && kinds.includes(kind))?.way ?? [])[0]
 }
-/** "Now they are cut off" after bigger product names. */
-const SAYS_HOW_IT_IS = /^\W*(?:(?:and|but|now|oh|hm+|ok)\W+)*(?:it|they)(?:'s|'re| is| are| gets?| looks?)\b/i
-/** "The prices under them". */
-const OF_IT = /\b(?:the|their|its) \p{L}+ (?:(?:away|off|out) )?(?:under|below|on|in) (?:it|them|those)\W*$/iu
-/** "Rounder, with a grey background". */
-const GROUND = /\bwith an? \p{L}+ background\b/iu
 
-const ANSWERS: ReadonlySet<Understood['kind']> = new Set(['sure', 'open', 'told'])
+/** What can be done or told goes before what can't. */
+const ANSWERS: readonly (readonly Understood['kind'][])[] = [['sure', 'open', 'told'], ['unable']]
 
 /** "Our coffee is organic, say that somewhere" speaks of its own words. */
 const SAYS_THAT = /\S[,.;] +(?:please |can you )?(?:say|write|mention|tell) (?:that|this|it)\b/i

@@ -394,8 +394,8 @@ test('short messages go on with what was changed last', async () => {
     [
       ['announce "Closed tomorrow"', /^Your news stands/],
       ['ugh wrong, its monday not tomorrow', /“Closed Monday” now/],
-      ['make that line red so they see it', /^The announcement .* is red/],
-      ['typo, its "We are closed on Monday"', /^The announcement says “We are closed on Monday”/],
+      ['make that line red so they see it', /^“Closed Monday” is red/],
+      ['typo, its "We are closed on Monday"', /is “We are closed on Monday” now/],
       ['smaller n in the middle of the page', /smaller now\. .*middle/],
       ['away with it', /Undone/],
     ],
@@ -596,7 +596,7 @@ test('short messages go on with what was changed last', async () => {
       ['make it say open till 6 today', /^The announcement says “Open till 6 today”/],
       ['which picture comes first in the banner', /^Your banner has 3 pictures/],
       ['show the third one first', /^The third picture of your banner comes first/],
-      ['remove the price on the sofas', /^Do you mean this/],
+      ['remove the price on the sofas', /Shall I do it everywhere/],
       ['all of them', /do without the price/],
     ],
     [

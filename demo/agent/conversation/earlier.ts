@@ -6,13 +6,22 @@ export interface Earlier {
   words: string
   /** It shows on all pages. */
   isEverywhere: boolean
-  /** The heading of the section that it added. */
+  /** The heading of the section that it added or changed. */
   section: string
-  /** That of the one added before it. */
+  /** That of the one that was spoken of before it. */
   other: string
   /** What it has written where shoppers read it. */
   wrote: string
 }
+
+/** After a wish or a part of the app of which nothing else is known. */
+export const speakingOf = (words: string): Earlier => ({
+  words,
+  isEverywhere: false,
+  section: '',
+  other: '',
+  wrote: '',
+})
 
 export const START =
   "^[^\\w\"“]*(?:(?:not (?:there|like that|this one)(?=[,.])|and|or|n|also|now|but|then|no|nah|stop(?=[,.!])|yes|yeah|ok|okay|oh|hm+|well|wait|actually|rather|please|can you|could you|even|still|just|maybe|a|an|little|tiny|bit|touch|tad|slightly|some|that is|that was|it was|thats|that's|it's|its|is|now)[\\s,.!]+)*"

@@ -1,7 +1,7 @@
 import { partIn, readSentence } from '../learning/traits'
-import { LIGHT_WISHES } from '../wishes'
 import { ANY_COLOUR } from '../wishes/colour-names'
 import {
+  type Earlier,
   OPPOSITES,
   POINTS_BACK,
   SIDES,
@@ -13,17 +13,9 @@ import {
   undone,
   withoutStart,
 } from './earlier'
-import {
-  cornersOfIt,
-  inTabBar,
-  lessOfColour,
-  lettersOn,
-  matching,
-  ofThatPart,
-  strongerShade,
-  worse,
-} from './other-looks'
-import { moreOfThem, otherCount, otherwise } from './other-places'
+import { saidInFull } from './in-full'
+import { lessOfColour, matching, ofThatPart, strongerShade, worse } from './other-looks'
+import { otherwise } from './other-places'
 import { isHeard } from './other-words'
 import { awayToo, moreGoods, onThatPage, withOthers } from './same-again'
 
@@ -73,7 +65,8 @@ const ON_AGAIN =
 const BACK_TO = /^\W*(?:no\W+)?(?:go )?back to (?:the |being )?(?!home|start|shop|main|top)(?:\p{L}+ ?){1,2}[\s.!]*$/iu
 
 /** The whole wish of a short message that goes on with the one before it. */
-export function goingOn(message: string, words: string): string | undefined {
+export function goingOn(message: string, before: Earlier): string | undefined {
+  const { words } = before
   const picture = pictureOfBanner(message, words)
   if (picture) return picture
   const inFull = namedInFull(message)
@@ -126,16 +119,11 @@ export function goingOn(message: string, words: string): string | undefined {
   return (
     lessOfColour(message, words) ??
     worse(message, words) ??
-    otherCount(message, words) ??
-    moreOfThem(message, words) ??
     otherwise(message, words) ??
     onThatPage(message, words) ??
-    inTabBar(message, words) ??
-    lettersOn(message, words) ??
-    cornersOfIt(message, words) ??
+    saidInFull(message, before) ??
     ofThatPart(message, words) ??
     matching(message, words) ??
-    pointingBack(message, words) ??
     withOthers(message, words) ??
     moreGoods(message, words) ??
     awayToo(message, words)
@@ -175,50 +163,3 @@ function namedInFull(message: string): string | undefined {
   const [added] = ALSO_A.test(message) ? readSentence(message).places : []
   return added && isHeard(`Add a ${added.value}`) ? `Add a ${added.value}` : undefined
 }
-
-/** "Make it round" after a wish for the buttons. */
-function pointingBack(message: string, words: string): string | undefined {
-  const said = withoutStart(message)
-  // "Same green as the buttons" after a wish for the header.
-  const [, like] =
-    /^(?:(?:in|use|make it|with) )?(?:the )?same \p{L}+ (?:as|like) the ([\p{L} ]+?)\W*$/iu.exec(said) ?? []
-  const alike = `Make the ${partIn(words)} the same colour as the ${like}`
-  if (like && partIn(words) !== partIn(like) && isHeard(alike)) return alike
-  const part = subjectOf(words)
-  // "No text there" would lose its first word with the start.
-  const pointed = THERE.test(message) ? message.replace(THERE, ' in it') : said.replace(WITH_TEXT, '$1 on it')
-  // "And the text white" after a red announcement.
-  const [, letters, colour] = TEXT_TOO.exec(said) ?? []
-  const inColour = `Make the ${letters} on the ${part} ${colour}`
-  if (letters && part === 'announcement' && isHeard(inColour)) return inColour
-  if (letters && part === 'banner') return inColour
-  const named = pointed.replace(POINTS_BACK, `$1the ${part}`)
-  if (!part || named === said || SAYS_ALL.test(message)) return undefined
-  // "Make it white" is said of the search bar, whether it can be or not.
-  if (
-    PART_OF_IT.test(said) ||
-    WITH_TEXT.test(said) ||
-    MAKES_BOLD.test(said) ||
-    MAKES_COLOURED.test(readSentence(said).symbols.join(' '))
-  )
-    return named
-  return isHeard(named) && !isOffered(message) ? named : undefined
-}
-
-/** "No words there" after the tab bar. */
-const THERE = / (?:up |down |on |in )?there(?: please)?[\s.!]*$/i
-/** "Remove search from it" after the tab bar, "the writing on it is hard to read" after the banner. */
-const PART_OF_IT =
-  /^(?:(?:remove|delete|hide|take|drop) (?:the )?(?:\p{L}+ ){1,3}(?:from|out of|off)|(?:(?:i|we|nobody) can(?:no|'?)t (?:read|see) )?the \p{L}+ (?:on|in)) (?:it|them)\b/iu
-/** "With white letters" after "a red announcement". */
-const WITH_TEXT = /^with (\p{L}+ (?:texts?|letters|words|writing|numbers))$/iu
-const TEXT_TOO = new RegExp(`^(?:make )?the (text|letters|words|writing) (?:in )?(${ANY_COLOUR})\\W*$`, 'i')
-const MAKES_BOLD = /^(?:make|can|could) (?:it|them|that|those) (?:be )?(?:bold|italics?|underlined)\W*$/i
-const MAKES_COLOURED =
-  /^(?:make|turn|paint|colour|can|could|want) (?:it|them|that|those) (?:be |in )?\{colour\}(?: please| then| instead)*$/
-
-/** "Yes, like that" wants nothing new, and "call it Bag instead of Cart" says what is meant. */
-const SAYS_ALL = /\blike (?:it|that|this|them)\b|\binstead of\b/i
-
-/** "Make it dark" is offered for the whole app. */
-const isOffered = (message: string) => LIGHT_WISHES.some(({ like }) => like.includes(message))

@@ -8,7 +8,7 @@ import { ABOUT_US } from '../wishes/about-us'
 import { ANY_COLOUR } from '../wishes/colour-names'
 import { NO_WORDS } from '../wishes/pictures'
 import { chosenOf, sayingThat } from './chosen-offer'
-import { TAKES_AWAY, withoutStart } from './earlier'
+import { speakingOf, TAKES_AWAY, withoutStart } from './earlier'
 import { goingOn } from './follow-ups'
 import type { Memory } from './memory'
 import { otherChoice } from './objections'
@@ -113,7 +113,7 @@ export function answered(memory: Memory, words: string): string | undefined {
   if (yes && everydayIn(words) && refuses(words)) return 'No, leave it'
   // "No, the logo" after "Shall I make the header smaller?"
   const isOtherPart = partIn(yes) !== undefined && OTHER_PART.test(readSentence(words).symbols.join(' '))
-  const corrected = isOtherPart ? goingOn(words, yes) : undefined
+  const corrected = isOtherPart ? goingOn(words, speakingOf(yes)) : undefined
   if (corrected) return corrected
   const open = GO_THERE.test(words) ? options.find((option) => option.startsWith('Open ')) : undefined
   const offered = yes ? [yes, ...options] : options

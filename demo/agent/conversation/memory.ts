@@ -1,7 +1,7 @@
 import { readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { listOr, recordOr, recordsIn, textOr } from '#shared/records'
 import type { Doings } from '../offers'
-import type { Earlier } from './earlier'
+import { type Earlier, speakingOf } from './earlier'
 import type { Told } from './further-questions'
 
 /** What the agent knows of a conversation beside the message in front of it. */
@@ -63,7 +63,7 @@ export const NOTHING: Memory = {
   sent: '',
   files: [],
   isAway: false,
-  before: { words: '', isEverywhere: false, section: '', other: '', wrote: '' },
+  before: speakingOf(''),
   told: { question: '', answer: '' },
   done: {},
   hasJustChanged: false,

@@ -7,7 +7,7 @@ import { ANY_COLOUR } from '../wishes/colour-names'
 import { capital } from '../wishes/design'
 import type { Reply } from '../wishes/wish'
 import { chosenOf, oppositeFor } from './chosen-offer'
-import { withoutStart } from './earlier'
+import { type Earlier, withoutStart } from './earlier'
 import { goingOn } from './follow-ups'
 import type { Choice, Memory } from './memory'
 import { withOtherValue } from './other-values'
@@ -22,7 +22,7 @@ export function objection(memory: Memory, message: string): Reply | undefined {
     if (others.length === 0) return TAKE_BACK
   }
   if (!yes && isBareNo(message)) return TAKE_BACK
-  if (isOnlyThere(before.words, message)) return { text: 'Yes, it is only there. All else stays as it was.' }
+  if (isOnlyThere(before, message)) return { text: 'Yes, it is only there. All else stays as it was.' }
   const part = partLeftOut(message)
   if (part === 'buttons' && changes.at(-1)?.what.startsWith('Primary colour '))
     return {
@@ -69,10 +69,11 @@ function partLeftOut(message: string): string | undefined {
 }
 
 /** "Only for the headings" after a wish that was for these alone. */
-function isOnlyThere(words: string, message: string): boolean {
+function isOnlyThere(before: Earlier, message: string): boolean {
+  const { words } = before
   const [, there = ''] = ONLY_THERE.exec(message) ?? []
   if (/^the one at the bottom$/i.test(there)) return / tab$/i.test(words)
-  const meant = there && (goingOn(message, words) ?? goingOn(`and ${there}`, words))
+  const meant = there && (goingOn(message, before) ?? goingOn(`and ${there}`, before))
   if (meant) return comesTo(meant) === comesTo(words)
   const [named, spokenOf] = [there, words].map((text) => readSentence(text).places.map(({ value }) => value))
   return Boolean(named?.length && named.every((value) => spokenOf?.includes(value)))
@@ -147,7 +148,7 @@ export function correction(memory: Memory, message: string): string | undefined 
   const [old = '', instead] = message.replace(/^\W*(?:no\W+)?not (?:the )?/i, '').split(/[,.;] *(?:but )?/)
   if (hasJustChanged && instead && old.toLowerCase() === title.toLowerCase()) return `Undo it and ${done} ${instead}`
   const rest = message.replace(NOT_THERE, '').replace(MEANT, '').replace(ONLY_THERE, '$1')
-  const meant = rest === message ? undefined : (goingOn(rest, before.words) ?? goingOn(`and ${rest}`, before.words))
+  const meant = rest === message ? undefined : (goingOn(rest, before) ?? goingOn(`and ${rest}`, before))
   return meant && hasJustChanged ? `Undo it and ${meant.charAt(0).toLowerCase()}${meant.slice(1)}` : meant
 }
 

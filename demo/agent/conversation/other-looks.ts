@@ -2,20 +2,8 @@ import { own } from '#shared/records'
 import { tellingWords } from '../hearing'
 import { partIn, readSentence } from '../learning/traits'
 import { REMEDIES } from '../reading/certainty'
-import { PAPERS } from '../wishes/colour-names'
 import { OPPOSITES, subjectOf, turned, undone, withoutStart } from './earlier'
 import { isHeard } from './other-words'
-
-/** "And round the corners" after a taller banner is said of the banner, whether it can have them or not. */
-export function cornersOfIt(message: string, words: string): string | undefined {
-  const [, how = ''] = CORNERS.exec(withoutStart(message)) ?? []
-  const part = subjectOf(words)
-  if (!how || !part || OF_WHOLE_APP.test(part)) return undefined
-  return `Make the ${part} ${/^(?:round|soft)/i.test(how) ? 'rounder' : 'square'}`
-}
-const CORNERS =
-  /^(?=.*\bcorners\b)(?:(?:make|give|with|have|it|them|the|its|their|corners) )*(round|soft|square|straight|sharp)\w*(?: (?:off|the|its|their|corners|too|please))*\W*$/i
-const OF_WHOLE_APP = /^(?:colours|corners|background|text|font|headings|labels)$/
 
 const isStep = (trait: string) => OPPOSITES.some((pair) => pair.some((one) => one === trait.toLowerCase()))
 
@@ -28,29 +16,6 @@ export function matching(message: string, words: string): string | undefined {
 }
 const MATCHES =
   /^(?:[^,.;!]{0,25}[,.;!] *)?(?:(?:and|now|but|ok|please|can|could|make|let|i want|should) )*((?:the|my) [\p{L} ]{3,25}?) (?:(?:should|must|could|can|to|also) )*match(?:ing)?(?: (?:it|that|this|them|too|as well|now|please|with (?:it|that)))*[\s.!?]*$/iu
-
-/** "Make the text white" after black buttons: on light pages nobody could read that elsewhere. */
-export function lettersOn(message: string, words: string): string | undefined {
-  const ink = PALE_TEXT.exec(withoutStart(message))?.slice(1).find(Boolean) ?? ''
-  const there = `Make the text on the ${partIn(words)} ${ink}`
-  const isColoured = readSentence(words).places.some(({ kind }) => kind === 'colour')
-  return ink && isColoured && isHeard(there) ? there : undefined
-}
-const PAPER = Object.keys(PAPERS).join('|')
-const PALE_TEXT = new RegExp(
-  `^(?:(?:make|the|with|and|in) )*(?:(?:text|letters|words|writing) (?:in )?(${PAPER})|(${PAPER}) (?:text|letters|words|writing))(?: please)?\\W*$`,
-  'i',
-)
-
-/** "Icons white" after the tab bar: those at the top have to be named. */
-export function inTabBar(message: string, words: string): string | undefined {
-  const there = partIn(words) === 'tab bar' ? message.replace(ONLY_ICONS, '$1the tab bar icons') : message
-  if (there === message) return undefined
-  const alike = words.replace(/\btab bar\b/i, 'tab bar icons')
-  return [there, ...(ICONS_TOO.test(message) ? [alike] : [])].find(isHeard)
-}
-const ICONS_TOO = /^\W*(?:(?:and|also|now)\W+)*(?:the )?icons(?: (?:too|also|as well|please))*\W*$/i
-const ONLY_ICONS = /^((?:(?!\b(?:cart|app|search|top)\b).)*?)\b(?:the )?icons\b(?! (?:at|in|on) )/i
 
 /** "Too yellow", "not that pink": which colour instead, they have to say. */
 export function lessOfColour(message: string, words: string): string | undefined {

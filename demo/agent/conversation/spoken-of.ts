@@ -13,14 +13,12 @@ export function spokenOf(talk: Talk, { wrote, yes, completes, options = [] }: Re
   const { before, isPlain, ownWords, page, part, saves, section, words } = talk
   if (saves.length > 0) {
     // The announcement stays what is spoken of when only its words are mended.
-    const isMended = [before.section, before.wrote].some((old) => old && words.startsWith(`Change the text “${old}”`))
-    // "Lamps" are called "Lights" from now on.
-    const [, heading = before.section] = before.wrote ? [] : (/ to [“"]([^“”"]+)[”"]$/.exec(words) ?? [])
-    if (isMended)
+    const [, old, next = ''] = MENDS.exec(words) ?? []
+    if (old && [before.section, before.wrote].includes(old))
       return {
         ...before,
-        words: before.words.replace(`“${before.section}”`, () => `“${heading}”`),
-        section: section ?? heading,
+        words: before.words.replace(`“${old}”`, () => `“${next}”`),
+        section: section ?? (old === before.section ? next : before.section),
         wrote: wrote ?? '',
       }
     const [, named] = SECTION_NAMED.exec(withoutPlace(words)) ?? []
@@ -32,7 +30,7 @@ export function spokenOf(talk: Talk, { wrote, yes, completes, options = [] }: Re
       words: again || (moved ? capital(moved) : part ? `Add the ${part}` : inPlainWords(words)),
       isEverywhere: page === undefined,
       section: section ?? named ?? '',
-      other: section && before.section !== section ? before.section : '',
+      other: [before.section, before.other].find((one) => one && one !== section) ?? '',
       wrote: wrote ?? (named ? before.wrote : ''),
     }
   }
@@ -56,11 +54,12 @@ export function spokenOf(talk: Talk, { wrote, yes, completes, options = [] }: Re
     words: isWish ? inPlainWords(words) : TAKES_AWAY.test(words) ? words : `the ${named}`,
     isEverywhere: false,
     section: '',
-    other: '',
+    other: before.section || before.other,
     wrote: '',
   }
 }
 
+const MENDS = /^Change the text [“"]([^“”"]+)[”"] to [“"]([^“”"]+)[”"]$/
 /** "What does the section by price do" is not about the prices. */
 const QUOTED_SECTION = /“[^”]+” section/
 const MOVES_SECTION = /^Move the (“[^”]+” section) to /

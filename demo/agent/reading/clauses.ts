@@ -1,4 +1,4 @@
-import { TAKES_AWAY } from '../conversation/earlier'
+import { speakingOf, TAKES_AWAY } from '../conversation/earlier'
 import { goingOn } from '../conversation/follow-ups'
 import { tellingWords } from '../hearing'
 import { partIn, readSentence, wordsIn } from '../learning/traits'
@@ -93,7 +93,7 @@ export function readClauses(clauses: readonly string[], earlier: string): ReadCl
       open.push(clause)
       continue
     }
-    const onward = goingOn(clause, spokenOf)
+    const onward = goingOn(clause, speakingOf(spokenOf))
     if (onward) dropQuestion(read)
     // "Smaller, no bigger" wants the second alone.
     if (onward && sentences.length > 0 && CORRECTS.test(clause)) sentences.splice(-1)
@@ -108,7 +108,7 @@ export function readClauses(clauses: readonly string[], earlier: string): ReadCl
     if (one && one.certainty >= SURE) read.firm.push(...wanted)
     if (first) {
       read.acting.push(clause)
-      sentences.push(...bare.splice(0).flatMap((part) => goingOn(part.replace(MAKE, ''), first) ?? []))
+      sentences.push(...bare.splice(0).flatMap((part) => goingOn(part.replace(MAKE, ''), speakingOf(first)) ?? []))
     } else if (isBare(clause)) bare.push(clause)
     // "You're not listening. I want the banner gone."
     if (one?.kind === 'told' && one.reply.text.startsWith('I am sorry')) read.hasAside = true

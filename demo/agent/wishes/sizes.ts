@@ -89,7 +89,7 @@ export const sizeWishes: Wish[] = [
   {
     like: ['Make the “Kind words” section bigger'],
     hears: [SIZE, /(["“][^"”]{2,60}["”]) (?:section|line)/i],
-    beside: 'text|words|letters',
+    beside: 'text|words|letters|pictures|photos|images',
     fulfil: resizeNamed,
   },
   {
@@ -215,14 +215,16 @@ async function* resizeSection(asked: Asked, { name, type, sizes }: Sized): Fulfi
   return { text: `Your ${name} ${are} ${isSmaller ? 'smaller' : 'larger'} now.`, updated: `Size of the ${name}` }
 }
 
-const ROWS = /^(?:Product|Category)Carousel$|^HandpickedProducts$/
+const ROWS = /^(?:Product|Category)Carousel$/
+const GRIDS = /^(?:HandpickedProducts|ProductGrid)$/
 
 async function* resizeNamed(asked: Asked): Fulfilment {
   const [isSmaller, said = ''] = asked.said
   const { section, called } = yield* sectionNamed(asked, said)
-  if (ROWS.test(section.type)) {
+  if (ROWS.test(section.type) || GRIDS.test(section.type)) {
     const how = isSmaller ? 'smaller' : 'larger'
-    yield* asked.use('update_block', { blockId: section.id, data: { visibleCards: isSmaller ? 3.2 : 1.6 } })
+    const data = ROWS.test(section.type) ? { visibleCards: isSmaller ? 3.2 : 1.6 } : { columns: isSmaller ? 3 : 1 }
+    yield* asked.use('update_block', { blockId: section.id, data })
     return {
       text: `The products in ${called} are ${how} now, and ${isSmaller ? 'more' : 'fewer'} of them stand side by side.`,
       unchanged: `The products in ${called} are as ${isSmaller ? 'small' : 'large'} as they should be.`,

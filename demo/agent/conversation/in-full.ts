@@ -1,0 +1,117 @@
+import { partIn, readSentence, withUsualNames } from '../learning/traits'
+import { inPlainWords } from '../reading/certainty'
+import { LIGHT_WISHES } from '../wishes'
+import { PAPERS } from '../wishes/colour-names'
+import { capital } from '../wishes/design'
+import { inShort } from '../wishes/section-names'
+import type { Reply } from '../wishes/wish'
+import { type Earlier, POINTS_BACK, subjectOf, TAKES_AWAY, withoutStart } from './earlier'
+import { isHeard } from './other-words'
+
+/**
+ * A message with what it leaves out: "it", "there" and "the text" are those of what is spoken of, and "bigger" is said of
+ * that too. Of all ways to say so the first one counts that a wish hears.
+ */
+export const saidInFull = (message: string, before: Earlier): string | undefined =>
+  waysInFull(message, before)
+    .flatMap((way) => [way, withUsualNames(way)])
+    .find(isHeard)
+
+/** All that a message may mean after what was said before it, the likeliest first. */
+export function waysInFull(message: string, before: Earlier): string[] {
+  if (isOffered(message) || message.startsWith('Undo it')) return []
+  const said = withoutStart(message).replace(/[\s.!]+$/, '')
+  return namesOf(before).flatMap((name) => [
+    ...besideIt(name, message),
+    ...pointingAt(name, message),
+    // What was only just hidden has nothing to be changed.
+    ...(TAKES_AWAY.test(before.words) ? [] : partOf(name, said)),
+    ...saidOf(name, said),
+  ])
+}
+
+/** "Make it dark" is offered for the whole app. */
+const isOffered = (message: string) => LIGHT_WISHES.some(({ like }) => like.includes(message))
+
+/** What wishes call that which is spoken of, the closest first: the line just written, its section, the part of the app. */
+function namesOf({ words, section, other, wrote }: Earlier): string[] {
+  const [heading, line, former] = [wrote || section, wrote, other].map((text) => text && `“${inShort(text)}”`)
+  const part = subjectOf(words)
+  // "The prices under them" after the names of the categories stand under these.
+  const [, whole] = / (?:of|on|in) the (.+)$/.exec(part ?? '') ?? []
+  const names = [
+    section && former && `${heading} section and the ${former} section`,
+    line && `${line} line`,
+    heading && `${heading} section`,
+    part,
+    whole,
+    // "Can it go first" after smaller prices is said of the row that was added before.
+    former && `${former} section`,
+  ]
+  return [...new Set(names.flatMap((name) => name || []))]
+}
+
+/** "And then the reviews". */
+function besideIt(name: string, message: string): string[] {
+  const { symbols, places } = readSentence(message)
+  return COMES_NEXT.test(symbols.join(' ')) ? [`Put the ${places[0]?.value} below the ${name}`] : []
+}
+const COMES_NEXT =
+  /^(?:and )?(?:then|next|after that|below that|followed by) (?:(?:the|my|our) )?\{part\}$|^(?:(?:and|then|put) )*(?:(?:the|my|our) )?\{part\} (?:after|below|under) (?:it|that|them|those)(?: please)?$/
+
+/** "Make it round", "remove the prices there". */
+function pointingAt(name: string, message: string): string[] {
+  const there = OF.map((of) => message.replace(THERE, ` ${of} the ${name}`))
+  // "Put the reviews first and make it pink" has named what it means.
+  const it = message.replace(POINTS_BACK, (said, before) =>
+    NEXT_CLAUSE.test(before) && partIn(before) ? said : `${before}the ${name}`,
+  )
+  return [...there, it].filter((way) => way !== message)
+}
+const NEXT_CLAUSE = /\S(?:[,.;]| and| then) /i
+const THERE = / (?:up |down |on |in )?there(?= please|[\s.!?]*$)/i
+const OF = ['of', 'on', 'in', 'under', 'from'] as const
+
+/** "The text" after an announcement is that on it. */
+function partOf(name: string, said: string): string[] {
+  const part = readSentence(said).places.find(
+    ({ kind, value, said }) => kind === 'part' && (OWNED.test(value) || LARGE.test(said)),
+  )
+  if (!part || OF_WHOLE_APP.test(name)) return []
+  // On light pages nobody could read white letters elsewhere. Others may be meant for all texts.
+  if (name === 'buttons' && !PALE.test(said)) return []
+  const owned = new RegExp(`\\b${part.said}\\b`, 'i')
+  return OF.map((of) => said.replace(owned, () => `${part.said} ${of} the ${name}`)).filter((way) => way !== said)
+}
+const OWNED =
+  /^(?:text|headings|icons|icons in the header|prices|product names|product pictures|corners|background|buttons|labels)$/
+/** One of them is the banner. */
+const LARGE = /^big (?:pictures|photos|images)$/
+const PALE = new RegExp(`\\b(?:${Object.keys(PAPERS).join('|')})\\b`, 'i')
+const OF_WHOLE_APP = /^(?:colours|corners|background|text|font|headings|labels)$/
+
+/** "Bigger", "to the end" and "only four" name nothing. */
+function saidOf(name: string, said: string): string[] {
+  const { places } = readSentence(said)
+  if (!said || (places.some(({ kind }) => !/^(?:colour|number)$/.test(kind)) && !BESIDE.test(said))) return []
+  const count = places.some(({ kind }) => kind === 'number') ? [`Show ${said} in the ${name}`] : []
+  return [`Make the ${name} ${said}`, `Move the ${name} ${said}`, ...count]
+}
+const BESIDE = /^(?:right |just )?(?:under|below|above|over|before|after) /i
+
+/** "Remove the prices there", where they can only go from all cards. */
+export function onlyEverywhere(message: string, { words }: Earlier): Reply | undefined {
+  const wish = message.replace(IN_ONE_PLACE, '')
+  const isThere = words !== '' || /“/.test(message)
+  if (wish === message || !isThere || !OF_ALL.test(partIn(wish) ?? '') || isHeard(message) || !isHeard(wish))
+    return undefined
+  return {
+    text: 'That is the same wherever it stands in your app, so I can’t change it in one place alone. Shall I do it everywhere?',
+    yes: capital(inPlainWords(wish)),
+    options: ['No, leave it'],
+  }
+}
+const IN_ONE_PLACE =
+  / (?:(?:up |down |on |in )?there|(?:in|on|of|from|for) (?:it|them|that one|the “[^”]+” (?:section|line)))(?= please|[\s.!?]*$)/i
+const OF_ALL =
+  /^(?:text|font|headings|prices|sale prices|product (?:names|pictures|cards)|.+ on the cards|discount badges|new badges)$/
