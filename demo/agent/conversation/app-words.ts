@@ -48,7 +48,8 @@ export async function* withAppWords(
 const IS_WORDING =
   /^(?:shop|buy|order|view|see|show|learn|discover|read|get|book|join|start) (?:now|all|more|it|them|here|today|everything)$/i
 /** "The cart should be on the left", "change home to look nicer". */
-const IS_NO_NAME = /^(?:look|feel|be|on|in|at|below|above|under|next|first|last|gone|hidden|there|away)\b/i
+const IS_NO_NAME =
+  /^(?:look|feel|be|on|in|at|below|above|under|next|first|last|gone|hidden|there|away|from|for|shown|sorted|the same)\b/i
 const TWO_CHANGES = /^(\W*(?:change|rename) [^"“”]+? to [^"“”]+?),? and ([^"“”]+? to [^"“”]+)$/i
 /** "Change the text on the buy button to …". */
 const ON_BUY_BUTTON = /\b(?:the )?(?:text|words?|wording) (?:on|of|in) the (?:buy|cart|add to cart) button\b/i

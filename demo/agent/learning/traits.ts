@@ -74,7 +74,7 @@ function allConcepts(): Map<string, string[]> {
 
 /** What is to stand in the app, said without quotes: "a line saying back on monday", "call it Friday Fresh". */
 const TEXT_SAID =
-  /\b(saying|that says|which says|banner say|banner says|picture say|poster say|should say|could say|must say|to say|with the words?|with the text|called|named|name it|call it) (?:that )?(?!(?:something|how|what|when|where|why|if|whether|which)\b)([^"“”.,!?]{3,80})(?=[.,!?]|$)/i
+  /\b(saying|that says|which says|banner say|banner says|picture say|poster say|should say|could say|must say|to say|with the words?|with the text|called|named|name it|call it) (?:that )?(?!(?:something|how|what|when|where|why|if|whether|which)\b|.*\bwhy\W*$)([^"“”.,!?]{3,80})(?=[.,!?]|$)/i
 /** "The banner says summer but it's winter" tells what stands there, and asks for no such words. */
 export const SAYS_WRONG =
   /\b(?:banner|poster|pop-?up|announcement|countdown|button|header|heading|title|text|tab|cart|page|app) says .*\b(?:but|although|though)\b(?!.*\b(?:make|change|should|want)\b)/i

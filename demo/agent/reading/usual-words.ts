@@ -107,7 +107,7 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
   // "Put a shop now button on it" after a poster.
   [
     order(
-      `(?:i (?:want|need) |put |add |make |place )?an? ["“]?((?:shop|buy|order|see|learn|discover|explore|view|read)(?: \\p{L}+){1,2}?)["”]? button(?: (?:on|in|to|onto|under) (?:it|that|the (?:big |top |new )?(?:banner|poster|${PICTURE})))?`,
+      `(?:i (?:want|need) |put |add |make |place )?an? ["“]?((?!(?:buy|order) now button\\W*$)(?:shop|buy|order|see|learn|discover|explore|view|read)(?: \\p{L}+){1,2}?)["”]? button(?: (?:on|in|to|onto|under) (?:it|that|the (?:big |top |new )?(?:banner|poster|${PICTURE})))?`,
     ),
     'put a “$1” button on the banner',
   ],

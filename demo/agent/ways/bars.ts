@@ -211,6 +211,12 @@ export const barWays: Ways = {
     see-through header
     glass at the top
   `,
+  'Glass circles around the icons in the header': `
+    round buttons at the top
+    circles around the icons at the top
+    the icons at the top should be in circles
+    the back button is hard to see
+  `,
   'Make the header {colour}': `
     the strip with our logo should be {colour}
     {colour} behind the logo
@@ -300,6 +306,12 @@ export const barWays: Ways = {
     top icons smaller
     smaller header icons
   `,
+  'Plain icons in the header': `
+    back button is ugly
+    no circles around the icons at the top
+    take the circles away from the icons in the header
+    simple icons at the top
+  `,
   'Make the icons in the header bigger': `
     my customers don't see where the cart is
     the symbols up there are tiny
@@ -349,6 +361,11 @@ export const barWays: Ways = {
     people don't see the cart
     where is the cart, nobody finds it
     the little basket is too small
+  `,
+  'Make the header bigger': `
+    put a bit of air around the logo
+    the logo touches the edge
+    more room around the logo
   `,
   'Animate the icons in the header': `
     the bag at the top should wiggle
@@ -457,6 +474,8 @@ export const barWays: Ways = {
     the bottom icons should not be filled
   `,
   'Rename a tab': `
+    saved is a strange word for a tab
+    my tabs are in english
     the labels below the icons are too long
     shorter words under the icons
     the names in the bottom bar don't fit
@@ -1167,6 +1186,8 @@ export const barWays: Ways = {
     },
   },
   'Change the logo in the header': `
+    i cant find the logo setting
+    where is the logo setting
     can i upload my logo
     i want to upload our logo
     i want my own logo
@@ -1280,6 +1301,7 @@ export const barWays: Ways = {
     take the logo off the header
   `,
   'Make my logo bigger': `
+    my logo is a square and looks tiny
     the logo is so small
     you can hardly see our logo
     more logo
@@ -1427,6 +1449,8 @@ export const barWays: Ways = {
     the name instead of the logo please
   `,
   'The name at the top should be {text}': `
+    the title at the top is cut off
+    the name at the top is too long
     the name at the top is wrong
     change the name in the header to {text}
     our name at the top should be {text}
@@ -1688,6 +1712,8 @@ export const barWays: Ways = {
     },
   },
   'Make the number on the cart {colour}': `
+    badge colour on the cart
+    {colour} badge on the cart
     the little number on the cart should be {colour}
     the number on the cart is red, i'd like it {colour}
     a {colour} dot on the cart
@@ -1724,6 +1750,8 @@ export const barWays: Ways = {
   },
   'Why does the search not find something?': {
     ways: `
+      search should find typos
+      the search is too strict
       i type vase and nothing comes
       the search finds nothing
       no results although we have it
@@ -1852,6 +1880,18 @@ export const barWays: Ways = {
     replace the shop name with my logo
     my logo should be at the top again
   `,
+  'Can the header show the logo and the name?': {
+    ways: `
+      i want my name and my logo
+      logo and name next to each other
+      the name beside the logo
+      both the logo and the shop name at the top
+    `,
+    reply: {
+      text: 'One of them: your logo, or the name in letters. A logo with the name in it shows both.',
+      options: ['Change the logo in the header', 'Show the name of my shop in the header'],
+    },
+  },
   'Can the bar at the bottom be at the top?': {
     ways: `
       can the menu at the bottom be at the top

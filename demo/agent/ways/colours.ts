@@ -230,6 +230,19 @@ export const colourWays: Ways = {
     what about {colour}
     {colour} is our brand colour
   `,
+  'Make the buttons turquoise': `
+    something between blue and green
+    blue green
+    a bluish green
+  `,
+  'Make the {part} the same colour as the buttons': `
+    {part} in my brand colour
+    {part} in our main colour
+    {part} in the same colour as the buttons
+    the {part} should have my brand colour
+    {part} like the buttons
+    {part} and buttons in one colour
+  `,
   'Make only the buttons {colour}': `
     only the buttons {colour}
     only the buttons in {colour}
@@ -242,6 +255,10 @@ export const colourWays: Ways = {
   `,
   'Can links have another colour than the buttons?': {
     ways: `
+      links are hard to see
+      lighter blue for the links only
+      the links in another colour
+      only the links should change colour
       make the links a different color than the buttons
       links in another colour than the buttons
       i want other colours for links and buttons
@@ -343,6 +360,9 @@ export const colourWays: Ways = {
     less blue
   `,
   'Another colour than the {colour}': `
+    this {colour} makes me think of a hospital
+    this {colour} reminds me of a building site
+    all this {colour} is too much
     {colour} isn't right for kids clothes
     its all so {colour}
     it is all so {colour}
@@ -603,6 +623,8 @@ export const colourWays: Ways = {
     soft pink or something
   `,
   'Change the background': `
+    the page is so white it blinds me
+    another colour behind everything
     the background is too white
     background too white
     the app is too white
@@ -630,6 +652,18 @@ export const colourWays: Ways = {
     can the background be different
     the page is too white
   `,
+  'Can the background move?': {
+    ways: `
+      can i have a moving background
+      video in the background
+      animated background
+      a background that moves
+    `,
+    reply: {
+      text: 'It stands still, but snow, petals or confetti can fall over the banner, and a soft gradient gives it depth.',
+      options: ['Let it snow', 'Confetti on the banner', 'A gradient background'],
+    },
+  },
   'A gradient background': `
     add a gradient
     a gradient please
@@ -846,6 +880,7 @@ export const colourWays: Ways = {
     something with power
   `,
   'Playful colours': `
+    fresh like lemons
     more colour in the app
     add more colour
     can you add more color
@@ -969,6 +1004,9 @@ export const colourWays: Ways = {
     which of them is on the buttons
   `,
   'What is the accent colour?': `
+    what is the accent colour used for
+    where do i see the accent colour
+    what has the accent colour
     what's the difference between accent and main colour
     what are accents
     what does accent mean
@@ -1079,6 +1117,9 @@ export const colourWays: Ways = {
   },
   'Can it be dark in the evening alone?': {
     ways: `
+      dark mode but only at night
+      dark only in the evening
+      dark at night and light in the day
       dark mode for the evening
       dark at night and light by day
       it should follow the phone, dark or light

@@ -1745,6 +1745,7 @@ export const homeWays: Ways = {
     what do i have on the home page
   `,
   'Less space between the sections': `
+    headings are too far away from the products
     too much white between the parts
     move everything closer together
     it's full of nothing
@@ -2606,6 +2607,13 @@ export const homeWays: Ways = {
   },
   'Can a photo lie behind the home page?': {
     ways: `
+      background pattern
+      stripes in the background
+      i want wood texture in the background
+      a photo of my beans behind everything
+      dots in the background
+      pattern behind the products
+      marble background
       a soft picture in the background of the start page
       behind everything i'd like a photo of sand
       wood texture as the backdrop

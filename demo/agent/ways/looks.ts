@@ -186,8 +186,19 @@ export const lookWays: Ways = {
     make the titles prettier
     change the font to something classic
   `,
+  'Headings with small and capital letters': `
+    first letter big only
+    only the first letter in capitals
+    normal capitals for the headings
+    headings not in all caps any more
+    no capital letters shouting at me
+  `,
   'What helps customers who see badly?': {
     ways: `
+      make it accessible
+      is my app accessible
+      for blind people
+      colour blind customers
       what can i do for my older customers
       does it work for blind people
       my customers are old, what would help them
@@ -296,6 +307,21 @@ export const lookWays: Ways = {
     my dad can't read this
     the text should be easier to read
   `,
+  'Can a text be italic?': {
+    ways: `
+      italic text
+      can i have italics
+      underlined text
+      description in two columns
+      text in two columns
+      slanted letters
+      strike a word through
+    `,
+    reply: {
+      text: 'No, but it can be larger, bolder, thinner, in another font or in another colour.',
+      options: ['Bolder text', 'Change the font', 'Make the text darker'],
+    },
+  },
   'More room between the letters': `
     the letters look squeezed
     the letters stick together

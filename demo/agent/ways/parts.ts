@@ -214,6 +214,9 @@ export const partWays: Ways = {
     my {part} are gone
   `,
   'Where do I see the {part}?': `
+    where do people find their {part}
+    where do customers find the {part}
+    where can people see the {part}
     the {part} is missing
     the {part} is not there
     my {part} doesn't show
@@ -475,6 +478,9 @@ export const partWays: Ways = {
     the {part} where the {part} is
   `,
   'Make the {part} {colour}': `
+    {part} {colour} instead of {colour}
+    {part} in {colour} and not in {colour}
+    {part} {colour} not {colour}
     the {part} under the picture should be {colour}
     the {part} below the picture in {colour}
     {part} under the pictures in {colour}
@@ -549,6 +555,7 @@ export const partWays: Ways = {
     a darker {part}
   `,
   'Make the {part} lighter': `
+    the {part} is too dark for my logo
     {part} lighter
     lighter {part}
     lighter

@@ -143,6 +143,11 @@ export const productWays: Ways = {
     make the products bigger
     bigger products
   `,
+  'Product pictures full screen': `
+    picture full screen when you open it
+    the photo should fill the phone
+    full screen photos on the product page
+  `,
   'Smaller product pictures': `
     the pictures are too big
     the pictures take the whole screen
@@ -246,6 +251,12 @@ export const productWays: Ways = {
     heads are cut off in the photos
     the dress is cut off
     the product doesn't fit in the picture
+  `,
+  'Show the whole pictures on the product page': `
+    the picture is cut on the product page
+    the photo is cropped when you open a product
+    when you open it half of the picture is missing
+    show the entire photo on the product page
   `,
   'Square product pictures': `
     all pictures the same size
@@ -403,6 +414,7 @@ export const productWays: Ways = {
     the gap between the products is big
   `,
   'Bigger prices on the cards': `
+    prices at least as big as the names
     the prices are hard to read
     prices are hard to read
     the price should stand out
@@ -503,6 +515,20 @@ export const productWays: Ways = {
     the prices jump out too much
     the price shouldn't be the first thing you see
   `,
+  'Can the app make sounds or vibrate?': {
+    ways: `
+      vibration when they add to cart
+      sound when they buy
+      haptic feedback
+      a little pling when something goes into the cart
+      can it play music
+      background music in the app
+    `,
+    reply: {
+      text: 'No, it stays silent. Something can move instead:',
+      options: ['Animate the icons in the header', 'Let the products slide in'],
+    },
+  },
   'Remove the prices from the cards': `
     just the photo, no price
     hide what it costs until they open it
@@ -556,6 +582,21 @@ export const productWays: Ways = {
     i don't want prices there
     hide what it costs
   `,
+  'Can the cards differ from each other?': {
+    ways: `
+      big card for the first product
+      first product bigger than the others
+      every card in another colour
+      one product should stand out
+      highlight one product in the list
+      different cards for different products
+      striped cards
+    `,
+    reply: {
+      text: 'All cards share one look. A single product stands out best with a banner of its own, or as the first in its row.',
+      options: ['Introduce my newest product', 'Put one product before the others'],
+    },
+  },
   'Prices in the same colour as the buttons': `
     the prices should match the buttons
     prices in our colour
@@ -580,6 +621,11 @@ export const productWays: Ways = {
     can the sale prices be {colour}
     {colour} prices for the things on sale
     i want the new price in {colour}
+  `,
+  'Make the sale prices bigger': `
+    old price is bigger than the new price
+    the new price should be bigger than the old one
+    the reduced price should stand out
   `,
   'Square product cards': `
     the photos should not be round
@@ -617,6 +663,34 @@ export const productWays: Ways = {
     hide the original price
     no strike through prices
   `,
+  'Can one product hide its price?': {
+    ways: `
+      hide the price of one product
+      one product without a price
+      no price for the custom pieces
+      some things have no fixed price
+    `,
+    reply: {
+      text: 'Prices on the cards show for all products or for none. For a piece without a fixed price, say in its description how to ask.',
+      options: ['Remove the prices from the cards', 'Add a WhatsApp button'],
+    },
+  },
+  'Can the price say more?': {
+    ways: `
+      show price per kilo
+      price per 100 g
+      from price for products with sizes
+      show from 20 euro
+      price on request
+      add per piece behind the price
+      unit price under the price
+      write incl. vat behind the price
+    `,
+    reply: {
+      text: 'A price stands in the app as your shop has it. What belongs to it, such as the price per kilo, can stand in the description there.',
+      options: ['Put “All prices include VAT” below the price on the product page'],
+    },
+  },
   'Show the old price crossed out': `
     people should see what it cost before
     was 50 now 30
@@ -902,6 +976,15 @@ export const productWays: Ways = {
     thicker letters for the names
     make the names stronger
   `,
+  'Product names in normal letters': `
+    the product names are all in capitals, why
+    no capitals for the product names
+  `,
+  'Product names in capitals': `
+    product names in capital letters
+    names of the products in capitals
+    all caps for the product names
+  `,
   'Hide the ratings on the cards': `
     the stars under the product names, i have no reviews yet
     i have no reviews yet, so no stars please
@@ -957,6 +1040,10 @@ export const productWays: Ways = {
     nobody has reviewed anything yet, hide the stars
     no reviews yet, so no stars
   `,
+  'Hide the description on the cards': `
+    no text under the names
+    the text on the cards can go
+  `,
   'Show the ratings on the cards': `
     show the rating under the products
     show the stars on the products
@@ -1006,7 +1093,19 @@ export const productWays: Ways = {
     can the cards show the ratings
     please display the ratings
   `,
+  'Show the category names on the cards': `
+    category name above the product
+    show which category it is on the card
+  `,
+  'Show the description on the cards': `
+    show the description on the card
+    a short text under the name
+    a line about the product on each card
+    the cards should say what it is
+    show the ingredients on the card
+  `,
   'Hide the brand on the cards': `
+    small grey word above the name what is that
     the name of the supplier should not be there
     no brand names under the products
     customers can see where i buy it
@@ -1233,6 +1332,10 @@ export const productWays: Ways = {
     the border is too thick
   `,
   'Products in a list': `
+    products in one long list with text next to the picture
+    i prefer a list
+    picture left, text right
+    a list and no grid
     list view
     show products as a list
     can the products be in a list
@@ -1278,6 +1381,8 @@ export const productWays: Ways = {
     i want an add to cart button under each product
   `,
   'Hide the plus on the cards': `
+    people add things by accident
+    they put it in the cart without wanting to
     no add to cart button on the products
     remove the add to cart button
     hide the add to cart button
@@ -1290,6 +1395,11 @@ export const productWays: Ways = {
     take the plus off the products
     hide the add to cart button on the product cards
     the buttons on the cards are too much
+  `,
+  'Let the plus on the cards say “Add”': `
+    the plus should say add
+    a word beside the plus
+    plus with the word add
   `,
   'Hide the colour swatches on the cards': `
     remove the little colour dots
@@ -1576,7 +1686,23 @@ export const productWays: Ways = {
     a flatter button to buy
     the order button is huge
   `,
+  'Can there be a “Buy now” button?': {
+    ways: `
+      a buy now button
+      two buttons, buy now and add to cart
+      skip the cart and pay at once
+      buy with one click
+      direct checkout button
+      express buy button
+    `,
+    reply: {
+      text: 'The button on the product page puts things into the cart, and the next press leads to the checkout. It can say other words, though.',
+      options: ['Change the text “Add to Cart” to “Buy now”', 'Make the buy button bigger'],
+    },
+  },
   'Put the reviews above the description on the product page': `
+    reviews are at the very bottom of the product page
+    nobody scrolls down to the reviews on the product page
     on the product page the reviews should come before the text
     the opinions are under all that text, nobody gets there
     what others say should come before the specs
@@ -1597,6 +1723,8 @@ export const productWays: Ways = {
   `,
   'What does the plus on the cards do?': {
     ways: `
+      when i tap the plus nothing happens
+      i tapped the plus and nothing came
       the plus on the card, what does it do
       what is the plus for
       what happens when someone taps the plus
@@ -1638,6 +1766,24 @@ export const productWays: Ways = {
       ],
     },
   },
+  'How can the category page look better?': {
+    ways: `
+      category page is boring
+      make the category pages nicer
+      the page of a category looks empty
+      what can i change on the category pages
+      the collection page is ugly
+      category page with big pictures
+    `,
+    reply: {
+      text: 'Products can stand in other columns there, a line of yours between them, and the way to other categories can look different. Which one first?',
+      options: [
+        'Two columns on the category pages',
+        'Put "New every Friday" between the products of all categories',
+        'Show the categories as pills',
+      ],
+    },
+  },
   'What can customers do in the app?': {
     ways: `
       do you have a wishlist feature
@@ -1675,6 +1821,9 @@ export const productWays: Ways = {
   },
   'How can the cart look better?': {
     ways: `
+      i want the cart to look nicer
+      something nicer for the cart
+      the cart should look friendlier
       make the cart page nicer
       the cart looks boring
       the cart is ugly
@@ -1689,6 +1838,25 @@ export const productWays: Ways = {
     reply: {
       text: 'It has room for larger pictures, rounder corners and a word of yours. Which one first?',
       options: ['Bigger pictures in the cart', 'Rounder cart items', 'Offer products on sale in the cart'],
+    },
+  },
+  'How does my app look trustworthy?': {
+    ways: `
+      it needs to look trustworthy
+      people don't trust my shop
+      how do i look professional and safe
+      customers are afraid to order
+      it looks like a scam
+      make it more serious so people trust us
+      build trust
+    `,
+    reply: {
+      text: 'Promises that you keep, words from real customers, and a line about safe payment where people pay. Which one first?',
+      options: [
+        'Add trust badges with my own promises',
+        'Add a review that a customer gave me',
+        'Put “Safe payment” above the checkout button',
+      ],
     },
   },
   'How can the profile look better?': {
@@ -1728,8 +1896,21 @@ export const productWays: Ways = {
       options: ['Product pictures in a grid', 'Fold up the product description', 'Keep the buy button in sight'],
     },
   },
+  'Can shoppers look at a product without opening it?': {
+    ways: `
+      quick view
+      i want a popup with the product instead of a page
+      a first look without leaving the page
+      preview of the product when you press it
+    `,
+    reply: {
+      text: 'Yes: a long press on a card opens a first look, above the page where they are.',
+    },
+  },
   'Can the product page have another order?': {
     ways: `
+      description first please
+      price left, button right
       i want the price first and the text at the end when you open a product
       another order on the product page
       the picture, then the volume, then the price
@@ -1763,6 +1944,10 @@ export const productWays: Ways = {
     },
   },
   'Keep the buy button in sight': `
+    put the add to cart higher
+    the add to cart is under the fold
+    the buy button is too far down
+    i have to scroll to the add to cart
     people have to scroll to buy
     the buy button should always be there
     the button to buy is too far down
@@ -2006,6 +2191,29 @@ export const productWays: Ways = {
     don't show the tags on the product page
     disable tags
   `,
+  'Hide the review button on the product page': `
+    hide write a review
+    people should not write reviews
+    remove the button to write a review
+    no new reviews please
+  `,
+  'Hide the description on the product page': `
+    no description for my paintings
+    no text when you open a product
+    hide the description
+  `,
+  'Hide the quantity selector on the product page': `
+    remove the plus minus for the quantity
+    no quantity choice, everything is one of a kind
+    people can only buy one of each
+    the quantity buttons can go
+    take off the number field next to the buy button
+  `,
+  'A bigger quantity selector': `
+    quantity selector is too small
+    the plus and minus for the quantity are tiny
+    nobody finds where to change the quantity
+  `,
   'Hide the sku': `
     remove the article number
     what is this number under the name
@@ -2105,6 +2313,8 @@ export const productWays: Ways = {
     can they flip through the photos
   `,
   'Let the pictures on the product page fill the whole width': `
+    white space around the photo on the product page
+    no white edges beside the photo when you open a product
     a big picture when you open a product
     the photo on the product page should go from edge to edge
     full screen photos
@@ -2133,6 +2343,18 @@ export const productWays: Ways = {
     put {text} above each product
     {text} on all products
     every product should say {text}
+  `,
+  'Put {text} below the price on the product page': `
+    shipping info on every product
+    return policy under the buy button
+    tell people it's handmade on every product page
+    say on every product page that returns are free
+    a line under the price on each product
+    under the price it should say {text}
+    {text} on every product page
+    put {text} under the price
+    a note on all products
+    delivery time under the price
   `,
   'Put {text} at the top of the {page} page': `
     write {text} on the profile page
@@ -2314,6 +2536,9 @@ export const productWays: Ways = {
     rounded corners in the cart
   `,
   'Bigger pictures in the cart': `
+    cart should show the pictures bigger
+    the pictures in the cart should be bigger
+    the photos in the cart are tiny
     you can't see what you bought
     the pictures in the basket are too small
     larger photos in the cart
@@ -2504,6 +2729,18 @@ export const productWays: Ways = {
     the list of orders is so flat
     give the order boxes some depth
   `,
+  'Can I set a minimum order?': {
+    ways: `
+      minimum order in the cart
+      people should buy at least 20 euros
+      smallest order amount
+      no orders below 15
+    `,
+    reply: {
+      text: 'That is a rule of your shop: set it there, and the app follows. The cart can tell people about it.',
+      options: ['Put “Minimum order €20” at the top of the cart'],
+    },
+  },
   'Colour pending orders {colour}': `
     open orders in {colour}
     what is still waiting should be {colour}
@@ -2578,6 +2815,10 @@ export const productWays: Ways = {
     indent the {page} page a bit
   `,
   'A soft {colour} background for the {page} page': `
+    cart page in {colour}
+    {colour} cart
+    the profile page in {colour}
+    i want the cart {colour}
     another colour for the {page} page
     change the color on the {page} page
     {page} page background {colour}
@@ -2627,6 +2868,9 @@ export const productWays: Ways = {
     one column on the account page
   `,
   'A wall of my products behind the sign-in form': `
+    sign in page in my colours
+    a nicer login page
+    the login page is so white
     a nicer login
     the first page where they log in is so empty
     where they type their email it's just white
@@ -2683,6 +2927,8 @@ export const productWays: Ways = {
     a large title on the log in screen
   `,
   'Let the sign-in screen say {text}': `
+    put our slogan on the sign in page
+    our slogan where people log in
     a friendly word when they log in
     the login should say {text}
     welcome people when they sign in
@@ -2700,6 +2946,9 @@ export const productWays: Ways = {
     welcome message on the login page: {text}
   `,
   'Warmer loading placeholders': `
+    the loading circle is ugly
+    loading bones in my colour
+    the loading thing is cold and grey
     the grey boxes while it loads are ugly
     while the pictures load there are cold grey blocks
     before the products come you see grey rectangles, make them nicer
@@ -2708,18 +2957,16 @@ export const productWays: Ways = {
     a softer colour while things load
     placeholder boxes in a warm tone
   `,
-  'Can the pictures on the product page be larger?': {
-    ways: `
-      i want bigger photos on the product page
-      the product page should show bigger photos
-      the photo is so small when i open a product
-      larger pictures when someone opens a product
-    `,
-    reply: {
-      text: 'They can fill the whole width, or stand in a grid where a tap shows one over the whole screen.',
-      options: ['Let the pictures on the product page fill the whole width', 'Product pictures in a grid'],
-    },
-  },
+  'Bigger pictures on the product page': `
+    i want bigger photos on the product page
+    the product page should show bigger photos
+    the photo is so small when i open a product
+    larger pictures when someone opens a product
+    bigger photo on the product page
+    the picture on the product page should be huge
+    when you open a product the picture is too small
+    product page photo bigger
+  `,
   'Can people zoom into a picture?': {
     ways: `
       can they come closer to the ring with two fingers
@@ -2767,6 +3014,8 @@ export const productWays: Ways = {
   },
   'Can a product have a video?': {
     ways: `
+      show video first
+      the video of the product should come first
       i have a clip of the board in the water, can that go with the board
       a film next to the pictures of the product
       show how the toy moves
@@ -2846,6 +3095,8 @@ export const productWays: Ways = {
   },
   'Can people share a product?': {
     ways: `
+      the share button where is it
+      where is the share button
       can people share a product with a friend
       is there a share button
       how do they send a product to somebody
@@ -2857,6 +3108,9 @@ export const productWays: Ways = {
   },
   'Who chooses what goes with a product?': {
     ways: `
+      related products should be from the same category
+      the related products are random
+      can i choose the related products
       how does it know what to suggest
       i want to choose myself what is recommended
       why does it suggest socks with the wine
@@ -2895,6 +3149,24 @@ export const productWays: Ways = {
     what information is on the product page
     what does the detail page contain
     which things are on the item page
+  `,
+  'Show the choices on the product page as buttons': `
+    sizes as buttons not a list
+    buttons for the sizes
+    the size picker is confusing
+    it's hard to choose a size
+    bigger boxes for the sizes
+  `,
+  'Choices on the product page in a list': `
+    sizes in a dropdown
+    a dropdown for the colours
+    too many sizes, put them in a list
+  `,
+  'Show the choices on the product page as circles': `
+    colour choice as circles
+    colours as little circles when you open a product
+    show the colours as dots to choose from
+    swatches for the colours on the product page
   `,
   'What does the cart page show?': `
     whats in the cart page besides the items
@@ -3011,6 +3283,10 @@ export const productWays: Ways = {
     {part} away from the product page
   `,
   'Show the {part} on the product page again': `
+    the product page has no {part}
+    {part} are missing on the product page
+    there are no {part} when i open a product
+    why are there no {part} on the product page
     add {part} to the product page
     show the {part} on the product page
     i want {part} on the product page
@@ -3032,6 +3308,7 @@ export const productWays: Ways = {
   `,
   'How can the orders page look better?': {
     ways: `
+      order status colours
       the orders page is confusing
       the orders page looks boring
       make the orders page nicer

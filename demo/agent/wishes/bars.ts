@@ -53,6 +53,15 @@ export const barWishes: Wish[] = [
     updated: 'Icons at the top',
   },
   {
+    like: ['Glass circles around the icons in the header', 'Plain icons in the header'],
+    hears: ['(glass|filled|solid)|plain|simple|no circles?', 'icons?', TOP_BAR],
+    beside: 'circles?|round|around|behind',
+    call: 'set_header_search',
+    with: (look) => ({ header: { iconStyle: look ? (/glass/i.test(look) ? 'glass' : 'solid') : 'none' } }),
+    says: (look) => `The icons at the top stand ${look ? 'in circles' : 'by themselves'} now.`,
+    updated: 'Icons at the top',
+  },
+  {
     like: ['Make the icons in the header green', 'A red cart icon'],
     hears: [ANY_COLOUR_SAID, '(?<!app )icons?'],
     beside: `${TOP_BAR}|cart|basket|wishlist|search|colou?r`,

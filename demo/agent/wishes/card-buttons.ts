@@ -80,6 +80,15 @@ export const cardButtonWishes: Wish[] = [
     updated: 'Button on the cards',
   },
   {
+    like: ['Let the plus on the cards say “Add”'],
+    hears: ['plus(?: button)?', '(?:product )?cards?', /\bsays? ["“]([^"”]{1,12})["”]/i],
+    beside: 'let',
+    call: 'set_card_look',
+    with: (label) => ({ patch: { addButton: { label } } }),
+    says: (label) => `“${label}” stands beside the plus on the cards.`,
+    updated: 'Word beside the plus',
+  },
+  {
     like: ['A wide buy button on the cards', 'A button with words on the cards instead of the plus'],
     hears: ['wide|full|long|with words', 'button', '(?:product )?cards?'],
     beside: 'buy|add|cart|to|instead|not|plus|under|below|pictures?',

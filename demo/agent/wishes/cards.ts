@@ -151,13 +151,43 @@ export const cardWishes: Wish[] = [
     updated: 'Straight cards',
   },
   {
-    like: ['Hide the brand on the cards', 'Show the brand on the cards'],
-    hears: ['(hide|remove|show)', 'brands?(?: names?)?'],
+    like: ['Hide the brand on the cards', 'Show the brand on the cards', 'Show the category names on the cards'],
+    hears: ['(hide|remove|show)', '(brand|category)(?: names?)?|brands|categories', 'cards?|brands?(?: names?)?'],
     beside: `back|${CARDS}`,
     call: 'set_card_look',
-    with: (verb) => ({ patch: { label: { show: isShown(verb), ...(isShown(verb) && { source: 'brand' }) } } }),
-    says: (verb) => `The product cards ${isShown(verb) ? 'show' : 'do without'} the brand.`,
-    updated: 'Brand on the cards',
+    with: (verb, label) => ({
+      patch: {
+        label: { show: isShown(verb), ...(isShown(verb) && { source: /^cat/i.test(label) ? 'category' : 'brand' }) },
+      },
+    }),
+    says: (verb, label) =>
+      `The product cards ${isShown(verb) ? 'show' : 'do without'} the ${/^cat/i.test(label) ? 'category' : 'brand'} above the name.`,
+    updated: 'Small word on the cards',
+  },
+  {
+    like: ['Show the description on the cards', 'Hide the description on the cards'],
+    hears: ['(hide|remove|show)', '(?:short )?(?:descriptions?|texts?)', '(?:product )?cards?'],
+    beside: 'below|under|names?|back',
+    call: 'set_card_look',
+    with: (verb) => ({ patch: { description: { show: isShown(verb) } } }),
+    says: (verb) =>
+      isShown(verb) ? 'Each card shows the short description of its product.' : 'The cards do without descriptions.',
+    updated: 'Description on the cards',
+  },
+  {
+    like: ['Product names in capitals', 'Product names in normal letters'],
+    hears: [
+      'product (?:names|titles)',
+      '(capitals?(?: letters)?|upper ?case|all caps)|lower ?case|small letters|normal letters',
+    ],
+    beside: `write|all|${CARDS}`,
+    call: 'set_card_look',
+    with: (capitals) => ({ patch: { title: { case: capitals ? 'upper' : 'none' } } }),
+    says: (capitals) =>
+      capitals
+        ? 'Product names stand in capitals on their cards.'
+        : 'Product names stand on their cards as they are written.',
+    updated: 'Letters of the product names',
   },
   {
     like: ['Products in a list', 'Show the products in a list instead of a grid'],

@@ -96,7 +96,7 @@ export const pagePartWishes: Wish[] = [
     like: ['Show the rating on the product page again', 'Bring the tags back on the product page'],
     hears: [
       new RegExp(
-        `\\b(?:show|bring) (?!(?:the )?suggestions )(?:the )?((?:(?! (?:above|below|under|before|after|but|not|only) )[^,.])+?)(?: back)? (?:on|to|in) (?:the |my )?${PAGE}`,
+        `\\b(?:show|bring) (?!(?:the )?(?:suggestions|whole) )(?:the )?((?:(?! (?:above|below|under|before|after|but|not|only) )[^,.])+?)(?: back)? (?:on|to|in) (?:the |my )?${PAGE}`,
         'i',
       ),
     ],
@@ -228,8 +228,10 @@ const OTHER_NAMES: Readonly<Record<string, readonly string[]>> = {
   tracking: ['fulfillment'],
 }
 
+const PLAIN_NAMES: Readonly<Record<string, string>> = { writeReview: 'review button', productMeta: 'product details' }
+
 /** "relatedProducts" is called "related products". */
-const wordsOf = (id: string) => id.replace(/\p{Lu}/gu, (letter) => ` ${letter.toLowerCase()}`)
+const wordsOf = (id: string) => own(PLAIN_NAMES, id) ?? id.replace(/\p{Lu}/gu, (letter) => ` ${letter.toLowerCase()}`)
 
 function idOf(said: string, ids: readonly string[]): string | undefined {
   const name = one(said.toLowerCase())

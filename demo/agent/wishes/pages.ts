@@ -29,6 +29,20 @@ export const pageWishes: Wish[] = [
     updated: (_, _place, page) => `${capital(page.toLowerCase())} page`,
   },
   {
+    like: ['Put “Free returns” below the price on the product page'],
+    hears: [/["“]([^"”]{3,80})["”]/, '(?:below|under|after) (?:the |my )?(price|description|reviews)', 'product page'],
+    beside: 'write|say|right|just',
+    call: 'set_page_slot',
+    with: (text, part) => ({
+      page: 'productDetails',
+      slot: own({ price: 'belowPrice', description: 'belowDescription' }, part.toLowerCase()) ?? 'afterReviews',
+      action: 'add',
+      blocks: [{ type: 'AnnouncementBar', data: { text, icon: 'sparkles-outline' } }],
+    }),
+    says: (_, part) => `Your words stand below the ${part.toLowerCase()} of each product.`,
+    updated: 'Product page',
+  },
+  {
     like: ['Put “Safe payment” above the checkout button'],
     hears: [/["“]([^"”]{3,80})["”]/, '(?:above|near|next to|beside|by|over) (?:the )?checkout(?: button)?'],
     beside: 'write|say|right|just',
@@ -68,6 +82,12 @@ export const pageWishes: Wish[] = [
     }),
     says: (_, page) => `The ${page.toLowerCase()} page has a colour of its own.`,
     updated: (_, page) => `Background of the ${page.toLowerCase()} page`,
+  },
+  {
+    like: ['Make the sign-in screen green'],
+    hears: [ANY_COLOUR_SAID, '(?:sign-in|login) (?:screen|page)'],
+    beside: 'colou?r',
+    answer: (colour) => ({ text: '', comesTo: `A soft ${colour} background for the login page` }),
   },
   {
     like: ['More room around the cart page', 'More space on the orders page', 'Less white space on the home page'],

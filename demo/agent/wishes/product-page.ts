@@ -1,6 +1,7 @@
 import { recordOr, textOr } from '#shared/records'
 import { ANY_COLOUR, ANY_COLOUR_SAID, COLOUR, hexOf, inkOn, inWords, seenOn } from './colour-names'
 import { capital, designOf } from './design'
+import { stepped } from './sizes'
 import type { Asked, Fulfilment, Wish } from './wish'
 
 const BUY_BUTTON = '(?:buy|add[- ]to[- ](?:cart|basket|bag)|order)(?: now)? (?:button|bar)'
@@ -15,6 +16,18 @@ const TEXTS = [
 ] as const
 const TEXT = `(${TEXTS.map(({ said }) => said).join('|')})`
 const TRAIT = `big(?:ger)?|larger?|small(?:er)?|bold(?:er)?|thin(?:ner)?|middle|cent(?:re|er)(?:ed)?|left|${ANY_COLOUR}`
+
+/** Sizes, colours and whatever else there is to choose of a product. */
+const CHOICES = {
+  circles: { style: 'swatches', how: 'from little circles where it is a colour' },
+  buttons: { style: 'buttons', how: 'from buttons of one size' },
+  list: { style: 'dropdown', how: 'from a list that opens' },
+} as const
+const choicesAs = (style: string) => CHOICES[style.toLowerCase() as keyof typeof CHOICES]
+
+/** How high they are, in points. */
+const PICTURES = { usual: 320, least: 200, most: 560 }
+const QUANTITY = { usual: 38, least: 28, most: 56 }
 
 /** What a shopper sees of one product: its pictures, its texts and the button to buy it. */
 export const productPageWishes: Wish[] = [
@@ -32,20 +45,63 @@ export const productPageWishes: Wish[] = [
     updated: 'Pictures on the product page',
   },
   {
-    like: ['Show the product pictures as a gallery', 'Product pictures in a grid'],
-    hears: ['product pictures|pictures on the product page', '(gallery|grid|slider|stack)'],
+    like: ['Bigger pictures on the product page', 'Make the photos on the product page smaller'],
+    hears: [
+      '(?:product )?(?:pictures?|photos?|images?)',
+      'product page',
+      'big(?:ger)?|larger?|taller|(small(?:er)?|flatter)',
+    ],
+    async *fulfil(asked) {
+      const isSmaller = Boolean(asked.said[0])
+      const { productDetails } = recordOr((yield* designOf(asked)).productPage)
+      const height = stepped(recordOr(recordOr(productDetails).images).height, PICTURES, isSmaller)
+      if (height === undefined) return { text: `They are as ${isSmaller ? 'small' : 'large'} as they can be.` }
+      const images = { height, aspectRatio: null }
+      yield* asked.use('set_product_page', { target: 'productDetails', patch: { images } })
+      return {
+        text: `The pictures on the product page are ${isSmaller ? 'smaller' : 'larger'} now.`,
+        updated: 'Pictures on the product page',
+        options: ['Let the pictures on the product page fill the whole width'],
+      }
+    },
+  },
+  {
+    like: ['Show the whole pictures on the product page'],
+    hears: ['whole|uncropped', 'pictures|photos|images', 'product page'],
     beside: 'show',
     call: 'set_product_page',
-    with: (style) => ({ target: 'productDetails', patch: { images: { style: style.toLowerCase() } } }),
+    with: { target: 'productDetails', patch: { images: { fit: 'contain' } } },
+    says: 'The pictures on the product page show whole, with room around them where their shape differs.',
+    updated: 'Pictures on the product page',
+    next: ['Let the pictures on the product page fill the whole width'],
+  },
+  {
+    like: ['Show the choices on the product page as circles', 'Choices on the product page in a list'],
+    hears: ['choices', 'product page', `(${Object.keys(CHOICES).join('|')})`],
+    beside: 'show|as|in',
+    call: 'set_product_page',
+    with: (style) => ({ target: 'productDetails', patch: { variations: { style: choicesAs(style).style } } }),
+    says: (style) => `Shoppers choose a size or colour ${choicesAs(style).how} now.`,
+    updated: 'Choice of sizes and colours',
+  },
+  {
+    like: ['Show the product pictures as a gallery', 'Product pictures in a grid'],
+    hears: ['product pictures|pictures on the product page', '(gallery|grid|slider|stack|full ?screen)'],
+    beside: 'show',
+    call: 'set_product_page',
+    with: (style) => ({
+      target: 'productDetails',
+      patch: { images: { style: style.toLowerCase().replace(' ', '') } },
+    }),
     says: 'Shoppers look at the pictures of a product in a new way.',
     updated: 'Pictures on the product page',
     next: ['Fold up the product description'],
   },
   {
     like: ['Keep the buy button in sight', 'A sticky buy button', 'The add-to-cart button should always be visible'],
-    hears: [BUY_BUTTON, 'sticky|sticks?|floats?|floating|in sight|stays?|fixed|always|visible|disappears?'],
+    hears: [BUY_BUTTON, 'sticky|sticks?|floats?|floating|in sight|stays?|fixed|always|visible|disappears?|up|higher'],
     beside:
-      'keep|visible|in view|screen|(?:at|to) the bottom|when|while|scroll(?:ing|s)?|down|product|page|customers|shoppers',
+      'keep|move|visible|in view|screen|(?:at|to) the bottom|when|while|scroll(?:ing|s)?|down|product|page|customers|shoppers',
     async *fulfil(asked) {
       const { productDetails } = recordOr((yield* designOf(asked)).productPage)
       if (recordOr(recordOr(productDetails).buyBar).floating === true) {
@@ -119,6 +175,22 @@ export const productPageWishes: Wish[] = [
     hears: [TEXT, 'product page', `(${TRAIT})`],
     beside: 'put|in the|on the|side|texts?|colou?r',
     fulfil: styleText,
+  },
+  {
+    like: ['A bigger quantity selector', 'Make the quantity selector smaller'],
+    hears: ['(big(?:ger)?|larger?)|small(?:er)?', 'quantity(?: selector| buttons?| field)?'],
+    beside: 'product|page',
+    async *fulfil(asked) {
+      const isBigger = Boolean(asked.said[0])
+      const { productDetails } = recordOr((yield* designOf(asked)).productPage)
+      const size = stepped(recordOr(recordOr(productDetails).quantity).size, QUANTITY, !isBigger)
+      if (size === undefined) return { text: `It is as ${isBigger ? 'large' : 'small'} as it can be.` }
+      yield* asked.use('set_product_page', { target: 'productDetails', patch: { quantity: { size } } })
+      return {
+        text: `The buttons for the quantity are ${isBigger ? 'larger' : 'smaller'} now.`,
+        updated: 'Quantity on the product page',
+      }
+    },
   },
   {
     like: ['Fold up the product description', 'Put the product details into tabs'],

@@ -128,7 +128,7 @@ export const tabWishes: Wish[] = [
   {
     like: ['“Add to Cart” should say “Pop in the bag”', 'Shop all should say "See everything"'],
     hears: [
-      /^(?!.*\b(?:buy button|banner|announcement|countdown|search bar|poster|pop-?up|screen|page|app|it|name)\b|(?:the |my |our |this )*buttons?\b)(?:can |could |let )?(?:the |my |our )?["“]?([^"“”]{2,30}?)["”]?(?: button| tab| heading)? (?:(?:should|must|could|to) )?(?:say|read|be called) ["“]([^"“”]{2,30})["”][.!]*$/i,
+      /^(?!.*\b(?:plus|buy button|banner|announcement|countdown|search bar|poster|pop-?up|screen|page|app|it|name)\b|(?:the |my |our |this )*buttons?\b)(?:can |could |let )?(?:the |my |our )?["“]?([^"“”]{2,30}?)["”]?(?: button| tab| heading)? (?:(?:should|must|could|to) )?(?:say|read|be called) ["“]([^"“”]{2,30})["”][.!]*$/i,
     ],
     fulfil: rename,
   },

@@ -172,13 +172,27 @@ export const wordWishes: Wish[] = [
     updated: 'Headings',
   },
   {
-    like: ['Headings in capitals', 'Write the titles in capital letters', 'Headings in lower case'],
-    hears: ['headings?|titles?', '(lower ?case|small letters)|capitals?(?: letters)?|upper ?case|all caps'],
-    beside: 'write|all|look|better',
+    like: [
+      'Headings in capitals',
+      'Write the titles in capital letters',
+      'Headings in lower case',
+      'Headings with small and capital letters',
+    ],
+    hears: [
+      'headings?|titles?',
+      '(small and capital letters)|(lower ?case|small letters)|capitals?(?: letters)?|upper ?case|all caps',
+    ],
+    beside: 'write|all|look|better|with',
     call: 'set_typography',
-    with: (small) => ({ patch: { roles: { heading: { textTransform: small ? 'lowercase' : 'uppercase' } } } }),
-    says: (small) => `Your headings stand in ${small ? 'small' : 'capital'} letters.`,
-    updated: (small) => `Headings in ${small ? 'small letters' : 'capitals'}`,
+    with: (both, small) => ({
+      patch: { roles: { heading: { textTransform: both ? 'none' : small ? 'lowercase' : 'uppercase' } } },
+    }),
+    says: (both, small) =>
+      both
+        ? 'Your headings stand as they are written.'
+        : `Your headings stand in ${small ? 'small' : 'capital'} letters.`,
+    updated: (both, small) =>
+      `Headings in ${both ? 'small and capital letters' : small ? 'small letters' : 'capitals'}`,
   },
   {
     like: ['Make the headings gold', 'The titles in dark green'],

@@ -1,7 +1,7 @@
 import { DesignError } from '#shared/design-error'
 import { asText, isRecord, listOr, own, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
-import { copyOf, done, recordIn } from '../writer'
+import { copyOf, done, hasMembers, recordIn } from '../writer'
 import { assertNotLocked, BLOCK_MADE_PAGES, ELEMENT_ALIASES, NOT_HIDEABLE, PAGE_ELEMENTS } from './built-in-pages'
 
 /** Hides parts that the store app draws on a page by itself, or shows them again. */
@@ -13,12 +13,15 @@ export function setPageHide(
   if (typeof hidden !== 'boolean') throw new DesignError('hidden must be true (hide) or false (show again).')
   const elements = [...new Set(ids.map((id) => resolveElement(page, id)))]
   const next = copyOf(theme)
-  const saved = recordIn(recordIn(next, 'screens'), page)
+  const screens = recordIn(next, 'screens')
+  const saved = recordIn(screens, page)
   const before = listOr(saved.hide).flatMap((id) => elementOf(page, id) ?? [])
   const now = [...new Set(hidden ? [...before, ...elements] : before.filter((id) => !elements.includes(id)))]
   if (now.length > 0) saved.hide = now
   else delete saved.hide
   if (!hidden) showEverywhere(next, page, elements)
+  // Where nothing was hidden, an empty record would pass for a change.
+  if (!hasMembers(saved) && !own(recordOr(theme.screens), page)) delete screens[page]
   const list = elements.join(', ')
   const left = now.length > 0 ? `hidden there now: ${now.join(', ')}` : 'nothing hidden there now'
   return done(
