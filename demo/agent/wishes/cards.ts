@@ -152,16 +152,14 @@ export const cardWishes: Wish[] = [
   },
   {
     like: ['Hide the brand on the cards', 'Show the brand on the cards', 'Show the category names on the cards'],
-    hears: ['(hide|remove|show)', '(brand|category)(?: names?)?|brands|categories', 'cards?|brands?(?: names?)?'],
+    hears: ['(hide|remove|show)', '(category) names?|brands?(?: names?)?'],
     beside: `back|${CARDS}`,
     call: 'set_card_look',
-    with: (verb, label) => ({
-      patch: {
-        label: { show: isShown(verb), ...(isShown(verb) && { source: /^cat/i.test(label) ? 'category' : 'brand' }) },
-      },
+    with: (verb, category) => ({
+      patch: { label: { show: isShown(verb), ...(isShown(verb) && { source: category ? 'category' : 'brand' }) } },
     }),
-    says: (verb, label) =>
-      `The product cards ${isShown(verb) ? 'show' : 'do without'} the ${/^cat/i.test(label) ? 'category' : 'brand'} above the name.`,
+    says: (verb, category) =>
+      `The product cards ${isShown(verb) ? 'show' : 'do without'} the ${category ? 'category' : 'brand'} above the name.`,
     updated: 'Small word on the cards',
   },
   {
