@@ -211,13 +211,26 @@ test('a picture of a guest has its own size, however small and covered the windo
   expect(await trial.run('document.activeElement === card.firstChild')).toBe(true)
   await trial.run('card.remove(); light.remove()')
 
-  // The browser would leave the window where the second picture found it.
-  const window = await trial.window.capture()
-  await Promise.all([1, 2, 3, 4].map(() => guest('strict').capture()))
-  expect(await trial.window.capture()).toEqual(window)
-
   await trial.run(`document.querySelector('[name=draft]').style.display = 'none'`)
   expect(await guest('draft').box()).toBeNull()
+})
+
+test('the merchant sees the whole window while a picture of a guest is made', async () => {
+  const page = await trial.window.page
+  const film: string[] = []
+  const stop = page.on('Page.screencastFrame', ({ data, sessionId }) => {
+    film.push(data)
+    page.send('Page.screencastFrameAck', { sessionId }).catch(() => {})
+  })
+  await page.send('Page.startScreencast', { format: 'png' })
+  await Promise.all([1, 2, 3].map(() => guest('strict').capture()))
+  await page.send('Page.stopScreencast')
+  stop()
+  const corners = film.map(async (data) => {
+    const { data: pixels, info } = await sharp(Buffer.from(data, 'base64')).raw().toBuffer({ resolveWithObject: true })
+    return pixels.subarray(-info.channels).subarray(0, 3).join()
+  })
+  expect(new Set(await Promise.all(corners)).size).toBe(1)
 })
 
 test('of a guest in a minimised window there is no picture, and nobody waits for one', async () => {

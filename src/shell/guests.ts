@@ -129,8 +129,8 @@ async function attachGuest(page: Session, guest: Session, frameId: string, optio
       const isSeen = (await runScript(page, 'document.visibilityState')) === 'visible'
       if (!box || !isSeen) throw new Error('The preview is not showing.')
       await onFrame(page, backendNodeId, uncover)
-      // A phone that is drawn smaller to fit the window is captured at its own size.
-      return captureWindow(page, box).finally(() => onFrame(page, backendNodeId, cover))
+      const shown = await captureWindow(page).finally(() => onFrame(page, backendNodeId, cover))
+      return cutOut(shown, box, Number(await runScript(page, 'innerWidth')))
     },
     onEvent(listener) {
       listeners.add(listener)
@@ -139,20 +139,34 @@ async function attachGuest(page: Session, guest: Session, frameId: string, optio
   }
 }
 
-/** The last picture of each page. */
-const lastShots = new WeakMap<object, Promise<unknown>>()
+/** What shows of the window's page. */
+export async function captureWindow(page: Pick<Session, 'send'>): Promise<Uint8Array> {
+  const { data } = await within(page.send('Page.captureScreenshot', { format: 'png' }), CAPTURE_MS)
+  return Buffer.from(data, 'base64')
+}
 
 /**
- * Only the page on top can be captured, so a guest's picture is cut out of it. For that the browser moves the page and then
- * back again: two pictures at a time, and the window stays moved.
+ * Only the page on top can be captured, so a guest's picture is cut out of it. The browser could do that too, but shows the
+ * merchant nothing else of the window meanwhile.
  */
-export async function captureWindow(page: Pick<Session, 'send'>, clip?: Protocol.Page.Viewport): Promise<Uint8Array> {
-  // One that came too late for whoever asked is still under way.
-  const before = (lastShots.get(page) ?? Promise.resolve()).catch(() => {})
-  const shot = before.then(() => page.send('Page.captureScreenshot', { format: 'png', clip }))
-  lastShots.set(page, shot)
-  const { data } = await within(shot, CAPTURE_MS)
-  return Buffer.from(data, 'base64')
+async function cutOut(shown: Uint8Array, box: PageBox, pageWidth: number): Promise<Uint8Array> {
+  const { default: sharp } = await import('sharp')
+  const { width, height } = await sharp(shown).metadata()
+  const pixels = width / pageWidth
+  const [left, top] = [box.x, box.y].map((edge) => Math.max(0, Math.round(edge * pixels))) as [number, number]
+  const [right, bottom] = [
+    Math.min(width, Math.round((box.x + box.width) * pixels)),
+    Math.min(height, Math.round((box.y + box.height) * pixels)),
+  ]
+  const part = { left, top, width: right - left, height: bottom - top }
+  // A phone that is drawn smaller to fit the window gets its own size back, unless a fine screen shows more of it.
+  const scale = Math.max(1, box.scale / pixels)
+  const size = { width: Math.round(part.width * scale), height: Math.round(part.height * scale) }
+  return sharp(shown)
+    .extract(part)
+    .resize({ ...size, fit: 'fill' })
+    .png()
+    .toBuffer()
 }
 
 /** Calls a function in the window's page, with the guest's frame as `this`. */
@@ -199,7 +213,7 @@ function reopen(this: HTMLIFrameElement): void {
 function measure(this: HTMLIFrameElement): PageBox | null {
   const { x, y, width, height } = this.getBoundingClientRect()
   if (width === 0 || height === 0 || !this.checkVisibility({ visibilityProperty: true })) return null
-  return { x: x + scrollX, y: y + scrollY, width, height, scale: this.offsetWidth / width }
+  return { x, y, width, height, scale: this.offsetWidth / width }
 }
 
 /**
