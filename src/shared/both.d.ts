@@ -14,6 +14,10 @@ declare class URL {
   readonly searchParams: { get(name: string): string | null; has(name: string): boolean }
 }
 
+declare class TextEncoder {
+  encodeInto(text: string, place: Uint8Array): { read: number; written: number }
+}
+
 declare function structuredClone<Value>(value: Value): Value
 
 // The core's rules may take these from Node.js, since they only reckon.

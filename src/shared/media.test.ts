@@ -8,6 +8,8 @@ test.each([
   ['a:b\\*c\n', 'not an address', 'a b c'],
   ['???', 'https://x.example/b.toolong', 'image'],
   ['x'.repeat(120), 'https://x.example/b.jpeg', `${'x'.repeat(100)}.jpeg`],
+  ['दीया'.repeat(30), 'https://x.example/b.png', `${'दीया'.repeat(19)}.png`],
+  [`${'x'.repeat(99)}🪔`, 'https://x.example/b.png', `${'x'.repeat(99)}.png`],
 ])('%j from %s is saved as %s', (name, url, fileName) => {
   expect(downloadFileName(name, url)).toBe(fileName)
 })

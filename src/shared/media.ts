@@ -1,3 +1,4 @@
+import { cutText } from './cut-text'
 import { plainFileName } from './files'
 import { parseUrl } from './parse-url'
 import { oneOf } from './records'
@@ -34,10 +35,15 @@ export interface MediaDownload {
 export const isMediaKind = oneOf(MEDIA_KINDS)
 export const isMediaSource = oneOf(MEDIA_SOURCES)
 
+/** No system takes a name of more than 255 bytes, and a letter of Hindi has three. There is room for an ending. */
+const NAME_BYTES = 230
+
 /** A file name for a download that every system takes, with the ending that its address has unless another is given. */
 export function downloadFileName(name: string, url: string, type?: string): string {
   const path = parseUrl(url)?.pathname ?? ''
   const ending = type ?? /\.([a-z0-9]{2,5})$/i.exec(path)?.[1]?.toLowerCase()
-  const base = plainFileName(name).slice(0, 100) || 'image'
+  const plain = cutText(plainFileName(name), 100)
+  const { read } = new TextEncoder().encodeInto(plain, new Uint8Array(NAME_BYTES))
+  const base = plain.slice(0, read).trimEnd() || 'image'
   return !ending || base.toLowerCase().endsWith(`.${ending}`) ? base : `${base}.${ending}`
 }
