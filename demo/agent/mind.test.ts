@@ -656,6 +656,31 @@ test('short messages go on with what was changed last', async () => {
       ['add our opening hours', /^When are you open/],
       ['9 to 5', /^“9 to 5” stands/],
       ['closed on sunday', /is “9 to 5, closed on Sunday” now/],
+      ['open till 8 on thursdays', /closed on Sunday, open till 8 on Thursdays” now/],
+    ],
+    [
+      ['the home page is too long', /^It has 12 sections\. I would begin with “See it in real homes” and/],
+      ['ok do that', /^“See it in real homes” is hidden\. The picture with a text is hidden/],
+      ['turn most loved into a slider', /^“Most loved” is one row to swipe through now/],
+      ['no, a grid', /^“Most loved” shows its products in a grid now/],
+      ['put more things in it, like 8', /^You picked 4 products for “Most loved”/],
+      ['i have a new review from Maria, she says best shop in town', /^“Best shop in town”, says Maria/],
+      ['and 5 stars', /with 5 stars\.\n/],
+      ['remove the questions about the dishwasher', /The others beside it stay/],
+      ['also add one: are the mugs handmade? yes all of them', /^The question and your answer stand/],
+    ],
+    [
+      ['shop by corner? what is that supposed to mean', /^“Shop by corner” is the heading above your categories/],
+      ['call it Rooms', /is “Rooms” now/],
+      ['make the photo with the baskets smaller', /^“A corner of your own” (?:is|fills)/],
+      // No other picture changes in its place.
+      ['make the photo with the whales smaller', /^Which picture is that/],
+      ['i want people to see free shipping over 50', /is “Free delivery from €50” now/],
+      ['we dont ship free any more, take that off', /^“Free delivery from €50” is hidden/],
+      ['the text says small workshops, thats not true', /stands in the picture with a text.*What should it say/],
+      ['i work alone. write: Made by me in Bristol', /is “Made by me in Bristol” now/],
+      ['put the lamps first', /^“Lamps” have a place of their own at the top/],
+      ['home page should be: picture, categories, reviews. rest away', /in this order, and nothing else/],
     ],
   ] as const) {
     await save(shop.id, starterDesigns(shop, service.url, Date.now()).at(-1) ?? {})

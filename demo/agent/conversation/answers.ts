@@ -20,17 +20,19 @@ import { withOtherValue } from './other-values'
 import { isLook, isOwnSentence, wantsOtherWords } from './other-words'
 
 /** The whole wish that an answer to a question stands for: "Mon to Fri 9 to 18" after "When are you open?" */
-export function completed(begun: string, message: string): string | undefined {
+export function completed(begun: string, written: string): string | undefined {
+  if (begun.startsWith('Pop-up: ') && NO_POP_UP.test(written)) return 'Add a text to the home page'
+  const message = ASKS_FOR_TEXT.test(begun) ? written.replace(WHY_FIRST, '') : written
   // "No, only within Europe" answers a customer's question.
   const isForCustomers =
     (/^Question: .+\? “…”$/.test(begun) && YES_OR_NO.test(message)) ||
     (begun.startsWith('Let the search bar say') && /^\W*wh(?:at|ich) \S+ you\b/i.test(message))
-  if (!begun || (refuses(message) && !isForCustomers) || HAS_NONE.test(message)) return undefined
+  if (!begun || (declines(begun, message) && !isForCustomers) || HAS_NONE.test(message)) return undefined
   if (begun === 'A … font' && (isLeftToMe(message) || ANY_OTHER.test(message))) return 'A modern font'
   if (isLeftToMe(message)) return undefined
   // "It's 50 now" after “Free delivery from €60”.
-  const [, written = ''] = /^Change the text “(.+)” to “…”$/.exec(begun) ?? []
-  const mended = written && withOtherValue(message, written)
+  const [, line = ''] = /^Change the text “(.+)” to “…”$/.exec(begun) ?? []
+  const mended = line && withOtherValue(message, line)
   if (mended) return begun.replace('…', () => mended)
   if (begun.endsWith(' opens …')) return buttonTo(message)
   if (begun === 'Review by …' && !wishesIn(WISHES, message)) return answeredReview(message)
@@ -52,6 +54,15 @@ export function completed(begun: string, message: string): string | undefined {
         (!FINDS_FAULT.test(message) && !ORDERS.test(message.replace(CALLS_IT, '')) && !wishesIn(WISHES, message))
   return isAnswer ? wholeWish(begun, message) : undefined
 }
+
+/** "Good coffee and no fuss" is a text for the app, and declines nothing. */
+const declines = (begun: string, message: string) =>
+  refuses(message) && (!ASKS_FOR_TEXT.test(begun) || wordsIn(message).length < 3 || DECLINES_FIRST.test(message))
+const DECLINES_FIRST =
+  /^\W*(?:(?:no|nope|nah|oh|ok|sorry|hm+)\b[,.!]|(?:no |oh |ok )?(?:stop|cancel|wait|not (?:now|yet|today)|later|never ?mind|forget|leave|skip|hold|don'?t|do not)\b)/i
+
+/** "Not a pop-up, just on the page". */
+const NO_POP_UP = /^\W*(?:no|not)\b.*\bpop-?ups?\b|^\W*(?:no\W+)?(?:just|only|rather) on the (?:home ?)?page\W*$/i
 
 /** "Call it WELCOME10" after a discount. */
 const DISCOUNT_NAMED =
@@ -117,7 +128,7 @@ export function inDoubt(begun: string, message: string): Reply | undefined {
       ? undefined
       : { text: `How about “${WELCOME}”? It is true in every shop.`, yes: welcome, completes: begun }
   }
-  if (refuses(message) || meantAsText(message) !== 'perhaps') return undefined
+  if (declines(begun, message) || meantAsText(message) !== 'perhaps') return undefined
   const yes = wholeWish(begun, message)
   const understood = understand(message)
   const other = understood && 'sentences' in understood ? inOneSentence(understood.sentences.slice(0, 1)) : ''
@@ -186,7 +197,10 @@ const givenIn = (message: string, begun: string) =>
     .replace(CALLS_IT, '')
     .replace(SOMETHING_LIKE, '')
     .replace(ASKS_FOR_TEXT.test(begun) ? BEFORE_TEXT : BEFORE_ANSWER, '')
-    .replace(/(?:,? (?:please|pls|thanks|thank you))?[\s.!]+$|,? (?:please|pls|thanks|thank you)$/i, '')
+    .replace(
+      /(?:,? (?:please|pls|thanks|thank you|i meant?))?[\s.!]+$|,? (?:please|pls|thanks|thank you|i meant?)$/i,
+      '',
+    )
     .replace(/^["“'](.*)["”']$/, '$1')
 
 /** Their answer stands in the app as the merchant writes it. */
@@ -198,11 +212,14 @@ const NAMES_IT = /^(?:Change the text|Rename|Call) /
 const CALLS_IT = /^\W*(?:please )?(?:change|rename|turn|make|set) (?:it|that|this) (?:to|into) /i
 const BEFORE_ANSWER =
   /^\s*(?:(?:ok|okay|well|yes|actually|it'?s|it is|that is|that's|we are|we're|use|take|please|with|until|till|just|let it say|it should say|say|write)\b[\s,:]*)*/i
+/** "We can't promise that. Say With you in 3 days". */
+const WHY_FIRST =
+  /^[^.;!]+[.;!] (?:(?:please|so|just|better)\W+)*(?=(?:say|write|call it|make it say|let it say|it should say)\b)/i
 /** "Something about free shipping" says what it shall say. */
 const SOMETHING_LIKE = /^\W*(?:maybe |just )?(?:something|anything) (?:like|about|along the lines of) (?=\S+ \S)/i
 /** "We are hiring" and "just arrived" stand in the app as they are. */
 const BEFORE_TEXT =
-  /^\s*(?:(?:ok|okay|yes|well)[,:]\s+)*(?:(?:(?:ok|okay|yes|well|please|just)\s+)*(?:let it say|make it say|it should say|(?:call|name) it|write|say(?! (?:hello|hi|yes|goodbye)\b)|to(?! (?:all|our|my|the|every\w+|whom)\b))\b[\s,:]*)?/i
+  /^\s*(?:(?:ok|okay|yes|well|(?:short|bett|nic)er|rather|maybe|text|title|words|like this)[,:]\s+)*(?:(?:(?:ok|okay|yes|well|please|just)\s+)*(?:let it say|make it say|it should say|(?:call|name) it|write|say(?! (?:hello|hi|yes|goodbye)\b)|to(?! (?:all|our|my|the|every\w+|whom)\b))\b[\s,:]*)?/i
 /** Who wants or asks something else has left the question alone. */
 const ORDERS =
   /^\W*(?:and|also|plus) |^\W*(?:please |can you |could you |now |and )*(?:make|put|add|hide|show|remove|delete|move|change|give|build|send|open|undo|what|who|why|how|where|when|which|can|could|do|does|is|are)\b|^[^?]*\?\W*$/i
@@ -210,6 +227,7 @@ const ORDERS =
 /** Whether a message is to stand in the app as it is, or is a wish, a complaint or a question of its own. */
 function meantAsText(message: string): 'text' | 'perhaps' | 'no text' {
   if (isOwnSentence(message)) return 'no text'
+  if (/^\W*not? (?!.*[”"])/i.test(message)) return 'perhaps'
   if (HAS_QUOTES.test(message) || SAYS_IT.test(message) || isNews(message)) return 'text'
   if (GREETS.test(message)) return wordsIn(message).length > 2 ? 'text' : 'perhaps'
   if (CHANGES_IT.test(message)) return 'no text'

@@ -14,6 +14,7 @@ import {
   withoutStart,
 } from './earlier'
 import { saidInFull } from './in-full'
+import { moreOfReview } from './more-of-review'
 import { lessOfColour, matching, ofThatPart, strongerShade, worse } from './other-looks'
 import { otherwise } from './other-places'
 import { isHeard } from './other-words'
@@ -69,6 +70,8 @@ export function goingOn(message: string, before: Earlier): string | undefined {
   const { words } = before
   const picture = pictureOfBanner(message, words)
   if (picture) return picture
+  const review = moreOfReview(message, words)
+  if (review) return review
   const inFull = namedInFull(message)
   if (inFull) return inFull
   if (/^(?:question: |(?:add )?the questions$)/i.test(words)) {

@@ -7,6 +7,7 @@ import { WISHES } from '../wishes'
 import { ABOUT_US } from '../wishes/about-us'
 import { ANY_COLOUR } from '../wishes/colour-names'
 import { NO_WORDS } from '../wishes/pictures'
+import { MOMENT } from '../wishes/until'
 import { chosenOf, sayingThat } from './chosen-offer'
 import { speakingOf, TAKES_AWAY, withoutStart } from './earlier'
 import { goingOn } from './follow-ups'
@@ -59,7 +60,7 @@ const BESIDE_PART = new RegExp(
   'iu',
 )
 const SHOWS =
-  /^\W*(?:with|of|for|about|showing) (?:an? |the |my |our |some )?([\p{L} ]{4,40}?)(?: on it)?(?: please)?\W*$/iu
+  /^\W*(?:(?:can|could|should) it |maybe |rather )*(?:something |one )?(?:with|of|for|about|show(?:ing)?) (?:an? |the |my |our |some )?([\p{L} ]{4,40}?)(?: on it)?(?: please)?\W*$/iu
 
 /** "I liked them square better", "left was better". */
 const LIKED_BEFORE =
@@ -79,9 +80,12 @@ const KEEPS_COLOUR = new RegExp(
 const ADDS_ONE = /^\W*(?:(?:ok|yes|then|please|can you|well)\W+)*add (?:one|it|that)(?: then| please)*\W*$/i
 const KEEPS_COLOURS = /^\W*(?:no\W+)?(?:please |just |but )*keep (?:my|the|our) (?:old )?colou?rs\W*$/i
 
+const COUNTS_TO_THAT =
+  /\b(?:count ?down|timer|clock)\b.*\b(?:that|then|it|this)\W*$|\bcount (?:the )?(?:days )?(?:down )?(?:to|till?|until) (?:that|then|it)\W*$/i
+
 /** What an answer to the last reply means: a bare yes or no, or "the second one". "Annuler" is a no then, and takes nothing back. */
 export function answered(memory: Memory, words: string): string | undefined {
-  const { yes, options, changes, choice, completes, hasJustChanged, sent, waiting, before } = memory
+  const { yes, options, changes, choice, completes, hasJustChanged, sent, told, waiting, before } = memory
   if (LIKED_BEFORE.test(words) || (!waiting && KEEPS_COLOURS.test(words)))
     return hasJustChanged ? 'Undo it' : /\bold\b/i.test(words) ? 'How do I get an older design back?' : 'No, leave it'
   if (hasJustChanged && TAKES_AWAY.test(before.words) && (NEEDS_IT.test(words) || KEEPS_IT.test(words)))
@@ -92,6 +96,9 @@ export function answered(memory: Memory, words: string): string | undefined {
   if (yes && WORKS_AGAIN.test(words)) return 'No, leave it'
   const popUp = withCode([...options, hasJustChanged ? choice.taken : ''], words)
   if (popUp) return popUp
+  // "Can it count down to that" after "we have a new shop in Leeds, opening 3 February".
+  const [, day = ''] = COUNTS_TO_THAT.test(words) ? (new RegExp(`\\b${MOMENT}`, 'i').exec(told.question) ?? []) : []
+  if (day) return `Count down to ${day}`
   const picture = pictureMeant(sent, words)
   if (picture) return picture
   if (yes.startsWith('Problem: ') && WANTS_HELP.test(words)) return yes

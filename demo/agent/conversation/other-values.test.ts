@@ -14,6 +14,8 @@ test.each([
   ['01904 555 123', 'change it to 01904 555 124', '01904 555 124'],
   ['Ships in 2 days', '3-4 days actually', 'Ships in 3-4 days'],
   ['Closed on Monday 12 jan', "actually it's tuesday 13", 'Closed on Tuesday 13 jan'],
+  ['Mon-Fri 7-17, Sat 8-14, Sunday closed', 'sorry saturday till 15', 'Mon-Fri 7-17, Sat 8-15, Sunday closed'],
+  ['Mo-fr 7-17', 'till 18', 'Mo-fr 7-18'],
   // Which of them is meant stays open, or none is.
   ['Mon-Fri 9 to 5', '6', undefined],
   ['Handmade since 2012', '3 products in a row', undefined],

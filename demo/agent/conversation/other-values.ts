@@ -38,6 +38,8 @@ export function withOtherValue(message: string, written: string): string | undef
     .reduce((left, { text }) => left.replace(text, ''), message)
     .replace(/\p{L}+/gu, (word) => (written.includes(` ${word}`) ? '' : word))
   if (values.length === 0 || !BESIDE.test(beside.trim())) return undefined
+  const ofDay = withHoursOfDay(values, message, written)
+  if (ofDay) return ofDay
   // "Make it 10 to 5" after “9 to 5” says both again.
   const before = valuesIn(written)
   const isAll = values.length > 1 && before.length === values.length
@@ -46,17 +48,33 @@ export function withOtherValue(message: string, written: string): string | undef
   return values.reduce<string | undefined>((text, said) => text && withValue(text, said, message), written)
 }
 
+/** "Sorry, Saturday till 15" after “Mo-Fr 7-17, Sa 8-14” changes the hours of that day alone. */
+function withHoursOfDay(values: readonly Value[], message: string, written: string): string | undefined {
+  const day = values.find(({ kind }) => kind === 'day')
+  const hour = values.find(({ kind }) => kind !== 'day')
+  const at = day && hour && values.length === 2 ? dayIn(written, day.text) : -1
+  if (!hour || at < 0) return undefined
+  const [itsHours = ''] = /^[^,;·]*/.exec(written.slice(at)) ?? []
+  const mended = withValue(itsHours, hour, message)
+  return mended && written.slice(0, at) + mended + written.slice(at + itsHours.length)
+}
+
+/** Where a text names that day: "sa", "Sat" and "Saturday" are one. */
+export const dayIn = (written: string, day: string) =>
+  written.search(new RegExp(`(?<!\\p{L})${day.slice(0, 2)}(?:\\p{L}+days?|\\p{L}{0,2})(?!\\p{L})`, 'iu'))
+
 function withValue(written: string, said: Value, message: string): string | undefined {
   const alike = valuesIn(written).filter(({ kind }) => isLike(kind, said.kind))
   // "Mon-Fri 9 to 5" ends with the last of them.
   const isLast = alike.length < 2 || TO_THE_END.test(message)
   const old = isLast ? alike.at(-1) : FROM_THE_START.test(message) ? alike[0] : undefined
   if (!old) return undefined
-  return inPlace(written, old, said)
+  return inPlace(written, old, said, TO_THE_END.test(message))
 }
 
-function inPlace(written: string, old: Value, said: Value): string {
-  const next = said.kind === 'number' ? old.text.replace(/\d+/, said.text) : withNamedDays(said.text)
+function inPlace(written: string, old: Value, said: Value, isEnd = false): string {
+  const next =
+    said.kind === 'number' ? old.text.replace(isEnd ? /\d+(?=\D*$)/ : /\d+/, said.text) : withNamedDays(said.text)
   const after = written.slice(old.at + old.text.length)
   return `${written.slice(0, old.at)}${next}${next === '1' ? after.replace(/^( (?:day|week|month|hour))s\b/i, '$1') : after}`
 }

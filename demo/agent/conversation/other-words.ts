@@ -4,7 +4,7 @@ import { LIGHT_WISHES, WISHES } from '../wishes'
 import { capital } from '../wishes/design'
 import { withNamedDays } from '../wishes/named-days'
 import { isNews } from '../wishes/news'
-import { withOtherValue } from './other-values'
+import { dayIn, withOtherValue } from './other-values'
 
 export const isHeard = (sentence: string) => wishesIn(LIGHT_WISHES, sentence) !== null
 
@@ -59,7 +59,7 @@ const SAYS_ALL_OF_IT = /\b(?:say|read):? (?!(?:from|till?|until|at|on|by|in|only
 /** "Make it shorter", "can you reword that". */
 export const wantsOtherWords = (said: string) => WRITES_ANEW.test(said)
 const WRITES_ANEW =
-  /^\W*(?:(?:please|can you|could you|and)\W+)*(?:(?:make|write|can) (?:it|that|the text)(?: be| sound)? |something |a |bit |little )*(?:(?<=sound )(?:nicer|better)|shorter|longer|friendlier|funnier|catchier|wittier|(?:more|less) (?:exciting|personal|formal|friendly|fun|funny|catchy|interesting|emotional)|too (?:long|short|formal|boring|wordy)|(?:reword|rewrite|rephrase|reformulate) (?:it|that|this|the text)|(?:write|say) (?:it|that) (?:differently|another way|better|nicer))(?: please)?$/i
+  /^\W*(?:(?:please|can you|could you|and)\W+)*(?:(?:make|write|can) (?:it|that|the text)(?: be| sound)? |something |a |bit |little )*(?:(?<=sound )(?:nicer|better)|shorter|longer|friendlier|funnier|catchier|wittier|(?:more|less) (?:exciting|personal|formal|friendly|fun|funny|catchy|interesting|emotional)|too (?:long|short|formal|boring|wordy)|(?:reword|rewrite|rephrase|reformulate) (?:it|that|this|the text)|(?:write|say) (?:it|that) (?:differently|another way|better|nicer))(?: please| pls)?$/i
 
 /** "And “Kind words” to “What people say”". */
 const QUOTED_PAIR = /^["“]([^"“”]{2,80})["”] (?:to|into|with) ["“]([^"“”]{2,80})["”]$/i
@@ -71,7 +71,10 @@ const changed = (old: string, next: string) => `Change the text “${old}” to 
 
 /** "It's Monday, not tomorrow" after “Closed tomorrow”, and "change cookie to brownie". */
 function withOtherWord(said: string, written: string): string | undefined {
-  const addsDay = ALSO_OPEN.test(said) || (DAY.test(said) && (HOURS.test(said) || /\bclosed\b/i.test(said)))
+  const [day = ''] = DAY.exec(said) ?? []
+  const isThere = day !== '' && dayIn(written, day) >= 0
+  const addsDay =
+    !isThere && (ALSO_OPEN.test(said) || (day !== '' && [HOURS, OTHER_HOURS].some((one) => one.test(said))))
   if (addsDay && HOURS.test(written)) return `${written}, ${withNamedDays(said.replace(ALSO, ''))}`
   for (const pattern of ONE_WORD) {
     const { old, next } = pattern.exec(said)?.groups ?? {}
@@ -87,6 +90,9 @@ const ALSO_OPEN =
 const DAY = /\b(?:mon|tues?|wed|thu(?:rs)?|fri|sat|sun)(?:[a-z]*days?)?\b/i
 const ALSO = /(?:,? (?:too|also|as well|please))+$/i
 const HOURS = /\b\d{1,2}(?:[:.]\d\d)? ?(?:am|pm)? ?(?:-|–|to|till?|until) ?\d{1,2}\b/i
+
+/** "Closed on Sunday", "open till 8 on Thursdays", "Saturday till 3". */
+const OTHER_HOURS = /\bclosed\b|^(?:we(?:'re| are) )?(?:only |also )?open\b|\b(?:till?|until|from) \d/i
 
 /** Nothing in it means more than itself in a pattern. */
 const A_FEW = `[\\p{L}\\d][\\p{L}\\d %€£:'-]{0,30}?`
@@ -137,4 +143,4 @@ const SAME_NAME = /\b(?:too|also|same|as well)\b/i
 
 /** "Change the text to “Sale ends in”" after a countdown was added, "it's “Ask us at the counter”" after a typo. */
 const OTHER_WORDS =
-  /^(?:(?:(?:it(?:'?s| is)|i meant?) (?=["“])|it (?:should|must) read|(?:the |its )?(?:text|title|words?|name|heading) (?:should|must) (?:be|say|read)(?: changed to)?):?|(?:change|make|set) (?:the |its )?(?:text|title|words?|name)(?: of (?:it|that|this))? (?:to|into)|(?:it )?(?:should|must) say|can it say|let it say|make it say|(?:shorter|longer|better|nicer|rather|instead):|(?:call|name) it|(?:change|turn|make|set) (?:it|that|this) (?:to|into)(?= ["“])|say) ["“]?([^"“”]{2,80}?)["”]?(?: on (?:it|them|there)| instead| please| then)*$/i
+  /^(?:(?:(?:it(?:'?s| is)|i meant?) (?=["“])|it (?:should|must) read|(?:the |its )?(?:text|title|words?|name|heading)(?: there| on it| of it| above it)? (?:should|must) (?:be|say|read)(?: changed to)?|(?:an?other|other|new|different) (?:text|title|words?|name|heading)(?=:)):?|(?:change|make|set) (?:the |its )?(?:text|title|words?|name)(?: of (?:it|that|this))? (?:to|into)|(?:it )?(?:should|must) say|can it say|let it say|make it say|(?:shorter|longer|better|nicer|rather|instead):|(?:call|name) it|(?:change|turn|make|set) (?:it|that|this) (?:to|into)(?= ["“])|say) ["“]?([^"“”]{2,80}?)["”]?(?: on (?:it|them|there)| instead| please| then)*$/i

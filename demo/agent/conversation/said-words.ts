@@ -63,7 +63,7 @@ const RENAMES_AND =
 const AMOUNT = '((?:[€$£] ?)?\\d+(?:[.,]\\d\\d)?(?: ?(?:€|\\$|£|euros?|dollars?|pounds?|eur|usd))?)'
 /** "Change free shipping to from 40 euro", "free delivery is now from 75", "free delivery from 50 euro". */
 const FREE_FROM = new RegExp(
-  `\\b(?:(?:change|set|make|put|raise|lower) (?:the )?)?free (?:delivery|shipping)\\b(?:(?=.*\\b(?:to|now|is|starts?|should|must|has)\\b)|(?<=^\\W*free \\w+)(?= (?:from|over|above) )).*?\\b${AMOUNT}(?: (?:now|please|from now on))*[\\s.!]*$`,
+  `^(?!\\W*(?:why|what|where|who|when|how|is|are|do|does)\\b).*\\bfree (?:delivery|shipping)\\b(?=.*\\b(?:to|now|is|starts?|should|must|has|from|over|above)\\b).*?\\b${AMOUNT}(?: (?:now|please|from now on))*[\\s.!]*$`,
   'i',
 )
 const FREE_NOW = /\bfree (?:delivery|shipping) (?:from|over|above|on orders over) [^\s"·|,.]+/i

@@ -2,7 +2,7 @@ import { recordOr, recordsIn, textOr } from '#shared/records'
 import { BANNERS } from '../../service/pictures/banner-rows'
 import { stemsIn } from '../hearing'
 import { readSentence } from '../learning/traits'
-import { homeSections } from '../wishes/design'
+import { homeSections, textsIn } from '../wishes/design'
 import { PLACES } from '../wishes/section-names'
 import { barCalled } from '../wishes/seen-bars'
 import { type Asking, look } from './app-words'
@@ -13,6 +13,7 @@ export async function* withSeenParts(message: string): Asking<string> {
   if (/["“”]/.test(message)) return message
   return (
     (yield* withBarOfColour(message)) ??
+    (yield* withSectionOfIcon(message)) ??
     (yield* withWordsOfBanner(message)) ??
     (yield* withPictureOfBanner(message)) ??
     message
@@ -31,6 +32,22 @@ async function* withBarOfColour(message: string): Asking<string | undefined> {
 }
 const BAR =
   /\b(?:the|that|this|my|our) ((?:\p{L}+ ){1,3}?)(?:(?:text|news) )?(?:bar|strip|stripe|band|ribbon|line)\b(?! (?:with|of|about|that|where)\b)(?: (?:at|on) (?:the )?(?:very )?(?:top|bottom)| up there| down there| below)?/iu
+
+/** "The thing with the leaf on top". */
+async function* withSectionOfIcon(message: string): Asking<string | undefined> {
+  const [said = '', thing = ''] = WITH_ICON.exec(message) ?? []
+  if (!thing) return undefined
+  const { design } = yield* look('get_app_design')
+  for (const { id, title } of homeSections(recordOr(design)).filter(({ visible }) => visible)) {
+    const { icon, items } = recordOr(recordOr((yield* look('get_block', { blockId: id })).block).data)
+    const icons = [icon, ...recordsIn(items).map((item) => item.icon)].map(textOr)
+    if (icons.some((name) => name.startsWith(`${thing.toLowerCase()}-`)))
+      return message.replace(said, () => (title ? `the “${title}” section` : 'the promises'))
+  }
+  return undefined
+}
+const WITH_ICON =
+  /\b(?:the|that) (?:thing|bar|line|strip|text|one|bit) with (?:the |an? )(?:(?:little|small|tiny|green) )*(\p{L}{3,})(?: icon)?(?: (?:on|at the) top)?/iu
 
 /** "Change slow mornings to cosy evenings": the words on a picture of the banner are drawn, and no setting holds them. */
 async function* withWordsOfBanner(message: string): Asking<string | undefined> {
@@ -64,12 +81,27 @@ async function* withPictureOfBanner(message: string): Asking<string | undefined>
     const texts = words ? [title, line] : [title, line, products.join(' ')]
     return texts.some((text) => stems.every((stem) => stemsIn(text).includes(stem)))
   })
-  if (at < 0) return undefined
+  if (at < 0) return shown ? yield* withPictureBelow(message, said, stems) : undefined
   if (TAKES_OFF.test(message)) return `Take the ${PLACES[at]} picture out of the banner`
   return REPLACES.test(message)
     ? `Replace the ${PLACES[at]} picture of the banner`
     : message.replace(said, 'the banner')
 }
+
+/** "Make the photo with the baskets smaller" speaks of the section that shows them, and of no product pictures. */
+async function* withPictureBelow(message: string, said: string, stems: readonly string[]): Asking<string> {
+  const { design } = yield* look('get_app_design')
+  for (const { id, type, title, visible } of homeSections(recordOr(design))) {
+    if (!visible || !/^(?:ImageBanner|TextImageBlock|MultiBanner)$/.test(type)) continue
+    const data = recordOr(recordOr((yield* look('get_block', { blockId: id })).block).data)
+    const { products } = drawnOn(textOr(data.imageUrl))
+    const seen = stemsIn([...textsIn(data), ...products].join(' '))
+    if (stems.every((stem) => seen.includes(stem)))
+      return message.replace(said, () => (title ? `the “${title}” section` : 'the picture with a text'))
+  }
+  return CHANGES_IT.test(message) ? 'Which picture do you mean?' : message
+}
+const CHANGES_IT = /\b(?:\p{L}+er|hide|remove|delete|change|replace|swap|away|off|gone)\b/iu
 const PICTURE =
   /\b(?:the|that|this|my|our) (?:((?:\p{L}+ ){2,4}?)(?:picture|photo|image|pic|banner|slide)|(?:picture|photo|image|pic|banner|slide) (?:with|of|that says|saying) (?:the |my |our |an? )?(\p{L}+(?: \p{L}+){0,2}?)(?=\W*$| (?:is|to|should|can|has|needs|bigger|smaller|taller|away|off|out|up|down)\b))/iu
 const TAKES_OFF =

@@ -55,7 +55,7 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
   'moving text':
     'moving text|moving thing|moving thing at the top|scrolling text|running text|ticker|moving line|scrolling line|running line|text that moves|text that runs',
   bestsellers:
-    'bestsellers|best sellers|best-sellers|bestseller|best seller|popular products|most popular|top sellers|what sells best|our favourites|most bought',
+    'bestsellers|best sellers|best-sellers|bestseller|best seller|popular products|most popular|top sellers|what sells best|our favourites|most bought|best things|best products',
   categories:
     'categories|category|collections|collection|category pictures|category icons|category circles|round pictures|departments|circles|the groups|product groups|category row|kinds of things',
   'rows of categories': 'rows of categories|rows with the categories',
@@ -101,7 +101,7 @@ export const PAGE_NAMES: Readonly<Record<string, string>> = {
   category:
     'category page|category pages|collection page|shop page|shop pages|collection pages|category screen|list page',
   cart: 'cart page|cart|basket|shopping cart|bag page|shopping bag|basket page|cart screen|shopping basket|bag',
-  checkout: 'checkout|check out|till|checkout page|payment page',
+  checkout: 'checkout|check out|checkout page|payment page',
   wishlist: 'wishlist page|wishlist screen|wish list page|favourites page',
   profile: 'profile page|profile|account page|my account page|account screen|profile screen',
   orders: 'orders page|order page|orders screen|my orders page|page with the orders',

@@ -19,6 +19,11 @@ const ASIDES: readonly (readonly [like: RegExp, meant: string])[] = [
     /(?<=^\W*(?:remove|hide|delete|take)\b.*),? (?:because |since |as |cause )?(?:we|i|it)(?:'s| is|'ve| have| got)(?: got)? [^,.;]*\balready\W*$/i,
     '',
   ],
+  // "What's “Better coffee”? I never wrote this".
+  [
+    /(?<=\S \S.*)[,.;?!]+ *i (?:never|didn'?t) (?:even )?(?:wrote|write|put|added?|ask(?:ed)? for|said|say) (?:this|that|it)(?: there)?\W*$/i,
+    '?',
+  ],
   // "Smaller n in the middle". What stands in quotes or after a colon stays as it is.
   [/(?<=^[^:"“]*\S )n(?= \S[^"“]*$)/i, 'and'],
   // "I'm done. Publish!" says only when.

@@ -137,7 +137,7 @@ function clearly(
   { sentence, certainty, answer, leavesOut }: Meaning,
   asksOnly: boolean,
 ): Understood | undefined {
-  const mayLookUp = ![TAKES_OFF, IS_WRONG, OF_PICTURE].some((other) => other.test(message))
+  const mayLookUp = ![TAKES_OFF, IS_WRONG, OF_PICTURE, ONLY_POINTS].some((other) => other.test(message))
   if (certainty >= LIKELY && looksUp(sentence) && !namesOtherPart(message) && mayLookUp)
     return { kind: 'sure', sentences: [sentence], certainty }
   // "What does “in review” mean?" answers for no other words.
@@ -189,7 +189,9 @@ function asOffered(
   const least = goesOn ? TOLD : !isAlone ? SURE : namesAll(best, message) ? SURE_OF_NAMED : SURE_OF_ALL
   const isSure = certainty >= least && (goesOn || !isHalfSaid(best, message))
   const isWish = !ONLY_NAMES.test(message) && !(FEELS.test(best) && isPhrase(message))
-  return isSure && !leavesOut && isWish && !asksOnly && isJustThat(best, message)
+  // What is only told costs nothing, and nobody wants to be asked whether they have asked.
+  const isTold = best.endsWith('?') && !leavesOut && isWish
+  return isTold || (isSure && !leavesOut && isWish && !asksOnly && isJustThat(best, message))
     ? { kind: 'sure', sentences: [best], certainty }
     : { kind: 'likely', sentences: [best], others, unclear: [], certainty }
 }
@@ -446,6 +448,8 @@ const TAKES_OFF = /^\W*(?:please |can you |could you )*(?:hide|remove|delete|get
 /** "The row with the kettles is in the wrong place" asks for no second one. */
 const IS_WRONG =
   /\b(?:is|are|looks?|stands?) (?:(?:in|at|on) the |just |all )*(?:wrong|not right|misplaced|out of place)\b/i
+/** "The thing with the leaf on top" is seen on the phone, and nothing to buy. */
+const ONLY_POINTS = /^\W*(?:and |what about )?(?:the|that|this) (?:thing|bit|part|strip|line|bar|box)\b/i
 /** "A big photo of coffee" wants no row of products. */
 const OF_PICTURE = /\b(?:photo|picture|image|pic)s? of\b/i
 const ADDS = /^(?:add|show (?:my|all)) /i

@@ -145,7 +145,7 @@ const CHANGES_ONE = /\b(?:hide|remove|delete|get rid of|move|put)\b/i
 const called = (line: string, kind: Kind) => `the “${inShort(line)}” ${kind}`
 
 const TOPIC =
-  /\b(?:(?:the|that|this) (?:section|part|row|text|thing|bit|line|strip|question|promise|picture|photo|banner) (?:with|about|on|of|that says|saying)|(?:everything|anything) (?:about|that has to do with|to do with)) (?:the |my |our )?(?:(?:text|words|line) (?:about|with|on|that says) (?:the |my |our )?)?(\p{L}{4,}(?: (?!\p{L}+er\b)\p{L}{4,})?)|\bthe ((?:\p{L}+ ){1,2}?)(?:section|row|part|thing|bit|strip|stuff|banner)\b/iu
+  /\b(?:(?:the|that|this) (?:section|part|row|text|thing|bit|line|strip|questions?|promise|picture|photo|banner) (?:with|about|on|of|that says|saying)|(?:everything|anything) (?:about|that has to do with|to do with)) (?:the |my |our )?(?:(?:text|words|line) (?:about|with|on|that says) (?:the |my |our )?)?(\p{L}{4,}(?: (?!\p{L}+er\b)\p{L}{4,})?)|\bthe ((?:\p{L}+ ){1,2}?)(?:section|row|part|thing|bit|strip|stuff|banner)\b/iu
 
 /** "The photo with “Better coffee, same kitchen”" is that section. */
 const WHERE_IT_STANDS =

@@ -1,12 +1,12 @@
 import { partIn } from '../learning/traits'
 import { capital } from '../wishes/design'
+import { countStars, STARS } from './stars'
 import { understand } from './understanding'
 
 const NAME = "(\\p{Lu}[\\p{L}'’-]*(?: \\p{Lu}[\\p{L}'’.-]*){0,2})"
 const ANY_NAME = "([\\p{L}'’-]{2,20}(?: \\p{L}[\\p{L}'’.-]{0,20})?)"
 const FROM = '(?:,? (?:from|in) \\p{Lu}\\p{L}+)?,?'
 const REVIEW = '[Rr]eview|[Tt]estimonial|[Ff]eedback|[Cc]omment'
-const STARS = '(?:[1-5]|one|two|three|four|five) ?(?:stars?|⭐|★)|[★⭐]+|[1-5]\\/5'
 const SAID = 'said|says|wrote|writes|told (?:us|me)|commented|loves? it and said'
 const LEFT = `(?:left|gave|sent|wrote) (?:us |me )?(?:(?:an?|this|the) )?(?:\\p{L}+ )?(?:${REVIEW}|${STARS})(?: (?:and|saying) (?:${SAID}|that))?`
 
@@ -17,6 +17,8 @@ const TOLD = [
     'su',
   ),
   new RegExp(`^\\W*${ANY_NAME}${FROM} (?:${LEFT}) ?([:,"“-]) *(.{3,})$`, 'su'),
+  // "Tom said: great cups".
+  new RegExp(`^\\W*${ANY_NAME}${FROM} (?:${SAID}) ?([:"“]) *(.{3,})$`, 'su'),
   // "Add a review. Tom from Leeds: “Best beans in the north”".
   new RegExp(`(?:${REVIEW})[.,:!] +(?:by |from )?${ANY_NAME}(?:,? (?:from|in) \\p{L}+)? ?([:,]) *(.{3,})$`, 'su'),
   // "And one from tom, he said great beans".
@@ -37,6 +39,9 @@ const REVIEW_QUOTED = new RegExp(
 /** "Add this one: Love the mugs! - Petra". */
 const SIGNED = new RegExp(`^([^:"“]*): *([^:"“]{3,300}?) +[-–—] *${NAME}[\\s.!]*$`, 'u')
 
+/** "A new review from Maria, she says best espresso in town". */
+const SAYS_AGAIN = new RegExp(`^\\W*(?:(?:he|she|they|it) )?(?:${SAID})(?: that)?[:,]? `, 'i')
+
 const NOBODY =
   /^(?:i|we|he|she|they|it|you|my|our|the|an?|some|people|customers?|everyone|everybody|somebody|someone|nobody|apple|google|tessaly|one|who|which|what|this|that)\b/i
 const ABOUT_REVIEWS = new RegExp(
@@ -44,9 +49,12 @@ const ABOUT_REVIEWS = new RegExp(
   'u',
 )
 const ONE_MORE = /\bone (?:by|from) /i
-const NUMBERS = ['one', 'two', 'three', 'four', 'five']
 
 const ADDS_ONE = /\b(?:add|put|show|here is|take) (?:this|that|another)(?: one)?\W*$/i
+
+/** "Add one, Sam said: fast delivery". */
+const ADDS_ONE_FIRST =
+  /^\W*(?:(?:and|also|please)\W+)*add (?:one|another|this)(?: one)?[,:.]? (?=\p{L}+ (?:said|says|wrote)\b)/iu
 
 interface Told {
   /** As the wish for a review has it. */
@@ -56,7 +64,8 @@ interface Told {
 }
 
 /** A customer's words as the merchant tells them. "Anna said: make the banner smaller" holds a wish, and no review. */
-export function toldReview(message: string): Told | undefined {
+export function toldReview(written: string): Told | undefined {
+  const message = written.replace(ADDS_ONE_FIRST, '')
   const quoted = QUOTED_FIRST.exec(message) ?? REVIEW_QUOTED.exec(message) ?? SIGNED.exec(message)
   // Other things have words in quotes too.
   const quotedFirst =
@@ -67,9 +76,12 @@ export function toldReview(message: string): Told | undefined {
   const [name = '', mark = '', words = ''] = quotedFirst
     ? [quotedFirst[3], '"', quotedFirst[2]]
     : (told?.slice(1) ?? [])
-  if (!name || NOBODY.test(name)) return undefined
+  if (!name || NOBODY.test(name) || namesPart(name)) return undefined
   const [stars] = new RegExp(STARS, 'u').exec(message) ?? []
-  const text = words.replace(new RegExp(`[\\s,.(]*(?:${STARS})[\\s).!]*$`, 'u'), '').replace(/^[\s"“,:]+|[\s"”]+$/g, '')
+  const text = words
+    .replace(new RegExp(`[\\s,.(]*(?:${STARS})[\\s).!]*$`, 'u'), '')
+    .replace(SAYS_AGAIN, '')
+    .replace(/^[\s"“,:]+|[\s"”]+$/g, '')
   const isSure = /[:"“]/.test(mark) || ABOUT_REVIEWS.test(message) || ONE_MORE.test(message)
   if (text.length < 3 || asksForChange(text) || (!isSure && namesPart(text))) return undefined
   const rating = stars ? countStars(stars) : 0
@@ -90,11 +102,6 @@ const ANSWERS = [
   `^\\W*(?:from |by )?(?<by>${ANY_NAME})(?:,? (?:${SAID})(?: that)?[:,]?|:| -) *["“]?(?<text>[^"”]{3,300}?)["”]?$`,
   `^\\W*(?<text>[^"”]{3,300}?)["”]?[,.]?(?: -| –| from| by| ${SAID.replaceAll('|', '| ')}) *(?<by>${ANY_NAME})[\\s.!]*$`,
 ].map((pattern) => new RegExp(pattern, 'iu'))
-
-function countStars(stars: string): number {
-  const signs = stars.match(/[★⭐]/g)?.length ?? 0
-  return Number(/[1-5]/.exec(stars)?.[0]) || NUMBERS.indexOf(/\p{L}+/u.exec(stars)?.[0] ?? '') + 1 || signs
-}
 
 /** "Make the banner smaller" is no review. */
 const asksForChange = (text: string) => {

@@ -15,7 +15,7 @@ const VALUES: readonly (readonly [begun: RegExp, value: RegExp])[] = [
   [/^Play the video /, /(https:\/\/\S+\w)/i],
   [
     /^Opening hours: /,
-    /(?<=hours.*: ?)(.{4,80}?)(?=[\s.!]*$)|(?<=\b(?:hours|times)(?: are| now| from)* )(\d{1,2}\b[^.!?]*\d[^.!?]*?)(?=[\s.!]*$)|\b(open (?:at|from|between) \d[^.!?]*\d[^.!?]*?)(?=[\s.!]*$)|\b((?:mon|tue|wed|thu|fri|sat|sun)[a-z]* ?(?:-|–|to|till|until) ?(?:mon|tue|wed|thu|fri|sat|sun)[a-z]*\b[^.!?]*\d[^.!?]*?)(?=[\s.!?]*$)/i,
+    /(?<=hours.*: ?)(.{4,80}?)(?=[\s.!]*$)|(?<=\b(?:hours|times)(?: are| now| from)* )(\d{1,2}\b[^.!?]*\d[^.!?]*?)(?=[\s.!]*$)|\b(open (?:(?:late|now|only) )*(?:at|from|between|till?|until) \d[^.!?,;]*?)(?=[\s.!]*$|[,;] )|\b((?:mon|tue|wed|thu|fri|sat|sun)[a-z]* ?(?:-|–|to|till|until) ?(?:mon|tue|wed|thu|fri|sat|sun)[a-z]*\b[^.!?]*\d[^.!?]*?)(?=[\s.!?]*$)/i,
   ],
   [/^App discount: /, TERMS],
   [/^A button “/, /(https:\/\/\S+\w)/i],

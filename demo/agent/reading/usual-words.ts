@@ -12,6 +12,16 @@ const LIST = '([^,.;]+(?:, [^,.;]+)*)'
 const PICTURE = '(?:picture|photo|image|pic|foto)'
 const NTH = '(first|second|third|last)'
 const TAKE_NTH = `(?:take|kick|throw|drop|${TAKE_AWAY}) (?:out )?the ${NTH}`
+/** "Turn the beans into", where no pictures are meant. */
+const SHAPES =
+  '(?:change|turn|switch|make|show|put|display|can|could) (?![^,.;]*\\b(?:banners?|photos?|pictures?|images?|announcement|texts?|words|line|bar|logo)\\b)([^,.;:]{2,40}?) (?:back )?(?:(?:be|in|into|to|as|like) )*'
+const AS_ROW =
+  '(?:an? )?(?:(?:\\p{L}+ )?(?:slider|slide ?show|carousel)|(?:(?:row|line|something|thing|strip) )?(?:(?:to|you can|that you|one can) )?(?:swipe|slide|scroll)(?:able)?(?: sideways| through)?)'
+const AS_GRID = '(?:an? )?(?:(?:normal|plain|simple|regular) )?(?:grid|list|block)(?: again)?'
+/** "No, a grid" after a row to swipe. */
+const [ROW_ALONE, GRID_ALONE] = [AS_ROW, AS_GRID].map((shape) =>
+  order(`(?:(?:no|rather|back to|as|in)\\W+)*(?=an? |slid|grid|list)${shape}(?: instead)?`),
+) as [RegExp, RegExp]
 const OUT_OF_BANNER = 'take the $1 picture out of the banner'
 
 /** What merchants say of the sections in other words than wishes have. `earlier` is what was spoken of before. */
@@ -25,6 +35,8 @@ export function inUsualWords(message: string, earlier: string): string {
     (there, its, below) => own(DETAILS, `${spokenOf} ${(its ?? below).toLowerCase()}`) ?? there,
   )
   if (spokenOf === 'tab bar') return said.replace(ONE_OF_TABS, 'hide the $1 tab')
+  if (/^(?:categories|products|bestsellers|“.+” section)$/.test(spokenOf ?? ''))
+    return said.replace(ROW_ALONE, 'show it as a row to swipe').replace(GRID_ALONE, 'show it as a grid')
   if (spokenOf === 'reviews') return said.replace(/\bthe one (?=(?:from|by|of) )/i, 'the review ')
   if (spokenOf === 'questions') return said.replace(/\bthe one (?=(?:about|with|on) )/i, 'the question ')
   return spokenOf === 'banner'
@@ -118,7 +130,10 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
   // "Ok, hide" goes on with what was spoken of.
   [order('(hide|remove|delete)(?: please)?'), '$1 it'],
   [order('away with (it|that|them|those)'), 'hide $1'],
-  [order(`(${TAKE_AWAY}) the last (?:two|2) (?:sections|parts)`), '$1 the last section and $1 the last section'],
+  [
+    order(`(${TAKE_AWAY}) the last (?:two|2)(?: (?:sections|parts|things|rows|blocks))?(?: away| out| off)?`),
+    '$1 the last section and $1 the last section',
+  ],
   // "The little facts (ships in 2 days) above the banner".
   [new RegExp(` \\([^)]*\\)(?= ${BESIDE} (?:the|my) )`, 'i'), ''],
   // "Hide prices section".
@@ -152,6 +167,7 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
     ),
     'hide the line about $1',
   ],
+  [/\b(?:ship|deliver)(?: \p{L}+)? (?:for )?free(?= any ?more\b)/iu, 'do free delivery'],
   // "We don't do free delivery any more, take that off", "remove the free delivery from the moving line".
   [
     order(
@@ -165,6 +181,9 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
     ),
     'hide the line about $1',
   ],
+  // "Change just arrived into a slider", "make it a normal list and not something to swipe".
+  [order(`${SHAPES}${AS_ROW}`), 'show $1 as a row to swipe'],
+  [order(`${SHAPES}${AS_GRID}(?:,? (?:and )?(?:not|no|instead of) [^,.;]+)?`), 'show $1 as a grid'],
   // "Delete the third photo of the slideshow".
   [
     order(
@@ -194,7 +213,33 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
     'hide $1',
   ],
   // "Put the countdown higher" wants no taller one.
-  [order('(?:put|move|bring|show) ([^,.;]+?) (?:a (?:bit|little) )?(?:higher|further up)(?: up)?'), 'move $1 up'],
+  [/\bmore (?=(?:high|low|bigg|small|larg)er\b)/gi, ''],
+  [
+    /\b(?:put|move|bring|show) ([^,.;?]+?) (?:an? (?:bit|little) )?(?:higher|further up)(?: up)?(?=[\s,.;!?]*$|[,.;!?] )/i,
+    'move $1 up',
+  ],
+  // "Put more things in it, like 8".
+  [
+    order(
+      '(?:put|show|add|have) (?:more )?(?:things|products|items|stuff)(?: (?:in|on|to) (?:it|there))?,? (?:like|maybe|say|about|up to) (\\d{1,2})',
+    ),
+    'show $1 of them',
+  ],
+  // "The FAQ is too long, keep only 2".
+  [
+    /^\W*(?:the |my )?(?:faqs?|questions)(?: section)? (?:is|are) too (?:long|many|much)[,.;]? (?:please )?(?:keep|show|leave) (?:only|just) (\w+)\W*$/i,
+    'keep only $1 questions',
+  ],
+  // "Also add one: are the mugs handmade? Yes, every single one".
+  [
+    /^\W*(?:(?:and|also|now|please|can you)\W+)*add (?:another |a new )?(?:one|question)(?::|,)? ([^?]{5,}\?\W+\S.*)$/is,
+    'Question: $1',
+  ],
+  // "The text says small workshops, that's not true".
+  [
+    /^[^,.;"“]* says? (?:that )?["“]?([^,.;"“”]{4,60}?)["”]?[,.;]? (?:but |and )?(?:that|it|this|which|thats|its)(?:'?s| is)? (?:not|no longer|wrong|old|false|outdated)\b[^,.;]*$/i,
+    'why does it say $1',
+  ],
   // "Move the reviews up to just below the banner".
   [new RegExp(`\\b(?:up |down )?to (?:just |right )(?=${BESIDE} (?:the|my) )`, 'i'), ''],
   // "New section: our team".

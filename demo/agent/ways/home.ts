@@ -662,6 +662,9 @@ export const homeWays: Ways = {
     },
   },
   'Add a row of products from one category': `
+    people can't find the teas
+    nobody finds our socks
+    my customers don't find the candles
     i'd like a section for candles because it's winter
     add a new section with lamps under the {part}
     a row of vases below the {part}
@@ -1520,104 +1523,120 @@ export const homeWays: Ways = {
       options: ['Hide the reviews'],
     },
   },
-  'Which section shall go?': {
-    ways: `
-      it's too much
-      it's too full
-      too many things on it
-      it's too crowded
-      make the page less crowded
-      i want only one row of products
-      the faq has a wrong question in it
-      one of the questions is wrong
-      remove the picture of the living room
-      we don't need two rows of products
-      the row with the vases is in the wrong place
-      the page looks too long on my phone
-      the home page is too long on a phone
-      delete the words in the middle
-      how do i get rid of the grey thing in the middle
-      how do i remove a section
-      can the page be less crowded
-      remove what is at the bottom
-      why are there two banners
-      one of the banners is too much
-      remove the section in the middle
-      the part below the products can go
-      there is a part i don't need
-      hide the thing under the banner
-      there's something between the shoes and the reviews i never asked for
-      what's that part underneath, take it off
-      the paragraph in the middle, away
-      the one after the categories has to go
-      too many parts, throw one out
-      that strip in the middle is nonsense
-      remove section
-      remove one section
-      delete this section
-      one part too many on home
-      take out a section
-      there's a part in the middle i don't like
-      one of the parts is useless
-      the stuff under the products is not needed
-      can the thing in between go
-      remove a section
-      i want to delete a section
-      how do i delete a section
-      one of the sections has to go
-      there are too many sections
-      the strip between the others can go
-      take that part off
-      that block is superfluous
-      i want to get rid of one of the sections
-      delete a section
-      the home page is too long
-      make the home page shorter
-      less on the first page
-      too many sections
-      it's a lot of scrolling
-      there is too much on the home page
-      less stuff on the home page
-      can the first page be shorter
-      remove some things from the home page
-      the front page is way too full
-      shorten the home page
-      shorten it
-      too long
-      it's endless
-      delete some sections
-      can you clean up the home page
-      clean up the first page
-      delete everything except the products
-      remove what nobody needs
-      tidy up the home page
-      there's too much going on
-      the section with the round things, can it go
-      can we lose a section
-      one section too many
-      this part is not needed
-      i don't like the third thing
-      there's a part i don't need
-      some things are there twice
-      i want fewer sections
-      the home page is too long, cut it
-      cut the home page down a bit
-      i'd like less on the home page, it's so full
-      the page is so long, shorten it
-      empty the home page
-      remove all sections
-      delete all sections
-      remove the photo
-      remove the picture
-      delete the picture
-      remove the story
-      delete the story
-    `,
-    reply: {
-      text: 'Which one? Name what it shows, or its place on the page.',
-      options: ['Remove the second section', 'Hide the last section', 'How is my app designed right now?'],
-    },
-  },
+  'Which section shall go?': `
+    i want only one row of products
+    the faq has a wrong question in it
+    one of the questions is wrong
+    remove the picture of the living room
+    we don't need two rows of products
+    the row with the vases is in the wrong place
+    delete the words in the middle
+    how do i get rid of the grey thing in the middle
+    how do i remove a section
+    remove what is at the bottom
+    why are there two banners
+    remove the section in the middle
+    the part below the products can go
+    there is a part i don't need
+    hide the thing under the banner
+    there's something between the shoes and the reviews i never asked for
+    what's that part underneath, take it off
+    the paragraph in the middle, away
+    the one after the categories has to go
+    too many parts, throw one out
+    that strip in the middle is nonsense
+    remove section
+    remove one section
+    delete this section
+    one part too many on home
+    take out a section
+    there's a part in the middle i don't like
+    one of the parts is useless
+    the stuff under the products is not needed
+    can the thing in between go
+    remove a section
+    i want to delete a section
+    how do i delete a section
+    one of the sections has to go
+    the strip between the others can go
+    take that part off
+    that block is superfluous
+    i want to get rid of one of the sections
+    delete a section
+    delete everything except the products
+    the section with the round things, can it go
+    can we lose a section
+    one section too many
+    this part is not needed
+    i don't like the third thing
+    there's a part i don't need
+    empty the home page
+    remove all sections
+    delete all sections
+    remove the photo
+    remove the picture
+    delete the picture
+    remove the story
+    delete the story
+  `,
+  'What could go from my home page?': `
+    is my home page too long
+    is the start page too much
+    do i have too many sections
+    what should i remove
+    that's a lot of stuff on there, less please
+    there is so much on it
+    what could go from my home page
+    which section is not needed
+    is it too full
+    it's too much
+    it's too full
+    too many things on it
+    it's too crowded
+    make the page less crowded
+    the page looks too long on my phone
+    the home page is too long on a phone
+    can the page be less crowded
+    one of the banners is too much
+    there are too many sections
+    the home page is too long
+    make the home page shorter
+    less on the first page
+    too many sections
+    it's a lot of scrolling
+    there is too much on the home page
+    less stuff on the home page
+    can the first page be shorter
+    remove some things from the home page
+    the front page is way too full
+    shorten the home page
+    shorten it
+    too long
+    it's endless
+    delete some sections
+    can you clean up the home page
+    clean up the first page
+    remove what nobody needs
+    tidy up the home page
+    there's too much going on
+    some things are there twice
+    i want fewer sections
+    the home page is too long, cut it
+    cut the home page down a bit
+    i'd like less on the home page, it's so full
+    the page is so long, shorten it
+    what would you take out
+    what would you remove
+    what would you leave out
+    which ones would you remove
+    what can i throw out
+    there's way too much stuff on the first page
+    my home page is a mess, too many things
+    people have to scroll forever on the home page
+    the first page looks messy
+    it's a mess
+    half of the home page could go
+  `,
   'Which sections can I add?': `
     it's too empty
     it looks empty
@@ -3035,23 +3054,6 @@ export const homeWays: Ways = {
     replace the second picture
     another photo in place of the second one in the banner
   `,
-  'Is my home page too long?': {
-    ways: `
-      is my home page too long
-      is the start page too much
-      do i have too many sections
-      what should i remove
-      that's a lot of stuff on there, less please
-      there is so much on it
-      what could go from my home page
-      which section is not needed
-      is it too full
-    `,
-    reply: {
-      text: 'Most shoppers see only what stands near the top, so what matters belongs there. Whatever nobody would miss can go, and “Undo it” brings it back.',
-      options: ['How is my app designed right now?', 'Hide the last section'],
-    },
-  },
   'What should stand first on my home page?': {
     ways: `
       the order of the home page is a bit random, what do you suggest
@@ -3412,6 +3414,9 @@ export const homeWays: Ways = {
     until when does the countdown run
     what is the end date of the timer
     how long does the countdown still run
+    what is the clock counting
+    what does the countdown count
+    the clock on the page, what is it counting
   `,
   'What happens when the countdown ends?': {
     ways: `
@@ -3560,6 +3565,34 @@ export const homeWays: Ways = {
     reply: {
       text: 'The app has a page about your shop and one to contact you. Others stay on your website, and a button can open them: write “A button “Recipes” that opens”, and the address.',
       options: ['Say in a few words who we are', 'Add my YouTube video to the home page'],
+    },
+  },
+  'Which picture do you mean?': {
+    ways: `
+      the photo with the man is too dark
+      the other photo
+      that picture is too big
+    `,
+    reply: {
+      text: 'Which picture is that? Name what stands above it or on it, or press “Designer” at the top of the window and then the picture on the phone.',
+      options: ['Make the banner smaller', 'Smaller product pictures', 'Replace the picture of the banner'],
+    },
+  },
+  'Where do customers read about us?': {
+    ways: `
+      where do people read who we are
+      where can customers read about my shop
+      where does it say who we are
+      where is the about us page
+      where is the about page
+      is there an about us page
+      where do they find our story
+      do people see who is behind the shop
+      can customers read about us somewhere
+    `,
+    reply: {
+      text: 'On the page about your shop, which opens from the account page. A few words about you can stand on the home page too, where more people read them.',
+      options: ['Say in a few words who we are'],
     },
   },
   'Can you find an icon for me?': {

@@ -305,6 +305,10 @@ export const partWays: Ways = {
     does the {part} annoy people
     what's the point of the {part}
     what's the point of having {part}
+    what is {part} supposed to mean
+    {part}? what is that supposed to mean
+    what does {part} mean
+    {part}, what is it for
   `,
   'What does the {part} say?': `
     what does the {part} say

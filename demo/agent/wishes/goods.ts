@@ -84,13 +84,14 @@ async function* placeGoods(asked: Asked, question: Reply, at?: number): Fulfilme
   const said = [...goodsIn(named.replace(BEFORE_GOODS, '').replace(REASON, '')), ...goodsIn(named)]
   const phrases = [...new Set([...said, ...said.map((phrase) => phrase.replace(HOLDERS, ''))])]
   const quoted = /["“]([^"”]{3,40})["”]/.exec(asked.ownWords)?.[1]
+  const where = position === topOf(sections) ? 'at the top of your home page' : 'on your home page'
   const several = said.length > 1 ? yield* productsCalled(asked, [...new Set(said)]) : []
   if (several.length > 1) {
     const title = capital(quoted ?? 'Picked for you')
     const data = { title, productIds: several.map(({ id }) => id) }
     yield* asked.use('add_block', { type: 'HandpickedProducts', position, data })
     const names = new Intl.ListFormat('en').format(several.map(({ name }) => textOr(name)))
-    return { text: `${names} stand under “${title}” on your home page.`, updated: title }
+    return { text: `${names} stand under “${title}” ${where}.`, updated: title }
   }
   const called = (phrase: string): JsonRecord[] => categories.filter(({ name }) => isCalled(textOr(name), phrase))
   const wanted = [...new Set(phrases.flatMap((phrase) => called(phrase).slice(0, 1)))]
@@ -112,7 +113,7 @@ async function* placeGoods(asked: Asked, question: Reply, at?: number): Fulfilme
     }
     const names = new Intl.ListFormat('en').format(wanted.map(({ name }) => textOr(name)))
     return {
-      text: `The products of ${names} have ${other ? 'a row each' : 'a row of their own'}.`,
+      text: `The products of ${names} have ${other ? 'a row each' : 'a row of their own'} ${where}.`,
       updated: `${names} in ${other ? 'rows' : 'a row'}`,
     }
   }
@@ -129,7 +130,7 @@ async function* placeGoods(asked: Asked, question: Reply, at?: number): Fulfilme
     const data = { title, productIds: found.map(({ id }) => id) }
     yield* asked.use('add_block', { type: 'HandpickedProducts', position, data })
     const has = /s$/.test(title) ? 'have a place of their' : 'has a place of its'
-    return { text: `“${title}” ${has} own on your home page.`, updated: `${title} on the home page` }
+    return { text: `“${title}” ${has} own ${where}.`, updated: `${title} on the home page` }
   }
   const rows = categories.slice(0, 4).map(({ name }) => `Add a row of products from ${textOr(name)}`)
   // "A colection page for rugs" looked for rugs.
@@ -178,7 +179,7 @@ async function* placeFor(asked: Asked, all: readonly Section[]) {
     return all.findIndex(({ id }) => id === section.id) + (above ? 0 : 1)
   }
   const [, over, title = ''] = BESIDE_TITLE.exec(asked.ownWords) ?? []
-  const at = all.findIndex((section) => isSame(section.title, title))
+  const at = title ? all.findIndex((section) => isSame(section.title, title)) : -1
   if (at !== -1) return at + (over ? 0 : 1)
   return FIRST.test(asked.ownWords) ? topOf(all) : 2
 }

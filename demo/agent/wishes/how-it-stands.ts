@@ -1,6 +1,6 @@
 import { type JsonRecord, own, recordOr, recordsIn, textOr } from '#shared/records'
 import { bottomTabs, dataOf, designOf, homeSections, type Section } from './design'
-import { firstCalled, sectionNamed } from './section-names'
+import { firstCalled, isKind, sectionNamed } from './section-names'
 import type { Asked, Fulfilment, Reply, Wish } from './wish'
 
 interface Part {
@@ -87,6 +87,20 @@ export const howItStandsWishes: Wish[] = [
             options: [`Hide the ${part}`],
           }
         : absent(part)
+    },
+  },
+  {
+    like: ['What is the “Kind words” section for?', 'Why have the “Kind words” section?'],
+    hears: [/^\W*(?:what is|why have) the (["“][^"”]{2,60}["”]) (?:section|line)(?: for)?\W*$/i],
+    async *fulfil(asked) {
+      const { section, called } = yield* sectionNamed(asked, asked.said[0] ?? '')
+      const kind = Object.keys(PARTS).find((part) => isKind(section.type, part))
+      const heads = section.title ? `${called} is the heading above ${kind ? `your ${kind}` : 'some products'}. ` : ''
+      return {
+        text: `${heads}${(kind && own(PARTS, kind)?.use) || 'Shoppers find products there without looking for them.'}`,
+        options: [`Hide the ${called} section`],
+        ...(section.title && { completes: `Change the text “${section.title}” to “…”` }),
+      }
     },
   },
   {

@@ -15,6 +15,7 @@ import { countdownWishes } from './countdown'
 import { designerWishes } from './designer'
 import { detailWishes } from './details'
 import { everydayWishes } from './everyday'
+import { fewerSectionsWishes } from './fewer-sections'
 import { fixWishes } from './fixes'
 import { glossaryWishes } from './glossary'
 import { goingLiveWishes } from './going-live'
@@ -64,6 +65,7 @@ export const LIGHT_WISHES: readonly Wish[] = [
   ...sizeWishes,
   ...sectionPlaceWishes,
   ...sectionWishes,
+  ...fewerSectionsWishes,
   ...oneSectionWishes,
   ...bannerLinkWishes,
   ...bannerPaceWishes,

@@ -14,7 +14,7 @@ const CLAUSE =
 
 /** What a shop tells its customers, and no wish for the app: "Our delivery is free now". */
 const FACT =
-  /^(?:(?:we|i)(?:'ve| have| do| got| give)+ )?(?:\d{1,2} ?(?:%|percent) (?:off|discount|on)|buy (?:one|two|three|\d)\b.* (?:get|for free|pay)|(?:all|every) .{2,30} (?:is |are )?\d{1,2} ?(?:%|percent) off)\b|^(?:(?:the |our )?(?:\w+ )?(?:of the (?:day|week|month))|today's \w+) (?:is|are)\b|^(?:all |our )?(?:orders|parcels|deliveries) (?:take|are|will|go|leave|ship)\b|^new (?:\w+ ){1,2}(?:on|from|every|this|next) (?:\w+day|week|month|january)\b|^free (?:gift|sample|coffee|tea|drink|cake|wrapping)s? (?:with|for|on|when|from)\b|^we (?:do|offer|have|give|got) free\b|^we(?:'ve| have)? (?:just )?won\b|^(?:the |our )?minimum order (?:is|value)\b|^(?:my|our|the) (?:shop|store) (?:(?:now|also|is|has|will) )*(?:ships?|delivers?|opens?|closes?|sells?|accepts?|moved|closed|open)\b|^(?:(?:our|the) (?:delivery|shipping|returns?|gift wrap(?:ping)?|gift cards?|workshop|studio|caf[eé]|(?:opening )?hours|phone number)|(?:free )?(?:delivery|shipping|returns?|gift wrapping)) (?:is|are|has|have|costs?|takes?)\b(?!.* (?:page|button|text|colou?r|wrong|missing|too)\b)|^clos(?:ed|ing) (?:on|for|from|until|over|next|this|today|tomorrow)\b|^free (?:delivery|shipping|returns) (?:from|over|above|on|for|until|within|this|now|today)\b|^(?:on )?\w+days? we(?:'re| are) |^(?:we|i)(?:'ve| have| got| have got|'ve got) (?:some |a )?new (?!logo|banner|picture|photo|idea|question|colou?r|website|phone|computer|design)\w+|^(?:we(?:'re|'ve| are| have)?(?: now| also| just| got)? (?:going to an? |at the |out of|sold out|back|hiring|looking for|deliver|ship|moved?|clos(?:ed?|ing)|open(?:ed|ing)?|wrap|repair|accept|on holidays?)|(?:we(?:'ll| will) be|i(?:'m| am)) (?:away|closed|back|on holidays?))\b/i
+  /^(?:(?:we|i)(?:'ve| have| do| got| give)+ )?(?:\d{1,2} ?(?:%|percent) (?:off|discount|on)|buy (?:one|two|three|\d)\b.* (?:get|for free|pay)|(?:all|every) .{2,30} (?:is |are )?\d{1,2} ?(?:%|percent) off)\b|^(?:(?:the |our )?(?:\w+ )?(?:of the (?:day|week|month))|today's \w+) (?:is|are)\b|^(?:all |our )?(?:orders|parcels|deliveries) (?:take|are|will|go|leave|ship)\b|^new (?:\w+ ){1,2}(?:on|from|every|this|next) (?:\w+day|week|month|january)\b|^free (?:gift|sample|coffee|tea|drink|cake|wrapping)s? (?:with|for|on|when|from)\b|^we (?:do|offer|have|give|got) free\b|^we(?:'ve| have)? (?:just )?won\b|^(?:the |our )?minimum order (?:is|value)\b|^(?:my|our|the) (?:shop|store) (?:(?:now|also|is|has|will) )*(?:ships?|delivers?|opens?|closes?|sells?|accepts?|moved|closed|open)\b|^(?:(?:our|the) (?:delivery|shipping|returns?|gift wrap(?:ping)?|gift cards?|workshop|studio|caf[eé]|(?:opening )?hours|phone number)|(?:free )?(?:delivery|shipping|returns?|gift wrapping)) (?:is|are|has|have|costs?|takes?)\b(?!.* (?:page|button|text|colou?r|wrong|missing|too)\b)|^clos(?:ed|ing) (?:on|for|from|until|over|next|this|today|tomorrow)\b|^(?:[a-z]+day |tomorrow |today )?(?:it'?s |is |we (?:have|celebrate) )?(?:my|our) (?:(?:shop|store)(?:'?s)? )?(?:\w+ )?(?:birthday|anniversary)\b|^free (?:delivery|shipping|returns) (?:from|over|above|on|for|until|within|this|now|today)\b|^(?:on )?\w+days? we(?:'re| are) |^(?:we|i)(?:'ve| have| got| have got|'ve got) (?:some |a )?new (?!logo|banner|picture|photo|idea|question|colou?r|website|phone|computer|design)\w+|^(?:we(?:'re|'ve| are| have)?(?: now| also| just| got)? (?:going to an? |at the |out of|sold out|back|hiring|looking for|deliver|ship|moved?|clos(?:ed?|ing)|open(?:ed|ing)?|wrap|repair|accept|on holidays?)|(?:we(?:'ll| will) be|i(?:'m| am)) (?:away|closed|back|on holidays?))\b/i
 
 export const isNews = (message: string) =>
   (FACT.test(message.replace(/’/g, "'")) ||
@@ -29,10 +29,13 @@ const ASKS = /\?|\bhow\W*$/i
 
 /** "We're going to a fair on 14 February, people should know". It says itself that it is meant for customers. */
 export const isToBeTold = (message: string) =>
-  [TO_BE_TOLD, GREETS, TELLS_THEM].some((pattern) => pattern.test(message)) && !message.includes('?')
+  [TO_BE_TOLD, GREETS, TELLS_THEM, WRITES_OF_US].some((pattern) => pattern.test(message)) && !message.includes('?')
 /** "I want to tell my customers that we have a stand at the market". */
 const TELLS_THEM =
   /^\W*(?:i(?:'d like| want| need) to |please |can you |could you )+(?:tell|inform) (?:(?:all|my|our|the) )*(?:customers|shoppers|people|everyone|everybody) that (?:we|our|the)\b.{8,80}$/i
+/** "Can you write we roast since 1998". */
+const WRITES_OF_US =
+  /^\W*(?:please |can you |could you )+(?:write|say|mention|put)(?: somewhere)?(?: that)? (we(?:'re|'ve)? [^,;!?]{8,80}?)[\s.!?]*$/i
 /** "Wish my customers a happy new year". */
 const GREETS =
   /^\W*(?:please |can you )*(?:wish|say) (?:to )?(?:(?:all|my|our|the) )*(?:customers|people|shoppers|everyone|everybody) (?:an? )?((?:very )?(?:happy|merry) [\p{L}' ]{3,30}?)[\s.!]*$/iu
@@ -50,8 +53,8 @@ const OFFER =
 export function newsIn(message: string): Reply | undefined {
   if (TAKES_AWAY.test(message)) return undefined
   const words = message.replace(/’/g, "'")
-  const [, greeting] = GREETS.exec(words) ?? []
-  if (greeting) return whereTo(capital(greeting))
+  const [, given] = GREETS.exec(words) ?? WRITES_OF_US.exec(words) ?? []
+  if (given) return whereTo(capital(given))
   const [, sign = SIGN.exec(words)?.[1] ?? OFFER.exec(words)?.[1]] =
     /^(?:(?:[^:"“]* )?(?:slogan|motto|tagline|claim)(?: is)?|banner|sign|note|notice|message|line): ?["“]?([^"”]{4,60}?)["”.]*$/i.exec(
       words,
@@ -77,11 +80,13 @@ export function newsIn(message: string): Reply | undefined {
   )
   const isWhole = before !== words && /^.{12,60}$/.test(before) && !AFTER_NEWS.test(before)
   const news = isWhole ? before : (said ?? (before !== words && /^.{12,80}$/.test(before) ? before : undefined))
-  return news === undefined ? undefined : whereTo(capital(news.replace(/^my (?=shop|store)/i, 'our ')), page)
+  return news === undefined
+    ? undefined
+    : whereTo(capital(news.replace(/^(it'?s )?my (?=shop|store)/i, (_, its = '') => `${its}our `)), page)
 }
 
 /** "We close early today, 3pm" says when. */
-const FIRST_SAID = /^[^,.!;]*(?:, (?:at |from |until |till )?\d[^,.!;]*)?/
+const FIRST_SAID = /^[^,.!;]*(?:, (?:(?:at|from|on|until|till|open|opens|opening|starting) )*\d[^,.!;]*)?/
 /** "Hide that line about free delivery". */
 const TAKES_AWAY =
   /^\W*(?:(?:please|can you|could you|now|and) )*(?:hide|remove|delete|take (?:away|off|out|down)|get rid)\b/i
@@ -90,7 +95,7 @@ const SIGN =
   /^(?:(?:please |can you |i want to |i want )*(?:add|make|put up|show|create|i want) )?(?:an? )?((?:free|new|only(?! one)|now|\d{1,2} ?%) (?!.*\b(?:section|the|my|our)\b)[^,.!?]{3,50}?) (?:banner|sign|notice|bar|line|strip|message)[.!]*$/i
 
 const AFTER_NEWS =
-  /\s(?:not \d+\S*$|instead of \d|because|since|and (?:i|we|could|can|would)|(?:put|show|write|tell|let|mention|inform) (?:that|this|it|them|every\w+|people|(?:my |our |the )?customers)|(?:and|to) (?:want|know)|when they|(?:at|on) (?:the )?(?:top|home|first|main)|somewhere)\b.*$/i
+  /\s(?:not \d+\S*$|instead of \d|because|since|and (?:i|we|could|can|would)|(?:put|show|write|tell|let|mention|inform) (?:that|this|it|them|something|every\w+|people|(?:my |our |the )?customers)|(?:and|to) (?:want|know)|when they|(?:at|on) (?:the )?(?:top|home|first|main)|somewhere)\b.*$/i
 
 /** "Tell customers that delivery takes 3 days". */
 const TOLD_TO =

@@ -1,6 +1,6 @@
-import type { JsonRecord } from '#shared/records'
+import { type JsonRecord, recordsIn, textOr } from '#shared/records'
 import { EMAIL } from './addresses'
-import { addItem, capital, sectionOf } from './design'
+import { addItem, capital, dataOf, sectionOf } from './design'
 import { asShown } from './named-days'
 import { WANTS_NOTE } from './news'
 import type { Asked, Fulfilment, Wish } from './wish'
@@ -105,8 +105,12 @@ export const noticeWishes: Wish[] = [
       ),
     ],
     beside: `section|when|${HOME}`,
-    fulfil: (asked) =>
-      addFact(asked, { icon: 'time-outline', text: withDays(asked.said.find(Boolean) ?? '') }, 'Opening hours'),
+    async *fulfil(asked) {
+      const hours = withDays(asked.said.find(Boolean) ?? '')
+      const all = OF_ONE_DAY.test(hours) ? yield* hoursShown(asked) : ''
+      const text = all && !all.includes(hours) ? `${all}, ${hours.replace(/^O(?=pen\b)/, 'o')}` : hours
+      return yield* addFact(asked, { icon: CLOCK, text }, 'Opening hours')
+    },
   },
   {
     like: ['Add a contact button', 'A button to reach us'],
@@ -155,6 +159,20 @@ export const noticeWishes: Wish[] = [
 
 /** "Mon-Fri 9 to 5", which few write with capitals. */
 const withDays = (hours: string) => capital(hours.replace(/\b(?:mon|tue|wed|thu|fri|sat|sun)[a-z]*\b/g, capital))
+
+/** "Open till 8 on Thursdays" leaves the hours of the other days as they are. */
+const OF_ONE_DAY = /^open (?:\w+ )*?(?:till?|until|from|at) [^-–,]+$/i
+const CLOCK = 'time-outline'
+
+async function* hoursShown(asked: Asked) {
+  for (const type of ['InfoStrip', 'SocialProof']) {
+    const section = yield* sectionOf(asked, type)
+    const items = section ? recordsIn((yield* dataOf(asked, section.id)).items) : []
+    const hours = items.find(({ icon }) => icon === CLOCK)
+    if (hours) return textOr(hours.text) || textOr(hours.title)
+  }
+  return ''
+}
 
 /** At the end of the home page. */
 async function* addButton({ use }: Asked, label: string, action: JsonRecord) {

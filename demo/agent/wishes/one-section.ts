@@ -89,7 +89,10 @@ export const oneSectionWishes: Wish[] = [
   {
     like: ['Show four products in the “Most loved” section', 'Show three products in the products section'],
     // A number in its heading counts nothing.
-    hears: [`(?<!["“][^"”]*)(${NUMBERS.join('|')}|\\d{1,2})(?: products)?`, `${NAMED}|(products|bestsellers) section`],
+    hears: [
+      `(?<!["“][^"”]*)(${NUMBERS.join('|')}|\\d{1,2})(?: (?:products|things|items|pieces))?`,
+      `${NAMED}|(products|bestsellers) section`,
+    ],
     beside: 'show|see|only|products',
     async *fulfil(asked) {
       const [count = '', ...names] = asked.said
@@ -144,6 +147,12 @@ export const oneSectionWishes: Wish[] = [
     hears: [SECTION, '(?:in |into |as )?a grid'],
     beside: 'show|turn|change|row of',
     fulfil: inGrid,
+  },
+  {
+    like: ['Turn my categories into a row to swipe', 'Show the “Just arrived” section as a row to swipe'],
+    hears: [SECTION, '(?:in |into |as )?a row to swipe'],
+    beside: 'show|turn|change',
+    fulfil: inRow,
   },
   {
     like: ['Show more categories'],
@@ -206,6 +215,33 @@ async function* inGrid(asked: Asked): Fulfilment {
   yield* asked.use('remove_block', { blockId: section.id })
   return { text: `${capital(name)} shows its products in a grid now, two in a row.`, updated: `${name} in a grid` }
 }
+
+async function* inRow(asked: Asked): Fulfilment {
+  const isGrid = ({ type, visible }: Section) => visible && type === 'ProductGrid'
+  const { section, called } = yield* sectionNamed(asked, asked.said[0] ?? '', isGrid)
+  const name = section.title ? `“${inShort(section.title)}”` : called
+  const { displayMode, title, productIds, columns, rows } = yield* dataOf(asked, section.id)
+  const isRow = /Carousel$/.test(section.type) || displayMode === 'carousel'
+  if (isRow)
+    return {
+      text: `${capital(name)} is a row to swipe already: shoppers push it to the side.`,
+      options: section.type === 'CategoryCarousel' ? [] : [`Show ${asWish(section, called)} as a grid`],
+    }
+  const updated = `${capital(name)} in a row`
+  if (section.type === 'CategoryGrid') {
+    yield* asked.use('update_block', { blockId: section.id, data: { displayMode: 'carousel' } })
+    return { text: `${capital(name)} stands in one row to swipe through.`, updated }
+  }
+  if (!/^(?:ProductGrid|CustomProductGrid|HandpickedProducts)$/.test(section.type))
+    return { text: `${capital(name)} can’t become a row to swipe. Rows of products and your categories can.` }
+  const limit = Math.min(numberOr(columns, 2) * numberOr(rows, USUAL_LIMIT), MOST_PRODUCTS)
+  const data = { title, productIds: listOr(productIds), limit }
+  yield* asked.use('add_block', { type: 'ProductCarousel', afterBlockId: section.id, data })
+  yield* asked.use('remove_block', { blockId: section.id })
+  return { text: `${capital(name)} is one row to swipe through now.`, updated }
+}
+
+const asWish = ({ title }: Section, called: string) => (title ? `the “${inShort(title)}” section` : called)
 
 /** Some set their words themselves; of the others the heading moves. */
 async function* align(asked: Asked): Fulfilment {

@@ -183,6 +183,28 @@ export const ownWordsWishes: Wish[] = [
     },
   },
   {
+    like: ['Keep only two questions', 'Keep only one review'],
+    hears: [
+      /\b(?:(?:keep|show|leave) (?:only|just)|only (?:keep|show)) (?:the first )?(one|two|three|four|five|[1-5])(?: in the)? (question|review)s?\W*$/i,
+    ],
+    beside: 'show',
+    async *fulfil(asked) {
+      const [count = '', kind = ''] = asked.said.map((said) => said.toLowerCase())
+      const section = yield* sectionOf(asked, kind === 'question' ? 'FAQBlock' : 'Testimonials')
+      const items = section ? recordsIn((yield* dataOf(asked, section.id)).items) : []
+      const left = items.slice(0, COUNTS.indexOf(count) + 1 || Number(count))
+      if (!section || items.length === 0) return { text: `Your home page has no ${kind}s.` }
+      if (left.length === items.length)
+        return { text: `Your home page has ${items.length === 1 ? 'only one' : `only ${items.length}`}.`, isSo: true }
+      yield* asked.use('update_block', { blockId: section.id, data: { items: left } })
+      const names = left.map(({ question, name }) => `“${textOr(question) || textOr(name)}”`)
+      return {
+        text: `${new Intl.ListFormat('en').format(names)} ${left.length === 1 ? 'stays' : 'stay'}. “Undo it” brings the others back.`,
+        updated: `Number of ${kind}s`,
+      }
+    },
+  },
+  {
     like: ['Change the first answer', 'Another answer to the last question'],
     hears: [
       /\b(?:change|edit|another|new|other) (?:the )?(?:answer (?:to|of) the )?(?:(first|second|third|last) (?:answer|question)|answer (?:about|on|for) (?:the |my |our )?([\p{L} ]{3,30}?))\W*$/iu,
@@ -298,6 +320,7 @@ export const ownWordsWishes: Wish[] = [
 ]
 
 /** The last stands at -1. */
+const COUNTS = ['one', 'two', 'three', 'four', 'five']
 const PLACES_IN_LIST = ['first', 'second', 'third']
 
 const siteNamed = (site: string) => (/tiktok/i.test(site) ? 'TikTok' : capital(site.toLowerCase()))

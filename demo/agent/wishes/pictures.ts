@@ -64,8 +64,8 @@ export const bannerPictureWishes: Wish[] = [
     },
   },
   {
-    like: ['Replace the picture of the banner', 'Replace the second picture of the banner'],
-    hears: [/\breplace the (?:(first|second|third|last) )?picture of the banner/i],
+    like: ['Replace the picture of the banner', 'Replace the second picture of the banner', 'Change the banner'],
+    hears: [/\breplace the (?:(first|second|third|last) )?picture of the banner|^change the banner\W*$/i],
     fulfil: replacePicture,
   },
   {
@@ -228,7 +228,7 @@ async function* replacePicture(asked: Asked): Fulfilment {
   const [attachmentId] = asked.files
   if (!attachmentId) {
     return {
-      text: `Send me the new one, and it takes the place of the ${which || 'first'} picture.`,
+      text: `Send me the new one, and it takes the place of the ${which || 'first'} picture. Or tell me what it should show, and I draw one with photos of your products.`,
       attach: PICTURE,
       sent: `Replace the ${which || 'first'} picture of the banner`,
     }

@@ -25,11 +25,11 @@ interface Redesign {
 /** Before a redesign the merchant is asked this. Until they have answered, the tools refuse all larger changes. */
 export const howFar = (request: string): Reply => ({
   text: `“${request}”: ${SCOPE_QUESTION} ${OFFER_QUESTION}`,
-  options: SCOPE_OPTIONS.filter(
-    (option) =>
-      !isOpposite(option.replace('no offer banner', ''), request) &&
-      // Who wants “not pink everywhere” gets no festival's palette.
-      (refusedColours(request).length === 0 || modeIn(option) === 'keep'),
+  options: SCOPE_OPTIONS.filter((option) =>
+    // Who wants “not pink everywhere” gets no festival's palette.
+    modeIn(request) === 'keep' || refusedColours(request).length > 0
+      ? modeIn(option) === 'keep'
+      : !isOpposite(option.replace('no offer banner', ''), request),
   ),
 })
 

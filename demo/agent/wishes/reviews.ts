@@ -51,8 +51,14 @@ export const reviewWishes: Wish[] = [
       const review = { id: Date.now(), name, text, ...(stars && { rating: Number(stars) }) }
       // The row shows its beginning.
       const place = { isFirst: true, data: { title: 'Kind words', showAvatar: false } }
-      yield* addItem(asked, 'Testimonials', review, undefined, place)
-      return { text: `“${text}”, says ${name} on your home page.`, updated: 'A review', wrote: text }
+      // Told once more, it has its stars.
+      const isSame = (other: JsonRecord) => other.name === name && other.text === text
+      yield* addItem(asked, 'Testimonials', review, isSame, place)
+      return {
+        text: `“${text}”, says ${name} on your home page${stars ? `, with ${stars} stars` : ''}.`,
+        updated: 'A review',
+        wrote: text,
+      }
     },
   },
 ]

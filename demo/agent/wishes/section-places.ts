@@ -142,7 +142,7 @@ export const sectionPlaceWishes: Wish[] = [
   {
     like: ['Put my home page in this order: banner, categories, products'],
     hears: [
-      /(?<!\b(?:i|we|they|people|customers|somebody|someone|to|an|my) )\border(?: should be| is)?:? ((?:[\p{L} “”"']+(?:, (?:and )?| and )){1,9}[\p{L} “”"']+?)(?=[.!]*$)/iu,
+      /^(?:(?:please|put|change|set|this|these|in|into|my|the|our|home|page|homepage|sections?|new|is|of)\W+)*order(?: should be| is)?:? ((?:[\p{L} “”"']+(?:, (?:and )?| and )){1,9}[\p{L} “”"']+?)(?=[.!]*$)/iu,
     ],
     beside: `put|this|change|sections?|${PLACE}`,
     fulfil: arrange,
@@ -310,8 +310,17 @@ async function* arrange(asked: Asked): Fulfilment {
   const named = allNamed(sections, asked.said[0] ?? '')
   const top = topOf(sections)
   for (const [first] of named.toReversed()) yield* asked.use('move_block', { blockId: first?.id, toPosition: top })
+  const others = sections.filter((section) => section.visible && !named.some(([first]) => first === section))
+  if (NOTHING_ELSE.test(asked.ownWords) && others.length > 0) {
+    const hidden = yield* hideAll(asked, others)
+    return { ...hidden, text: `Your home page shows them in this order, and nothing else. ${hidden.text}` }
+  }
   return { text: 'Your home page begins with them, in this order.', updated: 'Order of the sections' }
 }
+
+/** "Banner, categories, reviews. The rest can go". */
+const NOTHING_ELSE =
+  /\b(?:nothing (?:else|more)|(?:the )?(?:rest|others?|everything else) (?:away|off|out|can go|must go|hidden)|(?:hide|remove|delete) (?:the )?(?:rest|others?|everything else))\b/i
 
 async function* hideOthers(asked: Asked): Fulfilment {
   const [below, said = ''] = asked.said
@@ -320,6 +329,10 @@ async function* hideOthers(asked: Asked): Fulfilment {
   const last = Math.max(...named.map((section) => sections.indexOf(section)))
   const others = sections.filter((section, at) => section.visible && (below ? at > last : !named.includes(section)))
   if (others.length === 0) return { text: 'Your home page shows nothing else.', isSo: true }
+  return yield* hideAll(asked, others)
+}
+
+async function* hideAll(asked: Asked, others: readonly Section[]) {
   for (const { id } of others) yield* asked.use('update_block', { blockId: id, visible: false })
   const hidden = others.length === 1 ? 'One section is' : `${others.length} sections are`
   return {
@@ -332,7 +345,8 @@ async function* hideOthers(asked: Asked): Fulfilment {
 function allNamed(sections: readonly Section[], list: string): Section[][] {
   const names = list.split(/, (?:and )?| and /).map((name) => name.replace(/^(?:the|my|our) | section$|["“”]/gi, ''))
   return names.map((name) => {
-    const found = sectionsCalled(sections, name)
+    // On a home page that is the one at the top.
+    const found = sectionsCalled(sections, /^(?:\w+ )?(?:picture|photo|image)$/i.test(name) ? 'banner' : name)
     if (found.length === 0) throw new NotDone(absent(name))
     return found
   })

@@ -1,5 +1,5 @@
 import { type JsonRecord, recordOr, recordsIn, textOr } from '#shared/records'
-import { capital, dataOf, designOf, homeSections, sectionOf, topOf } from './design'
+import { capital, dataOf, designOf, homeSections, type Section, sectionOf, topOf } from './design'
 import { withoutSnow } from './festivals'
 import { absent, firstCalled, isKind, KIND, nameOf, sectionNamed } from './section-names'
 import type { Asked, Fulfilment, Reply, Wish } from './wish'
@@ -284,26 +284,32 @@ export async function* letDrift(asked: Asked, kind: string): Fulfilment {
 
 async function* reshapeBanner(asked: Asked, step: 1 | -1): Fulfilment {
   const banner = homeSections(yield* designOf(asked)).find(({ type }) => /^(BannerCarousel|ImageBanner)$/.test(type))
-  if (!banner) return absent('banner')
-  const { aspectRatio, fullWidth } = yield* dataOf(asked, banner.id)
+  return banner ? yield* reshape(asked, banner, step, 'your banner') : absent('banner')
+}
+
+/** A banner, or another picture of the home page. */
+export async function* reshape(asked: Asked, { id }: Section, step: 1 | -1, called: string): Fulfilment {
+  const name = capital(called)
+  const isBanner = called === 'your banner'
+  const { aspectRatio, fullWidth } = yield* dataOf(asked, id)
   const shape = SHAPES.indexOf(textOr(aspectRatio))
   const isUsual = shape === -1 || shape === USUAL
   // In the middle between flat and tall it grows in width: nothing of its picture is cut off. The way back is the same.
   if ((fullWidth === true) !== step > 0 && (isUsual || shape > USUAL === step > 0)) {
-    yield* asked.use('update_block', { blockId: banner.id, data: { fullWidth: step > 0 } })
+    yield* asked.use('update_block', { blockId: id, data: { fullWidth: step > 0 } })
     return {
-      text: step > 0 ? 'Your banner fills the whole width now.' : 'Your banner is smaller, with room on both sides.',
-      updated: `${step > 0 ? 'Larger' : 'Smaller'} banner`,
+      text: `${name} ${step > 0 ? 'fills the whole width now' : 'is smaller, with room on both sides'}.`,
+      updated: isBanner ? `${step > 0 ? 'Larger' : 'Smaller'} banner` : `Size of ${called}`,
       options: [step > 0 ? 'Bigger product pictures' : 'Make the categories bigger'],
     }
   }
   const next = SHAPES[(shape === -1 ? USUAL : shape) + step]
-  if (!next) return { text: `Your banner is as ${step > 0 ? 'tall' : 'flat'} as it can be.` }
-  yield* asked.use('update_block', { blockId: banner.id, data: { aspectRatio: next } })
+  if (!next) return { text: `${name} is as ${step > 0 ? 'tall' : 'flat'} as it can be.` }
+  yield* asked.use('update_block', { blockId: id, data: { aspectRatio: next } })
   return {
-    text: `Your banner is ${step > 0 ? 'taller now. Where its picture is wider, the sides are cut off' : 'flatter, so shoppers see your products sooner'}.`,
-    updated: `${step > 0 ? 'Taller' : 'Flatter'} banner`,
-    options: ['Colour my app after my banner'],
+    text: `${name} is ${step > 0 ? 'taller now. Where its picture is wider, the sides are cut off' : 'flatter, so shoppers see your products sooner'}.`,
+    updated: isBanner ? `${step > 0 ? 'Taller' : 'Flatter'} banner` : `Size of ${called}`,
+    options: isBanner ? ['Colour my app after my banner'] : [],
   }
 }
 

@@ -47,14 +47,6 @@ const shelfWishes: ShelfWish[] = [
     updated: 'Row that scrolls',
   },
   {
-    like: ['Turn my categories into a row to swipe'],
-    hears: ['categories', 'row to swipe'],
-    type: 'CategoryGrid',
-    data: { displayMode: 'carousel' },
-    says: 'Your categories stand in one row to swipe through.',
-    updated: 'Categories in a row',
-  },
-  {
     like: ['Three categories in a row', 'Show 4 categories side by side', 'Categories in a grid with 3 columns'],
     hears: ['(two|three|four|[2-4])', 'categories', 'in a row|side by side|columns'],
     beside: `grid|${HOME}`,

@@ -1,6 +1,7 @@
 import { type JsonRecord, numberOr, own, recordOr } from '#shared/records'
 import { capital, dataOf, designOf, sectionOf } from './design'
 import { sectionNamed } from './section-names'
+import { reshape } from './sections'
 import type { Asked, Fulfilment, Wish } from './wish'
 
 const SIZE =
@@ -231,6 +232,7 @@ async function* resizeNamed(asked: Asked): Fulfilment {
       updated: `Size of ${called}`,
     }
   }
+  if (section.type === 'ImageBanner') return yield* reshape(asked, section, isSmaller ? -1 : 1, called)
   const sizes = own(SIZES_IN, section.type)
   if (!sizes) {
     return {
