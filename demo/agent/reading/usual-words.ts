@@ -36,7 +36,9 @@ export function inUsualWords(message: string, earlier: string): string {
   )
   if (spokenOf === 'tab bar') return said.replace(ONE_OF_TABS, 'hide the $1 tab')
   if (/^(?:categories|products|bestsellers|“.+” section)$/.test(spokenOf ?? ''))
-    return said.replace(ROW_ALONE, 'show it as a row to swipe').replace(GRID_ALONE, 'show it as a grid')
+    return said
+      .replace(ROW_ALONE, () => `show the ${spokenOf} as a row to swipe`)
+      .replace(GRID_ALONE, () => `show the ${spokenOf} as a grid`)
   if (spokenOf === 'reviews') return said.replace(/\bthe one (?=(?:from|by|of) )/i, 'the review ')
   if (spokenOf === 'questions') return said.replace(/\bthe one (?=(?:about|with|on) )/i, 'the question ')
   return spokenOf === 'banner'
@@ -238,7 +240,7 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
   // "The text says small workshops, that's not true".
   [
     /^[^,.;"“]* says? (?:that )?["“]?([^,.;"“”]{4,60}?)["”]?[,.;]? (?:but |and )?(?:that|it|this|which|thats|its)(?:'?s| is)? (?:not|no longer|wrong|old|false|outdated)\b[^,.;]*$/i,
-    'why does it say $1',
+    'why does the app say $1',
   ],
   // "Move the reviews up to just below the banner".
   [new RegExp(`\\b(?:up |down )?to (?:just |right )(?=${BESIDE} (?:the|my) )`, 'i'), ''],

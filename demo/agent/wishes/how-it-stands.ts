@@ -95,7 +95,10 @@ export const howItStandsWishes: Wish[] = [
     async *fulfil(asked) {
       const { section, called } = yield* sectionNamed(asked, asked.said[0] ?? '')
       const kind = Object.keys(PARTS).find((part) => isKind(section.type, part))
-      const heads = section.title ? `${called} is the heading above ${kind ? `your ${kind}` : 'some products'}. ` : ''
+      const isOn = section.titleKey === 'text' || kind === 'banner'
+      const heads = section.title
+        ? `${called} ${isOn ? 'stands on' : 'is the heading above'} ${kind ? `your ${kind}` : 'some products'}. `
+        : ''
       return {
         text: `${heads}${(kind && own(PARTS, kind)?.use) || 'Shoppers find products there without looking for them.'}`,
         options: [`Hide the ${called} section`],
