@@ -282,6 +282,16 @@ test('Enter sends, but not with Shift or in the middle of a composed word', asyn
   )
 })
 
+test('a text that does not fit in whole is not cut without a word', async () => {
+  await show()
+  const limit = '“Message” takes up to 8000 characters.'
+  write('a'.repeat(7_999))
+  expect(screen.queryByText(limit)).toBeNull()
+  // The field takes no more, whatever is pasted.
+  write('a'.repeat(input().maxLength))
+  expect(screen.getByText(limit)).toBeTruthy()
+})
+
 test('what is off while a reply runs, here or for another store', async () => {
   const names = ['Clear chat', 'Attach photos, videos or documents', 'Suggestions', 'Send']
   const off = () => names.filter((name) => button(name).disabled)

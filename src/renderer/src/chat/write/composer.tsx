@@ -62,6 +62,9 @@ export function Composer(props: ComposerProps) {
   const toggle = (menu: 'suggestions' | 'attach') => setOpenMenu((open) => (open === menu ? null : menu))
   const close = () => setOpenMenu(null)
   const whyNot = busyElsewhere && t('Finishing a reply for another store…')
+  // The end of a longer text that was pasted is missing.
+  const isFull = draft.text.length >= MAX_MESSAGE_LENGTH
+  const limit = t('“{setting}” takes up to {max} characters.', { setting: t('Message'), max: MAX_MESSAGE_LENGTH })
 
   return (
     <div className={styles.composer}>
@@ -100,7 +103,9 @@ export function Composer(props: ComposerProps) {
           />
         )}
         {/* What was typed covers the words in the field. */}
-        <span className={styles.gap}>{draft.text && whyNot}</span>
+        <span role="status" className={styles.gap}>
+          {draft.text && (isFull ? limit : whyNot)}
+        </span>
         {running && (
           <Button size="small" icon="stop" onClick={onStop}>
             {t('Stop')}
