@@ -78,7 +78,7 @@ export function PublishContent({ appId, appName, intent }: PublishContentProps) 
       <PlatformTabs
         value={platform}
         onChange={choose}
-        connected={{ IOS: asc.value?.configured ?? false, ANDROID: play.value?.connected ?? false }}
+        connected={{ IOS: asc.value?.configured, ANDROID: play.value?.connected }}
       />
       {platform === 'IOS' ? (
         <PlatformCard
@@ -117,7 +117,8 @@ export function PublishContent({ appId, appName, intent }: PublishContentProps) 
 interface PlatformTabsProps {
   value: Platform
   onChange: (platform: Platform) => void
-  connected: Record<Platform, boolean>
+  /** Missing while nobody can tell. */
+  connected: Partial<Record<Platform, boolean>>
 }
 
 function PlatformTabs({ value, onChange, connected }: PlatformTabsProps) {
@@ -129,7 +130,7 @@ function PlatformTabs({ value, onChange, connected }: PlatformTabsProps) {
           type="button"
           role="tab"
           aria-selected={platform === value}
-          title={connected[platform] ? t('Connected') : t('Not connected')}
+          title={connectionWords(connected[platform])}
           data-connected={connected[platform] || undefined}
           onClick={() => onChange(platform)}
         >
@@ -139,6 +140,11 @@ function PlatformTabs({ value, onChange, connected }: PlatformTabsProps) {
       ))}
     </div>
   )
+}
+
+function connectionWords(isConnected: boolean | undefined): string | undefined {
+  if (isConnected === undefined) return undefined
+  return isConnected ? t('Connected') : t('Not connected')
 }
 
 /** Tells the assistant of each send that failed lately, once on this computer. */

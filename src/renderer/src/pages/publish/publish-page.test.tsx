@@ -64,6 +64,12 @@ test('each late failure is told once, the newest first, and an iPhone’s with w
   expect(requests()).toHaveLength(2)
 })
 
+test('a platform that did not answer is not called “not connected”', async () => {
+  delete answers['/apps/app/play-journey']
+  await open()
+  expect(['iOS', 'Android'].map((name) => screen.getByRole('tab', { name }).title)).toEqual(['Connected', ''])
+})
+
 test('a version that failed on its way is not called live', async () => {
   localStorage.setItem('tsl_ai_deploy_platform', 'ANDROID')
   const sent = (id: string, versionName: string, status: string) => {
