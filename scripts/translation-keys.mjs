@@ -22,6 +22,9 @@ const CONTENT = [
   { file: 'src/shared/change-words.ts', table: 'CHANGE_WORDS' },
   { file: 'src/main/screenshots/spec.ts', table: 'SCREEN_PLAN', keys: ['label'] },
   { file: 'src/main/screenshots/spec.ts', table: 'STEPS' },
+  { file: 'src/main/assistant/review/ideas.ts', table: 'IDEAS', keys: ['title', 'why'] },
+  { file: 'src/main/assistant/review/festivals.ts', table: 'FESTIVALS', keys: ['name'] },
+  { file: 'src/main/assistant/review/suggestions.ts', table: 'REASONS' },
   {
     file: 'src/main/assistant/design/operations/block-types.ts',
     keys: ['label'],

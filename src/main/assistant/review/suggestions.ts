@@ -30,6 +30,8 @@ const MAX_FIXES = 3
 /** A longer title is cut to `CUT_TITLE`. */
 const MAX_TITLE = 78
 const CUT_TITLE = 75
+/** Why a fix is suggested. */
+const REASONS = { error: 'This hurts how the app reads or works.', other: 'This would look better.' }
 
 /** Festivals first, since they don't wait. */
 export function buildSuggestions(
@@ -55,7 +57,7 @@ function fixSuggestions(theme: StoreTheme): Suggestion[] {
       id: `fix-${at}-${blockId ?? page}`,
       kind: 'fix',
       title: titleOf(twin ? `${differenceOf(finding, twin, theme)}: ${problem}` : problem),
-      why: severity === 'error' ? 'This hurts how the app reads or works.' : 'This would look better.',
+      why: REASONS[severity === 'error' ? 'error' : 'other'],
       prompt: `${FIX_REQUEST}${page}${blockId === undefined ? '' : `, section ${blockId}`}): ${problem} ${fix}`,
     }
   })

@@ -118,7 +118,7 @@ export function Composer(props: ComposerProps) {
           anchor={suggestionsButton}
           storeId={storeId}
           onClose={close}
-          onPick={(prompt) => onSend(prompt, [], prompt)}
+          onPick={(prompt, shown) => onSend(prompt, [], shown)}
         />
       )}
       {openMenu === 'attach' && (

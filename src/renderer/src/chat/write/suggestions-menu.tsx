@@ -2,6 +2,7 @@ import { type RefObject, useEffect, useState } from 'react'
 import type { Suggestion } from '#shared/assistant'
 import { IconButton, Menu, Spinner } from '../../controls'
 import { message, t, tr } from '../../i18n/translate'
+import { suggestionWords } from './suggestion-words'
 import styles from './suggestions-menu.module.css'
 
 type Answer = { kind: 'waiting' } | { kind: 'failed' } | { kind: 'ready'; suggestions: readonly Suggestion[] }
@@ -12,7 +13,8 @@ interface SuggestionsMenuProps {
   anchor: RefObject<HTMLElement | null>
   storeId: string
   onClose: () => void
-  onPick: (prompt: string) => void
+  /** `shown` stands in the chat for the request. */
+  onPick: (prompt: string, shown: string) => void
 }
 
 /** What the store's app could do with, each sent at a press. */
@@ -32,26 +34,15 @@ export function SuggestionsMenu({ anchor, storeId, onClose, onPick }: Suggestion
         <IconButton icon="close" size="small" label={t('Close suggestions')} role="menuitem" onClick={onClose} />
       </div>
       {answer.kind === 'ready' && answer.suggestions.length > 0 ? (
-        answer.suggestions.map(({ id, kind, title, why, prompt }) => (
-          <button
-            key={id}
-            type="button"
-            role="menuitem"
-            className={styles.suggestion}
-            onClick={() => {
+        answer.suggestions.map((suggestion) => (
+          <Choice
+            key={suggestion.id}
+            suggestion={suggestion}
+            onPick={(shown) => {
               onClose()
-              onPick(prompt)
+              onPick(suggestion.prompt, shown)
             }}
-          >
-            <span className={styles.tag} data-kind={kind}>
-              {tr(TAGS[kind] ?? TAGS.idea)}
-            </span>
-            <strong dir="auto">{title}</strong>
-            <span dir="auto">
-              {kind === 'fix' && `${t('Your assistant can put it right.')} `}
-              {why}
-            </span>
-          </button>
+          />
         ))
       ) : (
         <p role="status" className={styles.line}>
@@ -60,6 +51,25 @@ export function SuggestionsMenu({ anchor, storeId, onClose, onPick }: Suggestion
         </p>
       )}
     </Menu>
+  )
+}
+
+function Choice({ suggestion, onPick }: { suggestion: Suggestion; onPick: (shown: string) => void }) {
+  const { kind, prompt } = suggestion
+  const { title, why } = suggestionWords(suggestion)
+  // The request is in English: whoever reads another language finds what they pressed.
+  const shown = title === suggestion.title ? prompt : title
+  return (
+    <button type="button" role="menuitem" className={styles.suggestion} onClick={() => onPick(shown)}>
+      <span className={styles.tag} data-kind={kind}>
+        {tr(TAGS[kind] ?? TAGS.idea)}
+      </span>
+      <strong dir="auto">{title}</strong>
+      <span dir="auto">
+        {kind === 'fix' && `${t('Your assistant can put it right.')} `}
+        {why}
+      </span>
+    </button>
   )
 }
 

@@ -1,0 +1,23 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { Suggestion } from '#shared/assistant'
+import { setLanguage, t } from '../../i18n/translate'
+import { suggestionWords } from './suggestion-words'
+
+beforeEach(async () => {
+  setLanguage('de')
+  await vi.waitFor(() => expect(t('Idea')).toBe('Idee'))
+})
+afterEach(() => setLanguage('en'))
+
+test.each<[Suggestion['kind'], string, string]>([
+  ['festival', 'New Year is tomorrow', 'Morgen: Neujahr'],
+  ['festival', 'Eid al-Fitr is in 19 days (about)', 'In 19 Tagen: Zuckerfest (ungefähr)'],
+  ['festival', 'Black Friday is on now', 'Jetzt: Black Friday'],
+  ['idea', 'Light up your top banner', 'Das oberste Banner zum Leuchten bringen'],
+  ['fix', 'A countdown with no end date does not count down.', 'A countdown with no end date does not count down.'],
+])('in German the %s “%s” is “%s”', (kind, title, words) => {
+  expect(suggestionWords({ id: '', kind, title, why: 'This would look better.', prompt: '' })).toEqual({
+    title: words,
+    why: expect.stringMatching(kind === 'festival' ? /in der ganzen App: Kopf/ : /^So sähe es besser aus\.$/),
+  })
+})
