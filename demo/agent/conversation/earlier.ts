@@ -8,10 +8,10 @@ export interface Earlier {
   isEverywhere: boolean
   /** The heading of the section that it added or changed. */
   section: string
-  /** That of the one that was spoken of before it. */
-  other: string
   /** What it has written where shoppers read it. */
   wrote: string
+  /** What was spoken of before that, as wishes call it. */
+  former: string
 }
 
 /** After a wish or a part of the app of which nothing else is known. */
@@ -19,8 +19,8 @@ export const speakingOf = (words: string): Earlier => ({
   words,
   isEverywhere: false,
   section: '',
-  other: '',
   wrote: '',
+  former: '',
 })
 
 export const START =

@@ -34,19 +34,19 @@ export function waysInFull(message: string, before: Earlier): string[] {
 const isOffered = (message: string) => LIGHT_WISHES.some(({ like }) => like.includes(message))
 
 /** What wishes call that which is spoken of, the closest first: the line just written, its section, the part of the app. */
-function namesOf({ words, section, other, wrote }: Earlier): string[] {
-  const [heading, line, former] = [wrote || section, wrote, other].map((text) => text && `“${inShort(text)}”`)
+export function namesOf({ words, section, wrote, former }: Earlier): string[] {
+  const [heading, line] = [wrote || section, wrote].map((text) => text && `“${inShort(text)}”`)
   const part = subjectOf(words)
   // "The prices under them" after the names of the categories stand under these.
   const [, whole] = / (?:of|on|in) the (.+)$/.exec(part ?? '') ?? []
   const names = [
-    section && former && `${heading} section and the ${former} section`,
+    section && former.endsWith('section') && `${heading} section and the ${former}`,
     line && `${line} line`,
     heading && `${heading} section`,
     part,
     whole,
     // "Can it go first" after smaller prices is said of the row that was added before.
-    former && `${former} section`,
+    part && OF_ALL.test(part) && former,
   ]
   return [...new Set(names.flatMap((name) => name || []))]
 }
@@ -83,7 +83,7 @@ function partOf(name: string, said: string): string[] {
   const owned = new RegExp(`\\b${part.said}\\b`, 'i')
   return OF.map((of) => said.replace(owned, () => `${part.said} ${of} the ${name}`)).filter((way) => way !== said)
 }
-const OWNED =
+export const OWNED =
   /^(?:text|headings|icons|icons in the header|prices|product names|product pictures|corners|background|buttons|labels)$/
 /** One of them is the banner. */
 const LARGE = /^big (?:pictures|photos|images)$/

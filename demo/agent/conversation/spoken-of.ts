@@ -4,23 +4,36 @@ import { inPlainWords, looksUp } from '../reading/certainty'
 import { inUsualWords } from '../reading/usual-words'
 import { capital } from '../wishes/design'
 import type { Reply } from '../wishes/wish'
-import { type Earlier, ofWhole, TAKES_AWAY, withoutPlace } from './earlier'
+import { type Earlier, ofWhole, POINTS_BACK, speakingOf, TAKES_AWAY, withoutPlace } from './earlier'
+import { namesOf, OWNED } from './in-full'
 import { NOTHING } from './memory'
 import { isHeard } from './other-words'
 
 /** What "a bit smaller" means next: the last change, or the part that was only named. */
-export function spokenOf(talk: Talk, { wrote, yes, completes, options = [] }: Reply): Earlier {
+export function spokenOf(talk: Talk, reply: Reply): Earlier {
+  const same = mended(talk, reply)
+  if (same) return same
+  const now = lastOf(talk, reply)
+  const [name] = namesOf(now)
+  const former = namesOf(talk.before).find((one) => one !== name && !one.endsWith('line'))
+  return now === talk.before || !former ? now : { ...now, former }
+}
+
+/** The announcement stays what is spoken of when only its words are mended. */
+function mended({ before, saves, section, words }: Talk, { wrote = '' }: Reply): Earlier | undefined {
+  const [, old, next = ''] = MENDS.exec(words) ?? []
+  if (saves.length === 0 || !old || ![before.section, before.wrote].includes(old)) return undefined
+  return {
+    ...before,
+    words: before.words.replace(`“${old}”`, () => `“${next}”`),
+    section: section ?? (old === before.section ? next : before.section),
+    wrote,
+  }
+}
+
+function lastOf(talk: Talk, { wrote, yes, completes, options = [] }: Reply): Earlier {
   const { before, isPlain, ownWords, page, part, saves, section, words } = talk
   if (saves.length > 0) {
-    // The announcement stays what is spoken of when only its words are mended.
-    const [, old, next = ''] = MENDS.exec(words) ?? []
-    if (old && [before.section, before.wrote].includes(old))
-      return {
-        ...before,
-        words: before.words.replace(`“${old}”`, () => `“${next}”`),
-        section: section ?? (old === before.section ? next : before.section),
-        wrote: wrote ?? '',
-      }
     const [, named] = SECTION_NAMED.exec(withoutPlace(words)) ?? []
     // "A countdown below the banner" goes on with its place.
     const [, moved] = / and (move the .+)$/i.exec(words) ?? []
@@ -30,8 +43,8 @@ export function spokenOf(talk: Talk, { wrote, yes, completes, options = [] }: Re
       words: again || (moved ? capital(moved) : part ? `Add the ${part}` : inPlainWords(words)),
       isEverywhere: page === undefined,
       section: section ?? named ?? '',
-      other: [before.section, before.other].find((one) => one && one !== section) ?? '',
       wrote: wrote ?? (named ? before.wrote : ''),
+      former: '',
     }
   }
   if (words === 'Undo it' || (before.section && words.includes(`“${before.section}”`))) return before
@@ -44,19 +57,13 @@ export function spokenOf(talk: Talk, { wrote, yes, completes, options = [] }: Re
   const [, shown] = MOVES_SECTION.exec(options[0] ?? '') ?? []
   const heading = QUOTED_SECTION.exec(words)?.[0] ?? shown
   const named = heading ?? topicOf(inUsualWords(ownWords, '')) ?? topicOf(words)
-  // Who asks where the text is goes on about what was just written.
-  if (named === 'text' && before.wrote) return before
+  // Who asks where the text is goes on about what was just written, and "the words on it" are a part of it.
+  if (named && OWNED.test(named) && (before.wrote || POINTS_BACK.test(ownWords))) return before
   // "Not that pink" still speaks of the buttons.
   if (!named || (named === 'colours' && !partIn(ownWords) && before.words)) return before
   // What was so before can go on too: "no, below" after "above the questions".
   const isWish = isPlain && !shown && !yes && !completes && !words.endsWith('?') && isHeard(words)
-  return {
-    words: isWish ? inPlainWords(words) : TAKES_AWAY.test(words) ? words : `the ${named}`,
-    isEverywhere: false,
-    section: '',
-    other: before.section || before.other,
-    wrote: '',
-  }
+  return speakingOf(isWish ? inPlainWords(words) : TAKES_AWAY.test(words) ? words : `the ${named}`)
 }
 
 const MENDS = /^Change the text [“"]([^“”"]+)[”"] to [“"]([^“”"]+)[”"]$/
