@@ -2,7 +2,7 @@ import { afterQuestion, modeIn, wantedIn } from '../../src/main/assistant/gates/
 import { refuses } from '../../src/main/assistant/gates/yes-and-no'
 import { asksForAdvice, inOneSentence, isOpinion } from './asking-back'
 import { completed, inDoubt, insteadOf, notYet } from './conversation/answers'
-import { type Earlier, POINTS_BACK, withoutStart } from './conversation/earlier'
+import { type Earlier, POINTS_BACK, subjectOf, withoutStart } from './conversation/earlier'
 import { goingOn } from './conversation/follow-ups'
 import { askedInFull, toldFurther } from './conversation/further-questions'
 import { onlyEverywhere, waysInFull } from './conversation/in-full'
@@ -19,7 +19,7 @@ import { wishesIn } from './hearing'
 import { everydayIn, isYesAlone } from './languages/everyday-words'
 import { firstWishIn } from './languages/first-wishes'
 import { inEnglish } from './languages/window-texts'
-import { wordsIn } from './learning/traits'
+import { partIn, wordsIn } from './learning/traits'
 import { withoutAsides } from './reading/asides'
 import { COMPLAINT, isPlain, looksUp, MAX_SHORT, type Understood } from './reading/certainty'
 import { withoutCourtesy } from './reading/courtesy'
@@ -171,11 +171,15 @@ const LEAD = /^\W*(?:(?:and|also|plus|but|then|now|so)\W+)+(?=(?!not|only|just|t
 
 /** "Ok, lose it" is said of what was spoken of, and clearer with its name. */
 function ofSpoken(message: string, before: Earlier): string | undefined {
-  if (!POINTS_BACK.test(message) || SAYS_THAT.test(message)) return undefined
+  const isItsText = HAS_TEXT.test(subjectOf(before.words) ?? '') && partIn(message) === 'text' && !/["“]/.test(message)
+  if (!(isItsText || POINTS_BACK.test(message)) || SAYS_THAT.test(message)) return undefined
   if (wordsIn(withoutStart(message)).length > MAX_SHORT + 2) return undefined
   const ways = waysInFull(message, before).map((way) => ({ way, kind: understand(way)?.kind }))
   return ANSWERS.flatMap((kinds) => ways.find(({ kind }) => kind && kinds.includes(kind))?.way ?? [])[0]
 }
+
+/** What else is said there is no text of the whole app. */
+const HAS_TEXT = /^(?:banner|announcement|countdown|pop-up|offer banner|moving text)$/
 
 /** What can be done or told goes before what can't. */
 const ANSWERS: readonly (readonly Understood['kind'][])[] = [['sure', 'open', 'told'], ['unable']]

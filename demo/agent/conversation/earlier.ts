@@ -48,7 +48,7 @@ export const SIDES = [
 
 /** What may stand around the one thing that is new: "now the same for the tab bar", "no, the header". */
 export const BESIDE = new Set(
-  `and or also now be more rather like something maybe bit the same for on in with too as well please then but no not nah one ones thing instead it that ok okay oh my our to do of a i mean meant actually sorry is at yes again can you could was were best better nicer after all forgot missed you look`.split(
+  `and or also now use take be more rather like something maybe bit the same for on in with too as well please then but no not nah one ones thing instead it that ok okay oh my our to do of a i mean meant actually sorry is at yes again can you could was were best better nicer after all forgot missed you look`.split(
     ' ',
   ),
 )

@@ -70,21 +70,24 @@ function pointingAt(name: string, message: string): string[] {
 }
 const NEXT_CLAUSE = /\S(?:[,.;]| and| then) /i
 const THERE = / (?:up |down |on |in )?there(?= please|[\s.!?]*$)/i
-const OF = ['of', 'on', 'in', 'under', 'from'] as const
+const OF = ['of', 'on', 'in', 'under', 'from', 'around'] as const
 
 /** "The text" after an announcement is that on it. */
 function partOf(name: string, said: string): string[] {
-  const part = readSentence(said).places.find(
-    ({ kind, value, said }) => kind === 'part' && (OWNED.test(value) || LARGE.test(said)),
-  )
+  const part =
+    readSentence(said).places.find(
+      ({ kind, value, said }) => kind === 'part' && (OWNED.test(value) || LARGE.test(said)),
+    )?.said ?? DETAIL.exec(said)?.[0]
   if (!part || OF_WHOLE_APP.test(name)) return []
   // On light pages nobody could read white letters elsewhere. Others may be meant for all texts.
   if (name === 'buttons' && !PALE.test(said)) return []
-  const owned = new RegExp(`\\b${part.said}\\b`, 'i')
-  return OF.map((of) => said.replace(owned, () => `${part.said} ${of} the ${name}`)).filter((way) => way !== said)
+  const owned = new RegExp(`\\b${part}\\b`, 'i')
+  return OF.map((of) => said.replace(owned, () => `${part} ${of} the ${name}`)).filter((way) => way !== said)
 }
 export const OWNED =
   /^(?:text|headings|icons|icons in the header|prices|product names|product pictures|corners|background|buttons|labels)$/
+/** They have no name of their own. */
+const DETAIL = /\b(?:borders?|frame|numbers|lines?|dots)\b/i
 /** One of them is the banner. */
 const LARGE = /^big (?:pictures|photos|images)$/
 const PALE = new RegExp(`\\b(?:${Object.keys(PAPERS).join('|')})\\b`, 'i')

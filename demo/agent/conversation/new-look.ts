@@ -20,7 +20,8 @@ export function asksForNewLook(said: string, { words, understood }: Pick<Talk, '
 }
 
 /** A push for Black Friday changes no design, and a Christmas gift guide is no Christmas look. */
-const IS_LETTER = /\b(?:push|notification|e-?mail|newsletter|gift (?:guide|ideas?))\b|\b(?:links?|leads?) to\b/i
+const IS_LETTER =
+  /\bbutton\b.*\b(?:goes|leads?|links?|opens?)\b|\b(?:push|notification|e-?mail|newsletter|gift (?:guide|ideas?))\b|\b(?:links?|leads?) to\b/i
 /** "Let the countdown end on New Year's Eve" */
 const ENDS_ON = /\bcountdown ends? \S/i
 /** "I don't want a redesign" */

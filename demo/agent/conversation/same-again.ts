@@ -74,13 +74,16 @@ export function withOthers(message: string, words: string): string | undefined {
   if (places.every(({ kind, value }) => before.some((place) => place.kind === kind && place.value === value)))
     return undefined
   let wish = words.replace(second, '')
-  for (const { kind, value } of places) {
+  for (const { kind, value, said } of places) {
     const old = before.find((place) => place.kind === kind)
     // "Also the headings" after "change the green to dark blue", which names no part.
     if (!old && kind === 'part' && places.length === 1 && colours.length > 0)
       return `Make the ${value} ${colours.at(-1)?.value}`
     if (!old) return undefined
-    wish = wish.replace(new RegExp(old.said, 'gi'), value)
+    // "The icons at the bottom" are less than the whole bar.
+    wish =
+      [said, value].map((name) => wish.replace(new RegExp(old.said, 'gi'), name)).find(isHeard) ??
+      wish.replace(new RegExp(old.said, 'gi'), value)
   }
   if (wish === words) return undefined
   // "And the prices too" after lighter buttons wants their colour.

@@ -58,7 +58,7 @@ function lastOf(talk: Talk, { wrote, yes, completes, options = [] }: Reply): Ear
   const heading = QUOTED_SECTION.exec(words)?.[0] ?? shown
   const named = heading ?? topicOf(inUsualWords(ownWords, '')) ?? topicOf(words)
   // Who asks where the text is goes on about what was just written, and "the words on it" are a part of it.
-  if (named && OWNED.test(named) && (before.wrote || POINTS_BACK.test(ownWords))) return before
+  if (named && OWNED.test(named) && (before.wrote || (before.words && POINTS_BACK.test(ownWords)))) return before
   // "Not that pink" still speaks of the buttons.
   if (!named || (named === 'colours' && !partIn(ownWords) && before.words)) return before
   // What was so before can go on too: "no, below" after "above the questions".

@@ -1,7 +1,7 @@
 /** The parts of the app, and what merchants call them. The name is the one that wishes know. */
 export const PART_NAMES: Readonly<Record<string, string>> = {
   'tab bar':
-    'tab bar|tabs at the bottom|colour at the bottom|grey at the bottom|white at the bottom|black at the bottom|bottom tabs|bar below|bottom bar|bottom menu|menu bar|navigation|nav bar|navbar|nav|menu|bar at the bottom|menu at the bottom|buttons at the bottom|icons at the bottom|row at the bottom|thing at the bottom|tabs|bar down there|footer menu|lower bar|bottom icons|bottom buttons|bottom row',
+    'tab bar|menu below|tabs below|tabs at the bottom|colour at the bottom|grey at the bottom|white at the bottom|black at the bottom|bottom tabs|bar below|bottom bar|bottom menu|menu bar|navigation|nav bar|navbar|nav|menu|bar at the bottom|menu at the bottom|buttons at the bottom|icons at the bottom|row at the bottom|thing at the bottom|tabs|bar down there|footer menu|lower bar|bottom icons|bottom buttons|bottom row',
   'icons in the header':
     'icons in the header|header icons|icons at the top|top icons|cart icon|basket icon|bag icon|search icon|bell icon|shopping cart icon|little cart|icon',
   'icons in the tab bar':

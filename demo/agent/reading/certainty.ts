@@ -97,7 +97,7 @@ function inColour(message: string): Understood | undefined {
     : { kind: 'unable', sentence, certainty: 1 }
 }
 const ASKS_FOR_COLOUR =
-  /^(?:\{.*|the|my|our|all|an?|in|to|of|for|be|i|we|want|need|needs|like|would|should|can|could|you|please|make|give|turn|paint|change|have|also|nice|other|another|different|new)$/
+  /^(?:\{.*|the|my|our|all|an?|in|to|of|for|be|i|we|want|need|needs|like|would|should|can|could|you|please|make|give|turn|paint|change|use|have|also|nice|other|another|different|new)$/
 
 /** "The price is too small": whoever names a part and what is wrong with it, and nothing else, wants the opposite. */
 function mended(message: string): Understood | undefined {

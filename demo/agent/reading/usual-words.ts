@@ -91,6 +91,17 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
     write: 'wirte|wriet|rite',
   }).map(([verb, slips]) => [new RegExp(`^(\\W*${ASKS})(?:${slips})\\b`, 'i'), `$1${verb}`] as const),
   [/\badress\b/gi, 'address'],
+  [/\bon the (?=bottom\b)/gi, 'at the '],
+  // "It is too thin make it thicker" is said without a breath.
+  [
+    /^(\W*(?:the|my|it|its|it's|they|that)\b[^,.;:!?"“]* \p{L}+)(?<!\b(?:and|then|please|pls|you|to|i|just|now|we|can|but|so|not)) (?=(?:change|make|put|move|take|remove|hide|turn) (?:it|them|that)\b)/iu,
+    '$1, ',
+  ],
+  // "The announcement text" is a part of it.
+  [
+    /\b(the|my) (announcement|countdown|header|banner) (text|letters|icon)\b(?! (?:to|into|should|must|say))/gi,
+    '$1 $3 on $1 $2',
+  ],
   [/^(\W*)were (?=open|closed|moving|back|on|in|at)/i, '$1we are '],
   // "Add text and make it green": nobody wants the other texts green.
   [/^(\W*(?:please |can you )*(?:add|write) (?:an? |some )?(?:texts?|line|message)),? and make it [^"“]*$/i, '$1'],

@@ -624,6 +624,8 @@ export const barWays: Ways = {
       too many buttons at the bottom
       take one of the buttons at the bottom away
       another button at the bottom
+      add a link to the lamps in the menu
+      add a link to the {part} in the menu
     `,
     reply: {
       text: 'The bar at the bottom has its own set of tabs: those that are hidden can be shown, and each can have another name. What has no tab can have a button or a row of icons on the home page.',
