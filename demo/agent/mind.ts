@@ -2,7 +2,7 @@ import { own, recordOr, textOr } from '#shared/records'
 import { TAB_TITLES, type TabId } from '#shared/tabs'
 import { SCOPE_OPTIONS, SCOPE_QUESTION } from '../../src/main/assistant/gates/redesign-gates'
 import { classifyRedesign, mentionsScope, modeIn } from '../../src/main/assistant/gates/redesign-request'
-import { askBack, isAddition, isGuess, isLost, isPuzzled, isUnsure, NO_MORE } from './asking-back'
+import { askBack, isAddition, NO_MORE } from './asking-back'
 import { lookAt } from './changed-page'
 import { ASKS_FOR_TEXT, otherWordsFor, withOpenPart } from './conversation/answers'
 import { isFurther, type Told } from './conversation/further-questions'
@@ -51,9 +51,9 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
       const remembered = memory.read()
       const { talk, asked, atOnce, saysHowFar } = yield* listen(message, remembered)
       const told = atOnce ?? (yield* answer(talk, saysHowFar))
-      const isPictureAlone = message.files.length > 0 && (isUnsure(told) || isGuess(told))
-      const isObjection = remembered.hasJustChanged && isPuzzled(told) && isDislike(message.words)
-      const isUnclear = isPuzzled(told) || isGuess(told) || isUnsure(told)
+      const isUnclear = told.misses !== undefined && told.misses !== 'answer'
+      const isPictureAlone = message.files.length > 0 && isUnclear
+      const isObjection = remembered.hasJustChanged && told.misses === 'wish' && isDislike(message.words)
       const otherWords = isUnclear ? otherWordsFor(remembered.before.wrote, message.words) : undefined
       const { answer: before } = remembered.told
       // What comes after a question answers it.
@@ -100,8 +100,8 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
 }
 
 /** An answer may come after words that nobody understood, or that may have meant something else. */
-const stillOpen = ({ completes }: Memory, reply: Reply) =>
-  isPuzzled(reply) || (isGuess(reply) && !ASKS_FOR_TEXT.test(completes)) ? completes : ''
+const stillOpen = ({ completes }: Memory, { misses }: Reply) =>
+  misses === 'wish' || ((misses === 'guess' || misses === 'hint') && !ASKS_FOR_TEXT.test(completes)) ? completes : ''
 
 function choiceIn({ yes, options }: Memory, taken: string): Choice {
   const from = [...new Set([yes, ...options].filter(Boolean))]
@@ -114,7 +114,8 @@ function choiceIn({ yes, options }: Memory, taken: string): Choice {
 function toldSince(before: Told, asked: string, reply: Reply): Told {
   const asksBack = reply.completes && reply.text.endsWith('?')
   if (reply.updated || reply.undone || reply.attach || asksBack) return NOTHING.told
-  return isLost(reply) ? before : { question: (isFurther(asked) && before.question) || asked, answer: reply.text }
+  const isLost = reply.misses !== undefined && reply.misses !== 'hint'
+  return isLost ? before : { question: (isFurther(asked) && before.question) || asked, answer: reply.text }
 }
 
 /** The section that a reply has changed, by its id. */

@@ -1,5 +1,4 @@
 import { parseJson, recordOr, recordsIn } from '#shared/records'
-import { isPuzzled } from './asking-back'
 import type { Talk } from './fulfil'
 import { wishesIn } from './hearing'
 import { WISHES } from './wishes'
@@ -22,7 +21,7 @@ export async function* forViewers(reply: Reply, talk: Talk): Fulfilment {
   if (!isViewer) return reply
   talk.waiting = ''
   const looks = options.filter((option) => isLook(option) || option.startsWith('Open '))
-  const isIdle = isPuzzled(reply) || isSmallTalk(talk)
+  const isIdle = reply.misses === 'wish' || isSmallTalk(talk)
   const isAboutChange = CHANGES.test(talk.ownWords) || (looks.length === 0 && LEADS_ON.test(text))
   if (isAboutChange && !isIdle) return { text: ONLY_VIEWS, options: QUESTIONS_ONLY }
   return { text, options: looks.length > 0 ? looks : QUESTIONS_ONLY }

@@ -1,3 +1,4 @@
+import { MEANT } from '../asking-back'
 import { stemsIn } from '../hearing'
 import { everydayIn } from '../languages/everyday-words'
 import { partIn, readSentence } from '../learning/traits'
@@ -33,7 +34,7 @@ export function objection(memory: Memory, message: string): Reply | undefined {
   // What was changed alone goes back at once.
   if (!part || part === partIn(before.words)) return undefined
   const opposite = oppositeFor(before.words, part)
-  return opposite ? { text: 'Do you mean this?', yes: capital(opposite) } : { text: 'All right, that stays as it is.' }
+  return opposite ? { ...MEANT, yes: capital(opposite) } : { text: 'All right, that stays as it is.' }
 }
 
 const leftOf = ({ taken, from }: Choice) => from.filter((option) => option !== taken)
@@ -147,7 +148,7 @@ export function correction(memory: Memory, message: string): string | undefined 
   const [, done, title = ''] = /^(hide|remove) the “([^”]+)” section/i.exec(before.words) ?? []
   const [old = '', instead] = message.replace(/^\W*(?:no\W+)?not (?:the )?/i, '').split(/[,.;] *(?:but )?/)
   if (hasJustChanged && instead && old.toLowerCase() === title.toLowerCase()) return `Undo it and ${done} ${instead}`
-  const rest = message.replace(NOT_THERE, '').replace(MEANT, '').replace(ONLY_THERE, '$1')
+  const rest = message.replace(NOT_THERE, '').replace(I_MEANT, '').replace(ONLY_THERE, '$1')
   const meant = rest === message ? undefined : (goingOn(rest, before) ?? goingOn(`and ${rest}`, before))
   return meant && hasJustChanged ? `Undo it and ${meant.charAt(0).toLowerCase()}${meant.slice(1)}` : meant
 }
@@ -163,7 +164,7 @@ const ON_OTHER_PAGE = /^Put ["“]([^"“”]+)["”] at the top of the /i
 const BACK =
   /^\W*(?:(?:no+|oh|oops|ups|omg|wait|sorry|stop|actually|please|and|can you|could you)\W+)*(?:bring|put|give|get|i want) (?:it|that|them|those|this) back\b(?! (?:in|on|next|for|after|when|to)\b)[\s\w]{0,10}[.!]*$/i
 /** "No sorry, I meant the header". */
-const MEANT = /^\W*(?:(?:no|oh|oops|sorry|wait|hm+)\W+)*i meant? (?=(?:the|my) )/i
+const I_MEANT = /^\W*(?:(?:no|oh|oops|sorry|wait|hm+)\W+)*i meant? (?=(?:the|my) )/i
 const AWAY =
   /^\W*(?:(?:no|oh|oops|ok|please|and|then)\W+)*(?:away with (?:it|that|them|this)|(?:take|get) (?:it|that|them|this) (?:off|away|out|down)(?: (?:of )?the \p{L}+(?: page)?)?(?: again| at once| please| now)*)\W*$/iu
 /** "Back to the top" names a place, and "bring back the countdown" something else. */

@@ -5,8 +5,7 @@ import { readSentence } from '../learning/traits'
 import { homeSections, textsIn } from '../wishes/design'
 import { PLACES } from '../wishes/section-names'
 import { barCalled } from '../wishes/seen-bars'
-import { type Asking, look } from './app-words'
-import { ASKS } from './placed-words'
+import { type Asking, look, rewordingsIn } from './app-words'
 
 /** "The blue bar" and "the slow mornings picture" are called by what the phone shows. Wishes know them by other names. */
 export async function* withSeenParts(message: string): Asking<string> {
@@ -51,18 +50,13 @@ const WITH_ICON =
 
 /** "Change slow mornings to cosy evenings": the words on a picture of the banner are drawn, and no setting holds them. */
 async function* withWordsOfBanner(message: string): Asking<string | undefined> {
-  const [, old = '', next = ''] = OTHER_WORDS.exec(message) ?? []
-  const stems = stemsIn(old)
-  if (stems.length === 0) return undefined
-  const isDrawn = (yield* picturesOfBanner()).some(({ title, line }) =>
-    [title, line].some((text) => stemsIn(text).join() === stems.join()),
-  )
-  return isDrawn ? `Draw “${next}” on the banner in place of “${old}”` : undefined
+  const rewordings = rewordingsIn(message).filter(({ old }) => stemsIn(old).length > 0)
+  const pictures = rewordings.length > 0 ? yield* picturesOfBanner() : []
+  const isDrawn = ({ old }: { old: string }) =>
+    pictures.some(({ title, line }) => [title, line].some((text) => stemsIn(text).join() === stemsIn(old).join()))
+  const drawn = rewordings.find(isDrawn)
+  return drawn && `Draw “${drawn.next}” on the banner in place of “${drawn.old}”`
 }
-const OTHER_WORDS = new RegExp(
-  `^\\W*${ASKS}(?:change|replace|swap|rename) (?:the (?:banner )?(?:text|words?|title|headline) )?([^,.;]{3,50}?) (?:to|with|into) ([^,.;]{3,50}?)(?: please| instead)*\\W*$`,
-  'i',
-)
 
 /** What stands on the pictures of the banner, from the first to the last. */
 async function* picturesOfBanner(): Asking<ReturnType<typeof drawnOn>[]> {

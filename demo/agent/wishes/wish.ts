@@ -75,6 +75,7 @@ export interface Asked {
 
 export interface Reply {
   text: string
+  misses?: Miss
   /** What was changed; without it the reply only tells or asks. */
   updated?: string
   /** What it has written where shoppers read it. The next message may mend that. */
@@ -97,6 +98,12 @@ export interface Reply {
   /** After a question: the wish that the merchant's next words complete, with “…” where they go. */
   completes?: string
 }
+
+/**
+ * What a reply lacks that neither does nor tells what was asked for: the wish or the answer, or which of several things
+ * was meant. A guess asks whether it was this, and a hint tells what comes near.
+ */
+type Miss = 'wish' | 'answer' | 'choice' | 'guess' | 'hint'
 
 /** Ends a wish that can't be fulfilled as it stands. */
 export class NotDone extends Error {
