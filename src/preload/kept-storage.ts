@@ -1,3 +1,5 @@
+import { parseJson, recordOr } from '#shared/records'
+
 /** Where the core gives back what it keeps. */
 const KEPT_STORAGE = '/tessly/storage'
 
@@ -28,7 +30,8 @@ function takeBack(): void {
   // The page's own scripts wait for it.
   asked.open('GET', KEPT_STORAGE, false)
   asked.send()
-  const items: Record<string, string> = asked.status === 200 ? JSON.parse(asked.responseText) : {}
-  for (const [name, value] of Object.entries(items)) localStorage.setItem(name, value)
+  // Without a copy, or with a damaged one, the page begins anew.
+  const items = recordOr(asked.status === 200 ? parseJson(asked.responseText) : null)
+  for (const [name, value] of Object.entries(items)) localStorage.setItem(name, String(value))
   localStorage.setItem(MARK, 'yes')
 }
