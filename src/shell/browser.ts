@@ -39,6 +39,9 @@ const HABITS_OFF = [
   '--disable-background-networking',
   '--disable-component-update',
   '--disable-sync',
+  // Other programs install some for every profile. They would read and press whatever the window shows, and blockers take
+  // a shop's banners for advertisements.
+  '--disable-extensions',
   // On Windows, Edge may start itself anew in another way. The new one would not have our pipe, and end.
   '--edge-skip-compat-layer-relaunch',
   // Local storage reaches the disk after a second. Otherwise it waits up to a minute, and a power cut takes the newest
