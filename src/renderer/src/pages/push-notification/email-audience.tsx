@@ -1,6 +1,7 @@
 import { useMemo, useState } from 'react'
 import { Field, TextField } from '../../controls'
 import { t } from '../../i18n/translate'
+import { createDrafts } from '../../reading'
 import { missedBy, searchCustomers } from './audience'
 import { formatCount } from './formats'
 import { PillChoice } from './pill-choice'
@@ -14,18 +15,32 @@ type Ids = ReadonlySet<AudienceCustomer['id']>
 
 type AudienceChoice = ReturnType<typeof useAudienceChoice>
 
+interface Choice {
+  who: Who
+  /** The push after which it was made; null before any. */
+  madeAfter: number | null
+  picked: Ids
+}
+
+/** It waits with the e-mail: what was written for a few must not stand there for everyone. */
+const useChoice = createDrafts<Choice>({ who: 'all', madeAfter: null, picked: new Set() })
+
 /** Whom the merchant wants to write to. After a push, those are the ones whom it did not reach. */
-export function useAudienceChoice(customers: readonly AudienceCustomer[], push: PushOutcome | null) {
-  const [who, setWho] = useState<Who>('all')
-  const [picked, setPicked] = useState<Ids>(new Set())
-  const [seenPush, setSeenPush] = useState<PushOutcome | null>(null)
-  if (push !== seenPush) {
-    setSeenPush(push)
-    if (push && push.unreachable.length > 0) setWho('missed')
-  }
+export function useAudienceChoice(storeId: string, customers: readonly AudienceCustomer[], push: PushOutcome | null) {
+  const [choice, setChoice] = useChoice(storeId)
+  const { picked } = choice
+  const lastPush = push && push.unreachable.length > 0 ? push.sentAt : choice.madeAfter
+  const who = lastPush === choice.madeAfter ? choice.who : 'missed'
   const missed = useMemo(() => missedBy(push, customers), [push, customers])
   const ticked = useMemo(() => customers.filter(({ id }) => picked.has(id)), [customers, picked])
-  return { who, setWho, picked, setPicked, missed, chosen: { all: customers, missed, pick: ticked }[who] }
+  return {
+    who,
+    setWho: (next: Who) => setChoice((now) => ({ ...now, who: next, madeAfter: lastPush })),
+    picked,
+    setPicked: (ids: Ids) => setChoice((now) => ({ ...now, picked: ids })),
+    missed,
+    chosen: { all: customers, missed, pick: ticked }[who],
+  }
 }
 
 interface EmailAudienceProps {

@@ -48,7 +48,7 @@ export function EmailCampaign(props: EmailCampaignProps) {
   const [firstNote] = useState(note)
   const isSending = sending?.kind === 'sending'
 
-  const choice = useAudienceChoice(customers, push)
+  const choice = useAudienceChoice(store.id, customers, push)
   const [draft, setDraft] = useDraft(store.id)
   const { brief, isWriting, to, tried } = draft
   const change = (part: Partial<EmailDraft>) => setDraft((now) => ({ ...now, ...part }))

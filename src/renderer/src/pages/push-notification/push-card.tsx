@@ -67,7 +67,7 @@ export function PushCard({ store, storeName, canChange, stats, groups, onOutcome
     setAsking(false)
     if (sent.kind !== 'sent') return
     const { title, body } = letter
-    onOutcome({ title, body, toGroup: groupId !== null, unreachable: sent.unreachable })
+    onOutcome({ sentAt: Date.now(), title, body, toGroup: groupId !== null, unreachable: sent.unreachable })
     void window.tessly.app.track('push_sent', { count: sent.sent })
     type(EMPTY)
   }

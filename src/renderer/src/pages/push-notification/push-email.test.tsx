@@ -194,9 +194,26 @@ test('a mail server whose answer got lost is connected when the store can send',
   expect(button('Send to 120')).toBeTruthy()
 })
 
+test('an e-mail for a few is for them alone also after a look at another page, until the next push', async () => {
+  await open()
+  fireEvent.click(screen.getByText('Pick customers'))
+  fireEvent.click(screen.getByText('Nr 7'))
+  await write()
+  cleanup()
+  await open()
+  expect(button('Send to 1').disabled).toBe(false)
+  const unreachable = [1, 2].map((customerId) => ({ customerId, reason: 'Off' }))
+  const push = { sentAt: 1, title: 'Sale', body: 'Today', toGroup: true, unreachable }
+  cleanup()
+  await open({ push })
+  expect(button('Send to 2').disabled).toBe(false)
+  fireEvent.click(screen.getByText('Pick customers'))
+  expect(button('Send to 1')).toBeTruthy()
+})
+
 test('a push decides who gets the e-mail; one to a group has missed only those it names', async () => {
   const unreachable = [1, 2, 3, 'gone'].map((customerId) => ({ customerId, reason: 'Off' }))
-  const push = { title: 'Sale', body: 'Today', toGroup: true, unreachable }
+  const push = { sentAt: 1, title: 'Sale', body: 'Today', toGroup: true, unreachable }
   await open({ push })
   expect(screen.getByText('Not reached · 3').getAttribute('aria-checked')).toBe('true')
   expect(screen.getAllByRole('listitem').map((item) => item.textContent)).toEqual([

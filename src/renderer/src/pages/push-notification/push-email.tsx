@@ -14,7 +14,7 @@ export interface PushEmailProps {
   store: StoreSummary
   storeName: string
   canChange: boolean
-  /** The last push that went out since the page was opened. */
+  /** The last push that went out since the merchant signed in here. */
   push: PushOutcome | null
 }
 

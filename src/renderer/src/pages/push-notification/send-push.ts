@@ -16,6 +16,8 @@ export interface PushLetter {
 
 /** What the page knows of the last push that went out: its e-mail can follow up on it. */
 export interface PushOutcome {
+  /** When that was, in milliseconds: tells it from the one before. */
+  sentAt: number
   title: string
   body: string
   /** It went to a customer group: then it has missed nobody but those that it names. */
