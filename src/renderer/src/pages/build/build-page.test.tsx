@@ -4,6 +4,7 @@ import { failure, type Result, success } from '#shared/result'
 import { DEMO_STORES } from '../../fake-core/demo-answers'
 import { type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
 import { pass, showPage } from '../../fake-core/show-page'
+import { forgetReadings } from '../../reading'
 import { BuildPage } from './build-page'
 
 const LOST: Result<unknown> = { ...failure('Tessaly did not answer.'), unsettled: 'ended' }
@@ -35,6 +36,7 @@ beforeEach(() => {
 })
 afterEach(() => {
   cleanup()
+  forgetReadings()
   vi.useRealTimers()
 })
 
@@ -107,6 +109,15 @@ test('without push notifications the same build starts at once', async () => {
   const body = { appId: 'app', platform: 'ALL', profile: 'production', autoSubmit: false }
   expect(posted('/builds/trigger').map(([, , sent]) => sent)).toEqual([body, { ...body, skipPushNotifications: true }])
   expect(screen.getByText(/^2 builds started\..* Skipped: IOS: no key\.$/)).toBeTruthy()
+})
+
+test('what to build stays as it was picked while the merchant looks at the builds', async () => {
+  await open('start')
+  fireEvent.click(screen.getByRole('radio', { name: /^Both/ }))
+  fireEvent.click(screen.getByRole('switch', { name: 'Send to App Store when done' }))
+  for (const name of [/^Builds/, 'Get ready']) fireEvent.click(screen.getByRole('tab', { name }))
+  await press('Start build…')
+  expect(screen.getByRole('alertdialog').textContent).toMatch(/Both.*not sent to the App Store/)
 })
 
 test('what was mended on the page or by the assistant is asked for no more', async () => {
