@@ -164,6 +164,27 @@ test('files given at once are sent one after the other, and a lost answer is loo
   expect(within(slot('App Icon (Light)')).getByRole('alert').textContent).toBe('This needs a PNG file.')
 })
 
+test('a file that is on its way does not take the place of one that was given after a look at another page', async () => {
+  let arrive = () => {}
+  const { setImage } = fake.api.appDetails
+  fake.api.appDetails.setImage = async (...args) => {
+    fake.api.appDetails.setImage = setImage
+    await new Promise<void>((resolve) => (arrive = resolve))
+    return setImage(...args)
+  }
+  await open()
+  drop('App Icon (Light)', 'wide')
+  await pass()
+  cleanup()
+  await open()
+  expect(within(slot('App Icon (Light)')).getAllByText('Uploading…')).toBeTruthy()
+  drop('App Icon (Light)', 'square')
+  await pass()
+  arrive()
+  await pass(1)
+  expect(app.images.appIcon).toMatch(/square$/)
+})
+
 test('a refused name stays in its field, and a saved one counts at once', async () => {
   await open()
   const field = screen.getByRole<HTMLInputElement>('textbox', { name: 'App name' })
