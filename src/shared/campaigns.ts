@@ -18,6 +18,8 @@ export interface Campaign extends Email {
   /** Those who got it, and those who may have: nobody knows. Each by the number in the customer's id. */
   got: string[]
   unsure: string[]
+  /** Those who were to get it too when it stopped. */
+  left: string[]
   /** It stopped in the middle when it was last sent, and nothing else was sent since. */
   hasStopped: boolean
 }

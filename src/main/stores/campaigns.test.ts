@@ -9,7 +9,7 @@ vi.stubEnv('TSL_USER_DATA', folder)
 afterAll(() => vi.unstubAllEnvs())
 
 test('each e-mail of a store is kept once, as long as anyone may have got it', () => {
-  const sale = { subject: 'Sale', body: 'Today', got: ['1'], unsure: [], hasStopped: true }
+  const sale = { subject: 'Sale', body: 'Today', got: ['1'], unsure: [], left: ['4'], hasStopped: true }
   const news = { ...sale, body: 'News', got: [], unsure: ['2'] }
   keepCampaign('s', sale)
   keepCampaign('s', news)

@@ -36,12 +36,13 @@ export function keepCampaign(storeId: string, campaign: Campaign): void {
 
 /** The page's or the file's own record of one. */
 export function campaignFrom(value: unknown): Campaign {
-  const { subject, body, got, unsure, hasStopped } = recordOr(value)
+  const { subject, body, got, unsure, left, hasStopped } = recordOr(value)
   return {
     subject: textOr(subject),
     body: textOr(body),
     got: listOr(got).map(asText),
     unsure: listOr(unsure).map(asText),
+    left: listOr(left).map(asText),
     hasStopped: hasStopped === true,
   }
 }

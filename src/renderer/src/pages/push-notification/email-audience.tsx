@@ -1,4 +1,5 @@
 import { useMemo, useState } from 'react'
+import type { Campaign } from '#shared/campaigns'
 import { Field, TextField } from '../../controls'
 import { t } from '../../i18n/translate'
 import { createDrafts } from '../../reading'
@@ -22,12 +23,23 @@ interface Choice {
   picked: Ids
 }
 
-/** It waits with the e-mail: what was written for a few must not stand there for everyone. */
-const useChoice = createDrafts<Choice>({ who: 'all', madeAfter: null, picked: new Set() })
+const EVERYONE: Choice = { who: 'all', madeAfter: null, picked: new Set() }
+
+/** It waits with the e-mail: what was written for a few must not stand there for everyone. Null until it is made. */
+const useChoice = createDrafts<Choice | null>(null)
+
+interface Audience {
+  customers: readonly AudienceCustomer[]
+  push: PushOutcome | null
+  /** The same e-mail, begun before. */
+  campaign: Campaign | undefined
+}
 
 /** Whom the merchant wants to write to. After a push, those are the ones whom it did not reach. */
-export function useAudienceChoice(storeId: string, customers: readonly AudienceCustomer[], push: PushOutcome | null) {
-  const [choice, setChoice] = useChoice(storeId)
+export function useAudienceChoice(storeId: string, { customers, push, campaign }: Audience) {
+  const [made, setMade] = useChoice(storeId)
+  const first = useMemo(() => (campaign?.hasStopped ? restOf(campaign, customers) : EVERYONE), [campaign, customers])
+  const choice = made ?? first
   const { picked } = choice
   const lastPush = push && push.unreachable.length > 0 ? push.sentAt : choice.madeAfter
   const who = lastPush === choice.madeAfter ? choice.who : 'missed'
@@ -35,12 +47,19 @@ export function useAudienceChoice(storeId: string, customers: readonly AudienceC
   const ticked = useMemo(() => customers.filter(({ id }) => picked.has(id)), [customers, picked])
   return {
     who,
-    setWho: (next: Who) => setChoice((now) => ({ ...now, who: next, madeAfter: lastPush })),
+    setWho: (next: Who) => setMade((now) => ({ ...(now ?? first), who: next, madeAfter: lastPush })),
     picked,
-    setPicked: (ids: Ids) => setChoice((now) => ({ ...now, picked: ids })),
+    setPicked: (ids: Ids) => setMade((now) => ({ ...(now ?? first), picked: ids })),
     missed,
     chosen: { all: customers, missed, pick: ticked }[who],
   }
+}
+
+/** Whom an e-mail still had to reach when it stopped, perhaps on another day. */
+function restOf({ left }: Campaign, customers: readonly AudienceCustomer[]): Choice {
+  const keys = new Set(left)
+  const picked = customers.filter(({ id }) => keys.has(normId(id))).map(({ id }) => id)
+  return picked.length > 0 ? { ...EVERYONE, who: 'pick', picked: new Set(picked) } : EVERYONE
 }
 
 interface EmailAudienceProps {

@@ -48,7 +48,6 @@ export function EmailCampaign(props: EmailCampaignProps) {
   const [firstNote] = useState(note)
   const isSending = sending?.kind === 'sending'
 
-  const choice = useAudienceChoice(store.id, customers, push)
   const [draft, setDraft] = useDraft(store.id)
   const { brief, isWriting, to, tried } = draft
   const change = (part: Partial<EmailDraft>) => setDraft((now) => ({ ...now, ...part }))
@@ -67,6 +66,7 @@ export function EmailCampaign(props: EmailCampaignProps) {
   const isTried = isWritten && tried !== null && isSameEmail(tried, email)
 
   const earlier = begun.find((campaign) => isSameEmail(campaign, email))
+  const choice = useAudienceChoice(store.id, { customers, push, campaign: earlier })
   const { recipients, skipped, got, unsure } = useMemo(() => sortOut(choice.chosen, earlier), [choice.chosen, earlier])
 
   const isFree = canChange && !isTrying && !isSending
@@ -121,6 +121,8 @@ export function EmailCampaign(props: EmailCampaignProps) {
     if (!asked || !isStillAsked) return
     onNote(null)
     change({ email: asked.email })
+    // What becomes of it changes nothing of whom it is for.
+    choice.setWho(choice.who)
     const ids = asked.recipients.map(({ id }) => id)
     const { error } = await sendCampaign(store.id, asked.email, ids)
     setAsked(null)

@@ -211,6 +211,16 @@ test('an e-mail for a few is for them alone also after a look at another page, u
   expect(button('Send to 1')).toBeTruthy()
 })
 
+test('what stopped on its way to a few goes on to them alone, though another day has come', async () => {
+  kept = [{ subject: 'Sale', body: 'Today', got: ['1'], unsure: [], left: ['7', '8'], hasStopped: true }]
+  await open()
+  await tryOut()
+  await click('Send to 2')
+  await click('Send now')
+  expect(asked()).toEqual([[7, 8]])
+  expect(screen.getByText('Nobody to email here.')).toBeTruthy()
+})
+
 test('a push decides who gets the e-mail; one to a group has missed only those it names', async () => {
   const unreachable = [1, 2, 3, 'gone'].map((customerId) => ({ customerId, reason: 'Off' }))
   const push = { sentAt: 1, title: 'Sale', body: 'Today', toGroup: true, unreachable }

@@ -65,22 +65,25 @@ async function sendInTurn(
   if (!known.ok) return { sent: 0, failed: 0, error: known.error }
   const earlier = known.value.find((campaign) => isSameEmail(campaign, email))
   let { got, unsure }: Reached = earlier ?? NOBODY
-  const keep = (who: Reached, hasStopped: boolean) =>
-    window.tessly.campaigns.keep(storeId, { ...email, ...who, hasStopped })
+  const keep = (who: Reached, hasStopped: boolean, left: string[]) =>
+    window.tessly.campaigns.keep(storeId, { ...email, ...who, left, hasStopped })
 
   const has = new Set([...got, ...unsure])
-  const left = customerIds.filter((id) => !has.has(normId(id)))
+  const due = customerIds.filter((id) => !has.has(normId(id)))
+  const keysFrom = (at: number) => due.slice(at).map(normId)
+  let left: string[] = []
   const outcome: Outcome = { sent: 0, failed: 0, error: null }
-  for (let at = 0; at < left.length; at += CHUNK) {
-    const chunk = left.slice(at, at + CHUNK)
+  for (let at = 0; at < due.length; at += CHUNK) {
+    const chunk = due.slice(at, at + CHUNK)
     const keys = chunk.map(normId)
     // Kept before they are asked for: should the application end now, nobody would know of them.
-    const kept = await keep({ got, unsure: [...unsure, ...keys] }, true)
+    const kept = await keep({ got, unsure: [...unsure, ...keys] }, true, keysFrom(at + CHUNK))
     const request = { ...email, customerIds: chunk }
     const answer = kept.ok ? await window.tessly.api.post(`/push-notifications/${storeId}/email/send`, request) : kept
     if (!answer.ok) {
       outcome.error = answer.error
       if (answer.unsettled) unsure = [...unsure, ...keys]
+      left = keysFrom(answer.unsettled ? at + CHUNK : at)
       break
     }
     const counts = recordOr(unwrapData(answer.value))
@@ -94,7 +97,7 @@ async function sendInTurn(
   const hasStopped = outcome.error !== null
   // What reached everyone in one go is forgotten: the merchant may want to send it to the same customers another time.
   const isForgotten = !hasStopped && outcome.failed === 0 && !earlier
-  await keep(isForgotten ? NOBODY : { got, unsure }, hasStopped)
+  await keep(isForgotten ? NOBODY : { got, unsure }, hasStopped, left)
   return outcome
 }
 
