@@ -25,6 +25,7 @@ export function completed(begun: string, written: string): string | undefined {
   const message = ASKS_FOR_TEXT.test(begun) ? written.replace(WHY_FIRST, '') : written
   // "No, only within Europe" answers a customer's question.
   const isForCustomers =
+    (begun === 'Question: …' && ASKS_AND_ANSWERS.test(message)) ||
     (/^Question: .+\? “…”$/.test(begun) && YES_OR_NO.test(message)) ||
     (begun.startsWith('Let the search bar say') && /^\W*wh(?:at|ich) \S+ you\b/i.test(message))
   if (!begun || (declines(begun, message) && !isForCustomers) || HAS_NONE.test(message)) return undefined
@@ -266,7 +267,7 @@ const SAYS_IT =
 const SPEAKS_TO_ME = new RegExp(
   [
     String.raw`\b(?:i|i'm|i'd|i've|i'll|im|mine|you (?:(?:can|could)(?! (?:return|order|pay|find|buy|visit|call|reach|send|shop|come|pick)\b)|did|have|changed?|made))\b|\?\W*$`,
-    String.raw`^\W*(?:(?:what|who|why|how|where|when|which) (?:is|are|was|were|does|do|did|should|can|about)|can|could|do|does|is|are)\b`,
+    String.raw`^\W*(?:(?:what|who|why|how|where|when|which)(?:'?s| (?:is|are|was|were|does|do|did|should|can|about))|can|could|do|does|is|are)\b`,
     String.raw`\b(?:on|in|of|from) the (?:home ?page|phone|app|screen|(?:first|cart|product|category|profile) page)\b`,
     String.raw`^\W*the (?:phone|app|screen|preview) `,
     String.raw`^\W*(?:never ?mind|wait|forget (?:it|that)|hold on|leave it|stop|sorry|not now|actually|instead|no[,.!]|hm+|oh|and|also|plus|but|something (?:for|with|else))\b`,

@@ -16,7 +16,10 @@ const FIRST = ['first|1st|former|top|left', 'second|2nd|middle', 'third|3rd']
 /** "Ok then smaller" and "WhatsApp is fine" choose the one offer that is about that. */
 export function sayingThat(options: readonly string[], message: string): string | undefined {
   const choice = message
-    .replace(/\b(?:ones?|then|yes|yeah|ok|okay|(?:is|sounds|would be) (?:fine|good|great|ok(?:ay)?))\b/gi, '')
+    .replace(
+      /\b(?:ones?|then|instead|rather|please|yes|yeah|ok|okay|(?:is|sounds|would be) (?:fine|good|great|ok(?:ay)?))\b/gi,
+      '',
+    )
     .trim()
   const said = tellingWords(choice)
   if (said.length === 0 || said.length > 2 || REFUSES_ONE.test(choice) || /\?|(?:\S+\s+){4}\S/.test(choice))

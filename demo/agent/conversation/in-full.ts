@@ -98,8 +98,11 @@ function saidOf(name: string, said: string): string[] {
   const { places } = readSentence(said)
   if (!said || (places.some(({ kind }) => !/^(?:colour|number)$/.test(kind)) && !BESIDE.test(said))) return []
   const count = places.some(({ kind }) => kind === 'number') ? [`Show ${said} in the ${name}`] : []
-  return [`Make the ${name} ${said}`, `Move the ${name} ${said}`, ...count]
+  const [made, moved] = [`Make the ${name} ${said}`, `Move the ${name} ${said}`]
+  return [...(/\b(?:high|low)er\b/i.test(said) && !HAS_HEIGHT.test(name) ? [moved, made] : [made, moved]), ...count]
 }
+/** "A bit lower" makes the others no flatter. */
+const HAS_HEIGHT = /^(?:banner|header|buttons?|buy button|product pictures|(?:search|tab) bar)$/
 const BESIDE = /^(?:right |just )?(?:under|below|above|over|before|after) /i
 
 /** "Remove the prices there", where they can only go from all cards. */

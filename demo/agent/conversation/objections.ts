@@ -162,7 +162,7 @@ function wantsItBack(said: string, words: string): boolean {
 
 const ON_OTHER_PAGE = /^Put ["“]([^"“”]+)["”] at the top of the /i
 const BACK =
-  /^\W*(?:(?:no+|oh|oops|ups|omg|wait|sorry|stop|actually|please|and|can you|could you)\W+)*(?:bring|put|give|get|i want) (?:it|that|them|those|this) back\b(?! (?:in|on|next|for|after|when|to)\b)[\s\w]{0,10}[.!]*$/i
+  /^\W*(?:(?:no+|oh|oops|ups|omg|wait|sorry|stop|actually|please|and|can you|could you|that'?s (?:all )?wrong)\W+)*(?:(?:bring|put|give|get|i want|change) (?:it|that|them|those|this) back|change back)\b(?! (?:in|on|next|for|after|when|to)\b)[\s\w]{0,10}[.!]*$/i
 /** "No sorry, I meant the header". */
 const I_MEANT = /^\W*(?:(?:no|oh|oops|sorry|wait|hm+)\W+)*i meant? (?=(?:the|my) )/i
 const AWAY =

@@ -179,7 +179,7 @@ const ALONE = [
 ] as const
 /** "Write our story, we started in 2014 in a garage", "write in Dutch: welkom". */
 const OUR_STORY = new RegExp(
-  `^\\W*${ASKS}(?:(?:write|tell|add|put)(?: down)? (?:our|my) (?:story|history)[,.:;] ?(?=(?:we|i|it|our|my)\\b)|write in [a-z]+: )["“]?([^"“”]{8,300}?)["”]?[\\s.!]*$`,
+  `^\\W*${ASKS}(?:(?:can|could) i |i(?: want|'d like) to )?(?:(?:write|tell|add|put)(?: down)? (?:our|my) (?:story|history)[,.:;?] ?(?=(?:we|i|it|our|my)\\b)|write in [a-z]+: )["“]?([^"“”]{8,300}?)["”]?[\\s.!]*$`,
   'i',
 )
 /** "Remove the line that says 30 days to return" writes nothing. */

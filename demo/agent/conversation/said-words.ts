@@ -169,6 +169,9 @@ async function* asTheAppSays(written: string, earlier: string, isWish: boolean):
   if (renumbered) return renumbered
   const marked = withTopic(withLinesQuoted(message, lines, 'line'), lines, 'item')
   if (marked !== message) return withNewWords(marked)
+  // "The strip with plastic free" is not about free delivery, as long as another line says more of it.
+  const partly = withTopic(message, titles, 'section', { isPart: true })
+  if (partly !== message) return withNewWords(partly)
   const reworded = yield* withAppWords(message, { tabs: tabs.map(({ label }) => label), earlier })
   if (reworded) return reworded
   const [, word = '', next = ''] = CHANGES_WORD.exec(message) ?? []

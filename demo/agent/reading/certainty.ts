@@ -137,7 +137,7 @@ function clearly(
   { sentence, certainty, answer, leavesOut }: Meaning,
   asksOnly: boolean,
 ): Understood | undefined {
-  const mayLookUp = ![TAKES_OFF, IS_WRONG, OF_PICTURE, ONLY_POINTS].some((other) => other.test(message))
+  const mayLookUp = ![TAKES_OFF, IS_WRONG, OF_PICTURE, ONLY_POINTS, LEADS_TO].some((other) => other.test(message))
   if (certainty >= LIKELY && looksUp(sentence) && !namesOtherPart(message) && mayLookUp)
     return { kind: 'sure', sentences: [sentence], certainty }
   // "What does “in review” mean?" answers for no other words.
@@ -449,7 +449,9 @@ const TAKES_OFF = /^\W*(?:please |can you |could you )*(?:hide|remove|delete|get
 const IS_WRONG =
   /\b(?:is|are|looks?|stands?) (?:(?:in|at|on) the |just |all )*(?:wrong|not right|misplaced|out of place)\b/i
 /** "The thing with the leaf on top" is seen on the phone, and nothing to buy. */
-const ONLY_POINTS = /^\W*(?:and |what about )?(?:the|that|this) (?:thing|bit|part|strip|line|bar|box)\b/i
+const ONLY_POINTS = /^\W*(?:and |what about )?(?:the|that|this) (?:thing|bit|part|strip|line|bar|box|pictures?|photos?)\b/i
+/** "Can the pictures lead to lamps" */
+const LEADS_TO = /\b(?:leads?|links?|linked) to\b/i
 /** "A big photo of coffee" wants no row of products. */
 const OF_PICTURE = /\b(?:photo|picture|image|pic)s? of\b/i
 const ADDS = /^(?:add|show (?:my|all)) /i

@@ -73,7 +73,12 @@ const TOPIC_KNOWN =
   /\bthe (?:(?:big|small|main|top|first|second|third|fourth|fifth|sixth|last|new|old|home|whole|real|right|wrong|only|other|same|next|lower|upper|moving|large|huge|little) )+(?:banner|picture|section|row|thing|bit|strip|stuff)\b/i
 
 /** "The section with the prices", "the text about our workshops", "the spring thing": the one line that has such a word. */
-export function withTopic(message: string, lines: readonly string[], kind: Kind | 'item'): string {
+export function withTopic(
+  message: string,
+  lines: readonly string[],
+  kind: Kind | 'item',
+  { isPart = false } = {},
+): string {
   const { said, about, named } = topicIn(message) ?? { said: '', about: '', named: '' }
   const isSection = /^the (?:section|row)\b| (?:section|row)$/i.test(said)
   // "The search thing" is the search, and "the prices section" may be called “By price”.
@@ -84,7 +89,7 @@ export function withTopic(message: string, lines: readonly string[], kind: Kind 
   const found = lines.filter((line) => {
     const isSaid = (stem: string) => stemsIn(line).includes(stem)
     // "With you by Friday" makes no Black Friday strip.
-    return named ? stems.length > 0 && stems.every(isSaid) : stems.some(isSaid)
+    return stems.length > 0 && (isPart && !named ? stems.some(isSaid) : stems.every(isSaid))
   })
   // "Shop by price" is the section with the prices, and not "These prices end in".
   const line = found.find((one) => /\bby \p{L}+$/iu.test(one)) ?? (found.length === 1 ? found[0] : undefined)
@@ -119,7 +124,7 @@ export function withWordOfTitle(message: string, titles: readonly string[]): str
   }, message)
 }
 /** "What are the dots" does not speak of “What are you after?”. */
-const TELLING_WORD = /\b(?!(?:after|before|above|below|under|what|which|where|when)\b)\p{L}{4,}/giu
+const TELLING_WORD = /\b(?!(?:after|before|above|below|under|whats?|which|wheres?|when)\b)\p{L}{4,}/giu
 /** "The beans should be above the deals" speaks of sections too, and "put candles before the lamps" of categories. */
 const MOVES_ONE = new RegExp(
   `^\\W*(?:(?:please|can you|could you|and|now)\\W+)*(?:hide|remove|delete|move|swap)\\b|\\b(?:above|below|under|before|after) the ${KIND}\\b|\\b(?:put|place) (?:it|that|this|them|the ${KIND}) (?:right )?(?:above|below|under|before|after)\\b`,

@@ -228,7 +228,7 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
   // "Put the countdown higher" wants no taller one.
   [/\bmore (?=(?:high|low|bigg|small|larg)er\b)/gi, ''],
   [
-    /\b(?:put|move|bring|show) ([^,.;?]+?) (?:an? (?:bit|little) )?(?:higher|further up)(?: up)?(?=[\s,.;!?]*$|[,.;!?] )/i,
+    /\b(?:put|move|bring|show) ([^,.;?]+?) (?:an? (?:bit|little) )?(?:higher|further up|more up|up a (?:bit|little))(?: up)?(?=[\s,.;!?]*$|[,.;!?] )/i,
     'move $1 up',
   ],
   // "Put more things in it, like 8".
@@ -243,11 +243,22 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
     /^\W*(?:the |my )?(?:faqs?|questions)(?: section)? (?:is|are) too (?:long|many|much)[,.;]? (?:please )?(?:keep|show|leave) (?:only|just) (\w+)\W*$/i,
     'keep only $1 questions',
   ],
+  // "I want “handmade in Leeds” in it".
+  [order(`i(?: want| need|'d like) (["“'][^"“”']{3,60}["”']) (?:also )?(?:in|on) (it|there|that)`), 'add $1 to it'],
   // "Also add one: are the mugs handmade? Yes, every single one".
   [
-    /^\W*(?:(?:and|also|now|please|can you)\W+)*add (?:another |a new )?(?:one|question)(?::|,)? ([^?]{5,}\?\W+\S.*)$/is,
+    /^\W*(?:(?:and|also|now|please|can you)\W+)*(?:add (?:another |a new )?(?:one|question)[:,]?|(?:another|one more)(?: one| question)?[:,]) ([^?]{5,}\?\W+\S.*)$/is,
     'Question: $1',
   ],
+  // "Who's Ines": they have a name in the app.
+  [/^\W*who(?:'?s| is) ((?!this|that|she|he|it|there)[\p{L}]{3,15})\W*$/iu, 'where does it say $1'],
+  // "Headline for the products: Things we love".
+  [
+    /^\W*(?:new |the )?(?:headline|heading|title|name) (?:for|of|over|above) (?:the |my )?([\p{L} ]{3,30}): ?["“]?([^"“”:]{2,40}?)["”]?[\s.!]*$/iu,
+    'call the $1 “$2”',
+  ],
+  // "From our regulars -> Reviews".
+  [/^\W*["“]?([^"“”<>:]{3,40}?)["”]? ?(?:-+>|=+>|→) ?["“]?([^"“”<>]{2,40}?)["”]?\s*$/, 'change $1 to $2'],
   // "The text says small workshops, that's not true".
   [
     /^[^,.;"“]* says? (?:that )?["“]?([^,.;"“”]{4,60}?)["”]?[,.;]? (?:but |and )?(?:that|it|this|which|thats|its)(?:'?s| is)? (?:not|no longer|wrong|old|false|outdated)\b[^,.;]*$/i,

@@ -495,6 +495,7 @@ export const homeWays: Ways = {
     add our best selling lamps
   `,
   'Show my newest products in a row to swipe': `
+    can the products scroll to the side
     the home page should start with my new products
     new things first
     what came in this week
@@ -815,6 +816,8 @@ export const homeWays: Ways = {
     tea first
   `,
   'Put one product before the others': `
+    i would like that people see the new beans first when they open
+    people should see the tea first when they open the app
     put the sock yarn first
     the birthday cakes should be in the first row
     chuck the wetsuits down the bottom
@@ -1626,6 +1629,9 @@ export const homeWays: Ways = {
     i'd like less on the home page, it's so full
     the page is so long, shorten it
     what would you take out
+    which one would you drop first
+    is there too much on the first page
+    too many things on the first page?
     what would you remove
     what would you leave out
     which ones would you remove
@@ -2447,6 +2453,8 @@ export const homeWays: Ways = {
   `,
   'Let the moving text run slower': `
     the announcement moves too fast
+    the text running on top is too fast
+    the running text is too fast
     the announcement is too fast
     the announcement runs too quickly
     slow the announcement down

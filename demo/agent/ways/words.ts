@@ -330,6 +330,9 @@ export const wordWays: Ways = {
   `,
   'Let the banner say something else': `
     can you put text on the picture
+    the banner text is old
+    the words on the banner are old
+    the banner still says summer
     add text to the picture
     add text to the banner
     change the words on the banner
@@ -439,6 +442,9 @@ export const wordWays: Ways = {
   `,
   'Call the {part} {text}': `
     the title of the {part} should be {text}
+    headline for {part}: {text}
+    heading for the {part}: {text}
+    title over the {part}: {text}
     name the {part} {text}
     call the {part} section {text}
     the {part} need a title like {text}
@@ -1141,6 +1147,21 @@ export const wordWays: Ways = {
     add what anna wrote
     here is what a customer wrote
   `,
+  'Are the reviews real?': {
+    ways: `
+      the reviews look fake
+      are these real reviews
+      who wrote these reviews
+      i never had a customer called ines
+      where do the reviews come from
+      these are not my customers
+      the reviews are made up
+    `,
+    reply: {
+      text: 'They say what is written into that section, and nobody checks it. Tell me what your own customers said, and I put it there. The others can go.',
+      options: ['Add a review that a customer gave me', 'Hide the reviews'],
+    },
+  },
   'Add trust badges with my own promises': `
     show that we are organic
     little icons with what we promise

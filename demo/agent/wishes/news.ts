@@ -33,9 +33,9 @@ export const isToBeTold = (message: string) =>
 /** "I want to tell my customers that we have a stand at the market". */
 const TELLS_THEM =
   /^\W*(?:i(?:'d like| want| need) to |please |can you |could you )+(?:tell|inform) (?:(?:all|my|our|the) )*(?:customers|shoppers|people|everyone|everybody) that (?:we|our|the)\b.{8,80}$/i
-/** "Can you write we roast since 1998". */
+/** "Can you write we roast since 1998", "can we say somewhere that everything is vegan". */
 const WRITES_OF_US =
-  /^\W*(?:please |can you |could you )+(?:write|say|mention|put)(?: somewhere)?(?: that)? (we(?:'re|'ve)? [^,;!?]{8,80}?)[\s.!?]*$/i
+  /^\W*(?:please |(?:can|could) (?:you|we|i) )+(?:write|say|mention|put)(?: somewhere| in the app)?(?: that (?=[^,;]* )| (?=we\b))([^,;!?]{8,80}?)[\s.!?]*$/i
 /** "Wish my customers a happy new year". */
 const GREETS =
   /^\W*(?:please |can you )*(?:wish|say) (?:to )?(?:(?:all|my|our|the) )*(?:customers|people|shoppers|everyone|everybody) (?:an? )?((?:very )?(?:happy|merry) [\p{L}' ]{3,30}?)[\s.!]*$/iu

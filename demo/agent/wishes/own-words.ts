@@ -162,6 +162,23 @@ export const ownWordsWishes: Wish[] = [
     }),
   },
   {
+    like: ['Remove the last two questions'],
+    hears: [
+      /^\W*(?:please |can you |could you )*(?:remove|delete|hide|take out) the (first|last) (two|three|four|[2-4]) (question|review)s\W*$/i,
+    ],
+    async *fulfil(asked) {
+      const [place, count = '', kind = ''] = asked.said.map((said) => said.toLowerCase())
+      const section = yield* sectionOf(asked, kind === 'question' ? 'FAQBlock' : 'Testimonials')
+      const items = section ? recordsIn((yield* dataOf(asked, section.id)).items) : []
+      const gone = COUNTS.indexOf(count) + 1 || Number(count)
+      if (!section || items.length <= gone)
+        return { text: `Your home page has ${items.length} ${kind}s in all.`, options: [`Hide the ${kind}s`] }
+      const left = place === 'first' ? items.slice(gone) : items.slice(0, -gone)
+      yield* asked.use('update_block', { blockId: section.id, data: { items: left } })
+      return { text: `The ${place} ${count} ${kind}s are gone.`, updated: `${capital(count)} ${kind}s fewer` }
+    },
+  },
+  {
     like: ['Remove the first question', 'Delete the last review'],
     hears: [
       /^\W*(?:please |can you |could you )*(?:remove|delete|hide|take out) the (first|second|third|last) (question|review)(?: and (?:its |the )?answer)?\W*$/i,

@@ -60,7 +60,10 @@ export async function* sectionNamed(
       all.find(({ title }) => [title, ...piecesOf(title)].some((one) => isSame(inShort(one), inShort(words)))) ??
       (yield* sectionSaying(asked, all, words))
     if (!section) throw new NotDone(absent(`section “${words}”`))
-    return { section, called: `“${inShort(section.title || words)}”`, isMany: false, all }
+    const isPromises = !section.title && isKind(section.type, 'promises') && !/[”"] line\b/.test(asked.words)
+    return isPromises
+      ? { section, called: 'the promises', isMany: true, all }
+      : { section, called: `“${inShort(section.title || words)}”`, isMany: false, all }
   }
   if (place !== -1 || name === 'last') {
     const shown = all.filter(({ visible }) => visible)

@@ -252,16 +252,25 @@ async function* moveTo(
   return reply
 }
 
+/** "Move the beans up 2 places". */
+const PLACES_UP = /\b([2-4]|two|three|four) (?:places|sections|steps|rows|times|spots)\b/i
+const NUMBERS = ['', 'one', 'two', 'three', 'four']
+const PLACES_MOVED = ['', 'one place', 'two places', 'three places', 'four places']
+
 /** Past the next section that shoppers see. */
 async function* moveByOne(asked: Asked, direction: 'up' | 'down'): Fulfilment {
   const named = yield* sectionSeen(asked, asked.said[0] ?? '')
   const { section, called, all } = named
   const shown = all.filter(({ visible }) => visible)
-  const next = shown[shown.indexOf(section) + (direction === 'up' ? -1 : 1)]
+  const [, count = ''] = PLACES_UP.exec(asked.ownWords) ?? []
+  const steps = Number(count) || NUMBERS.indexOf(count.toLowerCase()) || 1
+  const at = shown.indexOf(section)
+  const to = Math.min(Math.max(at + (direction === 'up' ? -steps : steps), 0), shown.length - 1)
+  const next = to === at ? undefined : shown[to]
   if (!next) return { text: `Your home page ${direction === 'up' ? 'begins' : 'ends'} with ${called} already.` }
   yield* asked.use('move_block', { blockId: section.id, toPosition: all.indexOf(next) })
   return {
-    text: `${capital(called)} ${stand(named)} one place ${direction === 'up' ? 'higher' : 'lower'} now.`,
+    text: `${capital(called)} ${stand(named)} ${PLACES_MOVED[Math.abs(to - at)] ?? 'some places'} ${direction === 'up' ? 'higher' : 'lower'} now.`,
     updated: `${capital(called.replace(/^the /, ''))} moved ${direction}`,
     options: [
       `Move ${offered(named)} ${direction}`,
