@@ -718,6 +718,15 @@ test('sections go by their headings, and by what else they say', async () => {
     // One line of several goes alone.
     ['made by hand isn’t true, remove that', /^“Made by hand” is gone\. The others/],
     ['delete the question about the dishwasher', /The others beside it stay/],
+    // No other line goes that also says “free”.
+    [
+      'i dont want the strip with plastic free, we use plastic',
+      /^The (?:section with your )?promises (?:are|is) hidden/,
+    ],
+    ['show the promises again', /shows again|show again/],
+    ['move the questions up 2 places', /^The questions stand two places higher/],
+    ['a bit lower', /^The questions stand one place lower/],
+    ['the pictures for the table and the sofa, can they lead to lamps', /^(?!.*Updated)/s],
     ['we have 60 days to return now, not 30', /is “60 days to return” now/],
     // This asks for no such name.
     ['the frequently asked questions should be folded', /^(?!.*Updated)/s],

@@ -137,8 +137,7 @@ function clearly(
   { sentence, certainty, answer, leavesOut }: Meaning,
   asksOnly: boolean,
 ): Understood | undefined {
-  const mayLookUp = ![TAKES_OFF, IS_WRONG, OF_PICTURE, ONLY_POINTS, LEADS_TO].some((other) => other.test(message))
-  if (certainty >= LIKELY && looksUp(sentence) && !namesOtherPart(message) && mayLookUp)
+  if (certainty >= LIKELY && looksUp(sentence) && !namesOtherPart(message) && !speaksOfNoGoods(message))
     return { kind: 'sure', sentences: [sentence], certainty }
   // "What does “in review” mean?" answers for no other words.
   const [, asked] = answer ? (/“([^”]+)”/.exec(sentence) ?? []) : []
@@ -211,7 +210,7 @@ function mayBeMeant({ sentence, certainty, answer }: Meaning, message: string): 
   if (/^Call the cart /.test(sentence) && !CART.test(message)) return false
   if (/^Call the price rows /.test(sentence) && !/\bprice/i.test(message)) return false
   if (asksOtherDeed(sentence, message) || isDisliked(sentence, message)) return false
-  if (looksUp(sentence) && (IS_WRONG.test(message) || OF_PICTURE.test(message))) return false
+  if (looksUp(sentence) && speaksOfNoGoods(message)) return false
   // Who wants the new arrivals gone wants no row of them.
   if (TAKES_OFF.test(message) && ADDS.test(sentence)) return false
   const turnsRound =
@@ -441,6 +440,9 @@ export const isAnswered = (sentence: string) =>
 export const looksUp = (sentence: string) => GOODS.includes(sentence)
 const GOODS: readonly string[] = ['Add a row of products from one category', 'Put one product before the others']
 
+const speaksOfNoGoods = (message: string) =>
+  [TAKES_OFF, IS_WRONG, OF_PICTURE, ONLY_POINTS, LEADS_TO].some((other) => other.test(message))
+
 export const isSmallTalk = (sentence: string) => heardIn(sentence)[0]?.wish.isSmallTalk === true
 
 /** Who wants the old price removed is not asked whether it shall show. */
@@ -449,7 +451,8 @@ const TAKES_OFF = /^\W*(?:please |can you |could you )*(?:hide|remove|delete|get
 const IS_WRONG =
   /\b(?:is|are|looks?|stands?) (?:(?:in|at|on) the |just |all )*(?:wrong|not right|misplaced|out of place)\b/i
 /** "The thing with the leaf on top" is seen on the phone, and nothing to buy. */
-const ONLY_POINTS = /^\W*(?:and |what about )?(?:the|that|this) (?:thing|bit|part|strip|line|bar|box|pictures?|photos?)\b/i
+const ONLY_POINTS =
+  /^\W*(?:and |what about )?(?:the|that|this) (?:thing|bit|part|strip|line|bar|box|pictures?|photos?)\b/i
 /** "Can the pictures lead to lamps" */
 const LEADS_TO = /\b(?:leads?|links?|linked) to\b/i
 /** "A big photo of coffee" wants no row of products. */
