@@ -35,9 +35,11 @@ function runDir(storeId: string, runId: string): string {
   return join(storesFolder(), storeId, runId)
 }
 
+const NO_FILE = 'That file does not exist.'
+
 export function filePath(storeId: string, runId: string, file: string): string {
   // A name of points alone leads out of the folder.
-  if (!/^[\w.-]{1,120}$/.test(file) || /^\.+$/.test(file)) throw new Error('That file does not exist.')
+  if (!/^[\w.-]{1,120}$/.test(file) || /^\.+$/.test(file)) throw new Error(NO_FILE)
   return join(runDir(storeId, runId), file)
 }
 
@@ -83,7 +85,10 @@ export async function removeUnfinishedRuns(): Promise<void> {
 }
 
 export async function readShot(storeId: string, runId: string, file: string): Promise<Uint8Array> {
-  return readFile(filePath(storeId, runId, file))
+  return readFile(filePath(storeId, runId, file)).catch((error: NodeJS.ErrnoException) => {
+    // Somebody has tidied up by hand.
+    throw error.code === 'ENOENT' ? new Error(NO_FILE) : error
+  })
 }
 
 /** A small preview as a data address; null for whatever can't be shown. */
@@ -108,7 +113,7 @@ export async function zipRun(
     (file) => (device === 'all' || file.device === device) && (style === 'all' || file.style === style),
   )
   const entries = await Promise.all(
-    chosen.map(async ({ device, file }) => [`${device}/${file}`, await readFile(filePath(storeId, id, file))] as const),
+    chosen.map(async ({ device, file }) => [`${device}/${file}`, await readShot(storeId, id, file)] as const),
   )
   const { zipSync } = await import('fflate')
   // A JPEG gets no smaller.

@@ -266,6 +266,8 @@ test('names that lead out of a run are refused, and damaged runs are left out', 
     await expect(savePicture('s1', 'r1', file)).rejects.toThrow('That file does not exist.')
     expect(await shotThumbnail('s1', 'r1', file)).toBeNull()
   }
+  // Gone since, as when somebody tidies up the folder.
+  await expect(savePicture('s1', 'r1', 'gone.jpg')).rejects.toThrow('That file does not exist.')
   for (const id of ['..', 'a/b', '', 'a'.repeat(65)]) {
     await expect(removeRun('s1', id)).rejects.toThrow('That run does not exist.')
     await expect(removeRun(id, 'r1')).rejects.toThrow('That run does not exist.')
