@@ -13,9 +13,13 @@ const NOT_ALLOWED = new Set(['EACCES', 'EPERM', 'EROFS'])
 /** With these Windows refuses to replace a file that is open. */
 const IN_USE = new Set(['EACCES', 'EBUSY', 'EPERM'])
 
+type SystemError = NodeJS.ErrnoException & { dest?: string; address?: string }
+
 /** What went wrong, for the merchant. Of a lost connection `fetch` itself says only "fetch failed" or "terminated". */
 export function plainWords(error: unknown): string {
-  const { name, message, cause, code = '', path, dest } = error as NodeJS.ErrnoException & { dest?: string }
+  const { name, message, cause, code = '', dest, syscall, address } = error as SystemError
+  // What listens at a file calls it an address.
+  const { path = syscall === 'listen' ? address : undefined } = error as SystemError
   if (isFullDisk(error)) return FAILURES.diskFull
   if (isWindows && dest && IN_USE.has(code)) {
     return `${basename(dest)} is open in another program. Close it there, or choose another name.`
