@@ -143,7 +143,10 @@ test('the form sends what its question named, and its news ends with the send', 
   fireEvent.click(screen.getByRole('combobox', { name: 'Track' }))
   fireEvent.click(screen.getByRole('option', { name: 'Closed testing' }))
   fireEvent.change(notes(), { target: { value: 'Calmer.' } })
+  await choose(/^History/)
+  await choose(/^Send a build/)
   await press('Send to Google Play…', 'Yes, send to Google Play')
+  expect(posted().at(-1)).toMatchObject({ trackName: 'alpha', releaseNotes: 'Calmer.' })
   sends = [{ ...sends[0], status: 'FAILED', errorMessage: 'The version is taken.' }]
   await pass(11)
   expect([screen.getByText('The version is taken.'), notes().value]).toEqual([expect.anything(), 'Calmer.'])

@@ -42,8 +42,8 @@ interface SubmitFormProps {
   onOpenHistory: () => void
 }
 
-/** The notes stay until their build has arrived: the next try takes them along. */
-const useReleaseNotes = createDrafts({ text: '', sentWith: '' })
+/** The notes stay until their build has arrived: the next try takes them along, to the same track. */
+const useReleaseNotes = createDrafts({ text: '', sentWith: '', track: 'internal' })
 
 /** Sends a finished build to its platform. */
 export function SubmitForm(props: SubmitFormProps) {
@@ -52,8 +52,8 @@ export function SubmitForm(props: SubmitFormProps) {
   const mayChange = useMayChange()
   const now = useNow()
   const [buildId, setBuildId] = useState(initialBuildId)
-  const [track, setTrack] = useState<string>('internal')
   const [notes, setNotes] = useReleaseNotes(`${appId} ${platform}`)
+  const { track } = notes
   const [asked, setAsked] = useState<SendRequest | null>(null)
   const [begun, setBegun] = useState<BuildRecord | null>(null)
   const chosen = builds.value?.find((build) => build.id === buildId) ?? builds.value?.[0]
@@ -93,7 +93,7 @@ export function SubmitForm(props: SubmitFormProps) {
     setAsked(null)
     if (!isBegun) return
     setBegun(request.build)
-    setNotes({ text: request.releaseNotes, sentWith: request.build.id })
+    setNotes({ text: request.releaseNotes, sentWith: request.build.id, track })
   }
 
   const own = sendOf(begun?.id)
@@ -159,7 +159,7 @@ export function SubmitForm(props: SubmitFormProps) {
                     value={track}
                     options={TRACKS.map(({ id: value, label }) => ({ value, label: tr(label) }))}
                     disabled={inFlight}
-                    onChange={setTrack}
+                    onChange={(picked) => setNotes((now) => ({ ...now, track: picked }))}
                   />
                 </>
               )}
@@ -175,7 +175,7 @@ export function SubmitForm(props: SubmitFormProps) {
                 placeholder={t('What changed in this version')}
                 value={releaseNotes}
                 disabled={inFlight}
-                onChange={(event) => setNotes({ text: event.target.value, sentWith: '' })}
+                onChange={(event) => setNotes({ text: event.target.value, sentWith: '', track })}
               />
               {send?.refusal && <Notice tone="error">{tr(send.refusal)}</Notice>}
               {begun && isBegunSending && (
