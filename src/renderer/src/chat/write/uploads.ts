@@ -1,6 +1,6 @@
-import { type AttachmentMeta, MAX_FILE_BYTES, MAX_MESSAGE_FILES } from '#shared/files'
-import { failure, type Result } from '#shared/result'
+import { type AttachmentMeta, MAX_MESSAGE_FILES } from '#shared/files'
 import { t } from '../../i18n/translate'
+import { keepFile } from '../../keep-file'
 import { attachToDraft, changeDraft } from './drafts'
 import { P8_ONLY } from './file-picker'
 
@@ -42,19 +42,8 @@ async function saving(chatKey: string, save: () => Promise<void>): Promise<void>
 
 /** Null when the file could not be saved; the draft then says why. */
 async function saveFile(chatKey: string, file: File): Promise<AttachmentMeta | null> {
-  const answer = await trySave(file)
+  const answer = await keepFile(file)
   if (answer.ok) return answer.value
   changeDraft(chatKey, () => ({ fileError: answer.error }))
   return null
-}
-
-async function trySave(file: File): Promise<Result<AttachmentMeta>> {
-  const { name, size, type } = file
-  if (size > MAX_FILE_BYTES) return failure(t('{name} is over 25 MB.', { name }))
-  try {
-    return await window.tessly.attachments.save(name, type || undefined, new Uint8Array(await file.arrayBuffer()))
-  } catch {
-    // A folder was dropped, or the file was moved in the meantime.
-    return failure(t('{name} could not be added.', { name }))
-  }
 }

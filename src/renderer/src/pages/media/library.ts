@@ -1,6 +1,7 @@
 import type { MediaItem } from '#shared/media'
 import { failure, type Result } from '#shared/result'
 import { message, t } from '../../i18n/translate'
+import { keepFile } from '../../keep-file'
 import { answerOf, createReading, OWN, settleStart, useReading, valueIn } from '../../reading'
 
 export const FILTERS = [
@@ -54,10 +55,7 @@ async function addPicture(storeId: string, file: File, known: ReadonlySet<string
   const noPicture = () =>
     failure(t('{name} is not a picture. Only pictures can go in the Media library.', { name: file.name }))
   if (type && !type.startsWith('image/')) return noPicture()
-  const bytes = await file.arrayBuffer().catch(() => null)
-  // It was moved in the meantime.
-  if (!bytes) return failure(t('{name} could not be added.', { name: file.name }))
-  const kept = await window.tessly.attachments.save(file.name, type || undefined, new Uint8Array(bytes))
+  const kept = await keepFile(file)
   if (!kept.ok) return kept
   // A file without a type is what its ending says.
   if (kept.value.kind !== 'image') return noPicture()

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import type { Result } from '#shared/result'
 import { pickFiles } from '../../../../controls'
+import { keepFile } from '../../../../keep-file'
 import { valueIn } from '../../../../reading'
 
 const TYPES = { uploadImage: 'image/png,image/jpeg,image/webp,image/gif', uploadVideo: 'video/mp4' }
@@ -19,8 +20,7 @@ export function useUpload(kind: keyof typeof TYPES, storeId: string, onUploaded:
     setError(null)
     setBusy(true)
     try {
-      const bytes = new Uint8Array(await file.arrayBuffer())
-      const { id } = valueIn(await window.tessly.attachments.save(file.name, file.type, bytes))
+      const { id } = valueIn(await keepFile(file))
       const sent: Result<{ url: string }> = await window.tessly.design[kind](storeId, id)
       onUploaded(valueIn(sent).url)
     } catch (reason) {
