@@ -70,7 +70,7 @@ export function subjectOf(words: string): string | undefined {
 export const withoutPlace = (words: string) => words.replace(BESIDE_OTHER, ' ')
 /** "The prices below the categories" are no prices elsewhere. */
 const BESIDE_OTHER =
-  /(?<!\b(?:dots|lines|prices) )\b(?:below|above|under|over|before|after|beside|next to|between) (?:the|my|our) .*$/i
+  /(?<!\b(?:dots|lines|prices|number|badge) )\b(?:below|above|under|over|before|after|beside|next to|between) (?:the|my|our) .*$/i
 
 /** "Put a frame around the products". */
 const OF_BORDERS = /\b(?:borders?|frames?)\b.*\b(?:cards|products)\b|\b(?:cards|products)\b.*\b(?:borders?|frames?)\b/i

@@ -28,6 +28,18 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
   'prices under the categories':
     'prices under the categories|prices below the categories|prices on the categories|prices of the categories|category prices',
   prices: 'prices|price|rates|price tags|price tag|cost of things|what it costs|amounts',
+  'number on the cart':
+    'number on the cart|badge on the cart|number on the bag|number next to the bag|number next to the cart|number beside the cart|number on the basket|dot on the cart|number next to my bag|cart badge|cart number',
+  'product description':
+    'product description|product descriptions|description|descriptions|text about the product|text under the product|text about a product|product text|item description|details text',
+  'quantity selector':
+    'quantity selector|quantity buttons|quantity field|plus and minus|plus minus|quantity picker|quantity',
+  'suggestions in the cart':
+    'suggestions in the cart|suggestions in the basket|cart suggestions|recommendations in the cart|other products in the cart',
+  'app icon':
+    'app icon|icon of the app|icon of my app|icon on the phone|icon on their phone|icon on the home screen|phone icon',
+  'splash screen':
+    'splash screen|splash|launch screen|launch picture|loading picture|picture when the app starts|picture when the app opens',
   'related products': 'related products|similar products|you may also like|recommendations|suggested products',
   'product pictures':
     'product pictures|product photos|photos of products|pictures of my products|product pics|product images|product picture|product photo|product image|pictures of the products|photos of the products|pictures|photos|images|pics|picture|photo|image|pic|thumbnails|photographs|photograph|pictures from the products',

@@ -186,10 +186,11 @@ const covers = (whole: readonly string[], known: readonly string[]) =>
   new Set(placesOf(known)).size > 1 &&
   placesOf(known).every((value) => placesOf(whole).includes(value))
 
-/** "Can it all be beige and brown" names nothing else. */
+/** "Can it all be beige and brown", "my logo is navy and gold, so the app should be too": both are said of one thing. */
 function hasBothColours(whole: readonly string[], message: string): boolean {
   const { places } = readSentence(message)
-  return places.length === 2 && places.every(({ kind, value }) => kind === 'colour' && placesOf(whole).includes(value))
+  const colours = places.filter(({ kind }) => kind === 'colour')
+  return colours.length === 2 && places.length <= 3 && colours.every(({ value }) => placesOf(whole).includes(value))
 }
 
 function hasSameColour(one: string, other: string): boolean {

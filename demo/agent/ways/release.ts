@@ -1288,6 +1288,11 @@ export const releaseWays: Ways = {
     },
   },
   'Change the app icon': `
+    app icon with a white background
+    icon on the phone has a white frame
+    the app icon is blurry
+    another app icon
+    app icon round
     where is the thing for the app icon
     where do i put the picture for the icon on the phone
     the icon on the phone should be different
@@ -1338,6 +1343,15 @@ export const releaseWays: Ways = {
     another picture for the app in the store
   `,
   'Make a splash screen for my app': `
+    launch screen with my logo
+    splash screen with my logo
+    the launch screen is ugly
+    the splash screen is white
+    a splash screen with a green background
+    a launch screen please
+    when it opens i want my logo
+    change the splash screen
+    another launch screen
     the first thing you see when the app opens
     the start picture
     i want my logo when the app starts

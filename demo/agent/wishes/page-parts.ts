@@ -115,7 +115,10 @@ export const pagePartWishes: Wish[] = [
   {
     // They stand on no other page, so nobody has to name it.
     like: ['Remove the related products', 'Show the tags again'],
-    hears: ['(hide|remove|show|bring)', '(tags|short description|related products|attributes)'],
+    hears: [
+      '(hide|remove|show|bring)',
+      '(?:product )?(tags|short description|description|related products|attributes|quantity selector)',
+    ],
     beside: 'back',
     fulfil: ({ said: [verb = '', part = ''], ...asked }) =>
       hidePart({ ...asked, said: [part, 'product'] }, /hide|remove/i.test(verb)),
@@ -211,6 +214,7 @@ async function* movePart(asked: Asked): Fulfilment {
 /** What merchants call the parts of a page, and what the pages that have them call these. */
 const OTHER_NAMES: Readonly<Record<string, readonly string[]>> = {
   picture: ['images'],
+  'product description': ['description'],
   photo: ['images'],
   'product picture': ['images'],
   name: ['title'],

@@ -1,5 +1,5 @@
 import { recordOr, textOr } from '#shared/records'
-import { ANY_COLOUR, ANY_COLOUR_SAID, COLOUR, hexOf, inkOn, inWords, seenOn } from './colour-names'
+import { ANY_COLOUR_SAID, COLOUR, COLOUR_NAME, hexOf, inkOn, inWords, PAPERS, seenOn } from './colour-names'
 import { capital, designOf } from './design'
 import { stepped } from './sizes'
 import type { Asked, Fulfilment, Wish } from './wish'
@@ -15,7 +15,7 @@ const TEXTS = [
   { said: '(?:product )?descriptions?|texts?|letters|words', part: 'body', called: 'texts', size: 14 },
 ] as const
 const TEXT = `(${TEXTS.map(({ said }) => said).join('|')})`
-const TRAIT = `big(?:ger)?|larger?|small(?:er)?|bold(?:er)?|thin(?:ner)?|middle|cent(?:re|er)(?:ed)?|left|${ANY_COLOUR}`
+const TRAIT = `big(?:ger)?|larger?|small(?:er)?|bold(?:er)?|thin(?:ner)?|middle|cent(?:re|er)(?:ed)?|left|${COLOUR_NAME}|${Object.keys(PAPERS).join('|')}`
 
 /** Sizes, colours and whatever else there is to choose of a product. */
 const CHOICES = {
@@ -173,6 +173,13 @@ export const productPageWishes: Wish[] = [
       'Put the name on the product page in the middle',
     ],
     hears: [TEXT, 'product page', `(${TRAIT})`],
+    beside: 'put|in the|on the|side|texts?|colou?r',
+    fulfil: styleText,
+  },
+  {
+    // It stands on no other page.
+    like: ['Make the product description bigger', 'Product descriptions in dark green'],
+    hears: ['(?:product )?(descriptions?)', `(${TRAIT})`],
     beside: 'put|in the|on the|side|texts?|colou?r',
     fulfil: styleText,
   },
