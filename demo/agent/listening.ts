@@ -10,6 +10,7 @@ import { answered, withPicture } from './conversation/last-reply'
 import type { Memory } from './conversation/memory'
 import { asksForNewLook, mayAnswer, saysAll } from './conversation/new-look'
 import { correction, objection } from './conversation/objections'
+import { saidOnPage } from './conversation/on-page'
 import { saidAnew } from './conversation/other-words'
 import { newsOnPage } from './conversation/placed-words'
 import { withQuotedWords } from './conversation/said-words'
@@ -109,8 +110,9 @@ export async function* listen(
 async function* inContext(
   wanted: string,
   ownWords: string,
-  { before, options, waiting }: Memory,
+  memory: Memory,
 ): AsyncGenerator<Step, string, ToolAnswer | undefined> {
+  const { before, options, waiting } = memory
   const spoken = isOnlyTalkedOf(wanted)
     ? wanted.replace(/["“”]/g, '')
     : withNamesForLooks(yield* withSeenParts(doubleQuoted(wanted)))
@@ -127,7 +129,13 @@ async function* inContext(
   // What was offered stands for itself.
   const isOffered = options.some((option) => option.toLowerCase() === ownWords.trim().toLowerCase())
   if (waiting || (isOffered && isWish)) return heard
-  return newsOnPage(before.wrote, heard) ?? goingOn(wellSpelled(heard), before) ?? ofSpoken(heard, before) ?? heard
+  return (
+    newsOnPage(before.wrote, heard) ??
+    saidOnPage(wellSpelled(heard), memory) ??
+    goingOn(wellSpelled(heard), before) ??
+    ofSpoken(heard, before) ??
+    heard
+  )
 }
 
 /** A yes where the last reply had asked nothing that it answers. "Ok" only takes note. */

@@ -284,7 +284,13 @@ test('short messages go on with what was said before them', async () => {
     ['whats on the product page?', /^The product page shows, from the top: the pictures, .* the reviews, /],
     ['hide the reviews on the product page', /^The reviews on the product page are hidden/],
     ['what do people see on the product page', /Hidden: the reviews\./],
-    ['can the price on the product page be bigger', /^The price on the product page is bigger/],
+    // The page is what is spoken of.
+    ['can the price be bigger', /^The price on the product page is bigger/],
+    ['related products last please', /^The related products come last on the product page/],
+    ['whats in the cart', /^The cart page shows, from the top: /],
+    ['take the suggestions out', /^The cart shows no more suggestions/],
+    ['put something friendly there', /^What shall it say/],
+    ['like "good choice!"', /^Your words stand at the top of the cart page/],
   ] as const) {
     expect((await say(words)).reply, words).toMatch(expected)
   }

@@ -31,6 +31,9 @@ export function completed(begun: string, written: string): string | undefined {
   if (!begun || (declines(begun, message) && !isForCustomers) || HAS_NONE.test(message)) return undefined
   if (begun === 'A … font' && (isLeftToMe(message) || ANY_OTHER.test(message))) return 'A modern font'
   if (isLeftToMe(message)) return undefined
+  // "Like “good choice!”" after "What shall it say?"
+  const [, quoted] = ASKS_FOR_TEXT.test(begun) ? (QUOTED_ALONE.exec(message) ?? []) : []
+  if (quoted) return wholeWish(begun, quoted)
   // "It's 50 now" after “Free delivery from €60”.
   const [, line = ''] = /^Change the text “(.+)” to “…”$/.exec(begun) ?? []
   const mended = line && withOtherValue(message, line)
@@ -64,6 +67,8 @@ const DECLINES_FIRST =
 
 /** "Not a pop-up, just on the page". */
 const NO_POP_UP = /^\W*(?:no|not)\b.*\bpop-?ups?\b|^\W*(?:no\W+)?(?:just|only|rather) on the (?:home ?)?page\W*$/i
+
+const QUOTED_ALONE = /^\W*(?:(?:something|maybe|like|or|for example|how about|just)\W+)+["“]([^"“”]+)["”]\W*$/i
 
 /** "Call it WELCOME10" after a discount. */
 const DISCOUNT_NAMED =

@@ -223,7 +223,9 @@ export function readSentence(sentence: string): Reading {
           .map(plural)
           .join(' '),
       )
-      if (found) break
+      // "The stars on the product page" are not those on the products.
+      if (found && !(found.kind === 'part' && ON_PAGE.test(`${said.slice(at, at + length + 1).join(' ')}`))) break
+      found = undefined
     }
     if (found) {
       take(found.kind, found.value, said.slice(at, at + length).join(' '))
@@ -241,6 +243,7 @@ export function readSentence(sentence: string): Reading {
   return { symbols, places, asks, namesOther }
 }
 
+const ON_PAGE = / (?:on|in) the product page$/
 const ARTICLE = /^(?:the|my|our|these|those|every|each)$/
 const NO_THING =
   /^(?:other|same|one|ones|whole|first|last|second|third|next|old|new|thing|things|left|right|top|bottom|middle|end|way|app|best|very|most|more|rest|size|page|screen|phone|customers?|people|wife|husband|son|daughter|mother|time|moment|eyes?)$/

@@ -363,6 +363,8 @@ export const barWays: Ways = {
     the little basket is too small
   `,
   'Make the header bigger': `
+    logo too close to the top
+    the logo sticks to the edge
     put a bit of air around the logo
     the logo touches the edge
     more room around the logo
@@ -389,6 +391,7 @@ export const barWays: Ways = {
     the tab names are too small
   `,
   'Show only icons in the bottom bar': `
+    the tab names are cut off
     the tabs should only have icons
     no words under the icons
     no text in the menu
@@ -868,6 +871,9 @@ export const barWays: Ways = {
     search bar at the bottom please
   `,
   'Make the search bar stand out': `
+    searchbar not white
+    the search bar could be prettier
+    a nicer search bar
     the search bar is grey on grey
     you can't see where to search
     the search is pale
@@ -948,6 +954,18 @@ export const barWays: Ways = {
     curved search
     the search looks like a form at the tax office, make it round
   `,
+  'Can customers search with a photo?': {
+    ways: `
+      can people search by photo
+      search with the camera
+      search by picture
+      scan a barcode
+    `,
+    reply: {
+      text: 'No, they search with words, typed or spoken.',
+      options: ['Let shoppers search by voice'],
+    },
+  },
   'Hide the search bar': `
     twelve products, what would anybody search for
     the field to type in is useless here
@@ -1472,6 +1490,10 @@ export const barWays: Ways = {
     our name is {text}, please correct it
   `,
   'Put the wishlist icon in the header': `
+    put a heart at the top
+    a heart icon next to the cart
+    i want the heart at the top too
+    favourites at the top of the app
     a heart at the top
     the favourites up there next to the cart
     wishlist at the top

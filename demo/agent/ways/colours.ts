@@ -76,6 +76,9 @@ export const colourWays: Ways = {
     can it be dark
   `,
   'Make it light again': `
+    can you brighten it up
+    brighten it up
+    more light
     everything is dark now, i want it back
     i pressed something and now it is dark
     make everything light
@@ -308,6 +311,10 @@ export const colourWays: Ways = {
     which accent colour can i have
   `,
   'Change the colours': `
+    my colours clash
+    what would you change about my colours
+    the colours fight with each other
+    these colours hurt
     use 3 colors
     use other colors
     swap the colors
@@ -1046,6 +1053,8 @@ export const colourWays: Ways = {
   `,
   'Can the app have the colours of my brand?': {
     ways: `
+      buttons same as logo please
+      buttons in the colour of my logo
       make the app match my instagram
       the app should match my logo
       same colours as my packaging

@@ -1696,6 +1696,11 @@ export const elsewhereWays: Ways = {
   },
   'Do customers need an account?': {
     ways: `
+      can people skip the login
+      remove the login
+      can people look around without signing in
+      no login please
+      nobody wants to sign in
       do people have to register
       can they buy without an account
       guest checkout

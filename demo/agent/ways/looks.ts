@@ -572,6 +572,11 @@ export const lookWays: Ways = {
     the round things look childish
   `,
   'Calm the animations': `
+    everything slides in too slowly
+    turn off all effects
+    stop all the movement
+    the page moves too much
+    no effects please
     no animations on the cards please
     the cards shouldn't move
     stop the products from moving
@@ -1439,6 +1444,9 @@ export const lookWays: Ways = {
     can you take the colours from my website
   `,
   'Use one icon style everywhere': `
+    the menu icons look childish
+    the icons at the bottom look cheap
+    nicer icons in the menu
     the icons don't match
     all icons should look the same
     different icons everywhere, make them match

@@ -3,6 +3,7 @@ import type { Ways } from './ways'
 /** Product cards and their pictures, the product page, the cart and the orders. */
 export const productWays: Ways = {
   'Show {number} products side by side': `
+    i want to see {number} products when i open it
     the pictures next to each other, {number} of them
     {number} products next to each other
     {number} columns
@@ -468,6 +469,9 @@ export const productWays: Ways = {
     price in big letters
   `,
   'Make the prices smaller': `
+    prices not so fat
+    prices thinner and smaller
+    the prices are too fat
     the prices are too big
     we sell desire, not discounts, smaller prices
     the price is shouting
@@ -530,6 +534,9 @@ export const productWays: Ways = {
     },
   },
   'Remove the prices from the cards': `
+    i want the prices hidden
+    hide all prices
+    i don't want people to see the price first
     just the photo, no price
     hide what it costs until they open it
     show the price only on the product page
@@ -655,6 +662,10 @@ export const productWays: Ways = {
     the products float around, put them in boxes with a line
   `,
   'Hide the old price': `
+    stop showing the old price
+    no old prices
+    only the new price please
+    two prices are confusing
     the old price is confusing, only show the new one
     only show the new price
     i don't want the old price there
@@ -692,6 +703,7 @@ export const productWays: Ways = {
     },
   },
   'Show the old price crossed out': `
+    the old price should stay visible
     people should see what it cost before
     was 50 now 30
     show the original price next to the new one
@@ -835,6 +847,9 @@ export const productWays: Ways = {
   `,
   'Can new products have a label?': {
     ways: `
+      new label on the latest
+      make the new stuff stand out
+      people should see what is new
       a sticker that says new
       put new on the new things
       a label for handmade
@@ -1354,6 +1369,8 @@ export const productWays: Ways = {
     i want them two by two, not sliding
   `,
   'Two products in a row': `
+    one product per line looks silly
+    only one thing per line
     the products next to each other
     photos side by side
     grid view
@@ -1584,6 +1601,18 @@ export const productWays: Ways = {
     put the name on the picture
     text over the product photo
   `,
+  'What are the stars on the cards?': {
+    ways: `
+      the thing with 4.8 what is that
+      what are the little stars
+      what does 4.8 mean
+      what are those stars under my products
+    `,
+    reply: {
+      text: 'What customers gave a product in your shop: the stars on average, and how many they were.',
+      options: ['Hide the ratings on the cards'],
+    },
+  },
   'Make the cards classic': `
     make the cards look like polaroids
     cards with a white frame
@@ -1611,6 +1640,7 @@ export const productWays: Ways = {
     make the product boxes more striking
   `,
   'Fold up the product description': `
+    why does it say read more
     the description is too long
     nobody reads the long text
     the blah blah at the end
@@ -1723,6 +1753,9 @@ export const productWays: Ways = {
   `,
   'What does the plus on the cards do?': {
     ways: `
+      whats the small round thing on every photo
+      that plus, does anybody use it
+      what is the round button on the photos
       when i tap the plus nothing happens
       i tapped the plus and nothing came
       the plus on the card, what does it do
@@ -1821,6 +1854,8 @@ export const productWays: Ways = {
   },
   'How can the cart look better?': {
     ways: `
+      the cart looks like a receipt
+      the cart is so plain
       i want the cart to look nicer
       something nicer for the cart
       the cart should look friendlier
@@ -1861,6 +1896,7 @@ export const productWays: Ways = {
   },
   'How can the profile look better?': {
     ways: `
+      the profile page is too white
       the account page is so empty
       the profile page is boring
       make the profile nicer
@@ -2345,6 +2381,11 @@ export const productWays: Ways = {
     every product should say {text}
   `,
   'Put {text} below the price on the product page': `
+    delivery time on the product page
+    when it arrives, on every product
+    guarantee badges under the buy button
+    a promise under the price of each product
+    how long delivery takes, on the product page
     shipping info on every product
     return policy under the buy button
     tell people it's handmade on every product page
@@ -2357,11 +2398,22 @@ export const productWays: Ways = {
     delivery time under the price
   `,
   'Put {text} at the top of the {page} page': `
+    change the greeting on the profile
+    a word at the top of the profile page
+    a welcome on the account page
     write {text} on the profile page
     {text} on the orders page
     add {text} to the {page} page
   `,
   'Put {text} at the top of the cart': `
+    something friendly at the top on the cart page
+    something about free samples on the cart page
+    add a thank you to the cart
+    put something friendly in the cart
+    a nice word in the cart
+    put our return policy in the cart
+    a line about returns in the cart
+    tell them in the cart that we pack by hand
     write {text} in the cart
     a line in the basket that says {text}
     remind people in the cart that we wrap gifts
@@ -2445,6 +2497,11 @@ export const productWays: Ways = {
     special deals in the cart
   `,
   'Turn off the suggestions in the cart': `
+    hide the suggestions on the cart page
+    take the suggestions out of the cart
+    no suggestions in the cart
+    suggestions away from the cart
+    the suggestions on the cart page can go
     no other products in the cart
     the cart is too full
     only their own things in the basket
@@ -2536,6 +2593,8 @@ export const productWays: Ways = {
     rounded corners in the cart
   `,
   'Bigger pictures in the cart': `
+    bigger pics on the cart page
+    larger photos on the cart page
     cart should show the pictures bigger
     the pictures in the cart should be bigger
     the photos in the cart are tiny
@@ -2785,6 +2844,9 @@ export const productWays: Ways = {
   `,
   'Where do names and prices stand on the cards?': {
     ways: `
+      price in front of the name
+      the price comes too late on the card
+      can the price be first on the cards
       swap the price and the name on the card
       the price should be above the name on the cards
       can the price come before the name under the pictures
@@ -2868,6 +2930,9 @@ export const productWays: Ways = {
     one column on the account page
   `,
   'A wall of my products behind the sign-in form': `
+    sign in page is ugly
+    welcome screen with my photo
+    sign in screen with pictures
     sign in page in my colours
     a nicer login page
     the login page is so white
@@ -3190,6 +3255,11 @@ export const productWays: Ways = {
     which things are on the account page
     what does the account page have
   `,
+  'Hide the app version on the profile page': `
+    take the version number away
+    the version number at the bottom of the profile can go
+    what is that 1.0 on the account page
+  `,
   'What does the wishlist page show?': `
     what is on the wishlist page
     what do people see on the wishlist
@@ -3254,6 +3324,19 @@ export const productWays: Ways = {
     {part} on the product page centred
     can the {part} be in the middle when you open a product
   `,
+  'Put the {part} last on the product page': `
+    {part} should come last on the product page
+    {part} at the end of the product page
+    move the {part} to the bottom of the product page
+    put the {part} at the end on the product page
+    the {part} can be last on the product page
+  `,
+  'Put the {part} first on the product page': `
+    {part} should come first on the product page
+    {part} at the top of the product page
+    show the {part} first on the product page
+    start the product page with the {part}
+  `,
   'Make the description on the product page bigger': `
     the description text is too small
     bigger description
@@ -3283,6 +3366,7 @@ export const productWays: Ways = {
     {part} away from the product page
   `,
   'Show the {part} on the product page again': `
+    add {part} on the product page
     the product page has no {part}
     {part} are missing on the product page
     there are no {part} when i open a product

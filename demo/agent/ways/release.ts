@@ -1343,6 +1343,7 @@ export const releaseWays: Ways = {
     another picture for the app in the store
   `,
   'Make a splash screen for my app': `
+    the app opens with a white flash
     launch screen with my logo
     splash screen with my logo
     the launch screen is ugly

@@ -96,7 +96,7 @@ export const pagePartWishes: Wish[] = [
     like: ['Show the rating on the product page again', 'Bring the tags back on the product page'],
     hears: [
       new RegExp(
-        `\\b(?:show|bring) (?!(?:the )?(?:suggestions|whole) )(?:the )?((?:(?! (?:above|below|under|before|after|but|not|only) )[^,.])+?)(?: back)? (?:on|to|in) (?:the |my )?${PAGE}`,
+        `\\b(?:show|bring) (?!(?:the )?(?:suggestions|whole) |.+ first on )(?:the )?((?:(?! (?:above|below|under|before|after|but|not|only) )[^,.])+?)(?: back)? (?:on|to|in) (?:the |my )?${PAGE}`,
         'i',
       ),
     ],
@@ -130,6 +130,11 @@ export const pagePartWishes: Wish[] = [
     ],
     hears: [PART_BESIDE_PART],
     fulfil: movePart,
+  },
+  {
+    like: ['Put the reviews last on the product page', 'Show the description first on the product page'],
+    hears: [/\b(?:put|move|show) (?:the |my )?([a-z]+(?: [a-z]+)*?) (first|last) on (?:the |my )?product page\b/i],
+    fulfil: moveToEnd,
   },
 ]
 
@@ -194,22 +199,42 @@ async function* hidePart({ said: [part = '', page = ''], use }: Asked, hidden: b
 
 async function* movePart(asked: Asked): Fulfilment {
   const [part = '', place = '', other = ''] = asked.said.map((said) => said.toLowerCase())
-  const { productDetails } = recordOr((yield* designOf(asked)).productPage)
-  const saved = listOr(recordOr(productDetails).order).map(textOr)
-  const order = [...new Set([...saved, ...(PAGE_SECTIONS.productDetails ?? [])])]
+  const order = yield* orderOf(asked)
   const [id, otherId] = [part, other].map((name) => idOf(name, order))
-  if (!id || !otherId || id === otherId) {
-    return { text: `I know no “${id ? other : part}” on the product page that could be moved.` }
-  }
+  if (!id || !otherId || id === otherId) return notThere(id ? other : part)
   const others = order.filter((one) => one !== id)
   const isAbove = /above|before|over/.test(place)
-  const next = others.toSpliced(others.indexOf(otherId) + (isAbove ? 0 : 1), 0, id)
-  yield* asked.use('set_product_page', { target: 'productDetails', patch: { order: next } })
+  yield* inOrder(asked, others.toSpliced(others.indexOf(otherId) + (isAbove ? 0 : 1), 0, id))
   return {
     text: `The ${wordsOf(id)} ${id.endsWith('s') ? 'come' : 'comes'} ${isAbove ? 'before' : 'after'} the ${wordsOf(otherId)} on the product page.`,
     updated: 'Order of the product page',
   }
 }
+
+async function* moveToEnd(asked: Asked): Fulfilment {
+  const [part = '', end = ''] = asked.said.map((said) => said.toLowerCase())
+  const order = yield* orderOf(asked)
+  const id = idOf(part, order)
+  if (!id) return notThere(part)
+  const others = order.filter((one) => one !== id)
+  yield* inOrder(asked, end === 'first' ? [id, ...others] : [...others, id])
+  return {
+    text: `The ${wordsOf(id)} ${id.endsWith('s') ? 'come' : 'comes'} ${end} on the product page.`,
+    updated: 'Order of the product page',
+  }
+}
+
+const notThere = (part: string) => ({ text: `I know no “${part}” on the product page that could be moved.` })
+
+/** The parts of the product page, from the top. */
+async function* orderOf(asked: Asked) {
+  const { productDetails } = recordOr((yield* designOf(asked)).productPage)
+  const saved = listOr(recordOr(productDetails).order).map(textOr)
+  return [...new Set([...saved, ...(PAGE_SECTIONS.productDetails ?? [])])]
+}
+
+const inOrder = ({ use }: Asked, order: readonly string[]) =>
+  use('set_product_page', { target: 'productDetails', patch: { order } })
 
 /** What merchants call the parts of a page, and what the pages that have them call these. */
 const OTHER_NAMES: Readonly<Record<string, readonly string[]>> = {
@@ -227,9 +252,14 @@ const OTHER_NAMES: Readonly<Record<string, readonly string[]>> = {
   logo: ['brandMark'],
   'search bar': ['search'],
   'wishlist tab': ['quickWishlist', 'moveToWishlist'],
+  heart: ['moveToWishlist', 'quickWishlist'],
   version: ['appVersion'],
   button: ['quickActions'],
   tracking: ['fulfillment'],
+  'related stuff': ['relatedProducts'],
+  'similar product': ['relatedProducts'],
+  recommendation: ['relatedProducts', 'recommended'],
+  suggestion: ['relatedProducts', 'recommended'],
 }
 
 const PLAIN_NAMES: Readonly<Record<string, string>> = { writeReview: 'review button', productMeta: 'product details' }

@@ -1,0 +1,50 @@
+import { own } from '#shared/records'
+import { readSentence, wordsIn } from '../learning/traits'
+import { understand } from '../reading/understanding'
+import { withoutStart } from './earlier'
+import type { Memory } from './memory'
+
+/** Parts that stand on one page alone. */
+const PAGE_OF: Readonly<Record<string, string>> = {
+  'product description': 'product',
+  'quantity selector': 'product',
+  'related products': 'product',
+  'buy button': 'product',
+  'suggestions in the cart': 'cart',
+}
+/** What a page of the app's own can have too, beside the home page. */
+const MAY_STAND_THERE =
+  /^(?:text|prices|headings|background|reviews|promises|search bar|categories|buttons|countdown|logo|product (?:names|pictures|description)|discount badges|quantity selector|related products|.+ (?:on the cards|in the cart))$/
+const LONGEST = 9
+
+/** The page that the talk is about: "what is in the cart?" */
+function pageSpokenOf({ before, told }: Memory): string | undefined {
+  const { places } = readSentence(told.question || before.words)
+  const page = places.find(({ kind }) => kind === 'page')?.value ?? own(PAGE_OF, places[0]?.value ?? '')
+  return page && /^(?:home|checkout|category)$/.test(page) ? undefined : page
+}
+
+/** "Bigger pics" after a question about the cart, where that is more certain than all else. */
+export function saidOnPage(message: string, memory: Memory): string | undefined {
+  const page = pageSpokenOf(memory)
+  const said = withoutStart(message)
+    .replace(THERE, '')
+    .replace(/[\s.!?]+$/, '')
+  if (!page || !said || wordsIn(said).length > LONGEST || /["“:]/.test(said)) return undefined
+  const { places } = readSentence(said)
+  if (places.some(({ kind, value }) => kind === 'page' || (kind === 'part' && !MAY_STAND_THERE.test(value))))
+    return undefined
+  const whole = `${said} on the ${page} page`
+  const understood = understand(whole)
+  // The page is known, so less is enough than for a message that comes out of nowhere.
+  if (!understood || understood.certainty < LEAST) return undefined
+  const isThere = (sentence: string) =>
+    new RegExp(`\\b${page}\\b`, 'i').test(sentence) ||
+    readSentence(sentence).places.some(({ value }) => own(PAGE_OF, value) === page)
+  if (understood.kind === 'open') return isThere(understood.sentence) ? whole : undefined
+  if (understood.kind !== 'sure' && understood.kind !== 'likely') return undefined
+  return understood.sentences.every(isThere) ? understood.sentences.join(' and ') : undefined
+}
+
+const LEAST = 0.5
+const THERE = / (?:in|on|to|up|down)? ?(?:there|it)(?= please|[\s.!?]*$)/i
