@@ -23,6 +23,9 @@ import { isLook, isOwnSentence, wantsOtherWords } from './other-words'
 export function completed(begun: string, written: string): string | undefined {
   if (begun.startsWith('Pop-up: ') && NO_POP_UP.test(written)) return 'Add a text to the home page'
   const message = ASKS_FOR_TEXT.test(begun) ? written.replace(WHY_FIRST, '') : written
+  // "Like “good choice!”" after "What shall it say?"
+  const [, quoted] = ASKS_FOR_TEXT.test(begun) ? (QUOTED_ALONE.exec(message) ?? []) : []
+  if (quoted) return wholeWish(begun, quoted)
   // "No, only within Europe" answers a customer's question.
   const isForCustomers =
     (begun === 'Question: …' && ASKS_AND_ANSWERS.test(message)) ||
@@ -31,9 +34,6 @@ export function completed(begun: string, written: string): string | undefined {
   if (!begun || (declines(begun, message) && !isForCustomers) || HAS_NONE.test(message)) return undefined
   if (begun === 'A … font' && (isLeftToMe(message) || ANY_OTHER.test(message))) return 'A modern font'
   if (isLeftToMe(message)) return undefined
-  // "Like “good choice!”" after "What shall it say?"
-  const [, quoted] = ASKS_FOR_TEXT.test(begun) ? (QUOTED_ALONE.exec(message) ?? []) : []
-  if (quoted) return wholeWish(begun, quoted)
   // "It's 50 now" after “Free delivery from €60”.
   const [, line = ''] = /^Change the text “(.+)” to “…”$/.exec(begun) ?? []
   const mended = line && withOtherValue(message, line)
@@ -109,7 +109,7 @@ export function withOpenPart({ updated }: Reply, message: string): string {
 const POINTS_AT =
   /^\W*(?:please |can you |could you )*(make|move|put|hide|show|remove) (?:it|this|that|them)\b(.*?)(?: please)?\W*$/i
 const VALUE_ALONE =
-  /^(?:(?:in|on|for|to|with|maybe|a|nice|the|make|it) )*\{(?:colour|number|page|occasion)\}(?: (?:please|then|page))*$/
+  /^(?:(?:in|on|for|to|with|maybe|a|nice|the|make|it) )*\{(?:colour|number|page|occasion)\}(?: (?:please|pls|then|page))*$/
 const ONLY_A_PART = /^(?:(?:the|my|our|oh|i|mean) )*\{part\}$/
 
 /** The wish that comes in place of an answer: "No wait, a countdown". */

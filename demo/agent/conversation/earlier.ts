@@ -24,7 +24,7 @@ export const speakingOf = (words: string): Earlier => ({
 })
 
 export const START =
-  "^[^\\w\"“]*(?:(?:not (?:there|like that|this one)(?=[,.])|and|or|n|also|now|but|then|no|nah|stop(?=[,.!])|yes|yeah|ok|okay|oh|hm+|well|wait|actually|rather|please|can you|could you|even|still|just|maybe|a|an|little|tiny|bit|touch|tad|slightly|some|that is|that was|it was|thats|that's|it's|its|is|now)[\\s,.!]+)*"
+  "^[^\\w\"“]*(?:(?:not (?:there|like that|this one)(?=[,.])|how about|and|or|n|also|now|but|then|no|nah|stop(?=[,.!])|yes|yeah|ok|okay|oh|hm+|well|wait|actually|rather|please|can you|could you|even|still|just|maybe|a|an|little|tiny|bit|touch|tad|slightly|some|that is|that was|it was|thats|that's|it's|its|is|now)[\\s,.!]+)*"
 /** What goes step by step, so that one step back is where it was. */
 export const STEPS = [
   ['bigger', 'smaller'],

@@ -1,6 +1,7 @@
 import { classifyRedesign, mentionsScope, modeIn } from '../../../src/main/assistant/gates/redesign-request'
 import { isOpinion } from '../asking-back'
 import type { Talk } from '../fulfil'
+import { SURE } from '../reading/certainty'
 import { isNews, WANTS_NOTE } from '../wishes/news'
 import { occasionIn } from '../wishes/redesign'
 
@@ -14,7 +15,8 @@ export function asksForNewLook(said: string, { words, understood }: Pick<Talk, '
     return false
   // "The Easter thing is still on" asks for no new look.
   if (understood?.kind === 'likely' && !understood.sentences.some(classifyRedesign)) return false
-  if (understood?.kind === 'told' && (ASKS_ABOUT.test(said) || IS_LETTER.test(said))) return false
+  const isAnswered = understood?.kind === 'told'
+  if (isAnswered && (understood.certainty >= SURE || ASKS_ABOUT.test(said) || IS_LETTER.test(said))) return false
   // What shall stand in the app is no wish for its look.
   return classifyRedesign(words.replace(/“[^”]*”/g, ''))
 }

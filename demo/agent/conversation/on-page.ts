@@ -3,6 +3,7 @@ import { readSentence, wordsIn } from '../learning/traits'
 import { understand } from '../reading/understanding'
 import { withoutStart } from './earlier'
 import type { Memory } from './memory'
+import { isOwnSentence } from './other-words'
 
 /** Parts that stand on one page alone. */
 const PAGE_OF: Readonly<Record<string, string>> = {
@@ -14,7 +15,7 @@ const PAGE_OF: Readonly<Record<string, string>> = {
 }
 /** What a page of the app's own can have too, beside the home page. */
 const MAY_STAND_THERE =
-  /^(?:text|prices|headings|background|reviews|promises|search bar|categories|buttons|countdown|logo|product (?:names|pictures|description)|discount badges|quantity selector|related products|.+ (?:on the cards|in the cart))$/
+  /^(?:text|prices|headings|background|reviews|promises|search bar|categories|buttons|logo|product (?:names|pictures|description)|discount badges|quantity selector|related products|.+ (?:on the cards|in the cart))$/
 const LONGEST = 9
 
 /** The page that the talk is about: "what is in the cart?" */
@@ -27,10 +28,20 @@ function pageSpokenOf({ before, told }: Memory): string | undefined {
 /** "Bigger pics" after a question about the cart, where that is more certain than all else. */
 export function saidOnPage(message: string, memory: Memory): string | undefined {
   const page = pageSpokenOf(memory)
+  const [, words] = QUOTED_ALONE.exec(message) ?? []
+  if (page && words) return `Put “${words}” at the top of the ${page} page`
   const said = withoutStart(message)
+    .replace(/(?:,? (?:please|pls|then|too))*[\s.!?]*$/i, '')
     .replace(THERE, '')
-    .replace(/[\s.!?]+$/, '')
-  if (!page || !said || wordsIn(said).length > LONGEST || /["“:]/.test(said)) return undefined
+  if (
+    !page ||
+    !said ||
+    isOwnSentence(message) ||
+    wordsIn(said).length > LONGEST ||
+    /["“:]/.test(said) ||
+    ASKS.test(said)
+  )
+    return undefined
   const { places } = readSentence(said)
   if (places.some(({ kind, value }) => kind === 'page' || (kind === 'part' && !MAY_STAND_THERE.test(value))))
     return undefined
@@ -47,4 +58,7 @@ export function saidOnPage(message: string, memory: Memory): string | undefined 
 }
 
 const LEAST = 0.5
-const THERE = / (?:in|on|to|up|down)? ?(?:there|it)(?= please|[\s.!?]*$)/i
+/** "And where is the button?" wants none moved. */
+const ASKS = /^\W*(?:where|what|why|who|how|when|which|is|are|do|does|did|was|will)\b/i
+const QUOTED_ALONE = /^\W*["“]([^"“”]{3,80})["”]\W*$/
+const THERE = / (?:in |on |to |up |down )?there$/i

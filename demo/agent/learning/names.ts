@@ -18,7 +18,7 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
     'product names|product name|names under them|names below them|names of the coffees|coffee names|names of the products|names of the products|product titles|product title|item names|names of the items|names under the pictures|text under the pictures|names of things|article names',
   'brand on the cards': 'brand on the cards|the brand|brand names|brand name|vendor|vendor name|supplier|manufacturer',
   'plus on the cards':
-    'plus on the cards|the plus|plus button|plus buttons|plus sign|little plus|plus symbol|plus thing|add button',
+    'plus on the cards|the plus|plus button|plus buttons|plus sign|little plus|plus symbol|plus thing|add button|bag on the pictures|bag icon on the pictures|little bag on the pictures|bag on the cards|bag on the products|round button on the pictures',
   'ratings on the cards':
     'ratings on the cards|stars on the products|stars on the cards|ratings on the products|ratings|rating|star ratings|stars|little stars|stars under the products|review stars',
   'sale prices':
@@ -27,6 +27,7 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
     'names of the categories|names under the categories|names below the categories|category names|names under the round pictures',
   'prices under the categories':
     'prices under the categories|prices below the categories|prices on the categories|prices of the categories|category prices',
+  'old price': 'old price|old prices|price before|crossed out price|struck price',
   prices: 'prices|price|rates|price tags|price tag|cost of things|what it costs|amounts',
   'number on the cart':
     'number on the cart|badge on the cart|number on the bag|number next to the bag|number next to the cart|number beside the cart|number on the basket|dot on the cart|number next to my bag|cart badge|cart number',

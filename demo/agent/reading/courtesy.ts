@@ -1,8 +1,11 @@
 /** A message without what is only kind in it. What is wanted is often said between two thanks. */
 export function withoutCourtesy(message: string): string {
   const wish = message.replace(HUM, '').replace(SALUTATION, '').replace(CHATTER_FIRST, '').replace(SALUTATION, '')
-  return wish.replace(THANKS_LAST, '').replace(HEDGE_LAST, '')
+  return wish.replace(THANKS_LAST, '').replace(HEDGE_LAST, '').replace(ASKS_FOR_A_NOD, '')
 }
+
+/** "The pictures should be first, no?" */
+const ASKS_FOR_A_NOD = /(?<=^[^:"“]*\S \S+),? (?:no|right|ok|okay|yes|eh|innit|isn'?t it|don'?t you think)\?+\s*$/i
 
 /** "Mhh dont like it". */
 const HUM = /^\W*(?:h+m+h*|m+h+m*|u+h+m*|erm+)\b[\s.,!]*(?=\S+\s\S)/i

@@ -120,7 +120,10 @@ const REWORDINGS: readonly (readonly [like: RegExp, meant: string | ((...found: 
   // "What's that moving line at the top?"
   [
     /^\W*what(?:'?s| is| are) (?:that|this|those|these) ([^,.;?]+?)(?: (?:at|on|there|up|down)\b[^,.;?]*)?\W*$/i,
-    (said, thing = '') => (partIn(thing) ? `what is the ${partIn(thing)} for` : said),
+    (said, thing = '') => {
+      const part = partIn(thing) && partIn(said)
+      return part ? `what is the ${part} for` : said
+    },
   ],
   // "Our coffee is organic, say that somewhere".
   [

@@ -367,6 +367,9 @@ export const colourWays: Ways = {
     less blue
   `,
   'Another colour than the {colour}': `
+    my app is too {colour}
+    the app is too {colour}
+    too {colour}
     this {colour} makes me think of a hospital
     this {colour} reminds me of a building site
     all this {colour} is too much

@@ -519,6 +519,11 @@ export const productWays: Ways = {
     the prices jump out too much
     the price shouldn't be the first thing you see
   `,
+  'Make the old price smaller': `
+    the old price smaller
+    the old price is too big
+    the crossed out price should be tiny
+  `,
   'Can the app make sounds or vibrate?': {
     ways: `
       vibration when they add to cart
@@ -1753,6 +1758,9 @@ export const productWays: Ways = {
   `,
   'What does the plus on the cards do?': {
     ways: `
+      whats that little bag icon on the pictures
+      what is the small bag on the photos
+      what is the round icon on the product photos
       whats the small round thing on every photo
       that plus, does anybody use it
       what is the round button on the photos
@@ -2398,6 +2406,10 @@ export const productWays: Ways = {
     delivery time under the price
   `,
   'Put {text} at the top of the {page} page': `
+    say something sweet at the top of the wishlist page
+    something nice at the top of the profile page
+    a friendly line at the top of the orders page
+    write something at the top of the wishlist page
     change the greeting on the profile
     a word at the top of the profile page
     a welcome on the account page
@@ -3203,6 +3215,9 @@ export const productWays: Ways = {
     },
   },
   'What does the product page show?': `
+    show me what my product page has on it
+    can u show me what my product page has on it
+    what do i have on the product page
     whats on the product page
     what can people see on the product page
     what do you see when you open a product
@@ -3541,6 +3556,11 @@ export const productWays: Ways = {
   'Show a bag in place of the plus on the cards': `
     the plus should be a little bag
     a bag instead of the plus
+  `,
+  'Show a plus in place of the bag on the cards': `
+    a plus instead of the bag on the pictures
+    the little bag should be a plus
+    it doesn't look like a bag, make it a plus
   `,
   'Show a cart in place of the plus on the cards': `
     replace the plus with a cart icon

@@ -71,8 +71,16 @@ export const cardButtonWishes: Wish[] = [
     updated: 'Place of the plus',
   },
   {
-    like: ['Show a bag in place of the plus on the cards', 'A cart instead of the plus on the cards'],
-    hears: ['(bag|cart|basket)(?: icon)?', '(?:in place of|instead of|not) (?:the |a )?plus', '(?:product )?cards?'],
+    like: [
+      'Show a bag in place of the plus on the cards',
+      'A cart instead of the plus on the cards',
+      'Show a plus in place of the bag on the cards',
+    ],
+    hears: [
+      '(bag|cart|basket|plus)(?: icon)?',
+      '(?:in place of|instead of|not) (?:the |a )?(?:plus|bag|cart|basket)',
+      '(?:product )?cards?',
+    ],
     beside: 'show|symbol|sign',
     call: 'set_card_look',
     with: (icon) => ({ patch: { addButton: { icon: icon.toLowerCase() } } }),

@@ -14,6 +14,7 @@ const NUMBER = `(${Object.keys(NUMBERS).join('|')})`
 const TEXTS: readonly (readonly [said: string, element: TextElement])[] = [
   ['(?:product (?:names|titles)|(?:names|titles) of (?:the |my )?products)', 'title'],
   ['(?:sale|reduced|discount(?:ed)?) prices', 'salePrice'],
+  ['old prices?', 'regularPrice'],
   ['prices?', 'price'],
   ['discount badges?', 'discountBadge'],
   ['ratings', 'rating'],

@@ -15,6 +15,7 @@ interface Part {
 }
 
 const ON_CARDS = 'on the product cards.'
+const ON_PRODUCT_PAGE = 'on the page of each product.'
 const AT_BOTTOM = 'in the bar at the bottom.'
 const PARTS: Readonly<Record<string, Part>> = {
   banner: { use: 'It shows first what matters most now, and one tap leads there.' },
@@ -49,7 +50,17 @@ const PARTS: Readonly<Record<string, Part>> = {
   prices: { use: 'They come from your shop by themselves.', place: ON_CARDS },
   'buy button': { use: 'One tap puts the product in the cart.', place: ON_CARDS },
   'discount badges': { use: 'They mark what costs less now.', place: ON_CARDS },
-  'related products': { use: 'They show what goes with a product.', place: 'on the page of each product.' },
+  'old price': { use: 'It shows how much a product cost before.', place: ON_CARDS },
+  'new badges': { use: 'They mark what has just come into your shop.', place: ON_CARDS },
+  'plus on the cards': { use: 'One tap on it puts the product into the cart.', place: ON_CARDS },
+  'suggestions in the cart': {
+    use: 'They show what else a shopper might like.',
+    place: 'in the cart, below what lies there.',
+  },
+  'quantity selector': { use: 'With it shoppers say how many they want.', place: ON_PRODUCT_PAGE },
+  'product description': { use: 'It tells what your shop says of the product.', place: ON_PRODUCT_PAGE },
+  'account tab': { use: 'It leads to the profile, with the orders and the way to sign in.', place: AT_BOTTOM },
+  'related products': { use: 'They show what goes with a product.', place: ON_PRODUCT_PAGE },
   'checkout button': { use: 'It leads from the cart to the payment.', place: 'at the end of the cart.' },
 }
 
@@ -232,7 +243,9 @@ async function* tellWhere(asked: Asked, yes: string): Fulfilment {
 }
 
 const wordsFor = (part: string) =>
-  /^(?!dots ).*(?:banner|countdown|announcement|text|video|bar|logo|header|tab|button)$|^brand/.test(part)
+  /^(?!dots ).*(?:banner|countdown|announcement|text|video|bar|logo|header|tab|button|description|selector|old price)$|^(?:brand|plus)/.test(
+    part,
+  )
     ? { it: 'It', is: 'is', stands: 'stands', them: 'it' }
     : { it: 'They', is: 'are', stands: 'stand', them: 'them' }
 

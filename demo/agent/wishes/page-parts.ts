@@ -217,7 +217,9 @@ async function* moveToEnd(asked: Asked): Fulfilment {
   const id = idOf(part, order)
   if (!id) return notThere(part)
   const others = order.filter((one) => one !== id)
-  yield* inOrder(asked, end === 'first' ? [id, ...others] : [...others, id])
+  const next = end === 'first' ? [id, ...others] : [...others, id]
+  if (next.join() === order.join()) return { text: `The ${wordsOf(id)} come ${end} on the product page already.` }
+  yield* inOrder(asked, next)
   return {
     text: `The ${wordsOf(id)} ${id.endsWith('s') ? 'come' : 'comes'} ${end} on the product page.`,
     updated: 'Order of the product page',
@@ -262,7 +264,11 @@ const OTHER_NAMES: Readonly<Record<string, readonly string[]>> = {
   suggestion: ['relatedProducts', 'recommended'],
 }
 
-const PLAIN_NAMES: Readonly<Record<string, string>> = { writeReview: 'review button', productMeta: 'product details' }
+const PLAIN_NAMES: Readonly<Record<string, string>> = {
+  images: 'pictures',
+  writeReview: 'review button',
+  productMeta: 'product details',
+}
 
 /** "relatedProducts" is called "related products". */
 const wordsOf = (id: string) => own(PLAIN_NAMES, id) ?? id.replace(/\p{Lu}/gu, (letter) => ` ${letter.toLowerCase()}`)

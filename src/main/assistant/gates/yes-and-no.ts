@@ -55,7 +55,7 @@ function atTheEnd(words: string): string {
 
 /** "Later" is no yes either: what it was said to would begin at once. */
 const NO = spoken({
-  en: "no|nope|nah|don't|dont|do not|stop|cancel|wait|not (?:now|yet|today)|later|never ?mind|(?:hold|hang) on|hold off|(?:forget|leave|skip) it",
+  en: "no|nope|nah|don't|dont|do not|stop|cancel|wait|not (?:now|yet|today)|later|never ?mind|(?:hold|hang) on|hold off|(?:forget|leave|skip) (?:it|them|that)",
   es: `nunca|espera|espere|detente|cancela|cancelar|m[aá]s tarde|${atTheEnd('luego|después')}`,
   fr: 'non|pas|jamais|attends|attendez|arrête|arrêtez|annule|annulez|annuler|plus tard',
   de: 'nein|nicht|stopp|warte|warten|abbrechen|später',
