@@ -9,6 +9,7 @@ import { onlyEverywhere, waysInFull } from './conversation/in-full'
 import { answered, withPicture } from './conversation/last-reply'
 import type { Memory } from './conversation/memory'
 import { asksForNewLook, mayAnswer, saysAll } from './conversation/new-look'
+import { withoutColour } from './conversation/no-colour'
 import { correction, objection } from './conversation/objections'
 import { saidOnPage } from './conversation/on-page'
 import { saidAnew } from './conversation/other-words'
@@ -101,7 +102,11 @@ export async function* listen(
     objection(memory, ownWords) ??
     yesToNothing(memory, ownWords) ??
     (answer === undefined
-      ? (notYet(memory, ownWords) ?? inDoubt(completes, ownWords) ?? further ?? onlyEverywhere(said, before))
+      ? (notYet(memory, ownWords) ??
+        inDoubt(completes, ownWords) ??
+        further ??
+        onlyEverywhere(said, before) ??
+        withoutColour(ownWords, before))
       : undefined)
   return { talk, asked: meant, atOnce, saysHowFar: redesign !== '' && (!isNew || isAnswered) }
 }

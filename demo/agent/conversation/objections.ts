@@ -76,8 +76,12 @@ function isOnlyThere(before: Earlier, message: string): boolean {
   if (/^the one at the bottom$/i.test(there)) return / tab$/i.test(words)
   const meant = there && (goingOn(message, before) ?? goingOn(`and ${there}`, before))
   if (meant) return comesTo(meant) === comesTo(words)
-  const [named, spokenOf] = [there, words].map((text) => readSentence(text).places.map(({ value }) => value))
-  return Boolean(named?.length && named.every((value) => spokenOf?.includes(value)))
+  const [named, spokenOf] = [there, words].map((text) => readSentence(text).places)
+  // "Just the top black" names a place of its own.
+  return Boolean(
+    named?.some(({ kind }) => kind !== 'colour') &&
+      named.every(({ value }) => spokenOf?.some((place) => place.value === value)),
+  )
 }
 
 /** "Back to green": as it was before its last colour, or in the green that it had after that. */

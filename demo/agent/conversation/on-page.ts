@@ -11,11 +11,12 @@ const PAGE_OF: Readonly<Record<string, string>> = {
   'quantity selector': 'product',
   'related products': 'product',
   'buy button': 'product',
+  'checkout button': 'cart',
   'suggestions in the cart': 'cart',
 }
 /** What a page of the app's own can have too, beside the home page. */
 const MAY_STAND_THERE =
-  /^(?:text|prices|headings|background|reviews|promises|search bar|categories|buttons|logo|product (?:names|pictures|description)|discount badges|quantity selector|related products|.+ (?:on the cards|in the cart))$/
+  /^(?:text|prices|headings|background|reviews|promises|search bar|categories|buttons|logo|product (?:names|pictures|description)|discount badges|quantity selector|related products|buy button|checkout button|.+ (?:on the cards|in the cart))$/
 const LONGEST = 9
 
 /** The page that the talk is about: "what is in the cart?" */
@@ -33,6 +34,7 @@ export function saidOnPage(message: string, memory: Memory): string | undefined 
   const said = withoutStart(message)
     .replace(/(?:,? (?:please|pls|then|too))*[\s.!?]*$/i, '')
     .replace(THERE, '')
+    .replace(ITS_BUTTON, (button) => own(BUTTON_OF, page ?? '') ?? button)
   if (
     !page ||
     !said ||
@@ -57,6 +59,9 @@ export function saidOnPage(message: string, memory: Memory): string | undefined 
   return understood.sentences.every(isThere) ? understood.sentences.join(' and ') : undefined
 }
 
+/** What shoppers press there, and no other button can be meant. */
+const BUTTON_OF: Readonly<Record<string, string>> = { cart: 'the checkout button', product: 'the buy button' }
+const ITS_BUTTON = /\b(?:the|that|this) (?:big )?button\b(?: (?:down|up) there| at the (?:bottom|end))?/i
 const LEAST = 0.5
 /** "And where is the button?" wants none moved. */
 const ASKS = /^\W*(?:where|what|why|who|how|when|which|is|are|do|does|did|was|will)\b/i

@@ -12,12 +12,18 @@ export function clausesOf(message: string): string[] {
   const clauses: string[] = []
   let from = 0
   for (const { 0: between, index, groups } of message.matchAll(BETWEEN)) {
-    if (groups?.whole) continue
+    if (groups?.whole || joinsColours(message.slice(from, index), message.slice(index + between.length))) continue
     clauses.push(message.slice(from, index))
     from = index + between.length
   }
   const all = [...clauses, message.slice(from).replace(/[\s.!?]+$/, '')].filter((one) => tellingWords(one).length > 0)
   return all.length > MAX_CLAUSES ? [] : all
+}
+
+/** "Our new packaging is teal and cream" names two colours of one thing. */
+function joinsColours(before: string, after: string): boolean {
+  const both = [before.split(' ').at(-1) ?? '', after.replace(/[\s.!?]+$/, '')]
+  return both.every((word) => /^\p{L}+$/u.test(word) && readSentence(word).places[0]?.kind === 'colour')
 }
 
 /**

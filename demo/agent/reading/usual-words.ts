@@ -90,6 +90,11 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
     rename: 'renmae|renam',
     write: 'wirte|wriet|rite',
   }).map(([verb, slips]) => [new RegExp(`^(\\W*${ASKS})(?:${slips})\\b`, 'i'), `$1${verb}`] as const),
+  // "Do people see the reviews when they open a lamp" asks of its page.
+  [
+    /\b(?:when|after|once) (?:they|you|i|we|people|someone|somebody|customers|shoppers) (?:open|tap|click|press)(?: on)? (?:an?|the|one) (?!(?:app|shop|store|page|link|menu|banner|category|collection|cart|basket|tab|phone|photo|picture|image|plus|heart|search|button|icon|logo)\b)\p{L}+/iu,
+    'on the product page',
+  ],
   [/\badress\b/gi, 'address'],
   [/\bon the (?=bottom\b)/gi, 'at the '],
   // "It is too thin make it thicker" is said without a breath.
