@@ -6,10 +6,10 @@ import { type Earlier, POINTS_BACK, subjectOf, withoutStart } from './conversati
 import { goingOn } from './conversation/follow-ups'
 import { askedInFull, toldFurther } from './conversation/further-questions'
 import { onlyEverywhere, waysInFull } from './conversation/in-full'
+import { inItsColour } from './conversation/its-colour'
 import { answered, withPicture } from './conversation/last-reply'
 import type { Memory } from './conversation/memory'
 import { asksForNewLook, mayAnswer, saysAll } from './conversation/new-look'
-import { withoutColour } from './conversation/no-colour'
 import { correction, objection } from './conversation/objections'
 import { saidOnPage } from './conversation/on-page'
 import { saidAnew } from './conversation/other-words'
@@ -102,11 +102,7 @@ export async function* listen(
     objection(memory, ownWords) ??
     yesToNothing(memory, ownWords) ??
     (answer === undefined
-      ? (notYet(memory, ownWords) ??
-        inDoubt(completes, ownWords) ??
-        further ??
-        onlyEverywhere(said, before) ??
-        withoutColour(ownWords, before))
+      ? (notYet(memory, ownWords) ?? inDoubt(completes, ownWords) ?? further ?? onlyEverywhere(said, before))
       : undefined)
   return { talk, asked: meant, atOnce, saysHowFar: redesign !== '' && (!isNew || isAnswered) }
 }
@@ -139,6 +135,7 @@ async function* inContext(
     saidOnPage(wellSpelled(heard), memory) ??
     goingOn(wellSpelled(heard), before) ??
     ofSpoken(heard, before) ??
+    inItsColour(heard, before.words) ??
     heard
   )
 }
@@ -156,7 +153,10 @@ const IS_DONE: Reply = { text: 'That is done. What next?', options: IDEAS }
 
 /** 'You say "update". What is that?' brings no words for the shop. */
 const isOnlyTalkedOf = (message: string) =>
-  asksForAdvice(message) || /^\W*you (?:say|said|call|write|wrote) [^?]*["“][^?]*\?\s*$/i.test(message)
+  asksForAdvice(message) ||
+  // "My nephew wants it “cleaner”".
+  /\b(?:wants?|needs?|look|be|more|too|very) (?:it |them )?["“]\p{L}+["”]\W*$/iu.test(message) ||
+  /^\W*you (?:say|said|call|write|wrote) [^?]*["“][^?]*\?\s*$/i.test(message)
 /** "It should start on Monday, not now" declines nothing. */
 const SAYS_WHEN = /\bshould (?:only )?(?:start|begin|end|stop|run)\b/i
 const THANKS = /^(?:thanks|thank you)\b\W*/i

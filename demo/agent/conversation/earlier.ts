@@ -76,7 +76,7 @@ const BESIDE_OTHER =
 const OF_BORDERS = /\b(?:borders?|frames?)\b.*\b(?:cards|products)\b|\b(?:cards|products)\b.*\b(?:borders?|frames?)\b/i
 /** "Make the text on the header white" speaks of the header, and "the corners of the buttons" of these. */
 export const ofWhole = (words: string) =>
-  words.replace(/\b(?:texts?|letters|words|writing|corners) (?:on|in|of) (?=the )/i, '')
+  words.replace(/\b(?:texts?|letters|words|writing|corners) (?:on|in|of) (?=the (?!buttons\b))/i, '')
 
 export const withoutStart = (message: string) =>
   message.replace(new RegExp(START, 'i'), '').replace(/,? (?:sorry|thanks|thank you)[\s.!]*$/i, '')

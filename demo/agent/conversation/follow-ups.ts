@@ -127,9 +127,9 @@ export function goingOn(message: string, before: Earlier): string | undefined {
     saidInFull(message, before) ??
     ofThatPart(message, words) ??
     matching(message, words) ??
+    awayToo(message, words) ??
     withOthers(message, words) ??
-    moreGoods(message, words) ??
-    awayToo(message, words)
+    moreGoods(message, words)
   )
 }
 

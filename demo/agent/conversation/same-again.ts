@@ -1,5 +1,5 @@
 import { own } from '#shared/records'
-import { partIn, readSentence } from '../learning/traits'
+import { partIn, readSentence, withUsualNames } from '../learning/traits'
 import type { Reply } from '../wishes/wish'
 import { BESIDE, type Earlier, NOT_THE_OLD, TAKES_AWAY } from './earlier'
 import { isHeard } from './other-words'
@@ -32,7 +32,8 @@ export function awayToo(message: string, words: string): string | undefined {
   const [place = ''] = / (?:on|under|below|from) the .*$/i.exec(words) ?? []
   const alone = `Hide ${thing}`
   // Whatever "the new thing on the beans" is, it has to go.
-  return thing ? ([alone + place, alone].find(isHeard) ?? (/\bthing\b/i.test(thing) ? alone : undefined)) : undefined
+  const ways = [alone + place, alone].flatMap((way) => [way, withUsualNames(way)])
+  return thing ? (ways.find(isHeard) ?? (/\bthing\b/i.test(thing) ? alone : undefined)) : undefined
 }
 const AND_THE =
   /^\W*(?:(?:and|also|plus|then)\W+)+((?:the|my|our) [\p{L} ]{3,40}?)(?: (?:too|also|as well|please))*\W*$/iu
@@ -97,6 +98,9 @@ const GIVES_NAME = /^(?:change (?:the text|["“])|call|rename|let .+ say) /i
 export function onThatPage(message: string, words: string): string | undefined {
   const [page] = readSentence(message).places
   if (page?.kind !== 'page' || !ALSO_THERE.test(message) || ONLY.test(message)) return undefined
+  // Each of these pages has one button that matters.
+  if (page.value === 'product' && /\bcheckout button\b/i.test(words))
+    return words.replace(/\bcheckout button\b/i, 'buy button')
   const there = `${words.replace(/ (?:on|in|from) the (?:product )?cards$/i, '')} on the ${page.value} page`
   return isHeard(there) ? there : undefined
 }

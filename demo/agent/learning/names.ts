@@ -46,6 +46,8 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
     'product pictures|product photos|photos of products|pictures of my products|product pics|product images|product picture|product photo|product image|pictures of the products|photos of the products|pictures|photos|images|pics|picture|photo|image|pic|thumbnails|photographs|photograph|pictures from the products',
   'checkout button': 'checkout button|pay button|button to pay|button for the checkout|till button',
   'buy button': 'buy button|add to cart button|add to cart|buy now button|add to bag|order button|buy now',
+  'text on the buttons':
+    'text on the buttons|text on buttons|text on my buttons|letters on the buttons|words on the buttons|writing on the buttons|button text|button texts',
   buttons: 'buttons|button|btn|btns|things to press|things you press|main colour|primary colour',
   headings: 'headings|heading|titles of the sections|headlines|headline|titles|title|section titles|big words|captions',
   labels: 'labels in the tab bar|tab labels|tab names|words under the icons|words below the icons',

@@ -1,7 +1,11 @@
+import { own } from '#shared/records'
 import { straightApostrophes } from '../../../src/main/assistant/gates/apostrophes'
 import { partIn, readSentence } from '../learning/traits'
 import { ANY_COLOUR, PAPERS } from '../wishes/colour-names'
 import { MOMENT } from '../wishes/until'
+
+/** What somebody fears who asks whether a thing is so enough. */
+const OTHER_END = { big: 'small', large: 'small', dark: 'light', light: 'dark', bright: 'dark', bold: 'thin' }
 
 /** A message in the words of wishes, without what only stands around them. */
 export const reworded = (written: string): string =>
@@ -116,6 +120,11 @@ const REWORDINGS: readonly (readonly [like: RegExp, meant: string | ((...found: 
   [
     /\bwhat(?:'s| is| are| does it say)(?: (?:the|written|standing))?(?: (?:titles?|texts?|headings?|headlines?|words?|wording))? (?:of|on|in) (?:the|my|our) (?:first |big )?(banner|countdown|announcement|top bar|reviews|questions)(?: section)?\W*$/i,
     'what does the $1 say',
+  ],
+  // "Is the writing large enough?" fears that it is too small.
+  [
+    /\b(is|are) ((?:the|my|our) [^,.;?]{3,30}?) (big|large|dark|light|bright|bold) enough\b/i,
+    (_, is = '', part = '', size = '') => `${part} ${is} too ${own(OTHER_END, size.toLowerCase())}`,
   ],
   // "What's that moving line at the top?"
   [

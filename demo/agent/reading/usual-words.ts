@@ -39,6 +39,7 @@ export function inUsualWords(message: string, earlier: string): string {
     return said
       .replace(ROW_ALONE, () => `show the ${spokenOf} as a row to swipe`)
       .replace(GRID_ALONE, () => `show the ${spokenOf} as a grid`)
+  if (spokenOf === 'prices') return said.replace(/\bthe (sale|reduced|old|discounted) ones?\b/i, 'the $1 prices')
   if (spokenOf === 'reviews') return said.replace(/\bthe one (?=(?:from|by|of) )/i, 'the review ')
   if (spokenOf === 'questions') return said.replace(/\bthe one (?=(?:about|with|on) )/i, 'the question ')
   return spokenOf === 'banner'

@@ -215,6 +215,9 @@ export const lookWays: Ways = {
     },
   },
   'Bigger text': `
+    everything is so small now
+    now everything is too small
+    everything is tiny on my phone
     old people can't read it
     older people must be able to read this
     older people should be able to read it
@@ -835,6 +838,8 @@ export const lookWays: Ways = {
     our customers are young
   `,
   'Minimal product cards': `
+    cleaner
+    less boxes
     can you make the app less crowded
     almost no text, just photos
     no hearts no stars just the photo

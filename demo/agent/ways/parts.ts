@@ -3,6 +3,10 @@ import type { Ways } from './ways'
 /** What is to happen to a part of the app, whichever it is. */
 export const partWays: Ways = {
   'Make the {part} bigger': `
+    the {part} is hard to read
+    {part} hard to read
+    nobody can read the {part}
+    the {part} can't be read
     {part} bigger
     bigger {part}
     bigger
@@ -482,6 +486,8 @@ export const partWays: Ways = {
     the {part} where the {part} is
   `,
   'Make the {part} {colour}': `
+    change color of {part} to my brand colour {colour}
+    the {part} in my brand colour {colour}
     {part} {colour} instead of {colour}
     {part} in {colour} and not in {colour}
     {part} {colour} not {colour}

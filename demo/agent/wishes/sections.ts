@@ -133,7 +133,7 @@ export const sectionWishes: Wish[] = [
   },
   {
     like: ['Make the categories round', 'Round category pictures', 'Make the categories square'],
-    hears: ['(square)|round(?: (?:bubbles|circles))?|bubbles|circles', 'categor(?:y|ies)'],
+    hears: ['(square)|round(?:er|ed)?(?: (?:bubbles|circles))?|bubbles|circles', 'categor(?:y|ies)'],
     beside: `pictures|images|${PLACE}`,
     async *fulfil(asked) {
       const grid = yield* sectionOf(asked, 'CategoryGrid')

@@ -192,7 +192,10 @@ export const tabWishes: Wish[] = [
   },
   {
     like: ['Hide the wishlist tab', 'Remove the search tab'],
-    hears: ['hide|remove|delete', /\b(?!(?:the|a|my|our) )(\w+) tab\b(?! bar)|\b(wishlist)\b/i],
+    hears: [
+      'hide|remove|delete',
+      /\b(?!(?:the|a|my|our|also|too|it|that|this|one|any|no) )(\w+) tab\b(?! bar)|\b(wishlist)\b/i,
+    ],
     fulfil: (asked) => showOrHide(asked, false),
   },
   {
@@ -209,7 +212,10 @@ export const tabWishes: Wish[] = [
   },
   {
     like: ['Show the wishlist tab again', 'Bring the search tab back'],
-    hears: ['show|bring', /\b(?!(?:the|a|my|our) )(\w+) tab\b(?! bar)|\b(wishlist)\b/i],
+    hears: [
+      'show|bring',
+      /\b(?!(?:the|a|my|our|also|too|it|that|this|one|any|no) )(\w+) tab\b(?! bar)|\b(wishlist)\b/i,
+    ],
     beside: 'back',
     fulfil: (asked) => showOrHide(asked, true),
   },

@@ -139,6 +139,17 @@ export const wordWishes: Wish[] = [
     updated: (bold) => `${bold ? 'Bolder' : 'Thinner'} text`,
   },
   {
+    like: ['Make the text on the buttons bold', 'Thinner letters on the buttons'],
+    hears: [
+      '(bold(?:er)?|thick(?:er)?)|thin(?:ner)?',
+      '(?:texts?|letters|words|writing) (?:on|in|of) (?:the |my |all )?buttons',
+    ],
+    call: 'set_typography',
+    with: (bold) => ({ patch: { roles: { button: { weight: bold ? '800' : '500' } } } }),
+    says: (bold) => `The words on your buttons are ${bold ? 'bold' : 'thin'} now.`,
+    updated: 'Words on the buttons',
+  },
+  {
     like: ['More room between the letters', 'Less space between the letters'],
     hears: ['(less|smaller)|more|bigger', 'room|space|gaps?|distance', 'between', 'letters|words'],
     call: 'set_typography',
