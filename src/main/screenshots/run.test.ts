@@ -34,6 +34,8 @@ const app = {
   mostOpen: 0,
   /** No steering for the page with this width. */
   brokenAt: 0,
+  /** The browser of all pages is gone. */
+  hasEnded: false,
   /** How often a page opens without all of its pictures, by the phone's width and the page's name. */
   holes: {} as Record<string, number>,
   onLook: () => {},
@@ -43,7 +45,16 @@ beforeEach(() => {
   store.begin({ theme: { colors: { primary: '#2f5d50' } } })
   store.wrong['GET /stores/s1/wc/categories?per_page=50'] = { json: { categories: [{ id: 5, name: 'Vases' }] } }
   store.wrong['GET /stores/s1/wc/products?per_page=24'] = { json: { products: [{ id: 7, name: 'Jug' }, { id: 8 }] } }
-  Object.assign(app, { opened: [], visited: [], open: 0, mostOpen: 0, brokenAt: 0, holes: {}, onLook: () => {} })
+  Object.assign(app, {
+    opened: [],
+    visited: [],
+    open: 0,
+    mostOpen: 0,
+    brokenAt: 0,
+    hasEnded: false,
+    holes: {},
+    onLook: () => {},
+  })
   setDesktop({ openHiddenPage, saveDialog } as unknown as Desktop)
 })
 
@@ -84,6 +95,7 @@ async function openHiddenPage(options: HiddenPageOptions) {
     },
     capture: ({ type = 'png' }: { type?: 'png' | 'jpeg' } = {}) => plainPicture(width * scale, height * scale, type),
     isLoading: () => false,
+    isOpen: () => !app.hasEnded,
     reload: async () => {},
     close: async () => {
       app.open -= 1
@@ -219,6 +231,16 @@ test.each([
 test('a service that fails makes no store unknown', async () => {
   store.wrong['GET /stores'] = { status: 503, json: { error: 'Busy.' } }
   await expect(generateScreenshots('s1')).rejects.toThrow('Busy.')
+})
+
+test('a browser that ends, as for want of memory, ends the run at once', async () => {
+  app.onLook = () => {
+    app.hasEnded = true
+    throw new Error('The browser has ended.')
+  }
+  const begun = performance.now()
+  await expect(generateScreenshots('s1')).rejects.toThrow('The browser has ended.')
+  expect(performance.now() - begun).toBeLessThan(20_000)
 })
 
 test('a clock that is set back holds no picture up', async () => {
