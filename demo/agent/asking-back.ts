@@ -321,12 +321,7 @@ const honestly = (talk: Talk): Reply =>
 /** Questions that come near lead on; who has none of them learns what I know. */
 function noAnswer({ words, isFirstMiss }: Talk): Reply {
   const near = nearestQuestions(words).filter((question) => sharesWord(question, words))
-  if (near.length > 0)
-    return {
-      misses: 'choice',
-      text: 'I have no answer to just that. Does one of these help?',
-      options: near.slice(0, MAX_OFFERS),
-    }
+  if (near.length > 0) return oneOfThese(near)
   return {
     misses: 'answer',
     text: isFirstMiss
@@ -335,6 +330,12 @@ function noAnswer({ words, isFirstMiss }: Talk): Reply {
     options: ['What can you do?', 'Can I talk to a person?'],
   }
 }
+
+const oneOfThese = (questions: readonly string[]): Reply => ({
+  misses: 'choice',
+  text: 'I have no answer to just that. Does one of these help?',
+  options: questions.slice(0, MAX_OFFERS),
+})
 
 const notUnderstood = ({ isFirstMiss }: Talk): Reply => ({
   misses: 'wish',
@@ -351,11 +352,14 @@ export const isAddition = (words: string, { misses }: Reply) =>
   tellingWords(words).length <= MOST_ADDED &&
   readSentence(words).places.every(({ kind }) => kind === 'number')
 const MOST_ADDED = 2
-export const NO_MORE: Reply = {
-  misses: 'answer',
-  text: 'That is all I know of it. The Tessaly team can tell you more: I write to them for you, if you like.',
-  options: ['Can I talk to a person?', 'What can you do?'],
-}
+export const noMore = (near: readonly string[]): Reply =>
+  near.length > 0
+    ? oneOfThese(near)
+    : {
+        misses: 'answer',
+        text: 'That is all I know of it. The Tessaly team can tell you more: I write to them for you, if you like.',
+        options: ['Can I talk to a person?', 'What can you do?'],
+      }
 
 /** Dark and light are known in all languages of the window. */
 const COLOURS_SAID = { dark: ['Make it dark'], light: ['Make it light again'], keep: [] }

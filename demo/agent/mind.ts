@@ -2,10 +2,10 @@ import { own, recordOr, textOr } from '#shared/records'
 import { TAB_TITLES, type TabId } from '#shared/tabs'
 import { SCOPE_OPTIONS, SCOPE_QUESTION } from '../../src/main/assistant/gates/redesign-gates'
 import { classifyRedesign, mentionsScope, modeIn } from '../../src/main/assistant/gates/redesign-request'
-import { askBack, isAddition, NO_MORE } from './asking-back'
+import { askBack, isAddition, noMore } from './asking-back'
 import { lookAt } from './changed-page'
 import { ASKS_FOR_TEXT, otherWordsFor, withOpenPart } from './conversation/answers'
-import { isFurther, type Told } from './conversation/further-questions'
+import { isFurther, nearBoth, type Told } from './conversation/further-questions'
 import { newsPlaced } from './conversation/last-reply'
 import { type Choice, type Memory, type MemoryKeeper, NOTHING } from './conversation/memory'
 import { mayAnswer } from './conversation/new-look'
@@ -57,7 +57,10 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
       const otherWords = isUnclear ? otherWordsFor(remembered.before.wrote, message.words) : undefined
       const { answer: before } = remembered.told
       // What comes after a question answers it.
-      const added = before && !before.includes('?') && isAddition(message.words, told) ? NO_MORE : undefined
+      const added =
+        before && !before.includes('?') && isAddition(message.words, told)
+          ? noMore(nearBoth(message.words, remembered.told))
+          : undefined
       const meant = isPictureAlone
         ? WHERE_TO
         : isObjection

@@ -12,7 +12,7 @@ test.each([
   ['which cards can they pay with', /^The app takes whatever/],
   ['can my sister help me here', /^Yes: invite them/],
   ['how can my colleague work on this too', /^Invite them/],
-  ['do i need a mac for this', /^No\. Your app is built online/],
+  ['do i need a mac for this', /^Any computer will do/],
   ['is our shop on etsy ok for this', /^Not with that alone/],
   ['can i order something in the phone here', /^It is your real app/],
   ['our logo looks blurry in the app', /^It is shown larger than it is/],
@@ -24,8 +24,11 @@ test.each([
   expect(answerTo(question).text).toMatch(answer)
 })
 
-test('a question that is not clear changes nothing, and is offered questions', () => {
-  const { text, options = [] } = answerTo('and the e-mails?')
-  expect(text).toMatch(/Is it one of these\?$/)
-  expect(options).not.toContain('What is the weather?')
+test('a question that is not clear changes nothing, and is offered others', () => {
+  for (const question of ['what about notifications and money?', 'and the numbers?', 'is there a mail for the box?']) {
+    const { options = [], updated } = answerTo(question)
+    expect(updated).toBeUndefined()
+    expect(options, question).not.toEqual([])
+    expect(options).not.toContain('What is the weather?')
+  }
 })

@@ -16,11 +16,17 @@ test.each([
     'how long does publishing my app take',
   ],
   ['and google?', FEES, 'what does Google cost'],
-  // Near to one of the questions about pushes, and clear only there.
+  // Clear only beside the question before.
   [
     'whats the limit per day',
     { question: 'can i message everyone', answer: 'A push is yours to send.' },
     'How often should I send a push?',
+  ],
+  // These words alone would take the reviews off the home page.
+  [
+    'could you delete it',
+    { question: 'How do I answer a review in the app stores?', answer: 'In App Store Connect.' },
+    'could you delete the review in the app store',
   ],
   ['on android too', { ...FEES, question: 'build the iphone app' }, 'build the Android app'],
   [

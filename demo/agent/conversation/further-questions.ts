@@ -1,7 +1,7 @@
 import { TAB_TITLES } from '#shared/tabs'
 import { wishesIn } from '../hearing'
 import { wordsIn } from '../learning/traits'
-import { isSmallTalk, nearestQuestions } from '../reading/certainty'
+import { isSmallTalk, nearestQuestions, questionsNear, SURE } from '../reading/certainty'
 import { understand } from '../reading/understanding'
 import { WISHES } from '../wishes'
 import { capital } from '../wishes/design'
@@ -25,7 +25,7 @@ export function askedInFull(message: string, { question, answer }: Told): string
   const [, text] = ABOUT_PUSHES.test(answer) ? (SAYS.exec(message) ?? []) : []
   if (text) return `Write a push that says "${capital(text)}"`
   const subject = subjectIn(question) ?? (isSmallTalk(question) ? undefined : subjectIn(answer))
-  return forOtherStore(message, question) ?? aboutSubject(message, subject)
+  return forOtherStore(message, question) ?? aboutSubject(message, subject) ?? besideQuestion(message, question)
 }
 
 const ABOUT_PUSHES = /^(?:A push is yours to send|You write a short message, and it appears on the phones)/
@@ -59,7 +59,7 @@ const SUBJECTS: readonly (readonly [name: string, said: RegExp, work?: string])[
   ['the other shop', /\b(?:other|second|another|two|2|both) (?:web ?)?(?:shops?|stores?)\b/i],
   ['the developer account', /\b(?:developer|apple|google) accounts?\b/i],
   ['the cart reminder', /\babandoned carts\b/i],
-  ['the review in the store', /\breviews?\b(?=.*\b(?:store|google|apple)\b)/i],
+  ['the review in the app store', /\breviews?\b(?=.*\b(?:stores?|google|apple)\b)/i],
   ['the update', /\bupdates?\b/i],
   ['the push', /\b(?:push(?:es)?|notifications?)\b/i],
   ['the build', /\bbuilds?\b/i],
@@ -85,19 +85,8 @@ export const isFurther = (question: string) => !subjectIn(question) && POINTS_BA
 /** "How do they get it": people are the last thing that is asked about. */
 const POINTS_BACK = /\b(?:it|that|this|him|her|one(?=\W*$)|(?:they|them)(?!.*\b(?:it|that|this)\b))\b/i
 
-interface Subject {
-  name: string
-  said: RegExp
-  work: string
-}
-
-const subjectIn = (text: string): Subject | undefined => {
-  const [first, ...others] = SUBJECTS.flatMap(([name, said, work = name]) => ({
-    name,
-    said,
-    work,
-    at: text.search(said),
-  }))
+const subjectIn = (text: string) => {
+  const [first, ...others] = SUBJECTS.flatMap(([name, said, work = name]) => ({ name, work, at: text.search(said) }))
     .filter(({ at }) => at >= 0)
     .toSorted((one, other) => one.at - other.at)
   // The stores are named beside whatever goes there.
@@ -106,10 +95,7 @@ const subjectIn = (text: string): Subject | undefined => {
 
 /** "Does it cost extra" after a question about updates. */
 function aboutSubject(message: string, subject: ReturnType<typeof subjectIn>): string | undefined {
-  return subject && (withSubject(message, subject) ?? nearest(message, subject))
-}
-
-function withSubject(message: string, subject: Subject): string | undefined {
+  if (!subject) return undefined
   const [, asked] = IN_SHORT.find(([like]) => like.test(message)) ?? []
   const named = asked
     ? asked.replace('…', subject.work)
@@ -122,13 +108,38 @@ function withSubject(message: string, subject: Subject): string | undefined {
   const isAnswered =
     understood?.kind === 'told' ||
     (understood?.kind === 'sure' && understood.sentences.every((one) => one.endsWith('?')))
-  return isAnswered ? named : undefined
+  // "Delete the review in the store" holds all words of a wish for the home page.
+  return isAnswered ? (wishesIn(WISHES, named) ? questionsNear(named)[0]?.sentence : named) : undefined
 }
 
-/** "What's the limit per day?" after a question about pushes: it is near to one of those, and not clear by itself. */
-function nearest(message: string, { said }: Subject): string | undefined {
-  const isClear = ['told', 'sure'].includes(understand(message)?.kind ?? '') || wishesIn(WISHES, message)
-  return isClear || !ASKS.test(message) ? undefined : nearestQuestions(message).find((question) => said.test(question))
+/**
+ * "Could you delete it" and "she has a Huawei" after "a lady can't find our app": both together say what is asked, unless
+ * the message is clearer alone. What was told before is no answer to it.
+ */
+function besideQuestion(message: string, question: string): string | undefined {
+  if (wishesIn(WISHES, message)) return undefined
+  const alone = understand(message)
+  const isAnswer = alone?.kind === 'told' || alone?.kind === 'sure'
+  const isWish = !ASKS.test(message) && alone && alone.kind !== 'unsure'
+  if (isWish || (isAnswer && alone.certainty >= SURE)) return undefined
+  const [told] = questionsNear(question)
+  const own = new Map(questionsNear(message).map((one) => [one.sentence, one.certainty]))
+  const [nearest] = questionsNear(`${question}, ${message}`)
+    .filter(({ sentence, certainty }) => sentence !== told?.sentence && certainty > LEAST_BESIDE)
+    .map(({ sentence, certainty }) => ({ sentence, certainty: (certainty + (own.get(sentence) ?? 0)) / 2 }))
+    .toSorted((one, other) => other.certainty - one.certainty)
+  const least = isAnswer ? alone.certainty : ASKS.test(message) ? LEAST_ASKED : LEAST_SAID
+  return nearest && nearest.certainty > least ? nearest.sentence : undefined
+}
+const LEAST_BESIDE = 0.02
+const LEAST_ASKED = 0.13
+const LEAST_SAID = 0.25
+
+/** What a question that goes on may have meant, where it is not clear. */
+export function nearBoth(message: string, { question }: Told): string[] {
+  if (!ASKS.test(message)) return []
+  const [told] = questionsNear(question)
+  return nearestQuestions(`${question}, ${message}`).filter((one) => one !== told?.sentence)
 }
 
 const START = String.raw`^\W*(?:(?:and|but|so|ok|oh|then|hm+)\W+)*`
@@ -218,7 +229,7 @@ const QUESTIONS = [
   [
     'forMe',
     new RegExp(
-      `${START}(?:can(?:'?t| ?not)? you|could(?:n'?t)? you|please|will you)? ?(?:just )?(?:do|change|fix|repair|solve) (?:it|that|this)(?: (?:for me|here|please|then))*\\W*$`,
+      `${START}(?:can(?:'?t| ?not)? you|could(?:n'?t)? you|please|will you)? ?(?:just )?(?:do|change|fix|repair|solve|make|set) (?:it|that|this)(?: (?:for me|here|please|then))*\\W*$`,
       'i',
     ),
   ],

@@ -49,7 +49,7 @@ function lastOf(talk: Talk, { wrote, yes, completes, options = [] }: Reply): Ear
   }
   if (words === 'Undo it' || (before.section && words.includes(`“${before.section}”`))) return before
   // "The reviews on my website" are not those of the app.
-  if (ELSEWHERE.test(ownWords)) return NOTHING.before
+  if ([ownWords, words].some((said) => ELSEWHERE.test(said))) return NOTHING.before
   // Where the shop has none of that name, what was spoken of before stays so.
   if (looksUp(words) || /^Add a row of products from /.test(words)) return before
   // "Change the banner" asks for a picture, and is about the banner.
@@ -73,7 +73,7 @@ const MOVES_SECTION = /^Move the (“[^”]+” section) to /
 const BY_PLACE = /\b(?:first|second|third|last) section\b/i
 const SECTION_NAMED = /.*\bthe [“"]([^“”"]+)[”"] (?:section|line)\b/i
 const ELSEWHERE =
-  /\b(?:(?:on|in|at|from|of) (?:the |my |our )?(?:web ?(?:site|shop|page)|homepage|(?:app|play) ?store|google|apple|instagram|facebook))\b/i
+  /\b(?:(?:on|in|at|from|of) (?:the |my |our )?(?:web ?(?:site|shop|page)|homepage|(?:app|play) ?stores?|google|apple|instagram|facebook))\b/i
 
 const topicOf = (message: string) =>
   partIn(ofWhole(BY_THE_WAY.reduce((rest, aside) => rest.replace(aside, ' '), withoutPlace(message))))

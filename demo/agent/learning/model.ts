@@ -16,13 +16,14 @@ export interface Model {
   traits: Readonly<Record<string, string>>
 }
 
-const ROUNDS = 5
+const ROUNDS = 6
 const RATE = 1
 /** Keeps weights from growing for the sake of single examples. */
 const DECAY = 1e-4
 /** Smaller errors are not worth a step, and what was hardly moved is left out. */
 const LEAST_ERROR = 5e-3
 const LEAST_WEIGHT = 0.6
+const LEAST_NEAR = 1e-3
 const STEPS = 20
 
 /**
@@ -37,25 +38,31 @@ export function learn(examples: readonly Example[], meanings: number): Model {
   const rows = examples.map(({ traits, means }) => {
     const said = weighed(traits, known)
     const places = Int32Array.from(said, ([trait]) => (ids.get(trait) ?? 0) * meanings)
-    return { means, places, values: Float32Array.from(said, ([, value]) => value) }
+    return { means, places, values: Float32Array.from(said, ([, value]) => value), rivals: null as Int32Array | null }
   })
   const errors = new Float32Array(meanings)
+  const all = Int32Array.from({ length: meanings }, (_, meaning) => meaning)
   for (let round = 0; round < ROUNDS; round += 1) {
-    for (const { places, values, means } of shuffled(rows, round)) {
+    for (const row of shuffled(rows, round)) {
+      const { places, values, means } = row
+      const rivals = row.rivals ?? all
       errors.fill(0)
       for (let one = 0; one < places.length; one += 1) {
         const [from, value] = [at(places, one), at(values, one)]
-        for (let meaning = 0; meaning < meanings; meaning += 1) {
-          errors[meaning] = at(errors, meaning) + value * at(weights, from + meaning)
+        for (let rival = 0; rival < rivals.length; rival += 1) {
+          errors[rival] = at(errors, rival) + value * at(weights, from + at(rivals, rival))
         }
       }
-      share(errors)
-      errors[means] = at(errors, means) - 1
-      for (let meaning = 0; meaning < meanings; meaning += 1) {
-        const error = at(errors, meaning)
+      share(errors.subarray(0, rivals.length))
+      // Later rounds leave out what an example was never near to: that takes a third of the time.
+      if (round === 1) row.rivals = rivals.filter((meaning) => meaning === means || at(errors, meaning) > LEAST_NEAR)
+      const own = rivals.indexOf(means)
+      errors[own] = at(errors, own) - 1
+      for (let rival = 0; rival < rivals.length; rival += 1) {
+        const error = at(errors, rival)
         if (Math.abs(error) < LEAST_ERROR) continue
         for (let one = 0; one < places.length; one += 1) {
-          const place = at(places, one) + meaning
+          const place = at(places, one) + at(rivals, rival)
           const slope = error * at(values, one) + DECAY * at(weights, place)
           const step = at(steps, place) + slope * slope
           steps[place] = step

@@ -486,10 +486,12 @@ const answerTo = (question: string): Answer | undefined => {
 
 /** What comes nearest to a question that has no answer. */
 export const nearestQuestions = (message: string): string[] =>
-  together(meaningsOf(message)).flatMap(({ sentence, certainty }) =>
-    certainty > FAR && sentence.endsWith('?') && sentence !== BESIDE_THE_POINT && isOfferedAlone(sentence)
-      ? sentence
-      : [],
+  questionsNear(message).flatMap(({ sentence, certainty }) => (certainty > FAR ? sentence : []))
+
+/** Those that have an answer, the likeliest first. */
+export const questionsNear = (message: string) =>
+  together(meaningsOf(message)).filter(
+    ({ sentence }) => sentence.endsWith('?') && sentence !== BESIDE_THE_POINT && isOfferedAlone(sentence),
   )
 const FAR = 0.07
 const isOfferedAlone = (sentence: string) => answerTo(sentence) !== undefined || isKnown(sentence)
@@ -500,10 +502,10 @@ export function toldTo(question: string, message: string): Reply | undefined {
   return answer && withoutYes(answer instanceof Function ? answer(message) : answer)
 }
 
-/** Who asks how or where reads no "Yes" first. */
+/** Who asks how or where, or only tells something, reads no "Yes" first. */
 function inFull(answer: Answer, message: string): Reply {
   const reply = answer instanceof Function ? answer(message) : answer
-  return HOW_OR_WHERE.test(message) ? withoutYes(reply) : reply
+  return ASKS_WHETHER.test(message) && !HOW_OR_WHERE.test(message) ? reply : withoutYes(reply)
 }
 
 const withoutYes = (reply: Reply): Reply => ({
@@ -511,5 +513,7 @@ const withoutYes = (reply: Reply): Reply => ({
   text: reply.text.replace(/^(?:Yes|No)[.,:] (\p{L})/u, (_, first: string) => first.toUpperCase()),
 })
 
+const ASKS_WHETHER =
+  /(?:^|[,.;!?] )\W*(?:(?:and|so|but|or|then|ok|okay|hi|hello)\W+)*(?:can|could|may|do|does|did|is|are|am|was|were|will|would|must|should|have|has|need)\b/i
 const HOW_OR_WHERE =
   /(?:^|[,.;!?] )\W*(?:(?:and|so|but|ok|okay|hi|hello)\W+)*(?:how|what(?! if)|where|who|why|when|which)\b|\bor (?:you|mine|not)\b/i

@@ -58,6 +58,8 @@ function inParts(message: string, whole: Understood | undefined, read: ReadClaus
   const asked = whole?.kind === 'sure' ? whole.sentences : []
   if (whole?.kind === 'sure' && ((whole.certainty >= SURE && covers(asked, known)) || hasBothColours(asked, message)))
     return whole
+  // "I pressed build but nothing happens" is one question, and not two.
+  if (whole?.kind === 'told' && whole.certainty >= SURE && known.every((one) => one.endsWith('?'))) return whole
   // "Add trust badges or something, so people know we are serious" asks twice for the same.
   const isSame = (clause: string) => known.includes(guesses.get(clause) ?? '')
   const rest = open.filter((clause) => !isSame(clause) && !leavesAlone(clause, known))

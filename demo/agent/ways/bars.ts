@@ -1208,6 +1208,7 @@ export const barWays: Ways = {
   'Change the logo in the header': `
     i cant find the logo setting
     where is the logo setting
+    upload my logo
     can i upload my logo
     i want to upload our logo
     i want my own logo

@@ -12,7 +12,6 @@ export const elsewhereWays: Ways = {
     ways: `
       hide the cents
       prices without decimals
-      no cents in the prices
       no decimals
       raise all prices by five percent
       the vase costs 25 now
@@ -50,7 +49,6 @@ export const elsewhereWays: Ways = {
       the teapot should be 35, not 53, somebody mixed up the numbers
       everything gets two euros dearer from the first
       where do i write what it costs
-      how do i make the old boards cheaper
       the saree costs 4999 and it says 499
       can you lower the price of the lamps a bit
       i need to correct a price
@@ -131,7 +129,6 @@ export const elsewhereWays: Ways = {
       which products have no picture
       there is a typo in a product name
       two products have the same picture
-      can i hide one product
       i have 300 products, do i have to type them all
       how do the products get into the app
       do i have to add my products again
@@ -179,6 +176,8 @@ export const elsewhereWays: Ways = {
   },
   'What about products that are sold out?': {
     ways: `
+      can they hide what's sold out
+      it says sold out but i have three here
       sold out things should be grey
       show how many are left
       only two left, tell people
@@ -262,7 +261,6 @@ export const elsewhereWays: Ways = {
       can i sort the list myself
       arrange the products by hand
       the order is random, why
-      sort them by colour
       can i decide myself which shoe people see first
       can i drag the products into another order
       i want another order of the products
@@ -356,6 +354,12 @@ export const elsewhereWays: Ways = {
   },
   'When do I get my money?': {
     ways: `
+      can i get paid in the app
+      how do i get my money
+      when do i get it, the money
+      who pays me
+      how do i get the money for my sales
+      when do i get my money
       where does the money go
       my bank account has changed
       how does the money get to my bank
@@ -400,6 +404,17 @@ export const elsewhereWays: Ways = {
   },
   'How do my customers pay?': {
     ways: `
+      how do people pay
+      how do people pay in the app
+      how do customers pay
+      how do shoppers pay
+      can people pay in the app
+      ways to pay
+      payment
+      payments
+      what can people pay with
+      how does paying work
+      can people pay a part now and the rest later
       what about paypal
       and paypal?
       and with klarna?
@@ -426,7 +441,6 @@ export const elsewhereWays: Ways = {
       google pay please
       turn off cash on delivery
       pay in instalments
-      when do i get my money
       how do payments work
       bitcoin
       can they tip us
@@ -516,6 +530,7 @@ export const elsewhereWays: Ways = {
   },
   'Is the data of my customers safe?': {
     ways: `
+      privacy of my customers
       is my customers data safe with you
       what happens with the data of my customers
       who sees the names and addresses of my customers
@@ -529,7 +544,6 @@ export const elsewhereWays: Ways = {
       what data do you collect from my shoppers
       is my customers' data safe
       where do you keep the addresses of my customers
-      is it gdpr
       do you see my customers
       does it track people
       the app asks for my location, why
@@ -600,6 +614,10 @@ export const elsewhereWays: Ways = {
   },
   'What does shipping cost?': {
     ways: `
+      shipping to switzerland how much does that cost
+      how much is the delivery to france
+      what do they pay for shipping
+      where do i say what the parcel costs
       change the delivery fee
       we only deliver on fridays
       how long does delivery take
@@ -661,7 +679,6 @@ export const elsewhereWays: Ways = {
       wholesale prices
       prices for resellers
       b2b customers pay less
-      a discount for my regulars only
       friends and family discount
       members should pay less
       staff discount
@@ -696,9 +713,7 @@ export const elsewhereWays: Ways = {
       for companies we have other prices without the btw
       we only sell to restaurants
       only people who log in should see prices
-      hide prices until they log in
       i want people to log in before they see prices
-      only members see the price
       different prices for restaurants
       trade prices
       students get a discount
@@ -714,6 +729,11 @@ export const elsewhereWays: Ways = {
   },
   'Can customers collect points?': {
     ways: `
+      can i give my regulars something
+      like stamps for free coffee
+      a stamp card in the app
+      and the points
+      the tenth coffee is free
       loyalty points
       a stamp card
       every tenth coffee is free
@@ -778,7 +798,6 @@ export const elsewhereWays: Ways = {
       customers should be able to ask me questions by chat
       chatbot for my customers
       can people chat with us in the app
-      how can a customer contact me from the app
       where do people ask if they have a question about a product
       is there a contact form
       can they message me
@@ -792,6 +811,7 @@ export const elsewhereWays: Ways = {
   },
   'Can people book or reserve in the app?': {
     ways: `
+      can they reserve a table and order
       customers should be able to book a table
       can people book a class in the app
       reserve a board
@@ -819,7 +839,6 @@ export const elsewhereWays: Ways = {
       made to measure
       request a quote
       can i add a calendar
-      people want to talk to us in the app
       can we put a thing where folks leave their number and we call them back
       i give knitting lessons on tuesdays, can people put their name down?
       for a wedding cake i need to know the date and how many guests
@@ -896,8 +915,11 @@ export const elsewhereWays: Ways = {
   },
   'Where are my products?': {
     ways: `
+      why are my products not there
+      my products are missing
+      i don't see my products in the app
+      some products are missing in the app
       where are my products
-      are those my real products
       are these the products from my shop
       not all products are there
       some products are missing
@@ -907,7 +929,6 @@ export const elsewhereWays: Ways = {
       there are products missing in the app
       why do i see only some of my products
       half of my products are missing
-      how many products can i have
       is there a limit of products
       is it possible to hide products from the app only
       can i leave some products out of the app
@@ -927,6 +948,7 @@ export const elsewhereWays: Ways = {
   },
   'Where can customers see their orders?': {
     ways: `
+      can they follow their parcel
       where can people see their orders
       can customers see where the parcel is
       how do they know how far the order is
@@ -945,7 +967,6 @@ export const elsewhereWays: Ways = {
       buy the same again with one press
       do people see if it's on its way
       how does a shopper cancel
-      can a customer change her address
       will they be told when it's ready
       people ring me all day to ask where their parcel is, can't they see that themselves?
       a lady wants to buy the same coffee as last time, how does she find it
@@ -968,21 +989,24 @@ export const elsewhereWays: Ways = {
   },
   'How much do we sell?': {
     ways: `
+      and how much i made
+      how much did i earn
+      how much did i make this month
+      and how much money came in
+      my revenue this month only
+      what did i earn with the app
+      at what hour do most people buy
       how long do people stay in the app
       how many visitors did i have yesterday
       which pages do people look at
       how much did we make this month
       show me the numbers
       statistics
-      sales report
       how is it going with the sales
-      who are my best customers
       analytics
       are we making money
-      is the app worth it
       how many people look at it
       revenue
-      did the push bring anything
       what do people search for
       did we earn something today
       what did the app bring in
@@ -990,9 +1014,7 @@ export const elsewhereWays: Ways = {
       did the christmas banner help
       how many people visit the shop
       what was the turnover in march
-      who buys the most
       what do people click on
-      i need the figures for my tax adviser
       compare this month with last
       where do i see the success
       a chart with the sales
@@ -1020,9 +1042,7 @@ export const elsewhereWays: Ways = {
       what did we sell this week
       how do i see my sales
       where are my sales
-      is there a report every month
       how many followers do i have
-      can my accountant get the numbers
       and how many visitors
       how many visitors does my app have
       where do i see my numbers
@@ -1123,7 +1143,6 @@ export const elsewhereWays: Ways = {
       nobody uses my app
       how do i get people to buy
       why does nobody buy
-      how do i get five stars
       can you help me with marketing
       how do i reach my customers
       can i do a giveaway
@@ -1191,6 +1210,8 @@ export const elsewhereWays: Ways = {
   },
   'Can I switch the shop off for a while?': {
     ways: `
+      how do i tell the app that i'm closed
+      i'm closing for 2 weeks in august how do i tell the app
       close the shop for two weeks
       we are on holiday, nobody should order
       turn the app off
@@ -1219,9 +1240,6 @@ export const elsewhereWays: Ways = {
       close it until after new year
       a page that says we're back soon
       the shop must be shut for stocktaking
-      turn it on again
-      open the shop again after the holidays
-      the app says we are closed but we are open
       could the shop be closed from friday? my daughter is getting married!
       my hand is broken, i can't bake for three weeks, nobody should order
       we're moving the workshop in june and can't send anything
@@ -1264,14 +1282,11 @@ export const elsewhereWays: Ways = {
       erase me
       i want to leave tessaly
       unsubscribe
-      i want my money back
-      take my app out of the stores
       throw away this store
       we're shutting down for good
       my husband and i are retiring, how do we close all this
       i tried it for a month and it's not for me
       take my shop out of your system please
-      i want to stop
       i dont want the app anymore
     `,
     reply: {
@@ -1281,6 +1296,7 @@ export const elsewhereWays: Ways = {
   },
   'What does Tessaly cost?': {
     ways: `
+      what exactly am i paying for here
       what does tessaly take
       and tessaly, what do you take
       what do you guys charge
@@ -1299,7 +1315,6 @@ export const elsewhereWays: Ways = {
       is there a free trial
       it is too expensive
       change my credit card
-      how much for one build
       do you cost extra
       will this change cost me money
       how much do i owe you
@@ -1312,7 +1327,6 @@ export const elsewhereWays: Ways = {
       is there a discount for small shops
       that's a lot of money for an app
       pricing
-      what if i can't pay this month
       where do i pay
       where can i download the bill
       change the billing address
@@ -1338,7 +1352,6 @@ export const elsewhereWays: Ways = {
       what is this app going to cost me
       is there a monthly fee
       what's your price
-      can i cancel
       will it cost me anything to play around
       is the assistant included in the price
       is the chat free
@@ -1372,8 +1385,6 @@ export const elsewhereWays: Ways = {
       do you take money for this
       how much is tessaly
       is there a free version
-      can i get my money back
-      do i get a refund from tessaly
       what does the e-mail cost
       what does my plan cost
       how much is it per month
@@ -1420,6 +1431,7 @@ export const elsewhereWays: Ways = {
   },
   'Do Apple and Google take a share of my sales?': {
     ways: `
+      does apple take a part of my sales
       will apple take a share of my sales
       does google take 30 percent
       do i pay apple for every order
@@ -1428,7 +1440,6 @@ export const elsewhereWays: Ways = {
       do they want 15 percent of what i sell
       i dont want apple to take 30%
       does apple take 30% of everything
-      how much do apple and google take from my sales
       do i lose money to apple on each order
     `,
     reply: {
@@ -1438,12 +1449,17 @@ export const elsewhereWays: Ways = {
   },
   'What do Apple and Google charge?': {
     ways: `
+      how much do apple and google take from my sales
+      my nephew said i must pay 99 dollar to somebody, who and why
+      who gets the 99 dollars
+      what are the 99 dollars for
+      i heard there is a fee of 99
+      somebody told me i must pay 25 dollars
       how much does apple want
       do i have to pay google
       what does the developer account cost
       99 dollars for what
       what does it cost to be in the app store
-      does apple take a part of my sales
       does publishing cost money
       why do i have to pay apple
       fee for the play store
@@ -1521,6 +1537,13 @@ export const elsewhereWays: Ways = {
   },
   'Why should I have an app?': {
     ways: `
+      how is the app better than my website
+      what is better about an app
+      why not only a website
+      i have a website, why an app
+      what does an app bring me
+      why do i need an app
+      what's the advantage of an app over a website
       why should i have an app at all
       what is the app good for when i have a website
       is an app better than a website
@@ -1561,12 +1584,12 @@ export const elsewhereWays: Ways = {
   },
   'Can I have a QR code for my app?': {
     ways: `
+      do you have a qr code for my shop window
       a qr code would be cool
       do you have a flyer or something
       can i print a qr code for the shop window
       people should scan something to get the app
       a code to scan that opens the app in the store
-      can you make me a flyer
       a sticker for the till with the app on it
       something to print for my customers
       can i print a poster with the app on it
@@ -1599,7 +1622,6 @@ export const elsewhereWays: Ways = {
       what do they have to type in the store
       my aunt wants it on her phone, what must she do
       how do i get my regulars to use it
-      my customers in dubai, can they download as well
       some code they can scan
       i'd like to hang up something at the till
       what's the address of the app
@@ -1607,12 +1629,10 @@ export const elsewhereWays: Ways = {
       how do we make it known
       give me the link
       i need a flyer with the app
-      an announcement on instagram about the app
       where can i get that square thing to scan
       how do i spread it
       can i text them the app
       do people need a special phone for it
-      is it also there for people in america
       so the app is done, what do i tell my ladies from the knitting club
       i'm at the market on saturday, how can people get the app there and then
       is there a code i can print on my paper bags
@@ -1631,12 +1651,10 @@ export const elsewhereWays: Ways = {
       how do people find my app
       where do my customers download it
       is there a link to the app
-      do you have a qr code for my shop window
       a qr code
       how do i put this thing on people's phones
       how does it get on their phones
       download link?
-      the link to the app
       how can people install it
       how do i tell people about the new app
       how do people learn that we have an app now
@@ -1670,6 +1688,7 @@ export const elsewhereWays: Ways = {
   },
   'Does the cart remember what lies in it?': {
     ways: `
+      the cart is empty when they come back
       does the cart remember what they put in
       is the cart empty when they come back tomorrow
       how long do things stay in the cart
@@ -1736,7 +1755,6 @@ export const elsewhereWays: Ways = {
       hide the shop for people without an account
       why do they have to log in every time
       what if a customer has no email
-      the code doesnt come, 3 people already complained
       my friend tried three times and always gets a wrong code
       people don't like giving their email just to buy a bread
       she forgot her password and can't get in any more
@@ -1871,7 +1889,6 @@ export const elsewhereWays: Ways = {
       can it show my insta feed
       an instagram gallery
       the latest posts from our instagram
-      embed our instagram
       show what we post on insta
     `,
     reply: {
@@ -1952,12 +1969,10 @@ export const elsewhereWays: Ways = {
       can you paint flowers around it
       a pattern like on our bags
       make the background look like wood
-      the background should be like real sand
       marble behind the products
       a picture of my dog on the front
       a photo of me surfing
       that is not my horse in the picture
-      a different picture at the top
       i don't like the photo on the front page
       i have a new photo for the banner
       a sheep somewhere would be so nice
@@ -1965,7 +1980,6 @@ export const elsewhereWays: Ways = {
       put a sketch of a croissant there
       diya is looking like a burger
       paint me a mountain
-      wood texture behind everything
       add some flowers in the corners
       wallpaper with leaves
       give it a pattern with stripes
@@ -1984,7 +1998,6 @@ export const elsewhereWays: Ways = {
       i'd love some lavender branches at the edges
       the person in that photo is not me, can we change it?
       there's a stock photo of a family, take a picture of my shop instead
-      the photo at the top is boring, another one please
       can we get some cute little paw prints running around the edges
       perhaps a soft brush stroke behind the name
       a small goat next to our name, it is possible?
@@ -2000,6 +2013,12 @@ export const elsewhereWays: Ways = {
   },
   'What if I have no logo?': {
     ways: `
+      i have no logo yet can i still start
+      can i start without a logo
+      can i add the logo later
+      do i need a logo for an app
+      i don't have a logo yet
+      we have no logo at the moment
       what if i have no logo
       do i need a logo
       can i do it without a logo
@@ -2042,7 +2061,6 @@ export const elsewhereWays: Ways = {
       where does my logo go
       can i have a different logo for christmas
       the logo got cropped
-      upload my logo
       use the round version of our logo
       my grandson made a new logo for my birthday, how do we put it in
       there's a white square around our logo and it looks cheap
@@ -2073,8 +2091,6 @@ export const elsewhereWays: Ways = {
       what would be a good headline
       i am not good at writing
       write the descriptions of my products
-      i need a text for the home page
-      write our story
       what should i write there
       can you think of a title
       a funny line for the banner
@@ -2098,7 +2114,6 @@ export const elsewhereWays: Ways = {
       can you correct my english
       rewrite this so it sounds professional
       describe the saddles for me
-      a text of three sentences about the farm
       something poetic about bread
       write like a poet about our roses
       product texts please
@@ -2126,7 +2141,6 @@ export const elsewhereWays: Ways = {
       could you write something nice
       what is a good title for the reviews section
       what can i write on the black friday banner
-      a title for my bestsellers
       i need a slogan
       write a text for our 10 year anniversary
     `,
@@ -2138,7 +2152,6 @@ export const elsewhereWays: Ways = {
       a loading animation
       a coffee cup animation when loading
       something that spins while it loads
-      a moving logo when the app starts
       animate the loading screen
       an animated splash screen
     `,
@@ -2225,7 +2238,6 @@ export const elsewhereWays: Ways = {
       correct the street name
       it says we open at nine but it's eight
       somebody wrote diwalli
-      the banner still says christmas
       i found an error in the text
       the poster has last year's date
       remove that line of text
@@ -2368,7 +2380,6 @@ export const elsewhereWays: Ways = {
       will the price change in the app too when i change it in woocommerce
       does the app update the stock automatically
       restocked the lip oil, it still says gone
-      it says sold out but i have three here
       the twin fin is there again
       why does it still show the old sandals
       how long until a change in my shop arrives here
@@ -2386,7 +2397,6 @@ export const elsewhereWays: Ways = {
       the photo is new on the website but old in the app
       i put in a new cake this morning and can't see it here
       my shop says ten pieces and the app says none
-      how long does it take until new products are in the app
       it doesn't take over my changes from the shop
       why is the old text still under the lamp
       the deleted mug is still there
@@ -2422,6 +2432,7 @@ export const elsewhereWays: Ways = {
   },
   'How soon does the app show a new price?': {
     ways: `
+      how long does it take until new products are in the app
       how long does the new price take
       when does the new price show
       how soon does the app show new products
@@ -2436,6 +2447,7 @@ export const elsewhereWays: Ways = {
   },
   'Does the app change my website too?': {
     ways: `
+      is the app like my website
       is my website changing as well
       will my web shop look like this too
       don't touch my homepage
@@ -2451,7 +2463,6 @@ export const elsewhereWays: Ways = {
       if i change the banner here, does it change on the internet
       why does my website look different
       do i have to keep my old shop
-      can i close my website when i have the app
       do you also do websites
       will my homepage look different after this?
       my son made our website, please don't change anything there
@@ -2466,7 +2477,6 @@ export const elsewhereWays: Ways = {
       do i still need my website
       can i sell something only in the app
       can you make my website faster
-      my website is down
       can you repair my website
       the shop on the internet doesn't work
       can you change something on my homepage
@@ -2485,6 +2495,7 @@ export const elsewhereWays: Ways = {
   },
   'Can customers sort and filter products?': {
     ways: `
+      sort them by colour
       add filter
       add a filter
       add filters
@@ -2492,13 +2503,11 @@ export const elsewhereWays: Ways = {
       a filter for colours
       customers want to see only vegan things
       a button to sort the sarees
-      let them choose under 1000, under 2500
       show only what is in their size
       my customers can't sort anything
       filter by brand
       they want to search by price
       select by metal, gold or silver
-      find something for a budget
       can they compare two boards
       a way to narrow it down
       too many products, how do people find the right one
@@ -2506,9 +2515,7 @@ export const elsewhereWays: Ways = {
       there are 200 sarees, how does a lady find one under 2000 rupees
       my customers only want to see what fits them
       can people choose to see only the cheap ones
-      how can shoppers put the cheapest first
       is there a way for them to search by price
-      can they hide what's sold out
       customer must find the part for his model. how?
       do we have faceted search
       sort them by price
@@ -2561,8 +2568,6 @@ export const elsewhereWays: Ways = {
       make a category for gifts
       how do i change the picture of a category
       categories are in the wrong order
-      remove the category gifts
-      hide a category
       a category is empty
       two categories should be one
       how do i put products in a category
@@ -2634,7 +2639,6 @@ export const elsewhereWays: Ways = {
       can i sell gift cards in the app
       can the app take a deposit
       can i take orders for next week
-      can people pay a part now and the rest later
       i sell online courses, can people watch them in the app
       how can people send a gift card
       can customers preorder coffee
@@ -2690,7 +2694,6 @@ export const elsewhereWays: Ways = {
       send a message when the cake is ready
       a notification when it's shipped
       tell the customer that we got the payment
-      automatic message after the order
       they should hear when they can pick it up
       does the buyer get a push when i pack it
       change the text of the order message
@@ -2708,7 +2711,6 @@ export const elsewhereWays: Ways = {
       can the app write to them that their cake is ready
       does it say something when i post the parcel
       where is my parcel, people ask
-      can they follow their parcel
       tracking for the orders
       do customers get a message when it's shipped
     `,
@@ -2771,9 +2773,7 @@ export const elsewhereWays: Ways = {
       how do people write what they think
       let them review what they bought
       somebody wrote something bad, can i delete that
-      delete a bad review
       there's a nasty comment under my soap
-      can i answer a review
       who can write reviews
       turn off comments
       a photo with the review
@@ -2855,6 +2855,9 @@ export const elsewhereWays: Ways = {
   },
   'What does the law want from me?': {
     ways: `
+      is it gdpr
+      gdpr, is this allowed
+      who checks if that's allowed
       do i need an imprint
       cookie banner
       terms and conditions, must they be in the app
@@ -2884,7 +2887,6 @@ export const elsewhereWays: Ways = {
       am i in trouble if somebody gets ill from my cake
       only people with more than 18 years can buy, how we do it?
       can i use photos of somebody's wedding
-      do i need a privacy policy in the app
       wine is only for adults, how do we do that
       hide everything under 18, we sell wine
       we sell alcohol, is that allowed
@@ -2923,6 +2925,11 @@ export const elsewhereWays: Ways = {
   },
   'Can customers delete their account?': {
     ways: `
+      can a customer change her address
+      apple rejected because of missing account deletion
+      apple says people must be able to delete their account
+      google wants a way to delete the account
+      where is the account deletion in the app
       a lady wants her data deleted
       how does a customer remove her account
       somebody doesn't want to be in my list any more
@@ -2959,6 +2966,7 @@ export const elsewhereWays: Ways = {
   },
   'Who are my customers?': {
     ways: `
+      who are my best customers
       can i see what they buy
       can i see what a customer bought
       what did this customer buy before
@@ -3004,6 +3012,12 @@ export const elsewhereWays: Ways = {
   },
   'Does the app work with my other services?': {
     ways: `
+      can i connect hotjar or something
+      does it work with my bookkeeping
+      can i link it to excel
+      is it connected to my accounting
+      does it work with dhl
+      my reviews are on trustpilot, does that work
       is there google analytics
       facebook pixel
       can you connect mailchimp
@@ -3021,12 +3035,16 @@ export const elsewhereWays: Ways = {
   },
   'Can I advertise the app?': {
     ways: `
+      how do i promote my app
+      how do i advertise
+      how can i promote the app
+      can i make ads for the app
+      marketing for my app
       can you put an ad on facebook
       make a google ad
       how much should i spend on ads
       can i pay to be on top in the app store
       how do we get higher in the search of the store
-      nobody finds us in the app store
       instagram campaign
       do you do advertising for me
       an influencer wants to show our app
@@ -3169,6 +3187,9 @@ export const elsewhereWays: Ways = {
   },
   'Can I print labels or invoices here?': {
     ways: `
+      how do i ship
+      how do i send a parcel
+      how do i ship an order from here
       print the invoice
       can i print the labels here
       the packing slip
@@ -3296,6 +3317,8 @@ export const elsewhereWays: Ways = {
   },
   'How do customers rate my app?': {
     ways: `
+      what's my rating in the app store
+      what do people say about the app
       what's my app rating
       how many stars does my app have
       do people like my app
@@ -3368,6 +3391,7 @@ export const elsewhereWays: Ways = {
   },
   'How do I end my plan?': {
     ways: `
+      i want to stop
       i want to cancel
       cancel my subscription
       end my contract
@@ -3397,6 +3421,7 @@ export const elsewhereWays: Ways = {
   },
   'Can I cancel any time?': {
     ways: `
+      can i cancel
       can i cancel whenever i want
       can i cancel any time
       can i cancel anytime
@@ -3417,6 +3442,9 @@ export const elsewhereWays: Ways = {
   },
   'Do I pay each year?': {
     ways: `
+      google is 25, so 25 and thats it?
+      so 25 dollars and nothing more
+      and after the 25 nothing else?
       i pay 99 dollars already, do i have to pay that every year?
       must i pay google every year
       do i pay apple every year
@@ -3451,7 +3479,7 @@ export const elsewhereWays: Ways = {
       will my descriptions be in french too
     `,
     reply: {
-      text: 'No. They stay in the words that they have in your shop: write them there in the language of your customers.',
+      text: 'Your products stay in the words that they have in your shop: write them there in the language of your customers.',
       options: ['Which language does my app speak?'],
     },
   },
@@ -3553,6 +3581,7 @@ export const elsewhereWays: Ways = {
   },
   'Can one app show two shops?': {
     ways: `
+      one app for each of my shops
       i have 2 shops can i use one app
       can one app have both shops
       two shops in one app
@@ -3563,8 +3592,272 @@ export const elsewhereWays: Ways = {
       can the products of my other shop be in this app too
     `,
     reply: {
-      text: 'No, each app shows one online shop. The other shop gets an app of its own: press the name at the top of this window to add it.',
+      text: 'Each app shows one online shop. The other shop gets an app of its own: press the name at the top of this window to add it.',
       options: ['Add my store'],
+    },
+  },
+  'Do I get my money back?': {
+    ways: `
+      can i get my money back
+      do i get a refund from tessaly
+      i want my money back
+      refund please
+      i want a refund from you
+      give me back what i paid for tessaly
+      i paid for a month and didn't use it
+      i want my money back, no i mean from you
+      i paid by mistake
+      can you refund the last month
+    `,
+    reply: {
+      text: 'The Tessaly team decides that. I can write to them for you; they answer within 24 hours, by e-mail.',
+      options: ['Report a problem to the Tessaly team'],
+    },
+  },
+  'Do people see anything while the shop is closed?': {
+    ways: `
+      we're closed in august, can people still look around
+      the shop is closed, can they still see the products
+      can people look at things while we are away
+      what do customers see in maintenance mode
+      do they still get in when the shop is closed
+      is the whole app gone in maintenance mode
+      i close for two weeks, can they still browse
+      can they still put things on their wishlist when it's closed
+    `,
+    reply: {
+      text: 'They see only your message: “Maintenance mode” shows it in place of the whole shop. To let them look around, leave it off and announce your break instead.',
+      options: ['Announce "We are on holiday until 15 August"', 'Open Store settings'],
+    },
+  },
+  'Does the shop open again by itself?': {
+    ways: `
+      i'm closing for two weeks, will it open again by itself
+      does maintenance mode end by itself
+      how do i open the shop again
+      open the shop again after the holidays
+      turn it on again
+      the app says we are closed but we are open
+      can i say when it opens again
+      we are back from holiday, how do i open it
+      does the shop come back alone after the holidays
+      will it switch itself on again on monday
+    `,
+    reply: {
+      text: 'Turn “Maintenance mode” off on the Store settings tab when you are back, as it does not end by itself. Your app is open again at once.',
+      options: ['Open Store settings'],
+    },
+  },
+  'Who pays when a card was stolen?': {
+    ways: `
+      who pays if somebody orders and the card is stolen
+      somebody ordered with a stolen card
+      what about fraud
+      a chargeback, what do i do
+      is there protection against fake orders
+      the bank took the money back
+      what if somebody orders with a fake name
+    `,
+    reply: {
+      text: 'That is between your shop, its payment service and the bank, as with orders on your website. Tessaly has no part in it.',
+    },
+  },
+  'Can I sign in for a customer?': {
+    ways: `
+      can i log in for her
+      a customer can't log in, can i do it for her
+      can i order something for a customer
+      can i see the app as that customer sees it
+      she is old, can i place the order for her
+      can i open a customer's account
+    `,
+    reply: {
+      text: 'No, each customer signs in with a code of their own. Orders that she can’t place herself you can enter in your shop’s own admin.',
+    },
+  },
+  'Can the app be my till?': {
+    ways: `
+      can i use the app in the shop on a tablet as a till
+      is it a cash register too
+      can i take payments at the counter with it
+      a pos system
+      can i scan products with the app at the market
+      can i sell at the market with it
+    `,
+    reply: {
+      text: 'No, it is made for your customers’ phones. For the counter your shop system has tills of its own, and they share the stock with the app.',
+    },
+  },
+  'Can people order at the table?': {
+    ways: `
+      can people order at the table
+      order from the table in my café
+      a code on each table
+      can guests order and we bring it to them
+      table numbers
+    `,
+    reply: {
+      text: 'They can order in the app wherever they sit, if your shop lets them collect. It knows no tables.',
+      options: ['Can customers collect their order?'],
+    },
+  },
+  'Can I close my website?': {
+    ways: `
+      can i close my website when i have the app
+      my website is down
+      what if i close the website
+      so i need both
+      can i stop my webshop when i have the app
+      what happens to the app when my website is down
+      is the app enough or do i need the site too
+      my website is offline, does the app work
+      can i cancel shopify and keep the app
+    `,
+    reply: {
+      text: 'Keep your online shop open: the app takes its products from there, and its orders arrive there. Without it the app would be empty.',
+      options: ['Does the app change my website too?'],
+    },
+  },
+  'Where do I find a customer’s invoice?': {
+    ways: `
+      someone ordered and wants an invoice with vat number
+      a customer needs an invoice
+      how do i make an invoice for an order
+      she wants a bill with her company's name
+      he needs a proper receipt for the tax
+      where do i find the invoice for order 1044
+      a business customer wants a vat invoice
+      does shopify make invoices
+    `,
+    reply: {
+      text: 'In your shop’s own admin: open the order there. Invoices with a VAT number are made by your shop, or by an add-on for it.',
+    },
+  },
+  'Why is something wrong with an order’s price?': {
+    ways: `
+      the total is wrong at the checkout
+      they were charged too much
+      why does it add something to the price
+      the price in the cart is different
+      the tax is counted twice
+      why is shipping added
+      a customer paid the wrong price
+    `,
+    reply: {
+      text: 'The checkout is your shop’s own, and reckons as on your website: look at its tax, delivery and discount settings.',
+    },
+  },
+  'Is there a report for my tax adviser?': {
+    ways: `
+      i need the figures for my tax adviser
+      can my accountant get the numbers
+      is there a report every month
+      sales report
+      is there a monthly report i can download
+      my tax lady needs it
+      my accountant wants a list of the orders
+      export the orders to excel
+      can i download all sales of the year
+      how do i get a csv with my orders
+      a list of everything we sold in may
+      the bookkeeper needs the numbers
+    `,
+    reply: {
+      text: 'Your shop’s own admin has reports of all orders to download, those from the app among them.',
+    },
+  },
+  'How many products can the app have?': {
+    ways: `
+      how many products can i have
+      is there a limit how many products
+      i have 4000 products, is that too many
+      can it show all 600 of my things
+      how many articles fit in the app
+      does it work with thousands of products
+    `,
+    reply: {
+      text: 'All that your shop has. People find them through the categories, the search and the filters.',
+      options: ['Can customers sort and filter products?'],
+    },
+  },
+  'Is my shop too small for an app?': {
+    ways: `
+      is an app worth it for a small shop
+      i'm only a one woman business, is an app worth it
+      is an app too much for a small shop
+      i have only fifty customers
+      do small shops have apps
+      we are tiny, does it make sense
+      how many customers must i have for an app
+      isn't an app only for big companies
+      is the app worth it
+    `,
+    reply: {
+      text: 'No shop is too small when people come back to it. A handful of regulars with your app bring more than many who pass by once.',
+      options: ['Why should I have an app?'],
+    },
+  },
+  'Does Tessaly work in my country?': {
+    ways: `
+      does tessaly work in india
+      is it possible from south africa
+      i live in brazil, can i use this
+      does it work outside of europe
+      which currency will i be billed in
+      do you work with shops in turkey
+      can i use tessaly in the uae
+    `,
+    reply: {
+      text: 'The app can be in the stores of nearly every country, and your shop decides where it delivers and in which currency. What Tessaly bills you in stands in your Tessaly account.',
+      options: ['In which countries can people get it?'],
+    },
+  },
+  'Is an app right for older customers?': {
+    ways: `
+      my customers are old
+      my customers are mostly pensioners
+      most of my clients are over seventy
+      old people don't use apps
+      will older people understand the app
+      my customers are not good with phones
+      is it simple enough for old people
+      do grandmothers use apps
+    `,
+    reply: {
+      text: 'Many of them like it: one tap on your icon, and no address to type. I can make the letters and buttons bigger, and your website stays for everybody else.',
+      options: ['Bigger text', 'What about customers without a smartphone?'],
+    },
+  },
+  'Why can somebody not order from another country?': {
+    ways: `
+      a man in norway cant check out
+      he says it doesnt know his country
+      his country is not in the list
+      she can't choose ireland at the checkout
+      the address is not accepted, she lives abroad
+      a lady from canada can't order
+      it says no shipping to your address
+      no delivery available, it says
+    `,
+    reply: {
+      text: 'Your shop does not deliver there yet. Add the country where you set up the delivery, in your shop’s own admin, and the app follows.',
+      options: ['Where can I deliver to?'],
+    },
+  },
+  'Are there examples of finished apps?': {
+    ways: `
+      do you have an example of a finished app
+      can i see one
+      show me an app of another shop
+      which shops use tessaly
+      are there examples
+      can i see apps that other people made
+      do you have a showcase
+      who else has an app from you
+    `,
+    reply: {
+      text: 'This demo has more than one shop with a design: press the name at the top of this window to look at the others.',
+      options: ['Which stores do I have?'],
     },
   },
 }

@@ -33,7 +33,6 @@ export const helpWays: Ways = {
     now it looks terrible
     what have you done
     that ruined it
-    you changed something i didn't ask for
     you changed the buttons too, i only said the banner
     not good, the last one was nicer
     ctrl z
@@ -123,6 +122,11 @@ export const helpWays: Ways = {
   `,
   'How do I get an older design back?': {
     ways: `
+      how do i restore a backup
+      how do i get a backup back
+      can i undo what i did yesterday
+      bring a backup back
+      restore a backup
       i want to start again
       start again
       remove everything
@@ -236,6 +240,10 @@ export const helpWays: Ways = {
   },
   'Is my work saved?': {
     ways: `
+      can i close this window
+      i closed the chat, is everything lost
+      is everything lost when i close the chat
+      did i lose everything
       do i have to save
       where is the save button
       is everything saved when i close the program
@@ -316,6 +324,12 @@ export const helpWays: Ways = {
     },
   },
   'Is my app live yet?': `
+    it's been a week and nothing from apple
+    i can't find my app in google play
+    why is my app not in the store
+    which version do people have
+    what version is in the store now
+    which version do my customers have right now
     is this live already
     is this live
     is this live now
@@ -336,6 +350,7 @@ export const helpWays: Ways = {
   `,
   'Do my customers see my changes at once?': {
     ways: `
+      can anybody see it already
       is this what my customers will see
       is that how my customers see it
       does it show in the app
@@ -354,7 +369,6 @@ export const helpWays: Ways = {
       on my own phone nothing has changed
       my app at home looks different from this one
       don't send it to anybody yet
-      i only want to try something
       are my changes online
       the live app still has the old banner
       how do my changes get to the customers
@@ -413,7 +427,6 @@ export const helpWays: Ways = {
       why can't i see my changes in the app store
       my changes are not in the app store
       the app store still has the old design
-      the app on my phone still looks the old way
       i changed it yesterday and the app is still the same
       i changed everything but my phone shows the old app
       why does my real app look different from this one
@@ -434,6 +447,8 @@ export const helpWays: Ways = {
     },
   },
   'No, leave it': `
+    no, forget about it
+    ok that's fine now
     no wait
     wait no
     oh wait
@@ -456,7 +471,6 @@ export const helpWays: Ways = {
     all good like this
     that's enough
     ok that's enough for now
-    i'm done for today
     my husband says no
     she says no
     don't do anything
@@ -480,6 +494,7 @@ export const helpWays: Ways = {
     stop everything
   `,
   'What can you do?': `
+    are you a robot
     what else can i do
     what else can i do today
     can you help me with the home page
@@ -490,8 +505,6 @@ export const helpWays: Ways = {
     can you show me around a bit
     give me a little tour of what is possible
     hello is this a real person
-    am i talking to a robot
-    is there a human behind this
     what are you for
     what can i ask you
     how do i use this
@@ -502,7 +515,6 @@ export const helpWays: Ways = {
     what should i say
     give me examples
     what do you understand
-    you a bot
     who am i talking to
     what's your name
     i opened this and now what
@@ -559,6 +571,7 @@ export const helpWays: Ways = {
   `,
   'Who changed this?': {
     ways: `
+      who did that
       what did my son change last week
       i didn't make these changes, who did
       who did that, it wasn't me
@@ -604,6 +617,12 @@ export const helpWays: Ways = {
   },
   'Can I talk to a person?': {
     ways: `
+      can someone help me set this up
+      can somebody set this up for me
+      i need somebody who does this with me
+      not by chat, a human
+      i'd like some help from a human
+      can someone do this together with me
       i want to talk to a human
       give me a real person
       i need support
@@ -699,6 +718,7 @@ export const helpWays: Ways = {
   },
   'Why do you change things?': {
     ways: `
+      you changed something i didn't ask for
       stop changing things without asking me
       you change things i didn't ask for
       ask me first before you change something
@@ -840,6 +860,8 @@ export const helpWays: Ways = {
     },
   },
   'What did you change?': `
+    did i do something wrong yesterday
+    what did i change yesterday
     what did you delete
     what did you remove
     what did you hide
@@ -851,7 +873,6 @@ export const helpWays: Ways = {
     how did you do that
     who changed the {part}
     who changed my {part}
-    who did that
     what was it called before
     what did it say before
     i don't see any difference
@@ -979,7 +1000,6 @@ export const helpWays: Ways = {
     so pretty
     very good my friend
     finally
-    ok that's fine now
     you're quick
     well that was easy
     hurray
@@ -1034,6 +1054,7 @@ export const helpWays: Ways = {
     ok that's better
   `,
   Bye: `
+    i'm done for today
     i'm off to bed
     we'll do the rest tomorrow
     that's all for today
@@ -1086,7 +1107,6 @@ export const helpWays: Ways = {
     good night and thank you
     the kids are home, we'll go on later
     i'd rather not
-    no, forget about it
     let's stop here
     right, tea. we'll carry on tomorrow
     now i must go, there are customers
@@ -1254,6 +1274,9 @@ export const helpWays: Ways = {
   `,
   'Why is it so slow?': {
     ways: `
+      it's slow on an old phone
+      its a samsung a12, why is it slow there
+      the app opens slowly on my mother's phone
       the app is slow
       it takes forever to load
       the pictures take forever on 4g
@@ -1307,6 +1330,8 @@ export const helpWays: Ways = {
   },
   'The phone shows nothing': {
     ways: `
+      the phone shows an error
+      nothing loads in the app
       the screen is white
       the whole thing went white
       the phone is black
@@ -1368,6 +1393,15 @@ export const helpWays: Ways = {
     },
   },
   'Report a problem to the Tessaly team': `
+    write them that i dont understand the google thing
+    tell them that i need help
+    ok write to them
+    yes write to the team for me
+    tell the team i'm stuck
+    i have a problem
+    there is a problem
+    something is not working
+    i have a problem with the app
     a customer could not pay
     somebody wanted to pay and it didn't work
     there is a bug
@@ -1380,7 +1414,6 @@ export const helpWays: Ways = {
     the button does nothing
     it doesn't let me log in
     something went wrong
-    the cart is empty when they come back
     people can't check out
     there is an error in the app
     my friend put something in the cart and it vanished
@@ -1425,14 +1458,23 @@ export const helpWays: Ways = {
     there is a mistake in your program
     it's broken
     the app is not working
-    nothing loads in the app
-    the phone shows an error
     my customer says the app crashes
     the pay button does not work
     people complain that the app hangs
   `,
   'Can my colleague work on this too?': {
     ways: `
+      can my wife use this too
+      can my husband use tessaly too
+      my daughter should get access
+      my daughter should get access here
+      can she use this as well
+      i'm the son, my father owns the shop. can i have my own login
+      can i have my own login
+      i work for the owner, how do i get in
+      my father is the owner, i do the computer things
+      i am the new manager, give me access
+      i need an account for my mother
       my web guy needs access
       the boy who did our website should get in
       my accountant wants to look at it, how
@@ -1459,7 +1501,6 @@ export const helpWays: Ways = {
       let my agency in
       how do i add staff
       i hired someone, she should do the app
-      how do i transfer the store to my partner
       my assistant should look after this while i am on the beach
       could the boy who made our website get in here as well?
       i'd like my daughter to do the colours from her own house
@@ -1503,7 +1544,6 @@ export const helpWays: Ways = {
       she must not change anything, only see it
       what is a viewer
       what rights can i give people
-      what may a builder do
       who is allowed to change my design
       can i stop him from publishing
       can i lock the design so nobody changes it
@@ -1545,6 +1585,7 @@ export const helpWays: Ways = {
   },
   'Is this my real shop?': {
     ways: `
+      are those my real products
       is this real
       is this real or a test
       is this a real shop or a test shop
@@ -1597,6 +1638,7 @@ export const helpWays: Ways = {
   },
   'Can I try it first?': {
     ways: `
+      i only want to try something
       can i try something without ruining it
       can i play around without breaking something
       is it safe to just click around
@@ -1634,7 +1676,6 @@ export const helpWays: Ways = {
       who can see my store
       who can see my design
       can other people look into my shop here
-      can my competitors see what i do here
       is anybody else able to open my store
       who has access to my shop
       is my shop visible for other merchants
@@ -1650,6 +1691,7 @@ export const helpWays: Ways = {
   },
   'What happens when I stop paying?': {
     ways: `
+      what if i can't pay this month
       what happens to the app when i cancel
       what happens to my app if i stop paying?
       when i stop, do my customers lose the app
@@ -1746,7 +1788,6 @@ export const helpWays: Ways = {
       our shop is called something else now
       we changed our name
       what is my app called
-      the name is too long under the icon
       call the app bella
       where do i change the name
       on my phone it says fern, it must be fern and flora
@@ -1792,6 +1833,7 @@ export const helpWays: Ways = {
   },
   'Where do I find things here?': {
     ways: `
+      what do i press
       where is the menu
       i can't find the settings
       where do i click
@@ -1887,6 +1929,12 @@ export const helpWays: Ways = {
   },
   'Can I see it on other phones?': {
     ways: `
+      will it work on old iphones
+      does it work on tablets
+      is there an app for the ipad, will it look stretched
+      does it look stretched on a tablet
+      is it too big on an ipad
+      how do i see it on an ipad
       how does it look on an iphone
       now show me how it looks on android
       show me on a bigger phone
@@ -2163,7 +2211,6 @@ export const helpWays: Ways = {
       where do my photos go
       can i drag a picture in here
       show my face somewhere, customers know me
-      add a picture of me and my dog
       a photo of me
       i want my photo in the app
       here it is
@@ -2281,8 +2328,6 @@ export const helpWays: Ways = {
       can i use it without claude
       is this chatgpt
       wait, are you chatgpt
-      am i talking to a robot or a person
-      are you a real ai
       are you claude
       can i get a better one
       can i get a smarter assistant
@@ -2303,11 +2348,15 @@ export const helpWays: Ways = {
   },
   'Are you a real person?': {
     ways: `
+      am i talking to a robot
+      is there a human behind this
+      you a bot
+      are you a real ai
+      am i talking to a robot or a person
       are you a real person
       are you a person
       are you human
       are you a human
-      are you a robot
       are you a bot
       are you ai
       are you real
@@ -2325,6 +2374,7 @@ export const helpWays: Ways = {
   },
   'What happens to what I write here?': {
     ways: `
+      can my competitors see what i do here
       is my data sold to somebody
       do you give my data away
       who gets my data
@@ -2336,7 +2386,6 @@ export const helpWays: Ways = {
       are you listening to me
       do you store what i write
       can tessaly see my customers
-      privacy of my customers
       is this secure
       do you give my numbers to others
       what do you know about me
@@ -2345,7 +2394,6 @@ export const helpWays: Ways = {
       where is my data kept
       do you use my pictures for something
       do you spy on me
-      gdpr, is this allowed
       can a hacker get in
       do you save my password
       turn off the statistics
@@ -2435,6 +2483,11 @@ export const helpWays: Ways = {
   },
   'Can this program speak my language?': {
     ways: `
+      and this program itself can i have it in spanish
+      can tessaly-ai be in french
+      the menus here are in english, can i change that
+      can i have this window in german
+      how do i change the language here
       my english is bad, can you write in german
       is there a french version of this program
       i want the menus here in my language
@@ -2554,7 +2607,6 @@ export const helpWays: Ways = {
       what happens when my computer is off
       does the app still work when i'm not here
       do i have to leave this open
-      can i close this window
       can i turn off the computer now
       do i need a server
     `,
@@ -2647,6 +2699,9 @@ export const helpWays: Ways = {
   },
   'Is there a guide or a video?': {
     ways: `
+      im more of a reader
+      do you have something to read instead of a video
+      can i print the instructions
       is there a manual
       where can i read how this works
       do you have a tutorial
@@ -2683,6 +2738,8 @@ export const helpWays: Ways = {
   },
   'Do I have to know how to code?': {
     ways: `
+      do i need to know how to code
+      is it hard to use
       can i use this without coding
       do i need to code
       do i need programming
@@ -2736,6 +2793,7 @@ export const helpWays: Ways = {
   },
   'How do I choose another store?': {
     ways: `
+      can i have two shops here
       how do i switch
       how do i switch shops
       how do i change between them
@@ -2763,8 +2821,6 @@ export const helpWays: Ways = {
       i'm in the wrong shop
       how do i get to the other store
       can i have more than one shop
-      can i have two shops in here
-      i have a second shop too
     `,
     reply: {
       text: 'Press the name at the top of this window: it lists your stores, and adds new ones. I go with you to the one that you choose.',
@@ -2931,9 +2987,6 @@ export const helpWays: Ways = {
     what kind of company are you
     what do i get from you
     what is all this good for
-    why do i need an app
-    what's the advantage of an app over a website
-    is an app worth it for a small shop
     my son says i need an app, why
     what does this program do for my shop
     how does tessaly make an app
@@ -2942,7 +2995,6 @@ export const helpWays: Ways = {
     what's in it for me
     a man at the market told me about tessaly, what is it
     why would my customers want an app when there is a website
-    what exactly am i paying for here
     how does my shop become an app with this
     do i really need an app for twenty customers
     is tessaly a company or a program
@@ -2960,7 +3012,6 @@ export const helpWays: Ways = {
   'What is in my Media library?': `
     what pictures do you have of me
     show my photos
-    where are my pictures
     which images did i upload
     list the posters
     do you have the photo of the sheep
@@ -2973,7 +3024,6 @@ export const helpWays: Ways = {
     which of my photos did i send you already
     are there any pictures of us in here
     show what's in my picture collection
-    where are the photos i sent you
     where do my pictures go when i upload them
   `,
   'Which store are we working on?': `
@@ -3011,6 +3061,7 @@ export const helpWays: Ways = {
     which of my things would you put forward
   `,
   'Which address do my e-mails come from?': `
+    from which address do the mails come
     who is the sender of the codes
     from whom do customers get mail
     which email do customers see
@@ -3059,6 +3110,7 @@ export const helpWays: Ways = {
   },
   'What do the numbers on the left mean?': {
     ways: `
+      what is that number on push ota
       what is the red 1 next to publish
       why are there 3 changes waiting
       why is there a 3 on the blue button
@@ -3071,11 +3123,8 @@ export const helpWays: Ways = {
       there's a red dot next to publish
       what's the red dot
       a little number beside push ota
-      how do i get rid of the red number
       whats that red 2 on the left
       there is a 3 next to push ota
-      how do i make the numbers on the left go away
-      how do i get rid of the number
     `,
     reply: {
       text: 'They count what waits for you there: beside Publish what needs a look, beside Push OTA the changes of your design that your customers don’t have yet.',
@@ -3084,6 +3133,11 @@ export const helpWays: Ways = {
   },
   'What is new?': {
     ways: `
+      yesterday there was a bell with a 4 now its gone
+      what does the number at the bell mean
+      where are the notices i had yesterday
+      there was a message at the top, what was that
+      the bell shows a 2
       whats new
       what is new
       anything new
@@ -3190,7 +3244,7 @@ export const helpWays: Ways = {
       does it mix up when we are both in here
     `,
     reply: {
-      text: 'Yes. Each change is saved one after the other, so none is lost. You both change the same design, so tell each other what you are doing.',
+      text: 'You can both work here: each change is saved one after the other, so none is lost. It is the same design, so tell each other what you are doing.',
       options: ['Who changed this?'],
     },
   },
@@ -3322,6 +3376,8 @@ export const helpWays: Ways = {
   },
   'Where are my own pictures?': {
     ways: `
+      where are my pictures
+      where are the photos i sent you
       where did my uploaded picture go
       where are the posters you made
       where do i see my pictures
@@ -3340,6 +3396,7 @@ export const helpWays: Ways = {
   },
   'What is the difference between building and publishing?': {
     ways: `
+      is publishing the same as building
       whats the difference between build and publish tab
       is building the same as publishing
       i built it, is it published now
@@ -3385,10 +3442,251 @@ export const helpWays: Ways = {
     },
   },
   'What is the bell icon?': `
+    what is the bell for
     the bell at the top what is that
     what does the bell do
     what is the little bell for
     there is a number on the bell
     remove the bell
   `,
+  'How do I get rid of the number beside a tab?': {
+    ways: `
+      how do i get rid of the red number
+      how do i make the numbers on the left go away
+      how do i get rid of the number
+      why is there a red thing next to publish, how do i get rid of it
+      there is a number beside publish, what happens if i ignore it
+      the red dot is annoying, make it go away
+      is it bad if i leave the number there
+      can i ignore the red number
+      do i have to do something about the number on the left
+    `,
+    reply: {
+      text: 'Do what waits there, and it goes: send the update on the Push OTA tab, or follow the steps on the Publish tab. Nothing bad happens if you leave it.',
+      options: ['What will my next update change?'],
+    },
+  },
+  'Who is behind Tessaly?': {
+    ways: `
+      whats your company called
+      are you insured
+      where is your company
+      since when does tessaly exist
+      are you a big company
+      who owns tessaly
+      in which country are you
+      are you european
+      how many people work at tessaly
+      can i trust you people
+    `,
+    reply: {
+      text: 'The Tessaly team makes this program. What I don’t know about them, they tell you by e-mail.',
+      options: ['Can I talk to a person?'],
+    },
+  },
+  'What must I know first?': {
+    ways: `
+      my son set this up and left for uni, what do i need to know
+      somebody else made this app, what do i have to know
+      i take over from my colleague, what is important
+      just tell me the 3 most important things
+      too long. in short please
+      the most important things in short
+      i don't want to read all that, what do i have to know
+      sum it up for me
+      explain this program in three sentences
+      give me the short version
+      what's the main thing to know here
+      i have five minutes, how does this work
+    `,
+    reply: {
+      text: 'Three things: say here what should be different, and the phone shows it. Nothing reaches your customers before your yes. “Undo it” takes each step back.',
+      options: ['What can you do?', 'How do I publish my app?'],
+    },
+  },
+  'What if somebody has no e-mail address?': {
+    ways: `
+      my father has no email, can he still get in
+      he doesnt have email
+      she has no e-mail address
+      can i invite somebody without an email
+      do they need an email to work here
+      my colleague never uses email
+    `,
+    reply: {
+      text: 'To work here they need one, for a Tessaly account of their own. Free ones are made in a few minutes at many providers.',
+      options: ['Can my colleague work on this too?'],
+    },
+  },
+  'What may a builder do?': {
+    ways: `
+      what may a builder do
+      what can he do wrong with builder
+      what is the difference between viewer and builder
+      what is a builder
+      can a builder delete my store
+      can a builder invite others
+      which rights does a builder have
+      can she publish when she is a builder
+    `,
+    reply: {
+      text: 'Change the design, build the app and publish it. Store settings stay with the owner.',
+      options: ['Open Store settings'],
+    },
+  },
+  'Do I have to do this today?': {
+    ways: `
+      is that urgent
+      do i have to do it now
+      is there a deadline
+      can that wait until next week
+      how much time do i have for this
+      must it be done today
+      what if i do it later
+    `,
+    reply: {
+      text: 'Take your time: what you have done is saved, and your customers notice nothing until you send something.',
+      options: ['What must I know first?'],
+    },
+  },
+  'Can two people use this computer?': {
+    ways: `
+      how do i log in as another user on this laptop
+      my wife uses this computer too, does she see my shop then
+      my wife uses it too
+      two accounts on one computer
+      we share this laptop, is that a problem
+      can my son sign in here with his own account
+      switch to another account
+      how do i change the user
+      log in with a different account
+      does the next person see my store
+    `,
+    reply: {
+      text: 'Yes. Press your name at the bottom left and then “Sign out”, and the other one signs in. Each sees the stores of their own account.',
+      options: ['How do I choose another store?'],
+    },
+  },
+  'What is the difference between undo and a backup?': {
+    ways: `
+      whats the difference between undo and backup
+      undo or backup, which one should i use
+      when do i need a backup and when undo
+      is the clock the same as a backup
+      backup, history, undo, what's what
+      which one should i use if i just don't like the last thing
+      why are there backups when there is undo
+    `,
+    reply: {
+      text: '“Undo it” takes back the last change. A backup brings a whole earlier design back, and the clock above the phone lists each change in between.',
+      options: ['Undo it', 'Open Backup'],
+    },
+  },
+  'Can you send me a summary?': {
+    ways: `
+      can u send me a summary of what we did today
+      send me that by mail
+      can you mail me what you said
+      copy it for me
+      can i print this chat
+      write down what we did
+      can i have our conversation as a file
+      send the answer to my phone
+      i want a list of today's work
+    `,
+    reply: {
+      text: 'I can’t send anything, but this chat stays here, and the clock above the phone lists all that was changed.',
+      options: ['What did you change?'],
+    },
+  },
+  'How do I clear the bell?': {
+    ways: `
+      how do i get rid of the number at the bell
+      the bell is annoying, can i turn that off
+      can i switch the notices in this program off
+      mark everything as read
+      how do i turn off the bell
+      the bell keeps showing a number
+    `,
+    reply: {
+      text: 'Press the bell: what you open there counts as read, and the number goes.',
+      options: ['What is new?'],
+    },
+  },
+  'Can I see the app as a new customer does?': {
+    ways: `
+      how do i see my app like a customer who never was here
+      what does a new customer see first
+      can i look at it as a stranger
+      the phone here is always the same user
+      how does it look when nobody is signed in
+      can i log out on the phone here
+      can i see it as a guest
+    `,
+    reply: {
+      text: 'Press “Log Out” on the profile page of the phone here: then it shows the app as a guest sees it.',
+      options: ['Show me the profile page'],
+    },
+  },
+  'What must an invited person do?': {
+    ways: `
+      my daughter should get access, what does she have to do
+      what does she have to do
+      what must my colleague do to get in
+      i invited my sister, what now
+      how does he join
+      does she have to install something
+      i invited her, how does she get in
+    `,
+    reply: {
+      text: 'They need a Tessaly account with just the e-mail address that you invite: they sign in with it, and find your store at the top of the window.',
+      options: ['Open Store settings'],
+    },
+  },
+  'How does the iPhone preview work?': {
+    ways: `
+      it says only on mac
+      the ios preview is locked
+      why can't i open the iphone preview
+      the iphone tab says i need a mac
+      can i see how the app looks on an iphone, it says only on mac
+      what is xcode
+      how do i get the iphone on the screen
+      why is there a lock at ios
+    `,
+    reply: {
+      text: 'A true iPhone on the screen needs a Mac with Apple’s Xcode. On any other computer the phone beside this chat shows your app, and it looks much the same.',
+      options: ['Can I see it on my phone?'],
+    },
+  },
+  'What if an invited person gets no mail?': {
+    ways: `
+      i invited my daughter but she didn't get a mail
+      he can't see my store, i invited him
+      does she get a mail from you
+      she didnt get a mail
+      my colleague got no invitation
+      the invitation for my sister never came
+      i added her but she sees nothing
+      she signed in and there is no store
+    `,
+    reply: {
+      text: 'Invited people find your store when they sign in: no mail has to arrive. Look on the Store settings tab whether the address is written right.',
+      options: ['Open Store settings'],
+    },
+  },
+  'Can I work with a slow connection?': {
+    ways: `
+      my internet is slow does that matter
+      can i work offline and send it later
+      i have bad wifi in the shop
+      can i do this on the train
+      what if the connection breaks off
+      the internet is gone, what now
+    `,
+    reply: {
+      text: 'A slow connection is fine: changes are small, and each is saved as soon as it gets through. Without any connection you have to wait, as your design is kept in your Tessaly account.',
+      options: ['Is my work saved?'],
+    },
+  },
 }

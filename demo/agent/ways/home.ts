@@ -350,6 +350,7 @@ export const homeWays: Ways = {
     the timer is at zero
   `,
   'When is {occasion}?': `
+    on which day is {occasion} this year
     when is {occasion}
     when is {occasion} this year
     what date is {occasion}
@@ -424,6 +425,7 @@ export const homeWays: Ways = {
     call the countdown {text}
   `,
   'Add a section with my bestsellers': `
+    who buys the most
     show what sells best
     our most popular things on the first page
     bestsellers on the home page
@@ -1024,6 +1026,8 @@ export const homeWays: Ways = {
     only {number} products please
   `,
   'Let shoppers browse my products by price': `
+    find something for a budget
+    let them choose under 1000, under 2500
     something for every budget
     people want to see the cheap things
     filter by price
@@ -1098,6 +1102,7 @@ export const homeWays: Ways = {
     deals should be in a single row
   `,
   'Sort my products by price, the cheapest first': `
+    how can shoppers put the cheapest first
     the cheap ones first
     order by price
     from cheap to expensive
@@ -2204,6 +2209,7 @@ export const homeWays: Ways = {
     the sale strip can go
   `,
   'Remove the festive header': `
+    the banner still says christmas
     make it look less like christmas
     less christmassy please
     it is january, the christmas look is a bit late
@@ -2641,6 +2647,8 @@ export const homeWays: Ways = {
       dots in the background
       pattern behind the products
       marble background
+      the background should be like real sand
+      wood texture behind everything
       a soft picture in the background of the start page
       behind everything i'd like a photo of sand
       wood texture as the backdrop
@@ -2795,6 +2803,7 @@ export const homeWays: Ways = {
     the website already has a hero image, bring it over
   `,
   'Add a picture of ours': `
+    add a picture of me and my dog
     add a picture of our workshop
     add a photo of our studio
     a photo of our team on the home page
@@ -2875,6 +2884,8 @@ export const homeWays: Ways = {
     },
   },
   'Replace the picture of the banner': `
+    the photo at the top is boring, another one please
+    a different picture at the top
     the banner should show my studio
     the banner should show our shop
     the first picture is boring
@@ -3000,6 +3011,7 @@ export const homeWays: Ways = {
     what does the bar say right now
   `,
   'Add a text to the home page': `
+    i need a text for the home page
     add a short text
     then add a little text
     add a section about sustainability
@@ -3306,6 +3318,7 @@ export const homeWays: Ways = {
   },
   'Can one product be left out?': {
     ways: `
+      can i hide one product
       remove one product from the home page
       the vase should not be on the home page
       take the blue mug off the home page

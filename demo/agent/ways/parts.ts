@@ -99,6 +99,13 @@ export const partWays: Ways = {
     the {part} is too high
   `,
   'Hide the {part}': `
+    hide the categories
+    remove the categories
+    the categories can go
+    the {part} isn't true, remove that
+    the {part} isn't true any more, take it off
+    the {part} is wrong, remove it
+    that's not true, remove the {part}
     hide the {part} until i have more
     hide the {part} for now
     take the {part} off for the moment

@@ -2924,6 +2924,10 @@ export const productWays: Ways = {
     not all buttons, just those on the {page} page, {colour}
   `,
   'Profile tiles in one column': `
+    show the profile tiles as a list
+    the profile tiles should be a list
+    the tiles on the profile below each other
+    profile tiles under each other please
     the profile page is a mess
     a simple list on the account page
     the boxes on the profile should be below each other
@@ -3472,6 +3476,8 @@ export const productWays: Ways = {
   },
   'Can prices be hidden from guests?': {
     ways: `
+      hide prices until they log in
+      only members see the price
       i don't want prices until they log in
       only members should see the prices
       hide prices for people without an account
@@ -3602,6 +3608,7 @@ export const productWays: Ways = {
   },
   'Can prices be shown without cents?': {
     ways: `
+      no cents in the prices
       round off the prices
       take the cents away
       prices without cents

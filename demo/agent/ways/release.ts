@@ -3,6 +3,13 @@ import { byWords, type Ways } from './ways'
 /** Building, testing, publishing and updating the app. */
 export const releaseWays: Ways = {
   'How do I publish my app?': `
+    hi how do i get this on the app store
+    how do i get this on the app store
+    how do i get this into google play
+    ok i have the apple account, what do i press
+    i have both accounts, what do i press now
+    what do i press to publish
+    can we put it online today
     i believe it is finished, what do i have to do so that people can get it
     i'm ready, what now
     i want to launch
@@ -14,7 +21,6 @@ export const releaseWays: Ways = {
     i want my customers to have it
     let's go live
     publish it
-    can we be live by friday
     what is left to do before it's online
     get it out there
     bring it online
@@ -43,18 +49,15 @@ export const releaseWays: Ways = {
     the app is ready from my side, please bring it to the people
     explain to me like i'm a child how this becomes an app on a phone
     i've been designing for weeks, when does it finally become real
-    is there anything else before it can go to the store
     i want people to be able to download it, what's the first step
     my friend, what is the next step so the people can have it
     what must i do now that the people can download it?
     how does one get into apple's shop window
     my wife keeps asking when people can finally get the app
-    submit to google play
     how do i get it on google play
     publish my app
     i want it in the app store
     how does it get into the store
-    can you publish it for me
     ok publish
     i'm done, what now
     i'm finished, how do people get it
@@ -70,7 +73,6 @@ export const releaseWays: Ways = {
     make it available
     i want people to download it
     when is the app ready
-    what's missing before i can publish
     what do i still have to do
     how do i put the app in google play
     how do i put the app in the app store
@@ -90,7 +92,6 @@ export const releaseWays: Ways = {
     i think we're ready to go live
     how do i launch
     how do i get my app online
-    i want it in the stores before christmas
     which one first
     which one do i press first
     what comes first
@@ -102,7 +103,6 @@ export const releaseWays: Ways = {
   'Is my app live yet?': `
     is it done
     who can see my app right now
-    can anybody see it already
     was that all, is it live now
     did my customers get it already, is it out there
     i pressed publish and nothing happened
@@ -118,7 +118,6 @@ export const releaseWays: Ways = {
     still waiting for apple
     any news from apple
     has it been approved
-    why is it taking so long at google
     is the app out
     i can't find my app in the store
     is it through
@@ -140,7 +139,6 @@ export const releaseWays: Ways = {
     is it there yet
     what is the state of the app
     have they answered
-    i typed our name in the store and nothing came
     can we celebrate or not yet
     it has been in review since last tuesday, is that bad?
     i sent everything to apple last week and heard nothing since
@@ -166,7 +164,6 @@ export const releaseWays: Ways = {
     is the build done
     is the new version finished
     did apple accept it already
-    my app is not in the play store, why
     why is it not in the store
     is 1.4.0 the newest version
     i pressed build and now
@@ -200,7 +197,6 @@ export const releaseWays: Ways = {
     start the android build
     build for android
     now the android one too
-    make a test version for my brother, he has a samsung
     create the app for google phones
     we need a new version for android
     one for jonno, he has a pixel
@@ -259,6 +255,10 @@ export const releaseWays: Ways = {
     iphone build
   `,
   'Build my app': `
+    how do i build the app
+    how do i make a build
+    how can i build it
+    how do i start a build
     build it
     make the app
     create the app now
@@ -428,6 +428,10 @@ export const releaseWays: Ways = {
   },
   'How long do Apple and Google take?': {
     ways: `
+      can we be live by friday
+      i want it in the stores before christmas
+      how much time before diwali
+      why is it taking so long at google
       how long till people can download it
       and when can people download it then
       how long does the review take
@@ -447,7 +451,6 @@ export const releaseWays: Ways = {
       can they do it faster
       i need it by friday, will apple manage
       does every update wait that long
-      how much time before diwali should i send it
       what is the normal waiting time
       why does the review need days
       is google quicker than apple
@@ -480,7 +483,6 @@ export const releaseWays: Ways = {
       can apple look at it faster
       is there an express review
       i can't wait that long
-      it's been a week and nothing from apple
       can you make apple faster
       how long does publishing my app take
       how long does publishing take
@@ -507,6 +509,11 @@ export const releaseWays: Ways = {
   },
   'What do I do after publishing?': {
     ways: `
+      and how will people know about it
+      how will people know about the app
+      how do people hear that there is an app
+      the app is out, how do i tell people
+      now it's in the store, how do i get people to use it
       what do i do after publishing my app
       what do i do after publishing
       what comes after publishing
@@ -521,6 +528,10 @@ export const releaseWays: Ways = {
   },
   'What is a privacy policy for?': {
     ways: `
+      they ask for a privacy policy
+      what is a privacy url
+      do i need a privacy policy in the app
+      who writes the privacy policy
       what do i need a privacy policy for
       i have no privacy policy
       where do i get a privacy policy
@@ -576,6 +587,7 @@ export const releaseWays: Ways = {
   },
   'What do I do with a mail from Apple?': {
     ways: `
+      i got a mail from apple about a contract
       i got an email from apple, what now
       apple wrote to me, what do i do
       google sent me a mail about my app
@@ -599,14 +611,12 @@ export const releaseWays: Ways = {
       i have only a company number
       do i need a company to publish
       what is a developer account
-      how do i get a google account for this
       can i use my own apple id
       what papers do they want
       what is a duns number
       apple wants to know who i am
       can you publish it with your account
       do i need a lawyer
-      they ask for a privacy policy
       do they want my passport
       is a private person allowed to have an app
       what must i sign up for
@@ -620,9 +630,7 @@ export const releaseWays: Ways = {
       it asks for my tax number
       they want a website address with my privacy rules
       do i need to know how to program
-      do i need to know how to code
       do i need photoshop
-      is it hard to use
       is this difficult to use
       do i need a designer for this
       do i need technical skills
@@ -635,7 +643,6 @@ export const releaseWays: Ways = {
       i'm just a woman with a knitting shop, do i have to be a company?
       apple wants to know my tax number, is that right
       can i do it with my private email or do i need another one
-      my husband has the apple account, is that a problem
       do i have to sign up somewhere before we can publish
       what will google ask me for
       they want a page about privacy, i don't have one
@@ -648,7 +655,6 @@ export const releaseWays: Ways = {
       why do i need a google account
       apple wants a duns number
       do i need a company for that
-      i don't have a developer account
       what do i need to publish
       what do i need for publishing
       i have no idea about apps, is this hard
@@ -678,6 +684,8 @@ export const releaseWays: Ways = {
   },
   'How do I get a developer account?': {
     ways: `
+      i don't have a developer account
+      how do i get a google account for this
       where do i get the developer account
       how do i get a developer account
       how do i sign up at apple
@@ -702,6 +710,12 @@ export const releaseWays: Ways = {
   },
   'How do I make the pictures for the stores?': {
     ways: `
+      apple asks for screenshots
+      it asks for screenshots
+      google wants pictures of my app
+      where are the screenshots then
+      the store wants pictures, where do i get them
+      which pictures does apple want
       how do i make the screenshots
       how do i make screenshots for the app store
       where do the pictures in the app store come from
@@ -715,6 +729,13 @@ export const releaseWays: Ways = {
     },
   },
   'Is my app ready for the store?': `
+    is my app ok for apple
+    is my app ready
+    is my app good enough for google
+    will my app pass at apple
+    can my app go to apple like this
+    is there anything else before it can go to the store
+    what's missing before i can publish
     is it ready
     am i ready to publish
     what is still missing for apple
@@ -752,12 +773,12 @@ export const releaseWays: Ways = {
     what is still missing
     is this good enough to publish
     can i publish it like that
-    it says 2 steps missing
     which steps are missing
     what's missing
     what do i still have to do before it goes to the store
   `,
   'What do I need before my first build?': `
+    what is a package name, who makes that
     what is missing before i can build
     can i build already
     why can't i build
@@ -765,7 +786,6 @@ export const releaseWays: Ways = {
     is everything ready to build
     the build button is grey
     what does it want from me, there's a red dot at build
-    i can't press start build
     it says something is still needed
     what must be ready first
     the icon is required, it says
@@ -871,7 +891,6 @@ export const releaseWays: Ways = {
     my app was refused
     apple rejected my app because of the icon
     rejected because of the screenshots
-    apple says my app is too simple
     google says my app is not compliant
     apple says something is wrong with my app
   `,
@@ -933,8 +952,8 @@ export const releaseWays: Ways = {
     how do i send an update
   `,
   'What will my next update change?': `
+    how do i do an update
     what is new since the last update
-    what goes out with the next update
     which changes have not been sent
     what did i change since last time
     what have my customers not seen yet
@@ -953,7 +972,6 @@ export const releaseWays: Ways = {
     how many changes are not out yet
     compare the live app with this one
     is everything sent
-    what is that number on push ota
     so what did we do yesterday in the end, and have the people got it?
     i changed so many little things, what's going to be different for them?
     what exactly will people see when i send this
@@ -969,6 +987,9 @@ export const releaseWays: Ways = {
   `,
   'Can I take an update back?': {
     ways: `
+      i sent the update and it's wrong, can i take it back
+      i sent an update by mistake
+      the update went out too early
       stop the update
       take the update back
       i sent the wrong thing to everybody
@@ -1001,6 +1022,7 @@ export const releaseWays: Ways = {
   },
   'What is the difference between an update and a build?': {
     ways: `
+      do i need to publish again when i change a photo
       what is a build
       what is an update
       what does ota mean
@@ -1010,7 +1032,6 @@ export const releaseWays: Ways = {
       when do i need a new version
       what happens when i press build
       what happens when i press publish
-      is publishing the same as building
       what is the difference between publish and update
       what is testing for
       is a new colour a new app
@@ -1026,12 +1047,10 @@ export const releaseWays: Ways = {
       which changes need the store
       is a build the same as an app
       what do you mean by version
-      i don't get the difference between testing and publishing
       does a new picture need a review
       what is push ota
       why do i need to build at all
       do i have to send it to the store each time
-      whats the diff between testing and publish
       does everyone have to wait for apple when i fix a typo
       if i only change one picture, do i need to go through all of that again?
       there's build and publish and push ota, which one do i take?
@@ -1117,6 +1136,7 @@ export const releaseWays: Ways = {
     can i try it already
   `,
   'How do my testers install the app?': `
+    make a test version for my brother, he has a samsung
     my friends want to try it
     how can my brother test it
     invite testers
@@ -1127,7 +1147,6 @@ export const releaseWays: Ways = {
     how does testflight work
     let a few customers try it first
     a beta version for my friends
-    my tester can't install it
     my regulars would like to have a first look
     jonno wants to try it before everyone else
     how does my mum get the test version
@@ -1151,7 +1170,6 @@ export const releaseWays: Ways = {
     what does testflight mean
     who can test my app
     i want to invite testers
-    remove a tester
     a link for my testers
     my cousin has a galaxy and wants to have a go
     i want my sister to try it first, she always finds the mistakes
@@ -1189,7 +1207,6 @@ export const releaseWays: Ways = {
     do a test run
     play customer for me
     pretend to buy a lamp
-    would you order something as a test
     see if everything works until the payment
     does the buying part run smoothly
     make sure that people can order
@@ -1278,7 +1295,6 @@ export const releaseWays: Ways = {
     ways: `
       what size must the icon be
       how big is the app icon
-      my icon is blurry on the phone
       which format does the icon need
       how many pixels for the app icon
     `,
@@ -1293,6 +1309,7 @@ export const releaseWays: Ways = {
     the app icon is blurry
     another app icon
     app icon round
+    my icon is blurry on the phone
     where is the thing for the app icon
     where do i put the picture for the icon on the phone
     the icon on the phone should be different
@@ -1353,6 +1370,7 @@ export const releaseWays: Ways = {
     when it opens i want my logo
     change the splash screen
     another launch screen
+    a moving logo when the app starts
     the first thing you see when the app opens
     the start picture
     i want my logo when the app starts
@@ -1426,7 +1444,6 @@ export const releaseWays: Ways = {
     link my google play account
     google play is not connected
     connect the play console
-    what is a service account
     it says google isn't linked
     my android builds should go there by themselves
     how do i log in at google for this
@@ -1436,7 +1453,6 @@ export const releaseWays: Ways = {
     i have a google developer account now, what next
     google play setup
     where do i connect google
-    it wants a service account
     so that you can upload to google for me
     link google
     google play is not connected, it says, what do i do?
@@ -1509,6 +1525,7 @@ export const releaseWays: Ways = {
     can you make a backup before you change something
   `,
   'Which backups do I have?': `
+    how do i see the backups
     show me the backups
     which versions do i have
     list the old designs
@@ -1566,6 +1583,8 @@ export const releaseWays: Ways = {
     how do i link my shop
   `,
   'Add my store': `
+    i have a second shop too
+    can i have two shops in here
     i have another shop on shopify how do i add it
     i have a second shop on woocommerce, how do i connect it
     how do i add another store
@@ -1577,7 +1596,6 @@ export const releaseWays: Ways = {
     add another shop
     we opened another store
     a new store please
-    can i have two shops here
     my wife has a shop too, add hers
     we run three shops
     the bakery has a second place with its own web shop
@@ -1600,6 +1618,9 @@ export const releaseWays: Ways = {
   `,
   'Why don’t I see the update on my phone?': {
     ways: `
+      the app on my phone still looks the old way
+      i sent the update and my phone still has the old look, i closed it already
+      i did that and it still looks old
       why is the update not on my phone
       i sent the update but my phone shows the old design
       my phone still has the old colours
@@ -1618,15 +1639,12 @@ export const releaseWays: Ways = {
   'Can I change the app after it is published?': {
     ways: `
       can i change something after publishing
-      do i need to publish again when i change a photo
       can i still change the design later
       what if i want another banner when the app is live
       is the design final when i publish
       must i publish again for new pictures
       can i change the colours after the app is in the store
       do i need to tell apple when i change the design
-      why do i need a new build when i only changed the icon
-      why does a new icon need a build
       can i change the app later
       can i still change it later
       can i change it after publishing
@@ -1661,6 +1679,10 @@ export const releaseWays: Ways = {
   },
   'Can I send only some of the changes?': {
     ways: `
+      send update, is there something i can leave out
+      can i leave one thing out of the update
+      take one change out before i send it
+      i want to send it without the new banner
       i don't want to send the banner yet, only the colours
       can i send just one change
       send everything except the new section
@@ -1668,7 +1690,7 @@ export const releaseWays: Ways = {
       the update should not have the banner in it
     `,
     reply: {
-      text: 'No, an update brings the whole design as it is. Take back what shall wait, send the update, and make that change again.',
+      text: 'An update brings the whole design as it is. “Revert” beside a change on the Push OTA tab puts that one back before you send the rest.',
       options: ['What will my next update change?'],
     },
   },
@@ -1752,6 +1774,9 @@ export const releaseWays: Ways = {
   },
   'Can I publish in one store alone?': {
     ways: `
+      can i leave out apple
+      can i do only android
+      do i have to be in both stores
       can i have the app only for android
       can i publish only on android
       just the play store please, no apple
@@ -1765,7 +1790,6 @@ export const releaseWays: Ways = {
       only google play for now
       can i publish to apple first and google next month
       is there a cheaper way without apple
-      can i leave apple out
     `,
     reply: {
       text: 'Yes. Build the app for those phones alone, and send it to that store. The other can follow whenever you like.',
@@ -1774,6 +1798,14 @@ export const releaseWays: Ways = {
   },
   'What happens if a store refuses my app?': {
     ways: `
+      what could go wrong with apple
+      how often do they say no
+      how often does apple refuse an app
+      what are the usual reasons for a rejection
+      what could go wrong
+      does apple say no a lot
+      what do they look for
+      what if they say no
       what happens if apple rejects my app
       what if google says no
       can apple refuse it
@@ -1794,6 +1826,11 @@ export const releaseWays: Ways = {
   },
   'Can you publish it for me?': {
     ways: `
+      can my agency publish the app for me
+      can you publish it for me
+      do you guys do the apple thing for me or do i have to
+      does tessaly do the google part
+      who does the publishing, you or me
       can you do the publishing for me
       can somebody publish it for me
       do you send it to apple for me
@@ -1808,7 +1845,6 @@ export const releaseWays: Ways = {
       can you do the rest for me
       do my app for me
       do my app
-      can we put it online today
       put it online for me
       publish it for me please
     `,
@@ -1819,12 +1855,13 @@ export const releaseWays: Ways = {
   },
   'Why does nobody find my app in the store?': {
     ways: `
+      nobody finds us in the app store
+      my app is not in the play store, why
+      i typed our name in the store and nothing came
       it's not in the store
       my app is not in the app store
-      i can't find my app in google play
       i typed my shop name and nothing came
       how do i make it show up in google
-      why is my app not in the store
       my customers can't find the app
       when i search for my app there is nothing
       the app doesn't show up in the app store
@@ -1842,7 +1879,6 @@ export const releaseWays: Ways = {
       i want one app for wholesale and one for the shop
       can i make another app
       how many apps can i have
-      one app for each of my shops
       can my second brand have its own app
       a separate app for business customers
     `,
@@ -1883,6 +1919,10 @@ export const releaseWays: Ways = {
   },
   'Does it run on iPhone and Android?': {
     ways: `
+      does it work on iphone
+      does the app work on iphones
+      is it for iphone too
+      can people with an iphone use it
       for which phones is this
       is this also for android
       only iphone or samsung too
@@ -1891,11 +1931,8 @@ export const releaseWays: Ways = {
       do i design it twice
       is the android app the same
       most of my customers have android
-      can i do only android
-      do i have to be in both stores
       only apple for now, ok?
       do i need an ipad version
-      will it work on old iphones
       which phones are supported
       does it need a new phone
       nobody in my family has an iphone, is that a problem
@@ -1907,7 +1944,6 @@ export const releaseWays: Ways = {
       do you support android tablets
       does it work on an ipad
       is the app also for ipad
-      does it work on tablets
       can people use it on their ipad
       is it for samsung too
       do i have to redo all this for android
@@ -1952,11 +1988,9 @@ export const releaseWays: Ways = {
       do i have to tell google that i take data
       what keywords should i use
       what category should my app be in
-      how long can the app name be
       write the description for google play
       how old must people be to use the app
       do i need a support page
-      what is a privacy url
       write a description for the app store
       google wants a feature graphic
       my phone number is wrong in the app store
@@ -1980,13 +2014,6 @@ export const releaseWays: Ways = {
       [
         /\bcategor/i,
         { text: '“Shopping” fits most shops. You choose it in App Store Connect and in the Google Play Console.' },
-      ],
-      [
-        /\b(?:how long|characters?|letters)\b/i,
-        {
-          text: 'Up to 30 characters in both stores. Below the icon on a phone there is room for about 12.',
-          options: ['Open App details'],
-        },
       ],
       [
         /\b(?:how old|age|children)\b/i,
@@ -2090,6 +2117,7 @@ export const releaseWays: Ways = {
   },
   'Can I take the app out of the stores?': {
     ways: `
+      take my app out of the stores
       how do i remove it from the app store
       nobody should be able to download it any more
       take it down
@@ -2124,10 +2152,15 @@ export const releaseWays: Ways = {
   },
   'Can somebody else have the Apple account?': {
     ways: `
+      my husband has the apple account, is that a problem
+      i think we have an account there already, my husband made one
+      my husband made the google account
+      my old web designer has the apple account
+      the apple account is in my wife's name
+      my brother's company has an account at apple, can we use that
       my nephew set up the apple account, is that a problem
       can we use the apple account of my web designer
       whose name must the developer account have
-      can my agency publish the app for me
       the google account belongs to my son
       do i have to make the apple account myself
     `,
@@ -2153,6 +2186,8 @@ export const releaseWays: Ways = {
   },
   'In which countries can people get it?': {
     ways: `
+      is it also there for people in america
+      my customers in dubai, can they download as well
       only for people in holland
       it should not be in america
       can australians download it
@@ -2183,9 +2218,11 @@ export const releaseWays: Ways = {
   },
   'What is an Expo account?': {
     ways: `
+      what is expo and why do i need this?
+      what is expo
+      why do i need an expo account
       what is an expo account and why do i need one
       why do i need expo
-      do i have to pay for expo
       what do i do with this expo thing
       who is expo
       where do i get an expo account
@@ -2205,9 +2242,6 @@ export const releaseWays: Ways = {
       i used all my builds
       can i buy more builds
       when do i get new builds
-      what is expo
-      why do i need an expo account
-      it wants an access token
       expo, who is that
       connect my expo account
       the expo account isn't connected
@@ -2219,11 +2253,9 @@ export const releaseWays: Ways = {
       it says i've used up my builds for this month
       do i have to pay when i build again
       it wants something from expo, what is that
-      what is expo and why do i need this?
       how many eas builds left this month
       how many builds are left
       can i build again
-      how much does a build cost
       when i press build it says upgrade
       it says i have to upgrade
     `,
@@ -2234,8 +2266,8 @@ export const releaseWays: Ways = {
   },
   'Can I install the app without a store?': {
     ways: `
+      can i download the apk
       can i install the app without the store
-      how do i download the apk
       how do i get the apk
       i want the app as a file
       can i put the file on my android phone
@@ -2364,6 +2396,8 @@ export const releaseWays: Ways = {
   },
   'Is your name in my app?': {
     ways: `
+      does it say made by tessaly
+      does tessaly's name stand in my app
       how do i get rid of the tessaly name
       does it say made by tessaly in the app
       is there advertising for tessaly in my app
@@ -2392,7 +2426,6 @@ export const releaseWays: Ways = {
   'Is the app mine?': {
     ways: `
       who owns the app
-      does tessaly's name stand in my app
       what happens to my app if you go bankrupt
       can i take the app with me
       whose name is in the store
@@ -2400,7 +2433,6 @@ export const releaseWays: Ways = {
       do i get the source code
       can i give the app to somebody else
       i sell my shop, what about the app
-      does it say made by tessaly
       can other people copy my app
       will people see your logo
       if tessaly closes one day, is my app gone as well?
@@ -2475,6 +2507,7 @@ export const releaseWays: Ways = {
     we are done testing, switch that login off
   `,
   'Place a test order': `
+    would you order something as a test
     order something yourself and see if it reaches me
     make a real order to check
     i want to see how an order arrives
@@ -2531,6 +2564,7 @@ export const releaseWays: Ways = {
     upload the newest version to apple and google
   `,
   'Send the build to Google Play': `
+    submit to google play
     upload it to google
     give it to google
     the android one can go to the play store
@@ -2581,7 +2615,6 @@ export const releaseWays: Ways = {
     it says agreement pending
     where do i accept apple's terms
     paid apps agreement
-    i got a mail from apple about a contract
     apple says i must agree to something new but i can't find where
     there's a yellow box about a contract with apple
   `,
@@ -2630,6 +2663,12 @@ export const releaseWays: Ways = {
     sending to the customers didn't work
   `,
   'What needs a new build?': `
+    why do i need a new build when i only changed the icon
+    why does a new icon need a build
+    so should i build again or update
+    is an update enough or must i build again
+    when do i build and when do i update
+    do i have to build the app again for this
     why does it say new build
     i changed the icon, is an update enough
     it says an update can't carry this
@@ -2648,6 +2687,7 @@ export const releaseWays: Ways = {
     do i have to build again
   `,
   'Why can’t my testers install the latest build?': `
+    my tester can't install it
     my testers see only the old version
     testflight says no build available
     the newest one doesn't show in testflight
@@ -2682,6 +2722,7 @@ export const releaseWays: Ways = {
   },
   'How do I remove a tester?': {
     ways: `
+      remove a tester
       how do i remove a tester
       take somebody off the test
       my ex employee still has the test app
@@ -2713,6 +2754,8 @@ export const releaseWays: Ways = {
   },
   'What is the difference between testing and publishing?': {
     ways: `
+      i don't get the difference between testing and publishing
+      whats the diff between testing and publish
       what's the difference between testing and publishing
       is testing the same as publishing
       do testers see something else than customers
@@ -2727,6 +2770,7 @@ export const releaseWays: Ways = {
   },
   'How many testers can I have?': {
     ways: `
+      how many internal testers can i have
       is there a limit on testers
       how many people can test it
       can i invite 200 testers
@@ -2769,10 +2813,10 @@ export const releaseWays: Ways = {
     what does external mean
     which group for my friends
     can an external one test right away
-    how many internal testers can i have
     what kind of test group do i need
   `,
   'Make a notification icon from my logo': `
+    my logo in the notification
     the push shows a bell, i want our sign
     the little symbol beside the message
     an icon for the notifications
@@ -2809,7 +2853,7 @@ export const releaseWays: Ways = {
       do my testers need an extra app
     `,
     reply: {
-      text: 'On an iPhone, yes: it is Apple’s free app for trying others, and comes from the App Store. On Android nobody needs it: the link to join on the Testing tab is enough.',
+      text: 'On an iPhone testers need it: it is Apple’s free app for trying others, and comes from the App Store. On Android the link to join on the Testing tab is enough.',
       options: ['Open Testing'],
     },
   },
@@ -2829,8 +2873,516 @@ export const releaseWays: Ways = {
       is my windows laptop ok for building
     `,
     reply: {
-      text: 'No. Your app is built online, so any computer will do, and you can look at it here without a phone.',
+      text: 'Any computer will do, as your app is built online. You can look at it here without a phone.',
       options: ['What do I need for Apple and Google?'],
+    },
+  },
+  'What happens after Apple or Google has said yes?': {
+    ways: `
+      what happens now after apple said ok
+      apple said yes, and now
+      google approved it, what do i do now
+      it's approved but not in the store
+      does it show up on its own after the approval
+      apple said yes, does it appear by itself
+      do i have to press something after apple has approved it
+      the app was accepted, when is it in the store
+      i got a mail that my app is approved, what now
+      how long after the approval can people download it
+      it says ready for sale, what does that mean
+      it says pending developer release
+    `,
+    reply: {
+      text: 'Your app appears in the store by itself, mostly within hours. Only if you chose to release it yourself, press “Release” in App Store Connect or in the Google Play Console.',
+      options: ['Is my app live yet?', 'What do I do after publishing?'],
+    },
+  },
+  'What could I post about my app?': {
+    ways: `
+      an announcement on instagram about the app
+      can you give me a text for instagram about it
+      write a post about my new app
+      what do i write on facebook about the app
+      i need a caption that says we have an app now
+      a text for my newsletter that tells about the app
+      words for a flyer about the app
+      how do i announce the app on instagram
+      something to post when the app is out
+    `,
+    reply: {
+      text: 'How about: “Our shop now fits into your pocket. Get our app in the App Store and on Google Play.” Put the link to it below.',
+      options: ['Is my app live yet?', 'How do customers get the app?'],
+    },
+  },
+  'Can I do without the Apple account?': {
+    ways: `
+      can i leave apple out
+      apple wants 99 dollars, can i skip that
+      can i skip the apple one
+      do i have to pay apple if i only want android
+      is there a way around the 99 dollars
+      can i have an iphone app without paying apple
+      what if i don't want an apple account
+      is android alone enough
+      i don't want to pay apple
+      only google then, is that possible
+    `,
+    reply: {
+      text: 'Then there is no app for iPhones. An Android app alone is possible: Google’s account costs 25 US dollars, once.',
+      options: ['Build the Android app'],
+    },
+  },
+  'When do people see the new name or icon?': {
+    ways: `
+      i changed the name under the icon, do people see it right away
+      i have a new icon, when do people get it
+      the name is changed, why do people still see the old one
+      the new icon doesn't show on my phone
+      does the new name come with an update
+      how long until the new icon is on the phones
+      i uploaded a new icon and nothing happens
+      when does the name under the icon change
+    `,
+    reply: {
+      text: 'With your next build, once it is in the stores: both lie inside the app itself.',
+      options: ['What needs a new build?'],
+    },
+  },
+  'How long may the name of the app be?': {
+    ways: `
+      the name is too long under the icon
+      how long can the app name be
+      the name under the icon, can it have two words
+      can the name be longer
+      can the app have a long name
+      how many letters may the name have
+      is there room for two words under the icon
+      can i put an emoji in the app's name
+      my shop's name is too long for the icon
+    `,
+    reply: {
+      text: 'Up to 30 letters, and several words are fine. Below the icon on a phone there is room for about 12.',
+      options: ['Open App details'],
+    },
+  },
+  'What exactly is in my next update?': {
+    ways: `
+      what goes out with the next update
+      send update, what exactly is in there
+      what is in the update exactly
+      which changes are in the update
+      what goes out with the update, in detail
+      can i see the list of changes before i send it
+      let me check first what will be sent
+      show me each change in the update
+    `,
+    reply: {
+      text: 'The Push OTA tab lists each change, with how it was before and how it is now.',
+      options: ['Open Push OTA'],
+    },
+  },
+  'Does Apple allow what I sell?': {
+    ways: `
+      my app is for a coffee roastery, does apple allow that
+      i sell wine, is that ok for the app store
+      can i sell cbd in the app
+      and if i sell cbd too
+      is vaping stuff allowed on google play
+      may i sell knives in the app
+      do they accept a shop with adult things
+      which products are forbidden in the app store
+      who checks what i sell
+      does google mind that i sell medicine
+      i sell beer, will apple refuse it
+      is there something i may not sell in the app
+    `,
+    reply: {
+      text: 'What most shops sell is fine. For alcohol, tobacco, medicine, CBD or weapons there are limits: look into the rules of the App Store and of Google Play before you send it.',
+      options: ['What do I need for Apple and Google?'],
+    },
+  },
+  'Does it run on a Huawei?': {
+    ways: `
+      an old lady can't find us in the app store, she has a huawei
+      she has a huawei
+      does it run on a huawei
+      a customer with a huawei can't install it
+      her phone has no google play
+      can i have it in the huawei store
+      it can't be installed on her phone
+      a phone without play store
+    `,
+    reply: {
+      text: 'On those that have Google Play. Newer ones don’t: there your website does the same.',
+      options: ['Can it be in other app stores?'],
+    },
+  },
+  'What if somebody can’t find or install the app?': {
+    ways: `
+      an old lady phoned, she cant find us in the app store
+      a customer can't find our app
+      she can't install the app
+      he says the app is not in his store
+      it says not compatible with your device
+      her phone is too old for the app
+      what do i tell a customer who can't find the app
+      the customer says there is no such app
+      does it run on old phones
+      which android version do they need
+      which iphones can have the app
+    `,
+    reply: {
+      text: 'Let them look for its whole name, in the App Store on an iPhone and in Google Play on other phones. Very old phones may not take it; your website does the same there.',
+      options: ['Is my app live yet?', 'Does it run on a Huawei?'],
+    },
+  },
+  'Where is the link to my app?': {
+    ways: `
+      the link to the app
+      where is the link to my app
+      what's the address of my app
+      i need the link for my website
+      how do i send somebody the link to the app
+      a download link please
+      what link do i put on instagram
+      which link do i print on the card
+      where do i get the google play link
+      the link to the app store please
+    `,
+    reply: {
+      text: 'Open your app’s page in the App Store or in Google Play, and press “Share” there: that copies its link.',
+      options: ['Is my app live yet?', 'Can I have a QR code for my app?'],
+    },
+  },
+  'What does Expo cost?': {
+    ways: `
+      how much does a build cost
+      do i have to pay for expo
+      i need an expo account, is it free
+      does expo cost something
+      is the expo account free
+      do i have to pay for the builds
+      what does a build cost
+      how much for one build
+      do i pay for each build
+      how much is expo
+      is expo included
+    `,
+    reply: {
+      text: 'Expo has a free plan with some builds each month, and larger ones for money. You pay Expo, and not Tessaly.',
+      options: ['How many builds do I have left?'],
+    },
+  },
+  'Where do I put my Expo token?': {
+    ways: `
+      it wants an access token
+      i made an expo account, now where do i put it
+      expo wants a token
+      it wants a token
+      what is an access token
+      where do i get the token from
+      how do i connect my expo account
+      the token doesn't work
+      where do i enter my expo name
+      i have the token, what now
+      which project name does it want
+    `,
+    reply: {
+      text: 'Into the card “Expo build account” on the Store settings tab, with the names of your account and your project. You make the token on Expo’s website, under “Access tokens”.',
+      options: ['Open Store settings'],
+    },
+  },
+  'Why does my build not start?': {
+    ways: `
+      i can't press start build
+      i pressed build but nothing happens
+      the build doesn't start
+      nothing happens when i press start build
+      why can't i press build
+      i can't start a build
+      the build is queued for ages
+    `,
+    reply: {
+      text: 'The Build tab says what is missing, or how far it is. A second one starts when the first is done.',
+      options: ['Is my app ready to build?', 'Open Build'],
+    },
+  },
+  'Does a stopped build count?': {
+    ways: `
+      i stopped a build, does it count
+      does a cancelled build count
+      does a failed build use one up
+      is a failed build free
+      do i lose a build when it fails
+      it failed, do i get that build back
+      does a stopped one count
+    `,
+    reply: {
+      text: 'The Build tab shows how many are left this month: look there whether it took one away.',
+      options: ['Open Build'],
+    },
+  },
+  'Can I download the Android file?': {
+    ways: `
+      how do i download the apk
+      where is the apk
+      how do i get the app file
+      i want the android file for my own phone
+      where can i download the finished build
+      can i send the apk to a friend
+      download the build
+      is there a file i can put on a phone
+    `,
+    reply: {
+      text: 'Yes. A finished Android build has “Install” or “Download” beside it on the Build tab.',
+      options: ['Open Build'],
+    },
+  },
+  'Can a new owner get my app?': {
+    ways: `
+      i want to sell the shop, can the new owner get the app
+      i am selling my business, what about the app
+      can i hand the app over to somebody else
+      what do i have to give the new owner
+      how do i transfer the app to another company
+      i sold the shop, how does the new owner get the app
+      how do i transfer the store to my partner
+      my son takes over the business, what happens with the app
+      move the app to another apple account
+      and the apple account, does he get that too
+    `,
+    reply: {
+      text: 'Yes: Apple and Google can both move an app to another developer account. How your store moves here, the Tessaly team can tell you.',
+      options: ['Can I talk to a person?'],
+    },
+  },
+  'Which setup steps are missing?': {
+    ways: `
+      it says 2 steps missing
+      what does it mean "1 setup step still needs you"
+      it says a setup step needs me
+      which setup step is missing
+      what is store setup
+      it says 2 of 3 done
+      what do i have to do for the store setup
+      is the setup step urgent
+      the publish tab says something still needs me
+      how do i finish the store setup
+    `,
+    reply: {
+      text: 'The Publish tab lists them under “Store setup”, each with what to do. They are needed once, before that store takes your app.',
+      options: ['Open Publish', 'Is my app ready for the store?'],
+    },
+  },
+  'Can an update be sent to some people only?': {
+    ways: `
+      can i send the update to me only
+      update only for testers
+      can i try the update on my phone first
+      just a few customers should get the new design first
+      can i roll it out slowly
+      an update only for iphones
+      only android people should get the update
+    `,
+    reply: {
+      text: 'No, an update goes to everybody who has your app. To try a design with a few people first, keep it here and show them the phone, or give them a new build as testers.',
+      options: ['Open Testing'],
+    },
+  },
+  'Must I show Apple my papers?': {
+    ways: `
+      i dont want to give my id to apple
+      why do they want my passport
+      do i have to show my face to google
+      can i stay anonymous in the app store
+      i don't like that they want my address
+      is my home address shown in the store
+      can i publish without giving my name
+      google wants a photo of my id, is that normal
+    `,
+    reply: {
+      text: 'Apple and Google want to know who stands behind an app, and there is no way around it. Your papers go to them alone, not to Tessaly.',
+      options: ['What do I need for Apple and Google?'],
+    },
+  },
+  'Can I pay somebody to publish it?': {
+    ways: `
+      is there anybody who does that for money
+      can i pay you to do the store thing
+      do you know somebody who publishes apps
+      i'd rather pay and have it done
+      is there a service that does the apple account for me
+      can i hire someone for the publishing
+    `,
+    reply: {
+      text: 'Anybody whom you trust can help you with the accounts at Apple and Google; the rest takes a few presses here. Ask the Tessaly team whether they do it for you.',
+      options: ['Can I talk to a person?'],
+    },
+  },
+  'What is a service account?': {
+    ways: `
+      it wants a service account
+      what is a service account
+      im stuck at google it wants a service account??
+      google wants a json file
+      do i need a service account, is there an easier way
+      where do i get the service account key
+      what is this json key for google
+      it says upload a service-account key
+      google cloud is too complicated for me
+    `,
+    reply: {
+      text: 'A key with which Google Play takes builds from Tessaly. Where the Publish tab offers the Google sign-in, you need none: that connects it with one press.',
+      options: ['Open Publish'],
+    },
+  },
+  'How do I answer Apple’s review team?': {
+    ways: `
+      apple refused the app, what do i write them
+      so what do i write them
+      how do i reply to apple
+      apple asks a question about my app, where do i answer
+      can i explain something to the reviewer
+      how do i talk to the people at apple
+      i don't agree with apple's decision
+      can i appeal when google says no
+    `,
+    reply: {
+      text: 'In App Store Connect, below their message: say in one or two sentences what you have changed, or where they find it. Be kind, they are people.',
+      options: ['Why was my app rejected?'],
+    },
+  },
+  'What if Apple finds my app too simple?': {
+    ways: `
+      apple says my app is too simple
+      apple says my app is only a website
+      rejected for minimum functionality
+      apple says 4.2
+      apple says it's spam, there are similar apps
+      4.3 spam, what does that mean
+      they say my app has not enough in it
+      google says the app is not useful enough
+    `,
+    reply: {
+      text: 'Tell them what it does that your website can’t: notifications, saved products, orders at a glance. The Tessaly team helps you with the words.',
+      options: ['Can I talk to a person?', 'How do I answer Apple’s review team?'],
+    },
+  },
+  'What is a bundle identifier?': {
+    ways: `
+      what is a bundle id
+      bundle identifier, what is that
+      what does com.something mean
+      can i change the bundle identifier
+      who makes the bundle id
+      do i have to invent the identifier myself
+      what is an sku at apple
+    `,
+    reply: {
+      text: 'It is the name by which Apple tells your app from all others. Customers never see it, and once Apple has your app it stays the same.',
+      options: ['Open App details'],
+    },
+  },
+  'What does it cost to change the app later?': {
+    ways: `
+      does every new version cost money
+      do i pay again when i change something in the store
+      is a new build free
+      are updates for free forever
+      if i change my logo later, what does that cost
+    `,
+    reply: {
+      text: 'Nothing at Apple and Google, however often you send something. A build counts towards your Expo plan, an update does not.',
+      options: ['How many builds do I have left?'],
+    },
+  },
+  'Do I need pictures for tablets too?': {
+    ways: `
+      do i need ipad screenshots too
+      do i need ipad ones too
+      apple asks for ipad screenshots
+      apple wants screenshots for a 13 inch ipad
+      are the iphone pictures enough
+      do i need pictures for android tablets
+    `,
+    reply: {
+      text: 'Only if your app fills the whole screen of an iPad: Apple then asks for iPad pictures as well. That stands on the App details tab, under “iPad”.',
+      options: ['Open App details', 'Open Screenshots'],
+    },
+  },
+  'What is a good time for an update?': {
+    ways: `
+      whats a good time for the update
+      when should i send the update
+      should i send the update at night
+      will it interrupt people who are ordering
+      does the update disturb people while they shop
+      what if somebody is just buying when i send it
+      do people lose their cart with an update
+      is there a bad moment for an update
+      does the app stop during the update
+    `,
+    reply: {
+      text: 'Any time: nobody is interrupted, as each phone takes the new design when the app is opened next. Before a sale, send it the day before.',
+      options: ['What will my next update change?'],
+    },
+  },
+  'Which store should I begin with?': {
+    ways: `
+      should i do iphone or android first
+      which one comes first, apple or google
+      is android easier than iphone
+      which is faster, apple or google
+      do more people have iphone or android
+      what would you publish first
+      which store is better
+    `,
+    reply: {
+      text: 'Google Play mostly goes quicker, and its account costs 25 US dollars once. If most of your customers have iPhones, begin with Apple: you can do both at the same time too.',
+      options: ['Build the Android app', 'Build the iPhone app'],
+    },
+  },
+  'Why does the update count so many changes?': {
+    ways: `
+      my button says send 4 changes but i only did 1
+      it says 4 changes but i made only one
+      what are the other changes
+      i didn't make that many changes
+      which changes are that, i only did the colours
+      can i throw those changes away
+      why are there more changes than i made
+    `,
+    reply: {
+      text: 'Some wishes change several things at once, such as a look with its colours and cards. The Push OTA tab lists them all, and “Revert” puts single ones back.',
+      options: ['Open Push OTA'],
+    },
+  },
+  'What happens to orders when somebody deletes the app?': {
+    ways: `
+      when somebody deletes the app are their orders gone
+      does a customer lose everything when she deletes the app
+      she got a new phone, are her orders still there
+      are the saved products gone when they remove the app
+      what happens to the wishlist when the app is deleted
+      he installed the app again, is his account still there
+    `,
+    reply: {
+      text: 'They stay: orders belong to your shop, and the customer finds them again after signing in.',
+    },
+  },
+  'What should I never press?': {
+    ways: `
+      what must i never press
+      which buttons are dangerous
+      can i press something wrong
+      is there a button that deletes everything
+      what should i not touch
+      what are the dangerous things here
+      i am afraid to press the wrong thing
+    `,
+    reply: {
+      text: 'Nothing here breaks your shop. Whatever reaches customers or costs a build asks you first, so read those questions before you say yes.',
+      options: ['What must I know first?'],
     },
   },
 }

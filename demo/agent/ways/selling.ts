@@ -96,7 +96,6 @@ export const sellingWays: Ways = {
       tell everyone on their phone that the bread is ready
       let all customers know by message
       ping everybody
-      text my customers
       let it go out to all phones now
       the bread is out of the oven, tell their phones
       can you notify all of them
@@ -141,6 +140,7 @@ export const sellingWays: Ways = {
   },
   'Can the app send text messages?': {
     ways: `
+      text my customers
       can the app send sms
       can i send an sms to my customers
       text messages to customers
@@ -154,6 +154,14 @@ export const sellingWays: Ways = {
     },
   },
   'How do push notifications work?': `
+    can i send notifications
+    can customers get notifications
+    do customers get notifications
+    are there notifications
+    can my app send notifications
+    does the app have push
+    how do i send one to my customers
+    what are pushes good for
     what is a push
     how do i send a message to my customers
     how do i send messages to my customers
@@ -207,6 +215,12 @@ export const sellingWays: Ways = {
   `,
   'Who gets my push?': {
     ways: `
+      do people who said no still get it
+      when i send a notification does it go to people who never bought
+      and to people who uninstalled it
+      do people who deleted the app still get it
+      do new customers get it as well
+      does it go to people who only looked around
       do all customers get it
       who receives the notification
       does it go to people without the app
@@ -224,7 +238,6 @@ export const sellingWays: Ways = {
       does everybody get it
       does the push reach everybody
       do all my customers get the push
-      who reads the push
       who sees the push
       who gets the push
       my customers say they never got the push
@@ -238,6 +251,11 @@ export const sellingWays: Ways = {
   },
   'Why did nobody get my push?': {
     ways: `
+      why do so few people get my push
+      the notification yesterday went to 2 people only, why
+      my push reached only three people
+      only a few people got the message
+      why so few
       my own phone got nothing
       why did my customer not get the push
       people don't get my messages
@@ -268,11 +286,14 @@ export const sellingWays: Ways = {
   },
   'How do I get people to allow my pushes?': {
     ways: `
+      my push went to two people, how do i get more
+      how do i reach more people with a push
+      can i give them a discount for turning it on
+      more people should get my notifications
       how do i get my customers to turn on notifications
       people don't allow the notifications
       nobody turns on the notifications
       how do i get more people to receive my push
-      why do so few people get my push
       do customers have to allow notifications
       most people press don't allow
       the app wants my customers to allow notifications, can i stop that
@@ -292,7 +313,6 @@ export const sellingWays: Ways = {
       how do i take one person off the push list
       what if they turned notifications off
       what if somebody has switched them off
-      do people who said no still get it
       how can people stop the notifications
       someone asked me to stop sending her messages
       can customers turn the pushes off
@@ -310,6 +330,7 @@ export const sellingWays: Ways = {
   },
   'How often should I send a push?': {
     ways: `
+      how much time before diwali should i send it
       how many pushes are too many
       when is the best time for a push
       what time should i send it
@@ -329,11 +350,9 @@ export const sellingWays: Ways = {
       what's a good time to send
       how long before the sale do i tell people
       two weeks or one week before
-      at what hour do most people buy
       don't want to spam them
       best day for a notification
       when should i remind them of mother's day
-      how much time before diwali
       what time should i send my message so that people read it
       i don't want to get on their nerves, how often can i write?
       would you send the christmas offer now or in december
@@ -370,7 +389,6 @@ export const sellingWays: Ways = {
       do i have to send pushes
       are push notifications important
       why should i send a push
-      what are pushes good for
       is it worth sending pushes
       what does a push bring me
     `,
@@ -380,6 +398,7 @@ export const sellingWays: Ways = {
     },
   },
   'Set up a 10% welcome discount': `
+    can i make a discount code
     add a discount code
     a discount for new customers
     ten percent for the first order
@@ -425,7 +444,6 @@ export const sellingWays: Ways = {
     i'd love to give new people five bucks off their first order
     a lil discount for first timers
     something small off for new mums
-    can i make a code for my facebook friends
     how do i give 10% off
     give new customers a discount
     give new customers 10% off
@@ -509,7 +527,6 @@ export const sellingWays: Ways = {
       is there something that reminds them by itself
       they put stuff in the cart and ghost me
       can the app nudge the mums who forgot to check out
-      does the cart reminder go out automatically
       how do i write to people who didn't finish their order
     `,
     reply: {
@@ -519,6 +536,11 @@ export const sellingWays: Ways = {
   },
   'How do I e-mail my customers?': {
     ways: `
+      and the e-mails?
+      and how about emails
+      and by e-mail?
+      can i send emails
+      can i write emails to people
       send an email to my customers
       newsletter
       write a mail to everybody
@@ -586,12 +608,13 @@ export const sellingWays: Ways = {
       options: OPEN_PUSH,
     }),
   },
-  'How do I answer a review in the store?': {
+  'How do I answer a review in the app stores?': {
     ways: `
+      can i answer a review
+      how can i answer a review in the app store
       my app has a bad review in the store, what can i do
       how do i answer reviews in google play
       someone gave the app one star
-      can i delete a bad rating
       how do i reply to a review in the app store
       can i answer reviews
       where do i reply to a review
@@ -600,29 +623,20 @@ export const sellingWays: Ways = {
       how do i respond to reviews
       somebody wrote a bad review in the play store
       can i answer the review
-      can i delete the review in the store
-      can you remove a bad review from google play
       someone gave us one star
       a nasty review in the app store
-      can i report the review
       how do i reply to a review in google play
-      what do people say about the app
       how many stars do we have
-      what's my rating in the app store
       where do i read the reviews of my app
     `,
-    reply: byWords([
-      /\b(?:delete|remove|report|take down|get rid)\b/i,
-      {
-        text: 'Only Apple and Google can take a review away: report it to them in App Store Connect or in the Google Play Console. There you can answer it too, and a kind answer often brings more stars.',
-      },
-    ])({
+    reply: {
       text: 'Reviews of a product are answered in your shop’s own admin, those of the app itself in App Store Connect and in the Google Play Console. A kind answer often brings more stars.',
       options: ['How do I ask for a rating in the store?'],
-    }),
+    },
   },
   'How do I ask for a rating in the store?': {
     ways: `
+      how do i get five stars
       people should rate the app
       we need more stars in the app store
       ask customers for a review
@@ -638,7 +652,6 @@ export const sellingWays: Ways = {
       a request to rate us
       please rate our app, where do i put that
       bad rating, can i delete it
-      how can i answer a review in the app store
       get people to review the app
       a competitor gave us one star
       where do i see the ratings of the app
@@ -659,6 +672,7 @@ export const sellingWays: Ways = {
   },
   'How do I put a sale into the app?': {
     ways: `
+      how do i make the old boards cheaper
       we have 20% off everything this weekend, put that somewhere people see it
       everything half price
       make it 20% off everything
@@ -668,7 +682,6 @@ export const sellingWays: Ways = {
       we have a sale
       make everything 10 percent cheaper
       tell people about the sale
-      a big sale banner
       summer sale starts friday
       buy two get one free
       people must see the discount
@@ -749,6 +762,7 @@ export const sellingWays: Ways = {
     },
   },
   'Make a poster for the sale': `
+    a big sale banner
     draw a banner for the sale
     a poster with the offer
     make me a banner about the summer sale
@@ -779,9 +793,7 @@ export const sellingWays: Ways = {
     add a banner for the linen to the home page with the words {text}
     put up a big banner saying {text}
     make a poster that says {text}
-    change the banner to say {text}
     i want a banner with {text}
-    make the top picture say {text}
     show a sale banner {text}
     a banner with the words {text}
     a picture with the words {text}
@@ -804,6 +816,7 @@ export const sellingWays: Ways = {
     create an image that says {text}
   `,
   'Make a poster': `
+    can you make me a flyer
     i need a poster for saturday
     a nice picture for the competition, with date and place
     design a flyer
@@ -937,7 +950,6 @@ export const sellingWays: Ways = {
     what should a shop like mine do at {occasion}
     which things sell at {occasion}
     how do people celebrate {occasion}
-    on which day is {occasion} this year
     read something about {occasion}
     {occasion} ideas for the shop
     find out about {occasion}
@@ -1134,9 +1146,6 @@ export const sellingWays: Ways = {
       people near the shop only
       only those who haven't bought anything yet
       vip customers get their own message
-      how do i make a customer group
-      target group
-      segment
       exclude the ones who already bought it
       two different messages for two groups
       just to the people from amsterdam
@@ -1153,7 +1162,6 @@ export const sellingWays: Ways = {
       a push only for those who ordered before
       can i send it to my best customers only
       who are the regulars
-      what is a customer group
     `,
     reply: {
       text: 'Yes. Choose a customer group under “Audience” in the card “Send a push”. You make such groups on the Tessaly website.',
@@ -1162,6 +1170,7 @@ export const sellingWays: Ways = {
   },
   'What did my push bring?': {
     ways: `
+      did the push bring anything
       was the push a success
       did the message arrive
       did the push go out
@@ -1205,13 +1214,9 @@ export const sellingWays: Ways = {
   'Can a push have a picture or a link?': {
     ways: `
       put a photo in the push
-      where does the notification lead
-      when they tap the message it should open the shoes
       a push with a picture of the cake
       a link in the push
-      my logo in the notification
       the push shows a bell instead of our logo
-      open the sale when they tap the push
       can the notification make our own sound
       add an image to the message
       i'd like people to see the cake in the message
@@ -1249,6 +1254,8 @@ export const sellingWays: Ways = {
   },
   'Can I take a push back?': {
     ways: `
+      i want to stop a notification i sent by mistake
+      oh no i sent the wrong one
       there was a mistake in the push
       i sent the wrong message to everybody
       undo the notification
@@ -1274,7 +1281,6 @@ export const sellingWays: Ways = {
   },
   'Do the codes of my shop work in the app?': {
     ways: `
-      where do people enter the code
       does the voucher from the website work here too
       there's no place for the coupon
       can they use the code from the flyer
@@ -1292,7 +1298,6 @@ export const sellingWays: Ways = {
       do woocommerce coupons sync to the app
       does my coupon work in the app
       do vouchers work
-      can i make a discount code
       where do i make a voucher code
       a customer asks if she can pay in the app with a voucher
       can people use their voucher in the app
@@ -1308,6 +1313,13 @@ export const sellingWays: Ways = {
   },
   'How do customers use a discount code?': {
     ways: `
+      where do i see the code
+      where is the code of my discount
+      i made a discount, where do i see the code
+      which code do i give them
+      what's the code now
+      where do people enter the code
+      how do customers find the code
       how do they use the discount
       how do customers use the code
       how do people use the coupon
@@ -1344,7 +1356,6 @@ export const sellingWays: Ways = {
       remove the code
       the offer is over but it still works
       cancel the promotion
-      limit it to a hundred people
       how do i get rid of the 10 percent thing, it's costing me a fortune
       summer10 should only work till august
       everybody uses the code, even people who've been here for years, stop it
@@ -1365,6 +1376,8 @@ export const sellingWays: Ways = {
   },
   'Can a discount be for some of them only?': {
     ways: `
+      a discount for my regulars only
+      a code for one person only
       a discount for new customers only
       for new customers only
       only for the first order
@@ -1375,8 +1388,6 @@ export const sellingWays: Ways = {
       can the code be for one category only
       a discount just for candles
       only on the first purchase
-      once per customer
-      can everybody use the code only once
       only from 50 euros on
       a minimum order for the code
       for new customers
@@ -1397,7 +1408,6 @@ export const sellingWays: Ways = {
       a voucher for everyone who has the app
       how do they get the discount
       how do people get the discount
-      how do customers find the code
     `,
     reply: {
       text: 'In two steps, both on the Push Notification tab: make the code in the card “App-only discounts”, and write it into a push.',
@@ -1461,6 +1471,14 @@ export const sellingWays: Ways = {
   },
   'How do I connect my e-mail server?': {
     ways: `
+      it asks for a server??
+      the newsletter asks for a server, what is that
+      what do i put in for the server
+      who could know my e-mail server
+      who can tell me the smtp
+      where do i find my smtp settings
+      which server is mine, i use gmail
+      host, port, what is all that
       it asks for smtp
       i can't send emails, it wants a server
       what is a mail server
@@ -1468,14 +1486,12 @@ export const sellingWays: Ways = {
       port 587 or 465
       the mails come from tessaly, not from us
       the sender should be our shop
-      emails land in the spam
       can i use my gmail for that
       mails from our own address
       the test email doesn't arrive
       change the sender of the mails
       smtp password is wrong
       set up email for the shop
-      from which address do the mails come
       my customers think the mail is spam because it doesn't come from us
       the mails should come from info@ our shop, how do i do that
       it wants a host and a password for the emails, what's that
@@ -1507,6 +1523,7 @@ export const sellingWays: Ways = {
   },
   'Who opened my push?': {
     ways: `
+      who reads the push
       did anyone read my message
       how many opened it
       how many people clicked on the notification
@@ -1568,6 +1585,7 @@ export const sellingWays: Ways = {
   },
   'Why do my e-mails land in spam?': {
     ways: `
+      emails land in the spam
       my mails land in spam
       my emails land in spam
       people find my emails in the junk folder
@@ -1599,6 +1617,7 @@ export const sellingWays: Ways = {
   },
   'Which messages go out by themselves?': {
     ways: `
+      automatic message after the order
       automatic messages
       a message on their birthday
       could a message go to people on their birthday by itself
@@ -1624,6 +1643,7 @@ export const sellingWays: Ways = {
   },
   'How do I change the cart reminder?': {
     ways: `
+      does the cart reminder go out automatically
       change the text of the cart reminder
       stop the reminders about the cart
       turn on cart reminders
@@ -1646,6 +1666,7 @@ export const sellingWays: Ways = {
   },
   'Why does a code not work?': {
     ways: `
+      the code doesnt come, 3 people already complained
       my code summer20 isn't accepted
       the discount doesn't come off
       my coupon doesn't work
@@ -1662,6 +1683,262 @@ export const sellingWays: Ways = {
     `,
     reply: {
       text: 'Look at its dates, and whether it is paused: codes for the app alone stand in the card “App-only discounts” on the Push Notification tab, all others in your shop’s own admin. They are typed in at the checkout.',
+      options: ['Open Push Notification'],
+    },
+  },
+  'Can I e-mail customers without a server?': {
+    ways: `
+      it asks for an e-mail server, can i do it without
+      can i send the newsletter without a server
+      i have no e-mail server
+      do i need my own server for the emails
+      can you send the emails for me through yours
+      i only have a gmail address, can i send newsletters
+      is there a way without smtp
+    `,
+    reply: {
+      text: 'E-mails to customers only go out through your own e-mail server. A push needs none, and reaches everybody who has your app and allowed it.',
+      options: ['How do push notifications work?'],
+    },
+  },
+  'Can a bad review be removed?': {
+    ways: `
+      could you delete the review in the app store
+      delete a review in google play
+      remove a review from the app store
+      can the review in the play store go
+      take the review out of the app store
+      delete a bad review
+      can i delete a bad rating
+      can i delete the review in the store
+      can you remove a bad review from google play
+      can i report the review
+      someone wrote a bad review in the play store, could you delete it
+      there is a nasty review about my app, take it away
+      somebody lied in a review, can it go
+      how do i get rid of a one star review
+      a competitor wrote a fake review in the app store
+      remove the bad review from the store
+      the review in google play is not true
+    `,
+    reply: {
+      text: 'Only Apple and Google can do that: report it to them in App Store Connect or in the Google Play Console. A kind answer below it often helps more.',
+      options: ['How do I answer a review in the app stores?'],
+    },
+  },
+  'Does a push wait until I send it?': {
+    ways: `
+      i made a push for tomorrow, where is it saved
+      can i save a push for later
+      is there a draft of my push
+      i wrote a notification and now it's gone
+      where are my drafts
+      can i prepare the message today and send it myself tomorrow
+      does the push go out by itself when i have written it
+      i typed a message, was it sent already
+    `,
+    reply: {
+      text: 'What you type into the card “Send a push” stays there while Tessaly-AI is open. It goes out only when you press “Review and send”.',
+      options: ['Open Push Notification'],
+    },
+  },
+  'Can you remind me of something?': {
+    ways: `
+      can you remind me then
+      remind me tomorrow to send the push
+      can you tell me when it's time for the sale
+      wake me up at six for the push
+      so i have to be awake at 6?
+      set an alarm
+      give me a reminder on monday
+      can you write it into my calendar
+    `,
+    reply: {
+      text: 'I can’t ring you: your calendar does that best. I am here whenever you open this chat.',
+    },
+  },
+  'How do I make a customer group?': {
+    ways: `
+      how do i make a customer group
+      what is a customer group
+      target group
+      segment
+      how do i make a group of my best customers
+      can you make a customer group for me
+      where are the customer groups
+      customer groups only on the website??
+      a group of people from leeds
+      how do i put people into a group
+      i want a list with my regulars
+      how do i change a customer group
+    `,
+    reply: {
+      text: 'On the Tessaly website, under “Marketing”. Here you then choose it under “Audience” in the card “Send a push”.',
+      options: ['Open Push Notification'],
+    },
+  },
+  'Can I send the same push again?': {
+    ways: `
+      can i send the same push again
+      send yesterday's message once more
+      repeat the last notification
+      can i copy an old push
+      resend it to those who didn't get it
+      send it again to the ones who missed it
+    `,
+    reply: {
+      text: 'Yes, type it once more into the card “Send a push”: “Sent pushes” still has its words.',
+      options: ['Open Push Notification'],
+    },
+  },
+  'What happens when somebody taps the push?': {
+    ways: `
+      open the sale when they tap the push
+      what happens when they tap on it
+      where does the push lead to
+      where does the notification lead
+      when they tap the message it should open the shoes
+      does the push open the app
+      can a push open a product
+      the notification should lead to the sale
+      where do people land when they press the message
+    `,
+    reply: {
+      text: 'Your app opens. With a link under “Add an image or link” it opens that page instead.',
+      options: ['Open Push Notification'],
+    },
+  },
+  'Is the discount taken off by itself?': {
+    ways: `
+      does the discount come off by itself
+      do they have to type something for the ten percent
+      is the app discount automatic
+      do people see the discount in the cart
+      how do they get the ten percent off
+      does the price go down by itself
+      can it be without a code
+    `,
+    reply: {
+      text: 'People type its code at the checkout. The code stands among the discounts or coupons of your shop.',
+      options: ['How do I send a code to my customers?'],
+    },
+  },
+  'Can I see who used a discount?': {
+    ways: `
+      how many people used her code
+      who used the code
+      how often was the discount used
+      did anybody use my code
+      how many people took the ten percent
+      did the discount bring something
+      is the code used at all
+    `,
+    reply: {
+      text: 'Each order names its code, in your shop’s own admin. Shopify and WooCommerce also count how often each code was used.',
+      options: ['Open Push Notification'],
+    },
+  },
+  'Can a discount be an amount of money?': {
+    ways: `
+      can it be 5 euros instead of percent
+      five pounds off instead of ten percent
+      can i take an amount off
+      is it only percent or money too
+      a discount of 3 dollars, how
+    `,
+    reply: {
+      text: 'Yes. Choose “Amount off” as its type when you press “New discount” in the card “App-only discounts”.',
+      options: ['Open Push Notification'],
+    },
+  },
+  'Can I give a free gift?': {
+    ways: `
+      can people get something for free when they order
+      a little present for orders over 50
+      how do i add a free product to the cart
+      buy one get one free, how do i set that up
+      how do i do a two for one
+    `,
+    reply: {
+      text: 'That is set up in your shop: a code or an offer there can add one. I can tell your customers about it.',
+      options: ['Announce "A free gift with every order"'],
+    },
+  },
+  'How do I win back people who deleted the app?': {
+    ways: `
+      some people uninstalled the app, how do i get those back
+      people delete my app
+      how do i get lost customers back
+      many have removed the app, what can i do
+      why do people uninstall it
+      can i write to people who don't have the app any more
+      she deleted the app, how do i reach her
+    `,
+    reply: {
+      text: 'A push no longer reaches them, but an e-mail does: the card “Email customers” sends it, and a code is a good reason to come back.',
+      options: ['Open Push Notification'],
+    },
+  },
+  'Can I make a code of my own?': {
+    ways: `
+      can i make a code for my facebook friends
+      i want to give my influencer a code with her name
+      an influencer gets a code, how do i know what she sold
+      can the code be called SUMMER15
+      a code called ANNA10
+      i want to choose the word of the code myself
+      my own code word
+      a special code for my best friend
+      a voucher with a name on it
+      she wants 15 percent for her followers
+    `,
+    reply: {
+      text: 'Codes with a name that you choose are made in your shop’s own admin, and work in the app too. It also counts how often each was used.',
+      options: ['Do the codes of my shop work in the app?'],
+    },
+  },
+  'Can I write a push with your help?': {
+    ways: `
+      can you help me with the words for a push
+      i don't know what to say in a message
+      i'm not good at writing, can you do the notification
+      can you make my push sound nicer
+      help me to write the message for my customers
+    `,
+    reply: {
+      text: 'Yes: tell me what it is about, like this: Write a push about our new mugs. I write its title and its line, and you send it.',
+      options: ['Write a push for my weekend sale'],
+    },
+  },
+  'Can a code be used more than once?': {
+    ways: `
+      can they use it twice
+      can they use the code twice
+      can somebody use the discount again and again
+      only one time per person
+      how often can one person use the code
+      can everybody use the code only once
+      once per customer
+      limit it to a hundred people
+      is the code for one time only
+      can the same customer use it every week
+    `,
+    reply: {
+      text: 'Codes made here can be used as often as people like. Limits, such as once for each customer, are set on the Tessaly website.',
+      options: ['Open Push Notification'],
+    },
+  },
+  'What can I write after a mistake?': {
+    ways: `
+      write one that says sorry
+      i sent a wrong message, what do i write now
+      a push to say sorry
+      how do i apologise for the wrong notification
+      the price in my push was wrong, what do i tell them
+      words for an apology
+    `,
+    reply: {
+      text: 'How about: “Sorry, that went out too early” and below it “Please ignore our last message. As a thank-you for your patience, look in tomorrow.”',
       options: ['Open Push Notification'],
     },
   },

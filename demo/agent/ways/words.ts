@@ -300,6 +300,8 @@ export const wordWays: Ways = {
     reply: newsFrom,
   },
   'Let the banner say {text}': `
+    change the banner to say {text}
+    make the top picture say {text}
     put a text on the banner
     put some words on the banner
     write something on the banner
@@ -425,6 +427,7 @@ export const wordWays: Ways = {
     i want the news to run across the top
   `,
   'Change the heading of the {part}': `
+    a title for my bestsellers
     add a headline for the {part}
     add a title for the {part}
     add a headline over the {part}
@@ -842,6 +845,8 @@ export const wordWays: Ways = {
     reply: { text: 'Which address shall stand there?', completes: 'Add our email …' },
   },
   'Add a contact button': `
+    people want to talk to us in the app
+    how can a customer contact me from the app
     add contact info
     add contact details
     add our contact details
@@ -931,6 +936,7 @@ export const wordWays: Ways = {
     add a chat
   `,
   'Add links to my Instagram and Facebook': `
+    embed our instagram
     there should be a button to our instagram
     a button to our instagram under the {part}
     add instagram
@@ -1290,6 +1296,8 @@ export const wordWays: Ways = {
     people don't know how to use it, where do i explain
   `,
   'Say in a few words who we are': `
+    write our story
+    a text of three sentences about the farm
     add an about us section
     i want to tell a bit about myself
     can you describe my shop

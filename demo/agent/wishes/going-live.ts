@@ -110,7 +110,7 @@ export const goingLiveWishes: Wish[] = [
   {
     like: ['How do I publish to Google Play?', 'How do I publish on the App Store with my iPhone app?'],
     hears: ['publish', 'google play|iphone'],
-    beside: 'how',
+    beside: 'how|app store',
     fulfil: tellNextStep,
   },
   {

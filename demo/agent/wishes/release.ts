@@ -86,7 +86,7 @@ export const releaseWishes: Wish[] = [
   {
     like: ['Is my app ready for the store?', 'Is my app ready for the App Store?', 'Is my app ready for Google Play?'],
     hears: ['ready'],
-    beside: 'google play|publish',
+    beside: 'google play|app store|publish',
     fulfil: tellStates,
   },
   {
@@ -97,7 +97,7 @@ export const releaseWishes: Wish[] = [
       'Send my app to Google Play',
     ],
     hears: ['send|submit|upload', 'build|app to (?:apple|google(?: play)?|the (?:app |play )?stores?)'],
-    beside: 'latest|stores|google play|android|iphone',
+    beside: 'latest|stores|google play|app store|android|iphone',
     fulfil: askToSend,
   },
   {
