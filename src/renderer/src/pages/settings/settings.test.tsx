@@ -86,5 +86,5 @@ test('the space for pictures and the backups of all stores but those of others a
   expect(card('Storage').textContent?.replaceAll('\u00a0', ' ')).toContain(
     'At least 819 MB of 1.00 GB80%9 images stored · Nearly full.',
   )
-  expect(card('Storage').textContent?.replaceAll('\u00a0', ' ')).toContain('58 backups · 29 KB across 30 stores')
+  expect(card('Storage').textContent?.replaceAll('\u00a0', ' ')).toContain('58 backups · 29 KB across 29 stores')
 })

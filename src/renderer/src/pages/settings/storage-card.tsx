@@ -109,7 +109,9 @@ function backupsLine({ count, bytes, stores, failed }: BackupTotals): string {
   if (stores > 0 && failed === stores) return t('Backups are not available right now.')
   const size = formatBytes(bytes) || '0 B'
   const backups = count === 1 ? t('1 backup · {size}', { size }) : t('{n} backups · {size}', { n: count, size })
-  return `${backups} ${stores === 1 ? t('across 1 store') : t('across {n} stores', { n: stores })}`
+  // Of those that could not be read nobody knows how many they have.
+  const n = stores - failed
+  return `${backups} ${n === 1 ? t('across 1 store') : t('across {n} stores', { n })}`
 }
 
 interface RowProps {
