@@ -38,7 +38,10 @@ interface Audience {
 /** Whom the merchant wants to write to. After a push, those are the ones whom it did not reach. */
 export function useAudienceChoice(storeId: string, { customers, push, campaign }: Audience) {
   const [made, setMade] = useChoice(storeId)
-  const first = useMemo(() => (campaign?.hasStopped ? restOf(campaign, customers) : EVERYONE), [campaign, customers])
+  const first = useMemo(
+    () => (campaign?.hasStopped ? audienceOf(campaign, customers) : EVERYONE),
+    [campaign, customers],
+  )
   const choice = made ?? first
   const { picked } = choice
   const lastPush = push && push.unreachable.length > 0 ? push.sentAt : choice.madeAfter
@@ -55,11 +58,11 @@ export function useAudienceChoice(storeId: string, { customers, push, campaign }
   }
 }
 
-/** Whom an e-mail still had to reach when it stopped, perhaps on another day. */
-function restOf({ left }: Campaign, customers: readonly AudienceCustomer[]): Choice {
-  const keys = new Set(left)
+/** Whom an e-mail was for that stopped in the middle, perhaps on another day. */
+function audienceOf({ got, unsure, left }: Campaign, customers: readonly AudienceCustomer[]): Choice {
+  const keys = new Set([...got, ...unsure, ...left])
   const picked = customers.filter(({ id }) => keys.has(normId(id))).map(({ id }) => id)
-  return picked.length > 0 ? { ...EVERYONE, who: 'pick', picked: new Set(picked) } : EVERYONE
+  return { ...EVERYONE, who: 'pick', picked: new Set(picked) }
 }
 
 interface EmailAudienceProps {

@@ -214,6 +214,7 @@ test('an e-mail for a few is for them alone also after a look at another page, u
 test('what stopped on its way to a few goes on to them alone, though another day has come', async () => {
   kept = [{ subject: 'Sale', body: 'Today', got: ['1'], unsure: [], left: ['7', '8'], hasStopped: true }]
   await open()
+  expect(screen.getByText('1 already got this email and is skipped.')).toBeTruthy()
   await tryOut()
   await click('Send to 2')
   await click('Send now')
