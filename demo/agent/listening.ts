@@ -5,7 +5,7 @@ import { completed, inDoubt, insteadOf, notYet } from './conversation/answers'
 import { type Earlier, POINTS_BACK, subjectOf, withoutStart } from './conversation/earlier'
 import { goingOn } from './conversation/follow-ups'
 import { askedInFull, toldFurther } from './conversation/further-questions'
-import { onlyEverywhere, waysInFull } from './conversation/in-full'
+import { OWNED, onlyEverywhere, staysWith, waysInFull } from './conversation/in-full'
 import { inItsColour } from './conversation/its-colour'
 import { answered, withPicture } from './conversation/last-reply'
 import type { Memory } from './conversation/memory'
@@ -21,7 +21,7 @@ import { wishesIn } from './hearing'
 import { everydayIn, isYesAlone } from './languages/everyday-words'
 import { firstWishIn } from './languages/first-wishes'
 import { inEnglish } from './languages/window-texts'
-import { partIn, wordsIn } from './learning/traits'
+import { partIn, readSentence, wordsIn } from './learning/traits'
 import { withoutAsides } from './reading/asides'
 import { COMPLAINT, isPlain, looksUp, MAX_SHORT, type Understood } from './reading/certainty'
 import { withoutCourtesy } from './reading/courtesy'
@@ -182,20 +182,28 @@ function withoutLead(message: string, earlier: string): Understood | undefined {
 }
 const LEAD = /^\W*(?:(?:and|also|plus|but|then|now|so)\W+)+(?=(?!not|only|just|the|my)\S+ \S)/i
 
-/** "Ok, lose it" is said of what was spoken of, and clearer with its name. */
+/** "Ok, lose it" and "in another colour" are said of what was spoken of, and clearer with its name. */
 function ofSpoken(message: string, before: Earlier): string | undefined {
-  const isItsText = HAS_TEXT.test(subjectOf(before.words) ?? '') && partIn(message) === 'text' && !/["“]/.test(message)
-  if (!(isItsText || POINTS_BACK.test(message)) || SAYS_THAT.test(message)) return undefined
-  if (wordsIn(withoutStart(message)).length > MAX_SHORT + 2) return undefined
-  const ways = waysInFull(message, before).map((way) => ({ way, kind: understand(way)?.kind }))
-  return ANSWERS.flatMap((kinds) => ways.find(({ kind }) => kind && kinds.includes(kind))?.way ?? [])[0]
+  const parts = readSentence(message).places.filter(({ kind, value }) => kind === 'part' && !OWNED.test(value))
+  const isItsText = HAS_TEXT.test(subjectOf(before.words) ?? '') && partIn(message) === 'text'
+  const pointsBack = isItsText || POINTS_BACK.test(message) || WITH_MORE.test(message)
+  if (SAYS_THAT.test(message) || /["“]/.test(message) || (parts.length > 0 && !pointsBack)) return undefined
+  if (wordsIn(withoutStart(message)).length > (pointsBack ? MAX_SHORT + 2 : MAX_SHORT)) return undefined
+  const ways = waysInFull(message, before).map((way) => ({ way, meant: understand(way) }))
+  const clear = ways.find(
+    ({ meant }) =>
+      (meant?.kind === 'sure' && staysWith(before, meant.sentences)) ||
+      (meant?.kind === 'open' && staysWith(before, [meant.sentence])) ||
+      (meant?.kind === 'told' && pointsBack),
+  )
+  const unable = ways.find(({ meant }) => pointsBack && meant?.kind === 'unable' && staysWith(before, [meant.sentence]))
+  return (clear ?? unable)?.way
 }
 
 /** What else is said there is no text of the whole app. */
 const HAS_TEXT = /^(?:banner|announcement|countdown|pop-up|offer banner|moving text)$/
-
-/** What can be done or told goes before what can't. */
-const ANSWERS: readonly (readonly Understood['kind'][])[] = [['sure', 'open', 'told'], ['unable']]
+/** "And with a grey background". */
+const WITH_MORE = /^\W*(?:(?:and|but|ok)\W+)*with an? /i
 
 /** "Our coffee is organic, say that somewhere" speaks of its own words. */
 const SAYS_THAT = /\S[,.;] +(?:please |can you )?(?:say|write|mention|tell) (?:that|this|it)\b/i

@@ -1,3 +1,4 @@
+import { own } from '#shared/records'
 import { partIn, readSentence, withUsualNames } from '../learning/traits'
 import { inPlainWords } from '../reading/certainty'
 import { LIGHT_WISHES } from '../wishes'
@@ -21,7 +22,9 @@ export const saidInFull = (message: string, before: Earlier): string | undefined
 export function waysInFull(message: string, before: Earlier): string[] {
   if (isOffered(message) || message.startsWith('Undo it')) return []
   const said = withoutStart(message).replace(/[\s.!]+$/, '')
-  return namesOf(before).flatMap((name) => [
+  // "The prices under them" after the names of the categories stand under these.
+  const names = namesOf(before).flatMap((name) => (OF_IT.test(said) ? [name, ...wholeOf(name)] : name))
+  return names.flatMap((name) => [
     ...besideIt(name, message),
     ...pointingAt(name, message),
     // What was only just hidden has nothing to be changed.
@@ -33,22 +36,30 @@ export function waysInFull(message: string, before: Earlier): string[] {
 /** "Make it dark" is offered for the whole app. */
 const isOffered = (message: string) => LIGHT_WISHES.some(({ like }) => like.includes(message))
 
+const wholeOf = (name: string) => / (?:of|on|in) the (.+)$/.exec(name)?.slice(1) ?? []
+const OF_IT = /\b(?:under|below|on|in) (?:it|them|those)\W*$/i
+
 /** What wishes call that which is spoken of, the closest first: the line just written, its section, the part of the app. */
 export function namesOf({ words, section, wrote, former }: Earlier): string[] {
   const [heading, line] = [wrote || section, wrote].map((text) => text && `“${inShort(text)}”`)
   const part = subjectOf(words)
-  // "The prices under them" after the names of the categories stand under these.
-  const [, whole] = / (?:of|on|in) the (.+)$/.exec(part ?? '') ?? []
   const names = [
     section && former.endsWith('section') && `${heading} section and the ${former}`,
     line && `${line} line`,
     heading && `${heading} section`,
     part,
-    whole,
     // "Can it go first" after smaller prices is said of the row that was added before.
     part && OF_ALL.test(part) && former,
   ]
   return [...new Set(names.flatMap((name) => name || []))]
+}
+
+/** Whether wishes speak of nothing else than what was spoken of. */
+export function staysWith(before: Earlier, wishes: readonly string[]): boolean {
+  const names = namesOf(before).flatMap((name) => [partIn(`the ${name}`) ?? name, ...wholeOf(name)])
+  return wishes.every((wish) =>
+    readSentence(wish).places.some(({ value }) => names.some((name) => value === name || value.endsWith(` ${name}`))),
+  )
 }
 
 /** "And then the reviews". */
@@ -66,10 +77,18 @@ function pointingAt(name: string, message: string): string[] {
   const it = message.replace(POINTS_BACK, (said, before) =>
     NEXT_CLAUSE.test(before) && partIn(before) ? said : `${before}the ${name}`,
   )
-  return [...there, it].filter((way) => way !== message)
+  const item = message.replace(ONE_OF_THEM, (_, which) => `the ${which} ${own(ITEMS, name)}`)
+  const kind = message.replace(ONLY_ITS_KIND, `the ${name}`)
+  return [...there, kind, ...(own(ITEMS, name) ? [item] : []), it].filter((way) => way !== message)
 }
+/** "Can the bar be blue". */
+const ONLY_ITS_KIND =
+  /\bthe (?:bar|strip|row|section|part|block|line|thing)\b(?! (?:at|on|of|with|about|below|above|under|in|from|that)\b)/i
+/** "And hide the last one" after the reviews. */
+const ONE_OF_THEM = /\bthe (first|second|third|last)(?: one)?(?= (?:away|out|off|first|please)\b|[\s.!?]*$)/i
+const ITEMS: Readonly<Record<string, string>> = { reviews: 'review', questions: 'question' }
 const NEXT_CLAUSE = /\S(?:[,.;]| and| then) /i
-const THERE = / (?:up |down |on |in )?there(?= please|[\s.!?]*$)/i
+const THERE = / (?:up |down |on |in )?there(?= (?:please|is|are|should|must|can)\b|[\s.!?]*$)/i
 const OF = ['of', 'on', 'in', 'under', 'from', 'around'] as const
 
 /** "The text" after an announcement is that on it. */
@@ -81,8 +100,10 @@ function partOf(name: string, said: string): string[] {
   if (!part || OF_WHOLE_APP.test(name)) return []
   // On light pages nobody could read white letters elsewhere. Others may be meant for all texts.
   if (name === 'buttons' && !PALE.test(said)) return []
+  const colour = readSentence(said).places.find(({ kind }) => kind === 'colour')
+  const paper = part === 'background' && colour ? [`Make the ${name} ${colour.value}`] : []
   const owned = new RegExp(`\\b${part}\\b`, 'i')
-  return OF.map((of) => said.replace(owned, () => `${part} ${of} the ${name}`)).filter((way) => way !== said)
+  return [...paper, ...OF.map((of) => said.replace(owned, () => `${part} ${of} the ${name}`))]
 }
 export const OWNED =
   /^(?:text|headings|icons|icons in the header|prices|product names|product pictures|corners|background|buttons|labels)$/
@@ -96,13 +117,20 @@ const OF_WHOLE_APP = /^(?:colours|corners|background|text|font|headings|labels)$
 /** "Bigger", "to the end" and "only four" name nothing. */
 function saidOf(name: string, said: string): string[] {
   const { places } = readSentence(said)
-  if (!said || (places.some(({ kind }) => !/^(?:colour|number)$/.test(kind)) && !BESIDE.test(said))) return []
+  if (
+    !said ||
+    SAYS_WHAT_TO_DO.test(said) ||
+    (places.some(({ kind }) => !/^(?:colour|number)$/.test(kind)) && !BESIDE.test(said))
+  )
+    return []
   const count = places.some(({ kind }) => kind === 'number') ? [`Show ${said} in the ${name}`] : []
   const [made, moved] = [`Make the ${name} ${said}`, `Move the ${name} ${said}`]
   return [...(/\b(?:high|low)er\b/i.test(said) && !HAS_HEIGHT.test(name) ? [moved, made] : [made, moved]), ...count]
 }
 /** "A bit lower" makes the others no flatter. */
 const HAS_HEIGHT = /^(?:banner|header|buttons?|buy button|product pictures|(?:search|tab) bar)$/
+const SAYS_WHAT_TO_DO =
+  /^(?:add|bring|can|change|could|delete|do|drop|give|hide|how|i|let|make|move|my|put|remove|show|take|the|turn|use|we|what|where|who|why|write|you)\b/i
 const BESIDE = /^(?:right |just )?(?:under|below|above|over|before|after) /i
 
 /** "Remove the prices there", where they can only go from all cards. */

@@ -36,7 +36,10 @@ export function saidAnew(given: string, words: string, section = ''): string | u
   if (section && wantsOtherWords(said)) return `Change the text “${section}” to something else`
   const [, added] = ADDS.exec(said) ?? []
   if (written && added) return changed(written, `${written} ${/[.!?]$/.test(written) ? capital(added) : added}`)
-  const mended = ONLY_QUOTED.test(said) || SAYS_ALL_OF_IT.test(said) ? undefined : withOtherWord(said, written)
+  const mended =
+    ONLY_QUOTED.test(said) || (SAYS_ALL_OF_IT.test(said) && !NOT_THE_OLD.test(said))
+      ? undefined
+      : withOtherWord(said, written)
   // Pictures and countdowns are made anew with their words.
   if (mended) return section ? changed(section, mended) : words.replace(quoted, mended)
   const [, old, next] = QUOTED_PAIR.exec(said) ?? []
@@ -55,6 +58,9 @@ export function saidAnew(given: string, words: string, section = ''): string | u
 
 /** "Make it say open till 6 today" brings no other time for the old words, and "make it say till 6" does. */
 const SAYS_ALL_OF_IT = /\b(?:say|read):? (?!(?:from|till?|until|at|on|by|in|only|just)\b)(?:\S+ ){2,}\S/i
+
+/** "It should say hand woven, not made by hand". */
+const NOT_THE_OLD = /\S,? (?:not|instead of) \S/i
 
 /** "Make it shorter", "can you reword that". */
 export const wantsOtherWords = (said: string) => WRITES_ANEW.test(said)
@@ -97,7 +103,7 @@ const OTHER_HOURS = /\bclosed\b|^(?:we(?:'re| are) )?(?:only |also )?open\b|\b(?
 /** Nothing in it means more than itself in a pattern. */
 const A_FEW = `[\\p{L}\\d][\\p{L}\\d %€£:'-]{0,30}?`
 const ONE_WORD = [
-  `^(?:change |make |write |it should be )?["“]?(?<next>${A_FEW})["”]?,? (?:and )?(?:not|instead of|rather than) ["“]?(?<old>${A_FEW})["”]?$`,
+  `^(?:change |make |write |it should (?:be|say) )?["“]?(?<next>${A_FEW})["”]?,? (?:and )?(?:not|instead of|rather than) ["“]?(?<old>${A_FEW})["”]?$`,
   `^not ["“]?(?<old>${A_FEW})["”]?[,;.]? (?:but |it'?s )?["“]?(?<next>${A_FEW})["”]?$`,
   `^(?:(?:change|replace|swap|make) )?["“]?(?<old>${A_FEW})["”]? (?:to|into|with|by|should be) ["“]?(?<next>${A_FEW})["”]?$`,
 ].map((pattern) => new RegExp(pattern, 'iu'))

@@ -14,8 +14,8 @@ export function spokenOf(talk: Talk, reply: Reply): Earlier {
   const same = mended(talk, reply)
   if (same) return same
   const now = lastOf(talk, reply)
-  const [name] = namesOf(now)
-  const former = namesOf(talk.before).find((one) => one !== name && !one.endsWith('line'))
+  const names = namesOf(now)
+  const former = namesOf(talk.before).find((one) => !names.includes(one) && !one.endsWith('line'))
   return now === talk.before || !former ? now : { ...now, former }
 }
 

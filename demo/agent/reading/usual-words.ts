@@ -97,7 +97,13 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
     'on the product page',
   ],
   [/\badress\b/gi, 'address'],
+  [/\b(?:start|front|landing) ?(?:page|screen)\b/gi, 'home page'],
   [/\bon the (?=bottom\b)/gi, 'at the '],
+  [
+    order('(?:let|have) ((?:the|my) .+?) (?:come |be |stand |go )?(before|after|above|below|under) (.+)'),
+    'put $1 $2 $3',
+  ],
+  [order('(?:add|show|put) (?:\\d|some|two|three|four|a few|these|the) facts?: (.+)'), 'Facts: $1'],
   // "It is too thin make it thicker" is said without a breath.
   [
     /^(\W*(?:the|my|it|its|it's|they|that)\b[^,.;:!?"“]* \p{L}+)(?<!\b(?:and|then|please|pls|you|to|i|just|now|we|can|but|so|not)) (?=(?:change|make|put|move|take|remove|hide|turn) (?:it|them|that)\b)/iu,

@@ -40,6 +40,7 @@ import { researchWishes } from './research'
 import { reviewWishes } from './reviews'
 import { sameColourWishes } from './same-colour'
 import { screenWishes } from './screens'
+import { sectionHeadingWishes } from './section-heading'
 import { sectionPlaceWishes } from './section-places'
 import { sectionWishes } from './sections'
 import { seenBarWishes } from './seen-bars'
@@ -67,6 +68,7 @@ export const LIGHT_WISHES: readonly Wish[] = [
   ...sectionWishes,
   ...fewerSectionsWishes,
   ...oneSectionWishes,
+  ...sectionHeadingWishes,
   ...bannerLinkWishes,
   ...bannerPaceWishes,
   ...movingTextWishes,

@@ -20,7 +20,7 @@ const PLAIN_FONTS = [
   ['Lato', 'plain and easy to read'],
   ['PT Sans', 'plain and open'],
 ] as const
-const HEADINGS = { usual: 19, least: 15, most: 32 }
+export const HEADINGS = { usual: 19, least: 15, most: 32 }
 const headingFont = (style = '') =>
   Object.entries(HEADING_FONTS).find(([words]) => new RegExp(words, 'i').test(style))?.[1] ?? 'Lobster'
 
