@@ -16,6 +16,8 @@ export interface SignIn {
   merchant: Session | null
 }
 
+const TRY_AGAIN_MS = 60_000
+
 // Undefined until the file was read: reading is what makes the system ask for its keychain.
 let current: SignIn | null | undefined
 let reading: Promise<SignIn | null> | null = null
@@ -94,6 +96,8 @@ async function writeSignIn(signIn: SignIn): Promise<void> {
     else rmSync(tokenFile(), { force: true })
   } catch (error) {
     logger.warn('The sign-in could not be saved:', error)
+    // There may be room later, or the program be gone that had the file open.
+    setTimeout(() => writeSignIn(signIn), TRY_AGAIN_MS).unref()
   }
 }
 

@@ -149,6 +149,24 @@ test.each([
   expect(await loadSignIn()).toMatchObject({ accessToken, refreshToken })
 })
 
+test('new tokens reach the disk later where it had no room for them, since the earlier ones are spent', async () => {
+  const timers = vi.spyOn(globalThis, 'setTimeout')
+  const { renewTokens, saveTokens } = await import('./kept-sign-in')
+  const session = { accessToken: 'a', refreshToken: 'b', merchant: null }
+  await saveTokens(session)
+  rmSync(desktop.sessionFile)
+  mkdirSync(desktop.sessionFile)
+  await renewTokens(session, 'c', 'd')
+  rmSync(desktop.sessionFile, { recursive: true })
+  const [again] = timers.mock.calls.find(([, ms]) => ms === 60_000) ?? []
+  timers.mockRestore()
+  again?.()
+  await eventually(() => expect(existsSync(desktop.sessionFile)).toBe(true))
+  await restart({ keepFolder: true })
+  const { loadSignIn } = await import('./kept-sign-in')
+  expect(await loadSignIn()).toMatchObject({ accessToken: 'c', refreshToken: 'd' })
+})
+
 test('who signs out is signed out, also where the file can not be removed', async () => {
   const { result, post } = await open()
   await post({})
