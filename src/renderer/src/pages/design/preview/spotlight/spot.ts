@@ -48,6 +48,12 @@ export function labelTop({ y, h }: ScreenBox): number {
   return Math.max(h / 2, BELOW_ISLAND - y)
 }
 
+/** Where a box reaches the corners of the screen it is as round as they are, or they would cut its edge off. */
+export function cornersOf({ y, h }: ScreenBox): string {
+  const [top, bottom] = [y === 0, y + h === SCREEN.h].map((isAtEdge) => (isAtEdge ? '52px' : '14px'))
+  return `${top} ${top} ${bottom} ${bottom}`
+}
+
 function isBox(value: unknown): value is ScreenBox {
   if (!isRecord(value)) return false
   const { x, y, w, h } = value

@@ -75,6 +75,8 @@ test('without motion too the phone goes to a section that was added', async () =
   hear('matched', 'Offer')
   await pass(MEASURE_MS)
   expect(spot).toMatchObject({ rect: PLACES.Offer, phase: 'working' })
+  // Now the assistant looks at the app's pages.
+  hear('applied', 'Looking at home')
   await pass(800)
   expect(spot).toBeNull()
 })

@@ -1,5 +1,5 @@
 import { PixelReveal } from './pixel-reveal'
-import { labelTop, type Spot } from './spot'
+import { cornersOf, labelTop, type Spot } from './spot'
 import styles from './spotlight.module.css'
 
 interface SpotlightProps {
@@ -12,9 +12,10 @@ interface SpotlightProps {
 export function Spotlight({ spot, isFaint = false }: SpotlightProps) {
   if (!spot) return null
   const { key, label, rect, phase } = spot
+  const place = { left: rect.x, top: rect.y, width: rect.w, height: rect.h, borderRadius: cornersOf(rect) }
   return (
     <div className={styles.layer} data-phase={phase} data-faint={isFaint || undefined}>
-      <div key={key} className={styles.box} style={{ left: rect.x, top: rect.y, width: rect.w, height: rect.h }}>
+      <div key={key} className={styles.box} style={place}>
         <i className={styles.blur} />
         <i className={styles.skeleton} />
         <i className={styles.sweep} />

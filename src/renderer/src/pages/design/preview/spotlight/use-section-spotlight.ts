@@ -62,8 +62,8 @@ interface Light {
 
 export function createSpotlight({ storeId, isWorthLight, measure, show }: SpotlightOptions) {
   let spot: Spot | null = null
-  /** Between the start of a save and its end on the phone; the light itself comes when its place is measured. */
-  let isFollowing = false
+  /** From the start of a save to its end on the phone; the light itself comes when its place is measured. */
+  let save: 'none' | 'under way' | 'shown' = 'none'
   let lastRun = 0
   let timer: ReturnType<typeof setTimeout> | undefined
 
@@ -81,7 +81,7 @@ export function createSpotlight({ storeId, isWorthLight, measure, show }: Spotli
     clearTimeout(timer)
     // A measurement that is still under way must not light up what has ended.
     lastRun += 1
-    isFollowing = false
+    save = 'none'
     put(null)
   }
 
@@ -106,8 +106,9 @@ export function createSpotlight({ storeId, isWorthLight, measure, show }: Spotli
   }
 
   function onShown(target: ChangeTarget, status: PreviewOutcome) {
-    if (!isFollowing) return
+    if (save === 'none') return
     if (status !== 'matched' && status !== 'unverified') return drop()
+    save = 'shown'
     later(SHOWN_FALLBACK_MS, drop)
     // What was added has a place only now, and the phone goes there without motion too. Whoever has opened another page
     // since the save began, the merchant or the assistant, stays on it.
@@ -123,10 +124,11 @@ export function createSpotlight({ storeId, isWorthLight, measure, show }: Spotli
       if (event.phase === 'error') drop()
       else if (event.phase === 'shown') onShown(event.target, event.status)
       else if (event.phase === 'applied') {
-        if (spot?.phase === 'working') later(SHOWN_FALLBACK_MS, drop)
+        // The assistant's looks at the app's pages are told as this too, and must not keep a light that is about to end.
+        if (spot?.phase === 'working' && save !== 'shown') later(SHOWN_FALLBACK_MS, drop)
       } else if (!isWorthLight()) drop()
       else {
-        isFollowing = true
+        save = 'under way'
         later(SAFETY_MS, drop)
         void moveTo(event.target, {
           phase: 'working',
