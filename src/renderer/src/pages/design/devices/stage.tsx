@@ -45,7 +45,8 @@ export function Stage({ title, hint, steps = [], step = 0, log, idle = false, ch
             ))}
           </ol>
         )}
-        {log && (
+        {/* A step begins by saying its name, which stands above already. */}
+        {log && log !== steps[step] && (
           <code className={styles.log} aria-live="off" title={log}>
             {percentFirst(log)}
           </code>
