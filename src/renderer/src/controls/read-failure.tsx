@@ -8,6 +8,8 @@ import styles from './read-failure.module.css'
 
 interface ReadFailureProps {
   error: string
+  /** A whole sentence that says what is missing, where nothing beside it does. */
+  missing?: string
   /** Settled when the new answer is there. */
   onTryAgain: () => Promise<unknown>
 }
@@ -16,7 +18,7 @@ interface ReadFailureProps {
  * Says why something could not be read, with the way to read it again, and whatever else failed with it. Without a
  * connection every card of a page fails: only the first of them gives the reason.
  */
-export function ReadFailure({ error, onTryAgain }: ReadFailureProps) {
+export function ReadFailure({ error, missing, onTryAgain }: ReadFailureProps) {
   const [isReading, setReading] = useState(false)
   const { place, isSaidAbove } = useSaidAbove(error)
 
@@ -35,12 +37,12 @@ export function ReadFailure({ error, onTryAgain }: ReadFailureProps) {
     <div ref={place} className={styles.place}>
       {isSaidAbove ? (
         <p className={styles.repeated}>
-          {t('Not loaded yet.')}
+          {missing ?? t('Not loaded yet.')}
           {again}
         </p>
       ) : (
         <Notice tone="error" action={again}>
-          {error}
+          {missing ? `${missing} ${error}` : error}
         </Notice>
       )}
     </div>

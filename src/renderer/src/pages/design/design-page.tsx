@@ -73,6 +73,7 @@ export function DesignPage() {
         <div className={styles.body}>
           <PreviewPane
             store={store}
+            isAway={stores.error !== null}
             isStoreMissing={stores.stores !== null && !store}
             url={url}
             view={view}

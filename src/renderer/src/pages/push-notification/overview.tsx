@@ -1,12 +1,13 @@
-import { Card } from '../../controls'
+import { Card, ReadFailure } from '../../controls'
 import { t } from '../../i18n/translate'
 import type { Known } from '../../reading'
 import { stateOf } from './discount-state'
 import { Figure, Figures } from './figure'
 import { devicesText, formatCount } from './formats'
-import type { BackInStock, CartStats, Discount, PushStats } from './push-notification-data'
+import { type BackInStock, type CartStats, type Discount, type PushStats, pushStats } from './push-notification-data'
 
 interface OverviewProps {
+  storeId: string
   stats: Known<PushStats>
   discounts: Known<Discount[]>
   carts: Known<CartStats>
@@ -14,7 +15,7 @@ interface OverviewProps {
 }
 
 /** Whom the app reaches, and who is close to buying. */
-export function Overview({ stats, discounts, carts, waiting }: OverviewProps) {
+export function Overview({ storeId, stats, discounts, carts, waiting }: OverviewProps) {
   const isLive = (discount: Discount) => stateOf(discount) === 'LIVE'
   return (
     <Card>
@@ -32,6 +33,8 @@ export function Overview({ stats, discounts, carts, waiting }: OverviewProps) {
           value={figureOf(waiting, ({ supported, totals }) => (supported ? totals.waiting : null))}
         />
       </Figures>
+      {/* The other figures have cards of their own, which give their reasons. */}
+      {stats.kind === 'failed' && <ReadFailure error={stats.error} onTryAgain={() => pushStats.refresh(storeId)} />}
     </Card>
   )
 }

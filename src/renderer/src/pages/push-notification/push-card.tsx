@@ -1,14 +1,14 @@
 import { type FormEvent, useId, useState } from 'react'
 import type { StoreSummary } from '#shared/account'
 import { AskAi } from '../../chat'
-import { Button, Card, Dialog, Notice, TextArea, TextField } from '../../controls'
+import { Button, Card, Dialog, Notice, ReadFailure, TextArea, TextField } from '../../controls'
 import { factLine, t } from '../../i18n/translate'
 import { createDrafts, type Known } from '../../reading'
 import { customersText, devicesText, formatCount } from './formats'
 import { PhonePreview } from './phone-preview'
 import { PillChoice } from './pill-choice'
 import styles from './push-card.module.css'
-import type { CustomerGroup, PushStats } from './push-notification-data'
+import { type CustomerGroup, customerGroups, type PushStats } from './push-notification-data'
 import { type PushLetter, type PushOutcome, type PushResult, sendPush, usePushWorks } from './send-push'
 
 const MOST_TITLE = 60
@@ -119,7 +119,13 @@ export function PushCard({ store, storeName, canChange, stats, groups, onOutcome
                 value={groupId}
                 onChange={(id) => type({ groupId: id })}
               />
-              {groups.kind === 'failed' && <p>{t('Customer groups could not be loaded.')}</p>}
+              {groups.kind === 'failed' && (
+                <ReadFailure
+                  error={groups.error}
+                  missing={t('Customer groups could not be loaded.')}
+                  onTryAgain={() => customerGroups.refresh(store.id)}
+                />
+              )}
               {groups.value?.length === 0 && (
                 <p>{t('Make customer groups on the Tessaly dashboard to target a segment.')}</p>
               )}

@@ -76,7 +76,7 @@ function StorePushes({ store }: { store: StoreSummary }) {
       })}
     >
       <ViewOnly />
-      <Overview stats={stats} discounts={discounts} carts={carts} waiting={waiting} />
+      <Overview storeId={storeId} stats={stats} discounts={discounts} carts={carts} waiting={waiting} />
       <PushCard
         store={store}
         storeName={storeName}

@@ -8,6 +8,8 @@ import { ShowInPreview } from './show-in-preview'
 
 export interface PreviewControls {
   store: StoreSummary | null
+  /** The service doesn't answer, so the preview can't follow the design. */
+  isAway: boolean
   /** The preview's address; null until the core has told it. */
   url: string | null
   view: GuestHandle | null
@@ -26,14 +28,14 @@ interface PreviewBarProps extends PreviewControls {
 
 /** What can be done with the preview, above the phone. */
 export function PreviewBar(props: PreviewBarProps) {
-  const { store, url, view, tab, onTab, canCompare, isComparing, onToggleCompare } = props
+  const { store, isAway, url, view, tab, onTab, canCompare, isComparing, onToggleCompare } = props
   const { isHistoryOpen, historyDisabled, onToggleHistory } = props
   const isWeb = tab === 'web'
   return (
     <header className={styles.bar}>
       <div className={styles.start}>
         {store && isWeb && (
-          <span className={styles.live} title={t('Live preview')}>
+          <span className={styles.live} data-idle={isAway || undefined} title={t('Live preview')}>
             <span className={styles.words}>{t('Live preview')}</span>
           </span>
         )}
