@@ -52,7 +52,7 @@ test('the phase follows the status first, then who has the project', () => {
 })
 
 test('a build is followed through its preparation and at Expo, whose end is told once', async () => {
-  const onComplete = vi.fn()
+  const onStatusBehind = vi.fn()
   const onTail = vi.fn()
   const step = (name: string, status: string, conclusion = '') => ({ name, status, conclusion })
   const steps = [
@@ -64,7 +64,7 @@ test('a build is followed through its preparation and at Expo, whose end is told
   answers['/builds/b/github-status'] = { status: 'in_progress', steps }
   answers['/builds/b/github-logs'] = { fullLog: 'one\r\n\r\ntwo\n' }
   answers['/builds/b/eas-logs'] = { status: 'finished', logs: ['three'] }
-  const build = { buildId: 'b', status: 'BUILDING', triggeredAt: new Date(START).toISOString(), onComplete, onTail }
+  const build = { buildId: 'b', status: 'BUILDING', triggeredAt: new Date(START).toISOString(), onStatusBehind, onTail }
   const { rerender } = render(<LiveBuild {...build} />)
   await pass(1)
   expect([screen.getByText('Running: C'), screen.getByText('2/3 · 1s')]).toBeTruthy()
@@ -72,7 +72,7 @@ test('a build is followed through its preparation and at Expo, whose end is told
   expect([onTail.mock.lastCall, asked('/builds/b/eas-logs')]).toEqual([['one\ntwo'], 0])
   rerender(<LiveBuild {...build} easBuildId="e" />)
   await pass(20)
-  expect([onTail.mock.lastCall, onComplete.mock.calls.length, asked('/builds/b/github-logs')]).toEqual([
+  expect([onTail.mock.lastCall, onStatusBehind.mock.calls.length, asked('/builds/b/github-logs')]).toEqual([
     ['three'],
     1,
     1,

@@ -23,20 +23,25 @@ interface LiveBuildProps {
   triggeredAt: string | null
   /** Known once Expo has the project. */
   easBuildId?: string | null
-  /** Expo has finished, well or not: the build's own status will follow. */
-  onComplete: () => void
+  /** Expo has begun or finished, well or not, and the status does not say so yet. */
+  onStatusBehind: () => void
   /** Gets the last lines of the output each time they change. */
   onTail?: (tail: string) => void
 }
 
 /** How far a running build has come. */
-export function LiveBuild({ buildId, status, triggeredAt, easBuildId, onComplete, onTail }: LiveBuildProps) {
+export function LiveBuild({ buildId, status, triggeredAt, easBuildId, onStatusBehind, onTail }: LiveBuildProps) {
   const now = useNow(1000)
   const progress = useReading(prepareProgress, buildId, { everyMs: PROGRESS_EVERY_MS }).value
   const phase = phaseOf(status, progress, easBuildId)
-  const { expoStatus, tail } = useBuildOutput(buildId, phase, onComplete)
+  const { expoStatus, tail } = useBuildOutput(buildId, phase, onStatusBehind)
   const tellTail = useEffectEvent((lines: string) => onTail?.(lines))
   useEffect(() => tellTail(tail), [tail])
+  const tellBehind = useEffectEvent(onStatusBehind)
+  const isBehind = phase === 'building' && (status === 'QUEUED' || status === 'PENDING')
+  useEffect(() => {
+    if (isBehind) tellBehind()
+  }, [isBehind])
 
   const steps = progress?.steps.filter(({ isSkipped }) => !isSkipped) ?? []
   const done = steps.filter((step) => step.status === 'completed').length

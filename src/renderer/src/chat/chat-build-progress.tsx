@@ -1,22 +1,13 @@
-import { isRunningBuild } from '#shared/builds'
-import { buildsIn } from '../builds/build-phase'
-import { readBuild, versionText } from '../builds/build-record'
+import { versionText } from '../builds/build-record'
 import { LiveBuild } from '../builds/live-build'
+import { runningBuilds } from '../builds/running-builds'
 import { Button } from '../controls'
 import { t } from '../i18n/translate'
-import { createReading, readService, useReading } from '../reading'
-import { readStoreApp } from '../status/store-app'
+import { useReading } from '../reading'
 import { sendWindowEvent, useWindowEvent } from '../window-events'
 import styles from './chat-build-progress.module.css'
 
 const EVERY_MS = 8_000
-
-const runningBuilds = createReading(async (storeId) => {
-  const app = await readStoreApp(storeId)
-  if (!app) return []
-  const builds = buildsIn(await readService(`/builds?appId=${app.appId}&limit=5`)).map(readBuild)
-  return builds.filter(({ status }) => isRunningBuild(status))
-})
 
 interface ChatBuildProgressProps {
   storeId: string | null
@@ -46,7 +37,7 @@ export function ChatBuildProgress({ storeId, nonce }: ChatBuildProgressProps) {
         status={build.status}
         triggeredAt={build.startedAt}
         easBuildId={build.easBuildId}
-        onComplete={reload}
+        onStatusBehind={reload}
       />
     </section>
   ))

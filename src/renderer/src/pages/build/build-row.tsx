@@ -114,7 +114,7 @@ export function BuildRow({ build, app, now, builds, standing, isWithTesters, isN
           status={status}
           triggeredAt={build.startedAt}
           easBuildId={build.easBuildId}
-          onComplete={() => builds.sync(id)}
+          onStatusBehind={() => builds.sync(id)}
           onTail={setLogTail}
         />
       )}

@@ -1,0 +1,13 @@
+import { isRunningBuild } from '#shared/builds'
+import { createReading, readService } from '../reading'
+import { readStoreApp } from '../status/store-app'
+import { buildsIn } from './build-phase'
+import { readBuild } from './build-record'
+
+/** What a store's app is being built into now: to read again after one was started or cancelled. */
+export const runningBuilds = createReading(async (storeId) => {
+  const app = await readStoreApp(storeId)
+  if (!app) return []
+  const builds = buildsIn(await readService(`/builds?appId=${app.appId}&limit=5`)).map(readBuild)
+  return builds.filter(({ status }) => isRunningBuild(status))
+})
