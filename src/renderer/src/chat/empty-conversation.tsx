@@ -1,3 +1,4 @@
+import { ClaudeSignIn, useClaudeStatus } from '../account'
 import { t } from '../i18n/translate'
 import styles from './chat-view.module.css'
 
@@ -16,22 +17,32 @@ interface EmptyConversationProps extends EmptyChat {
 }
 
 export function EmptyConversation({ title, text, suggestions, disabled, onPick }: EmptyConversationProps) {
+  // Asked once, and each time again while the assistant could not answer.
+  const isKnownReady = useClaudeStatus({ paused: true })?.loggedIn ?? false
+  const claude = useClaudeStatus({ paused: isKnownReady })
+  const isReady = claude?.loggedIn ?? true
   return (
     <div className={styles.empty}>
       <p className={styles.label}>{t('Assistant')}</p>
       <h2>{title}</h2>
       <p>{text}</p>
-      {suggestions.map((suggestion) => (
-        <button
-          key={suggestion}
-          type="button"
-          className={styles.suggestion}
-          disabled={disabled}
-          onClick={() => onPick(suggestion)}
-        >
-          {suggestion}
-        </button>
-      ))}
+      {!isReady && (
+        <div className={styles.claude}>
+          <ClaudeSignIn size="large" />
+        </div>
+      )}
+      {isReady &&
+        suggestions.map((suggestion) => (
+          <button
+            key={suggestion}
+            type="button"
+            className={styles.suggestion}
+            disabled={disabled}
+            onClick={() => onPick(suggestion)}
+          >
+            {suggestion}
+          </button>
+        ))}
     </div>
   )
 }

@@ -1,6 +1,7 @@
-import { useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import { Icon, Spinner } from '../../controls'
 import { t, tr } from '../../i18n/translate'
+import { sendWindowEvent } from '../../window-events'
 import type { ChatItem, ToolStep } from '../talk/messages'
 import { Markdown } from './formatted-text'
 import { ResultCard, StoreCard } from './message-cards'
@@ -16,10 +17,12 @@ interface MessageItemProps {
   isSummedUp?: boolean
   /** The reply says the same as the step. */
   isRepeated?: boolean
+  /** The next step goes on with the same. */
+  isContinued?: boolean
 }
 
 export function MessageItem(props: MessageItemProps) {
-  const { item, body, running = false, isSummedUp = false, isRepeated = false } = props
+  const { item, body, running = false, isSummedUp = false, isRepeated = false, isContinued = false } = props
   switch (item.kind) {
     case 'text': {
       const text = body ?? splitReply(item.text).body
@@ -34,7 +37,7 @@ export function MessageItem(props: MessageItemProps) {
       const { status, summary } = item.step
       // Below a step that was held back the assistant asks.
       const isTold = isRepeated || status === 'held' || (status === 'done' && (!summary || isSummedUp))
-      return <Step step={item.step} isOver={!running && isTold} />
+      return <Step step={item.step} isOver={isContinued || (!running && isTold)} />
     }
     case 'notice':
       return (
@@ -46,7 +49,7 @@ export function MessageItem(props: MessageItemProps) {
       return (
         <p className={styles.error} dir="auto" data-selectable="">
           <Icon name="warning" size={15} />
-          <span>{tr(item.message)}</span>
+          <span>{withWayToSettings(tr(item.message))}</span>
         </p>
       )
     case 'store':
@@ -58,6 +61,21 @@ export function MessageItem(props: MessageItemProps) {
       // Files belong to the merchant's messages, and the offer to send an update stands below the whole reply.
       return null
   }
+}
+
+/** Where a sentence names the place that helps, in any language, that is pressed to get there. */
+function withWayToSettings(sentence: string): ReactNode {
+  const [before, place, after] = sentence.split(/([^(（]+ › Claude Code)(?=[)）])/)
+  if (!place) return sentence
+  return (
+    <>
+      {before}
+      <button type="button" className={styles.way} onClick={() => sendWindowEvent('tsl-open-tab', 'settings')}>
+        {place}
+      </button>
+      {after}
+    </>
+  )
 }
 
 /** A step that no longer matters folds away: the text below it must not jump. */

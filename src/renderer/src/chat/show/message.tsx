@@ -82,6 +82,7 @@ function Reply({ msg, running = false, offersUpdate = false, sentBuild, onPick, 
           running={running}
           isSummedUp={reply.updated !== null}
           isRepeated={repeatsStep(reply.body, item)}
+          isContinued={isSameStep(item, items[index + 1])}
         />
       ))}
       {reply.updated && (
@@ -94,7 +95,7 @@ function Reply({ msg, running = false, offersUpdate = false, sentBuild, onPick, 
       {!running && reply.attach && onAttach && <UploadCard request={reply.attach} onAttach={onAttach} />}
       {running ? <WorkingLine msg={msg} /> : onPick && !isOver && <Options options={reply.options} onPick={onPick} />}
       {onRetry && !isDealtWith && (
-        <Button size="small" icon="refresh" className={styles.retry} onClick={onRetry}>
+        <Button size="small" icon="refresh" onClick={onRetry}>
           {t('Try again')}
         </Button>
       )}
@@ -106,6 +107,13 @@ function Reply({ msg, running = false, offersUpdate = false, sentBuild, onPick, 
 function repeatsStep(body: string, item: ChatItem): boolean {
   const reason = item.kind === 'tool' ? tr(item.step.summary ?? '') : ''
   return body !== '' && reason !== '' && (body.includes(reason) || reason.endsWith(ALREADY_SO))
+}
+
+/** A design is read section by section: one line is enough for all of them. */
+function isSameStep(item: ChatItem, next: ChatItem | undefined): boolean {
+  if (item.kind !== 'tool' || next?.kind !== 'tool') return false
+  const { status, summary, label } = item.step
+  return status === 'done' && !summary && label === next.step.label
 }
 
 interface UploadCardProps {
