@@ -52,14 +52,15 @@ export function drawStatusBar(): void {
     }
     const ink = 'color: #fff; mix-blend-mode: difference;'
     const top = strip(
-      `${ink} top: 0; height: 30px; padding: 8px 20px; box-sizing: border-box; font: 600 13px system-ui`,
+      `${ink} top: 0; height: 30px; padding: 9px 34px; box-sizing: border-box; font: 600 13px system-ui`,
     )
     const tell = () => {
       top.textContent = new Date().toLocaleTimeString([], { hour: '2-digit', minute: '2-digit', hour12: false })
     }
     tell()
     setInterval(tell, 10_000)
-    strip(`${ink} top: 10px; left: auto; right: 20px; width: 20px; height: 10px; border-radius: 3px; background: #fff`)
+    const battery = 'border: 1px solid #fff; border-radius: 3px; padding: 1px; background: #fff content-box'
+    strip(`${ink} top: 12px; left: auto; right: 34px; width: 20px; height: 10px; box-sizing: border-box; ${battery}`)
     strip(`${ink} bottom: 7px; width: 108px; margin: 0 auto; height: 4px; border-radius: 2px; background: #fff`)
     const night = document.createElement('style')
     night.textContent = 'html[data-locked] { filter: brightness(0) }'
