@@ -285,6 +285,35 @@ test('a picture that is still uploading finds its banner after the others were m
   })
 })
 
+test('a picture that is still uploading changes no other banner when its own was removed meanwhile', async () => {
+  let uploaded = () => {}
+  await open({
+    'attachments:save': (name) => success({ id: 'att', name, mime: '', size: 1, kind: 'image', addedAt: '' }),
+    'design:uploadImage': () =>
+      new Promise((resolve) => {
+        uploaded = () => resolve(success({ url: 'new', width: 1, height: 1 }))
+      }),
+    'design:apply': (_store, change) => {
+      const { patch } = change as Extract<DesignChange, { kind: 'updateBlock' }>
+      doc = { ...doc, blocks: doc.blocks.map((one) => (one.id === 'b' ? { ...one, data: { ...patch } } : one)) }
+      return success({ summary: '', design: doc })
+    },
+  })
+  await click(/^Banners/)
+  await click('Banner 1')
+  await click('Upload')
+  const chooser = document.querySelector('input[type=file]') as HTMLInputElement
+  fireEvent.change(chooser, { target: { files: [new File(['x'], 'x.png', { type: 'image/png' })] } })
+  await pass()
+  await click('Back to sections')
+  await click(/^Banners/)
+  await click('Remove')
+  await pass(500)
+  uploaded()
+  await pass(500)
+  expect(doc.blocks.find(({ id }) => id === 'b')?.data).toEqual({ images: [{ src: 'p' }] })
+})
+
 test('an upload that fails says why and changes nothing', async () => {
   await open({ 'attachments:save': () => failure('x.png is over 25 MB. Attach a smaller file.') })
   await click(/^Banners/)

@@ -1,4 +1,4 @@
-import { type ReactNode, useRef, useState } from 'react'
+import { type ReactNode, useEffect, useRef, useState } from 'react'
 import type { ListField } from '#shared/designer/fields'
 import { getPath } from '#shared/designer/schema'
 import { listOr, recordOr, textOr } from '#shared/records'
@@ -24,14 +24,30 @@ export function ListEditor({ field, data, onChange, context, children }: ListEdi
   const items = listOr(getPath(data, field.key))
   const pictureNames = usePictureNames(items.some((item) => pictureOf(item) !== '') ? storeId : null)
   const keys = useItemKeys(items.length)
+  const isGone = useRef(false)
+  useEffect(() => {
+    isGone.current = false
+    return () => {
+      isGone.current = true
+    }
+  }, [])
   const [open, setOpen] = useState<number | null>(null)
   const change = (make: (list: unknown[]) => unknown[]) => onChange(field.key, (list) => make(listOr(list)))
 
-  function changeItem(key: number, make: (item: unknown) => unknown) {
+  /** `shown`: the item as it was when the change began, such as an upload. */
+  function changeItem(key: number, shown: unknown, make: (item: unknown) => unknown) {
     change((list) => {
-      const at = keys.indexOf(key)
+      const at = isGone.current ? placeLater(list, key, shown) : keys.indexOf(key)
       return at in list ? list.with(at, make(list[at])) : list
     })
+  }
+
+  /** The keys of a form that is gone are moved no more: another one may have changed the list since. */
+  function placeLater(list: unknown[], key: number, shown: unknown): number {
+    const last = keys.indexOf(key)
+    if (last < 0) return last
+    const same = list.findIndex((item) => JSON.stringify(item) === JSON.stringify(shown))
+    return same < 0 && list.length === keys.length ? last : same
   }
 
   function move(from: number, to: number) {
@@ -104,13 +120,14 @@ export function ListEditor({ field, data, onChange, context, children }: ListEdi
                     aria-label={t(field.itemLabel)}
                     value={textOr(item)}
                     disabled={disabled}
-                    onChange={({ target }) => changeItem(key, () => target.value)}
+                    onChange={({ target }) => changeItem(key, item, () => target.value)}
                   />
                 ) : (
                   children({
                     data: item,
                     context,
-                    onChange: (path, make) => changeItem(key, (now) => setPath(now, path, make(getPath(now, path)))),
+                    onChange: (path, make) =>
+                      changeItem(key, item, (now) => setPath(now, path, make(getPath(now, path)))),
                   })
                 )}
               </div>
