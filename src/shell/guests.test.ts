@@ -194,6 +194,10 @@ test('a picture of a guest has its own size, however small and covered the windo
     const light = document.createElement('i')
     light.style = 'position: fixed; inset: 0; background: blue'
     document.querySelector('[name=draft]').after(light)
+    const island = document.createElement('b')
+    island.dataset.inPicture = ''
+    island.style = 'position: fixed; inset: 0 0 auto; height: 50px; z-index: 1; background: lime'
+    light.after(island)
     const card = document.createElement('aside')
     card.innerHTML = '<input style="position: fixed; inset: 0; background: blue">'
     card.style = 'position: fixed; inset: 0'
@@ -206,10 +210,11 @@ test('a picture of a guest has its own size, however small and covered the windo
   expect([info.width, info.height]).toEqual([300, 400])
   const middle = (200 * 300 + 150) * info.channels
   expect([...data.subarray(middle, middle + 3)]).toEqual([255, 0, 0])
+  expect([...data.subarray(0, 3)]).toEqual([0, 255, 0])
   // Both are there again, and whoever was typing goes on.
   expect(await trial.run('[light, card].map(({ style }) => style.clipPath)')).toEqual(['', ''])
   expect(await trial.run('document.activeElement === card.firstChild')).toBe(true)
-  await trial.run('card.remove(); light.remove()')
+  await trial.run('for (const over of [card, light, island]) over.remove()')
 
   await trial.run(`document.querySelector('[name=draft]').style.display = 'none'`)
   expect(await guest('draft').box()).toBeNull()

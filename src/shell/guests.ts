@@ -141,7 +141,10 @@ async function attachGuest(page: Session, guest: Session, frameId: string, optio
 
 /** What shows of the window's page. */
 export async function captureWindow(page: Pick<Session, 'send'>): Promise<Uint8Array> {
-  const { data } = await within(page.send('Page.captureScreenshot', { format: 'png' }), CAPTURE_MS)
+  const { data } = await within(
+    page.send('Page.captureScreenshot', { format: 'png', optimizeForSpeed: true }),
+    CAPTURE_MS,
+  )
   return Buffer.from(data, 'base64')
 }
 
@@ -218,7 +221,8 @@ function measure(this: HTMLIFrameElement): PageBox | null {
 
 /**
  * Takes away what the page draws over the frame, such as the light on a section that changes, or a card of the window
- * that lies over the phone. It is only clipped: what is hidden loses the focus, and the merchant may be typing there.
+ * that lies over the phone. What is marked with `data-in-picture` stays. The rest is only clipped: what is hidden loses the
+ * focus, and the merchant may be typing there.
  */
 function uncover(this: HTMLIFrameElement): void {
   const frame = this.getBoundingClientRect()
@@ -227,7 +231,7 @@ function uncover(this: HTMLIFrameElement): void {
     for (; over; over = over.nextElementSibling as HTMLElement | null) {
       const { left, right, top, bottom } = over.getBoundingClientRect()
       const covers = left < frame.right && right > frame.left && top < frame.bottom && bottom > frame.top
-      if (covers) over.style.clipPath = 'inset(50%)'
+      if (covers && !('inPicture' in over.dataset)) over.style.clipPath = 'inset(50%)'
     }
   }
 }

@@ -38,12 +38,15 @@ export function PhoneRoom({ width, height, children }: { width: number; height: 
   )
 }
 
-/** The camera's island and the home indicator, which lie over everything else on the screen. */
+/**
+ * The camera's island and the home indicator, which lie over everything else on the screen. The assistant sees them too:
+ * they would vanish for a moment at each of its looks.
+ */
 export function ScreenFittings() {
   return (
     <>
-      <i className={styles.island} />
-      <i className={styles.home} />
+      <i className={styles.island} data-in-picture />
+      <i className={styles.home} data-in-picture />
     </>
   )
 }

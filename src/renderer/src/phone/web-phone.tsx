@@ -35,7 +35,12 @@ export function WebPhone({ url, title, idleText = t('Opening preview…'), view,
         {url !== null && <GuestView ref={onView} url={url} title={title} onState={setState} />}
         {children}
       </div>
-      <div className={styles.status} style={{ color: isIdle ? undefined : statusTextFor(topColor) }} aria-hidden>
+      <div
+        className={styles.status}
+        style={{ color: isIdle ? undefined : statusTextFor(topColor) }}
+        aria-hidden
+        data-in-picture
+      >
         <span>11:11</span>
         <Battery />
       </div>
