@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { filledText, recordOr } from '#shared/records'
-import { settleStart, useReading } from '../reading'
+import { createDrafts, settleStart, useReading } from '../reading'
 import { appStoreStatus, askApple, takesKey } from '../status'
 import { keyIdIn, readAppleKey, saveAppleKey } from './apple-key'
 
@@ -18,7 +18,10 @@ interface KeyFormOptions {
   inCapitals?: boolean
 }
 
-const EMPTY = { keyId: '', issuerId: '', file: null as { name: string; text: string } | null }
+const EMPTY = { keyId: '', file: null as { name: string; text: string } | null }
+
+/** It is long, and waits while the merchant looks at another page. The key file and what its name tells do not. */
+const useIssuerId = createDrafts('')
 
 export type KeyFormState = ReturnType<typeof useKeyForm>
 
@@ -27,11 +30,12 @@ export type KeyFormState = ReturnType<typeof useKeyForm>
  * Apple changes; the text of the key file goes as soon as the key is saved.
  */
 export function useKeyForm(appId: string, { onSaved, notAKey, inCapitals = false }: KeyFormOptions) {
+  const [issuerId, setIssuerId] = useIssuerId(appId)
   const [fields, setFields] = useState(EMPTY)
   const [error, setError] = useState<string | null>(null)
   const [isSaving, setSaving] = useState(false)
   const before = useReading(appStoreStatus, appId).value
-  const { issuerId, file } = fields
+  const { file } = fields
   const keyId = (inCapitals ? fields.keyId.toUpperCase() : fields.keyId).trim()
   const isKeyId = /^[a-z\d]{10}$/i.test(keyId)
   const isIssuerId = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i.test(issuerId.trim())
@@ -71,11 +75,12 @@ export function useKeyForm(appId: string, { onSaved, notAKey, inCapitals = false
       return
     }
     setFields(EMPTY)
+    setIssuerId('')
     onSaved({ keyId, appRecordError: filledText(recordOr(answer.value).appRecordError) })
   }
 
   return {
-    fields: inCapitals ? { ...fields, keyId: fields.keyId.toUpperCase() } : fields,
+    fields: { ...fields, issuerId, ...(inCapitals && { keyId: fields.keyId.toUpperCase() }) },
     isKeyId,
     isIssuerId,
     isComplete,
@@ -83,7 +88,10 @@ export function useKeyForm(appId: string, { onSaved, notAKey, inCapitals = false
     error,
     pick,
     save,
-    type: (change: Partial<Pick<typeof EMPTY, 'keyId' | 'issuerId'>>) => setFields({ ...fields, ...change }),
+    type({ issuerId: typedIssuer = issuerId, ...change }: { keyId?: string; issuerId?: string }) {
+      setIssuerId(typedIssuer)
+      setFields({ ...fields, ...change })
+    },
     dropFile() {
       // What was read from its name goes with it, or it would stand beside the next file.
       const isItsOwn = file !== null && keyIdIn(file.name)?.toUpperCase() === keyId.toUpperCase()
