@@ -145,10 +145,12 @@ async function* answer(talk: Talk, saysHowFar: boolean): Fulfilment {
   }
   // What is said of a sale stands beside the wish to dress up for it.
   const asksForOccasion = talk.waiting !== '' && !saysHowFar && occasionIn(words) !== ''
+  // "We move to a new web address" asks what becomes of the app.
+  const isAnswered = understood?.kind === 'told' && understood.certainty >= SURE
   const known =
     isThereToo(talk.ownWords, talk.before) ??
     linkFor(words) ??
-    (isNews(talk.ownWords) ? newsIn(talk.ownWords) : undefined) ??
+    (isNews(talk.ownWords) && !isAnswered ? newsIn(talk.ownWords) : undefined) ??
     whatFor(words) ??
     (understood?.kind === 'told' && !asksForOccasion ? understood.reply : undefined)
   if (!talk.waiting) {

@@ -133,11 +133,10 @@ function besideQuestion(message: string, question: string): string | undefined {
 }
 const LEAST_BESIDE = 0.02
 const LEAST_ASKED = 0.13
-const LEAST_SAID = 0.25
+const LEAST_SAID = 0.2
 
-/** What a question that goes on may have meant, where it is not clear. */
+/** What a message that goes on may have meant, where it is not clear. */
 export function nearBoth(message: string, { question }: Told): string[] {
-  if (!ASKS.test(message)) return []
   const [told] = questionsNear(question)
   return nearestQuestions(`${question}, ${message}`).filter((one) => one !== told?.sentence)
 }

@@ -59,7 +59,7 @@ function inParts(message: string, whole: Understood | undefined, read: ReadClaus
   if (whole?.kind === 'sure' && ((whole.certainty >= SURE && covers(asked, known)) || hasBothColours(asked, message)))
     return whole
   // "I pressed build but nothing happens" is one question, and not two.
-  if (whole?.kind === 'told' && whole.certainty >= SURE && known.every((one) => one.endsWith('?'))) return whole
+  if (whole && isAnswer(whole) && whole.certainty >= SURE && known.every(isQuestion)) return whole
   // "Add trust badges or something, so people know we are serious" asks twice for the same.
   const isSame = (clause: string) => known.includes(guesses.get(clause) ?? '')
   const rest = open.filter((clause) => !isSame(clause) && !leavesAlone(clause, known))
@@ -81,6 +81,10 @@ function inParts(message: string, whole: Understood | undefined, read: ReadClaus
   const [clearest] = maybe.toSorted((a, b) => b.certainty - a.certainty)
   return clearest && clearest.certainty > (whole?.certainty ?? 0) + MUCH ? clearest : whole
 }
+
+const isQuestion = (sentence: string) => sentence.endsWith('?')
+const isAnswer = (asked: Understood) =>
+  asked.kind === 'told' || (asked.kind === 'sure' && asked.sentences.every(isQuestion))
 
 const sure = (sentences: string[]): Understood => ({
   kind: 'sure',

@@ -176,6 +176,9 @@ export const elsewhereWays: Ways = {
   },
   'What about products that are sold out?': {
     ways: `
+      does the app know by itself what is in stock
+      and the stock, does it change by itself
+      does the stock go up again when something comes back
       can they hide what's sold out
       it says sold out but i have three here
       sold out things should be grey
@@ -793,6 +796,9 @@ export const elsewhereWays: Ways = {
   },
   'Can people write to us from the app?': {
     ways: `
+      can customers write to me in the app
+      can they send me a message
+      i dont want whatsapp, can they write otherwise
       chat with my customers in the app
       live chat
       customers should be able to ask me questions by chat
@@ -1210,6 +1216,8 @@ export const elsewhereWays: Ways = {
   },
   'Can I switch the shop off for a while?': {
     ways: `
+      is there a way to close the shop on sundays
+      can the shop be closed on certain days
       how do i tell the app that i'm closed
       i'm closing for 2 weeks in august how do i tell the app
       close the shop for two weeks
@@ -2490,7 +2498,7 @@ export const elsewhereWays: Ways = {
       /\b(?:google|facebook|instagram)\b/i,
       { text: 'I change your app alone. What others show of your shop, such as its opening hours, you change there.' },
     ])({
-      text: 'No. The app has a design of its own, and your website stays as it is. Products, prices and orders are the same in both.',
+      text: 'The app has a design of its own, and your website stays as it is. Products, prices and orders are the same in both.',
     }),
   },
   'Can customers sort and filter products?': {
@@ -2966,6 +2974,9 @@ export const elsewhereWays: Ways = {
   },
   'Who are my customers?': {
     ways: `
+      can we have a list of all people who have the app
+      a list of people with their emails
+      their emails?
       who are my best customers
       can i see what they buy
       can i see what a customer bought
@@ -3106,6 +3117,11 @@ export const elsewhereWays: Ways = {
   },
   'How do I change, cancel or refund an order?': {
     ways: `
+      somebody returned a vase, where do i do that
+      a customer brought something back
+      somebody sent something back, what do i do
+      where do i enter a return
+      she wants to give it back
       a customer wants her money back
       cancel the order of mrs miller
       change an order
@@ -3317,6 +3333,9 @@ export const elsewhereWays: Ways = {
   },
   'How do customers rate my app?': {
     ways: `
+      where can i read what my customers write about my app
+      where do i see what people think of the app
+      somebody wrote that the app is slow, where do i read that
       what's my rating in the app store
       what do people say about the app
       what's my app rating
@@ -3860,6 +3879,18 @@ export const elsewhereWays: Ways = {
       options: ['Which stores do I have?'],
     },
   },
+  'Does deleting an account delete the orders?': {
+    ways: `
+      a shopper wants her data deleted, does that delete her orders too
+      does it delete the orders too
+      are the orders gone when somebody deletes the account
+      what is left when a customer deletes her account
+      do i keep the orders of people who delete themselves
+    `,
+    reply: {
+      text: 'Your shop keeps its orders. Should a customer want those gone too, delete them in your shop’s own admin, as far as the tax office lets you.',
+    },
+  },
 }
 
 const PAYMENT =
@@ -3878,12 +3909,15 @@ const PAYMENTS: Readonly<Record<string, string>> = {
 
 const ASKS_WHETHER = /^\W*(?:can|could|do|does|will|is|are|would)\b/i
 
+const TURNS_OFF = /\b(?:off|remove|hide|stop|without)\b/i
+
 function howToPay(words: string): Reply {
   const [named = ''] = PAYMENT.exec(words) ?? []
   const way = PAYMENTS[named.toLowerCase()] ?? (named.toLowerCase() || 'that')
   return {
-    text: ASKS_WHETHER.test(words)
-      ? `Yes, if your shop’s checkout takes ${way}: the app uses the same one. You switch each way to pay on or off in your shop.`
-      : 'The app takes whatever your shop’s checkout takes, such as cards or PayPal. You switch each of them on or off in your shop.',
+    text:
+      ASKS_WHETHER.test(words) && !TURNS_OFF.test(words)
+        ? `Yes, if your shop’s checkout takes ${way}: the app uses the same one. You switch each way to pay on or off in your shop.`
+        : 'The app takes whatever your shop’s checkout takes, such as cards or PayPal. You switch each of them on or off in your shop.',
   }
 }

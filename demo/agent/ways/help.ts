@@ -324,6 +324,8 @@ export const helpWays: Ways = {
     },
   },
   'Is my app live yet?': `
+    how long till they can get it
+    when can people get it
     it's been a week and nothing from apple
     i can't find my app in google play
     why is my app not in the store
@@ -447,6 +449,21 @@ export const helpWays: Ways = {
     },
   },
   'No, leave it': `
+    let it be
+    keep it as it is
+    no changes please
+    nothing
+    no thanks
+    skip it
+    drop it
+    nah, all good
+    no, that's ok
+    no need
+    don't change that, i like it
+    it's fine as it is, don't touch it
+    i'd rather not
+    not yet
+    let's leave it there for now
     no, forget about it
     ok that's fine now
     no wait
@@ -1068,11 +1085,6 @@ export const helpWays: Ways = {
     one sec
     i need to think about it
     i'll ask my husband first
-    let it be
-    keep it as it is
-    no changes please
-    nothing
-    no thanks
     gotta run, the shop opens
     time for lunch
     the phone rings, one second
@@ -1090,23 +1102,13 @@ export const helpWays: Ways = {
     it's late, enough
     let me get my glasses first
     give me five minutes
-    it's fine as it is, don't touch it
-    not yet
-    skip it
-    drop it
-    nah, all good
-    no, that's ok
-    no need
     that's enough for one day, my eyes hurt
     ok i have to open the shop now, bye
     someone is at the counter, i'll be right back
     i'll talk it over with my wife and come back tomorrow
-    let's leave it there for now
-    don't change that, i like it
     i need to find the photo first, hold on
     good night and thank you
     the kids are home, we'll go on later
-    i'd rather not
     let's stop here
     right, tea. we'll carry on tomorrow
     now i must go, there are customers
@@ -1464,6 +1466,8 @@ export const helpWays: Ways = {
   `,
   'Can my colleague work on this too?': {
     ways: `
+      can my wife do it, shes better with computers
+      my son is better with computers, can he do it
       can my wife use this too
       can my husband use tessaly too
       my daughter should get access
@@ -1665,6 +1669,9 @@ export const helpWays: Ways = {
   },
   'Who can see my store here?': {
     ways: `
+      can my competitors see what i do here
+      can my competitor see my design
+      can others look into my store here
       who else can see my store here
       who has access to our shop here
       who else can get in here
@@ -2374,7 +2381,8 @@ export const helpWays: Ways = {
   },
   'What happens to what I write here?': {
     ways: `
-      can my competitors see what i do here
+      is somebody checking what i do here
+      does tessaly watch what i do
       is my data sold to somebody
       do you give my data away
       who gets my data
@@ -2470,6 +2478,13 @@ export const helpWays: Ways = {
   },
   'Can my store have a new web address?': {
     ways: `
+      we move to a new web address next month
+      our website gets another address
+      we change our domain, will the app still work
+      i have a new domain
+      the shop moves from wordpress to shopify
+      will the app still work when my website moves
+      my web address has changed, who do i tell
       my shop moved to a new address on the web
       my website has a new address
       we changed our domain
@@ -3687,6 +3702,36 @@ export const helpWays: Ways = {
     reply: {
       text: 'A slow connection is fine: changes are small, and each is saved as soon as it gets through. Without any connection you have to wait, as your design is kept in your Tessaly account.',
       options: ['Is my work saved?'],
+    },
+  },
+  'How do I find the right backup?': {
+    ways: `
+      which one is from monday
+      how do i find the backup from monday
+      which backup is the one with the red banner
+      how do i know which one to take
+      what if i take the wrong backup
+      and if its the wrong one
+      can i look at a backup before i take it
+      what does this backup look like
+      there are so many backups, which one is it
+      what if it was the wrong version
+    `,
+    reply: {
+      text: 'Each has its day and time, and what you wished for before it. Press “Preview” on the Backup tab: the phone shows it, and nothing changes yet.',
+      options: ['Open Backup'],
+    },
+  },
+  'Where is Tessaly’s VAT number?': {
+    ways: `
+      whats your vat number
+      i need your tax number for my accountant
+      where is the vat id of tessaly
+      your company's tax id please
+      what is your company address for the bill
+    `,
+    reply: {
+      text: 'On each bill: they stand in your Tessaly account, on the Tessaly website.',
     },
   },
 }

@@ -3,6 +3,11 @@ import { byWords, type Ways } from './ways'
 /** Building, testing, publishing and updating the app. */
 export const releaseWays: Ways = {
   'How do I publish my app?': `
+    my customers keep asking for an app, what do i do now
+    i want an app for my shop, what do i do
+    i have a shop and want an app
+    how do i get an app for my shop
+    we want an app
     hi how do i get this on the app store
     how do i get this on the app store
     how do i get this into google play
@@ -607,6 +612,9 @@ export const releaseWays: Ways = {
   },
   'What do I need for Apple and Google?': {
     ways: `
+      i'm just me, no company
+      i work alone, can i publish
+      i am self employed, is that enough
       do i need an apple account
       i have only a company number
       do i need a company to publish
@@ -2770,6 +2778,8 @@ export const releaseWays: Ways = {
   },
   'How many testers can I have?': {
     ways: `
+      with how many people should i test it
+      how many testers do i need
       how many internal testers can i have
       is there a limit on testers
       how many people can test it
@@ -2934,6 +2944,10 @@ export const releaseWays: Ways = {
   },
   'When do people see the new name or icon?': {
     ways: `
+      i uploaded a new logo but the icon on my phone is still the old one
+      the icon on my phone is still the old one
+      i changed the icon, so what must i do now
+      does a new icon cost a build
       i changed the name under the icon, do people see it right away
       i have a new icon, when do people get it
       the name is changed, why do people still see the old one
@@ -3383,6 +3397,83 @@ export const releaseWays: Ways = {
     reply: {
       text: 'Nothing here breaks your shop. Whatever reaches customers or costs a build asks you first, so read those questions before you say yes.',
       options: ['What must I know first?'],
+    },
+  },
+  'Do I have to test it first?': {
+    ways: `
+      do i have to do the test
+      must i test it before publishing
+      do i have to do that, the testing
+      can i skip the testing
+      is testing necessary
+      can i publish without testing
+      do i need testers at all
+      why should i test it
+    `,
+    reply: {
+      text: 'You can send a build to the stores without testers. A look on your own phone first saves you a refusal, and Google asks new personal accounts for a test with twelve people.',
+      options: ['Open Testing', 'What is the test with twelve people?'],
+    },
+  },
+  'What is the renewal at Apple?': {
+    ways: `
+      i got a letter from apple that i must renew
+      apple says my membership expires
+      what if i don't renew at apple
+      my developer account runs out
+      apple wants money again
+      do i have to renew the apple account
+      the apple account has expired, what now
+      apple wrote that my app will be removed if i don't pay
+    `,
+    reply: {
+      text: 'Apple’s developer account runs for a year: renew it on Apple’s website, for 99 US dollars. Without it your app leaves the App Store until you do, and whoever has it keeps it.',
+      options: ['What do Apple and Google charge?'],
+    },
+  },
+  'What do I need from a tester?': {
+    ways: `
+      my mum wants to try the app, what do i need from her
+      what do i need from my testers
+      which address do i need from her
+      she has no apple id, can she test
+      does my tester need an apple id
+      what does he have to give me so that he can test
+      is her phone number enough for testing
+    `,
+    reply: {
+      text: 'For an iPhone or iPad the e-mail address of their Apple account: type it on the Testing tab. On Android just send them the link to join that stands there.',
+      options: ['Open Testing'],
+    },
+  },
+  'What if I have no builds left?': {
+    ways: `
+      why does it say 14 builds left
+      what happens when there are no builds left
+      what happens at zero
+      i have no builds left this month
+      the builds are used up
+      how do i get more builds
+    `,
+    reply: {
+      text: 'Then wait until the month is over, or take a larger plan at Expo. Updates of your design go on, as they need no build.',
+      options: ['How many builds do I have left?'],
+    },
+  },
+  'What if there is a mistake in my app?': {
+    ways: `
+      i'm scared to press publish
+      what happens if there's a mistake in it
+      what if i publish it with a mistake
+      i am afraid to publish
+      what if i see an error after it's out
+      can i correct things when it is in the store
+      what if a price is wrong when it's live
+      is it bad when i forgot something
+    `,
+    reply: {
+      text: 'Nearly everything can be put right afterwards: a new design reaches the phones as an update, within minutes. Only the name, the icon and the launch screen need a new build.',
+      options: ['Check my design for problems', 'How do I publish my app?'],
     },
   },
 }

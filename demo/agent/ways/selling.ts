@@ -7,6 +7,7 @@ const OPEN_PUSH = ['Open Push Notification']
 export const sellingWays: Ways = {
   'What could I write in a push?': {
     ways: `
+      what should i write to them
       write a push
       write me three pushes for the new lip oil, cheeky but not cringe
       write a push, slides are back, keep it short
@@ -154,6 +155,8 @@ export const sellingWays: Ways = {
     },
   },
   'How do push notifications work?': `
+    do it as a notification
+    send it as a notification
     can i send notifications
     can customers get notifications
     do customers get notifications
@@ -215,6 +218,8 @@ export const sellingWays: Ways = {
   `,
   'Who gets my push?': {
     ways: `
+      what about people who dont have the app
+      do people without the app get the push
       do people who said no still get it
       when i send a notification does it go to people who never bought
       and to people who uninstalled it
@@ -536,6 +541,8 @@ export const sellingWays: Ways = {
   },
   'How do I e-mail my customers?': {
     ways: `
+      i want to write to them
+      i have a list of customers and want to write to them
       and the e-mails?
       and how about emails
       and by e-mail?
@@ -1337,6 +1344,8 @@ export const sellingWays: Ways = {
   },
   'Can I end a discount?': {
     ways: `
+      delete the discount then
+      how do i delete the code i made
       when does the offer stop
       when does the welcome discount stop
       how long is the offer on
@@ -1350,8 +1359,6 @@ export const sellingWays: Ways = {
       switch the discount off
       the offer should stop on sunday
       is the discount still running
-      change the discount to five percent
-      extend the offer by a week
       which discounts do i have
       remove the code
       the offer is over but it still works
@@ -1361,7 +1368,6 @@ export const sellingWays: Ways = {
       everybody uses the code, even people who've been here for years, stop it
       i forgot to switch off the discount for the fair
       the code from christmas still works, that shouldn't be
-      can i make the discount smaller
       can the discount stop automatically
       stop the discount on sunday
       turn the offer off
@@ -1825,6 +1831,8 @@ export const sellingWays: Ways = {
   },
   'Can I see who used a discount?': {
     ways: `
+      can i see how many used it
+      how many people have used the coupon
       how many people used her code
       who used the code
       how often was the discount used
@@ -1881,6 +1889,8 @@ export const sellingWays: Ways = {
   },
   'Can I make a code of my own?': {
     ways: `
+      how do i put a coupon in the app for instagram followers
+      a coupon for my followers
       can i make a code for my facebook friends
       i want to give my influencer a code with her name
       an influencer gets a code, how do i know what she sold
@@ -1939,6 +1949,25 @@ export const sellingWays: Ways = {
     `,
     reply: {
       text: 'How about: “Sorry, that went out too early” and below it “Please ignore our last message. As a thank-you for your patience, look in tomorrow.”',
+      options: ['Open Push Notification'],
+    },
+  },
+  'Can I change a discount?': {
+    ways: `
+      change the discount to five percent
+      can i make the discount smaller
+      extend the offer by a week
+      the discount code i made, can i change it to 15
+      can i change the name of the discount
+      i typed 20 instead of 10 percent, how do i change that
+      change the end date of the offer
+      can the code have another name now
+      make the welcome discount 15 percent instead
+      how do i edit a discount
+      the offer should run two days longer
+    `,
+    reply: {
+      text: 'Not once it is made. Pause or delete it in the card “App-only discounts” on the Push Notification tab, and press “New discount”.',
       options: ['Open Push Notification'],
     },
   },

@@ -130,7 +130,7 @@ const KNOWN: typeof GLOSSARY = [
 ]
 
 const ASKED = new RegExp(
-  `^(?:(?:and|so|but|hi|hello|sorry)\\W+)*(?:what(?:['’]?s| is| are| does| do)?|explain|what do you mean by|i (?:do not|don['’]?t) (?:understand|know|get) what) (?:an? |the |my |this |that |by )?["“]?(${KNOWN.map(([words]) => words).join('|')})["”]?(?: thing| on the left| at the top| is| are| do| mean| means| for| stand for| again| exactly| please)*[\\s.!?]*$`,
+  `^(?:(?:and|so|but|hi|hello|sorry)\\W+)*(?:what(?:['’]?s| is| are| does| do)?(?: the (?:point|use|purpose|meaning) of)?|explain|what do you mean by|i (?:do not|don['’]?t) (?:understand|know|get) what) (?:an? |the |my |this |that |by )?["“]?(${KNOWN.map(([words]) => words).join('|')})["”]?(?: thing| on the left| at the top| is| are| do| mean| means| for| stand for| again| exactly| please)*[\\s.!?]*$`,
   'i',
 )
 
