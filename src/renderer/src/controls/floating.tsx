@@ -17,6 +17,8 @@ interface FloatingProps extends ComponentProps<'div'> {
   /** What it belongs to: it stands beside it, and a press there is the owner's business. */
   anchor: RefObject<HTMLElement | null>
   place: Place
+  /** What the anchor is a part of, where the panel must not cover any of it. */
+  beyond?: RefObject<HTMLElement | null>
   /** Escape and a press elsewhere ask for it. */
   onClose: () => void
   /** What else the keys do, Escape among them. */
@@ -31,7 +33,7 @@ interface FloatingProps extends ComponentProps<'div'> {
  * `--room` and take the width of its anchor from `--anchor-width`.
  */
 export function Floating(props: FloatingProps) {
-  const { anchor, place, onClose, keys, onMoved, ref, className = '', ...panelProps } = props
+  const { anchor, place, beyond = anchor, onClose, keys, onMoved, ref, className = '', ...panelProps } = props
   const own = useRef<HTMLDivElement>(null)
   const panel = ref ?? own
   const [position, setPosition] = useState<CSSProperties>({ opacity: 0 })
@@ -45,7 +47,8 @@ export function Floating(props: FloatingProps) {
 
   useLayoutEffect(() => {
     const update = () => {
-      if (anchor.current && panel.current) setPosition(placeBeside(anchor.current, panel.current, { side, align, gap }))
+      if (!anchor.current || !beyond.current || !panel.current) return
+      setPosition(placeBeside(anchor.current, beyond.current, panel.current, { side, align, gap }))
     }
     const moved = (event: Event) => {
       if (event.type === 'scroll' && panel.current?.contains(event.target as Node)) return
@@ -59,7 +62,7 @@ export function Floating(props: FloatingProps) {
       window.removeEventListener('resize', moved)
       window.removeEventListener('scroll', moved, true)
     }
-  }, [anchor, panel, side, align, gap, onMoved])
+  }, [anchor, beyond, panel, side, align, gap, onMoved])
 
   return createPortal(
     // biome-ignore lint/a11y/noStaticElementInteractions: the keys bubble up from the panel's controls
@@ -83,8 +86,14 @@ export function Floating(props: FloatingProps) {
 /** How near it may come to the edges of the window. */
 const MARGIN = 8
 
-function placeBeside(anchor: HTMLElement, panel: HTMLElement, { side, align, gap }: Place): CSSProperties {
-  const { top, bottom, left, right, width } = anchor.getBoundingClientRect()
+function placeBeside(
+  anchor: HTMLElement,
+  beyond: HTMLElement,
+  panel: HTMLElement,
+  { side, align, gap }: Place,
+): CSSProperties {
+  const { left, right, width } = anchor.getBoundingClientRect()
+  const { top, bottom } = beyond.getBoundingClientRect()
   const above = top - gap
   const below = window.innerHeight - bottom - gap
   const [wanted, other] = side === 'above' ? [above, below] : [below, above]

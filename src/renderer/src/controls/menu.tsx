@@ -4,6 +4,7 @@ import { Floating, type Place } from './floating'
 interface MenuProps {
   anchor: RefObject<HTMLElement | null>
   place: Place
+  beyond?: RefObject<HTMLElement | null>
   label: string
   /** The id of the text that is read out when the menu opens. */
   describedBy?: string

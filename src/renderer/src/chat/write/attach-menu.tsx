@@ -70,6 +70,8 @@ const brandImages = createReading((storeId) => window.tessly.attachments.brand(s
 
 interface AttachMenuProps {
   anchor: RefObject<HTMLElement | null>
+  /** Stays in sight. */
+  composer: RefObject<HTMLElement | null>
   storeId: string | null
   onClose: () => void
   /** Files of that type are to join the message. */
@@ -79,7 +81,7 @@ interface AttachMenuProps {
 }
 
 /** What can be added to the app, below the pictures that it has now. */
-export function AttachMenu({ anchor, storeId, onClose, onAdd, onAsk }: AttachMenuProps) {
+export function AttachMenu({ anchor, composer, storeId, onClose, onAdd, onAsk }: AttachMenuProps) {
   const brand: BrandImages = useReading(brandImages, storeId).value ?? {}
   const pictures = BRAND_PICTURES.filter(({ name }) => brand[name])
 
@@ -92,6 +94,7 @@ export function AttachMenu({ anchor, storeId, onClose, onAdd, onAsk }: AttachMen
   return (
     <Menu
       anchor={anchor}
+      beyond={composer}
       place={{ side: 'above', align: 'start', gap: 8 }}
       label={t('Add to your app')}
       className={styles.menu}

@@ -29,6 +29,7 @@ export function Composer(props: ComposerProps) {
   const { chatKey, storeId, running, busyElsewhere, input, onSend, onStop, onAsk } = props
   const draft = useDraft(chatKey)
   const [openMenu, setOpenMenu] = useState<'suggestions' | 'attach' | null>(null)
+  const whole = useRef<HTMLDivElement>(null)
   const suggestionsButton = useRef<HTMLButtonElement>(null)
   const attachButton = useRef<HTMLButtonElement>(null)
   const canSend = (draft.text.trim() !== '' || draft.files.length > 0) && !busyElsewhere && draft.saving === 0
@@ -67,7 +68,7 @@ export function Composer(props: ComposerProps) {
   const limit = t('“{setting}” takes up to {max} characters.', { setting: t('Message'), max: MAX_MESSAGE_LENGTH })
 
   return (
-    <div className={styles.composer}>
+    <div ref={whole} className={styles.composer}>
       <PendingFiles chatKey={chatKey} draft={draft} />
       <textarea
         ref={input}
@@ -116,6 +117,7 @@ export function Composer(props: ComposerProps) {
       {openMenu === 'suggestions' && storeId && (
         <SuggestionsMenu
           anchor={suggestionsButton}
+          composer={whole}
           storeId={storeId}
           onClose={close}
           onPick={(prompt, shown) => onSend(prompt, [], shown)}
@@ -124,6 +126,7 @@ export function Composer(props: ComposerProps) {
       {openMenu === 'attach' && (
         <AttachMenu
           anchor={attachButton}
+          composer={whole}
           storeId={storeId}
           onClose={close}
           onAdd={async (accept) => add(await pickFiles(accept))}

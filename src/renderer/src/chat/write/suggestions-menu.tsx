@@ -11,6 +11,8 @@ const TAGS = { festival: message('Festival'), fix: message('Fix'), idea: message
 
 interface SuggestionsMenuProps {
   anchor: RefObject<HTMLElement | null>
+  /** Stays in sight. */
+  composer: RefObject<HTMLElement | null>
   storeId: string
   onClose: () => void
   /** `shown` stands in the chat for the request. */
@@ -18,11 +20,12 @@ interface SuggestionsMenuProps {
 }
 
 /** What the store's app could do with, each sent at a press. */
-export function SuggestionsMenu({ anchor, storeId, onClose, onPick }: SuggestionsMenuProps) {
+export function SuggestionsMenu({ anchor, composer, storeId, onClose, onPick }: SuggestionsMenuProps) {
   const answer = useSuggestions(storeId)
   return (
     <Menu
       anchor={anchor}
+      beyond={composer}
       place={{ side: 'above', align: 'start', gap: 8 }}
       label={t('Suggestions for your store')}
       hasChoices={answer.kind === 'ready' && answer.suggestions.length > 0}
