@@ -13,11 +13,12 @@ import { ValueView } from './value-view'
 interface ChangeLineProps {
   change: ReleaseChange
   appId?: string
+  whyKept?: string | undefined
   onReverted?: () => Promise<void>
 }
 
 /** What changes for customers, with the way to put it back. */
-export function ChangeLine({ change, appId, onReverted }: ChangeLineProps) {
+export function ChangeLine({ change, appId, whyKept, onReverted }: ChangeLineProps) {
   const { type, blockType, deployMethod, revert } = change
   const types = useSectionTypes()
   const section = blockType && sectionName(blockType, types)
@@ -71,8 +72,8 @@ export function ChangeLine({ change, appId, onReverted }: ChangeLineProps) {
             <Button
               look="link"
               size="small"
-              title={t('Put this change back')}
-              disabled={!mayChange}
+              title={whyKept ?? t('Put this change back')}
+              disabled={!mayChange || whyKept !== undefined}
               onClick={() => setState('asking')}
             >
               {t('Revert')}

@@ -10,6 +10,8 @@ interface ChangeSectionsProps {
   sections: ChangeSection[]
   /** Without it nothing can be taken back here. */
   appId?: string
+  /** Why nothing can be taken back for now. */
+  whyKept?: string | undefined
   /** Settled when the lists are read anew. */
   onReverted?: () => Promise<void>
 }
@@ -25,7 +27,7 @@ interface SectionProps extends Omit<ChangeSectionsProps, 'sections'> {
   startsOpen: boolean
 }
 
-function Section({ section: { label, changes }, startsOpen, appId, onReverted }: SectionProps) {
+function Section({ section: { label, changes }, startsOpen, appId, whyKept, onReverted }: SectionProps) {
   const [isOpen, setOpen] = useState(startsOpen)
   const keys = changeKeys(changes)
   return (
@@ -40,7 +42,7 @@ function Section({ section: { label, changes }, startsOpen, appId, onReverted }:
       {/* What was asked of a change stays asked while its section is folded. */}
       <ul hidden={!isOpen}>
         {changes.map((change, index) => (
-          <ChangeLine key={keys[index]} change={change} appId={appId} onReverted={onReverted} />
+          <ChangeLine key={keys[index]} change={change} appId={appId} whyKept={whyKept} onReverted={onReverted} />
         ))}
       </ul>
     </section>

@@ -72,7 +72,13 @@ export function ReadyToSend({ storeId, appId, status, updates, onChanged }: Read
             onTryAgain={onChanged}
           />
         ) : ota.count > 0 ? (
-          <ChangeSections sections={ota.sections} appId={appId} onReverted={onChanged} />
+          <ChangeSections
+            sections={ota.sections}
+            appId={appId}
+            // They are on their way to the customers.
+            whyKept={isSending ? whyNot : undefined}
+            onReverted={onChanged}
+          />
         ) : (
           <p className={styles.quiet}>{t('Change your design, and what is new shows up here, ready to send.')}</p>
         )}
