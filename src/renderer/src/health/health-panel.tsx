@@ -1,6 +1,6 @@
 import { chatKeyOf } from '#shared/assistant'
 import { useChat } from '../chat'
-import { Button, DoneFold, Notice, Spinner } from '../controls'
+import { Button, DoneFold, Facts, Notice, Spinner } from '../controls'
 import { t, tr } from '../i18n/translate'
 import { useReadAgain } from '../reading'
 import { buildPage, type HealthProblemId, refreshHealth, useAppHealth } from '../status'
@@ -61,7 +61,9 @@ export function HealthPanel({ where, onMended, onCheck }: HealthPanelProps) {
     <section className={styles.card} aria-label={t('App health')} data-mark={mark}>
       <header>
         <div>
-          <p>{t('App health')}</p>
+          <p>
+            <Facts of={[t('App health'), where === 'build' && onlyPlatform(record)]} />
+          </p>
           <h2>{heading({ isLoading, isUnknown, count: shown.length, isOpenEnded, isAll: problems.length === 0 })}</h2>
         </div>
         <Button look="link" size="small" busy={isReading} disabled={isLoading} onClick={readAgain}>
@@ -130,6 +132,12 @@ function BuildsStopped({ count }: { count: number }) {
         : t('{n} problems stop new builds. Updates still go to the app already on phones.', { n: count })}
     </Notice>
   )
+}
+
+/** What works is said of one platform alone where the app has no other yet. */
+function onlyPlatform(record: { ios: boolean; android: boolean } | null): string | null {
+  if (!record || record.ios === record.android) return null
+  return record.ios ? 'iPhone' : 'Android'
 }
 
 interface HeadingFacts {

@@ -7,6 +7,7 @@ import { useReadAgain, useReading } from '../../reading'
 import { isAtSubmission, type Submission, standingOf, submissions } from '../../release'
 import { TabIcon } from '../../sidebar/tab-icons'
 import { appStoreStatus } from '../../status'
+import { useMayChange } from '../../stores/store-context'
 import { useNow } from '../../times'
 import styles from './build.module.css'
 import { sortedBuilds } from './build-data'
@@ -24,10 +25,17 @@ const FILTERS = {
 
 type Filter = keyof typeof FILTERS
 
+interface BuildListProps {
+  builds: Builds
+  /** Leads to where a build is started. */
+  onStart: () => void
+}
+
 /** The app's builds, the newest first. */
-export function BuildList({ builds }: { builds: Builds }) {
+export function BuildList({ builds, onStart }: BuildListProps) {
   const { app, list, isAnyRunning, readAgain } = builds
   const now = useNow()
+  const mayChange = useMayChange()
   const refresh = useReadAgain(list, readAgain)
   const { doneCount: refreshKey } = useChat()
   const sent = useReading(submissions, app.appId, { refreshKey }).value
@@ -76,7 +84,13 @@ export function BuildList({ builds }: { builds: Builds }) {
           </fieldset>
         )}
         {list.kind === 'ready' && all.length === 0 && (
-          <EmptyState icon={<TabIcon tab="builds" />} title={t('No builds yet. Your first one will appear here.')} />
+          <EmptyState icon={<TabIcon tab="builds" />} title={t('No builds yet. Your first one will appear here.')}>
+            {mayChange && (
+              <Button look="primary" onClick={onStart}>
+                {t('Get ready')}
+              </Button>
+            )}
+          </EmptyState>
         )}
         {all.length > 0 && matching.length === 0 && (
           <p className={styles.nothing}>{t('No builds match that filter.')}</p>

@@ -120,7 +120,7 @@ export function StoreBuilds({ app: found }: { app: StoreApp }) {
           />
         </>
       ) : (
-        <BuildList builds={builds} />
+        <BuildList builds={builds} onStart={() => open('start')} />
       )}
       <HelpCard area="builds" />
     </PageColumn>
