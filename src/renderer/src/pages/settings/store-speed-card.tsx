@@ -42,11 +42,13 @@ export function StoreSpeedCard({ stores, error }: StoreSpeedCardProps) {
   )
 }
 
-function StoreSpeedRow({ store: { id, name, role } }: { store: StoreSummary }) {
+function StoreSpeedRow({ store: { id, name, role, status } }: { store: StoreSummary }) {
   const { kind, value: cache, error } = useReading(caches, id)
   const [busy, setBusy] = useState<'length' | 'refresh' | null>(null)
   const [note, setNote] = useState<{ tone: 'ok' | 'error'; text: string } | null>(null)
   const selectId = useId()
+  // There is nothing yet that could be read anew.
+  const isConnected = status === 'CONNECTED'
   const isLocked = role === 'VIEWER' || busy !== null
 
   async function setLength(length: Length) {
@@ -90,7 +92,12 @@ function StoreSpeedRow({ store: { id, name, role } }: { store: StoreSummary }) {
             />
           </>
         )}
-        <Button busy={busy === 'refresh'} disabled={isLocked && busy !== 'refresh'} onClick={refresh}>
+        <Button
+          busy={busy === 'refresh'}
+          disabled={!isConnected || (isLocked && busy !== 'refresh')}
+          title={isConnected ? undefined : t('Connect your store first')}
+          onClick={refresh}
+        >
           {t('Refresh store data')}
         </Button>
       </div>
