@@ -129,7 +129,7 @@ async function* inContext(
   if (review?.isSure) return review.sentence
   // What was offered stands for itself.
   const isOffered = options.some((option) => option.toLowerCase() === ownWords.trim().toLowerCase())
-  if (waiting || (isOffered && isWish)) return heard
+  if (waiting || (isOffered && isWish) || ONLY_NAMES_LINE.test(heard)) return heard
   return (
     newsOnPage(before.wrote, heard) ??
     saidOnPage(wellSpelled(heard), memory) ??
@@ -139,6 +139,9 @@ async function* inContext(
     heard
   )
 }
+
+/** “When will my order arrive” stands in the app, and says nothing of what shall happen to it. */
+const ONLY_NAMES_LINE = /^\W*the “[^”]+” line\W*$/
 
 /** A yes where the last reply had asked nothing that it answers. "Ok" only takes note. */
 function yesToNothing({ completes, hasJustChanged, options, waiting, yes }: Memory, words: string): Reply | undefined {
@@ -167,7 +170,9 @@ function comprehend(said: string, earlier: string, isAnswer: boolean): Pick<Talk
   if (isHeard) return { words: said, isPlain: true, understood: undefined }
   const corrected = nearlySpelled(said)
   const understood = isAnswer && mayAnswer(said) ? undefined : withoutLead(corrected, earlier)
-  const isSure = understood?.kind === 'sure' && (!isOpinion(said) || understood.sentences.some(looksUp))
+  const isSure =
+    understood?.kind === 'sure' &&
+    (!isOpinion(said) || understood.sentences.some((one) => looksUp(one) || one.endsWith('?')))
   if (isSure) return { words: inOneSentence(understood.sentences), isPlain: true, understood }
   // The tools compare an answer with what the merchant wrote.
   return { words: isAnswer ? said : corrected, isPlain: false, understood }

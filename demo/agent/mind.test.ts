@@ -676,6 +676,21 @@ test('short messages go on with what was changed last', async () => {
       ['also add one: are the mugs handmade? yes all of them', /^The question and your answer stand/],
     ],
     [
+      ['an answer in the faq is wrong', /^Which question/],
+      ['dishwasher', /^“Can stoneware go in the dishwasher\?” has the answer/],
+      // Its question stays as it is.
+      ['Yes, always', /^“Can stoneware go in the dishwasher\?” has its new answer/],
+      ['when will my order arrive', /^What should happen to the “When will my order arrive\?” line/],
+      ['remove kind words title but keep the reviews', /^“Kind words” is gone\. What stood below it stays/],
+      ['can i put my instagram on the page', /Instagram/],
+      ["it's @fernandloom", /^Shoppers find you on Instagram/],
+      ['the third picture of the slider, can it be first', /comes first now/],
+      ['and delete the one with the candles', /^Your banner has 2 pictures/],
+      ['add a pop-up', /^What should it say/],
+      ['not a popup, just on the page', /^What shall it say/],
+      ['good coffee and no fuss', /^Your words stand/],
+    ],
+    [
       ['shop by corner? what is that supposed to mean', /^“Shop by corner” is the heading above your categories/],
       ['call it Rooms', /is “Rooms” now/],
       ['make the photo with the baskets smaller', /^“A corner of your own” (?:is|fills)/],

@@ -22,14 +22,14 @@ import { isLook, isOwnSentence, wantsOtherWords } from './other-words'
 /** The whole wish that an answer to a question stands for: "Mon to Fri 9 to 18" after "When are you open?" */
 export function completed(begun: string, written: string): string | undefined {
   if (begun.startsWith('Pop-up: ') && NO_POP_UP.test(written)) return 'Add a text to the home page'
-  const message = ASKS_FOR_TEXT.test(begun) ? written.replace(WHY_FIRST, '') : written
+  const message = ASKS_FOR_TEXT.test(begun) ? written.replace(WHY_FIRST, '').replace(/^\W*make it: ?/i, '') : written
   // "Like “good choice!”" after "What shall it say?"
   const [, quoted] = ASKS_FOR_TEXT.test(begun) ? (QUOTED_ALONE.exec(message) ?? []) : []
   if (quoted) return wholeWish(begun, quoted)
   // "No, only within Europe" answers a customer's question.
   const isForCustomers =
     (begun === 'Question: …' && ASKS_AND_ANSWERS.test(message)) ||
-    (/^Question: .+\? “…”$/.test(begun) && YES_OR_NO.test(message)) ||
+    (/^(?:Question: .+\? “…”|Change the answer to “.+” to “…”)$/.test(begun) && YES_OR_NO.test(message)) ||
     (begun.startsWith('Let the search bar say') && /^\W*wh(?:at|ich) \S+ you\b/i.test(message))
   if (!begun || (declines(begun, message) && !isForCustomers) || HAS_NONE.test(message)) return undefined
   if (begun === 'A … font' && (isLeftToMe(message) || ANY_OTHER.test(message))) return 'A modern font'
@@ -56,6 +56,9 @@ export function completed(begun: string, written: string): string | undefined {
       ? meantAsText(message) === 'text' || (NAMES_IT.test(begun) && meantAsText(message) === 'perhaps')
       : isValue ||
         (!FINDS_FAULT.test(message) && !ORDERS.test(message.replace(CALLS_IT, '')) && !wishesIn(WISHES, message))
+  // What a shop answers begins with its yes.
+  if (isForCustomers && begun.startsWith('Change the answer '))
+    return begun.replace(/“…”$/, () => `“${message.trim()}”`)
   return isAnswer ? wholeWish(begun, message) : undefined
 }
 
@@ -215,7 +218,8 @@ export const ASKS_FOR_TEXT = /“…”|^(?:Pop-up|Facts|Promises): …|^Rename 
 const NAMES_IT = /^(?:Change the text|Rename|Call) /
 
 /** "Change that to Shop by room" after "What should it say?" */
-const CALLS_IT = /^\W*(?:please )?(?:change|rename|turn|make|set) (?:it|that|this) (?:to|into) /i
+const CALLS_IT =
+  /^\W*(?:please )?(?:(?:change|rename|turn|make|set) (?:it|that|this) (?:to|into) |(?:(?:yes|ok|then),? )*add (?:it|that|them)(?: then)?: ?)/i
 const BEFORE_ANSWER =
   /^\s*(?:(?:ok|okay|well|yes|actually|it'?s|it is|that is|that's|we are|we're|use|take|please|with|until|till|just|let it say|it should say|say|write)\b[\s,:]*)*/i
 /** "We can't promise that. Say With you in 3 days". */
@@ -225,7 +229,7 @@ const WHY_FIRST =
 const SOMETHING_LIKE = /^\W*(?:maybe |just )?(?:something|anything) (?:like|about|along the lines of) (?=\S+ \S)/i
 /** "We are hiring" and "just arrived" stand in the app as they are. */
 const BEFORE_TEXT =
-  /^\s*(?:(?:ok|okay|yes|well|(?:short|bett|nic)er|rather|maybe|text|title|words|like this)[,:]\s+)*(?:(?:(?:ok|okay|yes|well|please|just)\s+)*(?:let it say|make it say|it should say|(?:call|name) it|write|say(?! (?:hello|hi|yes|goodbye)\b)|to(?! (?:all|our|my|the|every\w+|whom)\b))\b[\s,:]*)?/i
+  /^\s*(?:(?:ok|okay|yes|well|(?:short|bett|nic)er|rather|maybe|text|title|words|like this|make it|(?:yes |ok |then )*add it(?: then)?)[,:]\s+)*(?:(?:(?:ok|okay|yes|well|please|just)\s+)*(?:let it say|make it say|it should say|(?:call|name) it|write|say(?! (?:hello|hi|yes|goodbye)\b)|to(?! (?:all|our|my|the|every\w+|whom)\b))\b[\s,:]*)?/i
 /** Who wants or asks something else has left the question alone. */
 const ORDERS =
   /^\W*(?:and|also|plus) |^\W*(?:please |can you |could you |now |and )*(?:make|put|add|hide|show|remove|delete|move|change|give|build|send|open|undo|what|who|why|how|where|when|which|can|could|do|does|is|are)\b|^[^?]*\?\W*$/i

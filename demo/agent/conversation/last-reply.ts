@@ -1,5 +1,5 @@
 import { refuses } from '../../../src/main/assistant/gates/yes-and-no'
-import { wishesIn } from '../hearing'
+import { heardBy, wishesIn } from '../hearing'
 import { everydayIn, saysYes } from '../languages/everyday-words'
 import { partIn, readSentence } from '../learning/traits'
 import { inUsualWords } from '../reading/usual-words'
@@ -8,6 +8,8 @@ import { ABOUT_US } from '../wishes/about-us'
 import { ANY_COLOUR } from '../wishes/colour-names'
 import { NO_WORDS } from '../wishes/pictures'
 import { MOMENT } from '../wishes/until'
+import { toldWith } from '../wishes/wish'
+import { completed } from './answers'
 import { chosenOf, sayingThat } from './chosen-offer'
 import { speakingOf, TAKES_AWAY, withoutStart } from './earlier'
 import { goingOn } from './follow-ups'
@@ -80,6 +82,14 @@ const KEEPS_COLOUR = new RegExp(
 const ADDS_ONE = /^\W*(?:(?:ok|yes|then|please|can you|well)\W+)*add (?:one|it|that)(?: then| please)*\W*$/i
 const KEEPS_COLOURS = /^\W*(?:no\W+)?(?:please |just |but )*keep (?:my|the|our) (?:old )?colou?rs\W*$/i
 
+/** "It's @harbourroast" after "Do you mean this? Add links to my Instagram": a yes that has answered the next question too. */
+function withValueFor(yes: string, words: string): string | undefined {
+  const [offered] = yes && HAS_VALUE.test(words) ? heardBy(WISHES, yes) : []
+  const { completes = '' } = offered && 'answer' in offered.wish ? toldWith(offered.wish.answer, offered.said) : {}
+  return /“…”/.test(completes) ? undefined : completed(completes, words)
+}
+const HAS_VALUE = /\d|@\w|https:/
+
 const COUNTS_TO_THAT =
   /\b(?:count ?down|timer|clock)\b.*\b(?:that|then|it|this)\W*$|\bcount (?:the )?(?:days )?(?:down )?(?:to|till?|until) (?:that|then|it)\W*$/i
 
@@ -109,6 +119,8 @@ export function answered(memory: Memory, words: string): string | undefined {
   if (chosen) return chosen
   const news = aboutNews(yes, words)
   if (news) return news
+  const value = withValueFor(yes, words)
+  if (value) return value
   const adding = options.filter((option) => option.startsWith('Add '))
   if (adding.length === 1 && ADDS_ONE.test(words)) return adding[0]
   if (yes && (saysYes(words) || ALL_OF_THEM.test(words))) return yes

@@ -98,7 +98,7 @@ const ALSO = /(?:,? (?:too|also|as well|please))+$/i
 const HOURS = /\b\d{1,2}(?:[:.]\d\d)? ?(?:am|pm)? ?(?:-|–|to|till?|until) ?\d{1,2}\b/i
 
 /** "Closed on Sunday", "open till 8 on Thursdays", "Saturday till 3". */
-const OTHER_HOURS = /\bclosed\b|^(?:we(?:'re| are) )?(?:only |also )?open\b|\b(?:till?|until|from) \d/i
+const OTHER_HOURS = /\b(?:closed|except)\b|^(?:we(?:'re| are) )?(?:only |also )?open\b|\b(?:till?|until|from) \d/i
 
 /** Nothing in it means more than itself in a pattern. */
 const A_FEW = `[\\p{L}\\d][\\p{L}\\d %€£:'-]{0,30}?`

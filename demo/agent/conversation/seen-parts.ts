@@ -99,7 +99,7 @@ const CHANGES_IT = /\b(?:\p{L}+er|hide|remove|delete|change|replace|swap|away|of
 const PICTURE =
   /\b(?:the|that|this|my|our) (?:((?:\p{L}+ ){2,4}?)(?:picture|photo|image|pic|banner|slide)|(?:picture|photo|image|pic|banner|slide) (?:with|of|that says|saying) (?:the |my |our |an? )?(\p{L}+(?: \p{L}+){0,2}?)(?=\W*$| (?:is|to|should|can|has|needs|bigger|smaller|taller|away|off|out|up|down)\b))/iu
 const TAKES_OFF =
-  /^\W*(?:please |can you |could you )*(?:hide|remove|delete|take|get rid of)\b|\b(?:can|must|should) go\b/i
+  /^\W*(?:(?:please|can you|could you|and|also|now|then)\W+)*(?:hide|remove|delete|take|get rid of)\b|\b(?:can|must|should) go\b/i
 const REPLACES =
   /^\W*(?:please |can you |could you |i want to )*(?:change|replace|swap|switch|exchange)\b[^,.;]*$|^\W*i (?:do not|don't|dont) like\b[^,.;]*$|\b(?:is|looks) (?:so |very |too |a bit |really )*(?:old|ugly|boring|wrong|sad)\W*$/i
 

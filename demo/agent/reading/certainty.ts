@@ -446,7 +446,8 @@ const speaksOfNoGoods = (message: string) =>
 export const isSmallTalk = (sentence: string) => heardIn(sentence)[0]?.wish.isSmallTalk === true
 
 /** Who wants the old price removed is not asked whether it shall show. */
-const TAKES_OFF = /^\W*(?:please |can you |could you )*(?:hide|remove|delete|get rid of|take (?:away|off|out)) /i
+const TAKES_OFF =
+  /^\W*(?:(?:please|and|also|now|then|can you|could you)\W+)*(?:hide|remove|delete|get rid of|take (?:away|off|out)) /i
 /** "The row with the kettles is in the wrong place" asks for no second one. */
 const IS_WRONG =
   /\b(?:is|are|looks?|stands?) (?:(?:in|at|on) the |just |all )*(?:wrong|not right|misplaced|out of place)\b/i

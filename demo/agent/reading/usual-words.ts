@@ -43,7 +43,10 @@ export function inUsualWords(message: string, earlier: string): string {
   if (spokenOf === 'reviews') return said.replace(/\bthe one (?=(?:from|by|of) )/i, 'the review ')
   if (spokenOf === 'questions') return said.replace(/\bthe one (?=(?:about|with|on) )/i, 'the question ')
   return spokenOf === 'banner'
-    ? said.replace(ONE_OF_BANNER, OUT_OF_BANNER).replace(ITS_PICTURE, 'replace the picture of the banner')
+    ? said
+        .replace(/\bthe one (?=(?:with|of|that says) )/i, 'the picture ')
+        .replace(ONE_OF_BANNER, OUT_OF_BANNER)
+        .replace(ITS_PICTURE, 'replace the picture of the banner')
     : said
 }
 
@@ -216,6 +219,12 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
     ),
     OUT_OF_BANNER,
   ],
+  [
+    order(
+      `the ${NTH} (?:${PICTURE}|slide)(?: (?:in|of) the (?:banner|slider|slideshow|carousel))?,? (?:can |could |should |must )?(?:(?:it|that) )?(?:be |come |go |stand )?first`,
+    ),
+    'show the $1 picture of the banner first',
+  ],
   // "The third photo in the slider is ugly".
   [
     order(
@@ -264,6 +273,13 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
   ],
   // "Who's Ines": they have a name in the app.
   [/^\W*who(?:'?s| is) ((?!this|that|she|he|it|there)[\p{L}]{3,15})\W*$/iu, 'where does it say $1'],
+  // "Remove the kind words title but keep the reviews".
+  [
+    /^(\W*(?:please |can you )*(?:hide|remove|delete)) (?:the )?([^,.;]{3,40}?) (?:title|heading|headline)(?:,? (?:but|and) (?:keep|leave|not) [^,.;]+)?[\s.!?]*$/i,
+    '$1 the heading of the $2 section',
+  ],
+  // "Move them up under the categories" names one place.
+  [new RegExp(`\\b(?:up|down) (?=(?:right |just )?${BESIDE} (?:the|my) )`, 'i'), ''],
   // "Headline for the products: Things we love".
   [
     /^\W*(?:new |the )?(?:headline|heading|title|name) (?:for|of|over|above) (?:the |my )?([\p{L} ]{3,30}): ?["“]?([^"“”:]{2,40}?)["”]?[\s.!]*$/iu,

@@ -1165,6 +1165,8 @@ export const elsewhereWays: Ways = {
   },
   'Can the app speak another language?': {
     ways: `
+      home page in dutch
+      the home page should be in french
       can i have the app in hindi
       my customers read arabic
       put everything in tamil

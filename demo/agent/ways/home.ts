@@ -1717,6 +1717,9 @@ export const homeWays: Ways = {
     which sections are hidden
     what is hidden on my home page
     whats left on the page
+    whats left
+    what is left now
+    what else is there
     what's left on my home page now
     what else is on the page
     what's on the page now
@@ -2480,6 +2483,8 @@ export const homeWays: Ways = {
     the moving line takes forever
   `,
   'Let the moving text stand still': `
+    can the moving text be a normal text
+    my app starts with a moving text, can it be a normal text
     turn the moving text into a normal line
     stop the scrolling
     the text at the top should stand still
@@ -3352,6 +3357,8 @@ export const homeWays: Ways = {
   'How do I move a section?': {
     ways: `
       how do i move the {part}
+      the {part} are at the wrong place
+      the {part} is in the wrong place
       how do i move a section
       how can i move the {part}
       can i move the {part}

@@ -1153,6 +1153,21 @@ export const wordWays: Ways = {
     add what anna wrote
     here is what a customer wrote
   `,
+  'Which answer shall be changed?': {
+    ways: `
+      the faq answers are too long
+      the answers are too long
+      one of the answers is wrong
+      an answer in the faq is wrong
+      change an answer
+      how do i change the answers
+    `,
+    reply: {
+      text: 'Which question is it about? One word of it is enough.',
+      options: ['Change the first answer'],
+      completes: 'Change the answer about …',
+    },
+  },
   'Are the reviews real?': {
     ways: `
       the reviews look fake

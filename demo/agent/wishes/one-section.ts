@@ -56,6 +56,21 @@ export const oneSectionWishes: Wish[] = [
     },
   },
   {
+    like: ['Remove the heading of the “Kind words” section', 'Hide the heading of the reviews'],
+    hears: [
+      new RegExp(
+        `^\\W*(?:remove|hide|delete) the (?:heading|title|headline|name) (?:of|over|above|from) (?:the )?${SECTION}(?: section)?\\W*$`,
+        'i',
+      ),
+    ],
+    async *fulfil(asked) {
+      const { section, called } = yield* sectionNamed(asked, asked.said[0] ?? '')
+      if (!section.title || section.titleKey === 'text') return { text: `${capital(called)} has no heading.` }
+      yield* asked.use('update_block', { blockId: section.id, data: { [section.titleKey]: '' } })
+      return { text: `“${inShort(section.title)}” is gone. What stood below it stays.`, updated: 'One heading fewer' }
+    },
+  },
+  {
     like: ['Make the “Kind words” section bold'],
     hears: ['bold(?:er)?', NAMED],
     beside: 'text|words|letters|more',

@@ -224,17 +224,19 @@ export const ownWordsWishes: Wish[] = [
   {
     like: ['Change the first answer', 'Another answer to the last question'],
     hears: [
-      /\b(?:change|edit|another|new|other) (?:the )?(?:answer (?:to|of) the )?(?:(first|second|third|last) (?:answer|question)|answer (?:about|on|for) (?:the |my |our )?([\p{L} ]{3,30}?))\W*$/iu,
+      /\b(?:change|edit|another|new|other) (?:the )?(?:answer (?:to|of) the )?(?:(first|second|third|last) (?:answer|question)|answer (?:about|on|for) (?:the |my |our )?([\p{L} ]{3,30}?))\W*$|^\W*(?:change|edit|shorten|reword)(?: the answer (?:to|of|for))? (?:the )?["“]([^"“”]+\?)["”](?: line| section)?\W*$/iu,
     ],
     async *fulfil(asked) {
       const section = yield* sectionOf(asked, 'FAQBlock')
       const items = section ? recordsIn((yield* dataOf(asked, section.id)).items) : []
-      const [place = '', topic = ''] = asked.said
-      const item = topic
-        ? items.find(({ question, answer }) =>
-            stemsIn(topic).some((stem) => stemsIn(`${question} ${answer}`).includes(stem)),
-          )
-        : items.at(PLACES_IN_LIST.indexOf(place.toLowerCase()))
+      const [place = '', topic = '', quoted = ''] = asked.said
+      const item = quoted
+        ? items.find(({ question }) => isSame(textOr(question), quoted))
+        : topic
+          ? items.find(({ question, answer }) =>
+              stemsIn(topic).some((stem) => stemsIn(`${question} ${answer}`).includes(stem)),
+            )
+          : items.at(PLACES_IN_LIST.indexOf(place.toLowerCase()))
       if (!item)
         return {
           text: 'Your home page has no such question.',
@@ -250,7 +252,7 @@ export const ownWordsWishes: Wish[] = [
   {
     like: ['Change the answer to “Do you wrap gifts?” to Yes, always'],
     hears: [
-      /\b(?:change|replace|update) the answer (?:to|of|for) (?:the )?(?:question )?["“]([^"”]{3,150})["”](?: line| section)? (?:to|into|with|by) ["“]?([^"”]{2,500}?)["”]?[\s.]*$/i,
+      /^\W*(?:please |can you |could you )*(?:change|replace|update) the answer (?:to|of|for) (?:the )?(?:question )?["“]([^"”]{3,150})["”](?: line| section)? (?:to|into|with|by) ["“]?([^"”]{2,500}?)["”]?[\s.]*$/i,
     ],
     async *fulfil(asked) {
       const [question = '', answer = ''] = asked.said
