@@ -12,7 +12,7 @@ import type { Memory } from './conversation/memory'
 import { asksForNewLook, mayAnswer, saysAll } from './conversation/new-look'
 import { correction, objection } from './conversation/objections'
 import { saidOnPage } from './conversation/on-page'
-import { saidAnew } from './conversation/other-words'
+import { isOwnSentence, saidAnew } from './conversation/other-words'
 import { newsOnPage } from './conversation/placed-words'
 import { withQuotedWords } from './conversation/said-words'
 import { withSeenParts } from './conversation/seen-parts'
@@ -189,6 +189,8 @@ const LEAD = /^\W*(?:(?:and|also|plus|but|then|now|so)\W+)+(?=(?!not|only|just|t
 
 /** "Ok, lose it" and "in another colour" are said of what was spoken of, and clearer with its name. */
 function ofSpoken(message: string, before: Earlier): string | undefined {
+  // "No, leave it" is an answer of its own.
+  if (isOwnSentence(message)) return undefined
   const parts = readSentence(message).places.filter(({ kind, value }) => kind === 'part' && !OWNED.test(value))
   const isItsText = HAS_TEXT.test(subjectOf(before.words) ?? '') && partIn(message) === 'text'
   const pointsBack = isItsText || POINTS_BACK.test(message) || WITH_MORE.test(message)
