@@ -1,7 +1,7 @@
 import { existsSync, mkdirSync } from 'node:fs'
 import { createInterface } from 'node:readline'
 import { setTimeout as wait } from 'node:timers/promises'
-import { avdFolder, demoOf, imageFolder, installPackage, isPackage, type Sdk, wordAfter } from './sdk'
+import { avdFolder, demoOf, hasImage, installPackage, isPackage, type Sdk, wordAfter } from './sdk'
 
 const LICENCES = ['android-sdk-license', 'android-sdk-preview-license']
 const STEPS = 12
@@ -43,7 +43,7 @@ export async function avdmanager(sdk: Sdk, args: readonly string[]): Promise<num
     console.error('Error: Only "create avd -n <name> -k <image>" is known here.')
     return 1
   }
-  if (!isPackage(image) || !existsSync(imageFolder(sdk, image))) {
+  if (!hasImage(sdk, image)) {
     console.error('Error: Package path is not valid. Valid system image paths are:\nnull')
     return 1
   }

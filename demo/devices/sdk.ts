@@ -43,10 +43,13 @@ const IMAGE = /^system-images(;[\w.-]+){3}$/
 
 export const isPackage = (name: string) => Object.hasOwn(PACKAGES, name) || IMAGE.test(name)
 
-export const imageFolder = ({ root }: Sdk, name: string) => join(root, ...name.split(';'))
+/** The record that every package has once all of it is there. */
+const recordOf = ({ root }: Sdk, image: string) => join(root, ...image.split(';'), 'package.xml')
+
+export const hasImage = (sdk: Sdk, name: string) => IMAGE.test(name) && existsSync(recordOf(sdk, name))
 
 export function installPackage(sdk: Sdk, name: string): void {
-  if (IMAGE.test(name)) mkdirSync(imageFolder(sdk, name), { recursive: true })
+  if (IMAGE.test(name)) writeWholeFile(recordOf(sdk, name), '<repository/>\n')
   for (const place of PACKAGES[name] ?? []) writeStartFile(sdk, place)
 }
 

@@ -33,6 +33,8 @@ const JAVA = 'openjdk@21'
 
 const JAVA_TIMEOUT_MS = 8_000
 const BREW_TIMEOUT_MS = 15_000
+/** Not the names of its errors, such as `java.io.IOException`: they come with a full disk or a lost connection. */
+const NAMES_JAVA = /\bjava(_home)?\b(?!\.)/i
 /** More than there are licences. */
 const QUESTIONS = 200
 
@@ -144,7 +146,8 @@ async function readComputer(): Promise<AndroidComputer> {
     hasAdb: adb !== null,
     hasEmulator: emulator !== null,
     hasDevice: (await androidAvds()).length > 0,
-    hasImage: existsSync(join(sdk, ...androidImage(abi).split(';'))),
+    // Written last: a download that was cut off leaves a folder too.
+    hasImage: existsSync(join(sdk, ...androidImage(abi).split(';'), 'package.xml')),
     hasCmdlineTools: namesIn(join(sdk, 'cmdline-tools')).length > 0,
     hasManager: manager !== null,
     brew,
@@ -209,7 +212,7 @@ async function sdkInstall({ exec }: StepContext, sdk: string, packages: string[]
   const options = { env: androidEnv(sdk), input: 'y\n'.repeat(QUESTIONS) }
   const { code, tail } = await exec(manager, [`--sdk_root=${sdk}`, ...packages], options)
   if (code === 0) return
-  if (/java/i.test(tail)) throw new SetupFailure(HELP.javaMissing)
+  if (NAMES_JAVA.test(tail)) throw new SetupFailure(HELP.javaMissing)
   const lead = 'sdkmanager could not download the Android SDK'
   throw new SetupFailure(tail ? withReason(lead, tail) : `${lead} (exit code ${code})`)
 }
