@@ -359,6 +359,7 @@ test('the first hour of a shop owner who writes as people talk', async () => {
   const say = await conversation(shop.id)
   for (const [words, expected] of [
     ['hi, I just installed this. what can you do for me?', /^I am the demo assistant/],
+    ['can u tell me how many ppl have my app', /^App Store Connect and the Google Play Console count/],
     ['put the new arrivals above the categories', /^“Just arrived” stands right above the categories/],
     ['can you make the pictures of the categories round', /^Your categories show round pictures/],
     ['hmm I liked them square better', /Undone: .*Round categories/],

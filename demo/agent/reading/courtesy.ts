@@ -1,11 +1,15 @@
 /** A message without what is only kind in it. What is wanted is often said between two thanks. */
 export function withoutCourtesy(message: string): string {
   const wish = message.replace(HUM, '').replace(SALUTATION, '').replace(CHATTER_FIRST, '').replace(SALUTATION, '')
-  return wish.replace(THANKS_LAST, '').replace(HEDGE_LAST, '').replace(ASKS_FOR_A_NOD, '')
+  return wish.replace(ASKS_TO_TELL, '').replace(THANKS_LAST, '').replace(HEDGE_LAST, '').replace(ASKS_FOR_A_NOD, '')
 }
 
 /** "The pictures should be first, no?" */
 const ASKS_FOR_A_NOD = /(?<=^[^:"“]*\S \S+),? (?:no|right|ok|okay|yes|eh|innit|isn'?t it|don'?t you think)\?+\s*$/i
+
+/** "Can you tell me how many people have the app" and "do you know if they can pay cash" ask just that. */
+const ASKS_TO_TELL =
+  /^\W*(?:(?:and|so|but|also|please)\W+)*(?:(?:(?:can|could|would|will) (?:you|u) (?:please |maybe |kindly )?(?:tell|explain to) me|(?:do|would) (?:you|u) (?:happen to )?know|(?:any|no) idea|i(?:'d| would) (?:like|love) to know|i (?:want|need) to know|i(?: am|'m|m) (?:just )?wondering|i wonder|may i ask|can i ask(?: you)?|tell me),? )(?:(?:if|whether) |(?=(?:how|what|who|when|where|why|which)\b))/i
 
 /** "Mhh dont like it". */
 const HUM = /^\W*(?:h+m+h*|m+h+m*|u+h+m*|erm+)\b[\s.,!]*(?=\S+\s\S)/i

@@ -995,6 +995,8 @@ export const elsewhereWays: Ways = {
   },
   'How much do we sell?': {
     ways: `
+      how many people opened my app
+      who opened the app today
       and how much i made
       how much did i earn
       how much did i make this month
@@ -1547,6 +1549,10 @@ export const elsewhereWays: Ways = {
   },
   'Why should I have an app?': {
     ways: `
+      i just want to sell my honey. is this for me
+      i'm 71 and want to sell my honey, is this for me
+      is this something for me
+      is an app the right thing for me
       how is the app better than my website
       what is better about an app
       why not only a website
@@ -3891,6 +3897,35 @@ export const elsewhereWays: Ways = {
     `,
     reply: {
       text: 'Your shop keeps its orders. Should a customer want those gone too, delete them in your shop’s own admin, as far as the tax office lets you.',
+    },
+  },
+  'Can the app take orders at night?': {
+    ways: `
+      can the app take orders when im asleep
+      do people order at night too
+      is the shop always open
+      does it work 24 hours
+      can people buy when i'm not there
+      what if somebody orders at three in the morning
+    `,
+    reply: {
+      text: 'Yes, day and night: each order waits in your shop until you look at it. To stop them for a while, “Maintenance mode” on the Store settings tab closes the app.',
+      options: ['How do I hear of a new order?', 'Open Store settings'],
+    },
+  },
+  'Can I make apps for others?': {
+    ways: `
+      can i sell the app to other shops
+      can i make apps for my friends' shops
+      i am an agency, can i do this for my clients
+      i build websites for others, can i offer this
+      do you have a partner program
+      do you pay me when i bring other shops
+      can i make money with tessaly
+    `,
+    reply: {
+      text: 'Each online shop has an app of its own. Whoever has a shop can use Tessaly, and invite you on the Store settings tab to work on it.',
+      options: ['Can I talk to a person?'],
     },
   },
 }

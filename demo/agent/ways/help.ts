@@ -3501,6 +3501,9 @@ export const helpWays: Ways = {
   },
   'What must I know first?': {
     ways: `
+      what do i have to learn
+      do i have to learn much
+      is there a lot to learn
       my son set this up and left for uni, what do i need to know
       somebody else made this app, what do i have to know
       i take over from my colleague, what is important
@@ -3732,6 +3735,22 @@ export const helpWays: Ways = {
     `,
     reply: {
       text: 'On each bill: they stand in your Tessaly account, on the Tessaly website.',
+    },
+  },
+  'What do I do when somebody leaves?': {
+    ways: `
+      my assistant left the company yesterday
+      she knows my password
+      an employee has left, what do i do
+      she knows my password and the apple one
+      my old web designer still knows the login
+      i fired somebody who had access
+      how do i protect the shop when somebody leaves
+      my ex knows my password
+    `,
+    reply: {
+      text: 'Take their access away on the Store settings tab. If they knew your passwords, change those too: Tessaly’s on its website, and those of your Apple, Google and shop accounts there.',
+      options: ['Open Store settings', 'How do I change my password?'],
     },
   },
 }

@@ -786,6 +786,9 @@ export const releaseWays: Ways = {
     what do i still have to do before it goes to the store
   `,
   'What do I need before my first build?': `
+    the build tab says no package name. what do i do
+    it says no package name
+    no bundle identifier yet, what do i do
     what is a package name, who makes that
     what is missing before i can build
     can i build already
@@ -2926,6 +2929,10 @@ export const releaseWays: Ways = {
   },
   'Can I do without the Apple account?': {
     ways: `
+      which one can i drop, apple or google
+      if i drop apple do iphone people still get it somehow
+      can iphone people get the app without the app store
+      why do i have to pay apple and google, which one can i drop
       can i leave apple out
       apple wants 99 dollars, can i skip that
       can i skip the apple one
@@ -3052,6 +3059,11 @@ export const releaseWays: Ways = {
   },
   'Where is the link to my app?': {
     ways: `
+      how do i put the app on my website
+      a button on my website that leads to the app
+      where do i get the google play button for my site
+      the download badges for my website
+      how do i show on my site that there is an app
       the link to the app
       where is the link to my app
       what's the address of my app
@@ -3474,6 +3486,35 @@ export const releaseWays: Ways = {
     reply: {
       text: 'Nearly everything can be put right afterwards: a new design reaches the phones as an update, within minutes. Only the name, the icon and the launch screen need a new build.',
       options: ['Check my design for problems', 'How do I publish my app?'],
+    },
+  },
+  'Did my update work?': {
+    ways: `
+      i pressed send update twice is that bad
+      how do i know it worked
+      i sent the update, did everybody get it
+      how do i know that the update is through
+      is my update on the phones
+      did it work, the update
+    `,
+    reply: {
+      text: 'The Push OTA tab lists it under “Sent updates”: once it says “Published”, each phone takes it when the app is opened next. Pressing twice does no harm.',
+      options: ['Open Push OTA'],
+    },
+  },
+  'When should I send it before a big day?': {
+    ways: `
+      is black friday a good day to start the app
+      how early should i send it to apple
+      when do i have to send it so that it's there for christmas
+      i want to start the app on the 1st
+      we open on the 5th, when must i publish
+      which day is good for the launch
+      how much time do i need before the opening
+    `,
+    reply: {
+      text: 'A week or two ahead, as Apple and Google look at it for some hours to days. You can choose there that it appears on your day.',
+      options: ['Can I choose the day when it appears?'],
     },
   },
 }

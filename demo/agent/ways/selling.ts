@@ -1656,13 +1656,9 @@ export const sellingWays: Ways = {
       how do i stop the cart reminders
       turn the cart reminders off
       can i switch the cart reminder off
-      when does the cart reminder go out
-      how many cart reminders do they get
       what does the reminder say
       where do i turn the reminders on
-      how often are they reminded of the cart
       can i write the reminder myself
-      when do they get the reminder
       the reminders should stop
     `,
     reply: {
@@ -1968,6 +1964,22 @@ export const sellingWays: Ways = {
     `,
     reply: {
       text: 'Not once it is made. Pause or delete it in the card “App-only discounts” on the Push Notification tab, and press “New discount”.',
+      options: ['Open Push Notification'],
+    },
+  },
+  'When does the cart reminder go out?': {
+    ways: `
+      when does the cart reminder go out
+      how many cart reminders do they get
+      how often are they reminded of the cart
+      when do they get the reminder
+      does the app remind people of their basket, how long after
+      how long after do they get the reminder
+      how many reminders does a shopper get
+      is one reminder a day too much
+    `,
+    reply: {
+      text: 'Once a day, and at most twice for the same cart. “Reminder settings” in the card “Abandoned carts” turns them on and off.',
       options: ['Open Push Notification'],
     },
   },

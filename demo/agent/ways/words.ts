@@ -1494,7 +1494,7 @@ export const wordWays: Ways = {
       link to our newsletter
     `,
     reply: {
-      text: 'Yes. Which page? Tell me its web address.',
+      text: 'A button can open any page on the web. Which one? Tell me its address.',
       completes: 'A button “Our website” that opens …',
     },
   },

@@ -143,5 +143,5 @@ const ARTICLE = /^(?:the|our|my|an?) /i
 function subjectOf(message: string): string {
   const found = [AFTER_COLON, ...ABOUT].map((pattern) => pattern.exec(message)?.[1]).find(Boolean) ?? ''
   const subject = found.replace(MANNER, '')
-  return /^(?:it|that|this|them|those|these)$/i.test(subject) ? '' : withNamedDays(subject)
+  return /^(?:it|them|(?:that|this|those|these)(?: (?:day|one|thing))?)$/i.test(subject) ? '' : withNamedDays(subject)
 }
