@@ -60,7 +60,7 @@ export function drawStatusBar(): void {
     tell()
     setInterval(tell, 10_000)
     const battery = 'border: 1px solid #fff; border-radius: 3px; padding: 1px; background: #fff content-box'
-    strip(`${ink} top: 12px; left: auto; right: 34px; width: 20px; height: 10px; box-sizing: border-box; ${battery}`)
+    strip(`${ink} top: 13px; left: auto; right: 34px; width: 20px; height: 10px; box-sizing: border-box; ${battery}`)
     strip(`${ink} bottom: 7px; width: 108px; margin: 0 auto; height: 4px; border-radius: 2px; background: #fff`)
     const night = document.createElement('style')
     night.textContent = 'html[data-locked] { filter: brightness(0) }'

@@ -2,11 +2,13 @@ import { act, cleanup, fireEvent, render, renderHook, screen } from '@testing-li
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { StoreSummary } from '#shared/account'
 import { ALREADY_SO, type AssistantEvent } from '#shared/assistant'
+import { FAILURES } from '#shared/failures'
 import { failure, success } from '#shared/result'
 import { leaveKeysToWords } from '../controls/composed-words'
 import { DEMO_STORES } from '../fake-core/demo-answers'
 import { type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
 import { message, setLanguage } from '../i18n/translate'
+import { forgetReadings } from '../reading'
 import { reloadStores, setCurrentStore, useStores } from '../stores/store-context'
 import { onWindowEvent } from '../window-events'
 import { ChatPanel, ChatProvider, useChat } from './index'
@@ -250,6 +252,37 @@ test('steps fold away when the reply sums them up, and a failed one can be tried
   await hear({ type: 'not_read', ids: [waiting] }, { type: 'done', error: 'No.' })
   await press('Try again')
   expect(sent().at(-1)).toEqual(['The long instruction of a page', []])
+})
+
+test('a design that is read section by section fills one line of the chat', async () => {
+  await show()
+  act(() => chat.send(storeId, 'Warmer'))
+  const step = { type: 'tool', name: '', label: 'Reading a section', summary: null } as const
+  await hear(...reply(''), { ...step, id: 'a', status: 'done' }, { ...step, id: 'b', status: 'done' })
+  await hear(
+    { ...step, id: 'c', status: 'done' },
+    { ...step, id: 'd', label: 'Reading your app design', status: 'done' },
+  )
+  const lines = screen.getAllByText('Reading a section').filter((line) => !line.closest('[data-over]'))
+  expect(lines.length).toBe(1)
+})
+
+test('whoever has no Claude Code hears of it before the first message, and comes from a refusal to its settings', async () => {
+  let installed = false
+  forgetReadings()
+  fake.api.claude.status = async () => ({ installed, loggedIn: installed, detail: null })
+  await show()
+  expect(screen.queryByText('Make the home banner bigger')).toBeNull()
+  installed = true
+  await press('Check again')
+  expect(button('Make the home banner bigger')).toBeTruthy()
+  const opened = vi.fn()
+  const stop = onWindowEvent('tsl-open-tab', opened)
+  act(() => chat.send(storeId, 'Warmer'))
+  await hear({ type: 'done', error: FAILURES.claudeMissing })
+  await press('Settings › Claude Code')
+  stop()
+  expect(opened).toHaveBeenCalledWith('settings')
 })
 
 test('what failed is not offered again to a merchant who may only look at the store by now', async () => {
