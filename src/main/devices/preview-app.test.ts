@@ -77,6 +77,16 @@ test('a build is fetched once, and another one takes the place of a copy that wa
   expect(kept()).toEqual([expect.not.stringContaining(String(first))])
 })
 
+test('what is no app is not kept for the next try', async () => {
+  site = {
+    '/preview-app.json': { version: '4', android: { url: `${url}/d.apk` } },
+    '/d.apk': { page: 'We are moving.' },
+  }
+  await expect(install('android', phone)).rejects.toThrow('Android would not install the app: Failure')
+  site['/d.apk'] = app()
+  expect(await install('android', phone)).toBe('4')
+})
+
 test('a name from the web is a word for the phone, whatever it holds', async () => {
   const packageName = `x'; reboot; "$(id)`
   site = { '/preview-app.json': { android: { url: `${url}/c.apk`, packageName } }, '/c.apk': app() }

@@ -25,6 +25,8 @@ const MAX_REDIRECTS = 4
 const USUAL_ID = 'com.tessaly.preview'
 const LAUNCHER = 'android.intent.category.LAUNCHER'
 const CLASH = /INSTALL_FAILED_(UPDATE_INCOMPATIBLE|VERSION_DOWNGRADE)|signatures do not match/i
+/** A provider's web page came in place of the app, or a power cut left half of it. */
+const NO_APP = /INSTALL_(PARSE_FAILED|FAILED_INVALID_APK)/
 const USUAL_BUNDLER = 'http://localhost:8081'
 
 /** A second install of the same build waits for the first one's download. */
@@ -82,6 +84,8 @@ async function installOnAndroid(serial: string, build: JsonRecord): Promise<void
     placed = await place()
   }
   if (placed.code !== 0 || /failure/i.test(placed.stdout)) {
+    // It would be refused each time. The next try fetches it anew.
+    if (NO_APP.test(placed.stdout + placed.stderr)) rmSync(apk, { force: true })
     throw new DeviceError(`Android would not install the app: ${reasonOf(placed)}`)
   }
 
