@@ -87,6 +87,24 @@ test.each([
   expect((await safeFetch('http://tea.example/', { max: 500 })).text).toBe(`${head}茶`)
 })
 
+test('a page is read in its own letters where only its first bytes come at once', async () => {
+  pages['slow-tea.example/'] = (response) => {
+    response.write('<html>')
+    setTimeout(() => response.end(Buffer.from([...Buffer.from('<meta charset="shift_jis">'), 0x92, 0x83])), 50)
+  }
+  expect((await safeFetch('http://slow-tea.example/', { max: 500 })).text).toBe('<html><meta charset="shift_jis">茶')
+})
+
+test('a shop may send many headers, and lead to an address in its own letters', async () => {
+  const location = Buffer.from('/über-uns').toString('latin1')
+  const links = Array.from({ length: 300 }, (_, at) => `</assets/${at}-${'x'.repeat(60)}.js>; rel=preload`).join()
+  Object.assign(pages, {
+    'tee.example/': (response: ServerResponse) => response.writeHead(301, { Location: location, Link: links }).end(),
+    'tee.example/%C3%BCber-uns': 'Hallo',
+  })
+  expect(await safeFetch('http://tee.example/', { max: 500 })).toMatchObject({ text: 'Hallo' })
+})
+
 test('an answer without an end is read no further than needed', async () => {
   const zeros = gzipSync(Buffer.alloc(300_000_000))
   Object.assign(pages, {

@@ -9,6 +9,10 @@ import { settings } from '../base/settings'
 
 const TIMEOUT_MS = 12_000
 const MAX_REDIRECTS = 4
+/** As browsers do: shops name dozens of files there. */
+const MAX_HEADER_BYTES = 262_144
+/** Where a page names its letters, if it does. */
+const HEAD_BYTES = 2_048
 
 /** Many shops answer nobody but a browser. */
 const STOREFRONT_HEADERS = {
@@ -72,7 +76,8 @@ export async function askWeb(address: string, options: WebRequest = {}): Promise
     if (!ok) body.destroy()
     const isMoved = status >= 300 && status < 400 && headers.location !== undefined
     if (!isMoved || options.followsRedirects === false) return answer
-    url = new URL(headers.location ?? '', url)
+    // Some write it in their own letters, which arrive as single bytes.
+    url = new URL(Buffer.from(headers.location ?? '', 'latin1').toString(), url)
   }
 }
 
@@ -95,19 +100,25 @@ export async function bytesUpTo({ headers, body }: WebAnswer, maxBytes: number):
 
 /** The beginning of the body as text; what comes after it is not downloaded. */
 async function textUpTo({ headers, body }: WebAnswer, maxLength: number): Promise<string> {
+  const type = headers['content-type']
   let decoder: TextDecoder | undefined
   let text = ''
+  let unread = Buffer.alloc(0)
   for await (const chunk of body as AsyncIterable<Uint8Array>) {
-    decoder ??= decoderFor(headers['content-type'], chunk)
-    text += decoder.decode(chunk, { stream: true })
+    unread = Buffer.concat([unread, chunk])
+    if (!decoder && unread.length < HEAD_BYTES) continue
+    decoder ??= decoderFor(type, unread)
+    text += decoder.decode(unread, { stream: true })
     if (text.length >= maxLength) return text.slice(0, maxLength)
+    unread = Buffer.alloc(0)
   }
-  return text + (decoder?.decode() ?? '')
+  decoder ??= decoderFor(type, unread)
+  return (text + decoder.decode(unread)).slice(0, maxLength)
 }
 
 /** Older shops write in the letters of their country alone. The answer says so, or else the head of the page. */
 function decoderFor(type = '', beginning: Uint8Array): TextDecoder {
-  const head = Buffer.from(beginning.subarray(0, 2_048)).toString('latin1')
+  const head = Buffer.from(beginning.subarray(0, HEAD_BYTES)).toString('latin1')
   const [, name] =
     /charset\s*=\s*["']?([\w-]+)/i.exec(type) ?? /<meta\b[^>]*?charset\s*=\s*["']?([\w-]+)/i.exec(head) ?? []
   try {
@@ -216,7 +227,8 @@ async function ask(url: URL, { accept, isPicture }: WebRequest, signal: AbortSig
   const headers = { ...STOREFRONT_HEADERS, ...(accept && { Accept: accept }) }
   return new Promise((resolve, reject) => {
     // Without an agent no connection outlives its request: each one goes to an address that was judged for it.
-    const sent = send(target, { headers, agent: false, lookup: leadTo(addresses) })
+    const lookup = leadTo(addresses)
+    const sent = send(target, { headers, agent: false, lookup, maxHeaderSize: MAX_HEADER_BYTES })
     let running: Readable | typeof sent = sent
     signal.addEventListener('abort', () => running.destroy(signal.reason))
     // Where several addresses were tried in vain, the error itself says nothing.
