@@ -11,9 +11,11 @@ import {
   comesTo,
   FORBIDS,
   HOW_TO,
+  isAnswered,
   isKnown,
   MAX_SHORT,
   nearestQuestions,
+  nearestWishes,
   toldTo,
   type Understood,
 } from './reading/certainty'
@@ -89,7 +91,7 @@ function leftAlone(words: string, understood: Understood | undefined): Reply | u
 
 /** "Ok leave the picture". */
 const LEAVES_ONE =
-  /^\W*(?:(?:ok|no|then|but|please|just|hm+|oh|wait|actually)\W+)*(?:(?:keep|leave) (?:the|my|our|that|this) (?:\p{L}+ ?){1,2}|(?:the|my) (?:\p{L}+ ){1,2}(?:can|may|should) stay)\W*$/iu
+  /^\W*(?:(?:ok|no|then|but|please|just|hm+|oh|wait|actually)\W+)*(?:(?:keep|leave|not) (?:the|my|our|that|this) (?:\p{L}+ ?){1,2}|(?:the|my) (?:\p{L}+ ){1,2}(?:can|may|should) stay)\W*$/iu
 const KEEP = /^\W*(?:please |just )*(?:keep|leave) (?:the|my|our|it|that|this|all|everything)\b/i
 
 function offered(understood: Understood, words: string, ownWords: string): Reply | undefined {
@@ -107,7 +109,16 @@ function offered(understood: Understood, words: string, ownWords: string): Reply
       const yes = withStory(inOneSentence(sentences), ownWords)
       if (unclear.length === 0) {
         const question = understood.certainty >= CLEAR && !IS_QUESTION.test(words) ? questionOf(yes) : undefined
-        return question ?? { ...howToOffer(yes, words), yes, options: others }
+        return (
+          question ??
+          hint(sentences, others, words) ?? {
+            ...howToOffer(yes, words),
+            yes,
+            options: others,
+            // Who goes on with the words for it has said yes.
+            completes: questionOf(yes)?.completes,
+          }
+        )
       }
       return {
         text: `I am not sure about “${unclear.join('”, “')}”, so I changed nothing yet. Shall I do the rest?`,
@@ -115,22 +126,16 @@ function offered(understood: Understood, words: string, ownWords: string): Reply
       }
     }
     case 'unsure': {
-      const shared = understood.sentences.filter((sentence) => sharesWord(sentence, words))
+      const shared = understood.sentences.filter(
+        (sentence, at) => sharesWord(sentence, words) || (at === 0 && understood.certainty > LEAST_ALONE),
+      )
       const deeds = shared.filter((sentence) => !isQuestion(sentence))
       // "The photos look too small" wants larger ones, and no advice.
       const near = deeds.length > 0 && !IS_QUESTION.test(words) ? deeds : shared
       const [first, ...others] = near
       if (!first) return undefined
-      // An answer that is beside the point costs less than a question more.
-      const isNear = near.every(isQuestion) && understood.certainty > LEAST_TOLD
-      const perhaps = isNear ? toldTo(first, words) : undefined
-      if (perhaps && !perhaps.completes)
-        return {
-          ...perhaps,
-          misses: 'hint',
-          text: `${PERHAPS} ${perhaps.text}`,
-          options: [...others, ...(perhaps.options ?? [])],
-        }
+      const told = understood.certainty > LEAST_TOLD ? hint([first], others, words) : undefined
+      if (told) return told
       return near.length === 1
         ? { ...MEANT, yes: first }
         : { misses: 'choice', text: near.every(isQuestion) ? ONE_OF_THESE : WHAT_YOU_MEAN, options: near }
@@ -149,7 +154,18 @@ function offered(understood: Understood, words: string, ownWords: string): Reply
   }
 }
 
+/** An answer that is beside the point costs less than a question more. */
+function hint(sentences: readonly string[], others: readonly string[], words: string): Reply | undefined {
+  const isHarmless = [...sentences, ...others].every((one) => isQuestion(one) || isAnswered(one))
+  const told = isHarmless && sentences.length === 1 ? toldTo(sentences[0] ?? '', words) : undefined
+  return told && !told.completes
+    ? { ...told, misses: 'hint', text: `${PERHAPS} ${told.text}`, options: [...others, ...(told.options ?? [])] }
+    : undefined
+}
+
 const LEAST_TOLD = 0.25
+/** Measured: from here on, what was learned tells more than whether the two have a word in common. */
+const LEAST_ALONE = 0.35
 
 /** A guess that names nothing of what was said only puzzles. Who asks what something is wants no change of it. */
 function sharesWord(offer: string, words: string): boolean {
@@ -255,7 +271,7 @@ const ASKS_WHAT_IT_IS = /^\W*(?:what(?:'?s| is| are)|which)\b|^\W*(?:is|are)\b.*
 
 /** "Can people share a product?" asks for no other look of the products. */
 const ASKS_ABOUT_PEOPLE =
-  /^\W*(?:(?:can|could|will|must) (?:people|customers|shoppers|they|someone|somebody|everybody)|do|does|who|when)\b|^\W*(?:is|are|was|were|what|which|where|did|has|have)\b.*\?\s*$/i
+  /^\W*(?:(?:and|so|but|what) )*if (?:i|he|she|they|people|someone|somebody|an?|my|the) .*\?\s*$|^\W*(?:(?:can|could|will|must) (?:people|customers|shoppers|they|someone|somebody|everybody)|do|does|who|when)\b|^\W*(?:is|are|was|were|what|which|where|did|has|have)\b.*\?\s*$/i
 
 /** The Tessaly team knows nothing of "the yellow thing on the pictures". */
 const ON_THE_PHONE: Reply = {
@@ -263,7 +279,8 @@ const ON_THE_PHONE: Reply = {
   options: ['How is my app designed right now?'],
 }
 
-const ASKS_FOR_FACTS = /^\W*(?:(?:and|so|but)\W+)*(?:what(?:'?s| is| are| does)|where|who|why|when)\b/i
+const ASKS_FOR_FACTS =
+  /^\W*(?:(?:and|so|but)\W+)*(?:what(?:'?s| is| are| does)|how (?:many|much|often|long|far)|where|who|why|when)\b/i
 
 /** "Can you make the name bigger" does not ask whether people can zoom. */
 const WANTS_IT_DONE =
@@ -287,7 +304,9 @@ function otherWordsIn(words: string): Reply | undefined {
 }
 
 /** "We roast in small batches" is said to customers, and no wish for the app. */
-function toldOfUs({ words, changes }: Talk): Reply | undefined {
+export function toldOfUs({ ownWords, changes }: Talk): Reply | undefined {
+  // "We now also have decaf. Where would you put that?"
+  const words = ownWords.replace(/(?<=\S \S.*)[.!;,] +[^.!?;]*\?\s*$/, '')
   const [, added] = ADDS_WORDS.exec(words) ?? []
   if (added) return whereTo(capital(added))
   if (!SAYS_OF_US.test(words)) return undefined
@@ -301,7 +320,7 @@ const SAYS_OF_US =
   /^\W*(?:i (?:make|bake|roast|grow|sew|carve|started)\b|i(?: am|'m) \p{L}+ and i\b|we(?! (?:need|want|would|should|could|can(?:no|')t|have to|must|like|love|don'?t like)\b)|(?:all |every )?our (?:\p{L}+ ){1,3}(?:is|are|come|comes)\b) .{8,60}$/iu
 
 const honestly = (talk: Talk): Reply =>
-  ASKS_WHAT_IT_IS.test(talk.words) && partIn(talk.words)
+  (ASKS_WHAT_IT_IS.test(talk.words) && partIn(talk.words)) || /^\W*why (?:is|are) there an?\b/i.test(talk.words)
     ? ON_THE_PHONE
     : IS_QUESTION.test(talk.words) && !ASKS_ME.test(talk.words)
       ? TEAM_KNOWS.test(talk.words)
@@ -337,12 +356,20 @@ const oneOfThese = (questions: readonly string[]): Reply => ({
   options: questions.slice(0, MAX_OFFERS),
 })
 
-const notUnderstood = ({ isFirstMiss }: Talk): Reply => ({
+/** What comes nearest is offered, however little is known of it: it may be what was meant. */
+const notUnderstood = ({ isFirstMiss, words }: Talk): Reply => ({
   misses: 'wish',
   text: isFirstMiss
     ? `${UNKNOWN} I am the demo’s assistant and know a few hundred wishes by heart; the real one, which you connect in Settings, understands plain speech.`
     : `${UNKNOWN} Could you say it in other words?`,
-  options: ['What can you do?', 'Surprise me', 'Which look would suit what I sell?'],
+  options: [
+    ...new Set([
+      ...nearestWishes(words).slice(0, 2),
+      'What can you do?',
+      'Surprise me',
+      'Which look would suit what I sell?',
+    ]),
+  ],
 })
 
 /** "I have 4000" and "be honest" only add to what was asked and answered before. */

@@ -23,9 +23,10 @@ import { firstWishIn } from './languages/first-wishes'
 import { inEnglish } from './languages/window-texts'
 import { partIn, readSentence, wordsIn } from './learning/traits'
 import { withoutAsides } from './reading/asides'
-import { COMPLAINT, isPlain, looksUp, MAX_SHORT, type Understood } from './reading/certainty'
+import { COMPLAINT, FORBIDS, isPlain, looksUp, MAX_SHORT, type Understood } from './reading/certainty'
 import { withoutCourtesy } from './reading/courtesy'
 import { withNamesForLooks } from './reading/named-sections'
+import { inUsualEnglish } from './reading/second-language'
 import { doubleQuoted, wellSpelled } from './reading/slips'
 import { nearlySpelled } from './reading/spelling'
 import { toldReview } from './reading/told-reviews'
@@ -68,7 +69,7 @@ export async function* listen(
   const hasDeclined = meaning === 'other wish' && refuses(ownWords) && !SAYS_WHEN.test(ownWords)
   const wanted = hasDeclined
     ? wantedIn(meant).replace(THANKS, '')
-    : withoutAsides(inUsualWords(withoutCourtesy(meant), before.words))
+    : withoutAsides(inUsualWords(inUsualEnglish(withoutCourtesy(meant)), before.words))
   const said = yield* inContext(wanted, ownWords, memory)
   const read = comprehend(said, before.words, waiting !== '' && meaning === 'answer')
   // "Merry Christmas from all of us" may be what the app shall say.
@@ -128,7 +129,7 @@ async function* inContext(
   const review = isWish ? undefined : toldReview(heard)
   if (review?.isSure) return review.sentence
   // What was offered stands for itself.
-  const isOffered = options.some((option) => option.toLowerCase() === ownWords.trim().toLowerCase())
+  const isOffered = wanted === NO || options.some((option) => option.toLowerCase() === ownWords.trim().toLowerCase())
   if (waiting || (isOffered && isWish) || ONLY_NAMES_LINE.test(heard)) return heard
   return (
     newsOnPage(before.wrote, heard) ??
@@ -142,6 +143,9 @@ async function* inContext(
 
 /** “When will my order arrive” stands in the app, and says nothing of what shall happen to it. */
 const ONLY_NAMES_LINE = /^\W*the “[^”]+” line\W*$/
+
+/** What a bare no comes to leaves no part of the app as it is, but all. */
+const NO = 'No, leave it'
 
 /** A yes where the last reply had asked nothing that it answers. "Ok" only takes note. */
 function yesToNothing({ completes, hasJustChanged, options, waiting, yes }: Memory, words: string): Reply | undefined {
@@ -185,7 +189,8 @@ function withoutLead(message: string, earlier: string): Understood | undefined {
   const alone = whole?.kind === 'sure' || rest === message ? undefined : understand(rest, earlier)
   return alone?.kind === 'sure' ? alone : whole
 }
-const LEAD = /^\W*(?:(?:and|also|plus|but|then|now|so)\W+)+(?=(?!not|only|just|the|my)\S+ \S)/i
+const LEAD =
+  /^\W*(?:(?:(?:and|also|plus|but|then|now|so)\W+)+(?=(?!not|only|just|the|my)\S+ \S)|(?:(?:and|so|but|ok)\W+)*(?:what|how) about )/i
 
 /** "Ok, lose it" and "in another colour" are said of what was spoken of, and clearer with its name. */
 function ofSpoken(message: string, before: Earlier): string | undefined {
@@ -194,6 +199,7 @@ function ofSpoken(message: string, before: Earlier): string | undefined {
   const parts = readSentence(message).places.filter(({ kind, value }) => kind === 'part' && !OWNED.test(value))
   const isItsText = HAS_TEXT.test(subjectOf(before.words) ?? '') && partIn(message) === 'text'
   const pointsBack = isItsText || POINTS_BACK.test(message) || WITH_MORE.test(message)
+  if (FORBIDS.test(message)) return undefined
   if (SAYS_THAT.test(message) || /["“]/.test(message) || (parts.length > 0 && !pointsBack)) return undefined
   if (wordsIn(withoutStart(message)).length > (pointsBack ? MAX_SHORT + 2 : MAX_SHORT)) return undefined
   const ways = waysInFull(message, before).map((way) => ({ way, meant: understand(way) }))

@@ -730,6 +730,33 @@ test('words that stand on the phone are found there, with or without quotes', as
   }
 })
 
+test('people who tell a story, think again or speak another language are understood all the same', async () => {
+  const shop = STORES[0] as (typeof STORES)[0]
+  await save(shop.id, starterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
+  const say = await conversation(shop.id)
+  for (const [words, expected] of [
+    ['did you delete my logo?', /^It stands at the top/],
+    [
+      'so basically i was thinking while driving home that it feels like a bank and my wife said the same thing so yeah can we do something so it feels more like a coffee place',
+      /Updated: Warm colours/,
+    ],
+    ['my daughter made the logo and i like it but it is too small', /logo/i],
+    ['actually keep it', /stays as it is|back to how it was/],
+    ['please remove everything with christmas its february', /Options: Take off what is there for Christmas/],
+    ['forget it', /stays as it is/],
+    [
+      'i have seen by my colleague that his app has a little window that comes when you open it. I want also',
+      /^What should it say/,
+    ],
+    ['10 percent for the first order', /^Your pop-up greets/],
+    ['so no lamps on the first page please', /^(?!.*Updated: )/s],
+    ['my button says Add to Cart but i want that it says Buy now', /it says “Buy now” now/],
+    ['finally!', /^With pleasure/],
+  ] as const) {
+    expect((await say(words)).reply, words).toMatch(expected)
+  }
+})
+
 test('sections go by their headings, and by what else they say', async () => {
   const shop = STORES[0] as (typeof STORES)[0]
   await save(shop.id, starterDesigns(shop, service.url, Date.now()).at(-1) ?? {})

@@ -2,7 +2,7 @@ import { own, recordOr, textOr } from '#shared/records'
 import { TAB_TITLES, type TabId } from '#shared/tabs'
 import { SCOPE_OPTIONS, SCOPE_QUESTION } from '../../src/main/assistant/gates/redesign-gates'
 import { classifyRedesign, mentionsScope, modeIn } from '../../src/main/assistant/gates/redesign-request'
-import { askBack, isAddition, noMore } from './asking-back'
+import { askBack, isAddition, noMore, toldOfUs } from './asking-back'
 import { lookAt } from './changed-page'
 import { ASKS_FOR_TEXT, otherWordsFor, withOpenPart } from './conversation/answers'
 import { isFurther, nearBoth, type Told } from './conversation/further-questions'
@@ -17,12 +17,13 @@ import { askedIn, fulfilAll, type Talk, wholeWishFor } from './fulfil'
 import { type Heard, wishesIn } from './hearing'
 import { inPlainEnglish, listen } from './listening'
 import { withoutMissingTabs } from './missing-tabs'
-import { type Doings, withNewOffers } from './offers'
+import { type Doings, withNewOffers, withOtherReading } from './offers'
 import { forViewers } from './only-views'
 import { comesTo, SURE } from './reading/certainty'
 import { understand } from './reading/understanding'
 import type { Mind } from './session'
 import { WISHES } from './wishes'
+import { ABOUT_US } from './wishes/about-us'
 import { linkFor, whatFor } from './wishes/addresses'
 import { IDEAS, praiseIn } from './wishes/everyday'
 import { isNews, isToBeTold, newsIn } from './wishes/news'
@@ -67,7 +68,7 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
           ? TAKE_BACK
           : (otherWords ?? added ?? notTwice(told, remembered.told, message.words))
       const fitting = yield* withoutMissingTabs(yield* forViewers(meant, talk), talk)
-      const reply = yield* withNewOffers(fitting, talk.done)
+      const reply = withOtherReading(yield* withNewOffers(fitting, talk.done), talk.understood)
       // Nobody would see beside the home page what was changed on another.
       const { page } = talk
       if (page && (talk.isAway || page !== 'home')) yield* lookAt(page)
@@ -152,6 +153,8 @@ async function* answer(talk: Talk, saysHowFar: boolean): Fulfilment {
     linkFor(words) ??
     (isNews(talk.ownWords) && !isAnswered ? newsIn(talk.ownWords) : undefined) ??
     whatFor(words) ??
+    // "We roast in small batches" goes on with the story of the shop.
+    (talk.changes.at(-1)?.what === ABOUT_US ? toldOfUs(talk) : undefined) ??
     (understood?.kind === 'told' && !asksForOccasion ? understood.reply : undefined)
   if (!talk.waiting) {
     const reply = known ?? (talk.hasDeclined ? LEFT : askBack(talk))

@@ -2,7 +2,9 @@ import { isDeepStrictEqual } from 'node:util'
 import { type JsonRecord, parseJson, recordOr, textOr } from '#shared/records'
 import { themeMode } from '../../src/main/assistant/looks/rules/colors'
 import { mergePatch } from '../../src/main/assistant/looks/rules/rule-records'
+import { inOneSentence } from './asking-back'
 import { heardBy } from './hearing'
+import type { Understood } from './reading/certainty'
 import type { Step, ToolAnswer } from './script'
 import { LIGHT_WISHES } from './wishes'
 import { COLOUR, hexOf } from './wishes/colour-names'
@@ -56,6 +58,14 @@ export async function* withNewOffers(reply: Reply, done: Doings): AsyncGenerator
     })
   const left = options.filter((option) => !isDone(option, done) && (!design.home || !isThere(option)))
   return left.length === 0 && /[?:]$/.test(text) ? reply : { ...reply, options: left }
+}
+
+/** After a change that may have been another: one press makes that one in its place. */
+export function withOtherReading(reply: Reply, understood: Understood | undefined): Reply {
+  const [other] = understood?.kind === 'sure' && understood.sentences.length === 1 ? (understood.others ?? []) : []
+  return other && reply.updated && !other.endsWith('?')
+    ? { ...reply, options: [inOneSentence(['Undo it', other]), ...(reply.options ?? [])] }
+    : reply
 }
 
 /** "Glass tab bar" after the tab bar became one of glass. */

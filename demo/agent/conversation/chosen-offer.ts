@@ -39,10 +39,10 @@ export function chosenOf(options: readonly string[], message: string): string | 
     .toLowerCase()
     .replace(/[^\p{L}\p{N}\s]/gu, ' ')
     .trim()
-  if (!said || said.split(/\s+/).length > 5) return undefined
+  if (!said || said.split(/\s+/).length > 7) return undefined
   const ordinal = FIRST.findIndex((word) =>
     new RegExp(
-      `^(?:the |number |option |take |use |pick |choose |i like |change |yes |ok |please |do |try |and |now |then )*(?:${word})(?: one| option| step)?(?: please)?$`,
+      `^(?:the |number |option |take |use |pick |choose |i like |change |yes |ok |please |do |try |and |now |then |hm+ |let ?s |with )*(?:${word})(?: one| option| step| point| idea| thing| suggestion)?(?: (?:is|was|looks|sounds) (?:ok|okay|fine|good|nice|great|better|perfect|best))?(?: please)?$`,
     ).test(said),
   )
   const number = /^(?:number |option |nr |no )?([1-4])$/.exec(said)?.[1]

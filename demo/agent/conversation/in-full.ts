@@ -1,6 +1,6 @@
 import { own } from '#shared/records'
 import { partIn, readSentence, withUsualNames } from '../learning/traits'
-import { inPlainWords } from '../reading/certainty'
+import { inPlainWords, isSmallTalk } from '../reading/certainty'
 import { LIGHT_WISHES } from '../wishes'
 import { PAPERS } from '../wishes/colour-names'
 import { capital } from '../wishes/design'
@@ -20,7 +20,7 @@ export const saidInFull = (message: string, before: Earlier): string | undefined
 
 /** All that a message may mean after what was said before it, the likeliest first. */
 export function waysInFull(message: string, before: Earlier): string[] {
-  if (isOffered(message) || message.startsWith('Undo it')) return []
+  if (isOffered(message) || isSmallTalk(message) || message.startsWith('Undo it')) return []
   const said = withoutStart(message).replace(/[\s.!]+$/, '')
   // "The prices under them" after the names of the categories stand under these.
   const names = namesOf(before).flatMap((name) => (OF_IT.test(said) ? [name, ...wholeOf(name)] : name))

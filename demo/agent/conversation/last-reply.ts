@@ -1,11 +1,14 @@
 import { refuses } from '../../../src/main/assistant/gates/yes-and-no'
+import { inOneSentence } from '../asking-back'
 import { heardBy, wishesIn } from '../hearing'
 import { everydayIn, saysYes } from '../languages/everyday-words'
 import { partIn, readSentence } from '../learning/traits'
+import { understand } from '../reading/understanding'
 import { inUsualWords } from '../reading/usual-words'
 import { WISHES } from '../wishes'
 import { ABOUT_US } from '../wishes/about-us'
 import { ANY_COLOUR } from '../wishes/colour-names'
+import { capital } from '../wishes/design'
 import { NO_WORDS } from '../wishes/pictures'
 import { MOMENT } from '../wishes/until'
 import { toldWith } from '../wishes/wish'
@@ -103,7 +106,7 @@ export function answered(memory: Memory, words: string): string | undefined {
   // They were green before the change, and in the very shade that is meant.
   if (hasJustChanged && KEEPS_COLOUR.test(words)) return 'Undo it'
   if (hasJustChanged && changes.at(-1)?.what === ABOUT_US && OF_ONESELF.test(words)) return `Say who we are: “${words}”`
-  if (yes && WORKS_AGAIN.test(words)) return 'No, leave it'
+  if (yes && (WORKS_AGAIN.test(words) || KEEPS_IT.test(words))) return 'No, leave it'
   const popUp = withCode([...options, hasJustChanged ? choice.taken : ''], words)
   if (popUp) return popUp
   // "Can it count down to that" after "we have a new shop in Leeds, opening 3 February".
@@ -124,6 +127,9 @@ export function answered(memory: Memory, words: string): string | undefined {
   const adding = options.filter((option) => option.startsWith('Add '))
   if (adding.length === 1 && ADDS_ONE.test(words)) return adding[0]
   if (yes && (saysYes(words) || ALL_OF_THEM.test(words))) return yes
+  if (AS_SAID.test(words) && (yes || options[0])) return yes || options[0]
+  const more = withMore(yes, words)
+  if (more) return more
   // "Saturday!" after "Shall it say “New candles on Friday”?"
   const [, text = ''] = /["“]([^"“”]+)["”]$/.exec(yes) ?? []
   const mended = text && withOtherValue(words, text)
@@ -140,6 +146,28 @@ export function answered(memory: Memory, words: string): string | undefined {
   const chosenNow = hasJustChanged && /\bi meant?\b/i.test(words) ? undefined : chosenOf(offered, words)
   return open ?? newsPlaced(yes, words) ?? chosenNow ?? otherChoice(memory, words)
 }
+
+/** "Do what you said first". */
+const AS_SAID =
+  /^\W*(?:(?:ok|yes|then|please|just|well)\W+)*(?:do|make|try|take) (?:it )?(?:what|as|like|whatever) you (?:said|say|suggest(?:ed)?|proposed?|recommend(?:ed)?|told me)(?: first| before)?(?: please| then)?\W*$/i
+
+/** "Also the snow" after "Shall I hide the hearts?" says yes, and adds to it. */
+function withMore(offer: string, words: string): string | undefined {
+  // "Yes good. And now a countdown".
+  const [, next = ''] = offer ? (YES_AND.exec(words) ?? []) : []
+  const further = next ? understand(next) : undefined
+  if (further?.kind === 'sure') return inOneSentence([...further.sentences, offer])
+  const [, thing = ''] = offer ? (ALSO_THE.exec(words) ?? []) : []
+  const wish = /^(?:hide|remove|delete|take off) /i.test(offer) ? `hide ${thing}` : goingOn(words, speakingOf(offer))
+  // What is offered may end with a name, which would take in all that follows.
+  return thing && wish && wishesIn(WISHES, wish)
+    ? `${capital(wish)} and ${offer.charAt(0).toLowerCase()}${offer.slice(1)}`
+    : undefined
+}
+const YES_AND =
+  /^\W*(?:(?:yes|yeah|ok|okay|sure|good|great|perfect|super|exactly|right|please|do it|do that)\W+)+(?:and|also|then|plus)(?: now| then| also)* (\S+ \S.*)$/i
+const ALSO_THE =
+  /^\W*(?:(?:yes|ok|and|also|plus)\W+)+((?:the|my|our) [\p{L} ]{3,40}?)(?: (?:too|also|as well|please))*\W*$/iu
 
 /** "The code is WELCOME10" after a pop-up with an offer. */
 function withCode(offers: readonly string[], words: string): string | undefined {

@@ -154,7 +154,9 @@ export function correction(memory: Memory, message: string): string | undefined 
   if (hasJustChanged && instead && old.toLowerCase() === title.toLowerCase()) return `Undo it and ${done} ${instead}`
   const rest = message.replace(NOT_THERE, '').replace(I_MEANT, '').replace(ONLY_THERE, '$1')
   const meant = rest === message ? undefined : (goingOn(rest, before) ?? goingOn(`and ${rest}`, before))
-  return meant && hasJustChanged ? `Undo it and ${meant.charAt(0).toLowerCase()}${meant.slice(1)}` : meant
+  return meant && hasJustChanged && !ALSO.test(message)
+    ? `Undo it and ${meant.charAt(0).toLowerCase()}${meant.slice(1)}`
+    : meant
 }
 
 /** "No wait, bring it back", "actually text back" after the words below the icons went, "go back, I liked mine more". */
@@ -181,5 +183,7 @@ const IN_ALL = /^(?:text|font|headings|colours|icons|background)$/
 /** "Only the headings, the rest as before" after all texts were made bigger. */
 const ONLY_THERE =
   /^\W*(?:(?:no|but|actually|oh|ok|sorry|please|i meant?)\W+)*(?:only|just) (?:for |on |in )?((?:the|my) [\p{L} ]{3,30}?)(?: please)?(?:[,.;]+ [^,.;]*\b(?:rest|others?|else)\b[^,.;]*)?\W*$/iu
+/** "No, I mean the prices also" wants nothing taken back. */
+const ALSO = /\b(?:also|too|as well)(?: please)?\W*$/i
 const NOT_THERE =
   /^\W*(?:(?:no|oh|oops|shit|sorry|damn)\W+)*(?:(?:i meant? )?not (?:the|my|on the|in the) [\p{L} ]{3,30}|(?:that'?s the |that was the )?wrong (?:one|part|thing|section)|not that one)[,.;!] *(?=(?:but |i meant? )?(?:the|my|only)\b)/iu

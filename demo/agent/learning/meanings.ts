@@ -1,4 +1,5 @@
 import type { Answer } from '../ways/ways'
+import { meaningByHeart } from './by-heart'
 import { certainties, speaksFor } from './model'
 import { KNOWN, whatItLearned } from './taught'
 import { filled, readSentence, traitsOf } from './traits'
@@ -17,15 +18,22 @@ export interface Meaning {
 
 const MOST = 8
 const LEAST_LEFT = 0.3
+/** What is said word for word as it was learned is hardly meant otherwise. */
+const KNOWN_WELL = 0.9
 
 /** The likeliest first. */
-export function meaningsOf(message: string, earlier = ''): Meaning[] {
+export function meaningsOf(message: string, earlier = '', { isKnownByHeart = true } = {}): Meaning[] {
   const { places, namesOther } = readSentence(message)
   // "It" is what was spoken of last. "The crane" is something else.
   const spoken = namesOther ? [] : readSentence(earlier.replace(NEW_WORDS, '$1 ')).places
   // "Change the announcement" wants other words than those that were just written.
   const before = spoken.filter(({ kind }) => kind !== 'text')
-  const meanings = [...certainties(whatItLearned().model, traitsOf(message))]
+  const { byHeart, model } = whatItLearned()
+  const known = isKnownByHeart ? meaningByHeart(byHeart, message) : undefined
+  const meanings = [...certainties(model, traitsOf(message))]
+    .map((certainty, at) =>
+      known === undefined ? certainty : certainty * (1 - KNOWN_WELL) + (at === known ? KNOWN_WELL : 0),
+    )
     .flatMap((certainty, at) => (KNOWN[at] ? [{ certainty, at, ...KNOWN[at] }] : []))
     .sort((a, b) => b.certainty - a.certainty)
     .slice(0, MOST)

@@ -3,6 +3,7 @@ import { heardBy } from '../hearing'
 import { WAYS } from '../ways'
 import type { Answer, Ways } from '../ways/ways'
 import { WISHES } from '../wishes'
+import { type ByHeart, learnByHeart } from './by-heart'
 import { examplesOf, OPEN } from './examples'
 import { type Example, learn, type Model } from './model'
 import { filled, readSentence, traitsOf } from './traits'
@@ -11,6 +12,7 @@ import { type Vocabulary, vocabulary } from './vocabulary'
 /** All that takes too long to be worked out at the first reply. */
 interface Taught {
   model: Model
+  byHeart: ByHeart
   vocabulary: Vocabulary
 }
 
@@ -50,13 +52,16 @@ export function teachOnce(): Taught {
 }
 
 function teach(): Taught {
-  const examples: Example[] = WAYS.flatMap(Object.entries<Ways[string]>).flatMap(([sentence, said], at) => {
+  const ways = WAYS.flatMap(Object.entries<Ways[string]>).flatMap(([sentence, said], at) => {
     const general = typeof said === 'string' ? generalOf(sentence) : undefined
     return [sentence, ...(typeof said === 'string' ? said : said.ways).split('\n')]
-      .flatMap((way) => examplesOf(way.trim()))
-      .map((way) => ({ means: general && namesPartOf(way, sentence) ? general : at, traits: traitsOf(way) }))
+      .flatMap((line) => line.trim() || [])
+      .map((way) => ({ way, means: general && namesPartOf(way, sentence) ? general : at }))
   })
-  return { model: learn(examples, KNOWN.length), vocabulary: vocabulary() }
+  const examples: Example[] = ways.flatMap(({ way, means }) =>
+    examplesOf(way).map((example) => ({ means, traits: traitsOf(example) })),
+  )
+  return { model: learn(examples, KNOWN.length), byHeart: learnByHeart(ways), vocabulary: vocabulary() }
 }
 
 /**

@@ -4,6 +4,43 @@ export const withoutAsides = (message: string) =>
 
 /** The order matters: each row reads what those above it have left. */
 const ASIDES: readonly (readonly [like: RegExp, meant: string])[] = [
+  // What people say while they think, or speak into their phone.
+  [
+    /(?<=^[^:"“]*)(?:^|[\s,]+)(?:basically|honestly|literally|to be honest|you know|kind ?of|kinda|sort ?of|sorta|like i said|so yeah|how do you (?:say|call it)|what'?s the word|u+m+|u+h+|erm+|if that makes sense)(?![\w-])[,.]*(?! (?:what|how|where|why|the|my|if)\b)/gi,
+    ' ',
+  ],
+  // "I have changed my mind about the reviews, they should stay".
+  [
+    /^\W*i(?: have|'ve)? changed my mind (?:regarding|about|on|with|concerning) ((?:the|my|our) [^,.;]{3,30})[,.;:] *(?:and )?(?:they|it|that|those)\b/i,
+    '$1',
+  ],
+  // "Can we talk about the buttons for a second" names only what it is about.
+  [
+    /^\W*(?:(?:ok|now|next|so)\W+)*(?:(?:can|could) (?:we|i) (?:talk|speak) about|let'?s (?:talk|speak) about|(?:one word|something|a question) (?:about|on)|regarding|concerning|as for) ((?:the|my|our) [^,.;]{3,30}?)(?: for a (?:sec|second|minute|moment))?\W*$/i,
+    '$1',
+  ],
+  // "Sorry, I wrote nonsense. What I meant is the letters on the buttons".
+  [/^.*\bwhat i (?:really )?(?:meant?|wanted|want)(?: to say)? (?:is|was)(?: that)?:? (?=\S+ \S)/i, ''],
+  // "Make it christmassy, but don't touch the logo": nothing of that changes it.
+  [
+    /(?<=\S \S \S.*),? (?:but|and|just|only) (?:please )?(?:do not|don'?t|without) (?:touch|chang)(?:e|ing)? (?:the |my |our )?(?:logo|photos|pictures|products|prices)\W*$/i,
+    '',
+  ],
+  // "My friend has a countdown in his app, I want that too".
+  [
+    /^\W*(?:my|our|the|an?|all|other|every) (?:\p{L}+ ){1,3}?(?:has|have|had|got) ((?:an?|this|these|such|the|some) [^,.;]{3,40}?)(?: (?:in|on) (?:his|her|their|its|the) (?:app|shop|store|page)s?)?[,.;!]* *(?:and )?(?:i|we) (?:want|need|would like|'d like)(?: (?:it|that|this|one|the same))?(?: (?:also|too|as well))?\W*$/iu,
+    'i want $1',
+  ],
+  // "The others have it. I want that too".
+  [
+    /(?<=\S \S.*)[,.;!] *(?:and )?(?:i|we) (?:want|need|would like|'d like)(?: (?:it|that|this|one|the same))? (?:also|too|as well)\W*$/i,
+    '',
+  ],
+  // "I have seen that my colleague's app has a countdown".
+  [
+    /^\W*(?:i|we) (?:have |'ve )?(?:seen|saw|noticed)\b[^,.;]{0,40}? (?:that )?(?:his|her|their|this|that|the other|another|some|[\p{L}]+'s) (?:app|shop|store)s? (?:has|have|had)(?= (?:an?|this|these|such|the|some) )/iu,
+    'i want',
+  ],
   // "She says still too small".
   [
     /^\W*(?:she|he|they|my \p{L}+) (?:says?|thinks?|finds?) (?:that )?(?:it'?s |it is |they are )?(?=(?:still|too|more|again|not)\b)/iu,
@@ -23,6 +60,11 @@ const ASIDES: readonly (readonly [like: RegExp, meant: string])[] = [
   [
     /(?<=\S \S.*)[,.;?!]+ *i (?:never|didn'?t) (?:even )?(?:wrote|write|put|added?|ask(?:ed)? for|said|say) (?:this|that|it)(?: there)?\W*$/i,
     '?',
+  ],
+  // "Remove “Handmade with love” we don't do this any more".
+  [
+    /(?<=^\W*(?:please |pls |can you )*(?:remove|hide|delete|take)\b.*),? (?:because |since |as |cause )?(?:we|i|they|its?|that)(?:'s| is| are|'re)? (?:don'?t|do not|no longer|not|never|stopped|gone|\p{L}+ing)\b[^,.;"“]*?(?: any ?more| any longer| now)?\W*$/iu,
+    '',
   ],
   // "Smaller n in the middle". What stands in quotes or after a colon stays as it is.
   [/(?<=^[^:"“]*\S )n(?= \S[^"“]*$)/i, 'and'],

@@ -8,7 +8,7 @@ import { partIn, readSentence, SAYS_WRONG, withUsualNames, wordsIn } from '../le
 import { WAYS } from '../ways'
 import type { Answer } from '../ways/ways'
 import { LIGHT_WISHES, WISHES } from '../wishes'
-import type { Reply } from '../wishes/wish'
+import { type Reply, toldWith } from '../wishes/wish'
 import { hasTopic } from './named-sections'
 import { asksOtherDeed, HAS_TO_GO, isDisliked, isOpposite, saysAway } from './refusals'
 import { ONCE_OTHER, WITH_LETTERS } from './rewording'
@@ -30,6 +30,8 @@ export type Understood = { certainty: number } & (
 interface SureWishes {
   kind: 'sure'
   sentences: string[]
+  /** What else may have been meant. */
+  others?: string[]
 }
 
 /** Measured with sentences that it had not learned: of those that are as certain, nine in ten are right. */
@@ -43,8 +45,8 @@ const TOLD = 0.5
 const AHEAD = 0.37
 export const LIKELY = 0.4
 const NEAR = 0.12
-/** Of offers that are together less certain than this, two in three are beside the point. */
-const LEAST = 0.33
+/** Offers that are together less certain than this are seldom right. */
+const LEAST = 0.2
 /** The names of goods are seldom known, and what looks for some is never as certain as other wishes. */
 const LEAST_GOODS = 0.15
 export const MAX_SHORT = 7
@@ -56,10 +58,12 @@ const MOST_SMALL_TALK = 10
 export function understandOne(message: string, earlier: string): Understood | undefined {
   const answer = answerTo(message)
   if (answer) return { kind: 'told', reply: inFull(answer, message), certainty: 1 }
-  const meanings = together(meaningsOf(message, earlier))
+  const meanings = withoutStory(together(meaningsOf(message, earlier)))
   const [first] = meanings
   const asksOnly = ASKS.test(message) || isState(message)
-  const plain = asksOnly ? undefined : (asItStands(message, meanings) ?? inColour(message) ?? mended(message))
+  const plain = asksOnly
+    ? undefined
+    : (asItStands(message, meaningsAlike(message, earlier)) ?? inColour(message) ?? mended(message))
   if (plain || !first) return plain
   return clearly(message, meanings, first, asksOnly) ?? asOffered(message, meanings, first, { asksOnly, earlier })
 }
@@ -114,7 +118,7 @@ function mended(message: string): Understood | undefined {
   return remedy && isKnown(sentence) ? { kind: 'sure', sentences: [sentence], certainty: 1 } : undefined
 }
 const FINDS_UGLY =
-  /^(?:(?:and|but|now|the|my|our) )*\{part\} (?:is|are|looks?) (?:(?:a|bit|little|really|just|so|very|too) )*(?:ugly|boring|dull|cheap|old|weird|strange|odd)$/
+  /^(?:(?:and|but|now|the|my|our) )*\{part\} (?:is|are|looks?) (?:(?:a|bit|little|really|just|so|very|too|still|kind|of) )*(?:ugly|boring|dull|cheap|old|weird|strange|odd|lame|awful|horrible|terrible)$/
 const FINDS_FAULT =
   /^(?:(?:and|but|now|the|my|our) )*\{part\} (?:is|are|looks?) (?:(?:a|bit|little|way|far|much|still|just) )*(?:too|so|very) (\p{L}+)(?: now)?$/u
 export const REMEDIES: Readonly<Record<string, string>> = {
@@ -191,7 +195,7 @@ function asOffered(
   // What is only told costs nothing, and nobody wants to be asked whether they have asked.
   const isTold = best.endsWith('?') && !leavesOut && isWish
   return isTold || (isSure && !leavesOut && isWish && !asksOnly && isJustThat(best, message))
-    ? { kind: 'sure', sentences: [best], certainty }
+    ? { kind: 'sure', sentences: [best], others, certainty }
     : { kind: 'likely', sentences: [best], others, unclear: [], certainty }
 }
 
@@ -206,7 +210,7 @@ const ONLY_NAMES = /^\W*(?:(?:and|also|now|but|then|or) )+(?:the|my|our) \p{L}+\
 /** Whether nobody who writes the message would be surprised by the wish. */
 function mayBeMeant({ sentence, certainty, answer }: Meaning, message: string): boolean {
   if (certainty < NEAR || !(answer ? sentence.endsWith('?') : isKnown(sentence))) return false
-  if (isSmallTalk(sentence) || sentence === BESIDE_THE_POINT) return false
+  if (isSmallTalk(sentence) || BESIDE_THE_POINT.includes(sentence)) return false
   if (/^Call the cart /.test(sentence) && !CART.test(message)) return false
   if (/^Call the price rows /.test(sentence) && !/\bprice/i.test(message)) return false
   if (asksOtherDeed(sentence, message) || isDisliked(sentence, message)) return false
@@ -262,7 +266,7 @@ export function isPlain(message: string): boolean {
   if ((ASKS.test(message) || isState(message)) && !isQuestion(heard)) return false
   // "The colour of the buttons, something warmer" has answered its own question.
   if (wishes?.length !== 1) return !wishes?.some(({ wish }) => wish.like.includes('Change the colours'))
-  return !isOverruled(message, heard, () => together(meaningsOf(message))[0])
+  return !isOverruled(message, heard, () => meaningsAlike(message)[0])
 }
 
 /**
@@ -297,6 +301,10 @@ const RENAMES =
 /** Whoever finds the logo small wants no smaller one. */
 export const COMPLAINT =
   /\b(?:is|are|looks?|feels?|seems?) (?:(?:a bit|so|too|way too|quite|pretty|rather|very|still|really) )*(?:much|small|big|tiny|dark|light|bright|round|square|thin|bold|high|low)\b/i
+/** By what is like the message alone: a wish that hears it needs no other that knows it by heart. */
+const meaningsAlike = (message: string, earlier = '') =>
+  together(meaningsOf(message, earlier, { isKnownByHeart: false }))
+
 /** "Make the logo bigger" and "Make my logo bigger" come to the same. */
 function together(meanings: Meaning[]): Meaning[] {
   const found = new Map<string, Meaning>()
@@ -441,7 +449,7 @@ export const looksUp = (sentence: string) => GOODS.includes(sentence)
 const GOODS: readonly string[] = ['Add a row of products from one category', 'Put one product before the others']
 
 const speaksOfNoGoods = (message: string) =>
-  [TAKES_OFF, IS_WRONG, OF_PICTURE, ONLY_POINTS, LEADS_TO].some((other) => other.test(message))
+  [TAKES_OFF, IS_WRONG, OF_PICTURE, ONLY_POINTS, LEADS_TO, WANTS_NONE].some((other) => other.test(message))
 
 export const isSmallTalk = (sentence: string) => heardIn(sentence)[0]?.wish.isSmallTalk === true
 
@@ -458,6 +466,8 @@ const ONLY_POINTS =
 const LEADS_TO = /\b(?:leads?|links?|linked) to\b/i
 /** "A big photo of coffee" wants no row of products. */
 const OF_PICTURE = /\b(?:photo|picture|image|pic)s? of\b/i
+/** "No lamps on the first page please". */
+const WANTS_NONE = /\b(?:no|without|never|stop(?:ped)?|no longer) \p{L}/iu
 const ADDS = /^(?:add|show (?:my|all)) /i
 const BRINGS = /^(?:show|add|let|put|bring)\b/i
 /** "Call it Little feet" is said of what was spoken of last, and that is seldom the cart. */
@@ -474,8 +484,36 @@ export const ASKS =
 export const HOW_TO =
   /^\W*(?:(?:please |can you )*(?:tell|show|explain to) me |i(?:'d like| want| would like) to know |i do(?: not|n't) know )?(?:how (?:do|can|could|would|should) (?:i|we)|how to|where (?:do|can|could) (?:i|we)|what (?:can|could|should|must) (?:i|we) do to|is it possible to|is there a way to) /i
 
+const ONLY_TOLD = 'I only tell you that'
+
+/** "I have a small shop" and "she thinks the same" ask for nothing. */
+export function onlyTells(clause: string): boolean {
+  const [first] = meaningsOf(clause)
+  return first?.sentence === ONLY_TOLD && first.certainty >= LIKELY
+}
+
+/** "She couldn't find the opening times, maybe we should have that on the home page". */
+export function wishIn(story: string): Understood | undefined {
+  const [told, wish] = meaningsOf(story)
+  const isClear = told && wish && wish.certainty > (1 - told.certainty) / 4
+  return isClear && mayBeMeant({ ...wish, certainty: 1 }, story)
+    ? { kind: 'likely', sentences: [wish.sentence], others: [], unclear: [], certainty: LIKELY }
+    : undefined
+}
+
+/** In a long story one wish may come before all others, however little is said of it. It is asked about then. */
+function withoutStory(meanings: Meaning[]): Meaning[] {
+  const [story, wish] = meanings
+  if (story?.sentence !== ONLY_TOLD || !wish || wish.certainty < HINT) return meanings
+  const rest = 1 - story.certainty
+  return wish.certainty < rest / 2
+    ? meanings
+    : meanings.slice(1).map((meaning) => ({ ...meaning, certainty: (meaning.certainty / rest) * TOLD }))
+}
+const HINT = 0.01
+
 /** It answers whatever has nothing to do with apps, and nobody means it who asks for something else. */
-const BESIDE_THE_POINT = 'What is the weather?'
+const BESIDE_THE_POINT: readonly string[] = ['What is the weather?', 'Why don’t you understand me?', ONLY_TOLD]
 
 /** "Where are your servers?" is no "How are you?" */
 const ASKS_FOR_FACTS = /^\W*(?:where|who|when|which|do|does|did|is there|are there)\b/i
@@ -492,14 +530,20 @@ export const nearestQuestions = (message: string): string[] =>
 /** Those that have an answer, the likeliest first. */
 export const questionsNear = (message: string) =>
   together(meaningsOf(message)).filter(
-    ({ sentence }) => sentence.endsWith('?') && sentence !== BESIDE_THE_POINT && isOfferedAlone(sentence),
+    ({ sentence }) => sentence.endsWith('?') && !BESIDE_THE_POINT.includes(sentence) && isOfferedAlone(sentence),
   )
 const FAR = 0.07
+
+/** What comes nearest to a wish that nobody has learned. */
+export const nearestWishes = (message: string): string[] =>
+  together(meaningsOf(message)).flatMap((meaning) => (mayBeMeant(meaning, message) ? meaning.sentence : []))
 const isOfferedAlone = (sentence: string) => answerTo(sentence) !== undefined || isKnown(sentence)
 
 /** What is told to whoever asks that question: no yes and no no, as they may have asked another. */
 export function toldTo(question: string, message: string): Reply | undefined {
-  const answer = answerTo(question)
+  const [heard] = heardIn(question)
+  const answer =
+    answerTo(question) ?? (heard && 'answer' in heard.wish ? toldWith(heard.wish.answer, heard.said) : undefined)
   return answer && withoutYes(answer instanceof Function ? answer(message) : answer)
 }
 

@@ -3,7 +3,17 @@ import { goingOn } from '../conversation/follow-ups'
 import { tellingWords } from '../hearing'
 import { partIn, readSentence, wordsIn } from '../learning/traits'
 import { praiseIn } from '../wishes/everyday'
-import { ASKS, isSmallTalk, LIKELY, SURE, type Understood, understandOne } from './certainty'
+import {
+  ASKS,
+  isSmallTalk,
+  LIKELY,
+  MAX_SHORT,
+  onlyTells,
+  SURE,
+  type Understood,
+  understandOne,
+  wishIn,
+} from './certainty'
 
 /** The parts of a message that may each hold a wish; none where it has to be read as a whole. */
 export function clausesOf(message: string): string[] {
@@ -31,7 +41,7 @@ function joinsColours(before: string, after: string): boolean {
  * for two things without a word between them.
  */
 const BETWEEN =
-  /(?<whole>"[^"]*"|“[^”]*”|\bquestions and answers|\b(?:instagram|facebook|pinterest) and (?:instagram|facebook|pinterest|tiktok)|\b(?:black|white) and (?!(?:the|my|make|put|an?|move|hide|show|add)\b)\w+|\b(?:between|swap|exchange|switch) (?:\S+ ){1,4}?and )|(?<=\b(?:bigg|small|larg|dark|light|round|bright|tall|warm|calm|soft|bold|few|short)er \w+)\s(?=(?:bigg|small|larg|dark|light|round|bright|tall|warm|calm|soft|bold|few|short)er \w)|\s*[,;.!?]+\s+(?:(?:and|then|but|also|plus|so|anyway)\s+)*|\s+(?:because|so (?=(?:that|please|just|can|could|i|we|you|they|people|customers|it|every\w+|make|put)\b))\s*|\s(?=(?:please|(?:can|could|would) you|i'd like|i would like) \w+ \w+)|\s+(?:and|then|plus(?! (?:on|button|thing|sign|icon|symbol|is|should)\b)|but|&)\s+(?:(?:then|also)\s+)?/gi
+  /(?<whole>"[^"]*"|“[^”]*”|\bquestions and answers|\b(?:instagram|facebook|pinterest) and (?:instagram|facebook|pinterest|tiktok)|\b(?:black|white) and (?!(?:the|my|make|put|an?|move|hide|show|add)\b)\w+|\b(?:between|swap|exchange|switch) (?:\S+ ){1,4}?and )|(?<=\b(?:bigg|small|larg|dark|light|round|bright|tall|warm|calm|soft|bold|few|short)er \w+)\s(?=(?:bigg|small|larg|dark|light|round|bright|tall|warm|calm|soft|bold|few|short)er \w)|\s*[,;.!?]+\s+(?:(?:and|then|but|also|plus|so|anyway)\s+)*|\s+(?:because|so (?=(?:that|please|just|maybe|perhaps|can|could|i|we|you|they|people|customers|it|every\w+|make|put)\b))\s*|\s(?=(?:please|(?:can|could|would) you|i'd like|i would like) \w+ \w+)|\s+(?:and|then|plus(?! (?:on|button|thing|sign|icon|symbol|is|should)\b)|but|&)\s+(?:(?:then|also)\s+)?/gi
 const MAX_CLAUSES = 6
 
 /** What the clauses of one message come to. */
@@ -73,7 +83,9 @@ export function readClauses(clauses: readonly string[], earlier: string): ReadCl
   /** "My daughter made this app for me" asks nothing, whatever it is near to. */
   const told = new Set<string>()
   let spokenOf = earlier
-  for (const [at, clause] of clauses.entries()) {
+  let story = ''
+  for (const [at, said] of clauses.entries()) {
+    const clause = said.replace(REPORTS, '')
     if (isRemedied(clause, clauses[at + 1])) {
       read.hasAside = true
       continue
@@ -91,7 +103,10 @@ export function readClauses(clauses: readonly string[], earlier: string): ReadCl
       read.hasAside = true
       continue
     }
-    if (isAside(clause, at, clauses) || isAfterthought(clause, sentences.at(-1))) {
+    if (isAside(clause, at, clauses) || isAfterthought(clause, sentences.at(-1)) || isStory(clause)) {
+      // "My daughter made the logo, but it is too small".
+      spokenOf = partIn(clause) ? clause : spokenOf
+      if (isStory(clause)) story = clause
       read.hasAside = true
       continue
     }
@@ -105,7 +120,9 @@ export function readClauses(clauses: readonly string[], earlier: string): ReadCl
     if (onward && sentences.length > 0 && CORRECTS.test(clause)) sentences.splice(-1)
     const isNoWish = isTrait(clause) || (isNamed(clause) && !isList)
     const wish = onward ?? traitOf(clause, sentences.at(-1)) ?? (isNoWish ? '' : clause)
-    const one = !wish || (at > 0 && LIMIT.test(clause)) ? undefined : understandOne(wish, spokenOf)
+    const isOfStory = story !== '' && POINTS_BACK.test(clause) && !partIn(clause) && !partIn(spokenOf)
+    const alone = !wish || (at > 0 && LIMIT.test(clause)) ? undefined : understandOne(wish, spokenOf)
+    const one = isOfStory && (alone?.certainty ?? 0) < LIKELY ? (wishIn(story) ?? alone) : alone
     const wanted =
       one?.kind === 'sure' && !ASKS.test(clause) ? one.sentences.filter((sentence) => !isSmallTalk(sentence)) : []
     if (!ASKS_ANYTHING.test(clause)) for (const sentence of wanted) if (sentence.endsWith('?')) told.add(sentence)
@@ -118,7 +135,7 @@ export function readClauses(clauses: readonly string[], earlier: string): ReadCl
     } else if (isBare(clause)) bare.push(clause)
     // "You're not listening. I want the banner gone."
     if (one?.kind === 'told' && one.reply.text.startsWith('I am sorry')) read.hasAside = true
-    else if (one?.kind !== 'sure' && !bare.includes(clause)) {
+    else if ((one?.kind !== 'sure' || isHarmlessOrder(clause, one.sentences)) && !bare.includes(clause)) {
       if ((one?.certainty ?? 0) < LIKELY && isReason(clause, clauses[at + 1])) read.hasAside = true
       else open.push(clause)
     }
@@ -137,6 +154,16 @@ export function readClauses(clauses: readonly string[], earlier: string): ReadCl
   if (read.acting.length > 0 && sentences.length === 0 && open.length === 0) sentences.push('No, leave it')
   return read
 }
+
+/** "Fire my assistant" is near to "that's fire", and no praise. */
+const isHarmlessOrder = (clause: string, sentences: readonly string[]) =>
+  isOrder(clause) && sentences.every(isSmallTalk)
+
+const isStory = (clause: string) => !isOrder(clause) && onlyTells(clause)
+
+/** "She was complaining that the text is too small". */
+const REPORTS =
+  /^\W*(?:he|she|they|people|someone|somebody|(?:my|our|the|an?|some) \p{L}+)(?: (?:is|are|was|were|has|have|always|often|just|also|all))* (?:complain|say|said|tell|told|think|thought|mention|moan|find|found)(?:s|ed|ing)?(?: (?:me|us))? (?:that )?(?=(?:the|my|our|it|they|he|she|you|there) \S+ \S)/iu
 
 const ASKS_ANYTHING =
   /\?|^\W*(?:(?:and|so|but|also) )*(?:how|what|where|who|why|when|which|can|could|may|do|does|did|is|are|will|should|tell me)\b/i
@@ -176,7 +203,7 @@ const FINDS =
 const isAfterthought = (clause: string, wish = '') =>
   wish !== '' &&
   SAYS_WHY.test(clause) &&
-  !wish.startsWith('Change the ') &&
+  !/^(?:Change the |Surprise me$)/.test(wish) &&
   (TAKES_AWAY.test(wish) || !/\b(?:too|so|not|still)\b|(?<!\b(?:aft|oth|ov|ev|nev|und))er\b/i.test(clause))
 const SAYS_WHY =
   /^\W*(?:because |since |as )?(?:they|it|that|this|those|these)(?:'re|'?s| are| is| looks?| feels?| seems?) (?!in\b|on\b|for\b)|^\W*(?:because |since |as )?(?:nobody|no one|people never|i never|we never) \p{L}+ (?:at |on |to )?(?:it|that|them|those)\b/iu
@@ -246,3 +273,8 @@ function traitOf(clause: string, before = ''): string | undefined {
 const TRAIT = /^\W*(?:(?:a|an|bit|little|too|so|very|quite|rather|the|my|our) )*\p{L}+\W*$/iu
 /** "But not on the cart page" is a limit, and no wish. */
 export const LIMIT = /^\W*(?:but |and )?(?:not|never|except|only|just not)\b/i
+
+/** "Fire my assistant" asks for something, "people like the colour" does not. */
+const ORDER =
+  /^\W*(?:please )?(?!(?:i|we|you|he|she|they|it|its|that|thats|this|there|people|customers|everybody|everyone|nobody|some|most|many|because|cause|since|as|so|if|when|while|for|from|to|in|on|at|with|of|like|is|are|was|were|has|have|not|just|only|all|also|even|maybe|then|now|who|which|where|what|how|or|than|after|before|until)\b)\p{L}+ (?:the|my|our|an?)\b/iu
+export const isOrder = (clause: string) => ORDER.test(clause) && wordsIn(clause).length <= MAX_SHORT

@@ -1,24 +1,34 @@
 /** A message without what is only kind in it. What is wanted is often said between two thanks. */
 export function withoutCourtesy(message: string): string {
   const wish = message.replace(HUM, '').replace(SALUTATION, '').replace(CHATTER_FIRST, '').replace(SALUTATION, '')
-  return wish.replace(ASKS_TO_TELL, '').replace(THANKS_LAST, '').replace(HEDGE_LAST, '').replace(ASKS_FOR_A_NOD, '')
+  return wish
+    .replace(ASKS_TO_TELL, '')
+    .replace(LAUGH_LAST, '')
+    .replace(THANKS_LAST, '')
+    .replace(HEDGE_LAST, '')
+    .replace(ASKS_FOR_A_NOD, '')
 }
 
 /** "The pictures should be first, no?" */
-const ASKS_FOR_A_NOD = /(?<=^[^:"“]*\S \S+),? (?:no|right|ok|okay|yes|eh|innit|isn'?t it|don'?t you think)\?+\s*$/i
+const ASKS_FOR_A_NOD =
+  /(?<=^[^:"“]*\S \S+),? (?:(?:no|right|ok|okay|yes|eh)\?+|(?:innit|isn'?t it|is it not|don'?t you think)\?*)\s*$/i
 
 /** "Can you tell me how many people have the app" and "do you know if they can pay cash" ask just that. */
 const ASKS_TO_TELL =
   /^\W*(?:(?:and|so|but|also|please)\W+)*(?:(?:(?:can|could|would|will) (?:you|u) (?:please |maybe |kindly )?(?:tell|explain to) me|(?:do|would) (?:you|u) (?:happen to )?know|(?:any|no) idea|i(?:'d| would) (?:like|love) to know|i (?:want|need) to know|i(?: am|'m|m) (?:just )?wondering|i wonder|may i ask|can i ask(?: you)?|tell me),? )(?:(?:if|whether) |(?=(?:how|what|who|when|where|why|which)\b))/i
 
 /** "Mhh dont like it". */
-const HUM = /^\W*(?:h+m+h*|m+h+m*|u+h+m*|erm+)\b[\s.,!]*(?=\S+\s\S)/i
+const HUM =
+  /^\W*(?:h+m+h*|m+h+m*|u+h+m*|erm+|lol|ha(?:ha)+|omg|wtf|bro|dude|man|lo+k|listen|well)\b[\s.,!]*(?=\S+\s\S)/i
 /** "Dear assistant, please show our opening hours", "ok last one: make the header transparent". */
 const SALUTATION =
-  /^\W*(?:(?:dear (?:\p{L}+ ?){1,2}|(?:hi|hello|hey|yo|good (?:morning|afternoon|evening|day))(?: (?:there|dear|again))?|i hope (?:you|all|everything|this)(?:'re| is| are|'s)? [\p{L} ]{2,30}|(?:(?:ok|okay|and|so)[, ]+)?(?:first(?: of all| thing)?|to (?:start|begin)(?: with)?|last one|(?:just )?(?:a )?quick (?:one|question)|one (?:more|last) thing|another thing|next one|btw|by the way|ps))[,.!:]\s*)+(?=\S+\s\S+\s\S)/iu
+  /^\W*(?:(?:dear (?:\p{L}+ ?){1,2}|(?:hi|hello|hey|yo|good (?:morning|afternoon|evening|day))(?: (?:there|dear|again))?|i hope (?:you|all|everything|this)(?:'re| is| are|'s)? [\p{L} ]{2,30}|(?:(?:ok|okay|and|so)[, ]+)?(?:first(?: of all| thing)?|to (?:start|begin)(?: with)?|last one|(?:just )?(?:a )?quick (?:one|question)|one (?:more|last) thing|another thing|next one|btw|by the way|ps|(?:anyway,? )?(?:my|a|another|one) (?:quick )?question(?: is)?|anyway))[,.!:]\s*)+(?=\S+\s\S+\s\S)/iu
 /** "Thanks, that looks great. And the banner too", "nice, but smaller", "oh no, that's not what I meant! Smaller". */
 const CHATTER_FIRST =
-  /^\W*(?:(?:(?:oh|ooh+|ugh|no|how|so|that'?s|that is|much|very) )*(?:ok|wrong|okay|great|perfect|super|cool|nice|sweet|lovely|good|awesome|wonderful|beautiful|brilliant|gorgeous|thanks|thank you|thx|cheers|ha(?:ha)+|lol|wow|yay|cute+|better|ugh|omg|oops|typo|sorry(?: to bother you(?: again)?)?|i (?:love|like) it|love it|that'?s it|(?:yes,? )?(?:just |exactly )?like that|(?:oh )?(?:no,? )?that'?s not (?:what|how) i (?:meant|wanted|said)|(?:(?:that|it|this|everything) )?looks? (?:(?:so|really|very|much) )?(?:great|good|nice|lovely|amazing|beautiful|perfect|better))(?: (?:so much|a lot|very much|now|already))?(?:[.,!]+\s*| but ))+(?:(?:and|now|but|then) )*(?=\S+\s\S+)/i
+  /^\W*(?:(?:(?:oh|ooh+|ugh|no|how|so|that'?s|that is|much|very) )*(?:ok|wrong|okay|great|perfect|super|cool|nice|sweet|lovely|good|awesome|wonderful|beautiful|brilliant|gorgeous|thanks|thank you|thx|cheers|ha(?:ha)+|lol|wow|yay|cute+|better|ugh|omg|oops|typo|sorry(?: to bother you(?: again)?| for asking(?: again)?| for the (?:late|long) [a-z]+)?|i (?:love|like) it|love it|that'?s it|(?:yes,? )?(?:just |exactly )?like that|(?:oh )?(?:no,? )?that'?s not (?:what|how) i (?:meant|wanted|said)|(?:(?:that|it|this|everything) )?looks? (?:(?:so|really|very|much) )?(?:great|good|nice|lovely|amazing|beautiful|perfect|better))(?: (?:so much|a lot|very much|now|already))?(?:[.,!]+\s*| but ))+(?:(?:and|now|but|then) )*(?=\S+\s\S+)/i
+/** "That's way too big now haha". */
+const LAUGH_LAST =
+  /(?<=^[^:"“]*\S \S+)[\s,.!]*(?:(?:ha(?:ha)+|lo+l|lmao|xd|rofl)\b|[:;]-?[()DP]|\p{Extended_Pictographic})+[\s.!]*$/iu
 /** "A bit too dark maybe". What stands in quotes or after a colon stays as it is. */
 const HEDGE_LAST = /(?<=^[^:"“]*\S \S+),? (?:maybe|perhaps|i (?:think|guess|suppose)|though|somehow|tbh|imo)[\s.!]*$/i
 /** "Hide the prices, thank you so much, you're the best!" */

@@ -181,7 +181,10 @@ const REWORDINGS: readonly (readonly [like: RegExp, meant: string | ((...found: 
     'call the $2 $1',
   ],
   // "I also want my Instagram somewhere, it's @fernandloom".
-  [/^[^@?]*\b(instagram|facebook|tiktok|pinterest)\b[^@?]*@([\w.-]*\w)\W*$/i, 'we are $2 on $1'],
+  [
+    /^(?!.*\b(?:colou?rs?|style|look|design|photos?|pictures?|posts?)\b)[^@?,;]*\b(instagram|facebook|tiktok|pinterest)\b[^@?]*@([\w.-]*\w)\W*$/i,
+    'we are $2 on $1',
+  ],
   // "Add a banner that says welcome".
   [
     /^\W*(?:please |can you |could you |i want |i need )*(?:(?:add|make|create|put|show) )?an? (?:new |big )*(banner|poster) (?:that says|which says|saying|with the words?|with the text) ["“]?([^"“”]{2,60}?)["”]?[\s.!?]*$/i,

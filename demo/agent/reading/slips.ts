@@ -1,4 +1,4 @@
-type Slips = readonly (readonly [written: RegExp, meant: string])[]
+type Slips = readonly (readonly [written: RegExp, meant: string | ((...found: string[]) => string)])[]
 
 const QUOTED = /"[^"]*"|“[^”]*”/g
 const LOOKS = 'big|small|large|tall|high|loud|little|dark|light|bright|wide|long|short|thin|bold|hard|busy'
@@ -67,23 +67,30 @@ const USUAL: Slips = [
   [/\bmor\b/gi, 'more'],
   [/\bles\b/gi, 'less'],
   [/\bgos\b/gi, 'goes'],
+  [/\b(s?he)s\b/gi, "$1's"],
+  [/\b(they|you)(re|ve)\b/gi, "$1'$2"],
 ]
 
 /** What stands in quotes stays as it is. */
-const corrected = (slips: Slips) => (message: string) => {
+export const rewriting = (slips: Slips) => (message: string) => {
   const quotes = message.match(QUOTED)?.values()
   return slips
-    .reduce((said, [written, meant]) => said.replace(written, meant), message.replace(QUOTED, '""'))
+    .reduce(
+      // The same call twice, since `replace` takes words or a function, but not what may be either.
+      (said, [written, meant]) =>
+        typeof meant === 'string' ? said.replace(written, meant) : said.replace(written, meant),
+      message.replace(QUOTED, '""'),
+    )
     .replace(/""/g, () => quotes?.next().value ?? '""')
 }
 
 /** The least that any message needs before somebody listens to it. */
-export const turnedBack = corrected(TURNED_ROUND)
+export const turnedBack = rewriting(TURNED_ROUND)
 
 /** For words that others read. */
-export const wellSpelled = corrected(USUAL)
+export const wellSpelled = rewriting(USUAL)
 
-export const withoutUsualSlips = corrected([...USUAL, ...TURNED_ROUND])
+export const withoutUsualSlips = rewriting([...USUAL, ...TURNED_ROUND])
 
 /** Some quote words as 'New in'. Wishes know "New in". */
 export const doubleQuoted = (text: string) =>

@@ -1,7 +1,17 @@
 import { stemsIn } from '../hearing'
-import { readSentence, SAYS_WRONG, wordsIn } from '../learning/traits'
-import { HOW_TO, isAnswered, LIKELY, looksUp, MAX_SHORT, SURE, type Understood, understandOne } from './certainty'
-import { clausesOf, LIMIT, type ReadClauses, readClauses } from './clauses'
+import { readSentence, SAYS_WRONG } from '../learning/traits'
+import {
+  FORBIDS,
+  HOW_TO,
+  isAnswered,
+  LIKELY,
+  looksUp,
+  onlyTells,
+  SURE,
+  type Understood,
+  understandOne,
+} from './certainty'
+import { clausesOf, isOrder, LIMIT, type ReadClauses, readClauses } from './clauses'
 import { isDisliked } from './refusals'
 import { reworded } from './rewording'
 
@@ -24,7 +34,10 @@ function askedFor(message: string, earlier: string): Understood | undefined {
   // It reads the whole message for what to look up in the shop.
   if (whole?.kind === 'sure' && whole.sentences.some(looksUp)) return whole
   const clauses = SAYS_WRONG.test(message) ? [message] : clausesOf(message)
-  if (clauses.length > 1) return inParts(message, whole, readClauses(clauses, earlier))
+  if (clauses.length > 1) {
+    // A long story says little of the wish at its end.
+    return inParts(message, onlyTells(message) ? undefined : whole, readClauses(clauses, earlier)) ?? whole
+  }
   // "The app is lovely but the buttons are too small": what is only kind was left out.
   const [clause = message] = clauses
   const alone = clause.length < message.length / 1.2 ? understandOne(clause, earlier) : undefined
@@ -70,13 +83,23 @@ function inParts(message: string, whole: Understood | undefined, read: ReadClaus
     if (whole?.kind === 'told' && (known.length === 0 || whole.certainty >= SURE)) return whole
     // "My sister says the buttons are too small, can you make them bigger" asks for one thing, whatever else it tells.
     const isCorrected = CORRECTS.test(message.slice(message.indexOf(acting[0] ?? '')))
-    if (known.length > 0 && rest.length > 0 && !isCorrected) return sure(known)
+    // So is what the whole message and its parts agree on.
+    const isAgreed = whole?.kind === 'likely' && known.length === 1 && whole.sentences.includes(known[0] ?? '')
+    if (known.length > 0 && (rest.length > 0 || isAgreed) && !isCorrected) return sure(known)
   }
   // "The stars below the names, I have no reviews yet": the first part alone could ask for the stars.
   const saysOther = asked.length > 0 && known.every((sentence) => !asked.includes(sentence))
   if (whole && whole.certainty >= SURE && saysOther) return whole
   const meant = known.length > 0 ? known : asked
-  if (meant.length > 0) return { kind: 'likely', sentences: meant, others: [], unclear, certainty: LIKELY }
+  if (meant.length > 0) {
+    // What a part of it probably asks for is asked about with the rest.
+    const guessed = unclear.flatMap((clause) =>
+      FORBIDS.test(clause) || LIMIT.test(clause) ? [] : (guesses.get(clause) ?? []),
+    )
+    const left = unclear.filter((clause) => !guessed.includes(guesses.get(clause) ?? ''))
+    const sentences = withoutQuestion([...new Set([...meant, ...guessed])])
+    return { kind: 'likely', sentences, others: [], unclear: left, certainty: LIKELY }
+  }
   // In a long message one part says what it is about.
   const [clearest] = maybe.toSorted((a, b) => b.certainty - a.certainty)
   return clearest && clearest.certainty > (whole?.certainty ?? 0) + MUCH ? clearest : whole
@@ -212,10 +235,6 @@ function namesOthers(clause: string, known: readonly string[]): boolean {
   return readSentence(clause).places.some(({ kind, value }) => kind === 'part' && !spokenOf.includes(value))
 }
 
-/** "Fire my assistant" asks for something, "people like the colour" does not. */
-const ORDER =
-  /^\W*(?:please )?(?!(?:i|we|you|he|she|they|it|its|that|thats|this|there|people|customers|everybody|everyone|nobody|some|most|many|because|cause|since|as|so|if|when|while|for|from|to|in|on|at|with|of|like|is|are|was|were|has|have|not|just|only|all|also|even|maybe|then|now|who|which|where|what|how|or|than|after|before|until)\b)\p{L}+ (?:the|my|our|an?)\b/iu
-const isOrder = (clause: string) => ORDER.test(clause) && wordsIn(clause).length <= MAX_SHORT
 /** What comes after a wish may take it back, or say when it holds. */
 const CORRECTS =
   /\b(?:i mean|meant|actually|or|but|except|unless|only|instead|wait|not|no|never|one|ones|if|when|until|later|first|maybe|joking|\w+n't)\b/i

@@ -130,7 +130,10 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
   ],
   [order('(?:some |a )?text (at the (?:bottom|end|top))(?: please)?'), 'add a text $1 of the home page'],
   // "Pls: banner bigger, reviews first", "1. hide the countdown 2. move the beans up".
-  [/^\W*(?:(?:pls|please|to ?do|changes): *|1[.)] +(?=\p{L}))/iu, ''],
+  [
+    /^\W*(?:(?:pls|please|to ?do|changes?|wish(?:es)?|(?:my |a )?(?:to-?do )?list|(?:i|we) (?:need|want)): *|1[.)] +(?=\p{L}))/iu,
+    '',
+  ],
   [/(?<=\p{L}\S*)[,;.]? [2-9][.)] +(?=\p{L})/giu, ', '],
   [/^(\W*)i (?:just |also )?think (?=(?:the|my|our|we|it)\b)/i, '$1'],
   // "The banner: remove".
@@ -161,6 +164,11 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
   [
     order(`(${TAKE_AWAY}) the last (?:two|2)(?: (?:sections|parts|things|rows|blocks))?(?: away| out| off)?`),
     '$1 the last section and $1 the last section',
+  ],
+  // "Remove “Handmade with love”": whatever part of the page says so.
+  [
+    order(`${TAKE_AWAY} (?:the )?(?:words?|text|line|title|sentence|part|section)? ?(["“][^"”]+["”])`),
+    'hide the line about $1',
   ],
   // "The little facts (ships in 2 days) above the banner".
   [new RegExp(` \\([^)]*\\)(?= ${BESIDE} (?:the|my) )`, 'i'), ''],

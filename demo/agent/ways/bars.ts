@@ -924,6 +924,8 @@ export const barWays: Ways = {
     hardly anyone finds the search
     people don't find the search
     a bigger search
+    my customers don't find the search
+    the search should be seen better
   `,
   'Make the search bar smaller': `
     the typing field takes too much room
@@ -1468,6 +1470,10 @@ export const barWays: Ways = {
     i want our name instead of the logo
     i want the shop name instead of the logo
     the name instead of the logo please
+    i'd like my name somewhere
+    where does my name stand
+    my name should be in the app
+    my shop's name should be seen
   `,
   'The name at the top should be {text}': `
     the title at the top is cut off
@@ -1840,6 +1846,9 @@ export const barWays: Ways = {
       there is a user icon on the left
       people think the person at the top is me
       what's the little man icon on the top left
+      the thing with the person
+      the little man
+      the little person
     `,
     reply: {
       text: 'It leads shoppers to their profile. With your logo on the left, it makes room for it.',
@@ -1885,6 +1894,7 @@ export const barWays: Ways = {
       what does the little heart do
       where does saved come from
       what's the difference between saved and cart
+      nobody understands the heart button
     `,
     reply: {
       text: 'A tap on the heart keeps a product in the shopper’s wishlist, so that they find it again later.',

@@ -139,6 +139,7 @@ export const colourWays: Ways = {
     lighter please, it's gloomy
     everything is so dark
     make it bright and friendly
+    it is like in a cave
   `,
   'Make the buttons {colour}': `
     my logo is {colour}
@@ -232,6 +233,11 @@ export const colourWays: Ways = {
     let's try {colour}
     what about {colour}
     {colour} is our brand colour
+    in {colour} please
+    at least {colour}
+    but {colour} at least
+    it should be {colour}
+    my colour is {colour}
   `,
   'Make the buttons turquoise': `
     something between blue and green
@@ -365,6 +371,11 @@ export const colourWays: Ways = {
     what about other colours
     more white and less blue
     less blue
+    your colours are terrible
+    no offense but your colours are terrible
+    these colours are awful
+    who chose these colours
+    the colours don't fit
   `,
   'Another colour than the {colour}': `
     my app is too {colour}
@@ -442,6 +453,13 @@ export const colourWays: Ways = {
     the {colour} hurts my eyes
     the colours are old fashioned
     i'm tired of these colours
+    i don't like {colour}
+    no {colour} please
+    everything but {colour}
+    the {colour} doesn't go with my logo
+    the {colour} does not match my logo
+    the {colour} doesn't fit
+    the {colour} bites with my photos
   `,
   'Why did other parts change too?': {
     ways: `
@@ -451,6 +469,7 @@ export const colourWays: Ways = {
       why did you change the {part} as well
       why have the {part} changed too
       how come the {part} changed as well
+      and on the other pages too
     `,
     reply: {
       text: 'Some parts share their colour: the main one is that of your buttons, links and icons. “Undo it” takes the last change back, and you can name one part alone, such as “make only the buttons green”.',
@@ -465,6 +484,8 @@ export const colourWays: Ways = {
       why is everything {colour}
       who made the {part} {colour}
       since when is the {part} {colour}
+      why is there so much {colour}
+      where does the {colour} come from
     `,
     reply: {
       text: 'That is how the design of your app has it. Name another colour and what it is for, such as “Make the buttons navy”.',
@@ -562,6 +583,8 @@ export const colourWays: Ways = {
     more contrast please
     i can hardly read the grey bits
     text on the banner isnt readable
+    there is too little contrast
+    too little contrast
   `,
   'Make the {colour} a little darker': `
     a darker version of this {colour}
@@ -661,6 +684,10 @@ export const colourWays: Ways = {
     something nicer behind the products
     can the background be different
     the page is too white
+    the background hurts in the eyes
+    the background hurts my eyes
+    not so much white
+    please not so much white
   `,
   'Can the background move?': {
     ways: `
@@ -708,6 +735,11 @@ export const colourWays: Ways = {
     the colours should match the photo
     make the colours fit the banner
     match everything to my picture
+    take the green from our paper bags
+    take the colour from our packaging
+    the colour of our boxes
+    the same green as on our shop window
+    the colours of our packaging
   `,
   'Find colours that feel calm and natural': `
     the app is too colourful
@@ -805,6 +837,10 @@ export const colourWays: Ways = {
     make the page calmer
     is there a way to make the page calmer, it's a bit much
     the page is a bit much, calmer please
+    i want people to feel calm when they open it
+    people should feel calm in my app
+    it should feel like a cup of tea
+    it should feel like a massage
   `,
   'I want warm colours': `
     friendlier please
@@ -853,6 +889,19 @@ export const colourWays: Ways = {
     mediterranean feeling
     like an italian restaurant
     the app looks a bit cold to me
+    it feels cold
+    it's cold
+    it feels like a bank
+    the whole thing feels like a bank
+    it feels more like a coffee place
+    more like a coffee place
+    like in a cosy café
+    it should feel like coming home
+    like a living room
+    it looks like a hospital
+    it feels like an office
+    make it friendlier
+    it looks so unfriendly
   `,
   'A romantic mood': `
     a feminine look
@@ -888,6 +937,7 @@ export const colourWays: Ways = {
     masculine colours
     energetic
     something with power
+    with more light
   `,
   'Playful colours': `
     fresh like lemons
@@ -978,6 +1028,11 @@ export const colourWays: Ways = {
     something cute please
     cute and soft
     sweet like honey
+    something with more energy
+    more power
+    with more joy
+    the colours are so sad
+    colours that make happy
   `,
   'Which colours does my app have?': `
     whats my brand colour right now
@@ -1083,6 +1138,12 @@ export const colourWays: Ways = {
       change the colour of my app to match my logo
       match the colours to my logo
       the colours should fit my logo
+      the same colours as my instagram
+      i want the same colours like on my instagram
+      in the colours of my facebook page
+      i want the buttons in the colour of my logo
+      the buttons in the same colour as my logo
+      like the colour of my logo
     `,
     reply: {
       text: 'Gladly. Name them, or write their codes, such as #0f766e. I can also take them from your website or from your banner.',
@@ -1104,6 +1165,8 @@ export const colourWays: Ways = {
       pastel please
       soft pastel colours
       i like pastel colours
+      softer tones
+      not so strong colours
     `,
     reply: {
       text: 'Behind your pages, yes. Buttons and links need a stronger colour, or nobody could read them. Which one?',

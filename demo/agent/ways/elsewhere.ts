@@ -169,6 +169,8 @@ export const elsewhereWays: Ways = {
       the products need pictures
       each product needs a photo
       add more photos to the products
+      more photos of my products
+      how can i put my articles inside
     `,
     reply: {
       text: 'Your products, with their names, pictures and descriptions, come from your shop. Change them there, and the app follows by itself.',
@@ -247,6 +249,13 @@ export const elsewhereWays: Ways = {
       the vase is gone
       how do i say that it's out of stock
       can you set the stock to ten
+      i sold everything
+      i sold everything, what now
+      everything is sold
+      i have nothing left to sell
+      we don't sell lamps any more
+      so no lamps on the first page
+      no lamps on the first page please
     `,
     reply: {
       text: 'What is in stock and what is sold out comes from your shop. Change it there, and the app follows by itself.',
@@ -274,6 +283,9 @@ export const elsewhereWays: Ways = {
       sort by name
       the order of the products is strange
       newest at the end please
+      my products are not in the right order
+      the order of my products is wrong
+      can i change the order of the products
     `,
     reply: {
       text: 'The order of your products comes from your shop. On the home page I can give one category a row of its own, or introduce your newest product.',
@@ -504,6 +516,10 @@ export const elsewhereWays: Ways = {
       is credit card possible
       my customers want to pay in cash
       can they pay later
+      what if they have no card
+      and if he has no card
+      what if a customer has no credit card
+      can they pay when it arrives
     `,
     reply: howToPay,
   },
@@ -1063,6 +1079,10 @@ export const elsewhereWays: Ways = {
       which day is best
       where do my customers come from
       can i see my sales here
+      how many visitors did i have
+      who visited my shop today
+      how many downloads do i have
+      how many people looked at my shop yesterday
     `,
     reply: {
       text: 'I can’t see those numbers: what you sell stands in your shop’s own admin, and how many people have your app in App Store Connect and the Google Play Console.',
@@ -1154,6 +1174,47 @@ export const elsewhereWays: Ways = {
       can you help me with marketing
       how do i reach my customers
       can i do a giveaway
+      nobody buys my candles
+      nobody buys the expensive ones
+      people only look
+      they look but they do not buy
+      i want that people buy more
+      how to increase my sales
+      how to grow my business
+      i need clients
+      i need more clients
+      business is bad
+      i earn nothing
+      i do not earn enough with it
+      i must sell more this month
+      my rent is due and nobody buys
+      help my business is dying
+      make people buy
+      make them buy more
+      i want to become bigger than my competitor
+      how can i win more customers
+      how do i get more people into the app
+      we have many visitors but few orders
+      i want more orders
+      more orders please
+      i would like to double my sales
+      the summer is always quiet, what can i do
+      nobody knows my shop
+      how will people know about my shop
+      nobody is clicking on the banner
+      nobody clicks on the banner
+      nobody presses anything
+      people don't click
+      my competitor has way better reviews than me
+      i want to sell more candles
+      i want to sell more soap
+      i want to sell more bread
+      we want to sell more cakes
+      help me sell my candles
+      how can i sell more shoes
+      my app is live but i have zero downloads
+      zero downloads
+      no downloads
     `,
     reply: {
       text: 'What helps most: a push when there is something new, a small welcome discount, your bestsellers high up on the home page, and a reminder to those who left their cart.',
@@ -1212,6 +1273,17 @@ export const elsewhereWays: Ways = {
       why is it in english
       everything is in english
       is the app available in french for my customers
+      make the app in danish
+      make the app in german for my customers
+      make the app in french
+      my customers speak dutch
+      my customers only speak german
+      can the app be in spanish
+      i need the app in polish
+      translate the app
+      the app should be in italian
+      can it be in two languages
+      half of my customers don't speak english
     `,
     reply: {
       text: 'The words that the app brings along follow its language. That is set when your app is built, so I can’t change it here, but I can give single words another name. Your products stay in the words that they have in your shop.',
@@ -1300,6 +1372,10 @@ export const elsewhereWays: Ways = {
       i tried it for a month and it's not for me
       take my shop out of your system please
       i dont want the app anymore
+      i'm done with this, delete my account
+      i will change to another company
+      i go to another company
+      i want to leave
     `,
     reply: {
       text: 'I can’t take a store or an account away. That is done on the Tessaly website, and your own shop stays as it is either way.',
@@ -1402,6 +1478,12 @@ export const elsewhereWays: Ways = {
       how much is it per month
       what do i pay per month
       is it free
+      is it free or what
+      do i have to pay
+      i don't want to pay for this
+      i do not want to pay
+      what is the price of this
+      did i pay already
     `,
     reply: byWords(
       [
@@ -1575,6 +1657,11 @@ export const elsewhereWays: Ways = {
       is it worth it
       do i really need an app
       isn't a website enough
+      how do i convince people to use the app
+      people here don't use apps
+      the people from my village don't use apps
+      my customers don't like apps
+      why would somebody download my app
     `,
     reply: {
       text: 'Your regulars have you one tap away, and a push tells them at once what is new. Your website stays as it is, for everybody else.',
@@ -2040,6 +2127,8 @@ export const elsewhereWays: Ways = {
       can i do it without a logo
       our shop has only a name, no logo
       i dont have a logo
+      i have no logo
+      we never had a logo
     `,
     reply: {
       text: 'Then the name of your shop stands at the top of the app. Only the icon on the phone needs a picture.',
@@ -2202,6 +2291,9 @@ export const elsewhereWays: Ways = {
       ideas for the announcement
       i don't know what to write in the bar
       give me a text for the announcement
+      how many words can i write in the top line
+      how long can the text at the top be
+      how many letters fit there
     `,
     reply: {
       text: 'What everybody should know first: your delivery, your opening hours, something new. These are true in any shop:',
@@ -2365,6 +2457,21 @@ export const elsewhereWays: Ways = {
       can you call my supplier
       can you book a flight
       who wins the election
+      what is your favourite colour
+      do you like coffee
+      do you have children
+      what do you eat
+      do you like music
+      do you want to be my friend
+      i am bored
+      who will win the election
+      what day is it
+      i am hungry
+      do you sleep
+      do you like me
+      will you marry me
+      what is the meaning of life
+      what can i do against returns
     `,
     reply: {
       text: 'That is beyond me, but I know your shop’s app: I change its colours, texts and sections, and help you publish it.',
@@ -2540,6 +2647,7 @@ export const elsewhereWays: Ways = {
       let people search by colour
       can they filter by size
       search by brand
+      can people look only for blue things
     `,
     reply: {
       text: 'Yes. Each category and the search have “Sort & filter”: by price, name or newest, and only what is reduced or in stock.',
@@ -2775,6 +2883,12 @@ export const elsewhereWays: Ways = {
       can they search for things
       what if somebody looks for one special mug
       how do customers search the app
+      nobody finds my candles
+      people don't find my candles
+      customers don't find the small things
+      people write it wrong, can they find it anyway
+      my customers don't find anything
+      they can't find the products
     `,
     reply: {
       text: 'They look through your categories on the shop page, or search by name. Where the search bar is hidden on the home page, the categories stay.',
@@ -2912,6 +3026,9 @@ export const elsewhereWays: Ways = {
       can my competitor copy my app
       is my design protected
       does the app show cookies banner
+      i need an impressum
+      what is an impressum
+      where do i put the impressum
     `,
     reply: {
       text: 'What the law asks of your shop is a question for whoever advises you. The legal pages of your website can be opened by a button in the app.',

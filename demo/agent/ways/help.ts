@@ -119,6 +119,46 @@ export const helpWays: Ways = {
     take that off again
     remove it again
     go back to how it was
+    you took too much
+    you took too much away
+    that was too much
+    now it is too much
+    not like this
+    i did not ask for this
+    nobody asked for that
+    i didn't say that
+    that is the contrary of what i wanted
+    you understood me wrong
+    you misunderstood
+    you got me wrong
+    wrong one
+    the wrong thing
+    give me my old design back
+    make everything as it was
+    make everything like before
+    i want it like it was this morning
+    what have you done to my app
+    why did you do that, put it back
+    you destroyed everything
+    now everything is broken because of you
+    i preferred it without
+    it was good how it was
+    take your change away
+    please go one step back
+    one back
+    you made something with the header and i don't like it anymore
+    yesterday you changed something and now i don't like it
+    i don't like it anymore
+    i don't like what you did
+    you put a countdown but i said nothing about a countdown
+    i said nothing about that
+    i didn't want that
+    i never wanted that
+    change the {part} back
+    turn the {part} back
+    not good
+    not good at all
+    that's not good
   `,
   'How do I get an older design back?': {
     ways: `
@@ -232,6 +272,19 @@ export const helpWays: Ways = {
       something is gone that was there yesterday
       start from scratch
       let's start over
+      undo the thing before the last thing
+      not the last change, the one before
+      i pressed something and now everything is gone
+      i pressed something and now the words are gone
+      i did something wrong and now it is gone
+      my child pressed something
+      my cat walked over it and now it is different
+      make everything like it was when i first opened this
+      i want it like it was at the very beginning
+      back to the start
+      back to the very first design
+      start again from the beginning
+      i did a mistake
     `,
     reply: {
       text: 'Nothing is lost: “Undo it” takes back one step, and the Backup tab shows every earlier design on a phone and brings it back.',
@@ -296,6 +349,18 @@ export const helpWays: Ways = {
       how do i know that you have saved it
       did you save that
       is that saved now
+      save
+      now save
+      ok perfect, now save
+      save everything
+      please save the changes
+      don't forget to save
+      is it saved now
+      i am afraid to lose everything
+      is my logo safe
+      is it safe
+      can it get lost
+      i'm scared that it gets lost
     `,
     reply: {
       text: 'Each change is saved at once, with a backup of the design before it. You can close Tessaly-AI whenever you like.',
@@ -317,6 +382,8 @@ export const helpWays: Ways = {
       show me the version that my customers have
       what is live at the moment
       what do customers see at the moment
+      what do people see when they open the app
+      how does my app look for others
     `,
     reply: {
       text: 'They see the design that was last sent. The Push OTA tab lists what has changed since then; the phone here shows the newest.',
@@ -339,6 +406,11 @@ export const helpWays: Ways = {
     is it already visible
     is this already in the app store
     has it gone live
+    can my customers see it already
+    is it already in the store
+    can people download it now
+    my app is live since monday
+    can i find it in the store now
   `,
   'Undo everything': `
     undo all
@@ -441,6 +513,13 @@ export const helpWays: Ways = {
       is it live when i change it here
       i saved it, why don't people see it
       i changed it yesterday
+      is it bigger for everyone or just me
+      is it for everyone or only for me
+      do others see it too
+      does everybody see that now
+      did this change for all my customers
+      can my customers already see this
+      is that only on my phone
     `,
     reply: {
       text: 'Only you see what you change here, on this phone. Your customers get it when you send an update, and I ask you before that.',
@@ -509,6 +588,45 @@ export const helpWays: Ways = {
     no, it can stay
     cancel everything
     stop everything
+    nah
+    naah
+    nah it's fine
+    no no
+    no thank you
+    none of them
+    none of these
+    neither
+    not that
+    i don't want any of these
+    nothing of that
+    forget what i said
+    forget everything i said
+    i was only thinking out loud
+    i was only joking
+    just kidding
+    that was a joke
+    don't do it
+    do nothing
+    i will do it later
+    let's do that another time
+    i must ask my wife first
+    i have to ask my partner
+    let me sleep on it
+    i will think about it
+    i'll keep it
+    keep it then
+    ok then not
+    then not
+    rather not
+    better not
+    do that later
+    let's do that later
+    another time
+    no more changes
+    no more changes from now on
+    don't touch it any more
+    leave everything as it is now
+    it is finished now
   `,
   'What can you do?': `
     are you a robot
@@ -585,6 +703,34 @@ export const helpWays: Ways = {
     hello, anybody there
     i just installed this, what can you do for me
     what are you good for
+    who are you exactly
+    what are you
+    what is this here
+    what do i do here
+    what can i ask
+    i need help
+    help me please
+    i need your help with my app
+    i don't understand how this works
+    how does this function
+    it is my first time here
+    i just installed this
+    explain me how it works
+    what is possible here
+    what all can you do
+    what is your job
+    i have a question
+    can i ask something
+    i want to ask something
+    one question
+    question
+    i got this from my sister and now i have to do it myself, help
+    i have to do it myself now, help
+    help me with this
+    i don't know anything, help me
+    i have no clue
+    no clue what i'm doing
+    i'm lost here
   `,
   'Who changed this?': {
     ways: `
@@ -596,6 +742,8 @@ export const helpWays: Ways = {
       what did my colleague do yesterday
       somebody was in here, what did they change
       where do i see who did what
+      who has made this
+      who made this
     `,
     reply: {
       text: 'The clock above the phone lists every change with its day, and who made it.',
@@ -611,6 +759,12 @@ export const helpWays: Ways = {
       does hiding delete it
       can i bring back what i have hidden
       is a hidden section lost
+      can i get them back later
+      can i get it back later
+      can i bring it back later
+      can i show it again later
+      is it gone forever
+      is it lost now
     `,
     reply: {
       text: 'What is hidden keeps its words and pictures, and comes back whenever you like. What is removed comes back only with “Undo it” or from the Backup tab.',
@@ -788,6 +942,20 @@ export const helpWays: Ways = {
       the left one
       option two
       take the first
+      on top
+      at the top
+      on the very top
+      at the very top please
+      at the bottom
+      on the left
+      on the right
+      in the middle
+      there
+      over there
+      this one
+      this
+      that
+      it
     `,
     reply: {
       text: 'Which one do you mean? Name the part of your app and what should happen to it, such as “make the banner smaller”.',
@@ -870,6 +1038,22 @@ export const helpWays: Ways = {
       the chat is not answering
       the chat doesnt work
       you are not answering
+      you don't understand me
+      you do not understand anything
+      you are not listening
+      are you stupid
+      are you deaf
+      i said it three times
+      i asked three times
+      i told you already
+      read what i wrote
+      read it again
+      that's not an answer
+      that is not what i asked you
+      you didn't answer my question
+      this has nothing to do with my question
+      why is that so difficult
+      is my english so bad
     `,
     reply: {
       text: 'I am sorry. I am only the demo’s assistant and know a few hundred wishes by heart; the real one understands plain speech. Name one thing and what should happen to it, such as “Make the buttons bigger”.',
@@ -954,6 +1138,31 @@ export const helpWays: Ways = {
     it still looks the same
     nothing changed
     could you explain what you just changed
+    why did it change
+    why did it move
+    why did that move
+    why does it look different now
+    why is it different
+    did you change something
+    did you do something
+    have you changed something
+    what is different now
+    did you touch the rest
+    did anything else change
+    what else did you change
+    was that you
+    is something gone
+    did you delete something
+    did you remove something
+    i don't see what changed
+    where is the change
+    what is new about it
+    so what did you do
+    what exactly happened now
+    explain what you did
+    what have you made
+    did i do something wrong
+    was that me
   `,
   'Where did you put it?': `
     where can i see the change
@@ -971,6 +1180,306 @@ export const helpWays: Ways = {
     i can't find it, where is it
     where are they
   `,
+  'I only tell you that': {
+    ways: `
+      i am a potter from wales
+      i am sixty four years old
+      i have a small shop in the old town
+      i have one small shop
+      we have the shop since 1987
+      my grandfather started the shop
+      my father had the shop before me
+      i took over the shop from my aunt
+      i work alone
+      i do everything alone
+      i have two employees
+      my wife does the accounting
+      my daughter studies design
+      my daughter made the old one
+      my son said i need this
+      my son installed it for me
+      my nephew helped me
+      my friend told me about you
+      a colleague told me about this
+      a customer told me yesterday
+      a customer called me
+      i just got off the phone with a customer
+      i was driving home
+      i was thinking about it yesterday
+      i was thinking about it all night
+      i was thinking yesterday while driving home
+      i talked with my wife about it
+      we talked about it at dinner
+      my wife said the same thing
+      my husband said the same
+      she said the same thing
+      he thinks the same
+      she is right
+      i think she's right
+      honestly she is right
+      and i agree
+      i agree with her
+      i am no expert
+      i am not a designer
+      i don't understand much of this
+      i know nothing about apps
+      i have never done this before
+      i am old school
+      i am from another time
+      i had a long day
+      i am very tired
+      i have little time
+      i am in a hurry
+      i am in the shop right now
+      there are customers waiting
+      it is raining all day
+      it is a quiet day
+      the weather is bad
+      business was good this year
+      last year was hard
+      it was a difficult year
+      we had a fire last year
+      we moved last summer
+      my customers are mostly women
+      my customers are mostly men over fifty
+      most of my customers are tourists
+      most of my customers are regulars
+      my customers are not so modern
+      our customers are families with children
+      they come from all over the country
+      they come for our bread
+      they love our candles
+      people like our shop
+      people always ask for it
+      people ask me that every day
+      every day somebody asks me
+      they complain a lot
+      she complained about it
+      he was very angry
+      she was a bit angry
+      she couldn't find it
+      he did not find it
+      he hates apps
+      they hate apps
+      i saw it somewhere
+      i saw it on the internet
+      i have seen it by my colleague
+      i have seen that in another app
+      my competitor has that too
+      everybody has that now
+      the others have it too
+      it was like that on my old website
+      on the website it is the same
+      my old app had that
+      our old app was better
+      we had an app before
+      the last designer was expensive
+      the agency wanted 5000 for it
+      i paid a lot for the photos
+      my brother took the photos
+      the photos are new
+      the logo is from my sister
+      my sister drew the logo
+      i like our logo
+      i am proud of our shop
+      we make everything by hand
+      everything is made by hand
+      we make it in the cellar
+      it is a family business
+      we are a family business
+      we are only three people
+      we sell also on the market
+      we are on the market every saturday
+      i sell on etsy too
+      we have two shops
+      we opened in march
+      we open a second shop next year
+      it is my dream
+      it is important to me
+      it is really important
+      that is important for me
+      i care about this a lot
+      i thought about it a lot
+      i don't know how to say it
+      i can't explain it well
+      i don't know the word for it
+      how do you say
+      how do you call it in english
+      you know what i mean
+      you know
+      if you understand what i mean
+      i hope you understand
+      i hope this is clear
+      i hope that is possible
+      if that is possible
+      if it is not too much work
+      sorry for the long message
+      sorry for the long text
+      sorry for so many questions
+      i know it's a lot
+      it is a long story
+      long story short
+      to make it short
+      that is all i know
+      that's the story
+      so that's that
+      well that's life
+      what can you do about it
+      it is what it is
+      as i said before
+      like i said
+      you know how it is
+      i have told you already
+      we will see
+      let's see
+      maybe it helps
+      i am curious
+      i am excited
+      i can't wait
+      it's for my wedding
+      it is for my customers
+      it is for a good cause
+      so people know we are serious
+      so that people see it
+      otherwise nobody sees it
+      otherwise they don't come
+      because nobody looks at it
+      because it is important
+      i don't need that much
+      i need it for tomorrow
+      the boss comes tomorrow
+      my boss wants to see it tomorrow
+      we have a market next week
+      not childish
+      not too much
+      but not too much
+      but not too loud
+      nothing crazy
+      nothing special
+      not like before
+      but nice
+      we also sell other things
+      people don't know that
+      my dad passed away
+      somebody died in my family
+      i was in hospital
+      i had a bad week
+      people think we only sell coffee
+      we sell also machines
+      since yesterday
+      it was like this since yesterday
+      in the shop it is right
+      on the website it is right
+      it has always been like that
+      we have it since thirty years
+      my shop is since 30 years
+      my competitor has better reviews than me
+      if i were a customer i would not understand it
+      i added them this morning
+      i did it this morning
+      i did that already
+      i tried that
+      i tried that already
+      it was there yesterday
+      i am not technical at all
+      sorry i'm not technical
+      my daughter set this up
+      i was a teacher before
+      i started during the pandemic
+      i only do this on weekends
+      it's just a hobby
+      it is only a small business
+      i live in the countryside
+      i have arthritis
+      i can't see so well
+      we are twins
+      i have three kids
+      my kids help me
+      my mum says hi
+      it's monday
+      it's late
+      i had two coffees already
+      the kids are asleep now
+      you can't please everybody
+      everyone has their own taste
+      that's what my customers say
+      my customers said so
+      that's what they told me
+      my english is little
+      my english is not so good
+      i am learning english
+      handmade
+      my english is not good
+      sorry for my bad english
+      sorry my english is bad
+      excuse my english
+      i was in holiday
+      i come from poland
+      i am from germany
+      i live in france since ten years
+      my husband is turkish
+      in my country we do it like that
+      in germany this is normal
+      we have many tourists here
+      it is a small village
+      everybody knows us here
+      we are very known in our town
+      my mother started the business in 1970
+      i have learned it from my father
+      i make it with love
+      i put my heart in it
+      it is my baby
+      it's my life's work
+      i have no big budget
+      money is tight
+      i am not rich
+      i'm stressed
+      today was a good day
+      today i sold ten
+      the season starts soon
+      christmas is the most important time for us
+      in summer nobody comes
+      in winter we have more to do
+      the neighbours talk about it
+      my friends say it is nice
+      my friends like it
+      some people said it is strange
+      i don't know if you can do that
+      i don't know if it is possible
+      maybe it is not possible
+      i hope you can help me
+      i hope you can do it
+      you are my last hope
+      nobody could help me until now
+      the other program was too difficult
+      i have tried everything
+      i tried for two hours
+      i spent the whole evening on it
+      now i gave up
+      i almost gave up
+      the man on the phone said it would be easy
+      i pressed it
+      i clicked it
+      i have pressed it
+      it asks for a password
+      i will ask my son
+      my son knows that
+      my son will do it
+      i write it down
+      i make a note
+      i will remember that
+      i read it
+      i have read it
+      i don't have 99 dollars
+      that's a lot of money
+      that is expensive
+      that is cheap
+    `,
+    reply: {
+      text: 'I see. What should your app do about it? Name one thing, or let me look first.',
+      options: ['Check my design for problems', 'Which look would suit what I sell?', 'How do I sell more?'],
+    },
+  },
   'Thanks!': `
     cool keep it
     nice, keep it like that
@@ -1069,6 +1578,78 @@ export const helpWays: Ways = {
     you're a star
     not bad
     ok that's better
+    at last
+    finally!!
+    thank god
+    about time
+    good boy
+    good robot
+    you got it
+    now it is right
+    yes like this
+    like this it is good
+    exactly what i wanted
+    that was what i meant
+    so it's good
+    very well
+    it pleases me
+    i am content
+    it is ok like this
+    now i am happy
+    you see, it works
+    see, that wasn't so hard
+    works now
+    my customers will love it
+    that was fast
+    wow that was quick
+    respect
+    chapeau
+    top job
+    nice work
+    i take back what i said
+    sorry i was angry
+    sorry, i was a bit rude
+    sorry for shouting
+    no hard feelings
+    that's the one
+    that is the one
+    thats the one
+    this is the one
+    you were very helpful
+    you helped me a lot
+    that was very kind
+    you are a great help
+    that helps me
+    you are better than my nephew
+    you are better than my designer
+    you do it better than the agency
+    that's actually sick
+    that's sick
+    sick
+    dope
+    lit
+    slay
+    love that for me
+    banger
+    no way that's so good
+    you're welcome
+    your welcome
+    no problem
+    no worries
+    my pleasure
+    that's a good idea
+    good idea
+    great idea
+    sounds good
+    i am very happy with the app
+    my customers said it's beautiful
+    my customers love it
+    everybody says it's beautiful
+    people like it
+    oh ok sorry
+    ok sorry
+    ah ok
+    oh ok
   `,
   Bye: `
     i'm done for today
@@ -1123,6 +1704,16 @@ export const helpWays: Ways = {
     i need a break
     i'll come back later
     have to go
+    thats all for today
+    that was all
+    that's it for today
+    i go to bed now
+    i have to go now
+    i must go, a customer is there
+    customer coming, later
+    talk to you tomorrow
+    i come back later
+    we continue tomorrow
   `,
   Hello: `
     is anybody there
@@ -1176,6 +1767,15 @@ export const helpWays: Ways = {
     hellooo
     heyyy
     anybody here
+    good day
+    dear sir or madam
+    hello sir
+    anyone there
+    hello is it working
+    is it working
+    does this work
+    is this on
+    are you working
   `,
   'I am glad to hear that': {
     ways: `
@@ -1324,6 +1924,13 @@ export const helpWays: Ways = {
       time to first paint is terrible
       with one hand on the phone and one on the baby nobody waits ten seconds
       the dresses take ages to show up
+      when i open the app it jumps
+      everything jumps when it opens
+      it jumps
+      make the app faster
+      make it faster
+      people leave because it is slow
+      it takes too long to open
     `,
     reply: {
       text: 'A page with many sections and videos takes longer. I can look your design over for what holds it up.',
@@ -1463,6 +2070,12 @@ export const helpWays: Ways = {
     my customer says the app crashes
     the pay button does not work
     people complain that the app hangs
+    this is a scam
+    there is a red line
+    something blinks here
+    the window is white
+    the window is empty
+    it says there is a mistake
   `,
   'Can my colleague work on this too?': {
     ways: `
@@ -1661,6 +2274,17 @@ export const helpWays: Ways = {
       what if i never publish it
       can i test everything before it goes live
       can i see the app before i pay
+      give me something i can show to my boss
+      i want to show it to my boss tomorrow
+      how can i show it to my wife
+      why don't you just show me how it would look
+      show me how it would look before you change it
+      can i see it before you change it
+      can i have a preview first
+      i have nothing to sell yet, can i start anyway
+      i have no products yet
+      my shop is still empty
+      can i start without products
     `,
     reply: {
       text: 'Yes. Nothing reaches your customers before you say so: change what you like, and look at it on the phone here.',
@@ -1927,6 +2551,15 @@ export const helpWays: Ways = {
       i only want a simple app, what do i do
       what do i have to do next
       what's my next step
+      how do i continue
+      and what do i do now
+      what is the next step here
+      which button
+      which button do you mean
+      where do i press
+      where must i press
+      how do i close this
+      where am i
     `,
     reply: (words) =>
       tabNamedIn(words) ?? {
@@ -2084,6 +2717,12 @@ export const helpWays: Ways = {
       start the sale on friday by itself
       can you remind me to send the newsletter on friday
       can you send it later for me
+      only until 6 january
+      only till sunday
+      only for this week
+      only until the end of the month
+      and on monday it should go away again
+      can it disappear by itself after that
     `,
     reply: {
       text: 'I can’t plan a change for later: your design is as it is until you change it. Prepare it now, and send the update on the day. A countdown ends by itself.',
@@ -2100,6 +2739,10 @@ export const helpWays: Ways = {
       is there a gallery of designs
       give me three designs to choose from
       do you have templates for a coffee shop
+      what's the most popular look
+      what is the most popular design
+      what do most people choose
+      which design do others choose
     `,
     reply: {
       text: 'I know whole looks instead, made from your own colours and pictures. Each takes one press, and another takes it back:',
@@ -2155,6 +2798,20 @@ export const helpWays: Ways = {
       the bakery next door has a nicer app, copy it
       can it look like the app of that big brand
       copy the style of another shop
+      make it like nike
+      make it like zara
+      like on nike
+      like at ikea
+      like in the app of my bank
+      same as my competitor
+      how the big ones do it
+      the same style as apple
+      i want to have it like amazon
+      i want the design of my competitor
+      can you copy this app
+      can you look at the app of my competitor
+      like on the website of my friend
+      as on the photo that i saw on pinterest
     `,
     reply: {
       text: 'I copy no other app, but I can go the same way with yours. What do you like about it?',
@@ -2232,6 +2889,18 @@ export const helpWays: Ways = {
       where do i put the picture
       where do i upload a photo
       i have a new photo
+      i have one myself
+      i have my own photo
+      no i have one myself
+      i took a photo myself
+      i made photos yesterday
+      i have it on my phone
+      from my computer
+      it is on my computer
+      it's a file on my desktop
+      can my dog be in the app
+      i want my cat in the app
+      i want a photo of my dog in it
     `,
     reply: {
       text: 'Press the + below the chat, or drop the file on the chat, and say what it is for: the banner, your logo, the Media library. It can have up to 25 MB.',
@@ -2373,6 +3042,15 @@ export const helpWays: Ways = {
       are you some kind of ai
       are you a real girl or a computer
       you're very quick, are you a person
+      are you a computer
+      are you an ai
+      are you alive
+      hello is anybody there
+      is this a chatbot
+      what is your name
+      are you a man or a woman
+      who is writing this
+      are you a human or a robot
     `,
     reply: {
       text: 'No, I am a small program: the demo’s assistant. Behind the Tessaly team’s e-mail address are people.',
@@ -2435,6 +3113,17 @@ export const helpWays: Ways = {
       who can read this chat
       can my employees read it
       is this chat secret
+      why should i trust you
+      why should i trust you with my shop
+      can i trust you
+      is this safe
+      is it secure
+      are my data safe with you
+      who reads what i write
+      can i send this chat to my son
+      can i print this
+      is this conversation private
+      can somebody read this
     `,
     reply: {
       text: 'Usage statistics leave this computer only after your yes, and never with names, store data or chats. When I fail at something, the Tessaly team gets to read it, so that they can mend it. Keys and passwords are never sent.',
@@ -2539,6 +3228,15 @@ export const helpWays: Ways = {
       i pressed something and now its all in chinese
       everything here is in another language now
       the program is suddenly in spanish
+      can i write in german
+      can i also write in german
+      do you speak german
+      do you speak french
+      can i talk to you in my language
+      i prefer to write in turkish
+      can we speak polish
+      is there a hindi version
+      i don't speak good english
     `,
     reply: {
       text: 'I answer in English, but this window speaks 13 languages: choose yours at the top right. Your store’s app has a language of its own.',
@@ -2689,6 +3387,8 @@ export const helpWays: Ways = {
       can people use the app offline
       what if my customers have no signal
       does the app work on the train
+      what does the customer see when he has no internet
+      what happens when they have no internet
     `,
     reply: {
       text: 'Your shoppers need the internet to look around and to order, as on your website. So do you here: your design is kept in your Tessaly account.',
@@ -2706,6 +3406,7 @@ export const helpWays: Ways = {
       is the phone on the right real
       can i try my app in this window
       can i use the phone here like a real one
+      can i touch the phone
     `,
     reply: {
       text: 'It is your real app: tap and scroll as on any phone. An order that you place there arrives in your shop, so cancel it there afterwards.',
@@ -2745,6 +3446,7 @@ export const helpWays: Ways = {
       where can i learn more
       can somebody show me how it works
       a tutorial please
+      where can i read more about it
     `,
     reply: {
       text: 'The Learn tab tells step by step what your app can do and how it gets to the stores, with sentences to try.',
@@ -2923,6 +3625,31 @@ export const helpWays: Ways = {
       i'm not good with computers, can we go step by step
       what should i do today
       what should i do with my app today
+      what would you do in my place
+      what would you do if you were me
+      if it was your shop
+      what do you think about this
+      what do you think
+      tell me what to do
+      what is the best thing i can do in five minutes
+      what is the most important thing
+      i have ten minutes, what shall i do
+      i have only five minutes
+      what helps the most
+      what should i do with this app
+      is my app good or bad
+      what is your honest opinion
+      be honest is it bad
+      do you find it beautiful
+      are you sure this is good
+      is that normal
+      do other shops do it like that
+      what do the others do
+      what makes a good app
+      how do professionals do it
+      what do other shops like mine do
+      what do others in my business do
+      what do others do
     `,
     reply: {
       text: 'First I would put right what is hard to read or does not work, then the looks. I can look your design over, and that changes nothing.',
@@ -3200,6 +3927,10 @@ export const helpWays: Ways = {
       do you understand when i speak
       can you read your answers aloud
       speak to me
+      can the app talk
+      can you talk
+      do you have a voice
+      can you read it to me
     `,
     reply: {
       text: 'I read only what is typed. Most computers have a dictation of their own, which types for you.',

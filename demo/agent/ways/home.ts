@@ -89,6 +89,9 @@ export const homeWays: Ways = {
     the banner should move
     make the banner move
     make the pictures change
+    maybe some movement
+    a bit of movement
+    some movement please
   `,
   'Stop the banner from changing': `
     stop the banner from moving
@@ -643,6 +646,9 @@ export const homeWays: Ways = {
     feature a product
     feature one product
     add a section for one product
+    i have a new collection
+    i have something new, how do i show it
+    i have a new product, where do i show it
   `,
   'Can I have a gift guide?': {
     ways: `
@@ -816,6 +822,7 @@ export const homeWays: Ways = {
     add a row under the banner
     add a row
     tea first
+    put the machines first
   `,
   'Put one product before the others': `
     i would like that people see the new beans first when they open
@@ -892,6 +899,12 @@ export const homeWays: Ways = {
     mugs first
     teapots first
     the lamps first
+    our flowers should be more in the foreground
+    we want our flowers more in the foreground
+    people should see the roses first
+    the roses first
+    show the roses first
+    the bread should be seen first
   `,
   'Show all my products in a grid': `
     add more products to the home page
@@ -1524,6 +1537,11 @@ export const homeWays: Ways = {
       remove one of the reviews, the one from camille
       there's a review i don't like
       take out the second review
+      can i delete the bad ones
+      can i delete bad reviews
+      i want to delete the bad reviews
+      hide the bad reviews
+      remove the bad stars
     `,
     reply: {
       text: 'Whose is it? Write “Remove the review by”, and the name.',
@@ -1647,6 +1665,38 @@ export const homeWays: Ways = {
     the first page looks messy
     it's a mess
     half of the home page could go
+    which ones would you take away
+    which one should go
+    what would you take away
+    what can go away
+    what is too much
+    there are too many rows
+    the rows are too many
+    people can not decide with so many rows
+    too much
+    it is too much
+    there is too much on it
+    too many things
+    remove all that is not necessary
+    remove everything that is not needed
+    take away what nobody needs
+    clean up the page
+    tidy up
+    make it tidier
+    everything feels crammed
+    everything feels crowded
+    it is overloaded
+    i must scroll forever
+    i have to scroll for ages
+    people have to scroll too much
+    less stuff
+    we need less on the first page
+    it is shown two times
+    that is there two times
+    why is that there twice
+    one of them is too much
+    it's all a bit much
+    it is all a bit much
   `,
   'Which sections can I add?': `
     it's too empty
@@ -1712,6 +1762,11 @@ export const homeWays: Ways = {
     i want something under the {part}
     add something under the {part}
     something under the {part}
+    and what more
+    what more can i add
+    what else can i put there
+    what other things are there
+    what is missing on my page
   `,
   'How is my app designed right now?': `
     which sections are hidden
@@ -1828,6 +1883,11 @@ export const homeWays: Ways = {
     there is a gap under the banner
     push it all closer together
     why is there so much space
+    why is everything so far apart
+    there is so much empty space
+    so much air between everything
+    i scroll forever through empty space
+    too much white space
   `,
   'Centre the headings on the home page': `
     the titles stick to the left
@@ -1994,6 +2054,8 @@ export const homeWays: Ways = {
     make the banner glow
     christmas lights around the picture
     a glowing frame around the picture
+    some glitter
+    glitter please
   `,
   'Hang string lights around my products': `
     fairy lights over the things we sell
@@ -2196,6 +2258,9 @@ export const homeWays: Ways = {
     take the {occasion} banner away
     the {occasion} bar can go
     delete the {occasion} countdown
+    the {occasion} decoration is still there
+    there is still {occasion} in the app
+    it is still {occasion} in the app
   `,
   'Take off what is there for the sale': `
     the sale is over
@@ -2210,6 +2275,15 @@ export const homeWays: Ways = {
     remove the sale banner
     take the sale banner down
     the sale strip can go
+    hide everything that has to do with discounts
+    hide all that has to do with the sale
+    remove everything about the sale
+    no more discounts please
+    take off all the offers
+    that banner with the sale is from last year
+    the banner with the sale is old
+    we have no sale now
+    the sale is from last year
   `,
   'Remove the festive header': `
     the banner still says christmas
@@ -2598,6 +2672,12 @@ export const homeWays: Ways = {
       find a nice picture for the banner
       find a picture for the banner
       look for a banner picture
+      the photo is horrible can you do a better one
+      can you do a better photo
+      can you make a nicer picture
+      this picture is bad
+      the photo is terrible
+      the pictures have no good quality
     `,
     reply: (words) => photoFor(words, ['Find a free photo of *', 'Open the home page with a free photo of *']),
   },
@@ -2609,6 +2689,9 @@ export const homeWays: Ways = {
       we have no photos of us
       do i need my own photos
       i have no pictures yet
+      my products have no pictures yet
+      i have no photos of my products
+      i don't have photos yet
     `,
     reply: {
       text: 'Then I draw a poster with the photos of your products, or look for a free photo.',
@@ -2640,6 +2723,12 @@ export const homeWays: Ways = {
       put a nice photo of a {colour} cup on the first page
       a big picture of {colour} on the home page
       can you add a photo of bread
+      make the first thing people see a big photo
+      the first thing people see should be a photo of my workshop
+      people should first see a photo of our shop
+      a big photo of my workshop at the top
+      i want a big picture of us at the start
+      start with a photo of my workshop
     `,
     reply: (words) => photoFor(words, ['Open the home page with a free photo of *', 'Find a free photo of *']),
   },
@@ -2792,6 +2881,11 @@ export const homeWays: Ways = {
     i want a banner
     i want to add my own banner
     add my own banner
+    i want a picture from my shop on the first page
+    a picture of my shop on the first page
+    my own picture at the top
+    my pictures are better than this
+    i have better pictures than this
   `,
   'Put the banners of my website on my home page': `
     i want the same banner as on my website
@@ -2882,6 +2976,8 @@ export const homeWays: Ways = {
       the letters on the banner are too thin
       i can't read what stands on the top picture
       the words in the banner should be bold
+      the text is hard to read on the picture
+      you can't read the text over the photo
     `,
     reply: {
       text: 'They are part of the picture, so I would draw a new one. What shall it say?',
@@ -2940,6 +3036,9 @@ export const homeWays: Ways = {
     the banner is ugly
     a nicer banner
     a better picture for the banner
+    i want to change the picture
+    change the first picture
+    i want another picture at the top
   `,
   'Keep only the first picture in the banner': `
     i want one big photo instead of three that change
@@ -3178,6 +3277,8 @@ export const homeWays: Ways = {
       can the top have several pictures
       is it possible to have two banners
       can there be two banners
+      the picture on top should change from time to time
+      the picture at the top should change every day
     `,
     reply: {
       text: 'Yes. Press “Designer” at the top of the window, then the banner on the phone: there you add more pictures, and choose whether and how fast they change.',
@@ -3315,6 +3416,14 @@ export const homeWays: Ways = {
       make the picture sharper
       the picture has the wrong colours
       cut the picture
+      a picture with more light
+      can we have one with more light
+      the photo is too dark
+      the picture is so dark
+      the photo of the bags is very dark
+      the photo is very dark, can you make it lighter
+      can you make the photo lighter
+      make the photo brighter
     `,
     reply: {
       text: 'I can’t change a photo itself. Send me a better one, and it takes the place of the first picture of the banner. Product pictures come from your shop.',

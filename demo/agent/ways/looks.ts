@@ -67,6 +67,12 @@ export const lookWays: Ways = {
     which fonts can i have
     what fonts are there
     i don't want this font
+    the font is bad
+    he also says the font is bad
+    the writing is ugly
+    the handwriting is ugly
+    the letters are dancing
+    the letters are so thin and strange
   `,
   'Can I use a font of my own?': {
     ways: `
@@ -185,6 +191,8 @@ export const lookWays: Ways = {
     the titles are boring
     make the titles prettier
     change the font to something classic
+    like in a newspaper
+    like a wedding invitation
   `,
   'Headings with small and capital letters': `
     first letter big only
@@ -208,6 +216,10 @@ export const lookWays: Ways = {
       can somebody with bad eyes read it
       is it readable for old people
       is it ok for blind people
+      how do old people manage this
+      one customer is blind, can she use it
+      can a blind person use it
+      i have blind customers
     `,
     reply: {
       text: 'Larger texts, darker letters and bigger buttons help most. Which one first?',
@@ -309,6 +321,24 @@ export const lookWays: Ways = {
     i can't read the buttons
     my dad can't read this
     the text should be easier to read
+    i can't read the letters
+    and the letters i can not read
+    i can not read it
+    i do not see the small letters
+    i am old and can't read this
+    my customers are sixty years old
+    my customers are old people
+    i need my glasses for this
+    the letters are for ants
+    my eyes hurt
+    for people who see badly
+    how do i make the writing bigger
+    i can hardly read it
+    i can't hardly read it
+    the writing is so tiny
+    i need to squint
+    make it bigger so i can read it
+    bigger writing please
   `,
   'Can a text be italic?': {
     ways: `
@@ -337,6 +367,8 @@ export const lookWays: Ways = {
     spread the letters out
     more letter spacing
     the words look squashed
+    a bigger line height
+    more space between the lines
   `,
   'Thinner text': `
     not so bold
@@ -347,6 +379,8 @@ export const lookWays: Ways = {
     thin font please
     make the text less bold
     everything is so bold, lighter letters
+    the letters of the names are too fat
+    the text is too fat
   `,
   'Bolder text': `
     the letters are too thin to read in the sun
@@ -535,6 +569,9 @@ export const lookWays: Ways = {
     i like round things
     i like round shapes
     round things everywhere
+    everything is so hard and square
+    too many corners
+    it looks so edgy
   `,
   'Square corners': `
     the corners are too round
@@ -749,6 +786,17 @@ export const lookWays: Ways = {
     better quality look
     can you make it look more expensive, my prices are high
     our things are expensive, it should look like that
+    look more expensive
+    it should look more expensive
+    it looks too cheap
+    my products are expensive and the app looks cheap
+    i sell luxury
+    for rich people
+    my clients are rich
+    it must look noble
+    more noble
+    more high class
+    i want to ask higher prices
   `,
   'Make it look more modern': `
     more modern
@@ -836,6 +884,13 @@ export const lookWays: Ways = {
     make it look young
     my customers are teenagers
     our customers are young
+    the app looks like windows 95
+    it looks like from 2005
+    it is from yesterday
+    more attractive for young people
+    for the young ones
+    young people don't like it
+    make it fresh
   `,
   'Minimal product cards': `
     cleaner
@@ -925,6 +980,12 @@ export const lookWays: Ways = {
     i want it simple
     keep it simple
     make cards without the white box
+    not too fancy
+    not so fancy
+    nothing fancy
+    simple please
+    as simple as possible
+    without frills
   `,
   'Surprise me': `
     i want a new design
@@ -1047,6 +1108,117 @@ export const lookWays: Ways = {
     let's make my app pretty
     i want to change how my app looks
     ok and now?
+    idk
+    i dont know
+    i have no idea
+    no idea
+    hmm
+    hmmm
+    whatever you think is best
+    whatever you like
+    whatever
+    up to you
+    you decide
+    you are the designer
+    you know better than me
+    what do you propose
+    what you suggest
+    what can we do now
+    make it more attractive
+    make my application more attractive
+    make it more attractive for young people
+    can you make it pop
+    make it less boring
+    just make it less boring
+    it is uglier than my ex
+    this is ugly
+    this looks like a school project
+    prettier than etsy
+    do it prettier than the others
+    nicer than the competition
+    improve it
+    improve everything
+    make the best of it
+    i want to change something but i do not know what
+    i am not happy with how it looks but i can't say why
+    something is not right with it
+    it doesn't speak to me
+    it does not look like us
+    my wife finds it ugly
+    everybody says it looks boring
+    my customers say the app is boring
+    it looks too empty
+    the app looks too empty
+    it looks naked
+    it looks unfinished
+    give it some life
+    it has no soul
+    it looks like nobody cares
+    i want that my app is attractive
+    the design of my app should be attractive
+    i want an attractive design
+    this is not attractive
+    it is not attractive
+    my app is not beautiful like the others
+    it is not as beautiful as the others
+    not beautiful enough
+    it should be more eye catching
+    it must catch the eye
+    i need something eye catching
+    it looks like nothing
+    make everything breathe more
+    it needs more air
+    can we do it a bit more british
+    a bit more french
+    a little more italian
+    make it more like us
+    with more character
+    it has no character
+    make my app better than the others
+    i want the best app in town
+    make it perfect
+    i want it perfect
+    do your magic
+    do some magic
+    show me your best
+    impress me
+    i give you free hand
+    you have free hand
+    do as you want
+    just do it
+    do whatever
+    do everything that you can
+    start please
+    please start
+    can we start
+    let's start
+    let's go
+    come on
+    go go go
+    ok let's do this
+    with what should i start
+    how do we begin
+    i don't know what to do
+    i don't know what i should do first
+    i have no plan
+    give me an idea
+    what is trendy now
+    what is modern now
+    make something nice
+    make something with it
+    it needs a fresh wind
+    i can't see it anymore
+    i have seen enough of it
+    same old same old
+    it looks like yesterday
+    everything
+    all of it
+    the whole thing
+    everything please
+    you can make my shop app nicer
+    so do it
+    do it then
+    my friend said you can make my app nicer
   `,
   'Dress my app for {occasion}': `
     add a {occasion} banner
@@ -1110,6 +1282,9 @@ export const lookWays: Ways = {
     a touch of {occasion}
     give the app some {occasion} spirit
     {occasion}-like please
+    it's {occasion} soon
+    {occasion} is coming soon
+    it will soon be {occasion}
   `,
   'Make it look like winter': `
     something wintery
@@ -1539,6 +1714,33 @@ export const lookWays: Ways = {
     is everything readable
     the checkout is confusing
     find mistakes
+    it is not possible to read white on yellow
+    white on yellow is not readable
+    nobody can read that colour
+    i can't read the yellow text
+    the text is not visible on this background
+    you can't see the text on the picture
+    people can't read it
+    can old people use this
+    can my grandmother use it
+    is this easy for old people
+    is it good for people over fifty
+    will old people understand it
+    just fix what is broken
+    fix what is wrong
+    fix everything
+    repair it
+    make me a list of what is wrong with my app
+    what is wrong with my app
+    list the problems
+    find the mistakes
+    are there mistakes in it
+    if i were a customer i would not understand where to press
+    people don't know where to press
+    is it clear where to press
+    people are confused
+    it is confusing
+    customers are confused
   `,
   'One font for everything': `
     headline font is too curly
@@ -1632,5 +1834,14 @@ export const lookWays: Ways = {
     more energy
     sports shop look
     fitness style
+    make it tough
+    tougher
+    why is everything so cute
+    it looks too cute
+    it is too cute for my customers
+    my clients are dudes
+    make it more masculine
+    for men please
+    it's too girly
   `,
 }

@@ -54,6 +54,11 @@ export const partWays: Ways = {
     the {part} needs to be bigger
     the {part} could be larger
     the {part} is hard to see
+    i can't see the {part}
+    she can't see the {part}
+    my mother can't find the {part}
+    nobody sees the {part}
+    the {part} are hard to see
   `,
   'Make the {part} smaller': `
     {part} smaller
@@ -97,6 +102,8 @@ export const partWays: Ways = {
     the {part} takes up the whole screen
     the {part} are too big, i want to see more products
     the {part} is too high
+    the {part} is in the way
+    the {part} covers everything
   `,
   'Hide the {part}': `
     hide the categories
@@ -182,6 +189,13 @@ export const partWays: Ways = {
     away with it
     can you kill the {part} thing
     the {part} is outdated, away with it
+    without {part}
+    the {part} are not important
+    the {part} is not important
+    the {part} makes people nervous
+    the {part} disturbs
+    the {part} disturbs me
+    i don't see the point of the {part}
   `,
   'Show the {part} again': `
     the {part} is gone now
@@ -320,6 +334,9 @@ export const partWays: Ways = {
     {part}? what is that supposed to mean
     what does {part} mean
     {part}, what is it for
+    is the {part} necessary
+    do we really need the {part}
+    is the {part} important
   `,
   'What does the {part} say?': `
     what does the {part} say
@@ -431,6 +448,9 @@ export const partWays: Ways = {
     the {part} should be higher
     {part} higher
     the {part} a bit further up
+    the {part} should be seen earlier
+    people should see the {part} earlier
+    the {part} come too late
   `,
   'Move the {part} down': `
     {part} lower
@@ -550,6 +570,10 @@ export const partWays: Ways = {
     the {part} should be in another colour
     another colour for the {part}
     is there a way to have the {part} in {colour}
+    give me options for the colour of the {part}
+    options for the {part} colour
+    three options for the {part} colour
+    show me some colours for the {part}
   `,
   'Make the {part} darker': `
     {part} darker

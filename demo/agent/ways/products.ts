@@ -143,6 +143,12 @@ export const productWays: Ways = {
     the pictures are too small with two next to each other
     make the products bigger
     bigger products
+    the photos are so small that people do not see the details
+    people don't see the details
+    the photos should be more visible
+    customers want to see it from near
+    the products should be seen bigger
+    can the products be seen bigger
   `,
   'Product pictures full screen': `
     picture full screen when you open it
@@ -361,6 +367,12 @@ export const productWays: Ways = {
     i'd like it spacious
     the products are squeezed together
     products too close to each other
+    the button is too near to the text
+    everything is too near
+    too near together
+    they stand too close
+    more padding
+    my designer says more padding
   `,
   'Less space between the product cards': `
     make the gaps smaller
@@ -467,6 +479,9 @@ export const productWays: Ways = {
     people don't see the price
     the price should be bigger
     price in big letters
+    the prices should jump into the eye
+    the price must be seen at once
+    people should see the price first
   `,
   'Make the prices smaller': `
     prices not so fat
@@ -593,6 +608,9 @@ export const productWays: Ways = {
     no prices please
     i don't want prices there
     hide what it costs
+    i don't want people to see the prices
+    people should not see the prices
+    i don't want that people see the prices
   `,
   'Can the cards differ from each other?': {
     ways: `
@@ -913,6 +931,12 @@ export const productWays: Ways = {
     the names end with three dots
     i can't read the whole name of the product
     longer names should fit
+    now the names are cut off
+    the product names are cut off
+    the end of the name is missing
+    the names have dots at the end
+    i need more place for the names
+    more room for the names
   `,
   'Keep the product names to two lines': `
     the names are too long
@@ -1389,6 +1413,8 @@ export const productWays: Ways = {
     one big product at a time
     each product over the whole width
     one product per line
+    only one product per line
+    one under the other
   `,
   'Make the plus on the cards bigger': `
     the plus button bigger
@@ -2715,6 +2741,9 @@ export const productWays: Ways = {
     my customers don't know what a wishlist is, let it say {text}
     we say {text} and not wishlist
     can the wishlist have the name {text}
+    why do you call it wishlist, nobody here knows that word
+    nobody knows the word wishlist
+    what is a better word for wishlist
   `,
   'Make the checkout button {colour}': `
     the checkout button in {colour}
@@ -2868,6 +2897,8 @@ export const productWays: Ways = {
       the price should be below the photo
       name and price under the product picture
       i want the price below the name
+      the names should be under the picture
+      the price should be next to the name
     `,
     reply: {
       text: 'Below the picture, first the name and then the price. They can also stand on the picture.',

@@ -104,6 +104,22 @@ export const releaseWays: Ways = {
     ok so my app is done, what do i tell apple
     my app is done
     my app is finished, what now
+    how much time do i need for all this
+    how long does all of this take
+    how long until i have an app
+    what does publish mean
+    what means publish
+    when is my app finished
+    is it much work
+    i have no time for this
+    how many steps are there
+    the app must be ready on friday, is it possible
+    it must be ready next week
+    can it be ready by monday
+    when can it be ready
+    what do i need for that
+    where is the button to send it
+    where do i press to send it to the store
   `,
   'Is my app live yet?': `
     is it done
@@ -258,6 +274,8 @@ export const releaseWays: Ways = {
     build a fresh one for apple
     start the iphone one
     iphone build
+    is there a version for my wife's iphone
+    my wife has an iphone, does it work there
   `,
   'Build my app': `
     how do i build the app
@@ -1301,6 +1319,9 @@ export const releaseWays: Ways = {
     the screenshots in the store are old
     what's that thing with screenshots
     can you make the screenshots
+    what do i need screenshots for
+    what are the screenshots for
+    why do i need screenshots
   `,
   'Which size must the app icon be?': {
     ways: `
@@ -1308,6 +1329,8 @@ export const releaseWays: Ways = {
       how big is the app icon
       which format does the icon need
       how many pixels for the app icon
+      the app icon is cut at the edges
+      my icon is cut off
     `,
     reply: {
       text: '1024 × 1024 pixels, as a PNG and without see-through parts. You send it on the App details tab.',
@@ -1641,6 +1664,11 @@ export const releaseWays: Ways = {
       i sent an update and nothing changed in the app
       customer says she still sees the old design
       people still see the old version
+      why is my wife seeing something else than me
+      my wife sees something else than me
+      she has still the old one
+      she has the old one
+      my phone shows something different
     `,
     reply: {
       text: 'An update comes when the app starts: close it on your phone, and open it again. The Push OTA tab says whether it has been sent.',
@@ -1878,6 +1906,10 @@ export const releaseWays: Ways = {
       the app doesn't show up in the app store
       it doesn't show up when i search
       people say they can't find us in the store
+      i can't find the shop on my iphone
+      i can't find my app in the app store
+      i searched my app and it isn't there
+      my mother can't find the app
     `,
     reply: {
       text: 'Once an app is live, it can take a day or two until the search of a store knows it. Look for its whole name then. I can see whether it is live.',
@@ -1959,6 +1991,9 @@ export const releaseWays: Ways = {
       is it for samsung too
       do i have to redo all this for android
       do i have to do everything twice, for iphone and for android
+      does it work on my wife's phone
+      my husband has another phone
+      will it run on old phones
     `,
     reply: byWords([
       /\b(?:ipads?|tablets?)\b/i,
@@ -2174,6 +2209,8 @@ export const releaseWays: Ways = {
       whose name must the developer account have
       the google account belongs to my son
       do i have to make the apple account myself
+      what if i want to sell the shop later
+      i want to sell my business, what happens with the app
     `,
     reply: {
       text: 'Better make it your own: the app belongs to whoever has the account, and stands in the stores under their name. Others can be invited to it.',
@@ -2491,6 +2528,9 @@ export const releaseWays: Ways = {
     how does the {page} look
     go back to {page}
     where is the {page}
+    show me how it looks for a customer who is in the {page}
+    how does a customer see the {page}
+    what does the customer see in the {page}
   `,
   'Turn the test login on': `
     i need a login for testing
@@ -2787,6 +2827,8 @@ export const releaseWays: Ways = {
       is there a limit on testers
       how many people can test it
       can i invite 200 testers
+      how was that with the test people
+      how does it work with the testers
     `,
     reply: {
       text: 'More than you need: Apple allows 10,000, and Google’s internal test 100.',

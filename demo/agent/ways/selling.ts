@@ -136,6 +136,12 @@ export const sellingWays: Ways = {
       can i message people
       send out a message
       i want to tell everybody by message
+      i want my customers to get a message when i have something new
+      my clients should receive a message when i have new carpets
+      tell everybody on the phone that we have new things
+      send a message to all customers
+      can i write to all my customers
+      inform my clients that the new collection is there
     `,
     reply: sentByHand,
   },
@@ -215,6 +221,9 @@ export const sellingWays: Ways = {
     whats a push
     explain push to me
     what is a push message
+    what is push
+    what's a push
+    explain push
   `,
   'Who gets my push?': {
     ways: `
@@ -470,6 +479,13 @@ export const sellingWays: Ways = {
     add a discount code for the app
     add a coupon
     i want a discount
+    how do i do a discount code
+    how do i make a discount code
+    i need a code for new customers
+    ten percent for new customers
+    10% for new customers
+    a discount for the first order
+    new customers should get something
   `,
   'Who left items in their cart?': `
     people put things in the cart and don't buy
@@ -533,6 +549,10 @@ export const sellingWays: Ways = {
       they put stuff in the cart and ghost me
       can the app nudge the mums who forgot to check out
       how do i write to people who didn't finish their order
+      how do i stop people from leaving the cart
+      people forget to pay
+      they forget what is in their cart
+      people put things in the cart and go
     `,
     reply: {
       text: 'The card “Abandoned carts” on the Push Notification tab sends reminders by itself. You turn them on and off there.',
@@ -597,6 +617,9 @@ export const sellingWays: Ways = {
       send an email to all customers
       how do i send a newsletter
       can i mail everybody about the sale
+      where is the thing for the emails
+      where are the emails
+      where can i write an email to my customers
     `,
     reply: byWords(
       [
@@ -757,6 +780,11 @@ export const sellingWays: Ways = {
       add {number} percent off everything
       take {number} percent off everything
       make everything {number} percent cheaper
+      buy 3 get 1 free
+      when somebody buys three they get one for free
+      buy 2 pay 1
+      people buy two and pay one
+      can you make that they get one for free
     `,
     reply: {
       text: 'The reduced prices themselves come from your shop. To tell people about it, I have several ways:',
@@ -1068,6 +1096,23 @@ export const sellingWays: Ways = {
     i have a small cheese shop with my husband
     it's an old building with wooden shelves, make it look like that
     make it look more like our shop
+    i sell for men but the app looks for women
+    it looks too girly
+    it looks too masculine
+    it doesn't fit to what i sell
+    it does not match my products
+    it doesn't match my brand
+    what fits to candles
+    i sell pottery
+    i have a small shop for pottery
+    what suits a flower shop
+    people don't understand what we sell
+    nobody understands what i sell
+    it's not clear what we sell
+    it is not clear what we sell when you open it
+    people don't see what we sell
+    can people feel that in the app
+    bees are important to me
   `,
   'Add a sponsor banner': `
     the bank pays us for a place in the app
@@ -1444,6 +1489,9 @@ export const sellingWays: Ways = {
       is a discount for new customers a good idea
       is 20% too much discount
       is 5 percent too little
+      my customers want discounts all the time
+      people always want a discount
+      everybody wants a discount
     `,
     reply: {
       text: 'Ten percent is a good start: enough to be noticed, and easy to bear. Give it an end, so that nobody waits for the next one.',

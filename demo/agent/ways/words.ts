@@ -163,6 +163,8 @@ export const wordWays: Ways = {
     add a sentence
     write a text
     i want to add a text
+    write that {text}
+    tell them that {text}
   `,
   'News for my customers': {
     ways: `
@@ -296,6 +298,30 @@ export const wordWays: Ways = {
       add a note about delivery
       say something about our returns
       wish my customers happy holidays
+      i want to say sorry to my customers
+      i want to say something to my customers
+      the shop is closed until the 12th
+      we are closed because of a death in the family
+      we are closed because of a funeral
+      we open later this week
+      i would like to thank my customers for 10 years
+      how can i thank my customers
+      we celebrate ten years and want to say thank you
+      we have closed in august
+      in august we are closed
+      we have holidays from 1 to 15 august
+      we make holidays in august
+      we go on holiday next week
+      free shipping from 50 euro should stand on top
+      everybody must know that we deliver for free
+      we are in the newspaper
+      we were in the newspaper, put it in the app
+      we won a prize
+      we have won a prize
+      we have a second shop in leeds now
+      there is a new shop in town of us
+      we have a stand at the market
+      we are looking for staff
     `,
     reply: newsFrom,
   },
@@ -585,6 +611,12 @@ export const wordWays: Ways = {
     add a pop-up
     put a pop-up
     i need a popup
+    a little window that comes when you open the app
+    something that comes up when they open it
+    something that pops up at the start
+    a welcome window
+    i want to greet people when they open the app
+    can something pop up
   `,
   'Remove the pop-up': `
     that window that opens all the time is annoying
@@ -645,6 +677,10 @@ export const wordWays: Ways = {
     tap to call
     a button so people can ring the shop
     can they call with one tap
+    i want one big button call us
+    a big button to call us
+    a button that says call us
+    a button where people can call me
   `,
   'Add our phone number': `
     how do i add a phone number
@@ -694,6 +730,9 @@ export const wordWays: Ways = {
     a number for questions
     phone number
     show my phone number
+    i want people to call me
+    people should be able to call me
+    so that people can call me
   `,
   'Add our address': `
     where do customers see my address
@@ -841,6 +880,8 @@ export const wordWays: Ways = {
       they want to send me a picture of their dog by mail, where to?
       can customers email me
       can people write to us
+      my email has changed
+      we have a new email address
     `,
     reply: { text: 'Which address shall stand there?', completes: 'Add our email …' },
   },
@@ -934,6 +975,10 @@ export const wordWays: Ways = {
     customers want to chat with us
     a live chat
     add a chat
+    people should write me directly
+    a way to write me directly and not by mail
+    so people can write me on the phone
+    customers want to chat with me
   `,
   'Add links to my Instagram and Facebook': `
     embed our instagram
@@ -1177,6 +1222,7 @@ export const wordWays: Ways = {
       where do the reviews come from
       these are not my customers
       the reviews are made up
+      can i trust the reviews
     `,
     reply: {
       text: 'They say what is written into that section, and nobody checks it. Tell me what your own customers said, and I put it there. The others can go.',
@@ -1416,6 +1462,10 @@ export const wordWays: Ways = {
     about us section
     a section about my shop
     add something about my shop
+    people should see that we roast ourselves
+    my customers should see that we make everything ourselves
+    i want people to know that we bake ourselves
+    people should know who is behind the shop
   `,
   'Add a strip with facts about my shop': `
     numbers about us

@@ -9,7 +9,7 @@ export const IDEAS = [
 ]
 
 const PRAISE =
-  /^\W*(?:i (?:really |just )?(?:love|like) (?:the|my|your|how|what|this|these)\b|(?:the|my|your) (?:\S+ ){1,4}(?:is|are|looks?) (?:so |very |really )?(?:nice|lovely|great|good|beautiful|perfect|fine|cool|amazing)\b|(?:(?:ah|yes|ok|oh)\W+)*that(?:'?s| is| looks) (?:so |much |way |already )?(?:better|nicer|it)\b)(?:(?!\b(?:but|and|in|to|if|more|with)\b)[^,;.!?])*[\s.!]*$/i
+  /^\W*(?:i (?:really |just )?(?:love|like) (?:the|my|your|how|what|this|these)\b|(?:the|my|your) (?:\S+ ){1,4}(?:is|are|looks?) (?:so |very |really )?(?:nice|lovely|great|good|beautiful|perfect|fine|cool|amazing)\b|(?:(?:it|that|this|now it|everything) )?looks? [^,;.!?]+[,;.!]+ i (?:really |just |so )?(?:like|love) (?:it|that)\b|(?:(?:ah|yes|ok|oh)\W+)*that(?:'?s| is| looks) (?:so |much |way |already )?(?:better|nicer|it)\b)(?:(?!\b(?:but|and|in|to|if|more|with)\b)[^,;.!?])*[\s.!]*$/i
 
 const GOES_BACK = /\b(?:undo|undone|revert|back|before|restore|reset|(?:how|as) it was)\b/i
 const WHAT_ELSE = 'What should be different? Say it in your own words, or try one of these.'

@@ -1,4 +1,6 @@
 import { type JsonRecord, own, recordOr, recordsIn, textOr } from '#shared/records'
+import { stemsIn } from '../hearing'
+import { partIn } from '../learning/traits'
 import { bottomTabs, dataOf, designOf, homeSections, type Section } from './design'
 import { firstCalled, isKind, sectionNamed } from './section-names'
 import type { Asked, Fulfilment, Reply, Wish } from './wish'
@@ -173,14 +175,29 @@ export const howItStandsWishes: Wish[] = [
       /^\W*(?:(?:so|and|wait|but|ok|hm+)\W+)*what (?:exactly )?(?:did you|have you|was|has)( just| now)? (?:changed?|do|done)( just now| last| now)?\W*$/i,
     ],
     async *fulfil({ changes, said }) {
-      const last = changes.slice(said.some(Boolean) ? -1 : -MOST_TOLD)
-      const told = [...new Set(last.map(({ what }) => (what.includes('“') ? what : `“${what}”`)))]
-      if (told.length === 0) return NOTHING_YET
-      const which = told.length > 1 ? 'The last changes were' : 'The last change was'
+      const isLastAlone = said.some(Boolean)
+      const last = changes.filter((_, at) => !isLastAlone || at === changes.length - 1)
+      if (last.length === 0) return NOTHING_YET
       return {
-        text: `${which} ${new Intl.ListFormat('en').format(told)}. The clock above the phone lists every step.`,
+        text: `${last.length > 1 ? 'The last changes were' : 'The last change was'} ${named(last)}. The clock above the phone lists every step.`,
         options: ['Undo it'],
       }
+    },
+  },
+  {
+    like: ['Did you change the banner?', 'Have you moved the reviews?'],
+    hears: [
+      /^\W*(?:(?:so|and|wait|but|ok|hm+|hey)\W+)*(?:did|have) you (?:(?:also|just|really|accidentally|maybe) )*(?:changed?|deleted?|removed?|hide|hidden|moved?|touch(?:ed)?|los[et]|renamed?|replaced?) ((?:the|my|our) [^?.,;]{3,40}?)(?: too| also| again| now)?\W*$/i,
+    ],
+    async *fulfil({ changes, said: [thing = ''] }) {
+      const part = partIn(thing)
+      const own = changes.findLast(({ what }) =>
+        part ? partIn(what) === part : stemsIn(what).some((stem) => stemsIn(thing).includes(stem)),
+      )
+      if (own) return { text: `Yes, with “${own.what}”. “Undo it” takes back my last change.`, options: ['Undo it'] }
+      return changes.length === 0
+        ? { ...NOTHING_YET, text: `No. ${NOTHING_YET.text}` }
+        : { text: `No. In this chat I changed ${named(changes)}.`, options: ['Undo it'] }
     },
   },
   {
@@ -197,6 +214,12 @@ export const howItStandsWishes: Wish[] = [
     },
   },
 ]
+
+/** The last of them, as the chat has told them. */
+const named = (changes: Asked['changes']) =>
+  new Intl.ListFormat('en').format([
+    ...new Set(changes.slice(-MOST_TOLD).map(({ what }) => (what.includes('“') ? what : `“${what}”`))),
+  ])
 
 const NOTHING_YET: Reply = {
   text: 'Nothing is changed yet in this chat. The clock above the phone lists every earlier step.',
