@@ -157,6 +157,24 @@ describe('pictures ready to upload', () => {
     expect(prepared).toMatchObject({ mime: 'image/jpeg', width: 2400, height: 1600, cropped: false })
     expect(prepared.data.byteLength).toBeLessThanOrEqual(4_194_304)
   })
+
+  test('a logo is sharp, and has no box around it', async () => {
+    const drawing = words(
+      '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 12"><circle r="6" cx="6" cy="6"/></svg>',
+    )
+    const dot = words('<svg xmlns="http://www.w3.org/2000/svg" width="1" height="1"/>')
+    for (const [name, data, width] of [
+      ['logo.svg', drawing, 1600],
+      ['logo.webp', await sharp(drawing).webp().toBuffer(), 24],
+      ['dot.svg', dot, expect.any(Number)],
+    ] as const) {
+      const { id } = await saveAttachment({ name, data })
+      const prepared = await prepareImage(id)
+      expect(prepared).toMatchObject({ mime: 'image/png', width })
+      const { data: pixels, info } = await sharp(prepared.data).raw().toBuffer({ resolveWithObject: true })
+      expect([info.channels, pixels.at(-1)]).toEqual([4, 0])
+    }
+  })
 })
 
 test('hostile files are refused or named plainly, stay in their folder and leave no memory behind', async () => {

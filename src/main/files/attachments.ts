@@ -113,7 +113,7 @@ export async function prepareImage(
   if (!opened) throw new Error(`${meta.name} ${await whyUnopened(id)}`)
   const cropped = square && opened.width !== opened.height
   const picture = shrinkPicture(cropped ? centreSquare(opened) : opened, edge, 'best')
-  const prepared = square ? await pngUpload(picture) : await freeUpload(picture, meta.mime)
+  const prepared = square ? await pngUpload(picture) : await freeUpload(picture)
   if (!prepared) throw new Error(`${meta.name} is too large to upload, even made smaller.`)
   return { ...prepared, cropped }
 }
@@ -233,13 +233,13 @@ export async function pngUpload(picture: Picture): Promise<Upload | null> {
   return null
 }
 
-/** Other pictures keep their size: what is too heavy loses quality, a PNG its transparency. */
-async function freeUpload(picture: Picture, mime: string): Promise<Upload | null> {
+/** Other pictures keep their size: what is too heavy loses quality, and its transparency. */
+async function freeUpload(picture: Picture): Promise<Upload | null> {
   const { width, height } = picture
+  // A logo would get a white box.
+  const mime = picture.type === 'image/png' || picture.hasAlpha ? 'image/png' : 'image/jpeg'
   const first = mime === 'image/png' ? await toPng(picture) : await toJpeg(picture, 88)
-  if (first.byteLength <= MAX_UPLOAD_BYTES) {
-    return { data: first, mime: mime === 'image/png' ? 'image/png' : 'image/jpeg', width, height }
-  }
+  if (first.byteLength <= MAX_UPLOAD_BYTES) return { data: first, mime, width, height }
   for (let round = 0; round < 5; round++) {
     const data = await toJpeg(picture, 82 - 8 * round)
     if (data.byteLength <= MAX_UPLOAD_BYTES) return { data, mime: 'image/jpeg', width, height }

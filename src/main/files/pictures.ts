@@ -25,6 +25,13 @@ function memoryFor({ format, width, height, isProgressive, orientation = 1, dept
   return width * height * bytes * (depth === 'uchar' ? 1 : 2)
 }
 
+/** Drawings are sharp at any size, and most name that of a web page's corner: a smaller one is drawn so large. */
+const DRAWING_EDGE = 1_600
+/** The pixels an inch at which a drawing has the size that it names. */
+const USUAL_DENSITY = 72
+/** The decoder takes no more. */
+const MOST_SCALE = 1_000
+
 /** `good` is fast and for previews, `best` for what customers see. */
 type Sharpness = 'good' | 'best'
 const KERNELS = { good: 'cubic', best: 'lanczos3' } as const
@@ -41,17 +48,21 @@ export interface Picture {
   readonly source: Uint8Array
   /** What the source is, whatever its name says: `image/webp`. */
   readonly type: string
+  /** Parts of it may be clear. */
+  readonly hasAlpha: boolean
   /** The part of the source that is shown. */
   readonly part: { left: number; top: number; width: number; height: number }
   /** Decoding it takes so much memory that others wait. */
   readonly isHeavy: boolean
+  readonly density: number
   readonly kernel: (typeof KERNELS)[Sharpness]
 }
 
 /** Null for whatever is no picture, is broken, or is too large to decode safely. */
 export async function openPicture(source: Uint8Array): Promise<Picture | null> {
   try {
-    const image = await decoder(source)
+    const density = await densityFor(source)
+    const image = await decoder(source, { density })
     // Phones store a turned picture as it was and note the turn.
     const metadata = await image.metadata()
     const { width, height } = metadata.autoOrient
@@ -65,13 +76,21 @@ export async function openPicture(source: Uint8Array): Promise<Picture | null> {
       height,
       source,
       type: TYPES[metadata.format] ?? `image/${metadata.format}`,
+      hasAlpha: metadata.hasAlpha,
       part: { left: 0, top: 0, width, height },
       isHeavy,
+      density,
       kernel: KERNELS.good,
     }
   } catch {
     return null
   }
+}
+
+async function densityFor(source: Uint8Array): Promise<number> {
+  const { format, width, height } = await (await decoder(source)).metadata()
+  const scale = format === 'svg' ? DRAWING_EDGE / Math.max(width, height) : 1
+  return USUAL_DENSITY * Math.min(Math.max(scale, 1), MOST_SCALE)
 }
 
 /** `12000 × 9000` when that is why it can't be opened; null for whatever has another reason. */
@@ -146,15 +165,18 @@ export function dataAddress(bytes: Uint8Array, mime: string): string {
   return `data:${mime};base64,${Buffer.from(bytes).toString('base64')}`
 }
 
-async function pixels({ source, part, width, height, kernel }: Picture): Promise<Sharp> {
-  const image = (await decoder(source)).extract(part)
+async function pixels({ source, density, part, width, height, kernel }: Picture): Promise<Sharp> {
+  const image = (await decoder(source, { density })).extract(part)
   return width === part.width && height === part.height ? image : image.resize(width, height, { fit: 'fill', kernel })
 }
 
-async function decoder(source: Uint8Array, { maxPixels = MAX_PIXELS as number | false } = {}): Promise<Sharp> {
+async function decoder(
+  source: Uint8Array,
+  { maxPixels = MAX_PIXELS as number | false, density = USUAL_DENSITY } = {},
+): Promise<Sharp> {
   // Loaded at the first picture: most starts need none.
   const { default: sharp } = await import('sharp')
   // Keeps no decoded pictures, so that the memory is free again after each one.
   sharp.cache(false)
-  return sharp(source, { limitInputPixels: maxPixels, failOn: 'truncated' }).autoOrient()
+  return sharp(source, { limitInputPixels: maxPixels, density, failOn: 'truncated' }).autoOrient()
 }
