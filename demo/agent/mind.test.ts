@@ -677,6 +677,15 @@ test('short messages go on with what was changed last', async () => {
       ['also add one: are the mugs handmade? yes all of them', /^The question and your answer stand/],
     ],
     [
+      ['our post office is on strike this week, parcels come late', /^(?!.*Updated)/s],
+      ['put it somewhere people see it', /^Your news stands/],
+      [
+        'i want a text between just arrived and most loved: All made by women',
+        /^Your words stand below “Just arrived”/,
+      ],
+      ['put the newest products higher and hide shop by corner', /one place higher now\. “Shop by corner” is hidden/],
+    ],
+    [
       ['an answer in the faq is wrong', /^Which question/],
       ['dishwasher', /^“Can stoneware go in the dishwasher\?” has the answer/],
       // Its question stays as it is.

@@ -5,6 +5,7 @@ import {
   hasTopic,
   withLinesQuoted,
   withNeighbour,
+  withNthNamed,
   withTopic,
   withUnknownTopic,
   withWordOfTitle,
@@ -141,7 +142,8 @@ async function* asTheAppSays(written: string, earlier: string, isWish: boolean):
   const design = recordOr((yield* look('get_app_design')).design)
   const sections = homeSections(design)
   const tabs = bottomTabs(design)
-  const message = withTabNamed(withNeighbour(written, sections), tabs)
+  const placed = withNeighbour(written, sections)
+  const message = withTabNamed(isWish ? placed : withNthNamed(placed, sections), tabs)
   const [, verb, name = ''] = HIDES_ONE.exec(message) ?? []
   const tab = tabs.find(({ label }) => label.toLowerCase() === name.toLowerCase())
   if (verb && tab) return `${verb} the ${tab.label} tab`
@@ -150,7 +152,10 @@ async function* asTheAppSays(written: string, earlier: string, isWish: boolean):
   const price = withOtherNumber(message, titles)
   if (price) return price
   const headed = withLinesQuoted(withLinesQuoted(message, titles, 'section'), pieces, 'line')
-  const meant = withTitle(message, titles) ?? withTopic(withTopic(headed, pieces, 'line'), titles, 'section')
+  const titled = withTitle(message, titles)
+  const meant = titled
+    ? withLinesQuoted(titled, titles, 'section')
+    : withTopic(withTopic(headed, pieces, 'line'), titles, 'section')
   if (meant !== message) return byItsKind(withNewWords(withWordOfTitle(meant, titles)), sections)
   if (isWish && !hasTopic(message)) return message
   const headings: string[] = []

@@ -75,7 +75,9 @@ async function* withPictureOfBanner(message: string): Asking<string | undefined>
     const texts = words ? [title, line] : [title, line, products.join(' ')]
     return texts.some((text) => stems.every((stem) => stemsIn(text).includes(stem)))
   })
-  if (at < 0) return shown ? yield* withPictureBelow(message, said, stems) : undefined
+  // "The picture with a text" is what such a section is called.
+  if (at < 0)
+    return shown && !/^(?:text|words|button)$/i.test(shown) ? yield* withPictureBelow(message, said, stems) : undefined
   if (TAKES_OFF.test(message)) return `Take the ${PLACES[at]} picture out of the banner`
   return REPLACES.test(message)
     ? `Replace the ${PLACES[at]} picture of the banner`

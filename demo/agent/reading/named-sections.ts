@@ -112,6 +112,17 @@ export function withNeighbour(message: string, sections: readonly Section[]): st
 const NEIGHBOUR =
   /\bthe (?:one|section|thing|part|row|strip|block|bit|stuff) (?:that (?:is|stands) )?(?:right |directly )?(?:(above|over|before)|below|under|after) ((?:(?:the|my) )?[\p{L} ]+?)(?=[\s.!?]*$| (?:up|down|away|off|out|to|can|should|is)\b|,)/iu
 
+/** "Make the first section smaller" is clearer with its name. */
+export function withNthNamed(message: string, sections: readonly Section[]): string {
+  const shown = sections.filter(({ visible }) => visible)
+  return message.replace(NTH_SECTION, (said, place) => {
+    const title = shown.at(PLACES.indexOf(place.toLowerCase()))?.title
+    return title ? called(title, 'section') : said
+  })
+}
+/** The last one has no place of its own, and counts from the end. */
+const NTH_SECTION = new RegExp(`\\bthe (${PLACES.join('|')}|last) (?:section|part|row|block)\\b`, 'i')
+
 /** "Swap beans and deals", where one section alone is about beans. What shall come first may be goods. */
 export function withWordOfTitle(message: string, titles: readonly string[]): string {
   if (!MOVES_ONE.test(message)) return message

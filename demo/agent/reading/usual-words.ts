@@ -257,7 +257,7 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
   // "Put the countdown higher" wants no taller one.
   [/\bmore (?=(?:high|low|bigg|small|larg)er\b)/gi, ''],
   [
-    /\b(?:put|move|bring|show) ([^,.;?]+?) (?:an? (?:bit|little) )?(?:higher|further up|more up|up a (?:bit|little))(?: up)?(?=[\s,.;!?]*$|[,.;!?] )/i,
+    /\b(?:put|move|bring|show) ([^,.;?]+?) (?:an? (?:bit|little) )?(?:higher|further up|more up|up a (?:bit|little))(?: up)?(?=[\s,.;!?]*$|[,.;!?] | and )/i,
     'move $1 up',
   ],
   // "Put more things in it, like 8".
@@ -288,6 +288,11 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
   ],
   // "Move them up under the categories" names one place.
   [new RegExp(`\\b(?:up|down) (?=(?:right |just )?${BESIDE} (?:the|my) )`, 'i'), ''],
+  // "A text between just arrived and most loved: All made by women".
+  [
+    /^\W*(?:(?:please|can you|i (?:want|need)|i'd like|add|put)\W+)+(an? (?:\p{L}+ )?(?:text|line|sentence)) between (?:the |my )?([\p{L}“” ]+?) and [\p{L}“” ]+?(?=:)/iu,
+    'add $1 below the $2',
+  ],
   // "Headline for the products: Things we love".
   [
     /^\W*(?:new |the )?(?:headline|heading|title|name) (?:for|of|over|above) (?:the |my )?([\p{L} ]{3,30}): ?["“]?([^"“”:]{2,40}?)["”]?[\s.!]*$/iu,

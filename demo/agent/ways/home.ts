@@ -94,6 +94,8 @@ export const homeWays: Ways = {
     some movement please
   `,
   'Stop the banner from changing': `
+    turn off the moving pictures
+    the pictures should not move
     stop the banner from moving
     can you stop the banner
     stop the pictures at the top from changing
@@ -825,6 +827,7 @@ export const homeWays: Ways = {
     put the machines first
   `,
   'Put one product before the others': `
+    move kettles to the front of the categories
     i would like that people see the new beans first when they open
     people should see the tea first when they open the app
     put the sock yarn first
@@ -990,6 +993,8 @@ export const homeWays: Ways = {
     fewer products
   `,
   'Show all products in two columns': `
+    two columns of products on the home page
+    i want two columns of products on the home
     the big list at the end of the home page two by two
     all products next to each other in pairs on home
     the grid with everything in two columns

@@ -735,6 +735,9 @@ export const wordWays: Ways = {
     so that people can call me
   `,
   'Add our address': `
+    a section with our shops and their addresses
+    i need a section with our 3 shops and the addresses
+    list our shops
     where do customers see my address
     people can't find my address
     where is my address
