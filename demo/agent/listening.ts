@@ -7,7 +7,7 @@ import { goingOn } from './conversation/follow-ups'
 import { askedInFull, toldFurther } from './conversation/further-questions'
 import { OWNED, onlyEverywhere, staysWith, waysInFull } from './conversation/in-full'
 import { inItsColour } from './conversation/its-colour'
-import { answered, withPicture } from './conversation/last-reply'
+import { answered, newsJustTold, withPicture } from './conversation/last-reply'
 import type { Memory } from './conversation/memory'
 import { asksForNewLook, mayAnswer, saysAll } from './conversation/new-look'
 import { correction, objection } from './conversation/objections'
@@ -59,7 +59,7 @@ export async function* listen(
   const ownWords = message.words
   const further = waiting || memory.hasJustChanged ? undefined : toldFurther(ownWords, told, memory.options)
   const answer =
-    (message.files.length > 0 ? withPicture(ownWords, sent) : undefined) ??
+    (message.files.length > 0 ? withPicture(ownWords, sent) : newsJustTold(memory, ownWords)) ??
     answered(memory, ownWords) ??
     correction(memory, ownWords) ??
     completed(completes, ownWords) ??

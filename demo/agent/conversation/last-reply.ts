@@ -85,6 +85,11 @@ const KEEPS_COLOUR = new RegExp(
 const ADDS_ONE = /^\W*(?:(?:ok|yes|then|please|can you|well)\W+)*add (?:one|it|that)(?: then| please)*\W*$/i
 const KEEPS_COLOURS = /^\W*(?:no\W+)?(?:please |just |but )*keep (?:my|the|our) (?:old )?colou?rs\W*$/i
 
+/** "Put it somewhere people see it" after "our post office is on strike this week". */
+export function newsJustTold({ told, yes }: Memory, words: string): string | undefined {
+  const isNews = !yes && TELLS_NEWS.test(told.question) && !partIn(told.question)
+  return isNews && PUTS_THAT.test(words) ? `Announce "${capital(told.question.replace(/[\s.!]+$/, ''))}"` : undefined
+}
 const TELLS_NEWS = /^\W*(?:we|our|my|the|there|all|orders|parcels|from|today|tomorrow)\b[^?:"“]{10,90}$/i
 
 /** "It's @harbourroast" after "Do you mean this? Add links to my Instagram": a yes that has answered the next question too. */
@@ -124,9 +129,6 @@ export function answered(memory: Memory, words: string): string | undefined {
   if (chosen) return chosen
   const news = aboutNews(yes, words)
   if (news) return news
-  // "Put it somewhere people see it" after "our post office is on strike this week".
-  if (!yes && TELLS_NEWS.test(told.question) && !partIn(told.question) && PUTS_THAT.test(words))
-    return `Announce "${capital(told.question.replace(/[\s.!]+$/, ''))}"`
   const value = withValueFor(yes, words)
   if (value) return value
   const adding = options.filter((option) => option.startsWith('Add '))
