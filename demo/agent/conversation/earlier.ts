@@ -58,10 +58,8 @@ export const NOT_THE_OLD =
 
 export const undone = (words: string) => (isHeard(words) ? 'Undo it' : undefined)
 
-/** What was spoken of: "the buttons", and the section whose heading has other words now. */
+/** What was spoken of: "the buttons". */
 export function subjectOf(words: string): string | undefined {
-  const [, heading] = /^Change the text .+ (?:to|into) ["“]([^"“”]+)["”]\W*$/i.exec(words) ?? []
-  if (heading) return `“${heading}” section`
   if (OF_BORDERS.test(words)) return 'borders of the product cards'
   return partIn(ofWhole(words)) ?? (/^Announce /.test(words) ? 'announcement' : undefined)
 }

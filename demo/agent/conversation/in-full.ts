@@ -21,9 +21,11 @@ export const saidInFull = (message: string, before: Earlier): string | undefined
 /** All that a message may mean after what was said before it, the likeliest first. */
 export function waysInFull(message: string, before: Earlier): string[] {
   if (isOffered(message) || isSmallTalk(message) || message.startsWith('Undo it')) return []
-  const said = withoutStart(message).replace(/[\s.!]+$/, '')
-  // "The prices under them" after the names of the categories stand under these.
-  const names = namesOf(before).flatMap((name) => (OF_IT.test(said) ? [name, ...wholeOf(name)] : name))
+  const said = withoutStart(message).replace(WOULD_HELP, '')
+  // "The prices under them" after the names of the categories stand under these, and "it" is the banner after its dots.
+  const names = namesOf(before).flatMap((name) =>
+    OF_IT.test(said) || (IT.test(said) && MANY.test(name)) ? [name, ...wholeOf(name)] : name,
+  )
   return names.flatMap((name) => [
     ...besideIt(name, message),
     ...pointingAt(name, message),
@@ -36,12 +38,18 @@ export function waysInFull(message: string, before: Earlier): string[] {
 /** "Make it dark" is offered for the whole app. */
 const isOffered = (message: string) => LIGHT_WISHES.some(({ like }) => like.includes(message))
 
-const wholeOf = (name: string) => / (?:of|on|in) the (.+)$/.exec(name)?.slice(1) ?? []
+/** "Bigger would help too". */
+const WOULD_HELP =
+  /(?: (?:would|might|could) (?:help|be (?:good|great|nice|better|fine)))?(?:,? (?:too|also|as well|maybe|please))*[\s.!]*$/i
+const IT = /\bit\b/i
+const MANY = /^\p{L}+s\b/u
+const wholeOf = (name: string) => / (?:of|on|in|below) the (.+)$/.exec(name)?.slice(1) ?? []
 const OF_IT = /\b(?:under|below|on|in) (?:it|them|those)\W*$/i
 
 /** What wishes call that which is spoken of, the closest first: the line just written, its section, the part of the app. */
 export function namesOf({ words, section, wrote, former }: Earlier): string[] {
-  const [heading, line] = [wrote || section, wrote].map((text) => text && `“${inShort(text)}”`)
+  // What was written in no section, such as the words of the buy button, has no look of its own.
+  const [heading, line] = [wrote || section, wrote].map((text) => section && text && `“${inShort(text)}”`)
   const part = subjectOf(words)
   const names = [
     section && former.endsWith('section') && `${heading} section and the ${former}`,
@@ -74,13 +82,16 @@ const COMES_NEXT =
 function pointingAt(name: string, message: string): string[] {
   const there = OF.map((of) => message.replace(THERE, ` ${of} the ${name}`))
   // "Put the reviews first and make it pink" has named what it means.
+  const its = OF.map((of) => message.replace(ITS, (_, thing) => `the ${thing} ${of} the ${name}`))
   const it = message.replace(POINTS_BACK, (said, before) =>
     NEXT_CLAUSE.test(before) && partIn(before) ? said : `${before}the ${name}`,
   )
   const item = message.replace(ONE_OF_THEM, (_, which) => `the ${which} ${own(ITEMS, name)}`)
   const kind = message.replace(ONLY_ITS_KIND, `the ${name}`)
-  return [...there, kind, ...(own(ITEMS, name) ? [item] : []), it].filter((way) => way !== message)
+  return [...its, ...there, kind, ...(own(ITEMS, name) ? [item] : []), it].filter((way) => way !== message)
 }
+/** "Its colour is boring". */
+const ITS = /\b(?:its|their) (?!on\b|in\b|too\b|so\b|a\b|the\b|not\b|very\b)(\p{L}+)/iu
 /** "Can the bar be blue". */
 const ONLY_ITS_KIND =
   /\bthe (?:bar|strip|row|section|part|block|line|thing)\b(?! (?:at|on|of|with|about|below|above|under|in|from|that)\b)/i
@@ -89,7 +100,7 @@ const ONE_OF_THEM = /\bthe (first|second|third|last)(?: one)?(?= (?:away|out|off
 const ITEMS: Readonly<Record<string, string>> = { reviews: 'review', questions: 'question' }
 const NEXT_CLAUSE = /\S(?:[,.;]| and| then) /i
 const THERE = / (?:up |down |on |in )?there(?= (?:please|is|are|should|must|can)\b|[\s.!?]*$)/i
-const OF = ['of', 'on', 'in', 'under', 'from', 'around'] as const
+const OF = ['of', 'on', 'in', 'for', 'under', 'from', 'around'] as const
 
 /** "The text" after an announcement is that on it. */
 function partOf(name: string, said: string): string[] {
@@ -97,7 +108,7 @@ function partOf(name: string, said: string): string[] {
     readSentence(said).places.find(
       ({ kind, value, said }) => kind === 'part' && (OWNED.test(value) || LARGE.test(said)),
     )?.said ?? DETAIL.exec(said)?.[0]
-  if (!part || OF_WHOLE_APP.test(name)) return []
+  if (!part || OF_WHOLE_APP.test(name) || ASKS.test(said)) return []
   // On light pages nobody could read white letters elsewhere. Others may be meant for all texts.
   if (name === 'buttons' && !PALE.test(said)) return []
   const colour = readSentence(said).places.find(({ kind }) => kind === 'colour')
@@ -106,7 +117,9 @@ function partOf(name: string, said: string): string[] {
   return [...paper, ...OF.map((of) => said.replace(owned, () => `${part} ${of} the ${name}`))]
 }
 export const OWNED =
-  /^(?:text|headings|icons|icons in the header|prices|product names|product pictures|corners|background|buttons|labels)$/
+  /^(?:text|headings|icons|icons in the header|prices|product names|product pictures|corners|background|buttons|labels|colours)$/
+/** "Is green a good colour" speaks of all. */
+const ASKS = /^(?:is|are|what|which|why|how|does|do)\b/i
 /** They have no name of their own. */
 const DETAIL = /\b(?:borders?|frame|numbers|lines?|dots)\b/i
 /** One of them is the banner. */
@@ -117,18 +130,18 @@ const OF_WHOLE_APP = /^(?:colours|corners|background|text|font|headings|labels)$
 /** "Bigger", "to the end" and "only four" name nothing. */
 function saidOf(name: string, said: string): string[] {
   const { places } = readSentence(said)
-  if (
-    !said ||
-    SAYS_WHAT_TO_DO.test(said) ||
-    (places.some(({ kind }) => !/^(?:colour|number)$/.test(kind)) && !BESIDE.test(said))
-  )
-    return []
-  const count = places.some(({ kind }) => kind === 'number') ? [`Show ${said} in the ${name}`] : []
+  const isOther = places.some(({ kind }) => !/^(?:colour|number)$/.test(kind)) && !BESIDE.test(said)
+  const [, amount = ''] = places.length < 2 ? (HOW_MANY.exec(said) ?? []) : []
+  const count = amount ? [`Show ${amount} products in the ${name}`, `Show ${amount} ${name}`] : []
+  if (!said || isOther || SAYS_WHAT_TO_DO.test(said)) return isOther ? [] : count
   const [made, moved] = [`Make the ${name} ${said}`, `Move the ${name} ${said}`]
   return [...(/\b(?:high|low)er\b/i.test(said) && !HAS_HEIGHT.test(name) ? [moved, made] : [made, moved]), ...count]
 }
 /** "A bit lower" makes the others no flatter. */
 const HAS_HEIGHT = /^(?:banner|header|buttons?|buy button|product pictures|(?:search|tab) bar)$/
+/** "Show only four", "a bit less of them". */
+const HOW_MANY =
+  /^(?:(?:show|have|only|just|with|max|maximum|bit|little|a|put|make it) )*(\d{1,2}|two|three|four|five|six|seven|eight|nine|ten|more(?= )|less(?= )|fewer)(?: (?:of (?:them|those|these)|products|pieces|things|items|is (?:fine|enough|ok(?:ay)?)|are (?:fine|enough)|only|max))*$/i
 const SAYS_WHAT_TO_DO =
   /^(?:add|bring|can|change|could|delete|do|drop|give|hide|how|i|let|make|move|my|put|remove|show|take|the|turn|use|we|what|where|who|why|write|you)\b/i
 const BESIDE = /^(?:right |just )?(?:under|below|above|over|before|after) /i

@@ -17,7 +17,7 @@ import { chosenOf, sayingThat } from './chosen-offer'
 import { speakingOf, TAKES_AWAY, withoutStart } from './earlier'
 import { goingOn } from './follow-ups'
 import type { Memory } from './memory'
-import { otherChoice } from './objections'
+import { AWAY, otherChoice } from './objections'
 import { withOtherValue } from './other-values'
 import { saidAnew, wantsOtherWords } from './other-words'
 import { placeForNews } from './placed-words'
@@ -137,6 +137,10 @@ export function answered(memory: Memory, words: string): string | undefined {
   if (AS_SAID.test(words) && (yes || options[0])) return yes || options[0]
   const more = withMore(yes, words)
   if (more) return more
+  if (hasJustChanged && ALL_OF_THEM.test(words)) return 'Do the others have it too?'
+  // "Take them off" after a question about the dots.
+  const hiding = hasJustChanged || !AWAY.test(words) ? [] : options.filter((option) => TAKES_AWAY.test(option))
+  if (hiding.length === 1) return hiding[0]
   // "Saturday!" after "Shall it say “New candles on Friday”?"
   const [, text = ''] = /["“]([^"“”]+)["”]$/.exec(yes) ?? []
   const mended = text && withOtherValue(words, text)

@@ -171,7 +171,7 @@ const BACK =
   /^\W*(?:(?:no+|oh|oops|ups|omg|wait|sorry|stop|actually|please|and|can you|could you|that'?s (?:all )?wrong)\W+)*(?:(?:bring|put|give|get|i want|change) (?:it|that|them|those|this) back|change back)\b(?! (?:in|on|next|for|after|when|to)\b)[\s\w]{0,10}[.!]*$/i
 /** "No sorry, I meant the header". */
 const I_MEANT = /^\W*(?:(?:no|oh|oops|sorry|wait|hm+)\W+)*i meant? (?=(?:the|my) )/i
-const AWAY =
+export const AWAY =
   /^\W*(?:(?:no|oh|oops|ok|please|and|then)\W+)*(?:away with (?:it|that|them|this)|(?:take|get) (?:it|that|them|this) (?:off|away|out|down)(?: (?:of )?the \p{L}+(?: page)?)?(?: again| at once| please| now)*)\W*$/iu
 /** "Back to the top" names a place, and "bring back the countdown" something else. */
 const BACK_AGAIN = new RegExp(

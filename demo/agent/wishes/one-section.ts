@@ -137,13 +137,21 @@ export const oneSectionWishes: Wish[] = [
   },
   {
     like: ['Show more products in the “Just arrived” section', 'Add more products to the bestsellers section'],
-    hears: ['more products', `${NAMED}|(products|bestsellers) section`],
+    hears: ['(?:(fewer|less)|more) products', `${NAMED}|(products|bestsellers) section`],
     beside: 'show|add|put',
     async *fulfil(asked) {
-      const { section } = yield* sectionNamed(asked, asked.said.find(Boolean) ?? '')
+      const [isFewer, ...names] = asked.said
+      const { section } = yield* sectionNamed(asked, names.find(Boolean) ?? '')
       const called = section.title ? `“${inShort(section.title)}”` : 'the section with your products'
       const { productIds, limit } = yield* dataOf(asked, section.id)
-      if (listOr(productIds).length > 0)
+      const chosen = listOr(productIds)
+      if (isFewer) {
+        const count = Math.max((chosen.length || Number(limit) || USUAL_LIMIT) - 2, 2)
+        const fewer = chosen.length > 0 ? { productIds: chosen.slice(0, count) } : { limit: count }
+        yield* asked.use('update_block', { blockId: section.id, data: fewer })
+        return { text: `${capital(called)} shows ${count} products now.`, updated: `Products in ${called}` }
+      }
+      if (chosen.length > 0)
         return {
           text: `${capital(called)} shows the products that were picked for it. The Designer adds others to them.`,
           options: ['Open Designer'],
