@@ -9,7 +9,7 @@ import { eventually } from '../../tests/support/eventually'
 import { type StandIn, standIn } from '../../tests/support/stand-in'
 import { saveDialog } from './dialogs'
 import { takeInstance } from './instance'
-import { openExternal, showInFolder } from './system'
+import { openExternal, showInFolder, systemLocale } from './system'
 
 const folder = mkdtempSync(join(tmpdir(), 'tessaly-system-'))
 let programs: StandIn[] = []
@@ -80,6 +80,17 @@ describe.runIf(process.platform === 'linux')('programs of the system', () => {
     writeFileSync(join(folder, 'shots.zip'), '')
     expect(await saveDialog({ title: 'Save', fileName: 'shots.zip', types: [] })).toBe(join(folder, 'shots (2).zip'))
   })
+})
+
+test.runIf(process.platform !== 'darwin').each([
+  ['en-US-u-va-posix', 'en-US'],
+  ['ca-ES-valencia', 'ca-ES-valencia'],
+  ['de-DE-x-lvariant-euro', 'de-DE'],
+])('the language of a system that says %s', async (locale, known) => {
+  const options = vi.spyOn(Intl.DateTimeFormat.prototype, 'resolvedOptions')
+  options.mockReturnValue({ locale } as Intl.ResolvedDateTimeFormatOptions)
+  expect(await systemLocale()).toBe(known)
+  options.mockRestore()
 })
 
 test('a second copy tells the first one; a killed copy leaves nothing in the way', async () => {

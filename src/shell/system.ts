@@ -41,5 +41,7 @@ export async function systemLocale(): Promise<string> {
   // Programs that start without a terminal learn nothing of it from their environment on macOS.
   const mac = process.platform === 'darwin' ? await runProgram('defaults', ['read', '-g', 'AppleLocale']) : null
   const [named = ''] = mac?.output.trim().replaceAll('_', '-').split('@') ?? []
-  return new Intl.Locale(named || Intl.DateTimeFormat().resolvedOptions().locale).baseName
+  const known = named || Intl.DateTimeFormat().resolvedOptions().locale
+  // Node.js gives the `@euro` of older systems a mark that it does not read itself.
+  return new Intl.Locale(known.replace(/-x-.*/, '')).baseName
 }
