@@ -2814,6 +2814,9 @@ export const elsewhereWays: Ways = {
   },
   'Can customers be told when their order is sent?': {
     ways: `
+      how do i let people know when their order is ready
+      how do i tell a customer that her cake is ready
+      can i write these order messages in my own words
       people want to know when their parcel leaves
       send a message when the cake is ready
       a notification when it's shipped
@@ -4043,6 +4046,49 @@ export const elsewhereWays: Ways = {
     reply: {
       text: 'Each online shop has an app of its own. Whoever has a shop can use Tessaly, and invite you on the Store settings tab to work on it.',
       options: ['Can I talk to a person?'],
+    },
+  },
+  'Does a card payment cost me something?': {
+    ways: `
+      is there a fee when someone pays by card in the app
+      what does a card payment cost me
+      who takes the fee when they pay by card
+      does stripe take something in the app too
+      are the payment fees the same as on my site
+      do i lose something when they pay with paypal
+    `,
+    reply: {
+      text: 'What the payment service of your shop takes, just as on your website. Whether your Tessaly plan has a share of its own stands in your Tessaly account.',
+      options: ['Do you take a share of my sales?'],
+    },
+  },
+  'Can people leave a tip or donate?': {
+    ways: `
+      can people leave a tip
+      or donate to the school
+      can customers round up for charity
+      a tip for the baker
+      can they give something for the animal shelter
+      a donation button
+      can people pay what they want
+    `,
+    reply: {
+      text: 'If your shop offers it, the app does too: as a product to put into the cart, or as a question at the checkout.',
+    },
+  },
+  'Can shoppers see only good reviews?': {
+    ways: `
+      some reviews are mean
+      some are mean
+      can i hide the bad reviews
+      can i choose which reviews people see
+      a nasty review of my mug
+      who wrote those reviews
+      can i delete a review of a product
+    `,
+    reply: {
+      text: 'Each review waits until your shop accepts it: which ones show is up to you, in your shop’s own admin. Honest ones with a kind answer bring more trust than five stars everywhere.',
+      options: ['Hide the reviews'],
     },
   },
 }

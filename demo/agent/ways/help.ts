@@ -1061,6 +1061,8 @@ export const helpWays: Ways = {
     },
   },
   'What did you change?': `
+    how do i see what changed since last week
+    where do i see last week's changes
     did i do something wrong yesterday
     what did i change yesterday
     what did you delete

@@ -3559,4 +3559,19 @@ export const releaseWays: Ways = {
       options: ['Can I choose the day when it appears?'],
     },
   },
+  'Where do I find the Apple key file?': {
+    ways: `
+      where do i find that file
+      where is the p8 file
+      i downloaded the apple key but its gone
+      i lost the apple key
+      apple lets me download the key only once
+      the key file is gone, what now
+      which file is the apple key
+    `,
+    reply: {
+      text: 'In your downloads: its name begins with “AuthKey_” and ends in “.p8”. Apple gives it only once, so if it is gone, make a new key in App Store Connect under Users and Access, Integrations.',
+      options: ['Help me add my App Store Connect key.'],
+    },
+  },
 }

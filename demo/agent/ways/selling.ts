@@ -2031,4 +2031,20 @@ export const sellingWays: Ways = {
       options: ['Open Push Notification'],
     },
   },
+  'How do I write a good push?': {
+    ways: `
+      how do i write better ones
+      how do i write a good notification
+      tips for a good push
+      what makes a good push
+      why does nobody react to my messages
+      my messages are boring
+      are people angry when there is a typo in my push
+      will they be angry
+    `,
+    reply: {
+      text: 'Say one thing, and say it first: what is new, and until when. A name or a number helps, and so does a smile. Send it in the evening, once a week at most.',
+      options: ['Write a push for my weekend sale', 'What could I write in a push?'],
+    },
+  },
 }
