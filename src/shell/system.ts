@@ -43,5 +43,5 @@ export async function systemLocale(): Promise<string> {
   const [named = ''] = mac?.output.trim().replaceAll('_', '-').split('@') ?? []
   const known = named || Intl.DateTimeFormat().resolvedOptions().locale
   // Node.js gives the `@euro` of older systems a mark that it does not read itself.
-  return new Intl.Locale(known.replace(/-x-.*/, '')).baseName
+  return new Intl.Locale(known.replace(/-[ux]-.*/, '')).baseName
 }
