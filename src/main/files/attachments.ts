@@ -158,7 +158,10 @@ export function deleteKey(id: string): void {
   }
 }
 
-export const holdsPrivateKey = (id: string): boolean => Buffer.from(attachmentBytes(id)).includes('PRIVATE KEY-----')
+export function holdsPrivateKey(id: string): boolean {
+  const bytes = Buffer.from(attachmentBytes(id))
+  return (['utf8', 'utf16le'] as const).some((letters) => bytes.includes('PRIVATE KEY-----', 0, letters))
+}
 
 /** No key is larger, so the others need not be read. */
 const MAX_KEY_BYTES = 50_000

@@ -1,5 +1,6 @@
 import { parseUrl } from '#shared/parse-url'
 import { own } from '#shared/records'
+import { withWindowsLetters } from './letters'
 
 /*
  * Readers for the HTML of strangers. A page may hold a million brackets on purpose, so each of them passes over its text
@@ -113,7 +114,7 @@ export function decodeEntities(text: string): string {
 /** Nothing for a number that no character has; halves of emoji are among these. */
 function characterOf(code: number): string {
   const isHalf = code >= 0xd8_00 && code <= 0xdf_ff
-  return code > 0x10_ff_ff || isHalf ? '' : String.fromCodePoint(code)
+  return code > 0x10_ff_ff || isHalf ? '' : withWindowsLetters(String.fromCodePoint(code))
 }
 
 /** Puts a blank in the place of each tag. */

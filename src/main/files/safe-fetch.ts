@@ -6,6 +6,7 @@ import { pipeline, type Readable } from 'node:stream'
 import { createBrotliDecompress, createGunzip } from 'node:zlib'
 import { parseUrl } from '#shared/parse-url'
 import { settings } from '../base/settings'
+import { withWindowsLetters } from './letters'
 
 const TIMEOUT_MS = 12_000
 const MAX_REDIRECTS = 4
@@ -109,11 +110,11 @@ async function textUpTo({ headers, body }: WebAnswer, maxLength: number): Promis
     if (!decoder && unread.length < HEAD_BYTES) continue
     decoder ??= decoderFor(type, unread)
     text += decoder.decode(unread, { stream: true })
-    if (text.length >= maxLength) return text.slice(0, maxLength)
+    if (text.length >= maxLength) return withWindowsLetters(text.slice(0, maxLength))
     unread = Buffer.alloc(0)
   }
   decoder ??= decoderFor(type, unread)
-  return (text + decoder.decode(unread)).slice(0, maxLength)
+  return withWindowsLetters((text + decoder.decode(unread)).slice(0, maxLength))
 }
 
 /** Older shops write in the letters of their country alone. The answer says so, or else the head of the page. */
