@@ -59,7 +59,8 @@ function stopSentry(): void {
 
 /** Takes everything personal out of a report before it leaves. */
 function cleanReport(report: ErrorEvent): ErrorEvent {
-  const { user, breadcrumbs, request, server_name, ...rest } = report
+  // What was thrown and is no error stands whole in `extra`: an answer of the service, for one.
+  const { user, breadcrumbs, request, server_name, extra, ...rest } = report
   return {
     ...rest,
     ...(rest.message !== undefined && { message: scrub(rest.message) }),

@@ -96,5 +96,9 @@ test('a crash report names neither the merchant nor the computer nor earlier req
   for (const personal of ['earlier-request', `"${hostname()}"`, `/${userInfo().username}/`, 'jane']) {
     expect(report).not.toContain(personal)
   }
+  received.length = 0
+  sentry.captureException({ status: 404, customer: 'jane@example.com', address: '1 Rose Lane' })
+  await eventually(() => expect(received).toHaveLength(1))
+  for (const personal of ['jane', 'Rose Lane']) expect(received[0]?.body).not.toContain(personal)
   setCrashReports(false)
 })
