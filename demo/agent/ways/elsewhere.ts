@@ -369,6 +369,8 @@ export const elsewhereWays: Ways = {
   },
   'When do I get my money?': {
     ways: `
+      how do i get paid when someone orders
+      how do i get the money when somebody buys something
       can i get paid in the app
       how do i get my money
       when do i get it, the money
@@ -525,6 +527,8 @@ export const elsewhereWays: Ways = {
   },
   'Is it safe to pay in the app?': {
     ways: `
+      how do people pay, is it safe
+      is it safe for my customers
       do you store credit cards
       is the payment secure
       where do the card numbers go
@@ -2480,6 +2484,8 @@ export const elsewhereWays: Ways = {
   },
   'Why does the app show old products?': {
     ways: `
+      my products don't update, what now
+      do my products update automatically, what if not
       refresh it
       can you refresh the app
       reload my products
@@ -2555,6 +2561,8 @@ export const elsewhereWays: Ways = {
   },
   'How soon does the app show a new price?': {
     ways: `
+      do my products update automatically, how fast
+      how fast are new products in the app
       how long does it take until new products are in the app
       how long does the new price take
       when does the new price show

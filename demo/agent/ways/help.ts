@@ -788,6 +788,9 @@ export const helpWays: Ways = {
   },
   'Can I talk to a person?': {
     ways: `
+      how do i contact you
+      how can i contact you
+      how do i write to you
       can someone help me set this up
       can somebody set this up for me
       i need somebody who does this with me
@@ -2324,6 +2327,8 @@ export const helpWays: Ways = {
   },
   'What happens when I stop paying?': {
     ways: `
+      i want to close my account, what happens with my app
+      what happens with my app when i close my account
       what if i can't pay this month
       what happens to the app when i cancel
       what happens to my app if i stop paying?
@@ -4118,7 +4123,7 @@ export const helpWays: Ways = {
       can i chat with you on my phone too
     `,
     reply: {
-      text: 'No, it runs on computers with Windows, macOS or Linux. Your app itself is made for phones and tablets.',
+      text: 'This program runs on computers with Windows, macOS or Linux. The app that you make here is for phones and tablets.',
       options: ['Can I see it on my phone?'],
     },
   },
@@ -4271,6 +4276,9 @@ export const helpWays: Ways = {
   },
   'What may a builder do?': {
     ways: `
+      my employee works on the app too, can he publish it by accident
+      can he publish it by accident
+      can somebody publish it without me
       what may a builder do
       what can he do wrong with builder
       what is the difference between viewer and builder
@@ -4281,7 +4289,7 @@ export const helpWays: Ways = {
       can she publish when she is a builder
     `,
     reply: {
-      text: 'Change the design, build the app and publish it. Store settings stay with the owner.',
+      text: 'A builder can change the design, build the app and publish it; a viewer only looks. The store’s settings stay with its owner.',
       options: ['Open Store settings'],
     },
   },

@@ -1677,6 +1677,9 @@ export const releaseWays: Ways = {
   },
   'Can I change the app after it is published?': {
     ways: `
+      apple has accepted my app, can i change something now
+      can i still change something now that it's live
+      the app is live, can i go on changing it
       can i change something after publishing
       can i still change the design later
       what if i want another banner when the app is live

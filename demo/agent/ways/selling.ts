@@ -1265,6 +1265,9 @@ export const sellingWays: Ways = {
   },
   'Can a push have a picture or a link?': {
     ways: `
+      a message to my customers about the new vases, can it have a photo
+      can it have a photo, the push
+      can the message have a picture
       put a photo in the push
       a push with a picture of the cake
       a link in the push
