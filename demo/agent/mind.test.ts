@@ -771,6 +771,8 @@ test('sections go by their headings, and by what else they say', async () => {
   await save(shop.id, starterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
   const say = await conversation(shop.id)
   for (const [words, expected] of [
+    ['the headline "just arrived" is too long', /^What should it say in place of “just arrived”/],
+    ['no, leave it', /^All right/],
     ['swap just arrived and most loved', /^“Just arrived” and “Most loved” have changed places/],
     ['the text about the workshops should go under the reviews', /^“Everything here.*” stands right below the reviews/],
     // One line of several goes alone.

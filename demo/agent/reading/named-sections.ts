@@ -138,7 +138,7 @@ export function withWordOfTitle(message: string, titles: readonly string[]): str
 const TELLING_WORD = /\b(?!(?:after|before|above|below|under|whats?|which|wheres?|when)\b)\p{L}{4,}/giu
 /** "The beans should be above the deals" speaks of sections too, and "put candles before the lamps" of categories. */
 const MOVES_ONE = new RegExp(
-  `^\\W*(?:(?:please|can you|could you|and|now)\\W+)*(?:hide|remove|delete|move|swap)\\b|\\b(?:above|below|under|before|after) the ${KIND}\\b|\\b(?:put|place) (?:it|that|this|them|the ${KIND}) (?:right )?(?:above|below|under|before|after)\\b`,
+  `^\\W*(?:(?:please|can you|could you|and|now)\\W+)*(?:hide|remove|delete|move|swap)\\b|\\b${KIND} (?:(?:should|must|can|could|come|go|stand|be|right) )+(?:above|below|under|before|after)\\b|\\b(?:above|below|under|before|after) the ${KIND}\\b|\\b(?:put|place) (?:it|that|this|them|the ${KIND}) (?:right )?(?:above|below|under|before|after)\\b`,
   'i',
 )
 

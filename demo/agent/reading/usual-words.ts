@@ -267,6 +267,15 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
     ),
     'show $1 of them',
   ],
+  // "Show 6 categories, not 8".
+  [order('(?:show|have|i want) (\\d+) categories,? (?:and )?(?:not|instead of) \\d+'), 'show only $1 categories'],
+  // "Delete everything and start new with just products".
+  [
+    order(
+      `${TAKE_AWAY} (?:everything|all),? (?:and )?(?:start (?:new|over|again|fresh) with|keep|leave|show) (?:just|only) (?=.*\\b${KIND}\\b)${LIST}`,
+    ),
+    'hide all sections except $2',
+  ],
   // "The FAQ is too long, keep only 2".
   [
     /^\W*(?:the |my )?(?:faqs?|questions)(?: section)? (?:is|are) too (?:long|many|much)[,.;]? (?:please )?(?:keep|show|leave) (?:only|just) (\w+)\W*$/i,
