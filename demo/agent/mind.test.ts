@@ -650,6 +650,27 @@ test('short messages go on with what was changed last', async () => {
       ],
       ['put it on the cart page too', /at the top of the cart page/],
     ],
+    // Details without an owner are those of what is spoken of, and what is the same everywhere is asked about first.
+    [
+      ['show my best sellers', /^Your home page shows “Most loved” already/],
+      ['remove the prices there', /Shall I do it everywhere\?/],
+      ['change shop by corner to rooms', /^“Shop by corner” is “Rooms” now/],
+      ['make the title bigger', /^The heading “Rooms” is larger now, and the others stay/],
+      ['announce "Free gifts this week"', /^Your news stands/],
+      ['can the bar be dark blue', /^“Free gifts this week” is dark blue/],
+      ['take the icon away', /has only its words now/],
+      ['make the banner taller', /^Your banner /],
+      ['make the text bigger', /^They are part of the picture/],
+    ],
+    [
+      ['show the cushions on the home page', /^The products of Cushions/],
+      ['only 4', /^“Cushions & throws” shows 4 products/],
+      ['make the prices red', /^The prices on your product cards are red/],
+      // A price has no place of its own, and the row that was spoken of before has one.
+      ['can it go first', /^Your home page begins with “Cushions & throws”/],
+      ['what are those dots under the picture', /^They show which of its pictures/],
+      ['take them off', /^The banner does without its dots/],
+    ],
     [
       ['make the header dark green', /^The top bar is dark green/],
       ['i like it, can the buttons match', /Updated: Primary colour #/],

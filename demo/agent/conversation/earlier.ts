@@ -81,7 +81,7 @@ export const withoutStart = (message: string) =>
 
 /** "Make it round". What stands in quotes or after a colon is for customers, and "this week" names a time. */
 export const POINTS_BACK =
-  /^((?:"[^"]*"|“[^”]*”|:(?=\S)|[^"“:])*?)\b(?:(?:their|its) (?:names?|titles?|words?|texts?|letters)|it|they|them|that|those|these|this(?! (?:week|month|year|weekend|season|spring|summer|autumn|winter|christmas|morning|evening|time)\b))\b(?!')(?: (?:new |little )?(?:line|bar|row|part|section|strip|note|sign|thing|one)\b)?/i
+  /^((?:"[^"]*"|“[^”]*”|:(?=\S)|[^"“:])*?)\b(?:(?:their|its) (?:names?|titles?|words?|texts?|letters)|it|they|them|that|those|these|this(?! (?:week|month|year|weekend|season|spring|summer|autumn|winter|christmas|morning|evening|time)\b))\b(?!'| (?:questions?|reviews?|pictures?|photos?)\b)(?: (?:new |little )?(?:line|bar|row|part|section|strip|note|sign|thing|one)\b)?/i
 
 export function turned(words: string, pairs: readonly (readonly [string, string])[] = OPPOSITES): string | undefined {
   for (const [one, other] of pairs) {

@@ -147,11 +147,11 @@ const SAYS_WHAT_TO_DO =
 const BESIDE = /^(?:right |just )?(?:under|below|above|over|before|after) /i
 
 /** "Remove the prices there", where they can only go from all cards. */
-export function onlyEverywhere(message: string, { words }: Earlier): Reply | undefined {
+export function onlyEverywhere(message: string, before: Earlier): Reply | undefined {
   const wish = message.replace(IN_ONE_PLACE, '')
-  const isThere = words !== '' || /“/.test(message)
-  if (wish === message || !isThere || !OF_ALL.test(partIn(wish) ?? '') || isHeard(message) || !isHeard(wish))
-    return undefined
+  // "There" is a small word, and wishes hear past it.
+  const isOfSection = /“/.test(message) ? !isHeard(message) : namesOf(before).some((name) => name.endsWith(' section'))
+  if (wish === message || !isOfSection || !OF_ALL.test(partIn(wish) ?? '') || !isHeard(wish)) return undefined
   return {
     text: 'That is the same wherever it stands in your app, so I can’t change it in one place alone. Shall I do it everywhere?',
     yes: capital(inPlainWords(wish)),

@@ -41,7 +41,7 @@ export function withOtherValue(message: string, written: string): string | undef
   const ofDay = withHoursOfDay(values, message, written)
   if (ofDay) return ofDay
   // "Make it 10 to 5" after “9 to 5” says both again.
-  const before = valuesIn(written)
+  const before = valuesIn(written).filter(({ kind }) => values.some((said) => isLike(kind, said.kind)))
   const isAll = values.length > 1 && before.length === values.length
   if (isAll && values.every(({ kind }, at) => isLike(before[at]?.kind ?? kind, kind)))
     return values.reduceRight((text, said, at) => inPlace(text, before[at] as Value, said), written)

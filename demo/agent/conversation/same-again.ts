@@ -74,6 +74,8 @@ export function withOthers(message: string, words: string): string | undefined {
   // "The headings" were spoken of already.
   if (places.every(({ kind, value }) => before.some((place) => place.kind === kind && place.value === value)))
     return undefined
+  // "Only the words" of the bar at the bottom are not those of all pages.
+  if (places[0]?.value === 'text' && HAS_WORDS.test(partIn(words) ?? '')) return undefined
   let wish = words.replace(second, '')
   for (const { kind, value, said } of places) {
     const old = before.find((place) => place.kind === kind)
@@ -92,6 +94,7 @@ export function withOthers(message: string, words: string): string | undefined {
   return /\b(?:dark|light)er\b/i.test(words) && !isHeard(wish) && isHeard(alike) ? alike : wish
 }
 
+const HAS_WORDS = /^(?:tab bar|header|announcement|countdown|banner)$/
 const GIVES_NAME = /^(?:change (?:the text|["“])|call|rename|let .+ say) /i
 
 /** "Also on the product page" after the ratings on the cards were hidden. */

@@ -1,8 +1,8 @@
 import { classifyRedesign } from '../../../src/main/assistant/gates/redesign-request'
 import { stemsIn } from '../hearing'
-import { dataOf, designOf, homeSections, sectionOf } from './design'
+import { capital, dataOf, designOf, homeSections } from './design'
 import { asShown } from './named-days'
-import { firstCalled, isSame, piecesOf } from './section-names'
+import { firstCalled, isSame, piecesOf, sectionNamed } from './section-names'
 import type { Asked, Fulfilment, Wish } from './wish'
 
 /** "An announcement bar at the top that says …", "a line saying we're closed on Sunday on the home page". */
@@ -29,14 +29,14 @@ export const announcementWishes: Wish[] = [
     },
   },
   {
-    like: ['Hide the icon of the announcement'],
-    hears: ['hide|remove', 'icon (?:of|on|in) the announcement'],
+    like: ['Hide the icon of the announcement', 'Remove the icon of the “Free delivery” section'],
+    hears: ['hide|remove', 'icon (?:of|on|in)', '(announcement|["“][^"”]{2,60}["”](?= section))(?: section)?'],
     async *fulfil(asked) {
-      const bar = yield* sectionOf(asked, 'AnnouncementBar')
-      if (!bar || !(yield* dataOf(asked, bar.id)).icon)
-        return { text: 'No announcement on your home page has an icon.' }
-      yield* asked.use('update_block', { blockId: bar.id, data: { icon: '' } })
-      return { text: 'The announcement has only its words now.', updated: 'Announcement without icon' }
+      const { section, called } = yield* sectionNamed(asked, asked.said[0] ?? '')
+      if (section.type !== 'AnnouncementBar' || !(yield* dataOf(asked, section.id)).icon)
+        return { text: `${capital(called)} has no icon.` }
+      yield* asked.use('update_block', { blockId: section.id, data: { icon: '' } })
+      return { text: `${capital(called)} has only its words now.`, updated: 'Announcement without icon' }
     },
   },
   {
