@@ -24,6 +24,17 @@ test('no tab has a barrier in Arabic', async () => {
   await app.sees('Settings')
 })
 
+test('a picture with a long name stays in its column', async () => {
+  await app.run(`tessly.stores.list()
+    .then(({ value }) => tessly.media.list(value[0].id, {}).then((answer) => [value[0].id, answer.value[0].id]))
+    .then(([storeId, id]) => tessly.media.update(storeId, id, { name: 'Long'.repeat(30) }))`)
+  await openTab(app, 'media')
+  await app.sees('LongLong')
+  const widths = await app.run(`[...document.querySelectorAll('main ul')].map((list) =>
+    list.offsetWidth - list.closest('section').offsetWidth)`)
+  expect(Math.max(...(widths as number[]))).toBeLessThan(0)
+})
+
 /** Runs in the page. The controls that lie outside of the window, however one scrolls. */
 function outOfReach(): string[] {
   const controls = document.querySelectorAll<HTMLElement>('a[href], button, input, textarea, [tabindex="0"]')
