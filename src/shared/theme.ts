@@ -59,7 +59,14 @@ export interface DesignDocument {
 /** One change that the merchant makes by hand. */
 export type DesignChange =
   | { kind: 'setColors'; colors: Record<string, string> }
-  | { kind: 'updateBlock'; blockId: string; patch: JsonRecord; visible?: boolean }
+  | {
+      kind: 'updateBlock'
+      blockId: string
+      patch: JsonRecord
+      /** The lists of the patch as the merchant saw them: what others have put in since stays. */
+      before?: JsonRecord
+      visible?: boolean
+    }
   | { kind: 'addBlock'; type: string; data?: JsonRecord; index?: number }
   | { kind: 'removeBlock'; blockId: string }
   | { kind: 'moveBlock'; blockId: string; to: number }

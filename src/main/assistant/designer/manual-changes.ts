@@ -1,7 +1,7 @@
 import type { StoreSummary } from '#shared/account'
 import type { SectionEvent } from '#shared/assistant'
 import { DesignError } from '#shared/design-error'
-import { isRecord, own } from '#shared/records'
+import { isRecord, type JsonRecord, own } from '#shared/records'
 import type { Result } from '#shared/result'
 import type { DesignChange, DesignResult, ManualChangeResult, StoreTheme } from '#shared/theme'
 import { desktop } from '../../base/desktop'
@@ -28,6 +28,7 @@ import { setHeaderSearch } from '../looks/bars/header-search'
 import { setTabBar } from '../looks/bars/tab-bar'
 import { setCards } from '../looks/cards/card-layout'
 import { featureOp } from './features'
+import { withOthersItems } from './joined-lists'
 
 const MANUAL_LEAD_MS = 400
 const MANUAL_BACKUP_WINDOW_MS = 60_000
@@ -98,7 +99,10 @@ export function opFor(change: DesignChange): DesignOperation {
 
 const OPERATIONS: { [Name in Exclude<Kind, 'feature'>]: Operation<Extract<DesignChange, { kind: Name }>> } = {
   setColors: (theme, { colors }) => setColors(theme, colors),
-  updateBlock: (theme, { blockId, patch, visible }) => updateBlock(theme, blockId, { data: patch, visible }),
+  updateBlock: (theme, { blockId, patch, before, visible }) => {
+    const data = before ? withOthersItems(patch, before, findBlock(theme, blockId).block.data) : patch
+    return updateBlock(theme, blockId, { data: data as JsonRecord, visible })
+  },
   addBlock: (theme, { type, data, index }) => addBlock(theme, { type, data, position: index }),
   removeBlock: (theme, { blockId }) => removeBlock(theme, blockId),
   moveBlock: (theme, { blockId, to }) => moveBlock(theme, blockId, to),

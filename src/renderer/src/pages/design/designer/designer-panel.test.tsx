@@ -278,7 +278,7 @@ test('a picture that is still uploading finds its banner after the others were m
   await click('Back to sections')
   uploaded()
   await pass(500)
-  expect(changes().at(-1)).toEqual({
+  expect(changes().at(-1)).toMatchObject({
     kind: 'updateBlock',
     blockId: 'b',
     patch: { images: [{ src: 'p' }, { src: 'new', linkType: 'product', linkValue: '' }] },
@@ -367,7 +367,9 @@ test('products are found by their names, and told as the shop numbers them', asy
     fireEvent.click(dialog.getAllByRole('option').at(search === '' ? 1 : 0) as HTMLElement)
   }
   await pass(500)
-  expect(changes()).toEqual([{ kind: 'updateBlock', blockId: 'a', patch: { productIds: [7, 'gid-7', 42] } }])
+  // What the list was like tells the core which of its items somebody else has put in since.
+  const before = { productIds: [7] }
+  expect(changes()).toEqual([{ kind: 'updateBlock', blockId: 'a', patch: { productIds: [7, 'gid-7', 42] }, before }])
 })
 
 test('who may only look sees every section and changes nothing', async () => {

@@ -2,7 +2,17 @@ import { replaceEqualDeep } from '@tanstack/react-query'
 import { failure, type Result } from '#shared/result'
 import type { DesignChange, DesignDocument, ManualChangeResult } from '#shared/theme'
 import { onWindowEvent } from '../../../../window-events'
-import { type FieldEdit, groupKey, isIn, isOfSame, isOutdated, joined, setsAgain, withChange } from './edits'
+import {
+  type FieldEdit,
+  groupKey,
+  isIn,
+  isOfSame,
+  isOutdated,
+  joined,
+  listsBefore,
+  setsAgain,
+  withChange,
+} from './edits'
 
 const TYPING_PAUSE_MS = 500
 const RELOAD_PAUSE_MS = 300
@@ -52,8 +62,6 @@ export interface OpenDesign extends DesignEditor {
 /** A change that the core has been given, or will be when its turn comes. */
 interface Handed {
   change: DesignChange
-  /** How it is laid over the document. */
-  laid: DesignChange
   progress: 'queued' | 'sent' | 'failed'
   answer: Promise<Result<ManualChangeResult>>
   settle: (result: Result<ManualChangeResult>) => void
@@ -105,7 +113,7 @@ function createDesign(storeId: string): OpenDesign {
   let isUnseen = false
 
   function update(change: Partial<DesignState>): void {
-    const changes = [...handed.map(({ laid }) => laid), ...[...gathering.values()].map(({ edit }) => edit)]
+    const changes = [...handed.map(({ change: made }) => made), ...[...gathering.values()].map(({ edit }) => edit)]
     state = { ...state, ...change, doc: saved && changes.reduce(withChange, saved) }
     for (const listener of [...listeners]) listener()
   }
@@ -167,10 +175,11 @@ function createDesign(storeId: string): OpenDesign {
     for (const key of [...gathering.keys()]) save(key)
   }
 
-  function handOver(change: DesignChange): Promise<Result<ManualChangeResult>> {
+  function handOver(wish: DesignChange): Promise<Result<ManualChangeResult>> {
+    const change = withGoal(wish)
     const last = handed.at(-1)
     if (last?.progress === 'queued' && isOutdated(last.change, change)) {
-      Object.assign(last, { change, laid: change })
+      last.change = change
       show({ state: 'saving' })
       return last.answer
     }
@@ -179,14 +188,14 @@ function createDesign(storeId: string): OpenDesign {
       settle = resolve
     })
     if (!handed.some(isOnItsWay)) untouched = saved
-    handed.push({ change, laid: laidOver(change), progress: 'queued', answer, settle })
+    handed.push({ change, progress: 'queued', answer, settle })
     show({ state: 'saving' })
     sendNext()
     return answer
   }
 
-  /** The core's toggle has no goal of its own: laid twice over a document, it would undo itself. */
-  function laidOver(change: DesignChange): DesignChange {
+  /** Somebody else may have hidden a section already that the merchant sees and hides: a toggle would show it again. */
+  function withGoal(change: DesignChange): DesignChange {
     if (change.kind !== 'toggleVisible') return change
     const { blockId } = change
     const isVisible = state.doc?.blocks.find(({ id }) => id === blockId)?.visible
@@ -217,7 +226,7 @@ function createDesign(storeId: string): OpenDesign {
     const [next, ...others] = handed.filter(isOnItsWay)
     if (gathering.size > 0 || others.length > 0) return false
     if (!next || !saved) return true
-    const after = withChange(saved, next.laid)
+    const after = withChange(saved, next.change)
     // What only the core can work out leaves the document as it is.
     return after === saved || JSON.stringify(after) !== JSON.stringify(untouched)
   }
@@ -249,7 +258,7 @@ function createDesign(storeId: string): OpenDesign {
     sent.progress = 'failed'
     const reloaded = reload()
     if (answer.unsettled) await reloaded
-    if (answer.unsettled && saved && isIn(saved, sent.laid)) return show({ state: 'saved' })
+    if (answer.unsettled && saved && isIn(saved, sent.change)) return show({ state: 'saved' })
     refused = [...refused.filter((change) => !setsAgain(sent.change, change)), sent.change]
     show({ state: 'error', message: answer.error })
   }
@@ -323,7 +332,10 @@ function createDesign(storeId: string): OpenDesign {
       saveAll()
       return handOver(change)
     },
-    editBlock: (blockId, patch) => edit({ kind: 'updateBlock', blockId, patch }),
+    editBlock(blockId, patch) {
+      const before = listsBefore(patch, state.doc?.blocks.find(({ id }) => id === blockId)?.data)
+      edit({ kind: 'updateBlock', blockId, patch, ...(before && { before }) })
+    },
     editColors: (colors) => edit({ kind: 'setColors', colors }),
     editScreen: (screen, settings) => edit({ kind: 'updateScreen', screen, settings }),
     editTabs: (patch) => edit({ kind: 'updateBottomTabs', ...patch }),

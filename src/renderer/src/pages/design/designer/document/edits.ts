@@ -16,7 +16,10 @@ export function groupKey(edit: FieldEdit): string {
 /** Two edits of one group as one. */
 export function joined(earlier: FieldEdit, later: FieldEdit): FieldEdit {
   if (earlier.kind === 'updateBlock' && later.kind === 'updateBlock') {
-    return { ...earlier, ...later, patch: mergeLocal(earlier.patch, later.patch) }
+    const patch = mergeLocal(earlier.patch, later.patch)
+    // What a list was like is told by the first change of it.
+    const before = mergeLocal(later.before ?? {}, earlier.before ?? {})
+    return { ...earlier, ...later, patch, ...(Object.keys(before).length > 0 && { before }) }
   }
   if (earlier.kind === 'updateScreen' && later.kind === 'updateScreen') {
     return { ...later, settings: mergeLocal(earlier.settings, later.settings) }
@@ -31,6 +34,16 @@ export function joined(earlier: FieldEdit, later: FieldEdit): FieldEdit {
     return { ...earlier, ...later, ...(style !== undefined && { style }), ...(tabs && { tabs }) }
   }
   return later
+}
+
+/** The lists that a patch takes the place of, nested as it is; undefined when there are none. */
+export function listsBefore(patch: JsonRecord, data: unknown): JsonRecord | undefined {
+  const lists = Object.entries(patch).flatMap(([key, value]) => {
+    const before = own(recordOr(data), key)
+    const list = isRecord(value) ? listsBefore(value, before) : Array.isArray(value) && Array.isArray(before) && before
+    return list ? [[key, list]] : []
+  })
+  return lists.length > 0 ? Object.fromEntries(lists) : undefined
 }
 
 function joinedTabs(earlier: TabChange[] | undefined, later: TabChange[] | undefined): TabChange[] | undefined {

@@ -1,0 +1,68 @@
+import { isDeepStrictEqual } from 'node:util'
+import { isRecord, own } from '#shared/records'
+
+/**
+ * What the merchant set by hand, with whatever somebody else has done meanwhile to the lists in it: a list is saved whole,
+ * and would otherwise delete the items that the merchant has never seen. `before` holds the lists as the merchant saw them.
+ */
+export function withOthersItems(set: unknown, before: unknown, now: unknown): unknown {
+  if (Array.isArray(set)) return Array.isArray(before) && Array.isArray(now) ? joinLists(before, set, now) : set
+  if (!isRecord(set) || !isRecord(before) || !isRecord(now)) return set
+  return Object.fromEntries(
+    Object.entries(set).map(([key, value]) => [key, withOthersItems(value, own(before, key), own(now, key))]),
+  )
+}
+
+type List = readonly unknown[]
+
+function joinLists(before: List, mine: List, theirs: List): unknown[] {
+  if (isDeepStrictEqual(before, theirs)) return [...mine]
+  const myPlaces = placesBefore(before, mine)
+  const theirPlaces = placesBefore(before, theirs)
+  const joined = mine.flatMap((item, at) => {
+    const place = myPlaces[at] ?? NEW
+    const there = theirPlaces.indexOf(place)
+    if (place === NEW) return [{ place, item }]
+    if (there >= 0) return [{ place, item: joinItems(before[place], item, theirs[there]) }]
+    // They removed it, which counts unless the merchant has just changed it.
+    return isDeepStrictEqual(item, before[place]) ? [] : [{ place, item }]
+  })
+  let next = 0
+  for (const [at, item] of theirs.entries()) {
+    const place = theirPlaces[at] ?? NEW
+    const known = joined.findIndex((one) => (place === NEW ? isDeepStrictEqual(one.item, item) : one.place === place))
+    if (known >= 0) next = known + 1
+    else if (place === NEW) {
+      joined.splice(next, 0, { place, item })
+      next += 1
+    }
+  }
+  return joined.map(({ item }) => item)
+}
+
+const NEW = -2
+
+/** Where each item stood before. One that was changed is known by its neighbour. */
+function placesBefore(before: List, now: List): number[] {
+  const places = now.map(() => NEW)
+  for (const [at, item] of now.entries()) {
+    places[at] = before.findIndex((old, place) => !places.includes(place) && isDeepStrictEqual(old, item))
+    if (places[at] === -1) places[at] = NEW
+  }
+  const placeAt = (at: number) => (at < 0 ? -1 : (places[at] ?? before.length))
+  for (const at of now.keys()) {
+    if (places[at] !== NEW) continue
+    const isHere = (place: number) => placeAt(at - 1) === place - 1 || placeAt(at + 1) === place + 1
+    const place = before.findIndex((_, old) => !places.includes(old) && isHere(old))
+    if (place >= 0) places[at] = place
+  }
+  return places
+}
+
+/** Both may have changed an item: each in fields of their own, or the merchant counts. */
+function joinItems(before: unknown, mine: unknown, theirs: unknown): unknown {
+  if (isDeepStrictEqual(before, mine)) return theirs
+  if (!isRecord(before) || !isRecord(mine) || !isRecord(theirs)) return mine
+  const changed = Object.entries(mine).filter(([key, value]) => !isDeepStrictEqual(value, own(before, key)))
+  return { ...theirs, ...Object.fromEntries(changed) }
+}
