@@ -114,7 +114,7 @@ export const howItStandsWishes: Wish[] = [
         : ''
       return {
         text: `${heads}${(kind && own(PARTS, kind)?.use) || 'Shoppers find products there without looking for them.'}`,
-        options: [`Hide the ${called} section`],
+        options: [called.startsWith('“') ? `Hide the ${called} section` : `Hide ${called}`],
         ...(section.title && { completes: `Change the text “${section.title}” to “…”` }),
       }
     },
