@@ -62,7 +62,7 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
   'new badges':
     'new badge|new badges|new label|new labels|new sticker|new stickers|new tag|new tags|badge that says new|label that says new|sticker that says new|little new sign',
   'discount badges':
-    'discount badge|badge|badges|sale badge|sale badges|sale sticker|sale stickers|percent badge|offer badge|sale sign|percent thing|percent sign|red percent|percentage on the pictures',
+    'discount badge|badge|badges|red stickers|red sticker|sale badge|sale badges|sale sticker|sale stickers|percent badge|offer badge|sale sign|percent thing|percent sign|red percent|percentage on the pictures',
   countdown:
     'countdown|count down|timer|clock|ticking clock|clock that counts down|thing that counts down|countdown clock|countdown timer|ticking thing|running clock',
   announcement:

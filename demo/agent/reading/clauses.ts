@@ -58,6 +58,8 @@ export interface ReadClauses {
   guesses: Map<string, string | undefined>
   /** What the open clauses may mean, each by itself. */
   maybe: Understood[]
+  /** A kind word, which needs an answer of its own where nothing else is said. */
+  kindWord: string
   /** Some only told something. */
   hasAside: boolean
   /** What was asked for first no longer holds. */
@@ -73,6 +75,7 @@ export function readClauses(clauses: readonly string[], earlier: string): ReadCl
     open: [],
     guesses: new Map(),
     maybe: [],
+    kindWord: '',
     hasAside: false,
     isTakenBack: false,
   }
@@ -129,6 +132,7 @@ export function readClauses(clauses: readonly string[], earlier: string): ReadCl
     const [first] = wanted
     sentences.push(...wanted)
     if (one && one.certainty >= SURE) read.firm.push(...wanted)
+    if (one?.kind === 'sure' && one.sentences.every(isSmallTalk)) read.kindWord ||= one.sentences[0] ?? ''
     if (first) {
       read.acting.push(clause)
       sentences.push(...bare.splice(0).flatMap((part) => goingOn(part.replace(MAKE, ''), speakingOf(first)) ?? []))

@@ -66,6 +66,8 @@ function inParts(message: string, whole: Understood | undefined, read: ReadClaus
   const { acting, firm, guesses, hasAside, maybe, open } = read
   const known = inOrder(withBothColours(withoutQuestion([...new Set(read.sentences)])))
   if (read.isTakenBack && known.length === 0) return undefined
+  // "I want to thank you, you helped me more than my son".
+  if (read.kindWord && known.length === 0 && open.length === 0 && !whole) return sure([read.kindWord])
   const lookUps = known.filter(looksUp)
   if (lookUps.length > 0) return sure(lookUps)
   const asked = whole?.kind === 'sure' ? whole.sentences : []

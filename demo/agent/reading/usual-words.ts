@@ -170,6 +170,13 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
     order(`${TAKE_AWAY} (?:the )?(?:words?|text|line|title|sentence|part|section)? ?(["“][^"”]+["”])`),
     'hide the line about $1',
   ],
+  // "Put thank you for supporting a small business at the end of the page".
+  [
+    order(
+      `(?:put|write|add|say) ((?:thank|hand ?made|made|welcome|enjoy|see you|with love|since|we (?:are|love|make|bake))\\b[^,.;"“]{10,70}?) (?:at|on|to) the (?:very )?(end|bottom|top) of (?:the|my) (?:home ?)?(?:page|app)`,
+    ),
+    'write “$1” at the $2 of the home page',
+  ],
   // "The little facts (ships in 2 days) above the banner".
   [new RegExp(` \\([^)]*\\)(?= ${BESIDE} (?:the|my) )`, 'i'), ''],
   // "Hide prices section".

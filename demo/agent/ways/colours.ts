@@ -140,6 +140,9 @@ export const colourWays: Ways = {
     everything is so dark
     make it bright and friendly
     it is like in a cave
+    i changed my mind about the dark colours
+    i don't want it dark after all
+    not dark after all
   `,
   'Make the buttons {colour}': `
     my logo is {colour}

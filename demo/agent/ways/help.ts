@@ -1479,6 +1479,8 @@ export const helpWays: Ways = {
       that's a lot of money
       that is expensive
       that is cheap
+      i thought it would be harder
+      i thought it was impossible
     `,
     reply: {
       text: 'I see. What should your app do about it? Name one thing, or let me look first.',
@@ -1655,6 +1657,13 @@ export const helpWays: Ways = {
     ok sorry
     ah ok
     oh ok
+    i want to thank you
+    i just want to say thank you
+    thank you for your help
+    thank you for your patience
+    you helped me more than my son
+    you helped me more than anybody
+    you helped me so much
   `,
   Bye: `
     i'm done for today
@@ -1832,6 +1841,8 @@ export const helpWays: Ways = {
       good to know, thanks
       oops, that was for my husband, ignore that
       i'm such a fool
+      sorry wrong chat
+      wrong chat
     `,
     reply: { text: 'No harm done. What shall we do next?', options: IDEAS },
   },

@@ -1893,6 +1893,9 @@ export const homeWays: Ways = {
     so much air between everything
     i scroll forever through empty space
     too much white space
+    what's with all the empty space between things
+    why is there so much empty space between things
+    what's all that empty space for
   `,
   'Centre the headings on the home page': `
     the titles stick to the left
@@ -2289,6 +2292,9 @@ export const homeWays: Ways = {
     the banner with the sale is old
     we have no sale now
     the sale is from last year
+    hide the things that are on sale
+    i don't do sales
+    hide everything about sales, i don't do sales
   `,
   'Remove the festive header': `
     the banner still says christmas

@@ -1741,6 +1741,9 @@ export const lookWays: Ways = {
     people are confused
     it is confusing
     customers are confused
+    can you tell me if it looks ok
+    does everything look ok
+    i am colour blind, does it look ok
   `,
   'One font for everything': `
     headline font is too curly

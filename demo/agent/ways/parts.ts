@@ -451,6 +451,9 @@ export const partWays: Ways = {
     the {part} should be seen earlier
     people should see the {part} earlier
     the {part} come too late
+    too much scrolling until you get to the {part}
+    people must scroll too long for the {part}
+    it takes too long to get to the {part}
   `,
   'Move the {part} down': `
     {part} lower

@@ -802,6 +802,10 @@ export const releaseWays: Ways = {
     which steps are missing
     what's missing
     what do i still have to do before it goes to the store
+    is there something i forgot
+    did i forget something
+    have i forgotten anything
+    is everything done
   `,
   'What do I need before my first build?': `
     the build tab says no package name. what do i do

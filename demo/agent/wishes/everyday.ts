@@ -11,6 +11,10 @@ export const IDEAS = [
 const PRAISE =
   /^\W*(?:i (?:really |just )?(?:love|like) (?:the|my|your|how|what|this|these)\b|(?:the|my|your) (?:\S+ ){1,4}(?:is|are|looks?) (?:so |very |really )?(?:nice|lovely|great|good|beautiful|perfect|fine|cool|amazing)\b|(?:(?:it|that|this|now it|everything) )?looks? [^,;.!?]+[,;.!]+ i (?:really |just |so )?(?:like|love) (?:it|that)\b|(?:(?:ah|yes|ok|oh)\W+)*that(?:'?s| is| looks) (?:so |much |way |already )?(?:better|nicer|it)\b)(?:(?!\b(?:but|and|in|to|if|more|with)\b)[^,;.!?])*[\s.!]*$/i
 
+/** "I want to thank you, you helped me more than my son". */
+const WANTS_TO_THANK =
+  /^\W*i (?:just )?want(?:ed)? to (?:say )?thank(?:s| you)\b(?!.*\b(?:but|can|could|please|make|put|change|add|how|my customers)\b)/i
+
 const GOES_BACK = /\b(?:undo|undone|revert|back|before|restore|reset|(?:how|as) it was)\b/i
 const WHAT_ELSE = 'What should be different? Say it in your own words, or try one of these.'
 
@@ -134,4 +138,4 @@ export const everydayWishes: Wish[] = [
 
 /** What is praised stays as it is: "I love the green buttons" asks for none. */
 export const praiseIn = (message: string): Reply | undefined =>
-  PRAISE.test(message) ? { text: 'I am glad. What next?', options: IDEAS } : undefined
+  PRAISE.test(message) || WANTS_TO_THANK.test(message) ? { text: 'I am glad. What next?', options: IDEAS } : undefined
