@@ -1080,6 +1080,8 @@ export const barWays: Ways = {
     the search bar text is weird
     change what the search bar says
     the words in the search are strange
+    write in the search bar what people can search for
+    write in the search what they can search
   `,
   'Let shoppers search by voice': `
     voice search

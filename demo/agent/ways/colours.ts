@@ -463,6 +463,8 @@ export const colourWays: Ways = {
     the {colour} does not match my logo
     the {colour} doesn't fit
     the {colour} bites with my photos
+    i am not happy with the {colour}
+    not happy with the {colour}
   `,
   'Why did other parts change too?': {
     ways: `
@@ -905,6 +907,9 @@ export const colourWays: Ways = {
     it feels like an office
     make it friendlier
     it looks so unfriendly
+    mine should be more friendly
+    it should be more friendly
+    more friendly please
   `,
   'A romantic mood': `
     a feminine look

@@ -829,6 +829,9 @@ export const elsewhereWays: Ways = {
       can they message me
       someone has a question about her order, how does she reach me
       i want a chat bubble in the corner
+      can my customers send me a photo
+      can customers send me pictures
+      can people send us a message with a photo
     `,
     reply: {
       text: 'On WhatsApp or by phone: a button on the home page does it. The app has no chat or form of its own.',

@@ -361,6 +361,8 @@ export const helpWays: Ways = {
       is it safe
       can it get lost
       i'm scared that it gets lost
+      will my design be there tomorrow
+      is it still there when i come back
     `,
     reply: {
       text: 'Each change is saved at once, with a backup of the design before it. You can close Tessaly-AI whenever you like.',
@@ -1057,6 +1059,10 @@ export const helpWays: Ways = {
       this has nothing to do with my question
       why is that so difficult
       is my english so bad
+      your last answer made no sense
+      your answer makes no sense
+      that answer was nonsense
+      what kind of answer is that
     `,
     reply: {
       text: 'I am sorry. I am only the demo’s assistant and know a few hundred wishes by heart; the real one understands plain speech. Name one thing and what should happen to it, such as “Make the buttons bigger”.',
@@ -1481,6 +1487,12 @@ export const helpWays: Ways = {
       that is cheap
       i thought it would be harder
       i thought it was impossible
+      my competitor has an app too
+      his is red
+      theirs is blue
+      his app is very modern
+      the others are very modern
+      i bought this yesterday
     `,
     reply: {
       text: 'I see. What should your app do about it? Name one thing, or let me look first.',
@@ -2741,6 +2753,9 @@ export const helpWays: Ways = {
       only until the end of the month
       and on monday it should go away again
       can it disappear by itself after that
+      only until i found somebody
+      only for a while
+      only for some days
     `,
     reply: {
       text: 'I can’t plan a change for later: your design is as it is until you change it. Prepare it now, and send the update on the day. A countdown ends by itself.',

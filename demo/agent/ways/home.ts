@@ -1896,6 +1896,7 @@ export const homeWays: Ways = {
     what's with all the empty space between things
     why is there so much empty space between things
     what's all that empty space for
+    everything is so far down
   `,
   'Centre the headings on the home page': `
     the titles stick to the left

@@ -709,6 +709,9 @@ export const partWays: Ways = {
     something is wrong with the {part}
     the {part} looks strange
     the {part} is boring
+    i am not happy with the {part}
+    not happy with the {part}
+    the {part} doesn't convince me
   `,
   'Centre the {part}': `
     center it
