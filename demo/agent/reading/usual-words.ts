@@ -173,7 +173,7 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
   // "Put thank you for supporting a small business at the end of the page".
   [
     order(
-      `(?:put|write|add|say) ((?:thank|hand ?made|made|welcome|enjoy|see you|with love|since|we (?:are|love|make|bake))\\b[^,.;"“]{10,70}?) (?:at|on|to) the (?:very )?(end|bottom|top) of (?:the|my) (?:home ?)?(?:page|app)`,
+      `(?:put|write|add|say) ((?:thank|hand ?made|made|welcome|enjoy|see you|with love|since|happy|merry|we (?:are|love|make|bake))\\b[^,.;"“]{10,70}?) (?:at|on|to) the (?:very )?(end|bottom|top)(?: of (?:the|my) (?:home ?)?(?:page|app))?`,
     ),
     'write “$1” at the $2 of the home page',
   ],

@@ -733,6 +733,9 @@ export const helpWays: Ways = {
     i have no clue
     no clue what i'm doing
     i'm lost here
+    i am confused
+    i'm confused
+    im confused
   `,
   'Who changed this?': {
     ways: `
@@ -1174,6 +1177,9 @@ export const helpWays: Ways = {
     what have you made
     did i do something wrong
     was that me
+    what did we do till now
+    what have we done until now
+    i'm confused, what did we do
   `,
   'Where did you put it?': `
     where can i see the change

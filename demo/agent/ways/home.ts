@@ -1485,6 +1485,10 @@ export const homeWays: Ways = {
     delete the social media icons
     remove the social media section
     hide the follow us section
+    we have no instagram
+    we don't have instagram
+    we have no facebook
+    we are not on instagram
   `,
   'Hide the last section': `
     take the last thing on the page off

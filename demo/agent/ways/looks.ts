@@ -797,6 +797,10 @@ export const lookWays: Ways = {
     more noble
     more high class
     i want to ask higher prices
+    my application should look more serious
+    more serious please
+    it should look more serious
+    it must look professional
   `,
   'Make it look more modern': `
     more modern

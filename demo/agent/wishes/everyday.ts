@@ -122,7 +122,9 @@ export const everydayWishes: Wish[] = [
   {
     isSmallTalk: true,
     like: ['Thanks!', 'Thank you, that looks great', 'Cool', 'Perfect'],
-    hears: ['thanks?|thx|cheers|cool|perfect|great|wow|(?:looks|is|how|so) beautiful|(?:love|likes?) it'],
+    hears: [
+      '^(?:(?:oh|so|very|really) )*(?:nice|good|lovely)[.! ]*$|thanks?|thx|cheers|cool|perfect|great|wow|(?:looks|is|how|so) beautiful|(?:love|likes?) it',
+    ],
     beside: 'thanks?|thx|looks?|great|friend|good|cool|job|work|much|so|bye',
     answer: { text: 'With pleasure. What next?', options: IDEAS },
   },
