@@ -10,6 +10,7 @@ test.each([
     'I get always complaints that the pictures are too small',
   ],
   ['change everything what is blue in yellow', 'change the blue to yellow'],
+  ['can it be more bigger', 'can it be bigger'],
   ['how i can change it?', 'how can i change it?'],
   ['what means OTA?', 'what does OTA mean?'],
   // What is to stand in the app is the merchant's own.

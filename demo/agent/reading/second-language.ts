@@ -38,7 +38,7 @@ export const inUsualEnglish = rewriting([
   [new RegExp(`\\btoo much (?=(?:${LOOKS})\\b)`, 'gi'), 'too '],
   [/\b(is|are|looks?) too little(?=[\s.!?]*$|[,.;]| (?:for|and|to)\b)/gi, '$1 too small'],
   [new RegExp(`\\bmore (${SHORT_LOOKS})\\b`, 'gi'), (_, look) => moreSo(look.toLowerCase())],
-  [/\bmore (?=\p{L}{3,}er\b(?! ))/giu, ''],
+  [/\bmore (?=(?:bigg|small|dark|light|bright|thick|thinn|round|high|low|soft|calm)er\b)/gi, ''],
   // "Change everything what is blue in yellow".
   [
     new RegExp(
