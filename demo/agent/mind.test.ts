@@ -765,7 +765,7 @@ test('people who tell a story, think again or speak another language are underst
   await save(shop.id, starterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
   const say = await conversation(shop.id)
   for (const [words, expected] of [
-    ['did you delete my logo?', /^It stands at the top/],
+    ['did you delete my logo?', /^No\. Nothing is changed yet/],
     [
       'so basically i was thinking while driving home that it feels like a bank and my wife said the same thing so yeah can we do something so it feels more like a coffee place',
       /Updated: Warm colours/,

@@ -177,6 +177,11 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
     ),
     'write “$1” at the $2 of the home page',
   ],
+  // "Did you delete my logo?" asks for no such thing.
+  [
+    /^\W*(?:(?:so|and|wait|but|ok|hm+|hey)\W+)*(did|have) you (?:(?:also|just|really|accidentally|maybe) )*(?:changed?|deleted?|removed?|hide|hidden|moved?|los[et]|renamed?|replaced?) (?=(?:the|my|our) )/i,
+    '$1 you touch ',
+  ],
   // "The little facts (ships in 2 days) above the banner".
   [new RegExp(` \\([^)]*\\)(?= ${BESIDE} (?:the|my) )`, 'i'), ''],
   // "Hide prices section".

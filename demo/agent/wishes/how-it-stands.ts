@@ -185,10 +185,8 @@ export const howItStandsWishes: Wish[] = [
     },
   },
   {
-    like: ['Did you change the banner?', 'Have you moved the reviews?'],
-    hears: [
-      /^\W*(?:(?:so|and|wait|but|ok|hm+|hey)\W+)*(?:did|have) you (?:(?:also|just|really|accidentally|maybe) )*(?:changed?|deleted?|removed?|hide|hidden|moved?|touch(?:ed)?|los[et]|renamed?|replaced?) ((?:the|my|our) [^?.,;]{3,40}?)(?: too| also| again| now)?\W*$/i,
-    ],
+    like: ['Did you touch the banner?', 'Have you touched the reviews?'],
+    hears: [/^\W*(?:did|have) you touch(?:ed)? ((?:the|my|our) [^?.,;]{3,40}?)(?: too| also| again| now)?\W*$/i],
     async *fulfil({ changes, said: [thing = ''] }) {
       const part = partIn(thing)
       const own = changes.findLast(({ what }) =>
