@@ -11,6 +11,7 @@ import {
   comesTo,
   FORBIDS,
   HOW_TO,
+  IS_ENOUGH,
   isAnswered,
   isKnown,
   MAX_SHORT,
@@ -82,7 +83,7 @@ function toldUnsurely(words: string): Reply | undefined {
 /** "Never hide the prices" and "keep the last section" ask for nothing. */
 function leftAlone(words: string, understood: Understood | undefined): Reply | undefined {
   const isForbidden = FORBIDS.test(words)
-  const isLeft = understood?.kind !== 'sure' && LEAVES_ONE.test(words)
+  const isLeft = understood?.kind !== 'sure' && (LEAVES_ONE.test(words) || IS_ENOUGH.test(words))
   if (!isForbidden && !isLeft && (understood || !KEEP.test(words))) return undefined
   return wordsIn(words).length > MAX_SHORT
     ? undefined

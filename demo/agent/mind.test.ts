@@ -353,6 +353,25 @@ test('words for the app are taken where they are given, and nothing else is writ
   }
 })
 
+test('what is wrong with a part is mended, in whatever words it is said', async () => {
+  const shop = STORES[0] as (typeof STORES)[0]
+  await save(shop.id, starterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
+  const say = await conversation(shop.id)
+  for (const [words, expected] of [
+    ['the top picture still feels too big on my phone', /Updated: Flatter banner/],
+    ['honestly the buttons could use a bit more size', /Updated: Size of the buttons/],
+    ['the prices are kind of hard to spot', /^The prices on your product cards are bigger/],
+    ['my logo is barely visible', /^Your logo is (?:larger|bigger)/],
+    ['the product cards look a bit boxy', /rounder corners/],
+    ['the reviews are way down there, nobody sees them', /^The reviews stand one place higher/],
+    ['not a fan of the grey in the header', /^In which colour\?/],
+    // What is as it should be stays so.
+    ['the banner is big enough', /stays as it is/],
+  ] as const) {
+    expect.soft((await say(words)).reply, words).toMatch(expected)
+  }
+})
+
 test('the first hour of a shop owner who writes as people talk', async () => {
   const shop = STORES[0] as (typeof STORES)[0]
   await save(shop.id, starterDesigns(shop, service.url, Date.now()).at(-1) ?? {})

@@ -318,7 +318,7 @@ export const ENDS: readonly (readonly [one: string, other: string])[] = [
     'small smaller tiny little thin thinner slim slimmer flat flatter narrow narrower short shorter mini minuscule microscopic itsy teeny',
   ],
   ['dark darker black gloomy dim deep deeper', 'light lighter bright brighter white pale glaring blinding'],
-  ['round rounder rounded curvy soft softer', 'square sharp angular straight pointy hard edgy'],
+  ['round rounder rounded curvy soft softer', 'square sharp angular straight pointy hard edgy boxy'],
   ['bold bolder thick thicker fat fatter strong stronger heavy heavier', 'fine finer delicate skinny'],
   [
     'loud louder busy busier crowded colourful colorful full messy cluttered wild shouty flashy overloaded',

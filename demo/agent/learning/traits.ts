@@ -313,10 +313,15 @@ export const tellingTraits = (sentence: string): string[] => {
 const SAYS_LITTLE =
   /^(?:make|do|put|get|give|take|let|set|turn|want|need|like|look|looks|thing|things|app|shop|store|more|my|how|what|whats|why|where|when|which)$/
 
+/** The ends of `ENDS` that a sentence surely wants: "0-" is smaller. */
+export const surelyWanted = (sentence: string): string[] => [
+  ...new Set(endsWanted(readSentence(sentence).symbols).flatMap((end) => /^sure(.+)$/.exec(end)?.[1] ?? [])),
+]
+
 const TOO = new Set('too so way super extremely overly'.split(' '))
-const AGAINST = new Set('less not never no without hate stop'.split(' '))
+const AGAINST = new Set('less not never no without hate stop barely hardly scarcely'.split(' '))
 /** "The logo is a bit small" is a complaint, and "smaller" a wish. */
-const IS = new Set('is are was looks look feels feel seems'.split(' '))
+const IS = new Set('is are was looks look feels feel seems seem'.split(' '))
 
 /** "Too dark" and "less dark" want the other end of it. */
 function endsWanted(symbols: readonly string[]): string[] {

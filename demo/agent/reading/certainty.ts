@@ -9,6 +9,7 @@ import { WAYS } from '../ways'
 import type { Answer } from '../ways/ways'
 import { LIGHT_WISHES, WISHES } from '../wishes'
 import { type Reply, toldWith } from '../wishes/wish'
+import { remedyFor } from './complaints'
 import { hasTopic } from './named-sections'
 import { asksOtherDeed, HAS_TO_GO, isDisliked, isOpposite, saysAway } from './refusals'
 import { ONCE_OTHER, WITH_LETTERS } from './rewording'
@@ -63,7 +64,7 @@ export function understandOne(message: string, earlier: string): Understood | un
   const asksOnly = ASKS.test(message) || isState(message)
   const plain = asksOnly
     ? undefined
-    : (asItStands(message, meaningsAlike(message, earlier)) ?? inColour(message) ?? mended(message))
+    : (asItStands(message, meaningsAlike(message, earlier)) ?? inColour(message) ?? mended(message) ?? eased(message))
   if (plain || !first) return plain
   return clearly(message, meanings, first, asksOnly) ?? asOffered(message, meanings, first, { asksOnly, earlier })
 }
@@ -117,6 +118,16 @@ function mended(message: string): Understood | undefined {
   const sentence = `Make the ${partIn(message)} ${remedy}`
   return remedy && isKnown(sentence) ? { kind: 'sure', sentences: [sentence], certainty: 1 } : undefined
 }
+
+/** "The top picture still feels too big on my phone": what is wrong with a part is clear, whatever stands beside it. */
+function eased(message: string): Understood | undefined {
+  const sentence = remedyFor(message)
+  if (sentence && OPEN.test(sentence)) return { kind: 'open', sentence, certainty: 1 }
+  return sentence && !HOW_TO.test(message) && isKnown(sentence) && isJustThat(sentence, message)
+    ? { kind: 'sure', sentences: [sentence], certainty: SURE }
+    : undefined
+}
+
 const FINDS_UGLY =
   /^(?:(?:and|but|now|the|my|our) )*\{part\} (?:is|are|looks?) (?:(?:a|bit|little|really|just|so|very|too|still|kind|of) )*(?:ugly|boring|dull|cheap|old|weird|strange|odd|lame|awful|horrible|terrible)$/
 const FINDS_FAULT =
@@ -325,9 +336,14 @@ function isState(message: string): boolean {
   if (symbols.length > MAX_SHORT || BRAND.test(message)) return false
   return (
     (symbols.at(-1) === '{colour}' && symbols.some((word) => /^(?:is|are|was|were)$/.test(word)) && !TOO.test(said)) ||
-    OTHERS_HAVE.test(message)
+    OTHERS_HAVE.test(message) ||
+    IS_ENOUGH.test(message)
   )
 }
+
+/** "The banner is big enough" wants it to stay so. */
+export const IS_ENOUGH =
+  /^(?!.*\bnot\b)(?:(?!\b(?:is|are)\b).)+ (?:is|are) \p{L}+ enough(?: now| already| for me)?[\s.!]*$/iu
 
 /** "My competitor has a dark app". */
 const OTHERS_HAVE =

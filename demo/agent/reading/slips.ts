@@ -33,7 +33,7 @@ const TURNED_ROUND: Slips = [
     '$1 too ',
   ],
   [
-    /(?<!\b(?:make|want|sure|should|like|need|if|not|what|how|where|which|when)\b.*)\b(is|are|looks?) (?=(?:small|tiny|big|huge|narrow)\b)/gi,
+    /(?<!\b(?:make|want|sure|should|like|need|if|not|what|how|where|which|when)\b.*)\b(is|are|looks?) (?=(?:small|tiny|big|huge|narrow)\b(?! (?:enough|but)\b))/gi,
     '$1 too ',
   ],
 ]

@@ -1,0 +1,59 @@
+import { own } from '#shared/records'
+import { readSentence, surelyWanted } from '../learning/traits'
+
+/** What says that a thing is too small or too large without naming a size. */
+const SIGNS: readonly (readonly [sign: RegExp, size: string])[] = [
+  [
+    /\b(?:(?:is|are|looks?|seems?|feels?|gets?)(?: \p{L}+){0,3} )?(?:hard|difficult|impossible|not easy) to (?:read|see|spot|find|notice|make out|tap|hit|press)\b/giu,
+    'is too small',
+  ],
+  [
+    /\b(?:(?:is|are) )?(?:barely|hardly|scarcely|not(?: really| very)?) (?:visible|readable|legible|noticeable)\b/gi,
+    'is too small',
+  ],
+  [/\b(?:could|can) (?:use|do with|need) (?:a (?:bit|little) )?more size\b/gi, 'is too small'],
+  [/\b(?:gets?|looks?|is|are) (?:a bit |so |kind of |quite )?lost\b/gi, 'is too small'],
+  [
+    /\b(?:takes?|eats?|fills?|covers?)(?: up)? (?:too much|so much|half|most|all|the whole|a lot|the entire)\b/gi,
+    'is too big for',
+  ],
+]
+
+/** By the ends of what can be more or less so. */
+const REMEDIES: Readonly<Record<string, string>> = {
+  '0+': 'bigger',
+  '0-': 'smaller',
+  '1+': 'darker',
+  '1-': 'lighter',
+  '2+': 'rounder',
+  '2-': 'square',
+  '3+': 'bolder',
+  '3-': 'thinner',
+}
+/** "Hide the big banner" says only which, and "the price in red" what else is wanted. */
+const OTHER_DEED =
+  /^(?:add|move|hide|remove|delete|put|bring|show|swap|replace|change|undo|write|say|call|rename|send|open|like|love|not|never|or|but|than|as|when|if|enough)$/
+const LONGEST = 18
+const DISLIKES =
+  /\b(?:not a (?:big )?fan of|tired of|sick of|hates?|awful|ugly|horrible|terrible|hideous|hurts?|(?:do not|don'?t) like|can'?t stand)\b/i
+/** "People never scroll to the questions". */
+const NEVER_SEEN =
+  /\b(?:never|nobody|no one|hardly anyone|few people|not many)(?: \p{L}+){0,2} (?:scrolls?|gets?|comes?|sees?|notices?|finds?|reach(?:es)?)\b/iu
+
+/** The wish of somebody who says in any words how a part of the app ought to be, or ought not: "the prices are hard to spot". */
+export function remedyFor(message: string): string | undefined {
+  const said = SIGNS.reduce((text, [sign, size]) => text.replace(sign, size), message)
+  const { places, symbols } = readSentence(said)
+  // "The corners of the pictures" are part of them.
+  const [part, ...parts] = new Set(places.flatMap(({ value }) => (value === 'corners' ? [] : value)))
+  const colour = places.find(({ kind }) => kind === 'colour')
+  // "The green on the buttons is awful".
+  if (part && colour && places.length === 2 && DISLIKES.test(said))
+    return `Make the ${part === colour.value ? parts[0] : part} {colour}`
+  const isOfPart = places.every(({ kind }) => kind === 'part') && parts.length === 0
+  if (!part || !isOfPart || symbols.length > LONGEST) return undefined
+  if (NEVER_SEEN.test(said)) return `Move the ${part} up`
+  if (symbols.some((word) => OTHER_DEED.test(word))) return undefined
+  const [remedy, ...others] = surelyWanted(said).flatMap((end) => own(REMEDIES, end) ?? [])
+  return remedy && others.length === 0 ? `Make the ${part} ${remedy}` : undefined
+}
