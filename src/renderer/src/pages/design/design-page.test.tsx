@@ -313,6 +313,15 @@ test('going back to an earlier design is asked twice and locks every other way b
   expect(document.activeElement).toBe(buttons()[0])
 })
 
+test('a change that was made “just now” grows old while the history stays open', async () => {
+  const entry = entryOf('1', 'New colours')
+  await open({ 'assistant:history': () => success([{ ...entry }]) })
+  await click('History')
+  expect(screen.getByText('just now')).toBeTruthy()
+  await pass(5 * 60_000)
+  expect(screen.queryByText('just now')).toBeNull()
+})
+
 test('a history that can’t be read says so, and the changes that are known stay', async () => {
   let answer: Result<HistoryEntry[]> = failure('Away.')
   await open({ 'assistant:history': () => answer })

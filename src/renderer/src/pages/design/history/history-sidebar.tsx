@@ -5,6 +5,7 @@ import { Button, Confirmation, IconButton, useFocusReturn } from '../../../contr
 import { type Line, message, t, useLanguage } from '../../../i18n/translate'
 import { ViewOnly } from '../../../page-frame'
 import { answerOf, createReading, useReading, valueIn } from '../../../reading'
+import { useNow } from '../../../times'
 import { sendEdits } from '../designer/document/design-editor'
 import { isRevert, lineOf, quotedLineOf, savedWhen, tellChange } from './history-entries'
 import styles from './history-sidebar.module.css'
@@ -30,6 +31,7 @@ export function HistorySidebar({ storeId, refreshKey, disabled, onClose, onRever
   const sidebar = useRef<HTMLElement>(null)
   useFocusReturn(sidebar)
   const { value: entries, error } = useReading(history, storeId, { refreshKey, everyMs: READ_AGAIN_MS })
+  const now = useNow()
   const [confirmedId, setConfirmedId] = useState<string | null>(null)
   const [busyId, setBusyId] = useState<string | null>(null)
 
@@ -75,6 +77,7 @@ export function HistorySidebar({ storeId, refreshKey, disabled, onClose, onRever
           <HistoryRow
             key={entry.id}
             entry={entry}
+            now={now}
             isConfirming={confirmedId === entry.id}
             isBusy={busyId === entry.id}
             isLocked={busyId !== null}
@@ -109,6 +112,7 @@ function MoreChanges({ changes }: Pick<HistoryEntry, 'changes'>) {
 
 interface HistoryRowProps {
   entry: HistoryEntry
+  now: number
   isConfirming: boolean
   isBusy: boolean
   /** The way back from some entry is under way. */
@@ -118,7 +122,7 @@ interface HistoryRowProps {
   onGoBack: () => void
 }
 
-function HistoryRow({ entry, isConfirming, isBusy, isLocked, disabled, onConfirm, onGoBack }: HistoryRowProps) {
+function HistoryRow({ entry, now, isConfirming, isBusy, isLocked, disabled, onConfirm, onGoBack }: HistoryRowProps) {
   const language = useLanguage()
   const { id, savedAt, userName, changes } = entry
   const meaning = t('Put back the design from just before this change')
@@ -134,7 +138,7 @@ function HistoryRow({ entry, isConfirming, isBusy, isLocked, disabled, onConfirm
             <bdi>{userName}</bdi> ·{' '}
           </>
         )}
-        {savedWhen(savedAt, language)}
+        {savedWhen(savedAt, language, new Date(now))}
       </p>
       {isConfirming && (isBusy || !disabled) ? (
         <div className={styles.confirm}>
