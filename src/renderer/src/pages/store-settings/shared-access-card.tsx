@@ -3,7 +3,7 @@ import { isEmailAddress } from '#shared/email-address'
 import { asText, recordOr, recordsIn, textOr } from '#shared/records'
 import { Button, Facts, Select, TextField, useFields, useQuestion } from '../../controls'
 import { t } from '../../i18n/translate'
-import { readService, startListed } from '../../reading'
+import { createDrafts, readService, startListed } from '../../reading'
 import styles from './settings.module.css'
 import { createSetting, SettingsCard, useSetting } from './settings-card'
 
@@ -25,15 +25,23 @@ const people = createSetting(async (storeId): Promise<Person[]> => {
   }))
 })
 
+const useTyped = createDrafts({})
+const useLevel = createDrafts('VIEWER')
+
 /** Who else works on the store. */
 export function SharedAccessCard({ storeId }: { storeId: string }) {
   const path = `/stores/${storeId}/collaborators`
   const card = useSetting(people, storeId)
   const { isBusy, change } = card
   const { ask, dialog } = useQuestion()
-  const { typed, empty, fieldOf, markWrong } = useFields({ email: '' }, { isRight: { email: isEmailAddress } })
+  const { typed, empty, fieldOf, markWrong } = useFields(
+    { email: '' },
+    { isRight: { email: isEmailAddress }, draft: useTyped(storeId) },
+  )
   const [isInviting, setInviting] = useState(false)
-  const [level, setLevel] = useState('VIEWER')
+  const [keptLevel, keepLevel] = useLevel(storeId)
+  // It was chosen for the address beside it, and waits with that one only.
+  const [level, setLevel] = useState(typed.email ? keptLevel : 'VIEWER')
   const invited = typed.email.trim()
   const levels = [
     { value: 'VIEWER', label: t('Viewer: can look, not change') },
@@ -45,6 +53,11 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
       isMade: (now) => now.some((person) => person.id === id && person.level === accessLevel),
       done: () => t('Access updated.'),
     })
+  }
+
+  function choose(accessLevel: string) {
+    setLevel(accessLevel)
+    keepLevel(accessLevel)
   }
 
   async function remove({ id, name, email }: Person) {
@@ -116,7 +129,7 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
               aria-label={t('Their email')}
             />
             <div className={styles.ways}>
-              <Select label={t('Access')} value={level} options={levels} onChange={setLevel} />
+              <Select label={t('Access')} value={level} options={levels} onChange={choose} />
               <Button type="submit" look="primary" busy={isInviting} disabled={!isInviting && (isBusy || !invited)}>
                 {t('Add')}
               </Button>

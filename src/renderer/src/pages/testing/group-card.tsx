@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { asText, type JsonRecord } from '#shared/records'
 import { Button, Card, CopyLink, Notice, Pill, TextField, useFirst } from '../../controls'
 import { type Message, t, tr } from '../../i18n/translate'
+import { createDrafts } from '../../reading'
 import { useMayChange } from '../../stores/store-context'
 import { TESTER_KINDS } from './tester-kinds'
 import { giveBuild, inviteTester, removeTester, type Tester, type TesterGroup } from './testflight'
@@ -14,6 +15,7 @@ export const inviteKey = ({ id }: TesterGroup) => `add-${id}`
 
 const FIRST_TESTERS = 20
 const NOBODY = { email: '', firstName: '', lastName: '' }
+const usePerson = createDrafts(NOBODY)
 
 interface GroupCardProps {
   appId: string
@@ -118,7 +120,7 @@ export function GroupCard(props: GroupCardProps) {
 type InviteFormProps = Pick<GroupCardProps, 'appId' | 'group' | 'allTesters' | 'actions'>
 
 function InviteForm({ appId, group, allTesters, actions: { busy, note, forgetNote, act } }: InviteFormProps) {
-  const [person, setPerson] = useState(NOBODY)
+  const [person, setPerson] = usePerson(`${appId}/${group.id}`)
   const [problem, setProblem] = useState<Message | null>(null)
   const key = inviteKey(group)
   const isBusy = busy === key

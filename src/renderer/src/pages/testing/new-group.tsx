@@ -1,6 +1,7 @@
 import { type FormEvent, useState } from 'react'
 import { Button, Card, Field, moveChoice, Notice, TextField } from '../../controls'
 import { type Message, t, tr } from '../../i18n/translate'
+import { createDrafts } from '../../reading'
 import { TESTER_KINDS, type TesterKind } from './tester-kinds'
 import { createGroup, type TesterGroup } from './testflight'
 import styles from './testing.module.css'
@@ -10,6 +11,9 @@ import type { Actions } from './use-actions'
 /** Of the action whose end is said here. */
 export const NEW_GROUP = 'new-group'
 
+const NOTHING: { isOpen: boolean; name: string; kind: TesterKind } = { isOpen: false, name: '', kind: 'external' }
+const useDraft = createDrafts(NOTHING)
+
 interface NewGroupProps {
   appId: string
   /** Those that there are. */
@@ -18,10 +22,11 @@ interface NewGroupProps {
 }
 
 export function NewGroup({ appId, groups, actions: { busy, note, forgetNote, act } }: NewGroupProps) {
-  const [isOpen, setOpen] = useState(false)
-  const [name, setName] = useState('')
+  const [draft, setDraft] = useDraft(appId)
+  const { isOpen, name, kind } = draft
+  /** Not for a form that was open when the page was: whoever comes back to it looks at the page first. */
+  const [takesFocus, setTakesFocus] = useState(false)
   const [problem, setProblem] = useState<Message | null>(null)
-  const [kind, setKind] = useState<TesterKind>('external')
   const isBusy = busy === NEW_GROUP
   const outcome = note?.key === NEW_GROUP && <Notice tone={note.tone}>{note.text}</Notice>
 
@@ -33,15 +38,14 @@ export function NewGroup({ appId, groups, actions: { busy, note, forgetNote, act
     if (found) return
     const group = { name: name.trim(), isInternalGroup: kind === 'internal' }
     const isCreated = await act(NEW_GROUP, () => createGroup(appId, group, groups), t('Group created.'))
-    if (!isCreated) return
-    setOpen(false)
-    setName('')
+    if (isCreated) setDraft({ ...NOTHING, kind })
   }
 
   /** What was said of the last try is over with it. */
   function turn(open: boolean) {
     if (outcome) forgetNote()
-    setOpen(open)
+    setTakesFocus(open)
+    setDraft({ ...draft, isOpen: open })
   }
 
   if (!isOpen) {
@@ -61,14 +65,14 @@ export function NewGroup({ appId, groups, actions: { busy, note, forgetNote, act
       <form className={styles.stack} onSubmit={create}>
         <Field label={t('Group name')} problem={problem !== null && tr(problem)}>
           <TextField
-            autoFocus
+            autoFocus={takesFocus}
             value={name}
             maxLength={MAX_GROUP_NAME}
             autoComplete="off"
             aria-invalid={problem !== null}
             disabled={isBusy}
             onChange={(event) => {
-              setName(event.target.value)
+              setDraft({ ...draft, name: event.target.value })
               setProblem(null)
             }}
           />
@@ -88,7 +92,7 @@ export function NewGroup({ appId, groups, actions: { busy, note, forgetNote, act
                 role="radio"
                 aria-checked={id === kind}
                 disabled={isBusy}
-                onClick={() => setKind(id)}
+                onClick={() => setDraft({ ...draft, kind: id })}
               >
                 <strong>{tr(TESTER_KINDS[id].title)}</strong>
                 <span>{tr(TESTER_KINDS[id].text)}</span>

@@ -117,6 +117,24 @@ test('a group without a name is not made, and its field says so until it has one
   expect([wrong(), changes()]).toEqual([['false', undefined], []])
 })
 
+test('whoever looks at another page finds the tester and the group that they had begun to write', async () => {
+  await open()
+  type('Friends', 'Email', 'bo@shop.store')
+  await press('New group')
+  type('New tester group', 'Group name', 'Family')
+  fireEvent.click(screen.getByRole('radio', { name: /^Internal/ }))
+  cleanup()
+  await open()
+  const textIn = (title: string, field: string) =>
+    within(card(title)).getByRole<HTMLInputElement>('textbox', { name: field }).value
+  expect([textIn('Friends', 'Email'), textIn('Team', 'Email'), textIn('New tester group', 'Group name')]).toEqual([
+    'bo@shop.store',
+    '',
+    'Family',
+  ])
+  expect(screen.getByRole('radio', { name: /^Internal/ }).getAttribute('aria-checked')).toBe('true')
+})
+
 test('a tester leaves the group they were removed from, after a yes', async () => {
   await open()
   fireEvent.click(within(card('Friends')).getByRole('button', { name: 'Remove' }))
