@@ -741,6 +741,19 @@ test('short messages go on with what was changed last', async () => {
       ['good coffee and no fuss', /^Your words stand/],
     ],
     [
+      ['i want the cart to look nicer', /^It has room for larger pictures/],
+      // Said of that page, and not of all product cards or buttons.
+      ['bigger pics', /^The things in the cart have larger pictures/],
+      ['the button down there should be orange', /^The Checkout button is orange/],
+      ['and on the product page too', /^The buy button on the product page is orange/],
+      ['what is that number next to my bag', /^It counts what lies in the cart/],
+      ['can it be pink', /^The number on the cart is pink/],
+      ['make the wishlist icon bigger', /^I can’t make the wishlist tab bigger/],
+      ['in red', /^I can’t make the wishlist tab red/],
+      ['a boho look', /^Your app has earthy colours/],
+      ['i sell to older ladies. is the writing large enough', /^All texts are larger/],
+    ],
+    [
       ['shop by corner? what is that supposed to mean', /^“Shop by corner” is the heading above your categories/],
       ['call it Rooms', /is “Rooms” now/],
       ['make the photo with the baskets smaller', /^“A corner of your own” (?:is|fills)/],

@@ -6,12 +6,14 @@ import { isOwnSentence } from './other-words'
 export function inItsColour(message: string, earlier: string): string | undefined {
   const { symbols, places } = readSentence(withoutStart(message))
   const part = TAKES_AWAY.test(earlier) ? undefined : subjectOf(earlier)
-  const colour = COLOUR_ALONE.test(symbols.join(' ')) ? places[0]?.value : undefined
-  const isOfAll = !part || IN_MAIN_COLOUR.test(part) || isOwnSentence(message)
-  return colour && !isOfAll ? `Make the ${part} ${colour}` : undefined
+  if (!part || IN_MAIN_COLOUR.test(part) || isOwnSentence(message)) return undefined
+  if (ANOTHER.test(symbols.join(' ')) && places[0]?.value === 'colours') return `Another colour for the ${part}`
+  return COLOUR_ALONE.test(symbols.join(' ')) ? `Make the ${part} ${places[0]?.value}` : undefined
 }
 
 const COLOUR_ALONE =
   /^(?:(?:in|make|turn|paint|can|could|should|be|with|an?|nice) )*\{colour\}(?: (?:please|pls|one|ones))*$/
+const ANOTHER =
+  /^(?:(?:in|make|try|maybe|can|could|i|we|it|have|want|with|an?) )*(?:other|another|different|new) \{part\}(?: (?:please|pls|then|maybe))*$/
 /** Who speaks of them may mean the whole app. */
 const IN_MAIN_COLOUR = /^(?:buttons|colours|text|background|icons|products|font|animations|corners)$/

@@ -60,7 +60,7 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
   'offer banner': 'offer banner|drop banner|discount banner|banner that drops in|drop in banner',
   'pop-up': 'pop up|popup|pop-up|window that pops up|thing that pops up|pops up',
   'new badges':
-    'new badge|new badges|new label|new labels|new sticker|new stickers|new tag|new tags|badge that says new|label that says new|sticker that says new|little new sign',
+    'new badge|new badges|new label|new labels|new sticker|new stickers|new tag|new tags|badge that says new|label that says new|sticker that says new|little new sign|new sign|new signs|new thing on the products|new thing on the pictures',
   'discount badges':
     'discount badge|badge|badges|red stickers|red sticker|sale badge|sale badges|sale sticker|sale stickers|percent badge|offer badge|sale sign|percent thing|percent sign|red percent|percentage on the pictures',
   countdown:

@@ -29,6 +29,10 @@ export function inUsualWords(message: string, earlier: string): string {
   const counted = message
     .replace(/\b(?:the )?(?:section|part|row) (?:number |no\.? ?)?([1-6])\b/gi, (_, place) => nth(place))
     .replace(/\b(?:the )?([1-6])(?:st|nd|rd|th) (?:section|part|row)\b/gi, (_, place) => nth(place))
+    // On the page of a product, its own picture is meant.
+    .replace(BESIDE_PICTURE, (there, beside) =>
+      /\bproduct page\b/i.test(earlier) ? `${beside} the product picture` : there,
+    )
   const spokenOf = partIn(earlier)
   const said = USUAL.reduce((words, [like, meant]) => words.replace(like, meant), counted).replace(
     OF_THAT_PART,
@@ -49,6 +53,8 @@ export function inUsualWords(message: string, earlier: string): string {
         .replace(ITS_PICTURE, 'replace the picture of the banner')
     : said
 }
+
+const BESIDE_PICTURE = new RegExp(`\\b(${BESIDE}) the ${PICTURE}\\b`, 'i')
 
 const nth = (place: string) => `the ${PLACES[Number(place) - 1]} section`
 

@@ -75,6 +75,10 @@ export const colourWays: Ways = {
     is there a dark mode
     can it be dark
   `,
+  'Make my whole app beige': `
+    i want my app to be beige
+    app in beige
+  `,
   'Make it light again': `
     can you brighten it up
     brighten it up
@@ -483,6 +487,8 @@ export const colourWays: Ways = {
   },
   'Why is my app {colour}?': {
     ways: `
+      why is the top of my app {colour}
+      why is it {colour}
       why are my buttons {colour}
       why is the {part} {colour}
       why is my app {colour}

@@ -512,6 +512,9 @@ export const lookWays: Ways = {
     everything in capitals
   `,
   'Headings in lower case': `
+    everything in lowercase please
+    no capitals anywhere
+    all letters small
     change all text to lowercase
     all text in lower case
     no capital letters in the titles

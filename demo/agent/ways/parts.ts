@@ -113,6 +113,8 @@ export const partWays: Ways = {
     the {part} isn't true any more, take it off
     the {part} is wrong, remove it
     that's not true, remove the {part}
+    {part} off
+    {part} off please
     hide the {part} until i have more
     hide the {part} for now
     take the {part} off for the moment

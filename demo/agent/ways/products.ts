@@ -1137,6 +1137,14 @@ export const productWays: Ways = {
     can the cards show the ratings
     please display the ratings
   `,
+  'Show sizes and colours on the cards': `
+    show sizes then
+    show sizes on the card
+    show the sizes of the products
+    show colours under the product
+    show which sizes there are
+    sizes under the pictures
+  `,
   'Show the category names on the cards': `
     category name above the product
     show which category it is on the card
@@ -2765,6 +2773,10 @@ export const productWays: Ways = {
     make the pay button {colour}
   `,
   'The checkout button should stand out': `
+    customers can't find the checkout
+    customers cant find checkout
+    nobody sees how to check out
+    the checkout is hard to find
     where do i pay, my customers ask
     people put things in the cart and then don't see how to go on
     the button to finish the order drowns
@@ -3266,6 +3278,8 @@ export const productWays: Ways = {
     which things are on the item page
   `,
   'Show the choices on the product page as buttons': `
+    sizes as buttons
+    show the sizes as buttons
     sizes as buttons not a list
     buttons for the sizes
     the size picker is confusing

@@ -404,6 +404,12 @@ export const colourWishes: Wish[] = [
     },
   },
   {
+    like: ['Make my whole app beige', 'Everything in cream'],
+    hears: [`(${Object.keys(PAPERS).join('|')})`, '(?:(?:whole|entire) )?apps?|everything|everywhere'],
+    beside: 'whole|entire|colou?r|all',
+    answer: (paper) => ({ text: '', comesTo: `Make the background ${paper}` }),
+  },
+  {
     like: ['Make the buttons white', 'Cream buttons'],
     hears: [`(${Object.keys(PAPERS).join('|')})`, 'buttons?'],
     beside: 'all|colou?r',

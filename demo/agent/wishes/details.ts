@@ -138,12 +138,16 @@ export const detailWishes: Wish[] = [
     updated: 'Latest order',
   },
   {
-    like: ['Hide the colour swatches on the cards'],
-    hears: ['hide|remove', '(?:colou?r )?swatches', '(?:product )?cards'],
+    like: ['Hide the colour swatches on the cards', 'Show sizes and colours on the cards'],
+    hears: ['(hide|remove)|show', '(?:colou?r )?swatches|sizes and colou?rs', '(?:product )?cards'],
+    beside: 'back',
     call: 'set_cards',
-    with: { patch: { showFields: { variations: false } } },
-    says: 'The cards are calmer: shoppers choose a colour on the product’s own page.',
-    updated: 'Cards without swatches',
+    with: (hide) => ({ patch: { showFields: { variations: !hide } } }),
+    says: (hide) =>
+      hide
+        ? 'The cards are calmer: shoppers choose a colour on the product’s own page.'
+        : 'Each card shows in which colours or sizes there is a product.',
+    updated: (hide) => `Cards with${hide ? 'out' : ''} swatches`,
   },
   {
     like: ['Let the sign-in screen say “Good to see you”', 'Let the register screen say “Join us”'],

@@ -83,7 +83,7 @@ const STYLES: readonly Style[] = [
 export const wholeLookWishes: Wish[] = [
   {
     like: ['Make my app look premium', 'More elegant, please', 'I want it to look luxurious', 'Like a boutique'],
-    hears: ['premium|elegant|luxurious|luxury|boutique|magazine|editorial|sophisticated|classy|high-end'],
+    hears: ['premium|elegant|luxurious|luxury|boutique|magazine|newspaper|editorial|sophisticated|classy|high-end'],
     beside: 'more|looks?|real',
     async *fulfil({ use }) {
       yield* use('set_typography', { patch: { roles: { heading: { family: 'Abril Fatface', weight: '400' } } } })
