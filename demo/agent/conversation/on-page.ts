@@ -1,5 +1,6 @@
 import { own } from '#shared/records'
 import { readSentence, wordsIn } from '../learning/traits'
+import { SURE } from '../reading/certainty'
 import { understand } from '../reading/understanding'
 import { withoutStart } from './earlier'
 import type { Memory } from './memory'
@@ -47,6 +48,9 @@ export function saidOnPage(message: string, memory: Memory): string | undefined 
   const { places } = readSentence(said)
   if (places.some(({ kind, value }) => kind === 'page' || (kind === 'part' && !MAY_STAND_THERE.test(value))))
     return undefined
+  // "Show me what you changed" is no part of any page.
+  const alone = places.length === 0 ? understand(said) : undefined
+  if (alone && alone.certainty >= SURE && /^(?:sure|told)$/.test(alone.kind)) return undefined
   const whole = `${said} on the ${page} page`
   const understood = understand(whole)
   // The page is known, so less is enough than for a message that comes out of nowhere.

@@ -26,7 +26,7 @@ const OUT_OF_BANNER = 'take the $1 picture out of the banner'
 
 /** What merchants say of the sections in other words than wishes have. `earlier` is what was spoken of before. */
 export function inUsualWords(message: string, earlier: string): string {
-  const counted = message
+  const counted = withPageOfEach(message)
     .replace(/\b(?:the )?(?:section|part|row) (?:number |no\.? ?)?([1-6])\b/gi, (_, place) => nth(place))
     .replace(/\b(?:the )?([1-6])(?:st|nd|rd|th) (?:section|part|row)\b/gi, (_, place) => nth(place))
     // On the page of a product, its own picture is meant.
@@ -53,6 +53,19 @@ export function inUsualWords(message: string, earlier: string): string {
         .replace(ITS_PICTURE, 'replace the picture of the banner')
     : said
 }
+
+/** "Product page: smaller pictures, bigger price" names the page once for both. */
+function withPageOfEach(message: string): string {
+  const [, page = '', wishes = ''] = PAGE_FIRST.exec(message) ?? []
+  return wishes && !/["“]/.test(wishes)
+    ? wishes
+        .split(/, | and /)
+        .map((wish) => `${wish} on the ${page.toLowerCase().replace(/ page$/, '')} page`)
+        .join(', ')
+    : message
+}
+const PAGE_FIRST =
+  /^\W*(?:on |in )?(?:the )?(product page|cart(?: page)?|profile(?: page)?|wishlist page|orders page|search page): ([^:]{4,120}?)[\s.!]*$/i
 
 const BESIDE_PICTURE = new RegExp(`\\b(${BESIDE}) the ${PICTURE}\\b`, 'i')
 
@@ -142,6 +155,13 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
   ],
   [/(?<=\p{L}\S*)[,;.]? [2-9][.)] +(?=\p{L})/giu, ', '],
   [/^(\W*)i (?:just |also )?think (?=(?:the|my|our|we|it)\b)/i, '$1'],
+  // "Search bar: rounder" brings no words to read.
+  [
+    order(
+      '(?:the |my )?([\\p{L} ]{3,30}): ((?:(?:a (?:bit|little) |much )?(?!header|number|corner|summer|winter|offer|order|paper|silver|copper|leather)\\p{L}+er|bold|round|square)(?: please)?)',
+    ),
+    'make the $1 $2',
+  ],
   // "The banner: remove".
   [order(`((?:the |my )?[\\p{L} ]{3,30}): (hide|remove|delete|keep)`), '$2 $1'],
   // "Put the instagram links away", "take down the reviews, nobody reads them".

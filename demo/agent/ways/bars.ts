@@ -658,6 +658,9 @@ export const barWays: Ways = {
   `,
   'Is the cart at the top?': {
     ways: `
+      how do people get to the cart
+      how do people find their cart
+      where do people open the cart
       i don't see the cart icon
       the cart icon is gone
       cart icon is missing
@@ -1836,6 +1839,10 @@ export const barWays: Ways = {
   },
   'What is the person icon at the top?': {
     ways: `
+      the menu has an icon i don't know, the one with the person
+      what is the icon with the person
+      the little man at the top, what is that
+      do i need the person icon
       why is there a little man at the top
       what does the head symbol do
       the person in the corner, what is it for

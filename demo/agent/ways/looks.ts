@@ -806,6 +806,9 @@ export const lookWays: Ways = {
     it must look professional
   `,
   'Make it look more modern': `
+    something modern
+    a modern style
+    can we try another style? something modern
     more modern
     it looks old
     this looks like 2010

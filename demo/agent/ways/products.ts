@@ -939,6 +939,9 @@ export const productWays: Ways = {
     more room for the names
   `,
   'Keep the product names to two lines': `
+    the writing under the pictures is too long
+    the {part} are too long
+    the names under the pictures take too many lines
     the names are too long
     the product names take too much room
     shorter names under the pictures
@@ -986,6 +989,11 @@ export const productWays: Ways = {
     show the whole name
     the product names don't fit
     the plant names are in latin, can they be smaller
+  `,
+  'Keep the product names to one line': `
+    only one line for the names
+    the names in one line
+    one line under the pictures is enough
   `,
   'Put the product names in the middle': `
     can the names under the pictures be centered

@@ -342,7 +342,7 @@ export const cardWishes: Wish[] = [
   {
     like: ['Keep the product names to two lines'],
     hears: ['(?:product )?(?:names|titles)', NUMBER, 'lines?'],
-    beside: `keep|limit|max(?:imum)?|${CARDS}`,
+    beside: `keep|only|just|limit|max(?:imum)?|${CARDS}`,
     call: 'set_card_look',
     with: (count) => ({ patch: { title: { lines: Math.min(NUMBERS[count.toLowerCase()] ?? 2, 3) } } }),
     says: (count) =>
