@@ -1,5 +1,5 @@
 import { own } from '#shared/records'
-import { partIn } from '../learning/traits'
+import { partIn, readSentence } from '../learning/traits'
 import { KIND, PLACES } from '../wishes/section-names'
 
 const ASKS = '(?:(?:please|pls|can you|could you|now|and|then|ok|so)\\W+)*'
@@ -26,7 +26,7 @@ const OUT_OF_BANNER = 'take the $1 picture out of the banner'
 
 /** What merchants say of the sections in other words than wishes have. `earlier` is what was spoken of before. */
 export function inUsualWords(message: string, earlier: string): string {
-  const counted = withPageOfEach(message)
+  const counted = withPartOfEach(withPageOfEach(message))
     .replace(/\b(?:the )?(?:section|part|row) (?:number |no\.? ?)?([1-6])\b/gi, (_, place) => nth(place))
     .replace(/\b(?:the )?([1-6])(?:st|nd|rd|th) (?:section|part|row)\b/gi, (_, place) => nth(place))
     // On the page of a product, its own picture is meant.
@@ -66,6 +66,21 @@ function withPageOfEach(message: string): string {
 }
 const PAGE_FIRST =
   /^\W*(?:on |in )?(?:the )?(product page|cart(?: page)?|profile(?: page)?|wishlist page|orders page|search page): ([^:]{4,120}?)[\s.!]*$/i
+
+/** "Top bar: logo in the middle, darker" brings no words to read. */
+function withPartOfEach(message: string): string {
+  const [, named = '', looks = ''] = /^\W*(?:the |my )?([\p{L} ]{3,30}): ([^:"“]{3,80}?)[\s.!]*$/iu.exec(message) ?? []
+  const { symbols, places } = readSentence(named)
+  const part = symbols.join(' ') === '{part}' ? (places[0]?.value ?? '') : ''
+  if (!HAS_LOOKS.test(part)) return message
+  return looks
+    .split(/, | and /)
+    .map((look) => (readSentence(look).places.some(({ kind }) => kind === 'part') ? look : `make the ${part} ${look}`))
+    .join(', ')
+}
+/** What is said of them is how they shall look. */
+const HAS_LOOKS =
+  /^(?:header|tab bar|search bar|logo|buttons|buy button|checkout button|prices|headings|text|background|icons in the header|product (?:cards|names|pictures)|.+ on the cards)$/
 
 const BESIDE_PICTURE = new RegExp(`\\b(${BESIDE}) the ${PICTURE}\\b`, 'i')
 
@@ -155,13 +170,10 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
   ],
   [/(?<=\p{L}\S*)[,;.]? [2-9][.)] +(?=\p{L})/giu, ', '],
   [/^(\W*)i (?:just |also )?think (?=(?:the|my|our|we|it)\b)/i, '$1'],
-  // "Search bar: rounder" brings no words to read.
-  [
-    order(
-      '(?:the |my )?([\\p{L} ]{3,30}): ((?:(?:a (?:bit|little) |much )?(?!header|number|corner|summer|winter|offer|order|paper|silver|copper|leather)\\p{L}+er|bold|round|square)(?: please)?)',
-    ),
-    'make the $1 $2',
-  ],
+  // "Our colour: dusty pink" brings no words to read.
+  [/\b(colou?rs?): (?=[^"“:,]{3,24}$)/i, '$1 '],
+  // "The “new” badges" are those that say so.
+  [/["“”](new|sale|sold out|offer)["“”] (?=(?:badge|label|sticker|sign|tag)s?\b)/gi, '$1 '],
   // "The banner: remove".
   [order(`((?:the |my )?[\\p{L} ]{3,30}): (hide|remove|delete|keep)`), '$2 $1'],
   // "Put the instagram links away", "take down the reviews, nobody reads them".

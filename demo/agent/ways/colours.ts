@@ -149,6 +149,10 @@ export const colourWays: Ways = {
     not dark after all
   `,
   'Make the buttons {colour}': `
+    my daughter picked a colour: {colour}
+    we chose {colour} as our colour
+    the colour should be {colour}
+    i picked {colour}
     my logo is {colour}
     {colour} is better
     {colour} is nicer
@@ -324,6 +328,12 @@ export const colourWays: Ways = {
     which accent colour can i have
   `,
   'Change the colours': `
+    too girly
+    too feminine
+    too girly for my shop
+    it looks like for girls but i sell to men
+    too childish
+    not our colours
     my colours clash
     what would you change about my colours
     the colours fight with each other

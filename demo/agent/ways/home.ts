@@ -1922,6 +1922,9 @@ export const homeWays: Ways = {
     titles in the middle please
   `,
   'Headings on the left again': `
+    everything is centered i want left
+    text on the left please
+    not in the middle, on the left
     the titles looked better at the side
     move the section titles back to the left
     i don't like the headings in the middle

@@ -203,6 +203,8 @@ export const lookWays: Ways = {
   `,
   'What helps customers who see badly?': {
     ways: `
+      can customers change the letter size themselves
+      can people make the text bigger on their phone
       make it accessible
       is my app accessible
       for blind people
@@ -1772,6 +1774,9 @@ export const lookWays: Ways = {
     why are there different fonts
   `,
   'Which fonts can I have?': `
+    what fonts are nice for coffee
+    which font suits a cafe
+    what fonts are good for a shop
     which fonts can i choose
     what fonts do you have
     list of fonts
@@ -1825,11 +1830,8 @@ export const lookWays: Ways = {
   `,
   'A masculine look': `
     for men
-    too girly
-    too feminine
     look for a barber shop
     more manly
-    it looks like for girls but i sell to men
   `,
   'A feminine look': `
     for women

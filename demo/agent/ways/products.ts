@@ -1687,6 +1687,9 @@ export const productWays: Ways = {
     make the product boxes more striking
   `,
   'Fold up the product description': `
+    only the first lines of the description
+    only the first lines
+    just the beginning of the text
     why does it say read more
     the description is too long
     nobody reads the long text
