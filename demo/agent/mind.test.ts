@@ -608,7 +608,7 @@ test('short messages go on with what was changed last', async () => {
       ['no not that round', /Undone: .*Rounder cards/],
       // “It” is the search bar, and not the app or all of its texts.
       ['the search is too big', /^The search bar is flatter/],
-      ['make it white', /^I can’t make the search bar white/],
+      ['make it white', /^The search bar is white/],
       ['a blue announcement', /^The announcement .* is blue/],
       ['with yellow letters', /^Nobody could read that on the announcement|^The words of the announcement/],
     ],

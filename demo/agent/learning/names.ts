@@ -6,6 +6,8 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
     'icons in the header|header icons|icons at the top|top icons|cart icon|basket icon|bag icon|search icon|bell icon|shopping cart icon|little cart|icon',
   'icons in the tab bar':
     'icons in the tab bar|home button|home icon|tab icons|menu icons|icons in the menu|icons in the bottom bar',
+  'text in the search bar':
+    'text in the search bar|text in the search field|text in the search|words in the search bar|words in the search field|writing in the search bar|search text',
   'search bar':
     'search bar|search field|search box|search|searchbar|searchfield|magnifying glass|loupe|search thing|search function|search line',
   header: 'header|top bar|bar at the top|bar on top|top of the app|top part|upper bar|thing at the top|top row',

@@ -170,6 +170,8 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
   ],
   [/(?<=\p{L}\S*)[,;.]? [2-9][.)] +(?=\p{L})/giu, ', '],
   [/^(\W*)i (?:just |also )?think (?=(?:the|my|our|we|it)\b)/i, '$1'],
+  // "The old price next to it in red".
+  [/\b(the (?:old|former|crossed out) prices?) (?:next to|beside|under|below) (?:it|them|the new ones?)\b/i, '$1'],
   // "Our colour: dusty pink" brings no words to read.
   [/\b(colou?rs?): (?=[^"“:,]{3,24}$)/i, '$1 '],
   // "The “new” badges" are those that say so.

@@ -1911,6 +1911,9 @@ export const barWays: Ways = {
     },
   },
   'Remove the microphone': `
+    hide the camera thing next to the search
+    the little thing next to the search can go
+    hide the microphone thing next to it
     remove the microphone
     there is a microphone in the search, take it off
     nobody speaks to their phone

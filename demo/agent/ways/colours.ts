@@ -1,3 +1,4 @@
+import { partIn } from '../learning/traits'
 import type { Ways } from './ways'
 
 /** Colours, light and dark. */
@@ -495,16 +496,31 @@ export const colourWays: Ways = {
       options: ['Undo it', 'Which colours does my app have?'],
     },
   },
+  'Why this colour for the {part}?': {
+    ways: `
+      why did you make the {part} {colour}
+      i don't know why the {part} are {colour}
+      are the {part} {colour} on purpose
+      why {colour} {part}
+      why are the {part} {colour}
+      why is the {part} {colour}
+      why are my {part} {colour}
+      who made the {part} {colour}
+      since when is the {part} {colour}
+      why is the {part} so {colour}
+      the {part} is {colour}, why
+    `,
+    reply: (words) => ({
+      text: 'That is how the design of your app has it. It can have another colour:',
+      options: [`Another colour for the ${partIn(words) ?? 'buttons'}`, 'Which colours does my app have?'],
+    }),
+  },
   'Why is my app {colour}?': {
     ways: `
       why is the top of my app {colour}
       why is it {colour}
-      why are my buttons {colour}
-      why is the {part} {colour}
       why is my app {colour}
       why is everything {colour}
-      who made the {part} {colour}
-      since when is the {part} {colour}
       why is there so much {colour}
       where does the {colour} come from
     `,

@@ -241,6 +241,12 @@ export const partWays: Ways = {
     my {part} are gone
   `,
   'Where do I see the {part}?': `
+    someone told me my app has no {part}
+    my app has no {part}
+    there is no {part} in my app
+    why don't i have a {part}
+    i don't have a {part}
+    is there no {part}
     where do people find their {part}
     where do customers find the {part}
     where can people see the {part}

@@ -534,6 +534,12 @@ export const productWays: Ways = {
     the prices jump out too much
     the price shouldn't be the first thing you see
   `,
+  'Make the prices look like the product names': `
+    make the prices the same as the names
+    the prices should look like the title
+    same letters for names and prices
+    prices and names should match
+  `,
   'Make the old price smaller': `
     the old price smaller
     the old price is too big

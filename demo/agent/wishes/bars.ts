@@ -1,4 +1,4 @@
-import { own, recordOr } from '#shared/records'
+import { own, recordOr, textOr } from '#shared/records'
 import { hueChroma, mismatchesMode, themeMode, tone } from '../../../src/main/assistant/looks/rules/colors'
 import { mixHex } from '../../../src/main/assistant/looks/writer'
 import { ANY_COLOUR_SAID, COLOUR, COLOUR_NAME, hexOf, inkOn, inWords, PAPERS, seenOn } from './colour-names'
@@ -158,7 +158,7 @@ export const barWishes: Wish[] = [
   },
   {
     like: ['Put the search bar at the top'],
-    hears: ['search(?: bar| field)?', '(?:at|to|on) the top|on top|higher(?: up)?'],
+    hears: ['search(?: bar| field)?', '(?:at|to|on) the top|on top|higher(?: up)?|up'],
     beside: 'home|page|move',
     async *fulfil(asked) {
       const { search } = recordOr((yield* designOf(asked)).home)
@@ -205,6 +205,38 @@ export const barWishes: Wish[] = [
     says: 'No microphone stands in the search now.',
     updated: 'No voice search',
     next: ['Let shoppers search by voice'],
+  },
+  {
+    like: ['Make the search bar white', 'A light grey search field'],
+    hears: [ANY_COLOUR_SAID, 'search(?: bar| field)?'],
+    beside: 'colou?r|background',
+    async *fulfil({ said: [colour = ''], use }) {
+      const backgroundColor = own(PAPERS, colour.toLowerCase()) ?? hexOf(colour)
+      const search = { backgroundColor, textColor: mixHex(inkOn(backgroundColor), backgroundColor, 0.2) }
+      yield* use('update_screen', { screen: 'home', settings: { search } })
+      return { text: `The search bar is ${inWords(colour)} now.`, updated: 'Colour of the search bar' }
+    },
+  },
+  {
+    like: ['Make the text in the search bar darker', 'Black letters in the search field'],
+    hears: [
+      `darker|(${COLOUR_NAME})`,
+      '(?:texts?|letters|words|writing) (?:in|on|of) (?:the |my )?search(?: bar| field)?',
+    ],
+    beside: 'colou?r',
+    async *fulfil(asked) {
+      const [colour = ''] = asked.said
+      const { colors, home } = yield* designOf(asked)
+      const ground =
+        textOr(recordOr(recordOr(home).search).backgroundColor) || textOr(recordOr(colors).card) || '#ffffff'
+      const textColor = colour ? seenOn(ground, colour, 4.5) : inkOn(ground)
+      if (!textColor) return { text: 'Nobody could read that in the search bar, so nothing was changed.' }
+      yield* asked.use('update_screen', { screen: 'home', settings: { search: { textColor } } })
+      return {
+        text: `The words in the search bar are ${inWords(colour || 'darker')} now.`,
+        updated: 'Words in the search bar',
+      }
+    },
   },
   {
     like: ['Remove the border around the search bar', 'A green border around the search bar'],

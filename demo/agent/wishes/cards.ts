@@ -91,6 +91,26 @@ export const cardWishes: Wish[] = [
     updated: 'Whole product pictures',
   },
   {
+    like: ['Make the prices look like the product names', 'Prices the same as the names'],
+    hears: [
+      new RegExp(
+        `\\b${TEXT} (?:(?:should|to|must) )?(?:(?:look|be) )?(?:exactly )?(?:the same as|like|match) (?:the |my )?(${TEXT}|names?|titles?|headings?)`,
+        'i',
+      ),
+    ],
+    beside: `look|${CARDS}`,
+    async *fulfil(asked) {
+      const [text = '', model = ''] = asked.said.map((said) => said.toLowerCase())
+      const [element, other] = [elementOf(text), elementOf(model)]
+      const cards = recordOr(recordOr((yield* designOf(asked)).cardLook).cards)
+      const { size = DEFAULT_SIZE[other], weight = '600', color = null } = recordOr(cards[other])
+      const look = { size, weight, color }
+      const elements = element === 'price' ? (['price', 'salePrice'] as const) : [element]
+      yield* asked.use('set_card_look', { patch: Object.fromEntries(elements.map((name) => [name, look])) })
+      return { text: `The ${text} on your product cards look like the ${model} now.`, updated: capital(text) }
+    },
+  },
+  {
     like: ['Product pictures in portrait format', 'Landscape product pictures'],
     hears: ['(landscape|wide)|portrait|upright', '(?:product )?(?:pictures|images|photos)'],
     beside: `format|shape|${CARDS}`,
@@ -363,9 +383,15 @@ export const cardWishes: Wish[] = [
 /** What this conversation has set on all cards; the design tells only the rest of their look. */
 const cardsSet = ({ done }: Asked) => recordOr(recordOr(done.set_cards).patch)
 
+/** Who speaks of a title means the name there. */
+const elementOf = (text: string) =>
+  /^(?:names?|titles?|headings?)$/.test(text)
+    ? 'title'
+    : (TEXTS.find(([said]) => new RegExp(`^${said}$`).test(text))?.[1] ?? 'price')
+
 async function* styleText(asked: Asked): Fulfilment {
   const [text = '', traits = ''] = asked.said.map((said) => said.toLowerCase())
-  const element = TEXTS.find(([said]) => new RegExp(`^${said}$`).test(text))?.[1] ?? 'price'
+  const element = elementOf(text)
   const has = (trait: keyof typeof TRAITS) => new RegExp(`\\b${TRAITS[trait]}\\b`).test(traits)
   const { cardLook, colors } = yield* designOf(asked)
   const { cards } = recordOr(cardLook)

@@ -257,20 +257,14 @@ export const colourWishes: Wish[] = [
   {
     like: ['The countdown in another colour', 'The announcement in another colour than red'],
     hears: [/^the (.+?) in another colour(?: than (.+))?$/i],
-    answer: (part = '', old = '') =>
-      /^search/i.test(part)
-        ? {
-            text: 'The search bar keeps its colour, but the line around it can have another:',
-            options: ['A green border around the search bar', 'Remove the border around the search bar'],
-          }
-        : {
-            text: 'In which colour?',
-            options: ['terracotta', 'navy', 'plum', 'green']
-              .filter((name) => name !== old)
-              .slice(0, 3)
-              .map((name) => `Make the ${part} ${name}`),
-            completes: `Make the ${part} …`,
-          },
+    answer: (part = '', old = '') => ({
+      text: 'In which colour?',
+      options: ['terracotta', 'navy', 'plum', 'green']
+        .filter((name) => name !== old)
+        .slice(0, 3)
+        .map((name) => `Make the ${part} ${name}`),
+      completes: `Make the ${part} …`,
+    }),
   },
   {
     like: ['Change the colours', 'Another brand colour', 'I want different colours'],
