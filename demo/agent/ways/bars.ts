@@ -658,6 +658,7 @@ export const barWays: Ways = {
   `,
   'Is the cart at the top?': {
     ways: `
+      why can't i see the cart
       how do people get to the cart
       how do people find their cart
       where do people open the cart
@@ -1759,6 +1760,8 @@ export const barWays: Ways = {
   `,
   'What is the number on the cart?': {
     ways: `
+      can i turn off the number on the cart
+      hide the number on the cart
       there's a 2 on the bag at the top, what is that
       why is there a red dot at the cart
       what does the little number mean

@@ -1117,6 +1117,8 @@ export const colourWays: Ways = {
     what does accent mean
   `,
   'Which colours suit my brand?': `
+    which colour is best for the buttons
+    what colour sells best
     what color should i choose
     which color should i use
     what colors are nice

@@ -59,7 +59,6 @@ export const elsewhereWays: Ways = {
       the price is wrong
       change the price of the cake
       make everything 5 euros more expensive
-      why are there two prices
       the old price is wrong
       i changed a price by mistake
       raise the prices

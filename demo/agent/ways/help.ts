@@ -757,6 +757,8 @@ export const helpWays: Ways = {
   },
   'What is the difference between hiding and removing?': {
     ways: `
+      what happens if i hide the prices
+      what happens when i hide something
       can i hide a section without deleting it
       what's the difference between hide and delete
       if i remove a section, is it gone for good
@@ -2947,6 +2949,10 @@ export const helpWays: Ways = {
   },
   'Can I change things by hand?': {
     ways: `
+      where is the font setting
+      where do i change the colour of the links
+      where are the settings for the colours
+      where is the setting for the logo
       can i change the {part} myself
       can i edit the {part} on my own
       can i do it myself

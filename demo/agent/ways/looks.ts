@@ -3,6 +3,9 @@ import type { Ways } from './ways'
 /** Fonts, corners and movement; the look of the whole app, for an occasion too. */
 export const lookWays: Ways = {
   'Change the font': `
+    can i have two fonts
+    one font for the titles and one for the text
+    would a different font help
     can the heading font be different from the normal text
     another font for the headings
     the letters are too round
@@ -1470,6 +1473,8 @@ export const lookWays: Ways = {
   },
   'Can a single button have another colour?': {
     ways: `
+      can i make one button bigger
+      only one of the buttons
       can i change the colour of only one button
       one button in another colour
       only this button green
@@ -1662,6 +1667,13 @@ export const lookWays: Ways = {
     the icons are all different
   `,
   'Check my design for problems': `
+    are my colours ok
+    is my design ok
+    can you see the prices well
+    does it look right to you
+    something is wrong with the cards
+    the header looks strange now
+    is there something wrong with my design
     is there anything i should fix
     what should i fix
     is my home page good

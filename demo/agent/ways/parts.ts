@@ -241,6 +241,8 @@ export const partWays: Ways = {
     my {part} are gone
   `,
   'Where do I see the {part}?': `
+    the {part} disappeared
+    the {part} have disappeared
     someone told me my app has no {part}
     my app has no {part}
     there is no {part} in my app
@@ -305,6 +307,9 @@ export const partWays: Ways = {
     can customers see the {part}
   `,
   'Why have the {part}?': `
+    why is there a {part} on everything
+    why are there {part} on everything
+    what are the {part} good for
     why is there a {part}
     what's that {part}
     what is this {part}

@@ -534,6 +534,18 @@ export const productWays: Ways = {
     the prices jump out too much
     the price shouldn't be the first thing you see
   `,
+  'Why are there two prices?': {
+    ways: `
+      why are there two prices
+      what is the crossed out price
+      why is one price crossed out
+      which of the two prices do people pay
+    `,
+    reply: {
+      text: 'What is on sale shows its old price, crossed out, beside the new one that people pay.',
+      options: ['Hide the old price'],
+    },
+  },
   'Make the prices look like the product names': `
     make the prices the same as the names
     the prices should look like the title
@@ -1007,6 +1019,11 @@ export const productWays: Ways = {
     the words on the cards should be in the middle
     center the text under the products
     name and price in the middle please
+  `,
+  'Put the product names on the left': `
+    can the prices be on the left
+    prices on the left
+    names and prices on the left side of the card
   `,
   'Product names in bold': `
     the names should be thicker
@@ -3721,6 +3738,8 @@ export const productWays: Ways = {
   `,
   'How long is a product new?': {
     ways: `
+      why does it say new on old stuff
+      why do old things have the new badge
       new badge for longer than a week
       how long does it say new
       when does the new badge go away
