@@ -61,6 +61,7 @@ export const undone = (words: string) => (isHeard(words) ? 'Undo it' : undefined
 /** What was spoken of: "the buttons". */
 export function subjectOf(words: string): string | undefined {
   if (OF_BORDERS.test(words)) return 'borders of the product cards'
+  if (OF_LINE.test(words)) return 'line below the header'
   return partIn(ofWhole(words)) ?? (/^Announce /.test(words) ? 'announcement' : undefined)
 }
 
@@ -70,6 +71,7 @@ export const withoutPlace = (words: string) => words.replace(BESIDE_OTHER, ' ')
 const BESIDE_OTHER =
   /(?<!\b(?:dots|lines|prices|number|badge) )\b(?:below|above|under|over|before|after|beside|next to|between) (?:the|my|our) .*$/i
 
+const OF_LINE = /\b(?:line|border) (?:below|under) (?:the )?(?:header|top bar)\b/i
 /** "Put a frame around the products". */
 const OF_BORDERS = /\b(?:borders?|frames?)\b.*\b(?:cards|products)\b|\b(?:cards|products)\b.*\b(?:borders?|frames?)\b/i
 /** "Make the text on the header white" speaks of the header, and "the corners of the buttons" of these. */

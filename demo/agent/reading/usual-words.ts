@@ -38,7 +38,10 @@ export function inUsualWords(message: string, earlier: string): string {
     OF_THAT_PART,
     (there, its, below) => own(DETAILS, `${spokenOf} ${(its ?? below).toLowerCase()}`) ?? there,
   )
-  if (spokenOf === 'tab bar') return said.replace(ONE_OF_TABS, 'hide the $1 tab')
+  if (spokenOf === 'tab bar')
+    return said
+      .replace(ONE_OF_TABS, 'hide the $1 tab')
+      .replace(/\b(?:the )?(?:chosen|selected|active|current) (?:one|tab|icon)\b/i, 'the tab bar icons')
   if (/^(?:categories|products|bestsellers|“.+” section)$/.test(spokenOf ?? ''))
     return said
       .replace(ROW_ALONE, () => `show the ${spokenOf} as a row to swipe`)
@@ -172,6 +175,11 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
   [/^(\W*)i (?:just |also )?think (?=(?:the|my|our|we|it)\b)/i, '$1'],
   // "The old price next to it in red".
   [/\b(the (?:old|former|crossed out) prices?) (?:next to|beside|under|below) (?:it|them|the new ones?)\b/i, '$1'],
+  // "What can you change about my prices?"
+  [
+    order('what (?:can|could) (?:you|i|we) (?:change|do|make) (?:about|with|on|to|of) ((?:the|my|our) [^,.;?]{3,30}?)'),
+    '$1',
+  ],
   // "Our colour: dusty pink" brings no words to read.
   [/\b(colou?rs?): (?=[^"“:,]{3,24}$)/i, '$1 '],
   // "The “new” badges" are those that say so.

@@ -637,6 +637,8 @@ export const colourWays: Ways = {
     the {colour} could be darker
   `,
   'Make the {colour} lighter': `
+    the {colour} is too strong
+    the {colour} is too strong for me
     the {colour} is too dark
     a softer {colour}
     the {colour} could be lighter
@@ -687,7 +689,6 @@ export const colourWays: Ways = {
     a lighter {colour}
     i'd love a softer {colour}
     paler buttons
-    the {colour} is too strong
     the {colour} is too loud
     less bright {colour}
     soft pink or something

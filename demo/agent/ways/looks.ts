@@ -1667,8 +1667,6 @@ export const lookWays: Ways = {
     the icons are all different
   `,
   'Check my design for problems': `
-    are my colours ok
-    is my design ok
     can you see the prices well
     does it look right to you
     something is wrong with the cards

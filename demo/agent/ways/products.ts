@@ -534,6 +534,11 @@ export const productWays: Ways = {
     the prices jump out too much
     the price shouldn't be the first thing you see
   `,
+  'Make the prices thin': `
+    price not bold
+    prices not so bold
+    less bold prices
+  `,
   'Why are there two prices?': {
     ways: `
       why are there two prices

@@ -85,12 +85,20 @@ export const barWishes: Wish[] = [
     },
   },
   {
-    like: ['A thin line below the header', 'Remove the border under the top bar'],
-    hears: ['(hide|remove|no|without)?(?:.*)\\b(?:line|border)', `(?:below|under|on) (?:the |my )?(?:${TOP_BAR})`],
+    like: ['A thin line below the header', 'Remove the border under the top bar', 'A gold line under the header'],
+    hears: [
+      `(hide|remove|no|without)?(?:.*?)(?:(${COLOUR_NAME}) )?\\b(?:line|border)`,
+      `(?:below|under|on) (?:the |my )?(?:${TOP_BAR})`,
+    ],
     beside: 'thin|fine',
     call: 'set_header_search',
-    with: (away) => ({ header: { borderWidth: away ? 0 : 1 } }),
-    says: (away) => (away ? 'No line runs below the top bar now.' : 'A fine line runs below the top bar.'),
+    with: (away, colour) => ({
+      header: { borderWidth: away ? 0 : 1, ...(colour && { borderColor: hexOf(colour) }) },
+    }),
+    says: (away, colour) =>
+      away
+        ? 'No line runs below the top bar now.'
+        : `A fine ${colour && `${inWords(colour)} `}line runs below the top bar.`,
     updated: 'Line below the top bar',
   },
   {

@@ -130,6 +130,15 @@ export const cardButtonWishes: Wish[] = [
     },
   },
   {
+    like: ['Put the hearts on the cards on the left', 'The hearts on the cards to the right'],
+    hears: ['hearts?', '(left)|right|other (?:side|corner)'],
+    beside: `put|move|side|corner|in|icons?|${CARDS}`,
+    call: 'set_card_look',
+    with: (left) => ({ patch: { wishlist: { position: left ? 'top-left' : 'top-right' } } }),
+    says: (left) => `The hearts stand in the ${left ? 'left' : 'right'} corner of the pictures now.`,
+    updated: 'Place of the hearts',
+  },
+  {
     like: ['Hide the hearts on the cards', 'Remove the hearts', 'Show the hearts on the cards again'],
     hears: ['(hide|remove|show|bring)', '(?:little )?hearts?'],
     beside: `back|wishlist|${CARDS}|pictures`,
