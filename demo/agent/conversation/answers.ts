@@ -264,7 +264,7 @@ const SPEAKS_OF_LOOKS =
 const GREETS = /^\W*(?:hello|hi|welcome|good (?:morning|evening|day))\b/i
 /** "Center it" comes too early, and still is no text. */
 const CHANGES_IT =
-  /^\W*(?:please |and )?(?:make|put|move|cent(?:er|re)|align|colou?r|hide|remove|delete) (?:it|that|them|this|her|him)\b/i
+  /^\W*(?:please |and )?(?:make|put|move|cent(?:er|re)|align|colou?r|hide|remove|delete|shorten|cut|fix|check|correct|translate) (?:it|that|them|this|her|him)\b/i
 const LIKELY_MEANT = 0.45
 const MAY_BE_MEANT = 0.6
 

@@ -1,5 +1,6 @@
 import { own } from '#shared/records'
 import { partIn, readSentence } from '../learning/traits'
+import { ANY_COLOUR } from '../wishes/colour-names'
 import { KIND, PLACES } from '../wishes/section-names'
 
 const ASKS = '(?:(?:please|pls|can you|could you|now|and|then|ok|so)\\W+)*'
@@ -136,6 +137,11 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
     /\b(?:when|after|once) (?:they|you|i|we|people|someone|somebody|customers|shoppers) (?:open|tap|click|press)(?: on)? (?:an?|the|one) (?!(?:app|shop|store|page|link|menu|banner|category|collection|cart|basket|tab|phone|photo|picture|image|plus|heart|search|button|icon|logo)\b)\p{L}+/iu,
     'on the product page',
   ],
+  // "The text is too long when you open it" is about a product too.
+  [
+    /(?<=\b(?:texts?|descriptions?|photos?|pictures?|prices?)\b.*) (?:when|after|once) (?:they|you|i|we|people|customers|shoppers) (?:open|tap|click|press)(?: on)? (?:it|them|one)\b/i,
+    ' on the product page',
+  ],
   [/\badress\b/gi, 'address'],
   [/\b(?:start|front|landing) ?(?:page|screen)\b/gi, 'home page'],
   [/\bon the (?=bottom\b)/gi, 'at the '],
@@ -179,6 +185,19 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
   [
     order('what (?:can|could) (?:you|i|we) (?:change|do|make) (?:about|with|on|to|of) ((?:the|my|our) [^,.;?]{3,30}?)'),
     '$1',
+  ],
+  // "The wishlist is called saved, I want favourites" wants no "saved".
+  [
+    /^.*\b(?:is|are) called ["“]?([^,"“”]{2,30}?)["”]?,? (?:but |and )?(?:i(?:'d| would)? (?:want|like|prefer)|we want|it should be|make it|call it) ["“]?([^,"“”]{2,30}?)["”]?[\s.!]*$/i,
+    'it says $1, I want $2',
+  ],
+  // "A dark header with white text" asks for both.
+  [
+    new RegExp(
+      `(?:\\b(?:how about|what about|i want|i'd like) )?\\b(?:an? |the )?((?:dark|light)(?: ${ANY_COLOUR})?|${ANY_COLOUR}) (header|top bar|announcement|countdown|buttons) with ((?:dark |light )?${ANY_COLOUR}) (?:texts?|letters|words|writing)\\b`,
+      'i',
+    ),
+    'make the $2 $1 and make the text on the $2 $3',
   ],
   // "Our colour: dusty pink" brings no words to read.
   [/\b(colou?rs?): (?=[^"“:,]{3,24}$)/i, '$1 '],

@@ -967,6 +967,9 @@ export const colourWays: Ways = {
     ice cold colours
   `,
   'Strong colours': `
+    everything is too pale
+    everything looks washed out
+    the app is so pale
     a masculine look
     more masculine
     make it manly

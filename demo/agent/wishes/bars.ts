@@ -9,6 +9,7 @@ import type { Asked, Fulfilment, Reply, Wish } from './wish'
 const TOP_BAR = 'header|top bar'
 const TAB_BAR = 'tab bar|tabs|bottom bar'
 const GLASS = '(?:frosted )?glass|frosted|transparent|see-through'
+const DARK_BAR = '#27272a'
 const CHOSEN = 'icons?|chosen|selected|active'
 const SHORT_OFFER = 60
 
@@ -158,10 +159,14 @@ export const barWishes: Wish[] = [
     async *fulfil(asked) {
       const isDarker = Boolean(asked.said[0])
       const now = barColour(yield* designOf(asked), 'top')
-      const backgroundColor = mixHex(now, isDarker ? '#000000' : '#ffffff', isDarker ? 0.25 : 0.5)
+      // "Dark" alone says where to go, and "darker" one step on the way.
+      const isDark = asked.said[0]?.toLowerCase() === 'dark' && themeMode(now) === 'light'
+      const step = mixHex(now, isDarker ? '#000000' : '#ffffff', isDarker ? 0.25 : 0.5)
+      const backgroundColor = isDark ? DARK_BAR : step
       const ink = inkOn(backgroundColor)
       yield* asked.use('set_header_search', { header: { backgroundColor, textColor: ink, iconColor: ink } })
-      return { text: `The top bar is ${isDarker ? 'darker' : 'lighter'} now.`, updated: 'Colour of the top bar' }
+      const how = isDark ? 'dark' : isDarker ? 'darker' : 'lighter'
+      return { text: `The top bar is ${how} now.`, updated: 'Colour of the top bar' }
     },
   },
   {
