@@ -32,7 +32,7 @@ export function clausesOf(message: string): string[] {
 
 /** "Our new packaging is teal and cream" names two colours of one thing. */
 function joinsColours(before: string, after: string): boolean {
-  const both = [before.split(' ').at(-1) ?? '', after.replace(/[\s.!?]+$/, '')]
+  const both = [before.split(' ').at(-1) ?? '', after.replace(/(?: please| pls)?[\s.!?]*$/i, '')]
   return both.every((word) => /^\p{L}+$/u.test(word) && readSentence(word).places[0]?.kind === 'colour')
 }
 

@@ -1,5 +1,7 @@
 /** A message without what is only kind in it. What is wanted is often said between two thanks. */
 export function withoutCourtesy(message: string): string {
+  // “Hi, nice to see you” in quotes is for customers.
+  if (/^\W*["“]/.test(message)) return message
   const wish = message.replace(HUM, '').replace(SALUTATION, '').replace(CHATTER_FIRST, '').replace(SALUTATION, '')
   return wish
     .replace(ASKS_TO_TELL, '')

@@ -332,9 +332,9 @@ const REWORDINGS: readonly (readonly [like: RegExp, meant: string | ((...found: 
   ],
   // "Bright red please".
   [new RegExp(`\\b(?:bright|vibrant|nice|beautiful) (?=${ANY_COLOUR}\\b)`, 'gi'), ''],
-  // "Bigger font on the product page": texts have one size everywhere.
+  // "Bigger font on the cart page": texts have one size everywhere but with a product.
   [
-    /^(?=.*\b(?:bigg|larg|small)er\b)(.*\b(?:font|text|letters|writing)\b.*?) (?:on|of|in) (?:the |my )?(?:\p{L}+ page|(?:whole )?app)\b/iu,
+    /^(?=.*\b(?:bigg|larg|small)er\b)(.*\b(?:font|text|letters|writing)\b.*?) (?:on|of|in) (?:the |my )?(?:(?!product )\p{L}+ page|(?:whole )?app)\b/iu,
     '$1',
   ],
   // "I want big round buttons", "green buttons with rounded corners".

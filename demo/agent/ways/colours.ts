@@ -150,6 +150,10 @@ export const colourWays: Ways = {
     not dark after all
   `,
   'Make the buttons {colour}': `
+    can the buttons be a warm {colour}
+    a warm {colour} for the buttons
+    a deep {colour} for the buttons
+    the buttons in a nice {colour}
     my daughter picked a colour: {colour}
     we chose {colour} as our colour
     the colour should be {colour}
@@ -568,6 +572,9 @@ export const colourWays: Ways = {
     i meant {colour} and not {colour}
   `,
   'Change the colours to {colour} and {colour}': `
+    only {colour} and {colour}
+    too many colours, only {colour} and {colour}
+    just {colour} and {colour} please
     my logo is {colour} and {colour} so the app should be too
     i want it in {colour} and {colour}
     {colour} and {colour} like our logo

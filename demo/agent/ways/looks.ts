@@ -1526,6 +1526,7 @@ export const lookWays: Ways = {
     the text on the buttons is too small
   `,
   'Round buttons': `
+    make my buttons look like pills
     buttons like pills
     pill buttons
     the buttons with round ends

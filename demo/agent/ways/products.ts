@@ -944,6 +944,19 @@ export const productWays: Ways = {
       options: ['Show discounts in percent', 'Show my newest products in a row to swipe'],
     },
   },
+  'Why do my products have no stars?': {
+    ways: `
+      why do my products have no stars
+      my products have no stars why
+      where are the stars of my products
+      some products have no rating
+      the stars don't show
+    `,
+    reply: {
+      text: 'A product has stars once customers have rated it in your shop.',
+      options: ['Show the ratings on the cards', 'Can customers write reviews in the app?'],
+    },
+  },
   'Give the product names three lines': `
     the names are cut off
     the names of my products are cut off
@@ -1193,6 +1206,10 @@ export const productWays: Ways = {
     show the ingredients on the card
   `,
   'Hide the brand on the cards': `
+    hide the name above the product names
+    hide the name above the coffee names
+    the grey word above the names can go
+    no small word above the name
     small grey word above the name what is that
     the name of the supplier should not be there
     no brand names under the products
@@ -2187,6 +2204,10 @@ export const productWays: Ways = {
     the cost should be huge on the page with the details
     you open the ring and the price is in tiny print
     on the product page people overlook the price
+  `,
+  'Make the text on the product page bigger': `
+    font size bigger on the product page
+    larger letters when you open a product
   `,
   'Remove the related products': `
     don't show other things on the product page

@@ -45,6 +45,9 @@ const ABOUT =
 /** What shall stand in the app as the merchant says it: announcements, pop-ups, contact, opening hours, reviews. */
 export const wordWays: Ways = {
   'Announce {text}': `
+    put {text} under my logo
+    {text} below the logo
+    a slogan under the logo: {text}
     put a line on top that says {text}
     write {text} at the top
     write {text} on top

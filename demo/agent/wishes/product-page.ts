@@ -12,7 +12,7 @@ const TEXTS = [
   { said: 'prices?', part: 'price', called: 'price', size: 22 },
   { said: '(?:product )?(?:names?|titles?)', part: 'title', called: 'name', size: 23 },
   { said: 'headings?|headlines?', part: 'sectionTitle', called: 'headings', size: 17 },
-  { said: '(?:product )?descriptions?|texts?|letters|words', part: 'body', called: 'texts', size: 14 },
+  { said: '(?:product )?descriptions?|texts?|letters|words|fonts?(?: size)?', part: 'body', called: 'texts', size: 14 },
 ] as const
 const TEXT = `(${TEXTS.map(({ said }) => said).join('|')})`
 const TRAIT = `big(?:ger)?|larger?|small(?:er)?|bold(?:er)?|thin(?:ner)?|middle|cent(?:re|er)(?:ed)?|left|${COLOUR_NAME}|${Object.keys(PAPERS).join('|')}`
