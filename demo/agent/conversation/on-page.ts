@@ -67,7 +67,7 @@ export function saidOnPage(message: string, memory: Memory): string | undefined 
 const BUTTON_OF: Readonly<Record<string, string>> = { cart: 'the checkout button', product: 'the buy button' }
 const ITS_BUTTON = /\b(?:the|that|this) (?:big )?button\b(?: (?:down|up) there| at the (?:bottom|end))?/i
 const LEAST = 0.5
-/** "And where is the button?" wants none moved. */
-const ASKS = /^\W*(?:where|what|why|who|how|when|which|is|are|do|does|did|was|will)\b/i
+/** "And where is the button?" wants none moved, and "the same for the wishlist" is about another page. */
+const ASKS = /\bsame\b|^\W*(?:where|what|why|who|how|when|which|is|are|do|does|did|was|will)\b/i
 const QUOTED_ALONE = /^\W*["“]([^"“”]{3,80})["”]\W*$/
 const THERE = / (?:in |on |to |up |down )?there$/i

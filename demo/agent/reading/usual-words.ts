@@ -35,10 +35,13 @@ export function inUsualWords(message: string, earlier: string): string {
       /\bproduct page\b/i.test(earlier) ? `${beside} the product picture` : there,
     )
   const spokenOf = partIn(earlier)
+  // "Same for wishlist" after another page.
+  const isOfPage = / page$/i.test(earlier)
   const said = USUAL.reduce((words, [like, meant]) => words.replace(like, meant), counted).replace(
     OF_THAT_PART,
     (there, its, below) => own(DETAILS, `${spokenOf} ${(its ?? below).toLowerCase()}`) ?? there,
   )
+  if (isOfPage && ON_OTHER_PAGE.test(said)) return said.replace(ON_OTHER_PAGE, '$1 the $2 page')
   if (spokenOf === 'tab bar')
     return said
       .replace(ONE_OF_TABS, 'hide the $1 tab')
@@ -79,13 +82,19 @@ function withPartOfEach(message: string): string {
   if (!HAS_LOOKS.test(part)) return message
   return looks
     .split(/, | and /)
-    .map((look) => (readSentence(look).places.some(({ kind }) => kind === 'part') ? look : `make the ${part} ${look}`))
+    .map((look) =>
+      readSentence(look).places.some(({ kind, value }) => kind === 'part' && value !== 'text')
+        ? look
+        : `make the ${part} ${look}`,
+    )
     .join(', ')
 }
 /** What is said of them is how they shall look. */
 const HAS_LOOKS =
   /^(?:header|tab bar|search bar|logo|buttons|buy button|checkout button|prices|headings|text|background|icons in the header|product (?:cards|names|pictures)|.+ on the cards)$/
 
+const ON_OTHER_PAGE =
+  /(?<=\b(?:same|also|too|and)\b.*)\b(for|on|in) (?:the )?(wishlist|cart|profile|orders|search)\W*$/i
 const BESIDE_PICTURE = new RegExp(`\\b(${BESIDE}) the ${PICTURE}\\b`, 'i')
 
 const nth = (place: string) => `the ${PLACES[Number(place) - 1]} section`

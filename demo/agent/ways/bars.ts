@@ -1830,6 +1830,9 @@ export const barWays: Ways = {
   },
   'Where do people sign in?': {
     ways: `
+      where do they log in
+      where do customers log in then
+      how do they log in without the icon
       where is the login
       where do customers log in
       where can people make an account

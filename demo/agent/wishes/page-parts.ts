@@ -258,6 +258,10 @@ const OTHER_NAMES: Readonly<Record<string, readonly string[]>> = {
   version: ['appVersion'],
   button: ['quickActions'],
   tracking: ['fulfillment'],
+  'reviews button': ['quickReviews', 'writeReview'],
+  'orders button': ['quickOrders'],
+  'wishlist button': ['quickWishlist', 'moveToWishlist'],
+  'contact button': ['quickContact'],
   'related stuff': ['relatedProducts'],
   'similar product': ['relatedProducts'],
   recommendation: ['relatedProducts', 'recommended'],
@@ -267,6 +271,11 @@ const OTHER_NAMES: Readonly<Record<string, readonly string[]>> = {
 const PLAIN_NAMES: Readonly<Record<string, string>> = {
   images: 'pictures',
   writeReview: 'review button',
+  quickActions: 'buttons',
+  quickOrders: 'button to the orders',
+  quickWishlist: 'button to the wishlist',
+  quickContact: 'button to contact you',
+  quickReviews: 'button to the reviews',
   productMeta: 'product details',
 }
 

@@ -148,6 +148,15 @@ export const productPageWishes: Wish[] = [
     answer: (text) => ({ text: '', comesTo: `Change the text “Add to Cart” to “${text}”` }),
   },
   {
+    like: ['A rounder buy button', 'Make the buy button square'],
+    hears: [BUY_BUTTON, '(round(?:er|ed)?|pill)|square|straight|angular'],
+    beside: 'product|page|corners',
+    call: 'set_product_page',
+    with: (round) => ({ target: 'productDetails', patch: { buyBar: { button: { radius: round ? 30 : 2 } } } }),
+    says: (round) => `The buy button on the product page has ${round ? 'round ends' : 'straight corners'} now.`,
+    updated: 'Shape of the buy button',
+  },
+  {
     like: ['A bigger buy button'],
     hears: [BUY_BUTTON, 'big(?:ger)?|larger?|tall(?:er)?'],
     beside: 'product|page',
