@@ -1,4 +1,5 @@
 import { own } from '#shared/records'
+import { tellingWords } from '../hearing'
 import { partIn, readSentence, withUsualNames } from '../learning/traits'
 import { inPlainWords, isSmallTalk } from '../reading/certainty'
 import { LIGHT_WISHES } from '../wishes'
@@ -133,7 +134,8 @@ function saidOf(name: string, said: string): string[] {
   const isOther = places.some(({ kind }) => !/^(?:colour|number)$/.test(kind)) && !BESIDE.test(said)
   const [, amount = ''] = places.length < 2 ? (HOW_MANY.exec(said) ?? []) : []
   const count = amount ? [`Show ${amount} products in the ${name}`, `Show ${amount} ${name}`] : []
-  if (!said || isOther || SAYS_WHAT_TO_DO.test(said)) return isOther ? [] : count
+  // "Nice" asks for nothing.
+  if (tellingWords(said).length === 0 || isOther || SAYS_WHAT_TO_DO.test(said)) return isOther ? [] : count
   const [made, moved] = [`Make the ${name} ${said}`, `Move the ${name} ${said}`]
   return [...(/\b(?:high|low)er\b/i.test(said) && !HAS_HEIGHT.test(name) ? [moved, made] : [made, moved]), ...count]
 }

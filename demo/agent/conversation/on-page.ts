@@ -22,6 +22,9 @@ const LONGEST = 9
 
 /** The page that the talk is about: "what is in the cart?" */
 function pageSpokenOf({ before, told }: Memory): string | undefined {
+  // "What do people see when they tap a lamp?" names its page in the answer alone.
+  const [, answered] = /^The (\S+) page shows, /.exec(told.answer) ?? []
+  if (answered) return answered
   const { places } = readSentence(told.question || before.words)
   const page = places.find(({ kind }) => kind === 'page')?.value ?? own(PAGE_OF, places[0]?.value ?? '')
   return page && /^(?:home|checkout|category)$/.test(page) ? undefined : page

@@ -743,6 +743,9 @@ export const barWays: Ways = {
     the tab has disappeared
   `,
   'Fewer tabs': `
+    i want less stuff in the menu down there
+    less stuff in the menu
+    fewer things in the bar at the bottom
     i want 5 icons below
     only five icons at the bottom
     too many icons at the bottom

@@ -1813,6 +1813,10 @@ export const helpWays: Ways = {
   `,
   'I am glad to hear that': {
     ways: `
+      nice
+      cool
+      beautiful
+      very nice
       oh now i see it
       oh there it is
       found it

@@ -2210,6 +2210,8 @@ export const productWays: Ways = {
     larger letters when you open a product
   `,
   'Remove the related products': `
+    no related things on the product page
+    no related things
     don't show other things on the product page
     it shows things that don't belong together
     the suggestions under the product are strange
@@ -3449,6 +3451,9 @@ export const productWays: Ways = {
     can the {part} be in the middle when you open a product
   `,
   'Put the {part} last on the product page': `
+    the {part} should be at the end on the product page
+    the {part} at the end on the product page
+    the description should be at the end on the product page
     {part} should come last on the product page
     {part} at the end of the product page
     move the {part} to the bottom of the product page
