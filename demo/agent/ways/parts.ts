@@ -241,6 +241,8 @@ export const partWays: Ways = {
     my {part} are gone
   `,
   'Where do I see the {part}?': `
+    have you deleted the {part}
+    did you take my {part} away
     the {part} disappeared
     the {part} have disappeared
     someone told me my app has no {part}
