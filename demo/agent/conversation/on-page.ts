@@ -54,7 +54,8 @@ export function saidOnPage(message: string, memory: Memory): string | undefined 
   // "Show me what you changed" is no part of any page.
   const alone = places.length === 0 ? understand(said) : undefined
   if (alone && alone.certainty >= SURE && /^(?:sure|told)$/.test(alone.kind)) return undefined
-  const whole = `${said} on the ${page} page`
+  const isOfPage = places.some(({ value }) => own(PAGE_OF, value) === page)
+  const whole = isOfPage ? said : `${said} on the ${page} page`
   const understood = understand(whole)
   // The page is known, so less is enough than for a message that comes out of nowhere.
   if (!understood || understood.certainty < LEAST) return undefined
