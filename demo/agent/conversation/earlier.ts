@@ -60,7 +60,6 @@ export const undone = (words: string) => (isHeard(words) ? 'Undo it' : undefined
 
 /** What was spoken of: "the buttons". */
 export function subjectOf(words: string): string | undefined {
-  if (/^Change the text [“"]add to (?:cart|basket|bag)[”"]/i.test(words)) return 'buy button'
   if (OF_BORDERS.test(words)) return 'borders of the product cards'
   if (OF_LINE.test(words)) return 'line below the header'
   return partIn(ofWhole(words)) ?? (/^Announce /.test(words) ? 'announcement' : undefined)

@@ -54,17 +54,21 @@ export function saidOnPage(message: string, memory: Memory): string | undefined 
   // "Show me what you changed" is no part of any page.
   const alone = places.length === 0 ? understand(said) : undefined
   if (alone && alone.certainty >= SURE && /^(?:sure|told)$/.test(alone.kind)) return undefined
-  const isOfPage = places.some(({ value }) => own(PAGE_OF, value) === page)
-  const whole = isOfPage ? said : `${said} on the ${page} page`
-  const understood = understand(whole)
-  // The page is known, so less is enough than for a message that comes out of nowhere.
-  if (!understood || understood.certainty < LEAST) return undefined
   const isThere = (sentence: string) =>
     new RegExp(`\\b${page}\\b`, 'i').test(sentence) ||
     readSentence(sentence).places.some(({ value }) => own(PAGE_OF, value) === page)
-  if (understood.kind === 'open') return isThere(understood.sentence) ? whole : undefined
-  if (understood.kind !== 'sure' && understood.kind !== 'likely') return undefined
-  return understood.sentences.every(isThere) ? understood.sentences.join(' and ') : undefined
+  // The checkout button stands on no other page, so its wish need not name that.
+  const isOfPage = places.some(({ value }) => own(PAGE_OF, value) === page)
+  return [`${said} on the ${page} page`, ...(isOfPage ? [said] : [])]
+    .map((whole) => {
+      const understood = understand(whole)
+      // The page is known, so less is enough than for a message that comes out of nowhere.
+      if (!understood || understood.certainty < LEAST) return undefined
+      if (understood.kind === 'open') return isThere(understood.sentence) ? whole : undefined
+      if (understood.kind !== 'sure' && understood.kind !== 'likely') return undefined
+      return understood.sentences.every(isThere) ? understood.sentences.join(' and ') : undefined
+    })
+    .find(Boolean)
 }
 
 /** What shoppers press there, and no other button can be meant. */
