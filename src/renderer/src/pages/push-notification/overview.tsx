@@ -5,6 +5,7 @@ import { stateOf } from './discount-state'
 import { Figure, Figures } from './figure'
 import { devicesText, formatCount } from './formats'
 import { type BackInStock, type CartStats, type Discount, type PushStats, pushStats } from './push-notification-data'
+import styles from './shopper-rows.module.css'
 
 interface OverviewProps {
   storeId: string
@@ -19,22 +20,24 @@ export function Overview({ storeId, stats, discounts, carts, waiting }: Overview
   const isLive = (discount: Discount) => stateOf(discount) === 'LIVE'
   return (
     <Card>
-      <Figures perRow={3}>
-        <Figure
-          label={t('App users with push')}
-          value={figureOf(stats, ({ uniqueCustomers }) => uniqueCustomers)}
-          hint={stats.value !== null && devicesText(stats.value.deviceCount)}
-        />
-        <Figure label={t('Pushes sent')} value={figureOf(stats, ({ totalSent }) => totalSent)} />
-        <Figure label={t('Live discounts')} value={figureOf(discounts, (list) => list.filter(isLive).length)} />
-        <Figure label={t('Open carts')} value={figureOf(carts, ({ openCarts }) => openCarts)} />
-        <Figure
-          label={t('Waiting for stock')}
-          value={figureOf(waiting, ({ supported, totals }) => (supported ? totals.waiting : null))}
-        />
-      </Figures>
-      {/* The other figures have cards of their own, which give their reasons. */}
-      {stats.kind === 'failed' && <ReadFailure error={stats.error} onTryAgain={() => pushStats.refresh(storeId)} />}
+      <div className={styles.card}>
+        <Figures perRow={3}>
+          <Figure
+            label={t('App users with push')}
+            value={figureOf(stats, ({ uniqueCustomers }) => uniqueCustomers)}
+            hint={stats.value !== null && devicesText(stats.value.deviceCount)}
+          />
+          <Figure label={t('Pushes sent')} value={figureOf(stats, ({ totalSent }) => totalSent)} />
+          <Figure label={t('Live discounts')} value={figureOf(discounts, (list) => list.filter(isLive).length)} />
+          <Figure label={t('Open carts')} value={figureOf(carts, ({ openCarts }) => openCarts)} />
+          <Figure
+            label={t('Waiting for stock')}
+            value={figureOf(waiting, ({ supported, totals }) => (supported ? totals.waiting : null))}
+          />
+        </Figures>
+        {/* The other figures have cards of their own, which give their reasons. */}
+        {stats.kind === 'failed' && <ReadFailure error={stats.error} onTryAgain={() => pushStats.refresh(storeId)} />}
+      </div>
     </Card>
   )
 }
