@@ -365,6 +365,9 @@ test('what is wrong with a part is mended, in whatever words it is said', async 
     ['the product cards look a bit boxy', /rounder corners/],
     ['the reviews are way down there, nobody sees them', /^The reviews stand one place higher/],
     ['not a fan of the grey in the header', /^In which colour\?/],
+    ['the header would be nicer in white', /^The top bar is white/],
+    ['the red badge should be bigger', /^(?!.*red)/],
+    ['those hearts are useless', /^The product cards do without the heart/],
     // What is as it should be stays so.
     ['the banner is big enough', /stays as it is/],
   ] as const) {

@@ -84,13 +84,16 @@ function pointingAt(name: string, message: string): string[] {
   const there = OF.map((of) => message.replace(THERE, ` ${of} the ${name}`))
   // "Put the reviews first and make it pink" has named what it means.
   const its = OF.map((of) => message.replace(ITS, (_, thing) => `the ${thing} ${of} the ${name}`))
+  // "Those hearts" are named.
+  const isNamed = partIn(DETERMINED.exec(message)?.[1] ?? '') !== undefined
   const it = message.replace(POINTS_BACK, (said, before) =>
-    NEXT_CLAUSE.test(before) && partIn(before) ? said : `${before}the ${name}`,
+    isNamed || (NEXT_CLAUSE.test(before) && partIn(before)) ? said : `${before}the ${name}`,
   )
   const item = message.replace(ONE_OF_THEM, (_, which) => `the ${which} ${own(ITEMS, name)}`)
   const kind = message.replace(ONLY_ITS_KIND, `the ${name}`)
   return [...its, ...there, kind, ...(own(ITEMS, name) ? [item] : []), it].filter((way) => way !== message)
 }
+const DETERMINED = /\b(?:this|that|these|those) (\p{L}+s)\b/iu
 /** "Its colour is boring". */
 const ITS = /\b(?:its|their) (?!on\b|in\b|too\b|so\b|a\b|the\b|not\b|very\b)(\p{L}+)/iu
 /** "Can the bar be blue". */

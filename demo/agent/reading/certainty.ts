@@ -121,11 +121,14 @@ function mended(message: string): Understood | undefined {
 
 /** "The top picture still feels too big on my phone": what is wrong with a part is clear, whatever stands beside it. */
 function eased(message: string): Understood | undefined {
-  const sentence = remedyFor(message)
-  if (sentence && OPEN.test(sentence)) return { kind: 'open', sentence, certainty: 1 }
-  return sentence && !HOW_TO.test(message) && isKnown(sentence) && isJustThat(sentence, message)
+  const remedy = remedyFor(message)
+  if (!remedy || HOW_TO.test(message)) return undefined
+  if (OPEN.test(remedy)) return { kind: 'open', sentence: remedy, certainty: 1 }
+  const sentence = [remedy, remedy.replace(/^Hide /, 'Remove ')].find(isKnown)
+  if (!sentence) return undefined
+  return isJustThat(sentence, message)
     ? { kind: 'sure', sentences: [sentence], certainty: SURE }
-    : undefined
+    : { kind: 'likely', sentences: [sentence], others: [], unclear: [], certainty: LIKELY }
 }
 
 const FINDS_UGLY =

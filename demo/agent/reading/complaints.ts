@@ -34,6 +34,11 @@ const REMEDIES: Readonly<Record<string, string>> = {
 const OTHER_DEED =
   /^(?:add|move|hide|remove|delete|put|bring|show|swap|replace|change|undo|write|say|call|rename|send|open|like|love|not|never|or|but|than|as|when|if|enough)$/
 const LONGEST = 18
+const WANTS =
+  /\b(?:would|could|should|can|may|might|needs?|nicer|better|prettier|prefer|rather|want|suits?|see|imagine|think)\b/i
+/** "Those hearts are useless", "the countdown makes people nervous". */
+const IS_NO_USE =
+  /\b(?:useless|pointless|unnecessary|superfluous|not needed|pushy|nervous|distracts?|distracting|annoy(?:s|ing)?|in the way|no use|nobody (?:uses?|needs?|wants?|looks at)|no one (?:uses?|needs?)|do (?:we|i) (?:really )?need)\b/i
 const DISLIKES =
   /\b(?:not a (?:big )?fan of|tired of|sick of|hates?|awful|ugly|horrible|terrible|hideous|hurts?|(?:do not|don'?t) like|can'?t stand)\b/i
 /** "People never scroll to the questions". */
@@ -44,16 +49,22 @@ const NEVER_SEEN =
 export function remedyFor(message: string): string | undefined {
   const said = SIGNS.reduce((text, [sign, size]) => text.replace(sign, size), message)
   const { places, symbols } = readSentence(said)
+  const ends = surelyWanted(said).flatMap((end) => own(REMEDIES, end) ?? [])
+  // "The red badge should be bigger" only says which.
+  const colour = ends.length === 0 ? places.find(({ kind }) => kind === 'colour') : undefined
+  const isOther = places.some(({ kind }) => kind !== 'part' && kind !== 'colour')
   // "The corners of the pictures" are part of them.
-  const [part, ...parts] = new Set(places.flatMap(({ value }) => (value === 'corners' ? [] : value)))
-  const colour = places.find(({ kind }) => kind === 'colour')
+  const [part, ...parts] = new Set(
+    places.flatMap(({ kind, value }) => (kind === 'part' && value !== 'corners' ? [value] : [])),
+  )
+  if (!part || parts.length > 0 || isOther || symbols.length > LONGEST) return undefined
   // "The green on the buttons is awful".
-  if (part && colour && places.length === 2 && DISLIKES.test(said))
-    return `Make the ${part === colour.value ? parts[0] : part} {colour}`
-  const isOfPart = places.every(({ kind }) => kind === 'part') && parts.length === 0
-  if (!part || !isOfPart || symbols.length > LONGEST) return undefined
-  if (NEVER_SEEN.test(said)) return `Move the ${part} up`
+  if (colour && DISLIKES.test(said)) return `Make the ${part} {colour}`
+  if (!colour && IS_NO_USE.test(said)) return `Hide the ${part}`
+  if (!colour && NEVER_SEEN.test(said)) return `Move the ${part} up`
   if (symbols.some((word) => OTHER_DEED.test(word))) return undefined
-  const [remedy, ...others] = surelyWanted(said).flatMap((end) => own(REMEDIES, end) ?? [])
+  // "The header would be nicer in white".
+  if (colour) return WANTS.test(said) ? `Make the ${part} ${colour.value}` : undefined
+  const [remedy, ...others] = ends
   return remedy && others.length === 0 ? `Make the ${part} ${remedy}` : undefined
 }
