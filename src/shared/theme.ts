@@ -70,7 +70,8 @@ export type DesignChange =
   | { kind: 'addBlock'; type: string; data?: JsonRecord; index?: number }
   | { kind: 'removeBlock'; blockId: string }
   | { kind: 'moveBlock'; blockId: string; to: number }
-  | { kind: 'toggleVisible'; blockId: string }
+  /** `visible` is what the merchant wants, whatever the section has become meanwhile. */
+  | { kind: 'toggleVisible'; blockId: string; visible?: boolean }
   | { kind: 'updateScreen'; screen: string; settings: JsonRecord }
   | { kind: 'updateBottomTabs'; style?: string | JsonRecord; tabs?: TabChange[] }
   | { kind: 'setBackground'; scope: unknown; background: unknown }

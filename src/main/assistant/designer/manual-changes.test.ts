@@ -37,6 +37,16 @@ test('a change by hand answers the new design and tells every window', async () 
   expect(removed).not.toHaveProperty('value.block')
 })
 
+test('what somebody else has done since the merchant looked stays', async () => {
+  // "b" is hidden already.
+  await applyManual('s1', { kind: 'toggleVisible', blockId: 'b', visible: false })
+  const [patch, before] = [{ ids: [1, 2] }, { ids: [1] }]
+  await applyManual('s1', { kind: 'updateBlock', blockId: 'b', patch: { ids: [1, 3] } })
+  await applyManual('s1', { kind: 'updateBlock', blockId: 'b', patch, before })
+  const blocks = [{}, { visible: false, data: { ids: [1, 3, 2] } }]
+  expect(store.theme().screens?.home).toMatchObject({ blocks })
+})
+
 test('a colour that is picked for a page shows, whatever the assistant laid behind the page', async () => {
   const pages = { home: { background: { type: 'color', color: '#c1cbbd' }, padding: 4 }, cart: { padding: 8 } }
   store.begin({ ...store.theme(), design: { pages } } as unknown as StoreTheme)

@@ -106,8 +106,8 @@ const OPERATIONS: { [Name in Exclude<Kind, 'feature'>]: Operation<Extract<Design
   addBlock: (theme, { type, data, index }) => addBlock(theme, { type, data, position: index }),
   removeBlock: (theme, { blockId }) => removeBlock(theme, blockId),
   moveBlock: (theme, { blockId, to }) => moveBlock(theme, blockId, to),
-  toggleVisible: (theme, { blockId }) =>
-    updateBlock(theme, blockId, { visible: findBlock(theme, blockId).block.visible === false }),
+  toggleVisible: (theme, { blockId, visible = findBlock(theme, blockId).block.visible === false }) =>
+    updateBlock(theme, blockId, { visible }),
   updateScreen: (theme, { screen, settings }) => {
     const changed = updateScreen(theme, screen, settings)
     // What lies behind the page by its look would hide the colour that was just picked.

@@ -4,6 +4,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failure, success } from '#shared/result'
 import type { CatalogEntry, DesignBlock, DesignChange, DesignDocument } from '#shared/theme'
 import { type Answers, type FakeTessly, installFakeTessly } from '../../../fake-core/fake-tessly'
+import { setLanguage } from '../../../i18n/translate'
 import { DesignerPanel } from './designer-panel'
 
 const CATALOG: CatalogEntry[] = [
@@ -385,4 +386,17 @@ test('who may only look sees every section and changes nothing', async () => {
   expect(enabled()).toEqual(['', 'Banner 1', expect.stringContaining('Picture')])
   expect(screen.getAllByRole('switch').every((control) => (control as HTMLButtonElement).disabled)).toBe(true)
   expect(changes()).toEqual([])
+})
+
+test('a section to add is found by its name in the window’s language, and by the English one', async () => {
+  const label = 'Product Carousel'
+  await open({ 'design:catalog': () => [{ type: 'A', label, description: '', defaultData: {} }] })
+  await act(async () => setLanguage('de'))
+  await vi.waitFor(() => expect(screen.queryByRole('button', { name: 'Abschnitt hinzufügen' })).toBeTruthy())
+  await click('Abschnitt hinzufügen')
+  for (const query of ['karussell', 'carousel']) {
+    fireEvent.change(screen.getByRole('textbox'), { target: { value: query } })
+    expect(screen.queryByRole('button', { name: 'Produktkarussell' })).toBeTruthy()
+  }
+  await act(async () => setLanguage('en'))
 })

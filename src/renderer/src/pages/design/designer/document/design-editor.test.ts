@@ -40,9 +40,8 @@ function saveIn(id: string, change: DesignChange): Answer {
   const before = saved[id] ?? emptyDocument()
   const blocks = before.blocks.map((block) => {
     if (!('blockId' in change) || block.id !== change.blockId) return block
-    if (change.kind !== 'updateBlock') return block
-    const { patch, visible = block.visible } = change
-    return { ...block, visible, data: { ...block.data, ...patch } }
+    if (change.kind === 'updateBlock') return { ...block, data: { ...block.data, ...change.patch } }
+    return change.kind === 'toggleVisible' ? { ...block, visible: change.visible ?? !block.visible } : block
   })
   const colors = change.kind === 'setColors' ? { ...before.colors, ...change.colors } : before.colors
   saved[id] = { ...before, blocks, colors }
@@ -292,7 +291,7 @@ test('edits gather by what they belong to, and are saved before a whole change',
       screen: 'home',
       settings: { header: { style: { textColor: '#555555', iconColor: '#666666' } } },
     },
-    { kind: 'updateBlock', blockId: 'a', patch: {}, visible: false },
+    { kind: 'toggleVisible', blockId: 'a', visible: false },
   ])
 })
 

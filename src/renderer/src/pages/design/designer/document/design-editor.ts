@@ -199,7 +199,7 @@ function createDesign(storeId: string): OpenDesign {
     if (change.kind !== 'toggleVisible') return change
     const { blockId } = change
     const isVisible = state.doc?.blocks.find(({ id }) => id === blockId)?.visible
-    return { kind: 'updateBlock', blockId, patch: {}, visible: !isVisible }
+    return { ...change, visible: !isVisible }
   }
 
   /** One change at a time, in the order in which they were made. */

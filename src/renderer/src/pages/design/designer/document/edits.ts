@@ -107,6 +107,10 @@ export function withChange(doc: DesignDocument, change: DesignChange): DesignDoc
       return { ...doc, colors: { ...doc.colors, ...change.colors } }
     case 'updateBlock':
       return { ...doc, blocks: doc.blocks.map((block) => changedBlock(block, change)) }
+    case 'toggleVisible': {
+      const { blockId, visible } = change
+      return { ...doc, blocks: doc.blocks.map((block) => changedBlock(block, { blockId, patch: {}, visible })) }
+    }
     case 'removeBlock':
       return { ...doc, blocks: doc.blocks.filter(({ id }) => id !== change.blockId) }
     case 'moveBlock':
@@ -158,7 +162,10 @@ function mergeLocal(base: JsonRecord, patch: JsonRecord): JsonRecord {
   return { ...base, ...Object.fromEntries(laid) }
 }
 
-function changedBlock(block: DesignBlock, change: Extract<DesignChange, { kind: 'updateBlock' }>): DesignBlock {
+function changedBlock(
+  block: DesignBlock,
+  change: Omit<Extract<DesignChange, { kind: 'updateBlock' }>, 'kind'>,
+): DesignBlock {
   const { blockId, patch, visible = block.visible } = change
   return block.id === blockId ? { ...block, visible, data: mergeLocal(block.data, patch) } : block
 }

@@ -44,6 +44,8 @@ export function AddSection({ types, onBack, onPick }: AddSectionProps) {
   )
 }
 
-function matches({ label, description, type }: CatalogEntry, query: string): boolean {
-  return [label, description, type].join(' ').toLowerCase().includes(query.trim().toLowerCase())
+/** Merchants look for the words that they see; the English ones are known from help pages and the assistant. */
+function matches({ label, description, inShort = description, type }: CatalogEntry, query: string): boolean {
+  const words = [label, description, type, t(label), t(inShort)].join(' ')
+  return words.toLowerCase().includes(query.trim().toLowerCase())
 }
