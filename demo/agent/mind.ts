@@ -26,7 +26,7 @@ import { WISHES } from './wishes'
 import { ABOUT_US } from './wishes/about-us'
 import { linkFor, whatFor } from './wishes/addresses'
 import { IDEAS, praiseIn } from './wishes/everyday'
-import { isNews, isToBeTold, newsIn } from './wishes/news'
+import { isNews, isSale, isToBeTold, newsIn } from './wishes/news'
 import { WHERE_TO } from './wishes/pictures'
 import { answerHowFar, dressUp, howFar, LEAVES_IT_TO_US, modeAlone, occasionIn, whichOfThese } from './wishes/redesign'
 import { type Fulfilment, NotDone, type Reply } from './wishes/wish'
@@ -147,7 +147,7 @@ async function* answer(talk: Talk, saysHowFar: boolean): Fulfilment {
   // What is said of a sale stands beside the wish to dress up for it.
   const asksForOccasion = talk.waiting !== '' && !saysHowFar && occasionIn(words) !== ''
   // "We move to a new web address" asks what becomes of the app.
-  const isAnswered = understood?.kind === 'told' && understood.certainty >= SURE
+  const isAnswered = understood?.kind === 'told' && understood.certainty >= SURE && !isSale(talk.ownWords)
   const known =
     isThereToo(talk.ownWords, talk.before) ??
     linkFor(words) ??

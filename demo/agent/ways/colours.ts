@@ -400,6 +400,12 @@ export const colourWays: Ways = {
     the colours don't fit
   `,
   'Another colour than the {colour}': `
+    get the {colour} out of my app
+    take the {colour} out
+    no {colour} anywhere please
+    can we lose the {colour}
+    i am tired of the {colour}
+    i have seen enough {colour}
     my app is too {colour}
     the app is too {colour}
     too {colour}

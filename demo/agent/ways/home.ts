@@ -1708,6 +1708,12 @@ export const homeWays: Ways = {
     it is all a bit much
   `,
   'Which sections can I add?': `
+    the shop feels empty
+    the home page feels empty
+    the first page looks bare
+    it needs more on it
+    there should be more to see
+    what else could be on the home page
     it's too empty
     it looks empty
     too empty

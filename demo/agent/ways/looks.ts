@@ -3,6 +3,11 @@ import type { Ways } from './ways'
 /** Fonts, corners and movement; the look of the whole app, for an occasion too. */
 export const lookWays: Ways = {
   'Change the font': `
+    give the letters more character
+    the letters look old fashioned
+    something with more character for the letters
+    the writing looks like a tax form
+    the letters have no character
     can i have two fonts
     one font for the titles and one for the text
     would a different font help

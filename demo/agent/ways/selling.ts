@@ -1015,6 +1015,13 @@ export const sellingWays: Ways = {
     do you know how our web shop looks
   `,
   'Which look would suit what I sell?': `
+    it looks too much like every other app
+    it looks like everybody else
+    my app should look special
+    make it look less like a template
+    it looks like a template
+    it has nothing of us in it
+    it does not feel like my shop
     make it look like a real coffee place
     it should look like a proper coffee place
     make it look like a proper shop for what we sell

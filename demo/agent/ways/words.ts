@@ -798,6 +798,10 @@ export const wordWays: Ways = {
     we are in a new place now
   `,
   'Add our opening hours': `
+    i need a place for our opening hours
+    nobody knows when we are open
+    when we are open should be in the app
+    customers stand at a closed door
     how do i add opening hours
     where do i put my opening hours
     add a block with our opening hours

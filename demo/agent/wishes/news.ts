@@ -24,6 +24,9 @@ export const isNews = (message: string) =>
     ONLY_NOW.test(message)) &&
   !ASKS.test(message)
 
+/** "20% off everything until Sunday" are words for customers as they stand. */
+export const isSale = (message: string) => /^\W*\d{1,2} ?(?:%|percent) off \S[^?]*$/i.test(message)
+
 /** "Free shipping over 50 how". */
 const ASKS = /\?|\bhow\W*$/i
 
