@@ -286,6 +286,24 @@ test('a picture that is still uploading finds its banner after the others were m
   })
 })
 
+test('whoever writes in one banner goes on in it when somebody else has put another above', async () => {
+  await open({
+    'design:apply': (_store, change) => {
+      const { images } = (change as Extract<DesignChange, { kind: 'updateBlock' }>).patch
+      const theirs = { src: 'theirs', linkType: 'url', linkValue: 'theirs' }
+      doc = { ...doc, blocks: [block('b', 'BannerCarousel', { images: [theirs, ...(images as object[])] })] }
+      return success({ summary: '', design: doc })
+    },
+  })
+  await click(/^Banners/)
+  await click('Banner 1')
+  const field = screen.getByDisplayValue<HTMLInputElement>('x')
+  fireEvent.change(field, { target: { value: 'mine' } })
+  await pass(500)
+  expect(screen.getAllByRole('button', { name: 'Remove' })).toHaveLength(3)
+  expect([field.isConnected, field.value]).toEqual([true, 'mine'])
+})
+
 test('a picture that is still uploading changes no other banner when its own was removed meanwhile', async () => {
   let uploaded = () => {}
   await open({

@@ -23,7 +23,7 @@ export function ListEditor({ field, data, onChange, context, children }: ListEdi
   const name = useGroupName()
   const items = listOr(getPath(data, field.key))
   const pictureNames = usePictureNames(items.some((item) => pictureOf(item) !== '') ? storeId : null)
-  const keys = useItemKeys(items.length)
+  const { keys, newKey } = useItemKeys(items)
   const isGone = useRef(false)
   useEffect(() => {
     isGone.current = false
@@ -31,6 +31,7 @@ export function ListEditor({ field, data, onChange, context, children }: ListEdi
       isGone.current = true
     }
   }, [])
+  /** The key of the open item. */
   const [open, setOpen] = useState<number | null>(null)
   const change = (make: (list: unknown[]) => unknown[]) => onChange(field.key, (list) => make(listOr(list)))
 
@@ -52,19 +53,19 @@ export function ListEditor({ field, data, onChange, context, children }: ListEdi
 
   function move(from: number, to: number) {
     keys.splice(to, 0, ...keys.splice(from, 1))
-    setOpen(to)
+    setOpen(keys[to] ?? null)
     change((list) => list.toSpliced(from, 1).toSpliced(to, 0, list[from]))
   }
 
   function remove(at: number) {
     keys.splice(at, 1)
-    // The open item stays open when one above it goes.
-    if (open !== null && at < open) setOpen(open - 1)
     change((list) => list.toSpliced(at, 1))
   }
 
   function add() {
-    setOpen(items.length)
+    const key = newKey()
+    keys.push(key)
+    setOpen(key)
     change((list) => [...list, field.newItem()])
   }
 
@@ -78,8 +79,8 @@ export function ListEditor({ field, data, onChange, context, children }: ListEdi
               <button
                 type="button"
                 className={styles.itemTitle}
-                aria-expanded={index === open}
-                onClick={() => setOpen(index === open ? null : index)}
+                aria-expanded={key === open}
+                onClick={() => setOpen(key === open ? null : key)}
               >
                 {pictureOf(item) !== '' && (
                   <span className={styles.thumb} data-wide="">
@@ -112,7 +113,7 @@ export function ListEditor({ field, data, onChange, context, children }: ListEdi
                 onClick={() => remove(index)}
               />
             </div>
-            {index === open && (
+            {key === open && (
               <div className={styles.itemBody}>
                 {field.strings ? (
                   <TextArea
@@ -143,11 +144,22 @@ export function ListEditor({ field, data, onChange, context, children }: ListEdi
 }
 
 /** One key for each item, which moves with it: what belongs to an item finds it again. */
-function useItemKeys(count: number): number[] {
-  const { current } = useRef({ keys: [] as number[], last: 0 })
-  while (current.keys.length < count) current.keys.push(current.last++)
-  current.keys.length = count
-  return current.keys
+function useItemKeys(items: readonly unknown[]) {
+  const { current } = useRef({ keys: [] as number[], last: 0, items })
+  const newKey = () => current.last++
+  const { keys } = current
+  if (keys.length !== items.length) {
+    // Somebody else has put an item in or taken one away: nobody goes on typing in another one.
+    const texts = current.items.map((item) => JSON.stringify(item))
+    const known = items.map((item) => {
+      const at = texts.indexOf(JSON.stringify(item))
+      if (at >= 0) texts[at] = ''
+      return at >= 0 ? keys[at] : undefined
+    })
+    keys.splice(0, keys.length, ...known.map((key) => key ?? newKey()))
+  }
+  current.items = items
+  return { keys, newKey }
 }
 
 const pictureOf = (item: unknown): string => textOr(recordOr(item).src)
