@@ -67,6 +67,16 @@ const HABITS_OFF = [
   '--use-mock-keychain',
 ]
 
+/**
+ * The browser takes the letters of its folders from the system's settings. Where these are not UTF-8, as with `C` and
+ * `de_DE@euro`, pages in a folder such as `/home/jörg` keep nothing, and the store's app waits for ever. The language stays.
+ */
+function withAllLetters(env: NodeJS.ProcessEnv): NodeJS.ProcessEnv {
+  const { LC_ALL, LC_CTYPE, LANG } = env
+  if (process.platform !== 'linux' || /utf-?8/i.test(LC_ALL || LC_CTYPE || LANG || '')) return env
+  return { ...env, LANG: LC_ALL || LANG, LC_ALL: '', LC_CTYPE: 'C.UTF-8' }
+}
+
 /** A browser that nobody sees. Without the last one it would open a start page of its own, of half a dozen processes. */
 export const UNSEEN = ['--headless=new', '--no-startup-window']
 
@@ -126,7 +136,7 @@ export function launchBrowser(
     {
       stdio: ['ignore', 'ignore', 'ignore', 'pipe', 'pipe'],
       // Otherwise the reports of crashes lie among those of the merchant's own browser. Either way they stay here.
-      env: { ...process.env, BREAKPAD_DUMP_LOCATION: join(profileFolder, 'Crashes') },
+      env: { ...withAllLetters(process.env), BREAKPAD_DUMP_LOCATION: join(profileFolder, 'Crashes') },
     },
   )
   const ended = new Promise<void>((resolve) => {
