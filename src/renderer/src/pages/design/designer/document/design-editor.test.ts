@@ -177,6 +177,27 @@ test('a refused change is said and taken back; what was saved behind it does not
   expect(design.state().status).toEqual({ state: 'idle' })
 })
 
+test('what a failed save put into a list is not taken for something that others have removed since', async () => {
+  design.editBlock('a', { list: [1] })
+  await pass(500)
+  held = []
+  for (const list of [
+    [1, 2],
+    [1, 2, 3],
+  ]) {
+    design.editBlock('a', { list })
+    await pass(500)
+  }
+  design.editBlock('a', { list: [1, 2, 3, 4] })
+  held.shift()?.(failure('Couldn’t reach Tessaly.'))
+  await pass()
+  design.editBlock('a', { list: [1, 2, 3, 4, 5] })
+  held.shift()?.()
+  await pass(500)
+  const told = changes().map((change) => 'before' in change && change.before)
+  expect(told).toEqual([false, { list: [1] }, undefined, undefined])
+})
+
 test('what was refused can be tried again, without what the merchant has set anew since', async () => {
   held = []
   const refuse = async () => {

@@ -219,7 +219,18 @@ function createDesign(storeId: string): OpenDesign {
   /** Nothing waits for its turn any more. The core keeps the order. */
   function sendAll(): void {
     saveAll()
+    if (handed.some(isOnItsWay)) doubtLists()
     for (const change of handed) if (change.progress === 'queued') void send(change)
+  }
+
+  /**
+   * What waits was made on top of a change that may not be saved, or is not. Told how its lists were, the core would take
+   * what that change put in for something that others have removed since.
+   */
+  function doubtLists(): void {
+    const [, ...behind] = handed.filter(isOnItsWay)
+    for (const one of behind) if (one.progress === 'queued') one.change = withoutBefore(one.change)
+    for (const one of gathering.values()) one.edit = withoutBefore(one.edit)
   }
 
   function changesSomething(): boolean {
@@ -255,6 +266,7 @@ function createDesign(storeId: string): OpenDesign {
       handed = handed.filter((other) => other !== sent)
       return
     }
+    doubtLists()
     sent.progress = 'failed'
     const reloaded = reload()
     if (answer.unsettled) await reloaded
@@ -333,8 +345,10 @@ function createDesign(storeId: string): OpenDesign {
       return handOver(change)
     },
     editBlock(blockId, patch) {
-      const before = listsBefore(patch, state.doc?.blocks.find(({ id }) => id === blockId)?.data)
-      edit({ kind: 'updateBlock', blockId, patch, ...(before && { before }) })
+      const shown = state.doc?.blocks.find(({ id }) => id === blockId)
+      const before = listsBefore(patch, shown?.data)
+      const change = { kind: 'updateBlock', blockId, patch, ...(before && { before }) } as const
+      edit(handed.every(isOnItsWay) ? change : withoutBefore(change))
     },
     editColors: (colors) => edit({ kind: 'setColors', colors }),
     editScreen: (screen, settings) => edit({ kind: 'updateScreen', screen, settings }),
@@ -343,6 +357,10 @@ function createDesign(storeId: string): OpenDesign {
 }
 
 const isOnItsWay = ({ progress }: Handed) => progress !== 'failed'
+
+function withoutBefore<Change extends DesignChange>(change: Change): Change {
+  return 'before' in change ? { ...change, before: undefined } : change
+}
 
 function lost(reason: unknown) {
   return failure(reason instanceof Error ? reason.message : String(reason))

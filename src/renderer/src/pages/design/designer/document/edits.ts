@@ -17,6 +17,8 @@ export function groupKey(edit: FieldEdit): string {
 export function joined(earlier: FieldEdit, later: FieldEdit): FieldEdit {
   if (earlier.kind === 'updateBlock' && later.kind === 'updateBlock') {
     const patch = mergeLocal(earlier.patch, later.patch)
+    // Where nobody can tell any more how the lists were, a later change can't either.
+    if ('before' in earlier && !earlier.before) return { ...earlier, ...later, patch, before: undefined }
     // What a list was like is told by the first change of it.
     const before = mergeLocal(later.before ?? {}, earlier.before ?? {})
     return { ...earlier, ...later, patch, ...(Object.keys(before).length > 0 && { before }) }
@@ -62,7 +64,7 @@ export function isOutdated(waiting: DesignChange, newer: DesignChange): boolean 
 
 /** Whether the newer change sets all that the older one sets, and so leaves nothing of it. */
 export function setsAgain(newer: DesignChange, older: DesignChange): boolean {
-  return isOfSame(newer, older) && covers(byTab(newer), byTab(older))
+  return isOfSame(newer, older) && covers(whatIsSet(newer), whatIsSet(older))
 }
 
 /** Whether two changes are of the same section, page or look, and so may set the same. Each new section is one more. */
@@ -71,7 +73,11 @@ export function isOfSame(one: DesignChange, other: DesignChange): boolean {
 }
 
 /** Each tab of the bar is changed by itself. */
-function byTab(change: DesignChange): JsonRecord {
+function whatIsSet(change: DesignChange): JsonRecord {
+  if (change.kind === 'updateBlock') {
+    const { before, ...set } = change
+    return set
+  }
   const tabs = change.kind === 'updateBottomTabs' && change.tabs
   return tabs ? { ...change, tabs: Object.fromEntries(tabs.map((tab) => [tab.id, tab])) } : change
 }
