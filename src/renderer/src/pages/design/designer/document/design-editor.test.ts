@@ -196,6 +196,8 @@ test('what a failed save put into a list is not taken for something that others 
   await pass(500)
   const told = changes().map((change) => 'before' in change && change.before)
   expect(told).toEqual([false, { list: [1] }, undefined, undefined])
+  // The later ones have saved all that it was to save.
+  expect(design.state().status.state).not.toBe('error')
 })
 
 test('what was refused can be tried again, without what the merchant has set anew since', async () => {

@@ -252,7 +252,8 @@ function createDesign(storeId: string): OpenDesign {
         const left = refused.filter((change) => !setsAgain(sent.change, change))
         // Tried again, an older change must not take this one back: it is then made once more behind it.
         refused = left.some((change) => isOfSame(sent.change, change)) ? [...left, sent.change] : left
-        return update({ error: null })
+        // All of it is saved with this change, which set it once more.
+        if (refused.length > 0) return update({ error: null })
       }
       refused = []
       show({ state: 'saved' })
