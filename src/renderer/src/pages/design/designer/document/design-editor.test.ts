@@ -196,8 +196,20 @@ test('what a failed save put into a list is not taken for something that others 
   await pass(500)
   const told = changes().map((change) => 'before' in change && change.before)
   expect(told).toEqual([false, { list: [1] }, undefined, undefined])
-  // The later ones have saved all that it was to save.
-  expect(design.state().status.state).not.toBe('error')
+})
+
+test('a failed save is spoken of no longer once the next one has saved all of it', async () => {
+  held = []
+  for (const title of ['Hell', 'Hello']) {
+    design.editBlock('a', { title })
+    await pass(500)
+  }
+  held.shift()?.(failure('Tessaly did not make the change.'))
+  await pass()
+  expect(design.state().status.state).toBe('error')
+  held.shift()?.()
+  await pass()
+  expect(design.state().status.state).toBe('saved')
 })
 
 test('what was refused can be tried again, without what the merchant has set anew since', async () => {
