@@ -361,6 +361,8 @@ test('what is wrong with a part is mended, in whatever words it is said', async 
     ['the top picture still feels too big on my phone', /Updated: Flatter banner/],
     ['honestly the buttons could use a bit more size', /Updated: Size of the buttons/],
     ['the prices are kind of hard to spot', /^The prices on your product cards are bigger/],
+    ['the tab bar is kinda small', /^The words on your tabs are larger/],
+    ['the buttons are a bit big', /^Your buttons are flatter/],
     ['my logo is barely visible', /^Your logo is (?:larger|bigger)/],
     ['the product cards look a bit boxy', /rounder corners/],
     ['the reviews are way down there, nobody sees them', /^The reviews stand one place higher/],

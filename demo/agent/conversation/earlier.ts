@@ -76,7 +76,10 @@ const OF_LINE = /\b(?:line|border) (?:below|under) (?:the )?(?:header|top bar)\b
 const OF_BORDERS = /\b(?:borders?|frames?)\b.*\b(?:cards|products)\b|\b(?:cards|products)\b.*\b(?:borders?|frames?)\b/i
 /** "Make the text on the header white" speaks of the header, and "the corners of the buttons" of these. */
 export const ofWhole = (words: string) =>
-  words.replace(/\b(?:texts?|letters|words|writing|corners) (?:on|in|of) (?=the (?!buttons\b))/i, '')
+  words.replace(
+    /\b(?:(?:texts?|letters|words|writing|corners) (?:on|in|of) (?=the (?!buttons\b))|(?:pictures|prices) of (?=the [“"]))/i,
+    '',
+  )
 
 export const withoutStart = (message: string) =>
   message.replace(new RegExp(START, 'i'), '').replace(/,? (?:sorry|thanks|thank you)[\s.!]*$/i, '')

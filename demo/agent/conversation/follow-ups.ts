@@ -110,7 +110,12 @@ export function goingOn(message: string, before: Earlier): string | undefined {
   const kept = TAKES_AWAY.test(words) && KEEPS_ONE.test(message) ? `Show the ${partIn(message)} again` : ''
   if (isHeard(kept)) return partIn(message) === partIn(words) ? undone(words) : kept
   // "Not the text!" after the text was made smaller.
-  if (NOT_THAT.test(message) && partIn(message) === partIn(words)) return undone(words)
+  if (NOT_THAT.test(message)) {
+    if (partIn(message) === partIn(words)) return undone(words)
+    // "But not the buttons" after larger text.
+    const back = partIn(words) === 'text' ? turned(words, STEPS)?.replace('text', partIn(message) ?? '') : undefined
+    if (back && isHeard(back)) return back
+  }
   const colours = ONLY_BUTTONS.test(message) ? readSentence(words).places.filter(({ kind }) => kind === 'colour') : []
   const colour = colours.at(-1)
   if (colour && (partIn(words) === 'buttons' || /^Change the \S+ to /.test(words)))
@@ -151,7 +156,7 @@ const ANOTHER =
 const CHANGED_MIND = /\bchanged (?:my|our) minds?\b(?!.*,)/i
 const KEEPS_ONE =
   /^\W*(?:(?:hm+|no|oh|ok|but|great|wait|please|actually)\W+)*(?:(?:keep|leave|except|not|but not|i want|i need) the|(?:the|my) (?=.*\b(?:stays?|can stay)\b)) ?(?:\p{L}+ ?){1,3}(?:back|though|please)?\W*$/iu
-const NOT_THAT = /^\W*(?:(?:no|sorry|oh|oops|wait|hm+)\W+)*not the (?:\p{L}+ ?){1,2}\W*$/iu
+const NOT_THAT = /^\W*(?:(?:no|sorry|oh|oops|wait|hm+|ok|okay|but|and|just)\W+)*not the (?:\p{L}+ ?){1,2}\W*$/iu
 /** "Now everything is orange, I only wanted the buttons". */
 const ONLY_BUTTONS =
   /\b(?:only|just)(?: (?:i|wanted|want|meant|mean|for|on|in|the|my))* buttons\b|\bbuttons (?:only|alone)\b/i

@@ -139,9 +139,14 @@ function saidOf(name: string, said: string): string[] {
   const count = amount ? [`Show ${amount} products in the ${name}`, `Show ${amount} ${name}`] : []
   // "Nice" asks for nothing.
   if (tellingWords(said).length === 0 || isOther || SAYS_WHAT_TO_DO.test(said)) return isOther ? [] : count
+  const [, words] = WITH_WORDS.exec(said) ?? []
+  if (words) return [`Let the ${name} say “${words}”`]
   const [made, moved] = [`Make the ${name} ${said}`, `Move the ${name} ${said}`]
   return [...(/\b(?:high|low)er\b/i.test(said) && !HAS_HEIGHT.test(name) ? [moved, made] : [made, moved]), ...count]
 }
+/** "With the words last chance" after a countdown. */
+const WITH_WORDS =
+  /^with (?:the )?(?:words?|text|title) (?:saying )?["“]?([^"“”]{3,60}?)["”]?(?: on it| please)*[\s.!]*$/i
 /** "A bit lower" makes the others no flatter. */
 const HAS_HEIGHT = /^(?:banner|header|buttons?|buy button|product pictures|(?:search|tab) bar)$/
 /** "Show only four", "a bit less of them". */

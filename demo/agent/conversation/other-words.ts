@@ -49,7 +49,8 @@ export function saidAnew(given: string, words: string, section = ''): string | u
   if (text && !/["“]/.test(said) && isLook(text)) return undefined
   const name = otherName(text ?? FORMER_NAME.exec(said)?.[1] ?? '', words)
   if (name || !text) return name
-  const part = partIn(words) ?? ''
+  // "With bigger pictures of the “Coffee beans” section" speaks of the section.
+  const part = (words.includes(`“${section}” section`) ? `“${section}” section` : partIn(words)) ?? ''
   const [, title] = /^[“"](.+)[”"] section$/.exec(part) ?? []
   const worded = title ? changed(title, text) : `Let the ${part} say “${text}”`
   if (part && isHeard(worded)) return worded

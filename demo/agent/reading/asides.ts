@@ -1,6 +1,6 @@
 /** A message without what only says who wants it, why or when, and with its little words written out. */
 export const withoutAsides = (message: string) =>
-  ASIDES.reduce((words, [like, meant]) => words.replace(like, meant), message)
+  ASIDES.reduce((words, [like, meant]) => words.replace(like, meant), message).replace(/ {2,}/g, ' ')
 
 /** The order matters: each row reads what those above it have left. */
 const ASIDES: readonly (readonly [like: RegExp, meant: string])[] = [

@@ -64,7 +64,11 @@ export function understandOne(message: string, earlier: string): Understood | un
   const asksOnly = ASKS.test(message) || isState(message)
   const plain = asksOnly
     ? undefined
-    : (asItStands(message, meaningsAlike(message, earlier)) ?? inColour(message) ?? mended(message) ?? eased(message))
+    : ((COMPLAINT.test(message) ? eased(message) : undefined) ??
+      asItStands(message, meaningsAlike(message, earlier)) ??
+      inColour(message) ??
+      mended(message) ??
+      eased(message))
   if (plain || !first) return plain
   return clearly(message, meanings, first, asksOnly) ?? asOffered(message, meanings, first, { asksOnly, earlier })
 }
@@ -314,7 +318,7 @@ const RENAMES =
 
 /** Whoever finds the logo small wants no smaller one. */
 export const COMPLAINT =
-  /\b(?:is|are|looks?|feels?|seems?) (?:(?:a bit|so|too|way too|quite|pretty|rather|very|still|really) )*(?:much|small|big|tiny|dark|light|bright|round|square|thin|bold|high|low)\b/i
+  /\b(?:is|are|looks?|feels?|seems?) (?:(?:a bit|a little|kind(?:a| of)?|slightly|somewhat|so|too|way too|quite|pretty|rather|very|still|really|just) )*(?:much|small|big|tiny|dark|light|bright|round|square|thin|bold|high|low)\b/i
 /** By what is like the message alone: a wish that hears it needs no other that knows it by heart. */
 const meaningsAlike = (message: string, earlier = '') =>
   together(meaningsOf(message, earlier, { isKnownByHeart: false }))

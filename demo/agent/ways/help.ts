@@ -426,6 +426,10 @@ export const helpWays: Ways = {
   `,
   'Do my customers see my changes at once?': {
     ways: `
+      how do i send it to my customers
+      how do my customers get this
+      how does it get to my customers
+      when do people get the new look
       can anybody see it already
       is this what my customers will see
       is that how my customers see it
