@@ -377,6 +377,28 @@ test('what is wrong with a part is mended, in whatever words it is said', async 
   }
 })
 
+test('letters and colours become what was said, or the reply says why they can’t', async () => {
+  const shop = STORES[0] as (typeof STORES)[0]
+  await save(shop.id, starterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
+  const say = await conversation(shop.id)
+  for (const [words, expected] of [
+    ['Elegant headings', /^Your headings have the elegance/],
+    ['make the headings bold', /^(?!.*Updated).*as bold as Abril Fatface gets/s],
+    ['no! i said thin, not bold', /in Lato: Abril Fatface has no thin letters/],
+    ['make the text thinner', /^Your letters are as thin as they can be(?!.*Updated)/s],
+    ['the headings are ugly. something elegant and thin', /^Your headings are thin and elegant now, in Barlow/],
+    ['i see no difference', /^I am sorry, “Thin headings”/],
+    ['neon green buttons', /are green now, .* neon would be lost/],
+    ['i want it black and neon green', /^Your app is black now, on every page, with neon green/],
+    ['neon pink buttons', /are neon pink now/],
+    ['the pink is weak make it brighter', /as strong as it gets|stronger now/],
+    ['make it light? no. can you make the writing bigger', /^All texts are larger(?!.*Light colours)/s],
+    ['more white space between the products', /^There is more room between your products/],
+  ] as const) {
+    expect.soft((await say(words)).reply, words).toMatch(expected)
+  }
+})
+
 test('the first hour of a shop owner who writes as people talk', async () => {
   const shop = STORES[0] as (typeof STORES)[0]
   await save(shop.id, starterDesigns(shop, service.url, Date.now()).at(-1) ?? {})

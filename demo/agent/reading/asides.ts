@@ -9,6 +9,11 @@ const ASIDES: readonly (readonly [like: RegExp, meant: string])[] = [
     /(?<=^[^:"“]*)(?:^|[\s,]+)(?:basically|honestly|literally|to be honest|you know|kind ?of|kinda|sort ?of|sorta|like i said|so yeah|how do you (?:say|call it)|what'?s the word|u+m+|u+h+|erm+|if that makes sense)(?![\w-])[,.]*(?! (?:what|how|where|why|the|my|if)\b)/gi,
     ' ',
   ],
+  // "Make it dark? No. Can you make the text bigger": what is asked and answered with a no is not wanted.
+  [
+    /^[^.?!:"“]{4,60}\? *(?:(?:hm+|oh|god|hell|well)\W+)*(?:no+|nah|nope|never|rather not)(?: (?:way|thanks|thank you|please))?[.,;!]+ *(?=\S+ \S)/i,
+    '',
+  ],
   // "I have changed my mind about the reviews, they should stay".
   [
     /^\W*i(?: have|'ve)? changed my mind (?:regarding|about|on|with|concerning) ((?:the|my|our) [^,.;]{3,30})[,.;:] *(?:and )?(?:they|it|that|those)\b/i,

@@ -41,7 +41,7 @@ function joinsColours(before: string, after: string): boolean {
  * for two things without a word between them.
  */
 const BETWEEN =
-  /(?<whole>"[^"]*"|“[^”]*”|\bquestions and answers|\b(?:instagram|facebook|pinterest) and (?:instagram|facebook|pinterest|tiktok)|\b(?:black|white) and (?!(?:the|my|make|put|an?|move|hide|show|add)\b)\w+|\b(?:between|swap|exchange|switch) (?:\S+ ){1,4}?and )|(?<=\b(?:bigg|small|larg|dark|light|round|bright|tall|warm|calm|soft|bold|few|short)er \w+)\s(?=(?:bigg|small|larg|dark|light|round|bright|tall|warm|calm|soft|bold|few|short)er \w)|\s*[,;.!?]+\s+(?:(?:and|then|but|also|plus|so|anyway)\s+)*|\s+(?:because|so (?=(?:that|please|just|maybe|perhaps|can|could|i|we|you|they|people|customers|it|every\w+|make|put)\b))\s*|\s(?=(?:please|(?:can|could|would) you|i'd like|i would like) \w+ \w+)|\s+(?:and|then|plus(?! (?:on|button|thing|sign|icon|symbol|is|should)\b)|but|&)\s+(?:(?:then|also)\s+)?/gi
+  /(?<whole>"[^"]*"|“[^”]*”|\bsomething \w+ and \w+(?=\W*$)|\bquestions and answers|\b(?:instagram|facebook|pinterest) and (?:instagram|facebook|pinterest|tiktok)|\b(?:black|white) and (?!(?:the|my|make|put|an?|move|hide|show|add)\b)\w+|\b(?:between|swap|exchange|switch) (?:\S+ ){1,4}?and )|(?<=\b(?:bigg|small|larg|dark|light|round|bright|tall|warm|calm|soft|bold|few|short)er \w+)\s(?=(?:bigg|small|larg|dark|light|round|bright|tall|warm|calm|soft|bold|few|short)er \w)|\s*[,;.!?]+\s+(?:(?:and|then|but|also|plus|so|anyway)\s+)*|\s+(?:because|so (?=(?:that|please|just|maybe|perhaps|can|could|i|we|you|they|people|customers|it|every\w+|make|put)\b))\s*|\s(?=(?:please|(?:can|could|would) you|i'd like|i would like) \w+ \w+)|\s+(?:and|then|plus(?! (?:on|button|thing|sign|icon|symbol|is|should)\b)|but|&)\s+(?:(?:then|also)\s+)?/gi
 const MAX_CLAUSES = 6
 
 /** What the clauses of one message come to. */
@@ -241,8 +241,10 @@ const TELLS_WHO =
   /^\W*(?:(?:most of )?(?:my|our|the) (?:\p{L}+ )?(?:customers|clients|shoppers|buyers) are (?:(?:mostly|mainly|all|rather|often|quite) )?\p{L}+\W*$|(?:hi|hello|hey|so|and|well|basically|there)\W+)*(?:(?:i|we) (?:(?:mostly|only|just|also|now) )?(?:sell|run|own|bake|make|grow|brew|do)\b|(?:i am|i'?m|we are|we'?re) (?:an?|the) |(?:i|we) have (?:an? )?(?:\p{L}+ ){0,2}(?:shop|store|business|bakery|studio|company)\b|my name is\b)/iu
 
 /** "I don't like the font, something more elegant": who says how needs no question. */
-function dropQuestion({ sentences, firm }: ReadClauses): void {
+function dropQuestion(read: ReadClauses): void {
+  const { sentences, firm } = read
   if (!/^Change the /.test(sentences.at(-1) ?? '')) return
+  read.hasAside = true
   const asked = sentences.pop()
   firm.splice(0, firm.length, ...firm.filter((sentence) => sentence !== asked))
 }

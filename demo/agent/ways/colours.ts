@@ -636,6 +636,20 @@ export const colourWays: Ways = {
     there is too little contrast
     too little contrast
   `,
+  'Make the {colour} stronger': `
+    the {colour} is weak
+    the {colour} is too weak, make it brighter
+    the {colour} looks washed out
+    the {colour} is so pale
+    the {colour} is a bit dull
+    more punch in the {colour}
+    make the {colour} pop
+    a stronger {colour}
+    a brighter {colour}
+    the {colour} has no power
+    that {colour} looks faded
+    the {colour} could be more intense
+  `,
   'Make the {colour} a little darker': `
     a darker version of this {colour}
     is there a darker {colour}

@@ -1078,6 +1078,39 @@ export const helpWays: Ways = {
       options: ['What can you do?', 'Undo it'],
     },
   },
+  'Why do I see no difference?': `
+    i see no difference
+    no difference
+    no change
+    i don't see any difference
+    nothing happened
+    it looks the same
+    you call that bigger
+    i can't see what is different
+    still the same
+    i see nothing
+    can't spot it
+    i look and look but it's identical
+    hm, this is exactly as it was
+    it's not bigger at all
+    no difference on my side
+    am i blind or is it the same
+    i'm looking at the phone and honestly it's the same as before
+    you said it's bigger but my eyes say no
+    it looks exactly like five minutes ago
+    i pressed the button and nothing moved
+    the phone doesn't show what you said
+    i don't notice anything
+    forgive me, but i can't see that anything has happened
+    i see no change.
+    it looks exactly the same
+    i don't see a difference
+    i see no change
+    everything looks the same to me
+    you didn't change anything
+    it still looks the same
+    nothing changed
+  `,
   'What did you change?': `
     how do i see what changed since last week
     where do i see last week's changes
@@ -1096,30 +1129,17 @@ export const helpWays: Ways = {
     who changed my {part}
     what was it called before
     what did it say before
-    i don't see any difference
-    nothing happened
-    it looks the same
     did you do it
-    you call that bigger
-    i can't see what is different
-    still the same
     it is still there
     still gone
     it didn't work
     are you sure
-    i see nothing
     are you finished
     what was that
     so what's new now
-    can't spot it
-    i look and look but it's identical
-    hm, this is exactly as it was
     the logo is as small as before
-    it's not bigger at all
     show me what you changed
     did that go through
-    no difference on my side
-    am i blind or is it the same
     the banner hasn't moved
     it still has the old colour
     did you forget the buttons
@@ -1129,34 +1149,19 @@ export const helpWays: Ways = {
     tell me what you did just now
     what is different from before
     you promised a bigger picture, where is it
-    i'm looking at the phone and honestly it's the same as before
-    you said it's bigger but my eyes say no
     which of these things is new now?
-    it looks exactly like five minutes ago
-    i pressed the button and nothing moved
-    the phone doesn't show what you said
-    i don't notice anything
-    forgive me, but i can't see that anything has happened
-    i see no change.
     what was the last change
     what have you changed
-    it looks exactly the same
     what did you do
-    i don't see a difference
-    i see no change
-    everything looks the same to me
     what did i do yesterday
     what have we changed today
     which ones did you change
-    you didn't change anything
     you didn't do anything
     which of them did you change
     what exactly did you do
     what was changed
     what have you done to my page
     what did we do so far
-    it still looks the same
-    nothing changed
     could you explain what you just changed
     why did it change
     why did it move

@@ -380,7 +380,32 @@ export const lookWays: Ways = {
     a bigger line height
     more space between the lines
   `,
+  'Thin, elegant headings': `
+    something elegant and thin
+    elegant and thin letters
+    a thin and elegant font
+    fine, elegant letters for the titles
+    delicate thin titles
+    the headings should be slim and classy
+    thin letters like on a perfume bottle
+    something thin for the titles, like vogue
+    thin titles like in a fashion magazine
+  `,
+  'A light serif for the headings': `
+    use a light serif
+    a light serif
+    a thin serif font
+    a fine serif for the titles
+    serif but not so heavy
+    something like garamond, light
+  `,
   'Thinner text': `
+    these letters are very heavy
+    the letters are still so heavy
+    the writing is too heavy
+    lighter letters, not so heavy
+    the letters shout at me, make them lighter
+    the font looks clunky and thick
     not so bold
     not bold
     i want thin letters
@@ -1831,7 +1856,6 @@ export const lookWays: Ways = {
   'A nineties look': `
     y2k vibe
     like in the nineties
-    make it look sick, black and neon green
     neon colours
     rave
   `,

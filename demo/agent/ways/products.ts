@@ -319,6 +319,12 @@ export const productWays: Ways = {
     why are some product pictures smaller than others
   `,
   'More room between the products': `
+    more white space between the products
+    more empty space around the products
+    the cards are a bit close together
+    the products are quite close together
+    the cards are close together
+    the photos are rather close to each other
     space between photos
     more space between the photos
     the products are too close together

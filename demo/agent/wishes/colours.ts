@@ -1,7 +1,18 @@
 import { type JsonRecord, own, recordOr, textOr } from '#shared/records'
 import { contrast, themeMode } from '../../../src/main/assistant/looks/rules/colors'
 import { mixHex } from '../../../src/main/assistant/looks/writer'
-import { ANY_COLOUR_SAID, COLOUR, COLOUR_NAME, hexOf, inkOn, inWords, PAPERS, seenOn, shadeFor } from './colour-names'
+import {
+  ANY_COLOUR_SAID,
+  COLOUR,
+  COLOUR_NAME,
+  hexOf,
+  inkOn,
+  inWords,
+  PAPERS,
+  seenOn,
+  shadeFor,
+  stronger,
+} from './colour-names'
 import { addCountdown } from './countdown'
 import { capital, dataOf, designOf, homeSections } from './design'
 import {
@@ -13,10 +24,12 @@ import {
   layBehind,
   layDarkBehind,
   layPages,
+  nameOf,
   notAmong,
   paint,
   paletteFor,
   shaded,
+  shineOnBlack,
   softenDark,
   tint,
 } from './painting'
@@ -42,6 +55,14 @@ const FEELINGS = 'look|feel(?:ing)?|mood|atmosphere|touch'
 /** "Make it black" wants no black buttons alone. */
 const ALL_BLACK =
   /^(?=.*\b(?:it|app|all|every\w*|whole)\b)(?!.*\b(?:buttons?|links?|colou?rs?)\b).*\bblack(?: please)?\W*$/i
+
+/** The colour beside black, where the whole app shall be black: neon can't be seen on anything else. */
+function shinesOnBlack(colours: readonly string[], words: string): string | undefined {
+  const [other, ...more] = colours.filter((colour) => !/^black$/i.test(colour))
+  const isMeant = /^neon /i.test(other ?? '') || OF_WHOLE_APP.test(words)
+  return more.length === 0 && isMeant ? other : undefined
+}
+const OF_WHOLE_APP = /^(?=.*\b(?:it|app|all|every\w*|whole)\b)(?!.*\b(?:buttons?|links?|colou?rs?|accents?)\b)/i
 
 const WHOLE_APP = 'mode|theme|colou?rs?|background|everything|everywhere|all|every|whole|entire|pages?|screens?'
 const THINGS_IN_MAIN_COLOUR = 'all|everything|everywhere|buttons?|links?|main|brand|primary|colou?rs?'
@@ -106,11 +127,16 @@ export const colourWishes: Wish[] = [
       const [colour = ''] = asked.said
       if (ALL_BLACK.test(asked.words)) return { text: '', comesTo: 'Make it dark' }
       const { primary } = yield* paint(asked, { primary: colour })
-      const name = inWords(colour)
+      const name = nameOf(colour, primary)
       return {
         text: `Buttons and links are ${name} now, and what else has your main colour.${shaded(colour, primary)}`,
         updated: `Primary colour ${colour.toLowerCase()}`,
-        options: /\bbuttons\b/i.test(asked.words) ? [`Make only the buttons ${colour}`] : ['Make it dark'],
+        options:
+          name !== inWords(colour)
+            ? [`Change the colours to black and ${colour.toLowerCase()}`]
+            : /\bbuttons\b/i.test(asked.words)
+              ? [`Make only the buttons ${colour}`]
+              : ['Make it dark'],
       }
     },
   },
@@ -127,7 +153,7 @@ export const colourWishes: Wish[] = [
       const [colour = ''] = asked.said
       const { accent } = yield* paint(asked, { accent: colour })
       return {
-        text: `The accents, such as labels and reduced prices, are ${inWords(colour)} now.${shaded(colour, accent)}`,
+        text: `The accents, such as labels and reduced prices, are ${nameOf(colour, accent)} now.${shaded(colour, accent)}`,
         updated: `Accents ${inWords(colour)}`,
       }
     },
@@ -148,6 +174,8 @@ export const colourWishes: Wish[] = [
     beside: THINGS_IN_MAIN_COLOUR,
     async *fulfil(asked) {
       const [primary = '', accent = ''] = asked.said
+      const shining = shinesOnBlack(asked.said, asked.ownWords)
+      if (shining) return yield* shineOnBlack(asked, shining)
       const painted = yield* paint(asked, { primary, accent })
       const [main, second] = [primary.toLowerCase(), accent.toLowerCase()]
       return {
@@ -325,8 +353,27 @@ export const colourWishes: Wish[] = [
     },
   },
   {
+    like: ['Make the green stronger', 'The orange is weak'],
+    hears: [
+      `(?:the|my|that|this) ${COLOUR}`,
+      'weak|pale|dull|faded|washed out|lifeless|stronger|brighter|more vivid|more intense|pop',
+    ],
+    beside: 'tho|though|too|so|looks?|feels?|more|much|stronger|brighter',
+    async *fulfil(asked) {
+      const colour = asked.said[0]?.toLowerCase() ?? ''
+      const colors = recordOr((yield* designOf(asked)).colors)
+      const key = keyOf(colors, colour)
+      if (!key) return notAmong(colour)
+      const next = stronger(textOr(colors[key]))
+      if (next === colors[key])
+        return { text: `That ${colour} is as strong as it gets.`, options: [`Another colour than the ${colour}`] }
+      yield* paint(asked, { [key]: next })
+      return { text: `What is ${colour} is much stronger now.`, updated: `Stronger ${colour}` }
+    },
+  },
+  {
     like: ['Make the orange a little darker', 'Make the green lighter'],
-    hears: [`(?:the|my) ${COLOUR} (?:(?:a|little|bit|touch|shade|slightly|much) )*(dark|light|bright)er`],
+    hears: [`(?:the|my) ${COLOUR} (?:(?:a|little|bit|touch|shade|slightly|much) )*(dark|light)er`],
     async *fulfil(asked) {
       const [colour = '', to] = asked.said.map((said) => said.toLowerCase())
       const colors = recordOr((yield* designOf(asked)).colors)

@@ -185,6 +185,22 @@ export const howItStandsWishes: Wish[] = [
     },
   },
   {
+    like: ['Why do I see no difference?'],
+    hears: [/^\W*why do i see no (?:difference|change)\W*$/i],
+    async *fulfil({ before, changes }) {
+      const last = changes.at(-1)
+      if (!last) return NOTHING_YET
+      // What goes step by step can go further.
+      if (IN_STEPS.test(before) && !/ and /i.test(before))
+        return { text: 'I am sorry, that was a small step. Shall I go further?', yes: before }
+      const ways = Object.entries({ 'Change the font': LETTERS, 'Change the colours': /colour|\bdark\b|\blight\b/i })
+      return {
+        text: `I am sorry, “${last.what}” may be hard to spot. What shall it look like?`,
+        options: [...ways.flatMap(([way, subject]) => (subject.test(last.what) ? [way] : [])), 'Undo it'],
+      }
+    },
+  },
+  {
     like: ['Did you touch the banner?', 'Have you touched the reviews?'],
     hears: [/^\W*(?:did|have) you touch(?:ed)? ((?:the|my|our) [^?.,;]{3,40}?)(?: too| also| again| now)?\W*$/i],
     async *fulfil({ changes, said: [thing = ''] }) {
@@ -291,3 +307,7 @@ const absent = (part: string): Reply => ({
   text: `Your home page has no ${part}.`,
   options: [own(PARTS, part)?.add ?? 'Which sections can I add?'],
 })
+
+const LETTERS = /\b(?:headings|texts?|font)\b/i
+/** "Bigger text" can be said again and again. */
+const IN_STEPS = /\b(?:bigg|larg|small|tall|wid|round|dark|strong)er\b/i

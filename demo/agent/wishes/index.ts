@@ -22,6 +22,7 @@ import { goingLiveWishes } from './going-live'
 import { goodsWishes } from './goods'
 import { helpWishes } from './help'
 import { howItStandsWishes } from './how-it-stands'
+import { letterWeightWishes } from './letter-weights'
 import { libraryWishes } from './library'
 import { marketingWishes } from './marketing'
 import { motionWishes } from './motion'
@@ -91,6 +92,7 @@ export const LIGHT_WISHES: readonly Wish[] = [
   ...badgeWishes,
   ...motionWishes,
   ...wordWishes,
+  ...letterWeightWishes,
   ...screenWishes,
   ...pagePartWishes,
   ...productPageWishes,

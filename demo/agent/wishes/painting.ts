@@ -1,7 +1,7 @@
 import { type JsonRecord, recordOr, textOr } from '#shared/records'
 import { contrast, hueChroma, hueDistance, offPalette, themeMode } from '../../../src/main/assistant/looks/rules/colors'
 import { mixHex } from '../../../src/main/assistant/looks/writer'
-import { hexOf, inkOn, inWords, paintFor, shadeFor } from './colour-names'
+import { hexOf, inkOn, inWords, isNeon, paintFor, shadeFor } from './colour-names'
 import { capital, designOf } from './design'
 import type { Asked, Fulfilment } from './wish'
 
@@ -65,6 +65,17 @@ export async function* layDarkBehind(asked: Asked, colour: string): Fulfilment {
   }
 }
 
+/** "I want it black and gold": all pages are dark, and the other colour shines on them. */
+export async function* shineOnBlack(asked: Asked, colour: string): Fulfilment {
+  const primary = paintFor('dark', colour)
+  yield* dye(asked, { ...(yield* paletteFor('dark', asked)), primary, accent: primary })
+  return {
+    text: `Your app is black now, on every page, with ${inWords(colour)} for buttons and links.`,
+    updated: `Colours black and ${inWords(colour)}`,
+    options: ['Make it light again'],
+  }
+}
+
 export async function* layPages({ use }: Asked, colors: { background: string; muted?: string }) {
   yield* use('set_colors', { colors })
   yield* use('set_background', { scope: 'app', background: { type: 'color', color: colors.background } })
@@ -87,7 +98,10 @@ export async function* colourOnlyButtons(asked: Asked): Fulfilment {
   const isWide = recordOr(recordOr(cardLook).cards).addButton === 'full'
   const patch = isWide ? { button: { background: fill, textColor: ink } } : { addButton: { fill, iconColor: ink } }
   yield* asked.use('set_card_look', { patch })
-  return { text: `Only the buttons are ${inWords(colour)} now.`, updated: `Buttons ${inWords(colour)}` }
+  return {
+    text: `Only the buttons are ${nameOf(colour, fill)} now.${isNeon(colour) ? shaded(colour, fill) : ''}`,
+    updated: `Buttons ${inWords(colour)}`,
+  }
 }
 
 /** What lies on a dark page has to stay lighter than it, so all of it grows lighter. */
@@ -118,9 +132,14 @@ export async function* paint(asked: Asked, colours: Record<string, string>) {
   return colors
 }
 
+/** What people would call the shade that a colour got: on light pages no neon. */
+export const nameOf = (said: string, painted = '') =>
+  inWords(isNeon(said) && hexOf(said) !== painted ? said.slice('neon '.length) : said)
+
 /** Who gives a colour by its code, or wants a light one, hears when the app has another shade of it. */
 export function shaded(said: string, painted = ''): string {
   if (hexOf(said).toLowerCase() === painted.toLowerCase()) return ''
+  if (isNeon(said)) return ' Real neon would be lost on your light pages; on black ones it glows.'
   if (said.startsWith('#')) return ` A shade of it that can be read: ${painted}.`
   return /^(?:light|pale)/i.test(said) ? ' Any lighter, and links could not be read on your pages.' : ''
 }

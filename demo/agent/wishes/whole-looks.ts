@@ -1,9 +1,10 @@
 import { own } from '#shared/records'
 import { capital } from './design'
+import { headingWeight } from './letter-weights'
 import { paint } from './painting'
 import { letDrift } from './sections'
 import type { Wish } from './wish'
-import { headingWeight, speakIn } from './words'
+import { speakIn } from './words'
 
 /** Two colours for each, and what drifts over the banner then. */
 const SEASONS: Readonly<Record<string, { primary: string; accent: string; drifts?: string }>> = {

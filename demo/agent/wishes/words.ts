@@ -1,8 +1,10 @@
 import { FONT_FAMILIES } from '#shared/designer/fonts'
 import { numberOr, recordOr, recordsIn, textOr } from '#shared/records'
 import { themeMode } from '../../../src/main/assistant/looks/rules/colors'
-import { COLOUR, hexOf, inWords, shadeFor } from './colour-names'
+import { COLOUR, paintFor } from './colour-names'
 import { bottomTabs, capital, designOf } from './design'
+import { headingWeight } from './letter-weights'
+import { nameOf } from './painting'
 import { stepped } from './sizes'
 import type { Asked, Fulfilment, Wish } from './wish'
 
@@ -130,15 +132,6 @@ export const wordWishes: Wish[] = [
     fulfil: (asked) => scaleTexts(asked, -1),
   },
   {
-    like: ['Bolder text', 'Make all texts bold', 'Thinner text'],
-    hears: ['(bold(?:er)?|thick(?:er)?)|thin(?:ner)?|less bold', 'texts?|words|letters|font'],
-    beside: 'all|everywhere',
-    call: 'set_typography',
-    with: (bold) => ({ patch: { roles: { body: { weight: bold ? '600' : '400' } } } }),
-    says: (bold) => `Your texts are ${bold ? 'bolder' : 'thinner'} now.`,
-    updated: (bold) => `${bold ? 'Bolder' : 'Thinner'} text`,
-  },
-  {
     like: ['Make the text on the buttons bold', 'Thinner letters on the buttons'],
     hears: [
       '(bold(?:er)?|thick(?:er)?)|thin(?:ner)?',
@@ -174,15 +167,6 @@ export const wordWishes: Wish[] = [
     },
   },
   {
-    like: ['Make the headings bold', 'Thinner headings'],
-    hears: ['(bold(?:er)?)|thin(?:ner)?|less bold', 'headings?|(?<!product )titles'],
-    beside: 'all|sections?|home|page',
-    call: 'set_typography',
-    with: (bold) => ({ patch: { roles: { heading: { weight: bold ? '800' : '400' } } } }),
-    says: (bold) => `Your headings are ${bold ? 'bold' : 'thin'} now.`,
-    updated: 'Headings',
-  },
-  {
     like: [
       'Headings in capitals',
       'Write the titles in capital letters',
@@ -212,9 +196,9 @@ export const wordWishes: Wish[] = [
     async *fulfil(asked) {
       const [colour = ''] = asked.said
       const mode = themeMode(recordOr((yield* designOf(asked)).colors).background) === 'dark' ? 'dark' : 'light'
-      const color = shadeFor(mode, hexOf(colour))
+      const color = paintFor(mode, colour)
       yield* asked.use('set_typography', { patch: { roles: { heading: { color } } } })
-      return { text: `Your headings are ${inWords(colour)} now.`, updated: 'Colour of the headings' }
+      return { text: `Your headings are ${nameOf(colour, color)} now.`, updated: 'Colour of the headings' }
     },
   },
   {
@@ -253,10 +237,6 @@ const ROLES = [
   { said: alone('prices?'), role: 'price', called: 'prices' },
   { said: alone('buttons?'), role: 'button', called: 'buttons' },
 ] as const
-/** They have one weight, which looks thin in other fonts. */
-const ONE_WEIGHT = ['Abril Fatface', 'Bebas Neue', ...Object.values(HEADING_FONTS)]
-export const headingWeight = (font: string) => (ONE_WEIGHT.includes(font) ? '400' : '700')
-
 /** The whole app in one font, with the headings and whatever else has a font of its own. */
 export async function* speakIn(asked: Asked, font: string): Fulfilment {
   const updated = `Font ${font}`

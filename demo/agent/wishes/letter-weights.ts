@@ -1,0 +1,112 @@
+import { numberOr, recordOr, textOr } from '#shared/records'
+import { designOf } from './design'
+import type { Asked, Fulfilment, Reply, Wish } from './wish'
+
+/** They have a single weight, and in most it is a heavy one. */
+const ONE_WEIGHT = ['Abril Fatface', 'Bebas Neue', 'Pacifico', 'Lobster', 'Anton']
+/** No app has thinner letters, whatever the font. */
+const THINNEST = 400
+const SLIM_FONTS = ['Lato', 'Barlow'] as const
+
+export const headingWeight = (font: string) => (ONE_WEIGHT.includes(font) ? '400' : '700')
+
+const ROLES = {
+  heading: { called: 'headings', usual: 700, bold: 800 },
+  body: { called: 'texts', usual: THINNEST, bold: 600 },
+} as const
+type Role = keyof typeof ROLES
+
+/** How heavy the letters are. */
+export const letterWeightWishes: Wish[] = [
+  {
+    like: ['Bolder text', 'Make all texts bold', 'Thinner text'],
+    hears: ['(bold(?:er)?|thick(?:er)?)|thin(?:ner)?|less bold', 'texts?|words|letters|font'],
+    beside: 'all|everywhere',
+    fulfil: (asked) => (asked.said[0] ? embolden(asked, 'body') : thinEverything(asked)),
+  },
+  {
+    like: ['Make the headings bold', 'Thinner headings'],
+    hears: ['(bold(?:er)?)|thin(?:ner)?|less bold', 'headings?|(?<!product )titles'],
+    beside: 'all|sections?|home|page',
+    async *fulfil(asked) {
+      if (asked.said[0]) return yield* embolden(asked, 'heading')
+      return (yield* thin(asked, 'heading')) ?? (yield* asThinAsCanBe(asked))
+    },
+  },
+  {
+    like: ['Thin, elegant headings', 'A light serif for the headings'],
+    hears: [
+      'thin(?:ner)?|slim(?:mer)?|light(?:er)?(?=.* (?:serif|headings?|titles?|fonts?|letters)\\b)',
+      'elegant|classic|(serif)',
+    ],
+    beside: 'headings?|titles?|fonts?|typeface|letters|something|more',
+    async *fulfil(asked) {
+      const { family, weight } = yield* lettersOf(asked, 'heading')
+      // Who has the first so already wants another.
+      const font = SLIM_FONTS.find((one) => one !== family || weight > THINNEST) ?? SLIM_FONTS[0]
+      yield* asked.use('set_typography', { patch: { roles: { heading: { family: font, weight: `${THINNEST}` } } } })
+      return {
+        text: asked.said[0]
+          ? `The only serif here is a heavy one, so your headings are in ${font} now, thin and light.`
+          : `Your headings are thin and elegant now, in ${font}.`,
+        updated: 'Thin headings',
+      }
+    },
+  },
+]
+
+async function* lettersOf(asked: Asked, role: Role) {
+  const { fontFamily, roles } = recordOr((yield* designOf(asked)).typography)
+  const { family, weight } = recordOr(recordOr(roles)[role])
+  return {
+    family: textOr(family) || textOr(fontFamily),
+    weight: numberOr(Number(weight ?? Number.NaN), ROLES[role].usual),
+  }
+}
+
+/** Undefined where they are as thin as they can be. A font without thin letters makes way for one that has them. */
+async function* thin(asked: Asked, role: Role) {
+  const { family, weight } = yield* lettersOf(asked, role)
+  const isHeavy = ONE_WEIGHT.includes(family)
+  if (!isHeavy && weight <= THINNEST) return undefined
+  const [font] = SLIM_FONTS
+  const look = { weight: `${THINNEST}`, ...(isHeavy && { family: font }) }
+  yield* asked.use('set_typography', { patch: { roles: { [role]: look } } })
+  const { called } = ROLES[role]
+  return {
+    text: `Your ${called} are thin now${isHeavy ? `, in ${font}: ${family} has no thin letters` : ''}.`,
+    updated: `Thin ${called}`,
+  } satisfies Reply
+}
+
+/** Longer texts are mostly thin already, and then it is the headings that look heavy. */
+async function* thinEverything(asked: Asked): Fulfilment {
+  const texts = yield* thin(asked, 'body')
+  if (texts) return texts
+  const headings = yield* thin(asked, 'heading')
+  return headings
+    ? { ...headings, text: `${headings.text} Your other texts were as thin as they can be.` }
+    : yield* asThinAsCanBe(asked)
+}
+
+async function* asThinAsCanBe(asked: Asked): Fulfilment {
+  const { family } = yield* lettersOf(asked, 'heading')
+  return {
+    text: 'Your letters are as thin as they can be. Another font may look lighter:',
+    isSo: true,
+    options: [...SLIM_FONTS, 'PT Sans'].filter((font) => font !== family).map((font) => `Use the font ${font}`),
+  }
+}
+
+async function* embolden(asked: Asked, role: Role): Fulfilment {
+  const { called, bold } = ROLES[role]
+  const { family, weight } = yield* lettersOf(asked, role)
+  if (ONE_WEIGHT.includes(family) || (family === 'PT Sans' && weight >= 700))
+    return {
+      text: `Your ${called} are as bold as ${family} gets. Another font can be bolder:`,
+      isSo: true,
+      options: ['Use the font Poppins', 'Use the font Lato'],
+    }
+  yield* asked.use('set_typography', { patch: { roles: { [role]: { weight: `${bold}` } } } })
+  return { text: `Your ${called} are bold now.`, updated: `Bold ${called}` }
+}
