@@ -453,6 +453,24 @@ test('short messages go on with what was changed last', async () => {
       ['away with it', /Undone/],
     ],
     [
+      ['ok and where do we write what is in season this week?', /^Tell me, and I put it at the top/],
+      ['This week: pumpkins and fresh eggs', /^Your news stands/],
+    ],
+    [
+      ['we want a box on the first page that says "Fresh eggs today"', /^Your news stands/],
+      ['can we make it orange', /^“Fresh eggs today” is orange/],
+      ['my wife wants green, not orange. like our tractor', /^“Fresh eggs today” is green/],
+      ['make the buttons navy', /^Buttons/],
+      ['no the message at the top is still green', /^The announcement on your home page is navy/],
+    ],
+    [
+      ['How I can add my logo?', /^Send me the logo/],
+      ['ok I do it later. Can you put on the start page big photo of my candles?', /^Send me the picture/],
+      ['i do it later. where is my mugs', /^All that your shop sells is in the app.*products from mugs/s],
+      ['later. first make the buttons navy', /^Buttons/],
+      ['is this real ai lol', /^The demo comes with me/],
+    ],
+    [
       ['Could you tell my customers who we are? We weave since 2011', /^Your home page says it/],
       ['Lovely! Could that go a bit higher up, maybe right under the big picture?', /right below the banner/],
       ['with a beige background', /is beige now/],

@@ -1,3 +1,5 @@
+import { ANY_COLOUR } from '../wishes/colour-names'
+
 /** A message without what only says who wants it, why or when, and with its little words written out. */
 export const withoutAsides = (message: string) =>
   ASIDES.reduce((words, [like, meant]) => words.replace(like, meant), message).replace(/ {2,}/g, ' ')
@@ -51,6 +53,20 @@ const ASIDES: readonly (readonly [like: RegExp, meant: string])[] = [
     /^\W*(?:she|he|they|my \p{L}+) (?:says?|thinks?|finds?) (?:that )?(?:it'?s |it is |they are )?(?=(?:still|too|more|again|not)\b)/iu,
     '',
   ],
+  // "Ok I do it later. How much does it cost?" puts off what was spoken of, and asks something else.
+  [
+    /^\W*(?:(?:ok(?:ay)?|no|yes|sorry|well|hm+)\W+)*(?:(?:i|we)(?:'ll| will| can)? (?:do|send|make|look for|find|get) (?:it|that|this|one|them)(?: to you)? )?(?:later|tomorrow|tonight|another time|next week|not now)(?: today)?[.,;!]+ *(?:(?:and|but|so|now|first)\W+)*(?=\S+ \S)/i,
+    '',
+  ],
+  // "My wife wants green, like our tractor" and "she'd prefer it green" name a colour for what was spoken of.
+  [
+    new RegExp(
+      `^\\W*(?:(?:but|and|ok|no|now|so)\\W+)*(?:he|she|they|my \\p{L}+)(?: wants?| prefers?|(?: would|'d) (?:like|prefer|want)) (?:(?:it|them|that|this) )?(?:(?:to be|in) )?(?=(?:(?:the|my|our) (?:\\p{L}+ ){1,2}(?:in )?)?${ANY_COLOUR}\\b(?! \\p{L}))`,
+      'iu',
+    ),
+    '',
+  ],
+  [new RegExp(`(?<=^[^:"“]*\\b${ANY_COLOUR})[\\s,.;]+(?:just )?like (?:my|our) \\p{L}+[\\s.!]*$`, 'iu'), ''],
   // "Put the gift boxes first, it's Christmas" says only why.
   [
     /(?<=\S \S.*),? (?:because |since |as )?it'?s (?:nearly |almost |soon |so |getting )*(?:christmas|easter|diwali|halloween|winter|spring|summer|autumn|cold|hot|warm|raining)(?: soon| time| outside| now| here| out)*[\s.!]*$/i,

@@ -464,8 +464,9 @@ function knowsAll(message: string): boolean {
 
 /** Whoever asks or greets changes nothing by it. */
 export const isAnswered = (sentence: string) =>
-  /^(?:Check|Write|Research|Find(?! colours)|Another colour than|Add a picture of ours$) ?/.test(sentence) ||
-  'answer' in (heardIn(sentence)[0]?.wish ?? {})
+  /^(?:Check|Write|Research|Find(?! colours)|Another colour than|Here is my|(?:Change the logo in the header|Add a picture of ours)$) ?/.test(
+    sentence,
+  ) || 'answer' in (heardIn(sentence)[0]?.wish ?? {})
 
 /** Goods are looked up by their names in the shop: where it has none of them, nothing changes. */
 export const looksUp = (sentence: string) => GOODS.includes(sentence)

@@ -274,9 +274,9 @@ const REWORDINGS: readonly (readonly [like: RegExp, meant: string | ((...found: 
   // "I want another colour at the top".
   [/\b((?:an)?other|different|new) colou?r (?:at|on|for) (?:the )?top\b/i, '$1 colour for the header'],
   [/\b((?:an)?other|different|new) colou?r (?:at|on|for) (?:the )?bottom\b/i, '$1 colour for the tab bar'],
-  // "Make the top white and the bottom black".
-  [new RegExp(`\\bthe top(?= (?:(?:dark|light) )?${ANY_COLOUR}\\b)`, 'i'), 'the header'],
-  [new RegExp(`\\bthe bottom(?= (?:(?:dark|light) )?${ANY_COLOUR}\\b)`, 'i'), 'the tab bar'],
+  // "Make the top white and the bottom black". "The message at the top" is no header.
+  [new RegExp(`(?<!\\b(?:at|on) )\\bthe top(?= (?:(?:dark|light) )?${ANY_COLOUR}\\b)`, 'i'), 'the header'],
+  [new RegExp(`(?<!\\b(?:at|on) )\\bthe bottom(?= (?:(?:dark|light) )?${ANY_COLOUR}\\b)`, 'i'), 'the tab bar'],
   // "Can the top be blue?" "The picture at the top" is no header.
   [
     /(?<!\b(?:at|on|to) )\bthe (?:very )?top(?= (?:(?:should|could|can|must|to) |be |in |is (?!the\b)|(?:a (?:bit|little) )?(?:small|slimm|thinn|tall|dark|light)er\b))/i,

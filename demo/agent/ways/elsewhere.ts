@@ -6,6 +6,29 @@ import { byWords, type Ways } from './ways'
 
 const OPEN_PUSH = ['Open Push Notification']
 
+const allProducts = byWords([
+  /\b(?:hide|without|leave out|not show|exclude|keep out)\b/i,
+  {
+    text: 'No: whatever your shop sells is in the app too. Which products stand on the home page is up to you.',
+    options: ['Add a row of products from one category', 'Show only the categories that I choose'],
+  },
+])({
+  text: 'The home page shows a choice of them. All products that your shop sells are in the app, in their categories and in the search.',
+  options: ['Show all my products in a grid', 'Is my store connected?'],
+})
+
+/** "Where are my mugs?" asks for some of them, which can have a row of their own. */
+function whereProductsAre(words: string): Reply {
+  const [, goods] = WHERE_GOODS.exec(words) ?? []
+  if (!goods) return allProducts instanceof Function ? allProducts(words) : allProducts
+  return {
+    text: 'All that your shop sells is in the app: in its category, and in the search. Shall I show them on the home page too?',
+    yes: `Add a row of products from ${goods.toLowerCase()}`,
+  }
+}
+const WHERE_GOODS =
+  /\b(?:where(?:'?s| is| are| did| (?:can|do) i (?:see|find))|(?:can'?t|cannot|don'?t) (?:see|find)) (?:the |my |our )((?!(?:products?|things?|items?|goods|stuff|others?|rest)\b)\p{L}+(?: (?!(?:go|gone|any\w*|in|on|at|now|there|here|then|please)\b)\p{L}+)?)/iu
+
 /** What no design can do, because the shop, Apple, Google or the merchant has it in hand. */
 export const elsewhereWays: Ways = {
   'How do I change a price?': {
@@ -962,17 +985,24 @@ export const elsewhereWays: Ways = {
       can i leave some products out of the app
       there are some missing
       some are missing
+      i can't find my products
+      where are all my products
+      where are my mugs
+      where is my mugs
+      where are the cushions
+      where's my soap
+      where are my candles
+      where's the decaf
+      where are my gift cards
+      where did my scarves go
+      where can i see the cushions
+      where do i find my earrings
+      i can't find my earrings
+      i don't see my lamps
+      i can't see the bread anywhere
+      my candles are not there
     `,
-    reply: byWords([
-      /\b(?:hide|without|leave out|not show|exclude|keep out)\b/i,
-      {
-        text: 'No: whatever your shop sells is in the app too. Which products stand on the home page is up to you.',
-        options: ['Add a row of products from one category', 'Show only the categories that I choose'],
-      },
-    ])({
-      text: 'The home page shows a choice of them. All products that your shop sells are in the app, in their categories and in the search.',
-      options: ['Show all my products in a grid', 'Is my store connected?'],
-    }),
+    reply: whereProductsAre,
   },
   'Where can customers see their orders?': {
     ways: `

@@ -1210,6 +1210,14 @@ export const helpWays: Ways = {
   `,
   'I only tell you that': {
     ways: `
+      i do it later
+      i'll do it later
+      i do that later
+      i will do that tomorrow
+      i look for it later
+      i'll send it later
+      i don't have it here now
+      not now, later
       i am a potter from wales
       i am sixty four years old
       i have a small shop in the old town
@@ -3068,6 +3076,32 @@ export const helpWays: Ways = {
       is there a better assistant
       are you chatgpt
       are you gpt
+      is this real ai
+      how do i get the real one
+      can i get the real one
+      is that chatgpt or what
+      is this chatgpt or something
+      is there chatgpt behind this
+      is this a real ai
+      is this ai
+      is this an ai
+      is this actually ai
+      is it real ai
+      is that real ai
+      so is this ai or not
+      is this ai or just a script
+      are you actual ai
+      are you a real ai
+      are you real ai
+      are you ai
+      are you an ai
+      are you some kind of ai
+      is this the real ai
+      can i use the real ai
+      where is the real ai
+      is this really artificial intelligence
+      do i talk to an ai here
+      you don't seem like real ai
     `,
     reply: byWords([
       /\b(?:pays?|paying|paid|costs?|money|free|price|extra|bill|bills)\b/i,
@@ -3085,23 +3119,19 @@ export const helpWays: Ways = {
       am i talking to a robot
       is there a human behind this
       you a bot
-      are you a real ai
       am i talking to a robot or a person
       are you a real person
       are you a person
       are you human
       are you a human
       are you a bot
-      are you ai
       are you real
       am i talking to a person
       am i talking to a machine
       is there a person behind this
-      are you some kind of ai
       are you a real girl or a computer
       you're very quick, are you a person
       are you a computer
-      are you an ai
       are you alive
       hello is anybody there
       is this a chatbot

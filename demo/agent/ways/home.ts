@@ -2927,6 +2927,12 @@ export const homeWays: Ways = {
     the website already has a hero image, bring it over
   `,
   'Add a picture of ours': `
+    put a big photo of my candles on the home page
+    put on the home page big photo of my candles
+    i want a big picture of my mugs on the home page
+    a big photo of our cakes at the top
+    a big picture of my soaps on the first page
+    can you put a large photo of our bread on the home page
     add a picture of me and my dog
     add a picture of our workshop
     add a photo of our studio

@@ -14,6 +14,7 @@ function newsFrom(words: string): Reply {
     return / /.test(subject) && !NEEDS_WORDS.test(subject)
       ? whereTo(capital(subject.replace(ON_A_PAGE, '')))
       : { text: 'What shall it say?', completes: 'Announce “…”' }
+  if (ASKS_WHERE.test(words)) return TELL_ME
   const [, given] = GIVEN.exec(words) ?? []
   if (given) return whereTo(capital(given))
   if (ASKS_TO_TELL.test(words)) return { text: 'What shall I tell them?', completes: 'Announce “…”' }
@@ -21,6 +22,14 @@ function newsFrom(words: string): Reply {
   return words.length <= LONGEST_NEWS
     ? whereTo(capital(words))
     : { text: 'I can tell your customers. In which words?', completes: 'Announce “…”' }
+}
+
+/** "Where do we write what is in season this week?" */
+const ASKS_WHERE =
+  /^\W*(?:(?:ok|and|so|but|then)\W+)*(?:where|how) (?:do|does|can|could|should|would) (?:i|we|people|the)\b/i
+const TELL_ME: Reply = {
+  text: 'Tell me, and I put it at the top of your home page. What shall it say?',
+  completes: 'Announce “…”',
 }
 
 /** "Our return policy" names what shall be told, and doesn't tell it. */
@@ -45,6 +54,11 @@ const ABOUT =
 /** What shall stand in the app as the merchant says it: announcements, pop-ups, contact, opening hours, reviews. */
 export const wordWays: Ways = {
   'Announce {text}': `
+    put a box with {text}
+    we want a thing on the first page that says {text}
+    a text box on the home page: {text}
+    a little board at the start which has the words {text}
+    we need a place with {text}
     put {text} under my logo
     {text} below the logo
     a slogan under the logo: {text}
@@ -291,6 +305,18 @@ export const wordWays: Ways = {
       our shop dog is called bruno, mention him
       we roast on tuesdays, people like to know that
       i want to say sorry for the delays
+      where do we write what is in season this week
+      where do i write what's fresh today
+      where do i write news
+      where can i write todays soup
+      where can i put today's menu
+      where can i put what is new this week
+      where can we say what we bake today
+      where do i write the soup of the day
+      where does the special of the week go
+      how do i tell people what's new
+      how do people know what is in season
+      how can i show what's on this week
       say thank you to my customers
       i want to thank my customers
       i want to say thank you to my customers
