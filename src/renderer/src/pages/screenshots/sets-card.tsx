@@ -57,20 +57,21 @@ export function SetsCard({ storeId, isMaking, canWrite, canMake, openRunId, onOp
     await shotRuns.refresh(storeId)
   }
 
-  // The first one is on its way.
-  if (isMaking && runs?.length === 0) return null
   return (
     <Card title={t('Your sets')} text={t('Newest first. Open a set to see and download its pictures.')}>
       {kind === 'loading' && <Skeleton label={t('Loading…')} />}
       {kind === 'failed' && <Notice tone="error">{error}</Notice>}
-      {runs?.length === 0 && !isMaking && (
+      {runs?.length === 0 && (
         <div className={styles.none}>
           <div aria-hidden="true">
             {Array.from({ length: SCREENS }, (_, at) => (
               <i key={at} />
             ))}
           </div>
-          <p>{canMake ? t('No screenshots yet. Press Generate screenshots.') : t('No screenshots yet')}</p>
+          {/* The first one is on its way. */}
+          {!isMaking && (
+            <p>{canMake ? t('No screenshots yet. Press Generate screenshots.') : t('No screenshots yet')}</p>
+          )}
         </div>
       )}
       {runs && runs.length > 0 && (
