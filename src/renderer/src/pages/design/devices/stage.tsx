@@ -18,7 +18,8 @@ interface StageProps {
 }
 
 /** Fills the phone's screen while there is no device to show. */
-export function Stage({ title, hint, steps = [], step = 0, log, idle = false, children }: StageProps) {
+export function Stage({ title, hint, steps = [], step = 0, log = '', idle = false, children }: StageProps) {
+  const { percent, text } = progressIn(log)
   return (
     <div role="status" className={styles.stage} data-theme="light" data-idle={idle || undefined}>
       <i className={styles.light} />
@@ -34,7 +35,7 @@ export function Stage({ title, hint, steps = [], step = 0, log, idle = false, ch
             <Sentence>{hint}</Sentence>
           </p>
         )}
-        {!idle && <Bar label={title} share={steps.length > 0 ? shareDone(step, steps.length) : null} />}
+        {!idle && <Bar label={title} percent={percent} />}
         {steps.length > 0 && (
           <ol className={styles.steps}>
             {steps.map((label, index) => (
@@ -48,7 +49,7 @@ export function Stage({ title, hint, steps = [], step = 0, log, idle = false, ch
         {/* A step begins by saying its name, which stands above already. */}
         {log && log !== steps[step] && (
           <code className={styles.log} aria-live="off" title={log}>
-            {percentFirst(log)}
+            {text}
           </code>
         )}
         {children}
@@ -57,25 +58,28 @@ export function Stage({ title, hint, steps = [], step = 0, log, idle = false, ch
   )
 }
 
-/** The end of a long line is cut off, and tools write how far they are behind a bar of signs. */
-function percentFirst(line: string): string {
+/** How far the work is that a line tells of. Its percentage comes first, as the end of a long line is cut off. */
+function progressIn(line: string): { percent: number | null; text: string } {
+  // Tools write the percentage behind a bar of signs.
   const [, before = '', percent, after = ''] =
     /^(?:\[[=\s]*\])?(.*?):?\s*\b(\d{1,3}(?:\.\d+)?\s?%)(.*)$/.exec(line) ?? []
-  return percent ? [percent, before.trim(), after.trim()].filter(Boolean).join(' ') : line
+  if (!percent) return { percent: null, text: line }
+  return {
+    percent: Math.min(100, Number.parseFloat(percent)),
+    text: [percent, before.trim(), after.trim()].filter(Boolean).join(' '),
+  }
 }
 
-/** The middle of the step under way, in percent. */
-const shareDone = (step: number, steps: number) => Math.max(8, Math.min(100, ((step + 0.5) / steps) * 100))
-
-function Bar({ label, share }: { label: string; share: number | null }) {
+/** Stands where the line below says; which step is under way, the list of steps tells. */
+function Bar({ label, percent }: { label: string; percent: number | null }) {
   return (
     <div
       role="progressbar"
       aria-label={label}
-      aria-valuenow={share === null ? undefined : Math.round(share)}
+      aria-valuenow={percent === null ? undefined : Math.round(percent)}
       className={styles.bar}
     >
-      <i style={share === null ? undefined : { width: `${share}%` }} />
+      <i style={percent === null ? undefined : { width: `${percent}%` }} />
     </div>
   )
 }
