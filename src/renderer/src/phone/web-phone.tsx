@@ -1,5 +1,6 @@
-import { type ReactNode, useState } from 'react'
+import { type ReactNode, useEffect, useState } from 'react'
 import { t } from '../i18n/translate'
+import { checkService } from '../stores/store-context'
 import { type GuestHandle, type GuestState, GuestView } from './guest-view'
 import { PhoneFrame, ScreenFittings } from './phone-frame'
 import { statusTextFor, useAppTopColor } from './top-color'
@@ -23,6 +24,9 @@ interface WebPhoneProps {
 export function WebPhone({ url, title, idleText = t('Opening preview…'), view, onView, children }: WebPhoneProps) {
   const topColor = useAppTopColor(view)
   const [state, setState] = useState<GuestState>('opening')
+  useEffect(() => {
+    if (state === 'away') checkService()
+  }, [state])
   const isIdle = url === null || state !== 'open'
   return (
     <PhoneFrame idle={isIdle}>

@@ -5,7 +5,7 @@ import { failure, type Result, success } from '#shared/result'
 import { DEMO_STORES } from '../fake-core/demo-answers'
 import { type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
 import { createReading, OWN, useReading, valueIn } from '../reading'
-import { noteOtherMerchant, reloadStores, useCurrentStoreId, useStores } from './store-context'
+import { checkService, noteOtherMerchant, reloadStores, useCurrentStoreId, useStores } from './store-context'
 
 const [first, second] = DEMO_STORES as [StoreSummary, StoreSummary]
 const added: StoreSummary = { ...first, id: '3', name: 'New store' }
@@ -102,4 +102,14 @@ test('a refresh whose answer does not come ends after 15 seconds', async () => {
   expect(finished).not.toHaveBeenCalled()
   await vi.advanceTimersByTimeAsync(1)
   expect(finished).toHaveBeenCalled()
+})
+
+test('a page hears at once that the service is away when something else on it missed an answer', async () => {
+  const stores = await page()
+  list = failure('Couldn’t reach Tessaly.')
+  await act(async () => checkService())
+  expect(stores.current).toMatchObject({ error: 'Couldn’t reach Tessaly.', store: first })
+  // From here on the page asks by itself.
+  await act(async () => checkService())
+  expect(fake.callsOf('stores:list')).toHaveLength(2)
 })

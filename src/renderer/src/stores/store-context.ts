@@ -76,6 +76,11 @@ export async function reloadStores(): Promise<void> {
   await Promise.race([lists.refresh(OWN), new Promise((resolve) => setTimeout(resolve, RELOAD_LIMIT_MS))])
 }
 
+/** To call when something else of the service did not answer: the list tells every page whether the service is away. */
+export function checkService(): void {
+  if (!isAway) reload()
+}
+
 export interface Stores {
   /** Null until the first answer. */
   stores: StoreSummary[] | null

@@ -54,7 +54,7 @@ export function StorePicker({ stores, error, value, onChange, onAdded }: StorePi
         aria-expanded={open !== null}
         onClick={open ? close : () => setOpen('list')}
       >
-        {store && <StatusDot store={store} />}
+        {store && <StatusDot isConnected={error === null && isConnected(store)} />}
         <span className={styles.name}>
           {stores === null ? t('Loading stores…') : (store?.name ?? t('Choose a store'))}
         </span>
@@ -82,6 +82,7 @@ export function StorePicker({ stores, error, value, onChange, onAdded }: StorePi
           startsAdding={open === 'form'}
           anchor={button}
           stores={stores}
+          isUpToDate={error === null}
           value={value}
           addition={addition}
           onPick={(id) => {
@@ -121,13 +122,15 @@ interface PopupProps {
   startsAdding: boolean
   anchor: RefObject<HTMLElement | null>
   stores: StoreSummary[]
+  /** False while nobody can say whether they are still connected. */
+  isUpToDate: boolean
   value: string | null
   addition: Addition
   onPick: (id: string) => void
   onClose: () => void
 }
 
-function Popup({ startsAdding, anchor, stores, value, addition, onPick, onClose }: PopupProps) {
+function Popup({ startsAdding, anchor, stores, isUpToDate, value, addition, onPick, onClose }: PopupProps) {
   const [query, setQuery] = useState('')
   const [isAdding, setAdding] = useState(startsAdding)
   const back = () => setAdding(false)
@@ -168,7 +171,7 @@ function Popup({ startsAdding, anchor, stores, value, addition, onPick, onClose 
         >
           {(store) => (
             <>
-              <StatusDot store={store} />
+              <StatusDot isConnected={isUpToDate && isConnected(store)} />
               <span className={styles.rowText}>
                 <span className={styles.name}>{store.name}</span>
                 <span className={styles.where}>
@@ -253,8 +256,8 @@ function AddForm({ addition, onBack }: { addition: Addition; onBack: () => void 
   )
 }
 
-function StatusDot({ store }: { store: StoreSummary }) {
-  return <span className={styles.dot} data-connected={isConnected(store) || undefined} aria-hidden="true" />
+function StatusDot({ isConnected }: { isConnected: boolean }) {
+  return <span className={styles.dot} data-connected={isConnected || undefined} aria-hidden="true" />
 }
 
 function matchingStores(stores: StoreSummary[], query: string): StoreSummary[] {
