@@ -213,7 +213,11 @@ const QUESTIONS: Readonly<Record<string, { text: string; values: readonly string
 function asked(sentence: string): Reply | undefined {
   const [, kind = ''] = OPEN.exec(sentence) ?? []
   const question = QUESTIONS[kind]
-  if (!question) return { text: 'What shall it say?', completes: sentence.replace('{text}', '“…”') }
+  if (!question) {
+    const [, old] = /^Change the text [“"]([^“”"]+)[”"] to /.exec(sentence) ?? []
+    const text = old ? `What should it say in place of “${old}”?` : 'What shall it say?'
+    return { text, completes: sentence.replace('{text}', '“…”') }
+  }
   const options = question.values
     .map((value) => filled(sentence, [{ kind, value, said: value }]))
     .filter((one) => isKnown(one) && !isTwice(one))

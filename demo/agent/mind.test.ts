@@ -296,6 +296,27 @@ test('short messages go on with what was said before them', async () => {
   }
 })
 
+test('opening hours are written without what is said beside them, and found again', async () => {
+  const shop = STORES[0] as (typeof STORES)[0]
+  await save(shop.id, starterDesigns(shop, service.url, Date.now())[0] ?? {})
+  const say = await conversation(shop.id)
+  for (const [words, expected] of [
+    ['put our opening hours on the front page', /^When are you open/],
+    ['i told you, 7 to 4 monday to saturday', /^“7 to 4 Monday to Saturday” stands/],
+    ['its too small nobody will see that. put it at the top', /^Your home page begins with “7 to 4 Monday/],
+    ['no the opening hours. at the top of the page', /^“7 to 4 Monday to Saturday” stands at the top .* already/],
+    ['why is it there twice', /Options: Remove the “7 to 4 Monday to Saturday” line/],
+    ['oh sorry, its 10 to 6 every day', /is “10 to 6 every day” now/],
+    ['take out "every day"', /^“10 to 6 every day” is “10 to 6” now/],
+    ['change the opening hours, 9-5 mon-fri', /^“9-5 Mon-Fri” stands/],
+    ['change the opening hours to 8 to 4', /^“8 to 4 Mon-Fri” stands/],
+    ['remove that line with the hours, i will do it later', /^“8 to 4 Mon-Fri” is gone/],
+    ['The phone is +48 601 202 303. Put it in contact', /^“\+48 601 202 303” stands/],
+  ] as const) {
+    expect((await say(words)).reply, words).toMatch(expected)
+  }
+})
+
 test('words for the app are taken where they are given, and nothing else is written in it', async () => {
   const shop = STORES[0] as (typeof STORES)[0]
   await save(shop.id, starterDesigns(shop, service.url, Date.now()).at(-1) ?? {})

@@ -4,6 +4,7 @@ import { wishesIn } from '../hearing'
 import { isYesAlone } from '../languages/everyday-words'
 import { partIn, readSentence, wordsIn } from '../learning/traits'
 import { isKnown, isSmallTalk, MAX_SHORT } from '../reading/certainty'
+import { hoursIn } from '../reading/told-hours'
 import { answeredReview } from '../reading/told-reviews'
 import { withToldValue } from '../reading/told-values'
 import { understand } from '../reading/understanding'
@@ -22,7 +23,8 @@ import { isLook, isOwnSentence, wantsOtherWords } from './other-words'
 /** The whole wish that an answer to a question stands for: "Mon to Fri 9 to 18" after "When are you open?" */
 export function completed(begun: string, written: string): string | undefined {
   if (begun.startsWith('Pop-up: ') && NO_POP_UP.test(written)) return 'Add a text to the home page'
-  const message = ASKS_FOR_TEXT.test(begun) ? written.replace(WHY_FIRST, '').replace(/^\W*make it: ?/i, '') : written
+  const told = asTold(begun, written)
+  const message = ASKS_FOR_TEXT.test(begun) ? told.replace(WHY_FIRST, '').replace(/^\W*make it: ?/i, '') : told
   // "Like “good choice!”" after "What shall it say?"
   const [, quoted] = ASKS_FOR_TEXT.test(begun) ? (QUOTED_ALONE.exec(message) ?? []) : []
   if (quoted) return wholeWish(begun, quoted)
@@ -42,8 +44,8 @@ export function completed(begun: string, written: string): string | undefined {
   if (begun === 'Review by …' && !wishesIn(WISHES, message)) return answeredReview(message)
   const [, name] = begun.startsWith(APP_DISCOUNT) ? (DISCOUNT_NAMED.exec(message) ?? []) : []
   if (name) return `Call the discount “${name}”`
-  const told = wordsIn(message).length <= MAX_SHORT ? withToldValue(begun, message) : undefined
-  if (told && wishesIn(WISHES, told)) return told
+  const valued = wordsIn(message).length <= MAX_SHORT ? withToldValue(begun, message) : undefined
+  if (valued && wishesIn(WISHES, valued)) return valued
   const isQuestion = ASKS_AND_ANSWERS.test(message) || (ASKS_SHOP.test(message) && !wishesIn(WISHES, message))
   if (begun === 'Question: …' && isQuestion) return `Question: ${message.trim()}`
   const part = ONLY_A_PART.test(readSentence(message).symbols.join(' ')) ? partIn(message) : undefined
@@ -61,6 +63,12 @@ export function completed(begun: string, written: string): string | undefined {
     return begun.replace(/“…”$/, () => `“${message.trim()}”`)
   return isAnswer ? wholeWish(begun, message) : undefined
 }
+
+/** An answer without what is said to me beside it: "I told you, 7 to 4 Monday to Saturday". */
+const asTold = (begun: string, written: string) =>
+  begun === 'Opening hours: …' ? hoursIn(written) : written.replace(TOLD_BEFORE, '')
+const TOLD_BEFORE =
+  /^\W*(?:(?:oh|sorry|well|but|ok|hey|no|as|like)\W+)*i (?:(?:have|'ve|already|just|did) )*(?:told (?:you|u)|said|wrote|mentioned)(?: (?:you|it|that|this|already|before|above|twice))*\b[\s,.:;!-]+(?=\S)/i
 
 /** "Good coffee and no fuss" is a text for the app, and declines nothing. */
 const declines = (begun: string, message: string) =>

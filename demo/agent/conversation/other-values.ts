@@ -1,3 +1,4 @@
+import { withOtherHours } from '../reading/told-hours'
 import { withNamedDays } from '../wishes/named-days'
 
 /** What a text can hold that another of its kind takes the place of. */
@@ -32,6 +33,8 @@ const FROM_THE_START = /\b(?:from|opens?|starts?|begins?)\b/i
 
 /** The text with the values that a message names: "wrong, it was 2011" after “Handmade since 2012”. */
 export function withOtherValue(message: string, written: string): string | undefined {
+  const hours = withOtherHours(message, written)
+  if (hours) return hours
   const values = valuesIn(message)
   // "3-4 days" says again what was counted.
   const beside = values

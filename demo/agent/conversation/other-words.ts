@@ -1,5 +1,6 @@
 import { tellingWords, wishesIn } from '../hearing'
 import { partIn, readSentence } from '../learning/traits'
+import { withOtherHours } from '../reading/told-hours'
 import { LIGHT_WISHES, WISHES } from '../wishes'
 import { capital } from '../wishes/design'
 import { withNamedDays } from '../wishes/named-days'
@@ -78,10 +79,15 @@ const changed = (old: string, next: string) => `Change the text “${old}” to 
 
 /** "It's Monday, not tomorrow" after “Closed tomorrow”, and "change cookie to brownie". */
 function withOtherWord(said: string, written: string): string | undefined {
+  const hours = withOtherHours(said, written)
+  if (hours) return hours
   const [day = ''] = DAY.exec(said) ?? []
   const isThere = day !== '' && dayIn(written, day) >= 0
+  // "Change the opening hours, 9-5 Mon-Fri" says all of them anew.
   const addsDay =
-    !isThere && (ALSO_OPEN.test(said) || (day !== '' && [HOURS, OTHER_HOURS].some((one) => one.test(said))))
+    !isThere &&
+    !/\bhours\b/i.test(said) &&
+    (ALSO_OPEN.test(said) || (day !== '' && [HOURS, OTHER_HOURS].some((one) => one.test(said))))
   if (addsDay && HOURS.test(written)) return `${written}, ${withNamedDays(said.replace(ALSO, ''))}`
   for (const pattern of ONE_WORD) {
     const { old, next } = pattern.exec(said)?.groups ?? {}

@@ -67,6 +67,11 @@ const ASIDES: readonly (readonly [like: RegExp, meant: string])[] = [
     '',
   ],
   [new RegExp(`(?<=^[^:"“]*\\b${ANY_COLOUR})[\\s,.;]+(?:just )?like (?:my|our) \\p{L}+[\\s.!]*$`, 'iu'), ''],
+  // "It's too small, nobody will see that. Put it at the top".
+  [
+    /(?<=^[^:"“]*\btoo \p{L}+),? (?:so |because |and )?(?:nobody|no one|people) (?:will|can|can'?t|won'?t|would) (?:ever |even )?(?:see|notice|find|read) (?:it|that|this|them)(?=[,.;!])/iu,
+    '',
+  ],
   // "Put the gift boxes first, it's Christmas" says only why.
   [
     /(?<=\S \S.*),? (?:because |since |as )?it'?s (?:nearly |almost |soon |so |getting )*(?:christmas|easter|diwali|halloween|winter|spring|summer|autumn|cold|hot|warm|raining)(?: soon| time| outside| now| here| out)*[\s.!]*$/i,

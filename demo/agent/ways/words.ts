@@ -715,6 +715,9 @@ export const wordWays: Ways = {
     how do i add a phone number
     how do i put my phone number in the app
     where do i add my phone number
+    where do i write my phone number for clients
+    where i write my phone number for clients
+    where can i put the phone number for my customers
     can i add a phone number
     put our phone number somewhere
     people like to ring me

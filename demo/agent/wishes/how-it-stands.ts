@@ -2,7 +2,7 @@ import { type JsonRecord, own, recordOr, recordsIn, textOr } from '#shared/recor
 import { stemsIn } from '../hearing'
 import { partIn } from '../learning/traits'
 import { bottomTabs, dataOf, designOf, homeSections, type Section } from './design'
-import { firstCalled, isKind, sectionNamed } from './section-names'
+import { firstCalled, isKind, nameOf, sectionNamed } from './section-names'
 import type { Asked, Fulfilment, Reply, Wish } from './wish'
 
 interface Part {
@@ -107,6 +107,12 @@ export const howItStandsWishes: Wish[] = [
     hears: [/^\W*(?:what is|why have) the (["“][^"”]{2,60}["”]) (?:section|line)(?: for)?\W*$/i],
     async *fulfil(asked) {
       const { section, called } = yield* sectionNamed(asked, asked.said[0] ?? '')
+      // One of several facts or promises can go alone.
+      if (!section.title && called.startsWith('“'))
+        return {
+          text: `${called} stands in ${nameOf(section)} on your home page.`,
+          options: [`Remove the ${called} line`],
+        }
       const kind = Object.keys(PARTS).find((part) => isKind(section.type, part))
       const isOn = section.titleKey === 'text' || kind === 'banner'
       const heads = section.title

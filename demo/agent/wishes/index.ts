@@ -16,6 +16,7 @@ import { designerWishes } from './designer'
 import { detailWishes } from './details'
 import { everydayWishes } from './everyday'
 import { fewerSectionsWishes } from './fewer-sections'
+import { fewerWordsWishes } from './fewer-words'
 import { fixWishes } from './fixes'
 import { glossaryWishes } from './glossary'
 import { goingLiveWishes } from './going-live'
@@ -68,6 +69,7 @@ export const LIGHT_WISHES: readonly Wish[] = [
   ...sectionPlaceWishes,
   ...sectionWishes,
   ...fewerSectionsWishes,
+  ...fewerWordsWishes,
   ...oneSectionWishes,
   ...sectionHeadingWishes,
   ...bannerLinkWishes,
@@ -82,6 +84,7 @@ export const LIGHT_WISHES: readonly Wish[] = [
   ...ownPictureWishes,
   ...bannerPictureWishes,
   ...reviewWishes,
+  // What stands there already is moved, and not added once more.
   ...shopFactWishes,
   ...noticeWishes,
   ...announcementWishes,

@@ -1,4 +1,5 @@
 import { type JsonRecord, recordsIn, textOr } from '#shared/records'
+import { DAYS, hoursIn, TIMES, withDays, withOtherTimes } from '../reading/told-hours'
 import { EMAIL } from './addresses'
 import { addItem, capital, dataOf, sectionOf } from './design'
 import { asShown } from './named-days'
@@ -6,13 +7,15 @@ import { WANTS_NOTE } from './news'
 import type { Asked, Fulfilment, Wish } from './wish'
 
 const HOME =
-  'show|home|page|top|somewhere|strip|section|where|everybody|customers|call|ours?|new|able|people|changed|now'
+  'show|home|front|page|top|somewhere|strip|section|where|everybody|customers|call|ours?|new|able|people|changed|now'
 export const NUMBER = /(\+?\(?\d[\d ()/-]{4,18}\d)/
 const PHONE = '(?:(?:tele)?phone|tel)(?: (?:number|no|nr))?|number to call|hotline|call us|our (?:new )?number'
 const HOURS = 'opening (?:hours|times)|business hours|hours of (?:our|my|the) shop|when we(?: are)? open'
-const DAY = '(?:mon|tue|wed|thu|fri|sat|sun)[a-z]*|(?:mo|tu|th|fr|sa|su)(?= ?[-–])|(?<=[-–] ?)(?:mo|tu|we|th|fr|sa|su)'
-/** "Open Mon-Sat 9-6". One day alone is news. */
-const OPEN_ON = `(?:open(?:ing)?|hours|times)\\b[^:.!?\\d]{0,30}?\\b((?:(?:${DAY})(?: ?[-–,&] ?| (?:to|till|until|through|and) )(?:${DAY})|daily|every day|weekdays)\\b[^.!?"“”]{0,50}\\d[^.!?"“”]{0,20}?)(?=[.!]*$|,? (?:please|can|could|put|show|add)\\b)`
+const END = '(?=[.!]*$|,? (?:please|can|could|put|show|add)\\b)'
+/** "Opening hours on the front page, 7 to 4 Mon to Sat". */
+const TIMES_FIRST = `(?:${HOURS}|open(?:ing)?|hours|times)\\b[^:.!?\\d]{0,40}?(${TIMES},? (?:on |from )?${DAYS}[^.!?"“”]{0,40}?)${END}|(?:${HOURS})\\b[^:.!?\\d]{0,40}?(${TIMES})${END}`
+/** "Open Mon-Sat 9-6". */
+const DAYS_FIRST = `(?:open(?:ing)?|hours|times)\\b[^:.!?\\d]{0,30}?\\b(${DAYS}[^.!?"“”]{0,50}\\d[^.!?"“”]{0,20}?)${END}`
 
 /** How shoppers reach the shop, when it is open, and what they should know. */
 export const noticeWishes: Wish[] = [
@@ -41,7 +44,7 @@ export const noticeWishes: Wish[] = [
   {
     like: ['Phone: 030 1234567', 'Add our phone number 030 1234567 to the home page'],
     hears: [PHONE, NUMBER],
-    beside: HOME,
+    beside: `contacts?|${HOME}`,
     fulfil: (asked) => addFact(asked, { icon: 'call-outline', text: asked.said[0] ?? '' }, 'Phone number'),
   },
   {
@@ -66,7 +69,7 @@ export const noticeWishes: Wish[] = [
     answer: { text: 'What shall it say?', completes: 'Add “…” to the promises' },
   },
   {
-    like: ['Add our address', 'Our address at the end of the home page'],
+    like: ['Add our address', 'Our address on the home page'],
     hears: ['(?<!web )address'],
     beside: `bottom|end|street|shop|${HOME}`,
     answer: { text: 'Where are you? Tell me the street, the number and the town.', completes: 'Address: …' },
@@ -100,15 +103,16 @@ export const noticeWishes: Wish[] = [
     ],
     hears: [
       new RegExp(
-        `(?:${HOURS})[^:]{0,30}: ?["“]?(?=.*(?:\\d|\\b(?:appointment|always|noon|clos|day)))([^"”]{4,80}?)["”.]*$|${OPEN_ON}`,
+        `(?:${HOURS})[^:]{0,30}: ?["“]?(?=.*(?:\\d|\\b(?:appointment|always|noon|clos|day)))([^"”]{4,80}?)["”.]*$|${DAYS_FIRST}|${TIMES_FIRST}`,
         'i',
       ),
     ],
     beside: `section|when|${HOME}`,
     async *fulfil(asked) {
-      const hours = withDays(asked.said.find(Boolean) ?? '')
-      const all = OF_ONE_DAY.test(hours) ? yield* hoursShown(asked) : ''
-      const text = all && !all.includes(hours) ? `${all}, ${hours.replace(/^O(?=pen\b)/, 'o')}` : hours
+      const hours = capital(withDays(hoursIn(asked.said.find(Boolean) ?? '')))
+      const shown = yield* hoursShown(asked)
+      const isMore = OF_ONE_DAY.test(hours) && shown && !shown.includes(hours)
+      const text = isMore ? `${shown}, ${hours.replace(/^O(?=pen\b)/, 'o')}` : withOtherTimes(hours, shown)
       return yield* addFact(asked, { icon: CLOCK, text }, 'Opening hours')
     },
   },
@@ -156,9 +160,6 @@ export const noticeWishes: Wish[] = [
     },
   },
 ]
-
-/** "Mon-Fri 9 to 5", which few write with capitals. */
-const withDays = (hours: string) => capital(hours.replace(/\b(?:mon|tue|wed|thu|fri|sat|sun)[a-z]*\b/g, capital))
 
 /** "Open till 8 on Thursdays" leaves the hours of the other days as they are. */
 const OF_ONE_DAY = /^open (?:\w+ )*?(?:till?|until|from|at) [^-–,]+$/i

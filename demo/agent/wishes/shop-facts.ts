@@ -1,5 +1,5 @@
 import { type JsonRecord, recordsIn, textOr } from '#shared/records'
-import { dataOf, sectionOf } from './design'
+import { capital, dataOf, designOf, homeSections, sectionOf, topOf } from './design'
 import type { Asked, Wish } from './wish'
 
 /** What a strip of icons says about the shop, by its icon, and the wish that adds it. */
@@ -12,13 +12,20 @@ const FACTS = [
 
 const FACT =
   '(?:the |my |our )?((?:tele)?phone(?: number)?|(?:e-?mail )?address|opening (?:hours|times)|business hours|hours)'
+/** "That line with the hours". */
+const ITS_LINE = '(?:(?:the|that|this) (?:line|text|bit|part|row|thing) (?:with|about|of) )?'
 const IN_APP = '(?: (?:in|on|from) (?:the|my) (?:app|home ?page))?(?: (?:there|right|correct|now))*[\\s.!?]*$'
 
 /** The phone number, address and opening hours that stand in the app already. */
 export const shopFactWishes: Wish[] = [
   {
     like: ['Remove our phone number', 'Take off the opening hours'],
-    hears: [new RegExp(`^\\W*(?:please |can you )*(?:hide|remove|delete|take (?:off|out|away)) ${FACT}${IN_APP}`, 'i')],
+    hears: [
+      new RegExp(
+        `^\\W*(?:please |can you )*(?:hide|remove|delete|take (?:off|out|away)) ${ITS_LINE}${FACT}${IN_APP}`,
+        'i',
+      ),
+    ],
     async *fulfil(asked) {
       const { name, icon } = factNamed(asked.said[0])
       const there = yield* itemWith(asked, icon)
@@ -26,6 +33,27 @@ export const shopFactWishes: Wish[] = [
       const items = there.items.filter((item) => item !== there.item)
       yield* asked.use('update_block', { blockId: there.blockId, data: { items } })
       return { text: `“${there.text}” is gone from your home page.`, updated: `No ${name}` }
+    },
+  },
+  {
+    like: ['Move the opening hours to the top', 'Put our phone number at the end of the page'],
+    hears: [
+      new RegExp(
+        `^\\W*(?:(?:please|can you|could you|no|i meant?|move|put|show|have|i want)\\W+)*${FACT}[,.]? (?:should (?:be|stand|go) |must (?:be|stand|go) )?(?:(?:right|further) )?(?:to|at|on) (?:the )?(?:very )?(?:(top|start)|end|bottom)(?: of (?:the|my) (?:app|(?:home ?|front |first )?page))?(?: please)?[\\s.!?]*$`,
+        'i',
+      ),
+    ],
+    async *fulfil(asked) {
+      const { name, icon, add } = factNamed(asked.said[0])
+      const there = yield* itemWith(asked, icon)
+      if (!there) return { text: '', comesTo: add }
+      const sections = homeSections(yield* designOf(asked))
+      const [place, toPosition] = asked.said[1] ? ['top', topOf(sections)] : ['end', sections.length - 1]
+      const text = `“${there.text}” stands at the ${place} of your home page`
+      if (sections[toPosition]?.id === there.blockId) return { text: `${text} already.`, isSo: true }
+      yield* asked.use('move_block', { blockId: there.blockId, toPosition })
+      const beside = there.items.length > 1 ? ', with the others beside it' : ''
+      return { text: `${text} now${beside}.`, updated: `${capital(name)} at the ${place}` }
     },
   },
   {
