@@ -593,6 +593,10 @@ export const barWays: Ways = {
   `,
   'Can I add a tab to the bar at the bottom?': {
     ways: `
+      the menu at the bottom has no orders
+      there is no tab for orders
+      i miss a tab for reviews
+      can the bar at the bottom have one more
       add a button to the menu
       one more tab at the bottom
       a tab for our workshops

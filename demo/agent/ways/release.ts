@@ -324,14 +324,21 @@ export const releaseWays: Ways = {
     build my app for both
     i want to build
   `,
-  'Is it done?': `
+  'How is my build doing?': `
     is the build finished
     is it done building
-    is it done yet
     is my build ready
     i clicked on build
     i pressed build
     i started a build
+    what is my build doing
+    any news from my build
+    where is my build now
+    is it still building
+    how far along is my build
+  `,
+  'Is it done?': `
+    is it done yet
   `,
   'How long does a build take?': {
     ways: `

@@ -172,6 +172,21 @@ export const releaseWishes: Wish[] = [
     },
   },
   {
+    like: ['How is my build doing?', 'Did my build finish?'],
+    hears: [
+      /^\W*(?:how(?:'s| is)|did|has|is) (?:the|my) (?:new |last )?build (?:doing|going|coming (?:along|on)|finish(?:ed)?|done|ready|through|complete)(?: yet| now| already)?[\s.!?]*$/i,
+    ],
+    async *fulfil(asked) {
+      const status = yield* asked.use('get_publish_status')
+      const [last] = recordsIn(status.recentBuilds)
+      if (last?.status !== 'FAILED' || runningBuild(status)) return yield* tellStates(asked)
+      return {
+        text: `${PLATFORMS[platformOf(last)].phone}: version ${named(last)} could not be built.`,
+        options: ['Why did my last build fail?'],
+      }
+    },
+  },
+  {
     like: ['Is it done?', 'Is it ready yet?'],
     hears: [/^is it (?:done|finished|ready|through)(?: yet| now| already)?[\s.!?]*$/i],
     async *fulfil(asked) {
