@@ -13,7 +13,7 @@ import { asksForNewLook, mayAnswer, saysAll } from './conversation/new-look'
 import { correction, objection } from './conversation/objections'
 import { saidOnPage } from './conversation/on-page'
 import { isOwnSentence, saidAnew } from './conversation/other-words'
-import { newsOnPage } from './conversation/placed-words'
+import { newsOnPage, ofWritten } from './conversation/placed-words'
 import { withQuotedWords } from './conversation/said-words'
 import { withSeenParts } from './conversation/seen-parts'
 import type { Talk } from './fulfil'
@@ -69,7 +69,7 @@ export async function* listen(
   const hasDeclined = meaning === 'other wish' && refuses(ownWords) && !SAYS_WHEN.test(ownWords)
   const wanted = hasDeclined
     ? wantedIn(meant).replace(THANKS, '')
-    : withoutAsides(inUsualWords(inUsualEnglish(withoutCourtesy(meant)), before.words))
+    : withoutAsides(inUsualWords(inUsualEnglish(ofWritten(before.wrote, withoutCourtesy(meant))), before.words))
   const said = yield* inContext(wanted, ownWords, memory)
   const read = comprehend(said, before.words, waiting !== '' && meaning === 'answer')
   // "Merry Christmas from all of us" may be what the app shall say.

@@ -479,7 +479,7 @@ test('short messages go on with what was changed last', async () => {
     ],
     [
       ['we want a box on the first page that says "Fresh eggs today"', /^Your news stands/],
-      ['can we make it orange', /^“Fresh eggs today” is orange/],
+      ['the box should be orange', /^“Fresh eggs today” is orange/],
       ['my wife wants green, not orange. like our tractor', /^“Fresh eggs today” is green/],
       ['make the buttons navy', /^Buttons/],
       ['no the message at the top is still green', /^The announcement on your home page is navy/],

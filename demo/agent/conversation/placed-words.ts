@@ -1,6 +1,7 @@
 import { classifyRedesign } from '../../../src/main/assistant/gates/redesign-request'
 import { partIn, readSentence } from '../learning/traits'
 import { capital } from '../wishes/design'
+import { asShown } from '../wishes/named-days'
 import { isNews } from '../wishes/news'
 import { isLook } from './other-words'
 
@@ -72,6 +73,17 @@ export function placeForNews(offer: string, message: string): string | undefined
   const part = partIn(beside)?.replace(/^product (?:pictures|cards|names)$/, 'products')
   return where && part ? `${offer} and move the announcement ${where} the ${part}` : undefined
 }
+
+/** "The box should be yellow" speaks of the words that were just put on the page. */
+export function ofWritten(wrote: string, message: string): string {
+  if (!wrote) return message
+  const [, anew] = SHOULD_SAY.exec(message) ?? []
+  return anew ? `Change the text “${wrote}” to “${asShown(anew)}”` : message.replace(WRITTEN_THERE, 'it')
+}
+const SHOULD_SAY =
+  /^\W*(?:(?:no|oh|sorry|actually|now)\W+)*the (?:text ?)?(?:box|sign|board|notice|message) (?:should|must|has to|needs to) (?:now |rather )?(?:say|read):? ["“]?(?!something\b)([^"“”]{3,80}?)["”]?(?: instead| now| please)*[\s.!]*$/i
+const WRITTEN_THERE =
+  /(?<=^[^"“:]*)\bthe (?:text ?)?(?:box|sign|board|notice|message)\b(?!.*\bsays?\b)(?! (?:\p{L}+ )?(?:at|on|in|with|that|about|says?|to|for)\b)/iu
 
 /** "And put it on the cart page too". */
 export function newsOnPage(news: string, message: string): string | undefined {

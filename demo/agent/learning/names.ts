@@ -68,7 +68,7 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
   countdown:
     'countdown|count down|timer|clock|ticking clock|clock that counts down|thing that counts down|countdown clock|countdown timer|ticking thing|running clock',
   announcement:
-    'announcement|announcement bar|text at the top|text on top|words at the top|message at the top|notice|info bar|free delivery bar|free shipping bar|free delivery banner|free shipping banner|delivery banner|free delivery strip|free shipping strip|announcement strip|strip at the top|top strip|strip on top|strip|ribbon|ribbon at the top|line at the top|top line|free delivery line|free delivery text|free shipping text|delivery line|free shipping line|line about the delivery|delivery bar|shipping bar|message bar|message on top|line on top|note at the top|note on top',
+    'announcement|announcement bar|text at the top|text on top|words at the top|message at the top|sign at the top|sign on top|box at the top|box on top|notice|info bar|free delivery bar|free shipping bar|free delivery banner|free shipping banner|delivery banner|free delivery strip|free shipping strip|announcement strip|strip at the top|top strip|strip on top|strip|ribbon|ribbon at the top|line at the top|top line|free delivery line|free delivery text|free shipping text|delivery line|free shipping line|line about the delivery|delivery bar|shipping bar|message bar|message on top|line on top|note at the top|note on top',
   'moving text':
     'moving text|moving thing|moving thing at the top|scrolling text|running text|ticker|moving line|scrolling line|running line|text that moves|text that runs',
   bestsellers:
