@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import { t } from '../i18n/translate'
-import { checkService } from '../stores/store-context'
+import { sendWindowEvent } from '../window-events'
 import { type GuestHandle, type GuestState, GuestView } from './guest-view'
 import { PhoneFrame, ScreenFittings } from './phone-frame'
 import { statusTextFor, useAppTopColor } from './top-color'
@@ -25,7 +25,7 @@ export function WebPhone({ url, title, idleText = t('Opening preview…'), view,
   const topColor = useAppTopColor(view)
   const [state, setState] = useState<GuestState>('opening')
   useEffect(() => {
-    if (state === 'away') checkService()
+    if (state === 'away') sendWindowEvent('tsl-service-missed')
   }, [state])
   const isIdle = url === null || state !== 'open'
   return (

@@ -1,11 +1,12 @@
 import { act, cleanup, renderHook } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { StoreSummary } from '#shared/account'
+import { FAILURES } from '#shared/failures'
 import { failure, type Result, success } from '#shared/result'
 import { DEMO_STORES } from '../fake-core/demo-answers'
 import { type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
 import { createReading, OWN, useReading, valueIn } from '../reading'
-import { checkService, noteOtherMerchant, reloadStores, useCurrentStoreId, useStores } from './store-context'
+import { noteOtherMerchant, reloadStores, useCurrentStoreId, useStores } from './store-context'
 
 const [first, second] = DEMO_STORES as [StoreSummary, StoreSummary]
 const added: StoreSummary = { ...first, id: '3', name: 'New store' }
@@ -104,12 +105,13 @@ test('a refresh whose answer does not come ends after 15 seconds', async () => {
   expect(finished).toHaveBeenCalled()
 })
 
-test('a page hears at once that the service is away when something else on it missed an answer', async () => {
+test('whatever can’t reach the service has the list say at once whether it is away', async () => {
   const stores = await page()
-  list = failure('Couldn’t reach Tessaly.')
-  await act(async () => checkService())
-  expect(stores.current).toMatchObject({ error: 'Couldn’t reach Tessaly.', store: first })
-  // From here on the page asks by itself.
-  await act(async () => checkService())
-  expect(fake.callsOf('stores:list')).toHaveLength(2)
+  await page()
+  const pictures = createReading(async () => valueIn(failure(FAILURES.unreachable)))
+  list = failure(FAILURES.unreachable)
+  await act(async () => void renderHook(() => useReading(pictures, OWN)))
+  expect(stores.current).toMatchObject({ error: FAILURES.unreachable, store: first })
+  // Each page had asked when it opened; this one look is for both.
+  expect(fake.callsOf('stores:list')).toHaveLength(3)
 })

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import type { StoreSummary } from '#shared/account'
 import { createReading, OWN, readFailedAgain, useReading, valueIn } from '../reading'
 import { readStored, writeStored } from '../storage'
-import { onWindowEvent, sendWindowEvent } from '../window-events'
+import { onWindowEvent, sendWindowEvent, useWindowEvent } from '../window-events'
 
 const STORE_KEY = 'tsl_ai_store'
 const RELOAD_LIMIT_MS = 15_000
@@ -76,9 +76,14 @@ export async function reloadStores(): Promise<void> {
   await Promise.race([lists.refresh(OWN), new Promise((resolve) => setTimeout(resolve, RELOAD_LIMIT_MS))])
 }
 
-/** To call when something else of the service did not answer: the list tells every page whether the service is away. */
-export function checkService(): void {
-  if (!isAway) reload()
+let isChecking = false
+
+/** All that misses an answer at about the same time shares one look. */
+async function checkService(): Promise<void> {
+  if (isAway || isChecking) return
+  isChecking = true
+  await lists.refresh(OWN)
+  isChecking = false
 }
 
 export interface Stores {
@@ -108,6 +113,8 @@ export function useStores(): Stores {
     // Stores are connected in the browser.
     onReturn: ({ value }) => value?.stores.some(({ status }) => status !== 'CONNECTED') ?? false,
   })
+
+  useWindowEvent('tsl-service-missed', checkService)
 
   useEffect(() => {
     if (!list || error !== null || list.stores.some(({ id }) => id === currentId)) return
