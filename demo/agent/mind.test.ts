@@ -410,7 +410,7 @@ test('letters and colours become what was said, or the reply says why they can�
     ['the headings are ugly. something elegant and thin', /^Your headings are thin and elegant now, in Barlow/],
     ['i see no difference', /^I am sorry, “Thin headings”/],
     ['neon green buttons', /are green now, .* neon would be lost/],
-    ['i want it black and neon green', /^Your app is black now, on every page, with neon green/],
+    ['nah i want it black and neon green', /^Your app is black now, on every page, with neon green/],
     ['neon pink buttons', /are neon pink now/],
     ['the pink is weak make it brighter', /as strong as it gets|stronger now/],
     ['make it light? no. can you make the writing bigger', /^All texts are larger(?!.*Light colours)/s],

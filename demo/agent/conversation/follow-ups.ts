@@ -72,7 +72,7 @@ export function goingOn(message: string, before: Earlier): string | undefined {
   if (picture) return picture
   const review = moreOfReview(message, words)
   if (review) return review
-  const inFull = namedInFull(message)
+  const inFull = blackApp(message, words) ?? namedInFull(message)
   if (inFull) return inFull
   if (/^(?:question: |(?:add )?the questions$)/i.test(words)) {
     if (ANOTHER.test(message)) return 'Answer a question that customers ask'
@@ -163,6 +163,20 @@ const ONLY_BUTTONS =
 
 /** "No, just green" is said of what was spoken of. */
 const COLOUR_ALONE = new RegExp(`^${ANY_COLOUR}\\W*$`, 'i')
+
+/** "I want it black and gold" is said of the whole app, unless a part was spoken of that can have both colours. */
+function blackApp(message: string, words: string): string | undefined {
+  const { symbols, places } = readSentence(withoutStart(message))
+  const colours = places.map(({ value }) => value)
+  const isMeant = BLACK_AND_OTHER.test(symbols.join(' ')) && colours.includes('black')
+  return isMeant && IN_ALL.test(subjectOf(words) ?? 'colours')
+    ? `Change the colours to ${colours.join(' and ')}`
+    : undefined
+}
+const BLACK_AND_OTHER =
+  /^(?:(?:nah|no|i|we|want|need|like|would|please|make|can|could|you|be|have|now|then|ok) )*it (?:(?:be|to|in|all) )*\{colour\} (?:and|with) \{colour\}(?: (?:please|then|now|instead))*$/
+/** They are on all pages. */
+const IN_ALL = /^(?:buttons|colours|text|headings|background|icons|products|font|animations|corners)$/
 
 /** "No wait, light" and "and a countdown" need nothing of what was said before. */
 function namedInFull(message: string): string | undefined {

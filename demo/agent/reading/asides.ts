@@ -13,7 +13,7 @@ const ASIDES: readonly (readonly [like: RegExp, meant: string])[] = [
   ],
   // "Make it dark? No. Can you make the text bigger": what is asked and answered with a no is not wanted.
   [
-    /^[^.?!:"“]{4,60}\? *(?:(?:hm+|oh|god|hell|well)\W+)*(?:no+|nah|nope|never|rather not)(?: (?:way|thanks|thank you|please))?[.,;!]+ *(?=\S+ \S)/i,
+    /^[^.?!:"“]{4,60}\? *(?:(?:hm+|oh|god|hell|well)\W+)*(?:no+|nah|nope|never|rather not)(?: (?:way|thanks|thank you|please)|,? (?:i|we) (?:hate|do not|don'?t|never) [^.,;!?]{2,30})?[.,;!]+ *(?=\S+ \S)/i,
     '',
   ],
   // "I have changed my mind about the reviews, they should stay".

@@ -638,6 +638,8 @@ export const colourWays: Ways = {
   `,
   'Make the {colour} stronger': `
     the {colour} is weak
+    the {colour} isn't {colour} enough
+    the {colour} looks like mud
     the {colour} is too weak, make it brighter
     the {colour} looks washed out
     the {colour} is so pale

@@ -27,7 +27,7 @@ export const letterWeightWishes: Wish[] = [
   {
     like: ['Make the headings bold', 'Thinner headings'],
     hears: ['(bold(?:er)?)|thin(?:ner)?|less bold', 'headings?|(?<!product )titles'],
-    beside: 'all|sections?|home|page',
+    beside: 'all|sections?|home|page|instead|rather',
     async *fulfil(asked) {
       if (asked.said[0]) return yield* embolden(asked, 'heading')
       return (yield* thin(asked, 'heading')) ?? (yield* asThinAsCanBe(asked))
