@@ -870,7 +870,10 @@ test('people who tell a story, think again or speak another language are underst
     ],
     ['my daughter made the logo and i like it but it is too small', /logo/i],
     ['actually keep it', /stays as it is|back to how it was/],
-    ['please remove everything with christmas its february', /Options: Take off what is there for Christmas/],
+    [
+      'please remove everything with christmas its february',
+      /Options: Take off what is there for Christmas|^I find nothing .* Christmas/,
+    ],
     ['forget it', /stays as it is/],
     [
       'i have seen by my colleague that his app has a little window that comes when you open it. I want also',

@@ -401,6 +401,8 @@ export const lookWays: Ways = {
   `,
   'Thinner text': `
     these letters are very heavy
+    slimmer letters
+    the writing is chunky
     the letters are still so heavy
     the writing is too heavy
     lighter letters, not so heavy

@@ -324,6 +324,7 @@ export const productWays: Ways = {
     the cards are a bit close together
     the products are quite close together
     the cards are close together
+    the cards almost touch each other
     the photos are rather close to each other
     space between photos
     more space between the photos

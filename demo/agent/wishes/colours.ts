@@ -62,7 +62,8 @@ function shinesOnBlack(colours: readonly string[], words: string): string | unde
   const isMeant = /^neon /i.test(other ?? '') || OF_WHOLE_APP.test(words)
   return more.length === 0 && isMeant ? other : undefined
 }
-const OF_WHOLE_APP = /^(?=.*\b(?:it|app|all|every\w*|whole)\b)(?!.*\b(?:buttons?|links?|colou?rs?|accents?)\b)/i
+const OF_WHOLE_APP =
+  /^(?=.*\b(?:it|app|all|every\w*|whole|on black)\b)(?!.*\b(?:buttons?|links?|colou?rs?|accents?)\b)/i
 
 const WHOLE_APP = 'mode|theme|colou?rs?|background|everything|everywhere|all|every|whole|entire|pages?|screens?'
 const THINGS_IN_MAIN_COLOUR = 'all|everything|everywhere|buttons?|links?|main|brand|primary|colou?rs?'
@@ -170,7 +171,7 @@ export const colourWishes: Wish[] = [
   },
   {
     like: ['Change the colours to teal and gold', 'Purple and gold', 'Use navy with coral'],
-    hears: [`${COLOUR} (?:and|with|plus) (?:(?:the |my )?accents?(?: colou?r)? (?:to |in )?)?${COLOUR}`],
+    hears: [`${COLOUR} (?:and|with|plus|on(?= black)) (?:(?:the |my )?accents?(?: colou?r)? (?:to |in )?)?${COLOUR}`],
     beside: THINGS_IN_MAIN_COLOUR,
     async *fulfil(asked) {
       const [primary = '', accent = ''] = asked.said
