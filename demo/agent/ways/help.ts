@@ -2296,6 +2296,22 @@ export const helpWays: Ways = {
       why do i see vases, i sell shoes
       those are not my products
       who is fern and loom
+      make app for my bakery
+      make an app for my shop
+      i want an app for my bakery
+      i want an app for my saree shop
+      i am wanting an app for my jewellery shop, kindly make it
+      i need an app for my shoe shop
+      please make an app for my flower shop
+      can you make an app for my restaurant
+      we need an app for our toy store
+      no its a bakery
+      no, i have a bookshop
+      it's not a coffee shop, we sell clothes
+      i sell bread and cakes, not coffee
+      how do i put my own shop in
+      how do i put my shop in here
+      how do i get my own shop in
       i don't sell coffee
       why does it say harbour roast
       how do i get rid of the example products
@@ -2307,7 +2323,7 @@ export const helpWays: Ways = {
     `,
     reply: {
       text: 'This is a demo with example shops: nothing that you do here reaches real customers. All works as it will with your own shop, so try whatever you like.',
-      options: ['What can you do?', 'Surprise me'],
+      options: ['Add my store', 'What can you do?', 'Surprise me'],
     },
   },
   'Can I try it first?': {

@@ -142,7 +142,7 @@ export const noticeWishes: Wish[] = [
     hears: ['whats ?app'],
     beside: `button|link|chat|${HOME}`,
     answer: {
-      text: 'Shoppers can write to you on WhatsApp. Under which number? With its country code, please, such as +49.',
+      text: 'I can let shoppers write to you on WhatsApp. Under which number? With its country code, please, such as +49.',
       completes: 'WhatsApp: …',
     },
   },
