@@ -226,22 +226,30 @@ test.each<[string, TestAnswer]>([
 })
 
 test('a save that nobody can tell the end of says so', async () => {
-  const othersSave = (event: SectionEvent) => {
-    if (event.phase === 'start') store.design = '{"meta":{"name":"theirs"}}'
+  const othersSave = { design: '{"meta":{"name":"theirs"}}' }
+  const serviceGoes = { wrong: { [THEME]: 'drop' } }
+  for (const event of [othersSave, serviceGoes]) {
+    store.wrong[SAVE] = () => {
+      Object.assign(store, event)
+      return { status: 500 }
+    }
+    await expect(change()).rejects.toMatchObject({ unsettled: 'at work' })
   }
-  store.wrong[SAVE] = { status: 500 }
-  await expect(change({ emit: othersSave })).rejects.toMatchObject({ unsettled: 'at work' })
-  const serviceGoes = () => {
-    store.wrong[THEME] = 'drop'
+})
+
+test('what is saved on another computer while the preview leads stays', async () => {
+  const othersSave = ({ phase }: SectionEvent) => {
+    if (phase === 'start') store.design = JSON.stringify(addBlock(store.theme(), { type: 'Divider' }).theme)
   }
-  await expect(change({ emit: serviceGoes })).rejects.toMatchObject({ unsettled: 'at work' })
+  const { blockId } = await change({ emit: othersSave })
+  expect(homeBlocks(store.theme())).toMatchObject([{ type: 'Divider' }, { type: 'Spacer', id: blockId }])
 })
 
 test('a clear answer costs no further request', async () => {
   await change()
   store.wrong[SAVE] = { status: 400 }
   await expect(change()).rejects.toThrow()
-  expect(store.calls()).toEqual([LOCK, THEME, SAVE, LOCK, THEME, SAVE])
+  expect(store.calls()).toEqual([LOCK, THEME, THEME, SAVE, LOCK, THEME, THEME, SAVE])
 })
 
 test('a stopped change is not saved, unless saving has begun', async () => {

@@ -1,4 +1,5 @@
 import { setTimeout as wait } from 'node:timers/promises'
+import { isDeepStrictEqual } from 'node:util'
 import type { SectionEvent } from '#shared/assistant'
 import { DesignError } from '#shared/design-error'
 import type { ChangeTarget, DesignResult, StoreTheme } from '#shared/theme'
@@ -41,23 +42,31 @@ export function applyChange(request: ChangeRequest): Promise<DesignResult> {
 async function change({ storeId, stores, op, emit, leadMs, backup, signal }: ChangeRequest): Promise<DesignResult> {
   await ownStore(storeId, stores, true)
   await refuseWhileLocked(storeId)
+  const begunAt = performance.now()
   const before = await loadTheme(storeId)
+  const readingMs = performance.now() - begunAt
   if (signal?.aborted) throw new DesignError(STOPPED)
-  const result = op(before)
+  let result = op(before)
 
   const { target } = result
   emit({ type: 'section', phase: 'start', storeId, target })
-  // What takes a while comes while the preview leads.
-  const lead = wait(leadMs)
+  // What takes a while comes while the preview leads, and the last look at the design is a part of that time.
+  const lead = wait(Math.max(0, leadMs - readingMs))
   // An asynchronous function also turns what is thrown at once into a failed promise.
   const backedUp = (async () => backup(storeId, before, result.summary))().catch((error) => {
     logger.warn('A design change goes on without a backup:', error)
   })
   const led = new AbortController()
   try {
-    const written = writtenTheme(result.theme)
+    let written = writtenTheme(result.theme)
     await Promise.race([Promise.all([lead, backedUp]), stopped(signal, led.signal)])
+    // Somebody may have saved the design on another computer meanwhile. It is saved whole, and would wipe that out.
+    const now = signal?.aborted ? before : await loadTheme(storeId)
     if (signal?.aborted) throw new DesignError(STOPPED)
+    if (!isDeepStrictEqual(now, before)) {
+      result = op(now)
+      written = writtenTheme(result.theme)
+    }
     await saveTheme(storeId, result.theme, written)
   } catch (error) {
     if (!isUnsettled(error) && passOverBackupOf(storeId, before)) noteWentBack(storeId)
