@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { Button, Dialog } from '../controls'
 import { t } from '../i18n/translate'
-import styles from './chat-view.module.css'
+import styles from './clear-chat.module.css'
 
 export function ClearChat({ disabled, onClear }: { disabled: boolean; onClear: () => void }) {
   const [isAsking, setAsking] = useState(false)

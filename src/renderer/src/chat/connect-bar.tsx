@@ -1,29 +1,29 @@
 import { Button, Icon, takeLostFocus } from '../controls'
 import { t, tr } from '../i18n/translate'
-import styles from './chat-view.module.css'
+import styles from './connect-bar.module.css'
+import type { RunningReply } from './talk/chat-context'
 import { CONNECT_REQUEST } from './use-connect'
 
 interface ConnectBarProps {
-  running: boolean
-  busyElsewhere: boolean
+  reply: RunningReply
   /** Missing while the buttons of a card above do it. */
   onConnect: (() => void) | undefined
   onStop: () => void
 }
 
 /** Stands in place of the composer while the store must be connected first. */
-export function ConnectBar({ running, busyElsewhere, onConnect, onStop }: ConnectBarProps) {
+export function ConnectBar({ reply, onConnect, onStop }: ConnectBarProps) {
   return (
-    <div className={styles.connect}>
+    <div className={styles.bar}>
       <Icon name="lock" />
       <p>{t('Connect this store to start designing')}</p>
-      {running ? (
+      {reply === 'here' ? (
         <Button size="small" icon="stop" onClick={onStop}>
           {t('Stop')}
         </Button>
       ) : (
         onConnect && (
-          <Button ref={takeLostFocus} size="small" disabled={busyElsewhere} onClick={onConnect}>
+          <Button ref={takeLostFocus} size="small" disabled={reply !== null} onClick={onConnect}>
             {tr(CONNECT_REQUEST)}
           </Button>
         )

@@ -1,6 +1,6 @@
 import { ClaudeSignIn, useClaudeStatus } from '../account'
 import { t } from '../i18n/translate'
-import styles from './chat-view.module.css'
+import styles from './empty-conversation.module.css'
 
 /** What the chat shows before the first message. */
 export interface EmptyChat {
@@ -11,12 +11,14 @@ export interface EmptyChat {
   suggestions: readonly string[]
 }
 
-interface EmptyConversationProps extends EmptyChat {
+interface EmptyConversationProps {
+  empty: EmptyChat
   disabled: boolean
   onPick: (text: string) => void
 }
 
-export function EmptyConversation({ title, text, suggestions, disabled, onPick }: EmptyConversationProps) {
+export function EmptyConversation({ empty, disabled, onPick }: EmptyConversationProps) {
+  const { title, text, suggestions } = empty
   // Asked once, and each time again while the assistant could not answer.
   const isKnownReady = useClaudeStatus({ paused: true })?.loggedIn ?? false
   const claude = useClaudeStatus({ paused: isKnownReady })
@@ -52,4 +54,26 @@ export function emptyFor(mayChange: boolean, empty: EmptyChat): EmptyChat {
   const { wishes = [], suggestions } = empty
   if (mayChange) return { ...empty, suggestions: [...wishes, ...suggestions] }
   return wishes.length > 0 ? { ...empty, text: t('You can view this store, not change it.') } : empty
+}
+
+export function designFirst(): EmptyChat {
+  return {
+    title: t('What should your app look like?'),
+    text: t('Describe a change and watch the preview update.'),
+    wishes: [t('Design my app from my website'), t('Make the home banner bigger')],
+    suggestions: [t('Add my store')],
+  }
+}
+
+/** Nobody wants to add a store right after they added one. */
+export function designAdded(): EmptyChat {
+  return { ...designFirst(), suggestions: [] }
+}
+
+export function connectFirst(): EmptyChat {
+  return {
+    title: t('Connect your store first'),
+    text: t('Your app shows your real products once your store is connected. It takes about a minute.'),
+    suggestions: [],
+  }
 }

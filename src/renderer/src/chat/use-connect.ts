@@ -2,7 +2,7 @@ import type { StoreSummary } from '#shared/account'
 import { message } from '../i18n/translate'
 import { showChat } from './chat-open'
 import { useChat } from './talk/chat-context'
-import type { Messages } from './talk/messages'
+import { type Messages, textIn } from './talk/messages'
 
 /** What connects a store, as the merchant says it. */
 export const CONNECT_REQUEST = message('Connect my store')
@@ -25,6 +25,16 @@ export function hasConnectCard(messages: Messages, storeId: string | null): bool
   const isIt = ({ id, status }: StoreSummary) => id === storeId && status !== 'CONNECTED'
   return messages.some(({ items }) =>
     items.some((item) => item.kind === 'store' && item.steps.length > 0 && isIt(item.store)),
+  )
+}
+
+/** Whether the conversation is about connecting the store: options of what was said before lead elsewhere. */
+export function isConnecting(messages: Messages): boolean {
+  const { length } = messages
+  return messages.some(({ role, items }, index) =>
+    role === 'user'
+      ? index < length - 1 && textIn(items)?.wording?.key === CONNECT_REQUEST.key
+      : items.some(({ kind }) => kind === 'store'),
   )
 }
 

@@ -3,7 +3,7 @@ import { ALREADY_SO } from '#shared/assistant'
 import { Button, Facts, Icon } from '../../controls'
 import { t, tr, useLanguage } from '../../i18n/translate'
 import { useMayChange } from '../../stores/store-context'
-import type { ChatItem, ChatMessage } from '../talk/messages'
+import { type ChatItem, type ChatMessage, filesIn, textIn, wordsOf } from '../talk/messages'
 import { acceptFor } from '../write/file-picker'
 import { withSwatches } from './formatted-text'
 import styles from './message.module.css'
@@ -35,9 +35,9 @@ export const Message = memo(function Message(props: MessageProps) {
 })
 
 function UserMessage({ items }: { items: readonly ChatItem[] }) {
-  const files = items.find((item) => item.kind === 'files')?.files ?? []
-  const line = items.find((item) => item.kind === 'text')
-  const text = line?.wording ? tr(line.wording) : line?.text
+  const files = filesIn(items)
+  const line = textIn(items)
+  const text = line && wordsOf(line)
   const swatch = text && swatchOf(text)
   return (
     <article className={styles.user}>

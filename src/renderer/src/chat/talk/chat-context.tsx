@@ -7,6 +7,7 @@ import {
   useState,
   useSyncExternalStore,
 } from 'react'
+import { chatKeyOf } from '#shared/assistant'
 import type { QueuedMessage } from './chat-state'
 import { type Chat, type Conversations, createConversations } from './conversations'
 import type { Messages } from './messages'
@@ -33,6 +34,15 @@ export function ChatProvider({ merchantId, onStoresChanged, children }: ChatProv
 export function useChat(): Chat {
   const { subscribe, current } = useConversations()
   return useSyncExternalStore(subscribe, current)
+}
+
+/** Whose reply is under way: this store's, or that of another one. Null while none runs. */
+export type RunningReply = 'here' | 'elsewhere' | null
+
+export function useRunningReply(storeId: string | null): RunningReply {
+  const { runningKey } = useChat()
+  if (runningKey === null) return null
+  return runningKey === chatKeyOf(storeId) ? 'here' : 'elsewhere'
 }
 
 /** The conversation of a store as it grows. */

@@ -1,6 +1,6 @@
 import type { ConnectStep, StoreSummary } from '#shared/account'
 import type { AttachmentMeta } from '#shared/files'
-import { type Line, type Message, message } from '../../i18n/translate'
+import { type Line, type Message, message, tr } from '../../i18n/translate'
 
 /** What the assistant does in one step, in plain words. */
 export interface ToolStep {
@@ -80,6 +80,20 @@ export function userMessage(items: readonly ChatItem[]): ChatMessage {
 
 export function assistantMessage(items: readonly ChatItem[] = []): ChatMessage {
   return { id: takeId(), role: 'assistant', items }
+}
+
+/** The text of a message of the merchant's, which has one at most. */
+export function textIn(items: readonly ChatItem[]) {
+  return items.find((item) => item.kind === 'text')
+}
+
+/** What it says in the language of the window. */
+export function wordsOf({ text, wording }: { text: string; wording?: Message }): string {
+  return wording ? tr(wording) : text
+}
+
+export function filesIn(items: readonly ChatItem[]): readonly AttachmentMeta[] {
+  return items.find((item) => item.kind === 'files')?.files ?? []
 }
 
 /**

@@ -1,8 +1,7 @@
 import type { AttachmentMeta } from '#shared/files'
 import type { TabId } from '#shared/tabs'
-import { tr } from '../../i18n/translate'
 import { splitReply } from '../show/reply-lines'
-import type { ChatMessage, Messages } from '../talk/messages'
+import { type ChatMessage, filesIn, type Messages, textIn, wordsOf } from '../talk/messages'
 
 /**
  * What goes along to the tab that the assistant names in its reply: the wish that it could not carry out where it was
@@ -11,9 +10,9 @@ import type { ChatMessage, Messages } from '../talk/messages'
 export function wishFor(tab: TabId, messages: Messages): { text: string; files: readonly AttachmentMeta[] } | null {
   const asked = messages.findLast(({ role }) => role === 'user')
   if (!asked) return null
-  const line = asked.items.find((item) => item.kind === 'text')
-  const text = line?.wording ? tr(line.wording) : (line?.text ?? '')
-  const files = asked.items.find((item) => item.kind === 'files')?.files ?? []
+  const line = textIn(asked.items)
+  const text = line ? wordsOf(line) : ''
+  const files = filesIn(asked.items)
   // On App details the merchant types most things themselves: only pictures are handed over there.
   const isForTab = tab === 'simulator' || (tab === 'appdetails' && files.length > 0)
   const isQuestion = /[?？؟]\s*$/.test(text)

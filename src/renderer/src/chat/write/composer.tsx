@@ -4,6 +4,7 @@ import type { AttachmentMeta } from '#shared/files'
 import { Button, IconButton, pickFiles } from '../../controls'
 import { t } from '../../i18n/translate'
 import { isOpeningForRequest } from '../chat-open'
+import type { RunningReply } from '../talk/chat-context'
 import { AttachMenu } from './attach-menu'
 import styles from './composer.module.css'
 import { changeDraft, useDraft } from './drafts'
@@ -14,8 +15,7 @@ import { addFiles } from './uploads'
 interface ComposerProps {
   chatKey: string
   storeId: string | null
-  running: boolean
-  busyElsewhere: boolean
+  reply: RunningReply
   input: RefObject<HTMLTextAreaElement | null>
   /** False when it was not taken. */
   onSend: (text: string, files?: readonly AttachmentMeta[], shown?: string) => boolean
@@ -26,15 +26,16 @@ interface ComposerProps {
 
 /** Where the merchant writes. It stays open while their own store's reply runs: what is sent then waits its turn. */
 export function Composer(props: ComposerProps) {
-  const { chatKey, storeId, running, busyElsewhere, input, onSend, onStop, onAsk } = props
+  const { chatKey, storeId, reply, input, onSend, onStop, onAsk } = props
+  const isBusyElsewhere = reply === 'elsewhere'
   const draft = useDraft(chatKey)
   const [openMenu, setOpenMenu] = useState<'suggestions' | 'attach' | null>(null)
   const whole = useRef<HTMLDivElement>(null)
   const suggestionsButton = useRef<HTMLButtonElement>(null)
   const attachButton = useRef<HTMLButtonElement>(null)
-  const canSend = (draft.text.trim() !== '' || draft.files.length > 0) && !busyElsewhere && draft.saving === 0
+  const canSend = (draft.text.trim() !== '' || draft.files.length > 0) && !isBusyElsewhere && draft.saving === 0
 
-  useReadyToWrite(input, chatKey, running)
+  useReadyToWrite(input, chatKey, reply === 'here')
 
   /** Files join the message, which goes on in the field. */
   function add(files: readonly File[]) {
@@ -62,7 +63,7 @@ export function Composer(props: ComposerProps) {
 
   const toggle = (menu: 'suggestions' | 'attach') => setOpenMenu((open) => (open === menu ? null : menu))
   const close = () => setOpenMenu(null)
-  const whyNot = busyElsewhere && t('Finishing a reply for another store…')
+  const whyNot = isBusyElsewhere && t('Finishing a reply for another store…')
   // The end of a longer text that was pasted is missing.
   const isFull = draft.text.length >= MAX_MESSAGE_LENGTH
   const limit = t('“{setting}” takes up to {max} characters.', { setting: t('Message'), max: MAX_MESSAGE_LENGTH })
@@ -89,7 +90,7 @@ export function Composer(props: ComposerProps) {
           label={t('Attach photos, videos or documents')}
           aria-haspopup="menu"
           aria-expanded={openMenu === 'attach'}
-          disabled={busyElsewhere}
+          disabled={isBusyElsewhere}
           onClick={() => toggle('attach')}
         />
         {storeId && (
@@ -99,7 +100,7 @@ export function Composer(props: ComposerProps) {
             label={t('Suggestions')}
             aria-haspopup="menu"
             aria-expanded={openMenu === 'suggestions'}
-            disabled={running || busyElsewhere}
+            disabled={reply !== null}
             onClick={() => toggle('suggestions')}
           />
         )}
@@ -107,7 +108,7 @@ export function Composer(props: ComposerProps) {
         <span role="status" className={styles.gap}>
           {draft.text && (isFull ? limit : whyNot)}
         </span>
-        {running && (
+        {reply === 'here' && (
           <Button size="small" icon="stop" onClick={onStop}>
             {t('Stop')}
           </Button>
