@@ -1,5 +1,4 @@
-import { chatKeyOf } from '#shared/assistant'
-import { useChat } from '../chat'
+import { useChat, useRunningReply } from '../chat'
 import { Button, DoneFold, Facts, Notice, Spinner } from '../controls'
 import { t, tr } from '../i18n/translate'
 import { useReadAgain } from '../reading'
@@ -33,7 +32,8 @@ const BUILD_SIDE: ReadonlySet<HealthProblemId> = new Set([
 /** What works and what keeps the current store's app from being built and sent, with a way to mend each point. */
 export function HealthPanel({ where, onMended, onCheck }: HealthPanelProps) {
   const [storeId] = useCurrentStoreId()
-  const { runningKey, doneCount, ask } = useChat()
+  const { doneCount, ask } = useChat()
+  const isReplyingElsewhere = useRunningReply(storeId) === 'elsewhere'
   const known = useAppHealth(storeId, doneCount)
   const { value: record } = known
   const { isReading, error, readAgain } = useReadAgain(known, () => Promise.all([refreshHealth(storeId), onCheck?.()]))
@@ -54,7 +54,6 @@ export function HealthPanel({ where, onMended, onCheck }: HealthPanelProps) {
   // Without an identifier there is no app yet that could be signed or sent.
   if (record && !record.ios && !record.android) return null
   const isOpenEnded = unknown.length > 0 || working.length > 0
-  const isElsewhere = runningKey !== null && runningKey !== chatKeyOf(storeId)
   const appId = record?.appId ?? null
   const mark = blocking.length > 0 ? 'bad' : shown.length > 0 ? 'warn' : undefined
   return (
@@ -86,7 +85,7 @@ export function HealthPanel({ where, onMended, onCheck }: HealthPanelProps) {
               appId={appId}
               fixes={fixes}
               // The reply of another store would swallow the request.
-              onAsk={isElsewhere ? null : () => ask(storeId, problem.ask, undefined, { stays: true })}
+              onAsk={isReplyingElsewhere ? null : () => ask(storeId, problem.ask, undefined, { stays: true })}
             />
           ))}
         </ul>

@@ -1,5 +1,4 @@
-import { chatKeyOf } from '#shared/assistant'
-import { AskAi, ReportFailure, useChat } from '../../chat'
+import { AskAi, ReportFailure, useChat, useRunningReply } from '../../chat'
 import { Button, Card, DoneFold, Facts, Notice, Pill } from '../../controls'
 import { HelpLine } from '../../help'
 import { message, t, tr } from '../../i18n/translate'
@@ -53,9 +52,9 @@ export function SentUpdates({ appId, updates, onEnded }: SentUpdatesProps) {
 
 function AskWhyFailed() {
   const [storeId] = useCurrentStoreId()
-  const { runningKey, ask } = useChat()
+  const { ask } = useChat()
   // The reply of another store would swallow the request.
-  const isElsewhere = runningKey !== null && runningKey !== chatKeyOf(storeId)
+  const isElsewhere = useRunningReply(storeId) === 'elsewhere'
   const request = t('Why did my last update fail? Find out and tell me how to fix it.')
   return (
     <Button
