@@ -11,36 +11,23 @@ import {
   PARTS,
   REMOVALS,
   TWEAKS,
-  WHOLE_APP as WHOLE_APP_ELSEWHERE,
+  WHOLE_APP,
 } from './redesign-words'
 import { refuses } from './yes-and-no'
 
 export type ColourMode = 'dark' | 'light' | 'keep'
 
-const KEEP =
-  /\b(keep|same|current|existing|my own|don'?t change)\b[^.]{0,30}\b(colou?rs?|theme|look|mode)\b|\bkeep (it|them) as/i
-const DARK = /\bdark\b|\bnight\b|\bblack (theme|background|mode)\b/i
-const LIGHT = /\blight\b|\bwhite (theme|background|mode)\b|\bbright\b/i
-
 /** The colours that a message asks for. */
 export function modeIn(message: string): ColourMode | null {
   const text = asHeard(message)
-  if (KEEP.test(text) || KEPT_COLOURS.test(text)) return 'keep'
-  if (DARK.test(text) || DARK_WORDS.test(text)) return 'dark'
-  return LIGHT.test(text) || LIGHT_WORDS.test(text) ? 'light' : null
+  if (KEPT_COLOURS.test(text)) return 'keep'
+  if (DARK_WORDS.test(text)) return 'dark'
+  return LIGHT_WORDS.test(text) ? 'light' : null
 }
-
-const SCOPE_WORDS = [
-  /\b(all|every|whole|entire)\b[^.?!\n]{0,20}\b(pages?|banners?|app|screens?|tabs?)\b/i,
-  /\beverywhere\b/i,
-  /\bhome\b[^.?!\n]{0,15}\b(only|tab|page|screen)\b/i,
-  /\b(only|just)\b[^.?!\n]{0,15}\bhome\b/i,
-  /\b(sab|saare|sare|sabhi)\b[^.?!\n]{0,12}\b(pages?|banners?|jagah)\b|\bsirf\s+home\b|\bhome\s+(hi|sirf)\b/i,
-]
 
 /** Whether a message says which pages it means. */
 export function mentionsScope(text: string): boolean {
-  return [...SCOPE_WORDS, PAGES_SAID].some((pattern) => pattern.test(asHeard(text)))
+  return PAGES_SAID.test(asHeard(text))
 }
 
 const TOPIC_WORDS = [
@@ -81,20 +68,31 @@ const WRITTEN = [
   /\b(?:says?|saying|rename|write\b|(?:announcement|pop-?up|banner|headline|title|text|notice)\s*:)(?:(?!\s(?:and|then)\s+(?:make|give|turn|dress|use|set|change|re-?design)\b)[^.,;!?\n])+/gi,
   /\b(?:merry|happy)\s+(?:new\s+year|\p{L}+)/giu,
 ]
-const REMOVE =
-  /\b(remove|turn\s+off|switch\s+off|get\s+rid\s+of|undo|revert|go\s+back|delete|disable|stop|hide|take\s+(off|down|away)|no\s+more)\b/i
-const PART =
-  /\b(the|this|that|my|a|an|one)\s+(\w+\s+){0,2}(banner|header|band|title|headline|text|word|button|section|tab|card|font|icon|strip|countdown|poster|picture|image|badge|price|label)s?\b/i
-const TWEAK =
-  /\b(bigger|smaller|larger|taller|shorter|wider|narrower|move|brighter|darker|lighter|bold|rename|reword|spelling|typo|fix|change\s+the\s+(text|words?|title|colou?r)|replace|swap|align|centre|center|resize|on\s+the\s+\w+\s+page|add)\b/i
-const WHOLE =
-  /\b(theme|look|mode|re-?design|makeover|revamp|restyle|colou?r\s*scheme|whole|entire|all\s+(the\s+)?(pages?|screens?|banners?)|every\s+(page|screen|banner)|everywhere|the\s+app|my\s+app|premium)\b/i
-const ORDER_PART = /\b(order\s+status(es)?|status\s+colou?rs?|order\s+strip|latest[- ]order)\b/i
-const WHOLE_LOOK =
-  /\b(re-?design|makeover|revamp|restyle|whole|entire|everything|all\s+(the\s+)?(pages?|screens?|banners?)|every\s+(page|screen)|the\s+app|my\s+app|new\s+(theme|look))\b/i
-const PART_BARE = /\b(banner|header|band|headline|button|poster|strip|countdown|badge)s?\b/i
-const WHOLE_APP =
-  /\b(theme|look|mode|colou?r\s*scheme|whole|entire|all\s+(the\s+)?(pages?|screens?|banners?)|every\s+(page|screen|banner)|everywhere|the\s+app|my\s+app|premium)\b/i
+
+/** One part of the app, and a small change of one. */
+const PART = wholeWords(
+  '(?:the|this|that|my|a|an|one) (?:\\w+ ){0,2}' +
+    '(?:banner|header|band|title|headline|text|word|button|section|tab|card|font|icon|strip|countdown|poster|picture|' +
+    'image|badge|price|label)s?',
+)
+const TWEAK = wholeWords(
+  'bigger|smaller|larger|taller|shorter|wider|narrower|brighter|darker|lighter|bold',
+  'move|align|centre|center|resize|add|replace|swap|rename|reword|spelling|typo|fix',
+  'change the (?:text|words?|title|colou?r)|on the \\w+ page',
+)
+const BARE_PART = wholeWords('(?:banner|header|band|headline|button|poster|strip|countdown|badge)s?')
+const REDESIGN = wholeWords('re-?design|makeover|revamp|restyle')
+
+/** The colours of order statuses are small, unless the whole look is spoken of too. */
+const ORDER_PART = wholeWords('order status(?:es)?|status colou?rs?|order strip|latest(?:-| )order')
+const WHOLE_LOOK = wholeWords(
+  'whole|entire|everything|the app|my app|new (?:theme|look)',
+  'all (?:the )?(?:pages?|screens?|banners?)|every (?:page|screen)',
+)
+
+function wholeWords(...terms: string[]): RegExp {
+  return new RegExp(`\\b(?:${terms.join('|').replaceAll(' ', '\\s+')})\\b`, 'i')
+}
 
 /** How the message of a suggested fix begins. What follows tells of one problem, often in the words of a redesign. */
 export const FIX_REQUEST = 'Fix this on my app ('
@@ -105,20 +103,25 @@ export function classifyRedesign(message: string): boolean {
   const words = WRITTEN.reduce((text, written) => text.replace(written, ' '), asHeard(message))
   const text = words.replace(TOOL_NAME, ' ').replace(SALE_FIELD, ' ').trim()
   const isEnglish = TOPIC.test(text)
-  const isFestival = FESTIVAL.test(text) || FESTIVALS.test(text)
-  if (!isEnglish && !FESTIVALS.test(text) && !NEW_LOOKS.test(text)) return false
-  if (REMOVE.test(text) || REMOVALS.test(text)) return false
-  const isWhole = WHOLE.test(text) || WHOLE_APP_ELSEWHERE.test(text)
-  if (!isWhole && ((PART.test(text) && TWEAK.test(text)) || (PARTS.test(text) && TWEAKS.test(text)))) return false
-  if (ORDER_PART.test(text) && !WHOLE_LOOK.test(text)) return false
+  const isNewLook = isEnglish || FESTIVALS.test(text) || NEW_LOOKS.test(text)
+  if (!isNewLook || REMOVALS.test(text)) return false
+
+  const isWholeApp = WHOLE_APP.test(text)
+  const isRedesign = REDESIGN.test(text)
+  const isTweak = (PART.test(text) && TWEAK.test(text)) || (PARTS.test(text) && TWEAKS.test(text))
+  if (isTweak && !isWholeApp && !isRedesign) return false
+  if (ORDER_PART.test(text) && !isRedesign && !WHOLE_LOOK.test(text)) return false
   // "The banner for Diwali" is a new look, "redesign the banner" is one part.
-  const isPart = PART_BARE.test(text) || (!isEnglish && PARTS.test(text))
-  return !(isPart && !WHOLE_APP.test(text) && !WHOLE_APP_ELSEWHERE.test(text) && !isFestival)
+  const isPart = BARE_PART.test(text) || (!isEnglish && PARTS.test(text))
+  return !isPart || isWholeApp || FESTIVAL.test(text) || FESTIVALS.test(text)
 }
 
 const CLAUSES = /[.,;!?\n،؛؟।、。，！？]+/u
-const SOME_PART =
-  /\b(headers?|search|countdown|timer|posters?|pop-?ups?|buttons?|sections?|cards?|tab\s+bar|icons?|logo|fonts?|texts?|titles?|headlines?|photos?|pictures?|images?|videos?|websites?|backgrounds?|prices?|badges?|labels?|strips?|reviews?|ratings?|hearts?|stars?|menu)\b/i
+const SOME_PART = wholeWords(
+  'search|tab bar|logo|menu',
+  '(?:header|countdown|timer|poster|pop-?up|button|section|card|icon|font|text|title|headline|strip)s?',
+  '(?:photo|picture|image|video|website|background|price|badge|label|review|rating|heart|star)s?',
+)
 
 /** "Just make the search rounder" in "No festival, thanks. Just make the search rounder". */
 export function wantedIn(message: string): string {
@@ -141,6 +144,6 @@ export function afterQuestion(message: string): 'redesign' | 'other wish' | 'ans
     const namesPart = SOME_PART.test(text) || PARTS.test(text.replace(new RegExp(OFFERS, 'giu'), ' '))
     return mayAnswer && !namesPart ? 'answer' : 'other wish'
   }
-  const wantsLess = refuses(message) || REMOVE.test(text) || REMOVALS.test(text)
+  const wantsLess = refuses(message) || REMOVALS.test(text)
   return wantsLess && !mayAnswer ? 'other wish' : 'answer'
 }

@@ -1,6 +1,6 @@
 import { spoken } from './merchant-words'
 
-// What merchants call things when they ask for a new look, beside the English words of `redesign-request.ts`.
+// What merchants call things when they ask for a new look. Where English has no row, `redesign-request.ts` looks closer.
 
 /** Arabic joins "and", "for", "in" and "the" to the word. */
 const AL = '[وفبلك]?(?:ال|لل|ل|ب)?'
@@ -36,6 +36,7 @@ export const NEW_LOOKS = spoken({
 })
 
 export const REMOVALS = spoken({
+  en: 'remove|turn\\s+off|switch\\s+off|get\\s+rid\\s+of|undo|revert|go\\s+back|delete|disable|stop|hide|take\\s+(?:off|down|away)|no\\s+more',
   es: 'quit(?:a|ar|es?)|elimin\\p{L}*|borr(?:a|ar|e)|desactiv\\p{L}*|ocult\\p{L}*|deshaz|deshacer',
   fr: 'enlèv\\p{L}*|enlever|retirer|retirez|retire l[ae]s?|supprim\\p{L}*|désactiv\\p{L}*|masque[rz]|masque l[ae]s?|cache[rz]|cache l[ae]s?|annul\\p{L}*',
   de: 'entfern\\p{L}*|lösch\\p{L}*|\\p{L}*schalt\\p{L}* .{0,40}(?:aus|ab)|ausschalt\\p{L}*|abschalt\\p{L}*|ausblend\\p{L}*|versteck\\p{L}*|rückgängig|weg',
@@ -82,6 +83,10 @@ export const TWEAKS = spoken({
 
 /** The app as a whole, in any words. */
 export const WHOLE_APP = spoken({
+  en: [
+    'theme|look|mode|colou?r\\s*scheme|whole|entire|everywhere|the\\s+app|my\\s+app|premium',
+    'all\\s+(?:the\\s+)?(?:pages?|screens?|banners?)|every\\s+(?:page|screen|banner)',
+  ].join('|'),
   es: '(?:la|mi|toda la) (?:app|aplicación)|todas las (?:páginas|pantallas)|tema|modo',
   fr: "(?:l'|mon |toute l')app(?:li|lication)?|toutes les (?:pages|bannières)|tous les écrans|thème|mode",
   de: '(?:die|meine|ganze|gesamte) app|alle (?:seiten|banner)|theme|design|\\p{L}+modus|modus',
@@ -98,6 +103,12 @@ export const WHOLE_APP = spoken({
 
 /** Which pages: all of them, or home alone. */
 export const PAGES_SAID = spoken({
+  en: [
+    '(?:all|every|whole|entire)\\b[^.?!\\n]{0,20}\\b(?:pages?|banners?|app|screens?|tabs?)|everywhere',
+    'home\\b[^.?!\\n]{0,15}\\b(?:only|tab|page|screen)|(?:only|just)\\b[^.?!\\n]{0,15}\\bhome',
+    // Hindi in English letters.
+    '(?:sab|saare|sare|sabhi)\\b[^.?!\\n]{0,12}\\b(?:pages?|banners?|jagah)|sirf\\s+home|home\\s+(?:hi|sirf)',
+  ].join('|'),
   es: 'tod[ao]s (?:las|los) (?:páginas|pantallas|banners)|toda la (?:app|aplicación)|en todas partes|por todas partes|inicio|página principal|portada',
   fr: "toutes les (?:pages|bannières)|tous les écrans|toute l'app(?:li|lication)?|partout|accueil",
   de: 'allen? (?:seiten|banner)|jeder seite|(?:ganze|gesamte)n? app|überall|startseite|nur (?:die )?home\\p{L}*',
@@ -113,6 +124,10 @@ export const PAGES_SAID = spoken({
 })
 
 export const KEPT_COLOURS = spoken({
+  en: [
+    "(?:keep|same|current|existing|my own|don'?t change)\\b[^.]{0,30}\\b(?:colou?rs?|theme|look|mode)",
+    'keep (?:it|them) as',
+  ].join('|'),
   es: together('mant[eé]n\\p{L}*|conserv\\p{L}*|dej(?:a|ar|en)|mism[oa]s', 'color(?:es)?|tema|theme'),
   fr: together('gard\\p{L}*|conserv\\p{L}*|mêmes', 'couleurs?|thème|theme'),
   de: together('behalt\\p{L}*|beibehalt\\p{L}*|gleichen|so lassen', '\\p{L}*farben?|thema|theme'),
@@ -134,6 +149,7 @@ function together(keep: string, colours: string): string {
 }
 
 export const DARK_WORDS = spoken({
+  en: 'dark|night|black (?:theme|background|mode)',
   es: 'oscur[oa]s?',
   fr: 'sombres?|foncée?s?',
   de: 'dunk(?:el|l)\\p{L}*',
@@ -152,6 +168,7 @@ export const DARK_WORDS = spoken({
 const CLARO = '(?<!^\\s*)clar[oa]s?'
 
 export const LIGHT_WORDS = spoken({
+  en: 'light|bright|white (?:theme|background|mode)',
   es: CLARO,
   fr: '(?:mode|couleurs?|pages?|version) claires?|clair',
   de: 'hell(?! (?:yes|yeah|no))|helle[rsnm]?',
