@@ -67,6 +67,30 @@ test('signing out keeps the open tab for the next sign-in; a copy that is too ol
   expect(screen.queryByRole('navigation', { name: 'Sections' })).toBeNull()
 })
 
+test('what was begun waits for a merchant whose sign-in the service has ended, and goes when they sign out', async () => {
+  const draft = () => screen.getByLabelText<HTMLInputElement>('Add a store').value
+  const openForm = () => {
+    for (const name of ['Fern & Birch', 'Add new store']) fireEvent.click(screen.getByText(name))
+  }
+  localStorage.setItem('tsl_ai_store', '1')
+  // A busy computer takes its time to read the page's files.
+  await import('../pages/design/design-page')
+  await openShell()
+  openForm()
+  fireEvent.change(screen.getByLabelText('Add a store'), { target: { value: 'new-shop.example' } })
+  await act(async () => fake.push('auth:signedOut', undefined))
+  await click('Sign in with Tessaly')
+  openForm()
+  expect(draft()).toBe('new-shop.example')
+
+  fireEvent.mouseDown(document.body)
+  for (const name of ['Mira Holm', 'Sign out']) fireEvent.click(screen.getByText(name))
+  await pause()
+  await click('Sign in with Tessaly')
+  openForm()
+  expect(draft()).toBe('')
+})
+
 test('a sign-in that ends in the middle of the tour is asked for there, and the tour goes on after it', async () => {
   localStorage.clear()
   await openShell()

@@ -4,6 +4,7 @@ import type { TabId } from '#shared/tabs'
 import { useTheme } from '../appearance/theme'
 import { noteTab } from '../chat'
 import { t, useLanguage } from '../i18n/translate'
+import { forgetDrafts } from '../reading'
 import { UpdateRequired, useUpdates } from '../self-update'
 import { FrontScreen } from '../welcome/front-screen'
 import { markOnboarded, onboarded } from '../welcome/onboarded'
@@ -70,6 +71,7 @@ export function App({ saved: known, session: open }: AppProps) {
   const signOut = useCallback(async () => {
     sendWindowEvent('tsl-signing-out')
     await window.tessly.auth.logout()
+    forgetDrafts()
     setCutOff(false)
     setSession(null)
   }, [])

@@ -1,4 +1,4 @@
-export { createDrafts } from './drafts'
+export { createDrafts, forgetDrafts } from './drafts'
 export { useOpenEnd } from './open-ends'
 export { createReading, forgetReadings, type Known, OWN, type Reading, readFailedAgain, useReading } from './reading'
 export { answerOf, readRecord, readService, valueIn } from './service'
