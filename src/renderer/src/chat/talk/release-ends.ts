@@ -11,80 +11,88 @@ export type ReleaseEnd = Extract<ChatItem, { kind: 'ota' | 'submission' }>
 const EVERY_MS = 45_000
 const ANNOUNCED_KEY = 'tsl_ai_sub_announced_'
 
+/** An update or a store send as it stands now. */
+interface Release {
+  key: string
+  status: string
+  /** Null while it is on its way. */
+  end: ReleaseEnd | null
+}
+
 /**
  * Follows the updates and store sends of the store's app and tells of each that ends, once on this computer. What had
  * ended before the first complete look is no news.
  */
 export function watchReleases(storeId: string, onEnd: (end: ReleaseEnd) => void): () => void {
   let appId: string | null = null
-  let hasLooked = false
   let hasSeenUpdates = false
-  const seen = new Map<string, string>()
+  let hasSeenSends = false
+  const lastStatus = new Map<string, string>()
 
   async function read() {
-    if (!appId) {
-      const app = await readStoreApp(storeId)
-      if (!app) return null
-      appId = app.appId
-    }
-    const updates = await readService(`/apps/${appId}/ota-updates?limit=5`).catch(() => null)
-    return {
-      updates: updates === null ? null : listedIn(updates, 'submissions'),
-      sends: await readService(`/submissions/app/${appId}`).catch(() => null),
-    }
+    appId ??= (await readStoreApp(storeId))?.appId ?? null
+    if (!appId) return null
+    const updates = await readList(`/apps/${appId}/ota-updates?limit=5`)
+    const sends = await readList(`/submissions/app/${appId}`)
+    return { updates: updates?.map(readUpdate), sends: sends?.map(readSend) }
   }
 
-  function isNews(key: string, status: string, hasEnded: boolean, isFirstLook = !hasLooked): boolean {
-    const before = seen.get(key)
-    seen.set(key, status)
-    if (!hasEnded || readStored(ANNOUNCED_KEY + key) !== null) return false
-    writeStored(ANNOUNCED_KEY + key, '1')
-    return !isFirstLook && status !== before
+  function tellEnds(releases: readonly Release[], isFirstLook: boolean) {
+    for (const { key, status, end } of releases) {
+      const isNew = lastStatus.get(key) !== status
+      lastStatus.set(key, status)
+      if (!end || readStored(ANNOUNCED_KEY + key) !== null) continue
+      writeStored(ANNOUNCED_KEY + key, '1')
+      if (isNew && !isFirstLook) onEnd(end)
+    }
   }
 
   return readEvery(EVERY_MS, read, (found) => {
     if (!found) return
-    // This list may fail where the other one comes, and the first that comes is full of old ones.
-    const isFirstLook = !hasLooked || !hasSeenUpdates
-    for (const update of found.updates ?? []) {
-      const status = textOr(update.status).toUpperCase()
-      const ok = status === 'PUBLISHED' || status === 'SUCCESS'
-      if (isNews(`ota:${update.id}`, status, ok || status === 'FAILED', isFirstLook)) onEnd(updateEnd(update, ok))
-    }
-    hasSeenUpdates ||= found.updates !== null
-    if (found.sends === null) return
-    for (const send of listedIn(found.sends, 'submissions')) {
-      // The service writes these in capitals; anything else is a state on the way.
-      const status = textOr(send.status)
-      const ok = status === 'SUBMITTED' || status === 'APPROVED'
-      const isRefused = status === 'REJECTED'
-      // A store refuses what was announced as sent: that is another piece of news.
-      const key = isRefused ? `${send.id} refused` : String(send.id)
-      const hasEnded = ok || status === 'FAILED' || isRefused
-      if (isNews(key, status, hasEnded)) onEnd({ ...sendEnd(send, ok), ...(isRefused && { isRefused }) })
-    }
-    hasLooked = true
+    const { updates, sends } = found
+    // Either list may fail where the other one comes, and the first that comes is full of old ones.
+    tellEnds(updates ?? [], !hasSeenUpdates || !hasSeenSends)
+    tellEnds(sends ?? [], !hasSeenSends)
+    hasSeenUpdates ||= updates !== undefined
+    hasSeenSends ||= sends !== undefined
   })
 }
 
-function updateEnd({ message, errorMessage, triggeredAt }: JsonRecord, ok: boolean): ReleaseEnd {
-  const begunAt = Date.parse(textOr(triggeredAt))
-  const reason = ok ? '' : textOr(errorMessage).trim()
-  return { kind: 'ota', ok, message: textOr(message), reason, ...(begunAt && { begunAt }) }
+/** Null when it can't be read. */
+async function readList(path: string): Promise<JsonRecord[] | null> {
+  const answer = await readService(path).catch(() => null)
+  return answer === null ? null : listedIn(answer, 'submissions')
 }
 
-function sendEnd(
-  { id, platform, errorMessage, build }: JsonRecord,
-  ok: boolean,
-): Extract<ReleaseEnd, { kind: 'submission' }> {
+function readUpdate({ id, message, errorMessage, triggeredAt, ...update }: JsonRecord): Release {
+  const status = textOr(update.status).toUpperCase()
+  const ok = status === 'PUBLISHED' || status === 'SUCCESS'
+  const begunAt = Date.parse(textOr(triggeredAt))
+  const reason = ok ? '' : textOr(errorMessage).trim()
+  const end = { kind: 'ota', ok, message: textOr(message), reason, ...(begunAt && { begunAt }) } as const
+  return { key: `ota:${id}`, status, end: ok || status === 'FAILED' ? end : null }
+}
+
+function readSend({ id, platform, errorMessage, build, ...send }: JsonRecord): Release {
+  // The service writes these in capitals; anything else is a state on the way.
+  const status = textOr(send.status)
+  const ok = status === 'SUBMITTED' || status === 'APPROVED'
+  const isRefused = status === 'REJECTED'
   const { versionName, versionCode } = recordOr(build)
-  return {
+  const end = {
     kind: 'submission',
     ok,
     platform: platform === 'IOS' ? 'IOS' : 'ANDROID',
     version: [textOr(versionName), versionCode ? `(${versionCode})` : ''].filter(Boolean).join(' '),
     reason: ok ? '' : textOr(errorMessage).trim(),
     submissionId: String(id),
+    ...(isRefused && { isRefused }),
+  } as const
+  return {
+    // A store refuses what was announced as sent: that is another piece of news.
+    key: isRefused ? `${id} refused` : String(id),
+    status,
+    end: ok || isRefused || status === 'FAILED' ? end : null,
   }
 }
 
