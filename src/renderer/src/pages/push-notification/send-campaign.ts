@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react'
 import { type Campaign, type Email, isSameEmail } from '#shared/campaigns'
-import { recordOr, unwrapData } from '#shared/records'
+import { type JsonRecord, recordOr, unwrapData } from '#shared/records'
 import { createListeners } from '../../listeners'
 import { createReading, valueIn } from '../../reading'
 import { countIn } from './push-notification-data'
@@ -64,42 +64,52 @@ async function sendInTurn(
   const known = await window.tessly.campaigns.list(storeId)
   if (!known.ok) return { sent: 0, failed: 0, error: known.error }
   const earlier = known.value.find((campaign) => isSameEmail(campaign, email))
-  let { got, unsure }: Reached = earlier ?? NOBODY
-  const keep = (who: Reached, hasStopped: boolean, left: string[]) =>
-    window.tessly.campaigns.keep(storeId, { ...email, ...who, left, hasStopped })
-
-  const has = new Set([...got, ...unsure])
-  const due = customerIds.filter((id) => !has.has(normId(id)))
-  const keysFrom = (at: number) => due.slice(at).map(normId)
+  let reached: Reached = earlier ?? NOBODY
   let left: string[] = []
   const outcome: Outcome = { sent: 0, failed: 0, error: null }
-  for (let at = 0; at < due.length; at += CHUNK) {
+  const keep = (who: Reached, state: Pick<Campaign, 'left' | 'hasStopped'>) =>
+    window.tessly.campaigns.keep(storeId, { ...email, got: who.got, unsure: who.unsure, ...state })
+
+  const has = new Set([...reached.got, ...reached.unsure])
+  const due = customerIds.filter((id) => !has.has(normId(id)))
+  for (let at = 0; at < due.length && outcome.error === null; at += CHUNK) {
     const chunk = due.slice(at, at + CHUNK)
     const keys = chunk.map(normId)
+    const later = due.slice(at + CHUNK).map(normId)
     // Kept before they are asked for: should the application end now, nobody would know of them.
-    const kept = await keep({ got, unsure: [...unsure, ...keys] }, true, keysFrom(at + CHUNK))
+    const kept = await keep(withUnsure(reached, keys), { left: later, hasStopped: true })
     const request = { ...email, customerIds: chunk }
     const answer = kept.ok ? await window.tessly.api.post(`/push-notifications/${storeId}/email/send`, request) : kept
-    if (!answer.ok) {
+    if (answer.ok) {
+      const counts = recordOr(unwrapData(answer.value))
+      outcome.sent += countIn(counts.sent)
+      outcome.failed += countIn(counts.failed)
+      reached = reachedWith(reached, keys, counts)
+    } else {
       outcome.error = answer.error
-      if (answer.unsettled) unsure = [...unsure, ...keys]
-      left = keysFrom(answer.unsettled ? at + CHUNK : at)
-      break
+      if (answer.unsettled) reached = withUnsure(reached, keys)
+      left = answer.unsettled ? later : [...keys, ...later]
     }
-    const counts = recordOr(unwrapData(answer.value))
-    const [sent, failed] = [countIn(counts.sent), countIn(counts.failed)]
-    outcome.sent += sent
-    outcome.failed += failed
-    if (sent > 0 && failed === 0) got = [...got, ...keys]
-    // Which of them it failed for, the answer does not say.
-    else if (sent > 0 || counts.sent === undefined) unsure = [...unsure, ...keys]
   }
   const hasStopped = outcome.error !== null
   // What reached everyone in one go is forgotten: the merchant may want to send it to the same customers another time.
   const isForgotten = !hasStopped && outcome.failed === 0 && !earlier
-  await keep(isForgotten ? NOBODY : { got, unsure }, hasStopped, left)
+  await keep(isForgotten ? NOBODY : reached, { left, hasStopped })
   return outcome
 }
+
+/** With the customers of a request that the service has carried out. */
+function reachedWith(reached: Reached, keys: string[], counts: JsonRecord): Reached {
+  const [sent, failed] = [countIn(counts.sent), countIn(counts.failed)]
+  if (sent > 0 && failed === 0) return { ...reached, got: [...reached.got, ...keys] }
+  // Which of them it failed for, the answer does not say.
+  return sent > 0 || counts.sent === undefined ? withUnsure(reached, keys) : reached
+}
+
+const withUnsure = (reached: Reached, keys: string[]): Reached => ({
+  ...reached,
+  unsure: [...reached.unsure, ...keys],
+})
 
 function put(storeId: string, sending: Sending | null): void {
   sendings.set(storeId, sending)
