@@ -1,17 +1,18 @@
-import { type FormEvent, useMemo, useState } from 'react'
+import { useMemo, useState } from 'react'
 import type { StoreSummary } from '#shared/account'
 import { type Campaign, type Email, isSameEmail } from '#shared/campaigns'
 import { failure, success } from '#shared/result'
-import { Button, Confirmation, Field, TextArea, TextField } from '../../controls'
-import { languageName, t } from '../../i18n/translate'
-import { mailHostOf } from '../../mail-server'
-import { createDrafts } from '../../reading'
+import { Button, Confirmation } from '../../controls'
+import { message, t, tr } from '../../i18n/translate'
 import { sortOut } from './audience'
 import { EmailAudience, Unreached, useAudienceChoice } from './email-audience'
+import { EmailDemo } from './email-demo'
+import { useEmailDraft } from './email-draft'
+import { EmailWriter } from './email-writer'
 import { formatCount } from './formats'
 import { type Note, NoteLine } from './note-line'
 import styles from './push-email.module.css'
-import { type AudienceCustomer, EMAIL_RE } from './push-rules'
+import type { AudienceCustomer } from './push-rules'
 import { forgetOutcome, type Sending, sendCampaign, useSending } from './send-campaign'
 import type { PushOutcome } from './send-push'
 
@@ -27,51 +28,24 @@ interface EmailCampaignProps {
   onNote: (note: Note) => void
 }
 
-interface EmailDraft {
-  brief: string
-  isWriting: boolean
-  /** Null until there is one. */
-  email: Email | null
-  /** Who gets the demo. */
-  to: string
-  /** What the merchant has sent to themselves, word for word. */
-  tried: Email | null
-}
-
-const useDraft = createDrafts<EmailDraft>({ brief: '', isWriting: false, email: null, to: '', tried: null })
-
 /** The way of an e-mail: for whom, what it says, a try on the merchant, and the last yes. */
 export function EmailCampaign(props: EmailCampaignProps) {
   const { store, storeName, canChange, push, customers, begun, note, onNote } = props
   const sending = useSending(store.id)
+  const isSending = sending?.kind === 'sending'
   // That the mail server is connected now stands where its form stood.
   const [firstNote] = useState(note)
-  const isSending = sending?.kind === 'sending'
 
-  const [draft, setDraft] = useDraft(store.id)
-  const { brief, isWriting, to, tried } = draft
-  const change = (part: Partial<EmailDraft>) => setDraft((now) => ({ ...now, ...part }))
-  // One that has not reached everyone stands there word for word: only so does it go to the others alone.
-  const [first] = useState<Email>(() => {
-    const { subject = '', body = '' } = (isSending ? sending.email : begun.find(({ hasStopped }) => hasStopped)) ?? {}
-    return { subject, body }
-  })
-  const typed = draft.email ?? first
-  const [isTrying, setTrying] = useState(false)
-  /** What the merchant is asked about, word for word and customer for customer. */
-  const [asked, setAsked] = useState<{ email: Email; recipients: AudienceCustomer[] } | null>(null)
-
-  const email = { subject: typed.subject.trim(), body: typed.body.trim() }
-  const isWritten = email.subject !== '' && email.body !== ''
-  const isTried = isWritten && tried !== null && isSameEmail(tried, email)
-
+  const draft = useEmailDraft(store.id, isSending ? sending.email : begun.find(({ hasStopped }) => hasStopped))
+  const { email, isTried, isTrying, change } = draft
   const earlier = begun.find((campaign) => isSameEmail(campaign, email))
   const choice = useAudienceChoice(store.id, { customers, push, campaign: earlier })
   const { recipients, skipped, got, unsure } = useMemo(() => sortOut(choice.chosen, earlier), [choice.chosen, earlier])
 
   const isFree = canChange && !isTrying && !isSending
-  const canTry = isFree && isWritten && EMAIL_RE.test(to.trim())
   const canSend = isFree && isTried && recipients.length > 0
+  /** What the merchant is asked about, word for word and customer for customer. */
+  const [asked, setAsked] = useState<{ email: Email; recipients: AudienceCustomer[] } | null>(null)
   const isStillAsked = canSend && asked?.recipients === recipients && isSameEmail(asked.email, email)
   if (asked && !isSending && !isStillAsked) setAsked(null)
 
@@ -80,41 +54,6 @@ export function EmailCampaign(props: EmailCampaignProps) {
     onNote(null)
     forgetOutcome(store.id)
     setAsked(null)
-  }
-
-  const type = (part: Partial<Email>) => change({ email: { ...typed, ...part } })
-
-  async function write() {
-    begin()
-    change({ isWriting: true })
-    const written = await window.tessly.assistant.draftEmail({
-      storeName,
-      brief,
-      ...(push && { pushTitle: push.title, pushBody: push.body }),
-      language: languageName(),
-    })
-    change({ isWriting: false, ...(written.ok && { email: written.value, tried: null }) })
-    if (!written.ok) onNote(written)
-  }
-
-  async function tryOut(event: FormEvent) {
-    event.preventDefault()
-    if (!canTry) return
-    begin()
-    setTrying(true)
-    const address = to.trim()
-    const path = `/push-notifications/${store.id}/email/demo`
-    const answer = await window.tessly.api.post(path, { ...email, to: address })
-    setTrying(false)
-    if (!answer.ok) {
-      return onNote(
-        answer.unsettled
-          ? failure(t('Nobody knows yet whether the test message went out. Look for it before you send another one.'))
-          : answer,
-      )
-    }
-    change({ tried: email })
-    onNote(success(t('Demo sent to {email}. Check it, then send.', { email: address })))
   }
 
   async function send() {
@@ -134,60 +73,23 @@ export function EmailCampaign(props: EmailCampaignProps) {
       {note === firstNote && <NoteLine note={note} />}
       <Unreached entries={push?.unreachable ?? []} customers={customers} />
       <EmailAudience customers={customers} choice={choice} />
-      {skipped === 1 && <p>{t('1 has no email address and is skipped.')}</p>}
-      {skipped > 1 && <p>{t('{n} have no email address and are skipped.', { n: formatCount(skipped) })}</p>}
+      <SkippedLine why="noEmail" count={skipped} />
       {recipients.length === 0 && <p>{t('Nobody to email here.')}</p>}
-      <Field label={t('What should it say?')}>
-        <TextArea
-          rows={2}
-          maxLength={800}
-          placeholder={t('We missed you. 10% off your next order with code WELCOME10.')}
-          disabled={isWriting}
-          value={brief}
-          onChange={(event) => change({ brief: event.target.value })}
-        />
-      </Field>
-      <Button busy={isWriting} disabled={!canChange || (brief.trim() === '' && !push)} onClick={write}>
-        {isWriting ? t('Writing…') : t('Write with AI')}
-      </Button>
-      <Field label={t('Subject')}>
-        <TextField
-          maxLength={200}
-          disabled={isWriting}
-          value={typed.subject}
-          onChange={(event) => type({ subject: event.target.value })}
-        />
-      </Field>
-      <Field label={t('Message')}>
-        <TextArea
-          rows={7}
-          maxLength={20_000}
-          disabled={isWriting}
-          value={typed.body}
-          onChange={(event) => type({ body: event.target.value })}
-        />
-      </Field>
-      <form className={styles.demo} noValidate onSubmit={tryOut}>
-        <Field label={t('Send a demo to one address first')}>
-          <TextField
-            type="email"
-            spellCheck={false}
-            placeholder={`you@${mailHostOf(store)}`}
-            value={to}
-            onChange={(event) => change({ to: event.target.value })}
-          />
-        </Field>
-        <Button type="submit" busy={isTrying} disabled={!canTry && !isTrying}>
-          {isTrying ? t('Sending…') : t('Send demo')}
-        </Button>
-        {isWritten && !isTried && <p>{t('Send a demo of this exact email before it goes to customers.')}</p>}
-      </form>
+      <EmailWriter
+        draft={draft}
+        storeName={storeName}
+        canChange={canChange}
+        push={push}
+        onBegin={begin}
+        onNote={onNote}
+      />
+      <EmailDemo store={store} draft={draft} isFree={isFree} onBegin={begin} onNote={onNote} />
       <NoteLine note={noteOf(sending) ?? (note === firstNote ? null : note)} />
-      {!isSending && got === 1 && <p>{t('1 already got this email and is skipped.')}</p>}
-      {!isSending && got > 1 && <p>{t('{n} already got this email and are skipped.', { n: formatCount(got) })}</p>}
-      {!isSending && unsure === 1 && <p>{t('1 may have got this email and is skipped.')}</p>}
-      {!isSending && unsure > 1 && (
-        <p>{t('{n} may have got this email and are skipped.', { n: formatCount(unsure) })}</p>
+      {!isSending && (
+        <>
+          <SkippedLine why="got" count={got} />
+          <SkippedLine why="unsure" count={unsure} />
+        </>
       )}
       {asked ? (
         <Confirmation
@@ -215,6 +117,28 @@ export function EmailCampaign(props: EmailCampaignProps) {
       )}
     </div>
   )
+}
+
+const SKIPPED = {
+  noEmail: {
+    one: message('1 has no email address and is skipped.'),
+    more: (n: string) => message('{n} have no email address and are skipped.', { n }),
+  },
+  got: {
+    one: message('1 already got this email and is skipped.'),
+    more: (n: string) => message('{n} already got this email and are skipped.', { n }),
+  },
+  unsure: {
+    one: message('1 may have got this email and is skipped.'),
+    more: (n: string) => message('{n} may have got this email and are skipped.', { n }),
+  },
+}
+
+/** How many of the chosen customers don't get it. */
+function SkippedLine({ why, count }: { why: keyof typeof SKIPPED; count: number }) {
+  if (count === 0) return null
+  const { one, more } = SKIPPED[why]
+  return <p>{tr(count === 1 ? one : more(formatCount(count)))}</p>
 }
 
 /** Thousands take minutes. */

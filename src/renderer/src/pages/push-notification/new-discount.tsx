@@ -53,9 +53,9 @@ export function NewDiscount({ storeId, draft, type, takesFocus, making, onDone }
   const value = Number(draft.value)
   const isPercentage = valueType === 'PERCENTAGE'
   const isValueFine = value > 0 && (isPercentage ? value <= 100 : Number.isFinite(value))
-  // One that has no day to start on, or an earlier one, starts at once.
   const today = localDay(new Date())
-  const firstDay = startsAt > today ? startsAt : today
+  const startsAtOnce = startsAt === '' || startsAt <= today
+  const firstDay = startsAtOnce ? today : startsAt
   const areDatesFine = !endsAt || endsAt >= firstDay
   const canCreate = name !== '' && isValueFine && areDatesFine
 

@@ -1,0 +1,58 @@
+import type { FormEvent } from 'react'
+import type { StoreSummary } from '#shared/account'
+import { failure, success } from '#shared/result'
+import { Button, Field, TextField } from '../../controls'
+import { t } from '../../i18n/translate'
+import { mailHostOf } from '../../mail-server'
+import type { EmailDraft } from './email-draft'
+import type { Note } from './note-line'
+import styles from './push-email.module.css'
+import { EMAIL_RE } from './push-rules'
+
+interface EmailDemoProps {
+  store: StoreSummary
+  draft: EmailDraft
+  /** The merchant may send something, and nothing else is being sent. */
+  isFree: boolean
+  /** What was said and asked before is over. */
+  onBegin: () => void
+  onNote: (note: Note) => void
+}
+
+/** Sends the e-mail to one address, before it can go to customers. */
+export function EmailDemo({ store, draft, isFree, onBegin, onNote }: EmailDemoProps) {
+  const { email, to, isWritten, isTrying, isTried, change } = draft
+  const canTry = isFree && isWritten && EMAIL_RE.test(to.trim())
+
+  async function tryOut(event: FormEvent) {
+    event.preventDefault()
+    if (!canTry) return
+    onBegin()
+    change({ isTrying: true })
+    const address = to.trim()
+    const answer = await window.tessly.api.post(`/push-notifications/${store.id}/email/demo`, { ...email, to: address })
+    change({ isTrying: false, ...(answer.ok && { tried: email }) })
+    if (answer.ok) onNote(success(t('Demo sent to {email}. Check it, then send.', { email: address })))
+    else if (!answer.unsettled) onNote(answer)
+    else
+      onNote(failure(t('Nobody knows yet whether the test message went out. Look for it before you send another one.')))
+  }
+
+  return (
+    <form className={styles.demo} noValidate onSubmit={tryOut}>
+      <Field label={t('Send a demo to one address first')}>
+        <TextField
+          type="email"
+          spellCheck={false}
+          placeholder={`you@${mailHostOf(store)}`}
+          value={to}
+          onChange={(event) => change({ to: event.target.value })}
+        />
+      </Field>
+      <Button type="submit" busy={isTrying} disabled={!canTry && !isTrying}>
+        {isTrying ? t('Sending…') : t('Send demo')}
+      </Button>
+      {isWritten && !isTried && <p>{t('Send a demo of this exact email before it goes to customers.')}</p>}
+    </form>
+  )
+}

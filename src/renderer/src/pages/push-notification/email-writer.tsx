@@ -1,0 +1,68 @@
+import { Button, Field, TextArea, TextField } from '../../controls'
+import { languageName, t } from '../../i18n/translate'
+import type { EmailDraft } from './email-draft'
+import type { Note } from './note-line'
+import type { PushOutcome } from './send-push'
+
+interface EmailWriterProps {
+  draft: EmailDraft
+  storeName: string
+  canChange: boolean
+  push: PushOutcome | null
+  /** What was said and asked before is over. */
+  onBegin: () => void
+  onNote: (note: Note) => void
+}
+
+/** What the e-mail says, in the merchant's words or the assistant's. */
+export function EmailWriter({ draft, storeName, canChange, push, onBegin, onNote }: EmailWriterProps) {
+  const { brief, isWriting, typed, change, type } = draft
+
+  async function write() {
+    onBegin()
+    change({ isWriting: true })
+    const written = await window.tessly.assistant.draftEmail({
+      storeName,
+      brief,
+      ...(push && { pushTitle: push.title, pushBody: push.body }),
+      language: languageName(),
+    })
+    change({ isWriting: false, ...(written.ok && { email: written.value, tried: null }) })
+    if (!written.ok) onNote(written)
+  }
+
+  return (
+    <>
+      <Field label={t('What should it say?')}>
+        <TextArea
+          rows={2}
+          maxLength={800}
+          placeholder={t('We missed you. 10% off your next order with code WELCOME10.')}
+          disabled={isWriting}
+          value={brief}
+          onChange={(event) => change({ brief: event.target.value })}
+        />
+      </Field>
+      <Button busy={isWriting} disabled={!canChange || (brief.trim() === '' && !push)} onClick={write}>
+        {isWriting ? t('Writing…') : t('Write with AI')}
+      </Button>
+      <Field label={t('Subject')}>
+        <TextField
+          maxLength={200}
+          disabled={isWriting}
+          value={typed.subject}
+          onChange={(event) => type({ subject: event.target.value })}
+        />
+      </Field>
+      <Field label={t('Message')}>
+        <TextArea
+          rows={7}
+          maxLength={20_000}
+          disabled={isWriting}
+          value={typed.body}
+          onChange={(event) => type({ body: event.target.value })}
+        />
+      </Field>
+    </>
+  )
+}
