@@ -11,13 +11,16 @@ import { Page } from './page'
 beforeEach(() => localStorage.clear())
 afterEach(cleanup)
 
-test('a store that is added on any page opens with the steps that connect it, in a chat that was hidden too', async () => {
-  localStorage.setItem('tsl_ai_builds_chat_hidden', '1')
+const click = (name: string | RegExp) => act(async () => void fireEvent.click(screen.getByRole('button', { name })))
+
+/** Sends the address of a store, which is there once `isThere` is. Gives what was told of tabs to open. */
+async function addStore(isThere: Promise<unknown> = Promise.resolve()) {
   const added = { id: '9', name: 'Reed & Clay', url: null, platform: 'SHOPIFY', status: 'PENDING', role: 'OWNER' }
   const stores = [...DEMO_STORES]
   installFakeTessly({
     'stores:list': () => success([...stores]),
-    'stores:add': () => {
+    'stores:add': async () => {
+      await isThere
       stores.push(added)
       return success({ store: added, steps: [{ label: 'Approve it in Shopify', url: 'https://shop.example' }] })
     },
@@ -29,7 +32,6 @@ test('a store that is added on any page opens with the steps that connect it, in
       </ChatPage>
     </ChatProvider>,
   )
-  const click = (name: string | RegExp) => act(async () => void fireEvent.click(screen.getByRole('button', { name })))
   await act(async () => {})
   const opened = vi.fn()
   addEventListener('tsl-open-tab', (event) => opened((event as CustomEvent).detail), { once: true })
@@ -37,9 +39,26 @@ test('a store that is added on any page opens with the steps that connect it, in
   await click('Add new store')
   fireEvent.change(screen.getByLabelText('Add a store'), { target: { value: 'reed.example' } })
   await click('Add store')
+  return opened
+}
+
+test('a store that is added on any page opens with the steps that connect it, in a chat that was hidden too', async () => {
+  localStorage.setItem('tsl_ai_builds_chat_hidden', '1')
+  const opened = await addStore()
   expect(screen.getByRole('button', { name: 'Reed & Clay' })).toBeTruthy()
   expect(screen.getByRole('button', { name: 'Approve it in Shopify' })).toBeTruthy()
   expect(opened).toHaveBeenCalledWith('simulator')
+})
+
+test('whoever goes on with their work while a store is added is not taken to it, and finds it in the list', async () => {
+  let arrive = () => {}
+  const opened = await addStore(new Promise<void>((resolve) => (arrive = resolve)))
+  fireEvent.mouseDown(document.body)
+  await act(async () => arrive())
+  expect(opened).not.toHaveBeenCalled()
+  await click('Fern & Birch')
+  await act(async () => void fireEvent.click(screen.getByText('Reed & Clay')))
+  expect(screen.getByRole('button', { name: 'Approve it in Shopify' })).toBeTruthy()
 })
 
 test('another store begins at the top of the page', async () => {

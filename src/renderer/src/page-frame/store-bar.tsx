@@ -17,12 +17,13 @@ interface StoreBarProps {
 export function StoreBar({ stores: { stores, error, storeId, choose, reload }, children }: StoreBarProps) {
   const { note } = useChat()
 
-  /** Its chat brings the steps that connect it. */
-  function added({ store, steps, alreadyAdded }: AddStoreResult) {
-    choose(store.id)
+  /** Its chat brings the steps that connect it. Whoever is at work on something else by now finds it in the list. */
+  function added({ store, steps, alreadyAdded }: AddStoreResult, isAwaited: boolean) {
+    if (isAwaited) choose(store.id)
     reload()
     const known = message('{name} is already one of your stores.', { name: store.name })
     note(store.id, alreadyAdded ? { kind: 'notice', message: known } : { kind: 'store', store, steps })
+    if (!isAwaited) return
     showChat()
     // Pages without a chat have nothing that leads on.
     if (!alreadyAdded) sendWindowEvent('tsl-open-tab', 'simulator')
