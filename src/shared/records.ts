@@ -76,6 +76,20 @@ const RESERVED_NAMES: readonly unknown[] = ['__proto__', 'constructor', 'prototy
 
 export const isReservedName = (name: unknown): boolean => RESERVED_NAMES.includes(name)
 
+/** The patch laid over the base, as a new value. Only objects merge: lists, texts and null replace what was there. */
+export function mergeRecords(base: unknown, patch: JsonRecord): JsonRecord {
+  return isRecord(base) ? mergeInto(copyOfJson(base), patch) : copyOfJson(patch)
+}
+
+function mergeInto(target: JsonRecord, patch: JsonRecord): JsonRecord {
+  for (const [key, value] of Object.entries(patch)) {
+    if (isReservedName(key)) continue
+    const before = own(target, key)
+    target[key] = isRecord(before) && isRecord(value) ? mergeInto(before, value) : copyOfJson(value)
+  }
+  return target
+}
+
 /** Tells the values of a list from all others. */
 export function oneOf<T>(values: readonly T[]) {
   return (value: unknown): value is T => (values as readonly unknown[]).includes(value)

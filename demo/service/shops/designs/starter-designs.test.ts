@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { PALETTES } from '#shared/designer/palettes'
 import type { StoreTheme } from '#shared/theme'
-import { blocksAt, everyPlace } from '../../../../src/main/assistant/design/operations/blocks'
+import { blocksAt, everyPlace } from '../../../../src/main/assistant/design/operations/places'
 import { setAppTheme, setColors } from '../../../../src/main/assistant/looks/app/app-theme'
 import { categoryNavFindings } from '../../../../src/main/assistant/looks/pages/category-nav-findings'
 import {

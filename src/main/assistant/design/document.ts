@@ -3,7 +3,7 @@ import type { Result } from '#shared/result'
 import type { DesignBlock, DesignDocument, DesignTab, StoreTheme } from '#shared/theme'
 import { toResult } from '../../service/to-result'
 import { myStores, resolveStore } from '../../stores/access'
-import { shownTabs } from './operations/blocks'
+import { shownTabs } from './operations/bottom-tabs'
 import { loadTheme } from './saved-theme'
 
 export function getDesign(storeId: string): Promise<Result<DesignDocument>> {

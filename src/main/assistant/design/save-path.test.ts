@@ -7,7 +7,8 @@ import type { SectionEvent } from '#shared/assistant'
 import type { StoreTheme } from '#shared/theme'
 import { eventually } from '../../../../tests/support/eventually'
 import type { TestAnswer } from '../../service/test-service'
-import { addBlock, homeBlocks } from './operations/blocks'
+import { addBlock } from './operations/blocks'
+import { homeBlocks } from './operations/places'
 import { startTestStore } from './test-store'
 
 // The pauses before a save, between tries and between looks.

@@ -10,15 +10,10 @@ import { toResult } from '../../service/to-result'
 import { myStores, resolveStore } from '../../stores/access'
 import { BY_HAND, saveBackup } from '../design/backups'
 import { toDocument } from '../design/document'
-import {
-  addBlock,
-  findBlock,
-  moveBlock,
-  removeBlock,
-  updateBlock,
-  updateBottomTabs,
-  updateScreen,
-} from '../design/operations/blocks'
+import { addBlock, moveBlock, removeBlock, updateBlock } from '../design/operations/blocks'
+import { updateBottomTabs } from '../design/operations/bottom-tabs'
+import { findBlock } from '../design/operations/places'
+import { updateScreen } from '../design/operations/screen-settings'
 import { applyChange, type DesignOperation } from '../design/save-path'
 import { setColors } from '../looks/app/app-theme'
 import { setBackground, withoutPageBackground } from '../looks/app/backgrounds'

@@ -1,7 +1,7 @@
 import { DesignError } from '#shared/design-error'
 import { copyOfJson, isRecord, type JsonRecord, own, recordOr } from '#shared/records'
 import type { ChangeTarget, DesignResult, StoreTheme } from '#shared/theme'
-import { assertEditablePage } from '../design/operations/blocks'
+import { assertEditablePage } from '../design/operations/places'
 import { LOOK_PAGES } from './rules/tables'
 
 /*

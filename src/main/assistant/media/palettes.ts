@@ -3,7 +3,7 @@ import { isRecord, type JsonRecord, listOr, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { openPicture, scalePicture, toPixels } from '../../files/pictures'
 import { askWeb, bytesUpTo } from '../../files/safe-fetch'
-import { homeBlocks } from '../design/operations/blocks'
+import { homeBlocks } from '../design/operations/places'
 import type { BannerPalette, Swatch } from '../looks/bars/banner-theme'
 import { hueChromaOf, hueDistance } from '../looks/rules/colors'
 

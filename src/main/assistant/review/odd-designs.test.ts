@@ -6,7 +6,7 @@ import { starterDesigns } from '../../../../demo/service/shops/designs/starter-d
 import { STARTER_STORES } from '../../../../demo/service/stores'
 import { DESIGN_CHANGES } from '../../../../tests/support/design-changes'
 import { toDocument } from '../design/document'
-import { summarizeDesign } from '../design/operations/blocks'
+import { summarizeDesign } from '../design/operations/design-summary'
 import { cardLookFindings, summarizeCardLook } from '../looks/cards/card-reports'
 import { summarizePageExtras } from '../looks/page-extras/report'
 import { categoryNavFindings } from '../looks/pages/category-nav-findings'

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { JsonRecord } from '#shared/records'
-import { updateBottomTabs } from '../design/operations/blocks'
+import { updateBottomTabs } from '../design/operations/bottom-tabs'
 import { setDropBanner } from '../looks/bars/drop-banner'
 import { setFestiveHeader } from '../looks/bars/festive-header'
 import { setTabBar } from '../looks/bars/tab-bar'

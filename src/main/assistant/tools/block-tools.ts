@@ -5,15 +5,10 @@ import { isOneOf } from '#shared/designer/values'
 import { isFilledText, isRecord, type JsonRecord, own, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { BLOCK_TYPES, CATALOG, CUSTOM_SECTION } from '../design/operations/block-types'
-import {
-  addBlock,
-  findBlock,
-  moveBlock,
-  removeBlock,
-  updateBlock,
-  updateBottomTabs,
-  updateScreen,
-} from '../design/operations/blocks'
+import { addBlock, moveBlock, removeBlock, updateBlock } from '../design/operations/blocks'
+import { updateBottomTabs } from '../design/operations/bottom-tabs'
+import { findBlock } from '../design/operations/places'
+import { updateScreen } from '../design/operations/screen-settings'
 import { BLOCK_ALIASES, BLOCK_PAGES, SCREENS } from '../design/operations/theme-keys'
 import { loadTheme } from '../design/saved-theme'
 import { setColors } from '../looks/app/app-theme'

@@ -1,7 +1,7 @@
 import { DesignError } from '#shared/design-error'
 import { isRecord, recordsIn } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
-import { homeBlocks } from '../../design/operations/blocks'
+import { homeBlocks } from '../../design/operations/places'
 import { appLuma, isPlainHex } from '../rules/colors'
 import { copyWithDesign, done, mixHex, recordIn } from '../writer'
 import { BANNER_TINT } from './festive-hues'

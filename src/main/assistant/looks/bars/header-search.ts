@@ -2,9 +2,8 @@ import { DesignError } from '#shared/design-error'
 import { inRange, isColor, isOneOf } from '#shared/designer/values'
 import type { NumberRule } from '#shared/looks/rules'
 import { HEADER_RULE, SEARCH_BAR, SEARCH_RULE, TOP_BAR, VOICE_ICON } from '#shared/looks/top-bar'
-import { isFilledText, isRecord, type JsonRecord, recordOr } from '#shared/records'
+import { isFilledText, isRecord, type JsonRecord, mergeRecords, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
-import { mergeRecords } from '../../design/operations/blocks'
 import { checkBackground } from '../app/backgrounds'
 import { ignoredNotes } from '../rules/ignored-settings'
 import { choiceProblem, firstProblem, flagProblem, type Problem, settingProblem } from '../rules/problems'
@@ -52,7 +51,7 @@ export function setHeaderSearch(
     return done(next, `${page} top bar`, withNotes(summary, headerNotes(next, header, page)), 'header', page)
   }
   if (header !== undefined) {
-    const merged = mergeRecords(uncovered(recordOr(next.design.header), header), header) as JsonRecord
+    const merged = mergeRecords(uncovered(recordOr(next.design.header), header), header)
     if (header.dropBanner === null) delete merged.dropBanner
     next.design.header = merged
     const ofHome = recordOr(recordOr(next.screens?.home).header)

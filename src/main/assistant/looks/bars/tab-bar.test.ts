@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { type JsonRecord, recordOr, recordsIn } from '#shared/records'
-import { updateBottomTabs } from '../../design/operations/blocks'
+import { updateBottomTabs } from '../../design/operations/bottom-tabs'
 import { setTabBar } from './tab-bar'
 
 const tab = (settings: JsonRecord) => ({ tabs: [{ id: 'a' }, settings] })

@@ -2,9 +2,9 @@ import { DesignError } from '#shared/design-error'
 import { isHttpsAddress } from '#shared/designer/values'
 import { json, obj, type Rule } from '#shared/looks/rules'
 import { TAB_BAR } from '#shared/looks/tab-bar'
-import { isRecord, type JsonRecord, listOr, recordOr, textOr } from '#shared/records'
+import { isRecord, type JsonRecord, listOr, mergeRecords, recordOr, textOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
-import { labelModeNotes, mergeRecords, shownTabs } from '../../design/operations/blocks'
+import { labelModeNotes, shownTabs } from '../../design/operations/bottom-tabs'
 import { checkDeadDesignKeys } from '../../design/operations/retired-keys'
 import { checkKeepOnPages } from '../cards/keep-on-pages'
 import { ignoredNotes } from '../rules/ignored-settings'
@@ -77,7 +77,7 @@ export function setTabBar(theme: StoreTheme, patch: JsonRecord): DesignResult {
   const pages = patch.keepOnPages === undefined ? {} : { keepOnPages: checkKeepOnPages(patch.keepOnPages) }
 
   const next = copyWithDesign(theme)
-  const bar = mergeRecords(recordOr(next.design.tabBar), settings) as JsonRecord
+  const bar = mergeRecords(recordOr(next.design.tabBar), settings)
   for (const [key, value] of [...plain.filter(isCleared), ...Object.entries({ ...surface, ...pages })]) {
     if (value === null) delete bar[key]
     else bar[key] = isRecord(value) ? mergePatch({}, value) : value

@@ -1,7 +1,7 @@
 import { DesignError } from '#shared/design-error'
 import { isRecord, type JsonRecord, own, recordOr, recordsIn } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
-import { homeBlocks } from '../../design/operations/blocks'
+import { homeBlocks } from '../../design/operations/places'
 import { failIf, mergePatch } from '../rules/rule-records'
 import { copyWithDesign, done, recordIn } from '../writer'
 import { checkNav } from './category-nav-check'

@@ -1,17 +1,9 @@
 import { DesignError } from '#shared/design-error'
 import type { JsonRecord } from '#shared/records'
 import type { Block, DesignResult, StoreTheme } from '#shared/theme'
-import {
-  assertEditablePage,
-  blocksAt,
-  isCategoryId,
-  moveBlock,
-  newBlockData,
-  removeBlock,
-  whereLabel,
-  withBlocksAt,
-} from '../../design/operations/blocks'
+import { moveBlock, newBlockData, removeBlock } from '../../design/operations/blocks'
 import { newId } from '../../design/operations/new-id'
+import { assertEditablePage, blocksAt, isCategoryId, whereLabel, withBlocksAt } from '../../design/operations/places'
 import { BLOCK_PAGES } from '../../design/operations/theme-keys'
 import { LIMITS } from '../rules/tables'
 import { checkLayout } from '../sections/layout'

@@ -3,8 +3,8 @@ import { color, toggle } from '#shared/designer/fields'
 import { fieldsOf, getPath } from '#shared/designer/schema'
 import { checkSponsorData, SPONSOR_VIA_TOOL } from '#shared/designer/sponsor-banner'
 import { isOneOf, unknownKeys } from '#shared/designer/values'
-import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
-import { mergeRecords, newBlockData } from '../../design/operations/blocks'
+import { isRecord, type JsonRecord, mergeRecords, own, recordOr } from '#shared/records'
+import { newBlockData } from '../../design/operations/blocks'
 import { checkDeadBlockKeys } from '../../design/operations/retired-keys'
 import { checkSectionStyle, checkTextAnimation } from '../sections/section-style'
 import { HEADER_CANNOT, TABS_CANNOT } from './allowed-options'
@@ -30,7 +30,7 @@ export function checkBlockPatch(type: string, data: unknown, current?: unknown):
   if (type === 'SponsorBanner') {
     const banner = mergeRecords(saved, change)
     checkSponsorData(banner)
-    checkSponsorTag(recordOr(recordOr(banner).tag))
+    checkSponsorTag(recordOr(banner.tag))
     return
   }
   const fields = fieldsOf(type)

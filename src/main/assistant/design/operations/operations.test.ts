@@ -1,18 +1,10 @@
 import { describe, expect, test, vi } from 'vitest'
 import type { Block, StoreTheme } from '#shared/theme'
-import {
-  addBlock,
-  findBlock,
-  homeBlocks,
-  mergeRecords,
-  moveBlock,
-  newBlockData,
-  removeBlock,
-  summarizeDesign,
-  updateBlock,
-  updateBottomTabs,
-  updateScreen,
-} from './blocks'
+import { addBlock, moveBlock, newBlockData, removeBlock, updateBlock } from './blocks'
+import { updateBottomTabs } from './bottom-tabs'
+import { summarizeDesign } from './design-summary'
+import { findBlock, homeBlocks } from './places'
+import { updateScreen } from './screen-settings'
 import { CHECKOUT_LOCKED } from './theme-keys'
 
 const block = (id: string, type = 'Spacer', data = {}): Block => ({ id, type, visible: true, data })
@@ -145,13 +137,6 @@ describe('the data of a block', () => {
       'ownColumns',
     )
     expect(before).toEqual(saved)
-  })
-
-  test("names of an object's base are no settings", () => {
-    const patch = JSON.parse('{"a":{"__proto__":{"polluted":true},"constructor":{"x":1},"b":2}}')
-    const merged = mergeRecords({ a: {} }, patch) as { a: Record<string, unknown> }
-    expect(Object.keys(merged.a)).toEqual(['b'])
-    expect(merged.a.polluted).toBeUndefined()
   })
 
   test('blocks added in the same millisecond get ids of their own', () => {

@@ -1,0 +1,65 @@
+import { cutText } from '#shared/cut-text'
+import { DesignError } from '#shared/design-error'
+import { copyOfJson, isRecord, type JsonRecord, listOr, mergeRecords, recordOr, recordsIn } from '#shared/records'
+import type { DesignResult, StoreTheme } from '#shared/theme'
+
+/** Changes the look of the tab bar and of the tabs it has: tabs are never added, removed or put in another order. */
+export function updateBottomTabs(
+  theme: StoreTheme,
+  change: { style?: string | JsonRecord; tabs?: readonly unknown[] },
+): DesignResult {
+  const { style, tabs } = change
+  const next = copyOfJson(theme ?? {})
+  const navigation = recordOr(next.navigation)
+  const bar = { ...recordOr(navigation.bottomTabBar) }
+  if (isRecord(style)) bar.style = mergeRecords(recordOr(bar.style), style)
+  else if (typeof style === 'string') bar.style = style
+  else if (style !== undefined) throw new DesignError('style must be text or an object of settings.')
+  next.navigation = { ...navigation, bottomTabBar: bar }
+  const notes = labelModeNotes(next, recordOr(style).showLabels)
+  if (tabs !== undefined) {
+    if (!Array.isArray(tabs)) throw new DesignError('tabs must be a list.')
+    notes.push(...unknownTabNotes(next, tabs))
+    const holder = tabHolder(next)
+    holder.tabs = listOr(holder.tabs).map((tab) => changedTab(tab, tabs))
+  }
+  return {
+    theme: next,
+    target: { screen: 'home', area: 'tabs', label: 'Bottom tabs' },
+    summary: ['Updated the bottom tabs', ...notes].join('. Note: '),
+  }
+}
+
+/** The tabs that the app draws. */
+export function shownTabs(theme: StoreTheme): JsonRecord[] {
+  return recordsIn(tabHolder(theme).tabs)
+}
+
+/** Where those tabs are saved: the app goes by the list of the newer tab bar once that has one. */
+function tabHolder(theme: StoreTheme): JsonRecord {
+  const newer = recordOr(recordOr(theme?.design).tabBar)
+  return recordsIn(newer.tabs).length > 0 ? newer : recordOr(recordOr(theme?.navigation).bottomTabBar)
+}
+
+function changedTab(tab: unknown, changes: readonly unknown[]): unknown {
+  const change = isRecord(tab) && changes.find((entry) => isRecord(entry) && entry.id === tab.id)
+  if (!isRecord(change)) return tab
+  const next = { ...(tab as JsonRecord) }
+  if (typeof change.label === 'string') next.label = cutText(change.label, 24)
+  if (typeof change.icon === 'string') next.icon = change.icon
+  if (typeof change.visible === 'boolean') next.visible = change.visible
+  return next
+}
+
+function unknownTabNotes(theme: StoreTheme, changes: readonly unknown[]): string[] {
+  const ids = shownTabs(theme).map(({ id }) => id)
+  const unknown = recordsIn(changes).flatMap(({ id }) => (ids.includes(id) ? [] : [`"${id}"`]))
+  return unknown.length > 0 ? [`the app has no tab ${unknown.join(', ')}; its tabs are ${ids.join(', ')}`] : []
+}
+
+/** A label mode that is set decides alone; without it the switch does. */
+export function labelModeNotes(theme: StoreTheme, wantsLabels: unknown): string[] {
+  const { labelMode } = recordOr(recordOr(theme.design).tabBar)
+  if (wantsLabels === undefined || !labelMode) return []
+  return [`showLabels changes nothing here: labelMode "${labelMode}" is set and wins. Change it with set_tab_bar.`]
+}

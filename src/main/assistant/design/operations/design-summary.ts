@@ -1,0 +1,62 @@
+import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
+import type { Block, StoreTheme } from '#shared/theme'
+import { shownTabs } from './bottom-tabs'
+import { type BlockPlace, blocksAt, everyPlace, homeBlocks } from './places'
+import { BLOCK_PAGES } from './theme-keys'
+
+/** The design in the compact form that the assistant reads. */
+export function summarizeDesign(theme: StoreTheme): JsonRecord {
+  const home = recordOr(own(recordOr(theme?.screens), 'home'))
+  const bar = recordOr(recordOr(theme?.navigation).bottomTabBar)
+  const pages = BLOCK_PAGES.filter((page) => page !== 'home').map((page) => ({ screen: page }))
+  const categories = everyPlace(theme).filter((place) => place.categoryId !== undefined)
+  const pageBlocks = briefOf(theme, pages)
+  const categoryBlocks = briefOf(theme, categories)
+  return {
+    colors: theme?.theme?.colors ?? {},
+    home: {
+      backgroundColor: home.backgroundColor,
+      header: home.header,
+      search: home.search,
+      blocks: homeBlocks(theme).flatMap(briefBlock),
+    },
+    ...(pageBlocks && { pageBlocks }),
+    ...(categoryBlocks && { categoryBlocks }),
+    bottomTabs: {
+      style: bar.style,
+      tabs: shownTabs(theme).map(({ id, label, icon, visible }) => ({ id, label, icon, visible: visible !== false })),
+    },
+    appLanguage: recordOr(theme?.meta).appLanguage,
+  }
+}
+
+/** The brief lists of the places that have blocks, by page or category; nothing when none has. */
+function briefOf(theme: StoreTheme, places: BlockPlace[]): JsonRecord | undefined {
+  const filled = places.filter((place) => blocksAt(theme, place).length > 0)
+  if (filled.length === 0) return undefined
+  return Object.fromEntries(
+    filled.map((place) => [place.categoryId ?? place.screen, blocksAt(theme, place).flatMap(briefBlock)]),
+  )
+}
+
+const BRIEF_KEYS = [
+  'title',
+  'heading',
+  'text',
+  'columns',
+  'rows',
+  'aspectRatio',
+  'backgroundColor',
+  'textColor',
+  'layout',
+]
+const COUNTED_KEYS = ['images', 'items', 'banners']
+
+function briefBlock(block: Block, position: number): JsonRecord[] {
+  if (!isRecord(block)) return []
+  const data = recordOr(block.data)
+  const brief: JsonRecord = { position, id: block.id, type: block.type, visible: block.visible !== false }
+  for (const key of BRIEF_KEYS) if (data[key] !== undefined && typeof data[key] !== 'object') brief[key] = data[key]
+  for (const key of COUNTED_KEYS) if (Array.isArray(data[key])) brief[key] = data[key].length
+  return [brief]
+}

@@ -1,0 +1,36 @@
+import { DesignError } from '#shared/design-error'
+import { copyOfJson, isFilledText, isRecord, type JsonRecord, mergeRecords, own, recordOr } from '#shared/records'
+import type { DesignResult, StoreTheme } from '#shared/theme'
+import { assertEditablePage } from './places'
+import { SCREENS } from './theme-keys'
+
+/** Changes a screen's own settings; its blocks have their own operations. */
+export function updateScreen(theme: StoreTheme, screen: string, settings: JsonRecord): DesignResult {
+  if (!SCREENS.includes(screen)) {
+    throw new DesignError(`Unknown screen "${screen}". Screens: ${SCREENS.join(', ')}.`)
+  }
+  assertEditablePage(screen)
+  if (!isRecord(settings) || Object.keys(settings).length === 0) {
+    throw new DesignError('settings must be an object of the fields to change.')
+  }
+  if (Object.hasOwn(settings, 'blocks')) {
+    throw new DesignError('Change home blocks with the block tools, not update_screen.')
+  }
+  const next = copyOfJson(theme ?? {})
+  const screens = recordOr(next.screens) as Record<string, JsonRecord>
+  next.screens = { ...screens, [screen]: mergeRecords(recordOr(own(screens, screen)), settings) }
+  uncover(recordOr(own(recordOr(recordOr(next.design).pages), screen)), settings)
+  const isHeader = screen === 'home' && settings.header !== undefined && settings.header !== null
+  return {
+    theme: next,
+    target: { screen, area: isHeader ? 'header' : 'screen', label: `${screen} screen` },
+    summary: `Updated the ${screen} screen: ${Object.keys(settings).join(', ')}`,
+  }
+}
+
+/** Takes away what the page's own look would draw over the new colours of its screen. */
+function uncover(pageLook: JsonRecord, { backgroundColor, header }: JsonRecord): void {
+  if (isFilledText(backgroundColor)) delete pageLook.background
+  const bar = recordOr(pageLook.header)
+  for (const [key, color] of Object.entries(recordOr(recordOr(header).style))) if (isFilledText(color)) delete bar[key]
+}
