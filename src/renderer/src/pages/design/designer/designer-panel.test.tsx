@@ -368,6 +368,24 @@ test('a section that was added opens; one that is refused leaves the list with t
   }
 })
 
+test('whoever opens another section, or another tab, while one is added stays there', async () => {
+  let arrive = () => {}
+  const added = success({ summary: '', design: doc, blockId: 'a' })
+  await open({ 'design:apply': () => new Promise((resolve) => (arrive = () => resolve(added))) })
+  for (const [goOn, shown] of [
+    [/^Banners/, 'Delete section'],
+    ['Style', 'Palettes'],
+  ] as const) {
+    await click('Add section')
+    await click(/^Text/)
+    fireEvent.click(screen.queryByRole('tab', { name: goOn }) ?? screen.getByRole('button', { name: goOn }))
+    await act(async () => arrive())
+    expect(screen.getByText(shown)).toBeTruthy()
+    expect(screen.queryByText('Something else')).toBeNull()
+    act(() => select(null))
+  }
+})
+
 test('products are found by their names, and told as the shop numbers them', async () => {
   doc.blocks[0] = block('a', 'Unheard', { title: 'Hello', productIds: [7] })
   const items = ['7', '42', 'gid-7'].map((id) => ({ id, name: `Product ${id}`, image: null }))
