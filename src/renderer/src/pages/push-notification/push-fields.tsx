@@ -1,0 +1,154 @@
+import { type ReactNode, useId, useState } from 'react'
+import type { StoreSummary } from '#shared/account'
+import { Button, ReadFailure, TextArea, TextField } from '../../controls'
+import { factLine, t } from '../../i18n/translate'
+import type { Known } from '../../reading'
+import { formatCount } from './formats'
+import { PillChoice } from './pill-choice'
+import styles from './push-fields.module.css'
+import { type CustomerGroup, customerGroups, type PushStats } from './push-notification-data'
+import type { PushLetter } from './send-push'
+
+const MOST_TITLE = 60
+const MOST_BODY = 180
+const IMAGE = /^https:\/\/\S+$/i
+const LINK = /^https?:\/\/\S+$/i
+
+/** Whether a push can have this picture, or none. */
+export const isImageFine = (url: string): boolean => url.trim() === '' || IMAGE.test(url.trim())
+export const isLinkFine = (url: string): boolean => url.trim() === '' || LINK.test(url.trim())
+
+interface PushFieldsProps {
+  store: StoreSummary
+  letter: PushLetter
+  onType: (change: Partial<PushLetter>) => void
+  stats: Known<PushStats>
+  groups: Known<CustomerGroup[]>
+}
+
+/** What a push says, who gets it, and what it may bring along. */
+export function PushFields({ store, letter, onType, stats, groups }: PushFieldsProps) {
+  const { title, body, imageUrl, link } = letter
+  const [isOpen, setOpen] = useState(imageUrl !== '' || link !== '')
+  return (
+    <>
+      <LetterField label={t('Title')} count={`${title.length}/${MOST_TITLE}`}>
+        {(id) => (
+          <TextField
+            id={id}
+            maxLength={MOST_TITLE}
+            placeholder={t('Weekend sale is on')}
+            value={title}
+            onChange={(event) => onType({ title: event.target.value })}
+          />
+        )}
+      </LetterField>
+      <LetterField label={t('Message')} count={`${body.length}/${MOST_BODY}`}>
+        {(id) => (
+          <TextArea
+            id={id}
+            rows={3}
+            maxLength={MOST_BODY}
+            placeholder={t('20% off everything until Sunday night. Tap to shop.')}
+            value={body}
+            onChange={(event) => onType({ body: event.target.value })}
+          />
+        )}
+      </LetterField>
+      <Audience store={store} letter={letter} onType={onType} stats={stats} groups={groups} />
+      <Button look="link" aria-expanded={isOpen} onClick={() => setOpen(!isOpen)}>
+        {isOpen ? t('Fewer options') : t('Add an image or link')}
+      </Button>
+      {isOpen && (
+        <>
+          <LetterField
+            label={t('Image (https)')}
+            problem={!isImageFine(imageUrl) && t('Images must start with https://.')}
+          >
+            {(id) => (
+              <TextField
+                id={id}
+                spellCheck={false}
+                dir="ltr"
+                placeholder={`${siteOf(store)}/sale.jpg`}
+                aria-invalid={!isImageFine(imageUrl)}
+                value={imageUrl}
+                onChange={(event) => onType({ imageUrl: event.target.value })}
+              />
+            )}
+          </LetterField>
+          <LetterField
+            label={t('Opens this link when tapped')}
+            problem={!isLinkFine(link) && t('Enter a full web address.')}
+          >
+            {(id) => (
+              <TextField
+                id={id}
+                spellCheck={false}
+                dir="ltr"
+                placeholder={`${siteOf(store)}/sale`}
+                aria-invalid={!isLinkFine(link)}
+                value={link}
+                onChange={(event) => onType({ link: event.target.value })}
+              />
+            )}
+          </LetterField>
+        </>
+      )}
+    </>
+  )
+}
+
+interface LetterFieldProps {
+  label: string
+  /** How much of the room is taken. */
+  count?: string
+  problem?: string | false
+  /** Draws the control, which takes the id. */
+  children: (id: string) => ReactNode
+}
+
+function LetterField({ label, count, problem, children }: LetterFieldProps) {
+  const id = useId()
+  return (
+    <div className={styles.field}>
+      <label htmlFor={id}>{label}</label>
+      {count && <span className={styles.count}>{count}</span>}
+      {children(id)}
+      {problem && <p data-wrong="">{problem}</p>}
+    </div>
+  )
+}
+
+function Audience({ store, letter, onType, stats, groups }: PushFieldsProps) {
+  const deviceCount = stats.value?.deviceCount
+  return (
+    <div className={styles.field}>
+      <span className={styles.label}>{t('Audience')}</span>
+      <PillChoice
+        label={t('Audience')}
+        options={[
+          { id: null, label: factLine([t('Everyone'), deviceCount === undefined ? null : formatCount(deviceCount)]) },
+          ...(groups.value ?? []).map(({ id, name, description, customerCount }) => ({
+            id,
+            label: factLine([name, formatCount(customerCount)]),
+            hint: description,
+          })),
+        ]}
+        value={letter.groupId}
+        onChange={(groupId) => onType({ groupId })}
+      />
+      {groups.kind === 'failed' && (
+        <ReadFailure
+          error={groups.error}
+          missing={t('Customer groups could not be loaded.')}
+          onTryAgain={() => customerGroups.refresh(store.id)}
+        />
+      )}
+      {groups.value?.length === 0 && <p>{t('Make customer groups on the Tessaly dashboard to target a segment.')}</p>}
+    </div>
+  )
+}
+
+/** Where the store's own pictures and pages are, for the examples. */
+const siteOf = ({ url }: StoreSummary) => (url ?? 'https://example.com').replace(/^http:/, 'https:').replace(/\/$/, '')
