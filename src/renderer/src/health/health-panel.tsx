@@ -1,10 +1,10 @@
+import { OpenBuild } from '../builds/open-build'
 import { useChat, useRunningReply } from '../chat'
 import { Button, DoneFold, Facts, Notice, Spinner } from '../controls'
 import { t, tr } from '../i18n/translate'
 import { useReadAgain } from '../reading'
 import { buildPage, type HealthProblemId, refreshHealth, useAppHealth } from '../status'
 import { useCurrentStoreId } from '../stores/store-context'
-import { sendWindowEvent } from '../window-events'
 import styles from './health-panel.module.css'
 import { HealthProblemRow } from './health-problem-row'
 import { useHealthFixes } from './use-health-fixes'
@@ -118,14 +118,7 @@ export function HealthPanel({ where, onMended, onCheck }: HealthPanelProps) {
 /** Updates go to the apps that are on phones already. */
 function BuildsStopped({ count }: { count: number }) {
   return (
-    <Notice
-      tone="warn"
-      action={
-        <Button size="small" onClick={() => sendWindowEvent('tsl-open-builds')}>
-          {t('Open Build')}
-        </Button>
-      }
-    >
+    <Notice tone="warn" action={<OpenBuild />}>
       {count === 1
         ? t('1 problem stops new builds. Updates still go to the app already on phones.')
         : t('{n} problems stop new builds. Updates still go to the app already on phones.', { n: count })}

@@ -1,11 +1,11 @@
 import { useState } from 'react'
+import { OpenBuild } from '../../builds/open-build'
 import { useChat } from '../../chat'
-import { Button, loadTab, ReadFailure, Skeleton, SubTabs } from '../../controls'
+import { loadTab, ReadFailure, Skeleton, SubTabs } from '../../controls'
 import { t } from '../../i18n/translate'
 import { PageColumn, ViewOnly } from '../../page-frame'
 import { refreshTesting, type TestedApp, type TestingStatus, useKnownTesting } from '../../status'
 import { writeStored } from '../../storage'
-import { sendWindowEvent } from '../../window-events'
 import { AndroidTesting } from './android-testing'
 import { IosTesting } from './ios-testing'
 import { defaultPlatform } from './testing-rules'
@@ -42,9 +42,7 @@ export function StoreTesting({ storeId }: { storeId: string }) {
         )}
       >
         <div>
-          <Button look="primary" onClick={() => sendWindowEvent('tsl-open-tab', 'builds')}>
-            {t('Open Build')}
-          </Button>
+          <OpenBuild isMain />
         </div>
       </PageColumn>
     )

@@ -1,6 +1,6 @@
-import { Button } from '../../controls'
-import { t } from '../../i18n/translate'
-import { sendWindowEvent } from '../../window-events'
+import { Button } from '../controls'
+import { t } from '../i18n/translate'
+import { sendWindowEvent } from '../window-events'
 
 /** Leads to where builds are made. `isMain`: there is nothing else to do here. */
 export function OpenBuild({ isMain = false }: { isMain?: boolean }) {
