@@ -1,5 +1,4 @@
 import { DesignError } from '#shared/design-error'
-import { SPONSOR_VIA_TOOL } from '#shared/designer/sponsor-banner'
 import { inRange, isColor, isHttpsAddress, isOneOf, unknownKeys } from '#shared/designer/values'
 import { isRecord, type JsonRecord, own, recordOr, recordsIn } from '#shared/records'
 import { BLOCK_TYPES } from '../../design/operations/block-types'
@@ -7,6 +6,7 @@ import { BLOCK_ALIASES } from '../../design/operations/theme-keys'
 import { checkLayout } from '../sections/layout'
 import { isId } from './field-values'
 import type { Problem } from './problems'
+import { SPONSOR_VIA_TOOL } from './sponsor-banner'
 
 /** Refuses a block's data; handed over, because a rule can hold whole blocks. */
 type BlockCheck = (type: string, data: JsonRecord) => void

@@ -1,7 +1,6 @@
 import { DesignError } from '#shared/design-error'
 import { color, toggle } from '#shared/designer/fields'
 import { fieldsOf, getPath } from '#shared/designer/schema'
-import { checkSponsorData, SPONSOR_VIA_TOOL } from '#shared/designer/sponsor-banner'
 import { isOneOf, unknownKeys } from '#shared/designer/values'
 import { isRecord, type JsonRecord, mergeRecords, own, recordOr } from '#shared/records'
 import { newBlockData } from '../../design/operations/blocks'
@@ -9,8 +8,8 @@ import { checkDeadBlockKeys } from '../../design/operations/retired-keys'
 import { checkSectionStyle, checkTextAnimation } from '../sections/section-style'
 import { HEADER_CANNOT, TABS_CANNOT } from './allowed-options'
 import { crossChecks, RULES } from './block-rules'
-import { contrast, parseColor } from './colors'
 import { checkFields, dottedName, isAtOrUnder, keysOf, leaves, quoted } from './field-values'
+import { checkSponsorData, SPONSOR_VIA_TOOL } from './sponsor-banner'
 
 /*
  * The store app clamps or ignores what it cannot use. These checks hold the assistant's changes against what it really
@@ -28,9 +27,7 @@ export function checkBlockPatch(type: string, data: unknown, current?: unknown):
   checkDeadBlockKeys(type, change)
   const saved = recordOr(current)
   if (type === 'SponsorBanner') {
-    const banner = mergeRecords(saved, change)
-    checkSponsorData(banner)
-    checkSponsorTag(recordOr(banner.tag))
+    checkSponsorData(mergeRecords(saved, change))
     return
   }
   const fields = fieldsOf(type)
@@ -52,19 +49,6 @@ function refuseValues(problems: readonly string[]): never {
   // Some problems come as whole sentences.
   const list = problems.map((problem) => problem.replace(/\.$/, '')).join('; ')
   throw new DesignError(`Not a value the app can use: ${list}. Nothing was changed.`)
-}
-
-/** What the store app draws the tag with, where nothing else is said. */
-const USUAL_TAG = { color: '#ffffff', backgroundColor: 'rgba(0,0,0,0.55)' }
-
-/** A paid placement has to say so: refuses colours in which shoppers would not see its tag. */
-function checkSponsorTag(tag: JsonRecord): void {
-  const { color, backgroundColor } = { ...USUAL_TAG, ...tag }
-  const isSeen = [color, backgroundColor].every((one) => (parseColor(one)?.alpha ?? 0) >= 0.5)
-  if (isSeen && (contrast(color, backgroundColor) ?? 0) >= 3) return
-  throw new DesignError(
-    `The "Sponsored" tag would not be seen with ${color} on ${backgroundColor}: paid placements must be labelled. Give SponsorBanner.tag.color and tag.backgroundColor as two solid colours that read on each other (3 to 1), or leave both out.`,
-  )
 }
 
 /** Refuses a new block by the whole data that it would be saved with. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { JsonRecord } from '../records'
+import type { JsonRecord } from '#shared/records'
 import { checkSponsorData, describeSponsor, TAG_OFF } from './sponsor-banner'
 
 const uri = 'https://brand.example/banner.png'
