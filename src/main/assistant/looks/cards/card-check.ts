@@ -1,8 +1,14 @@
-import { inRange, isOneOf } from '#shared/designer/values'
+import { inRange } from '#shared/designer/values'
 import type { GroupRule, NumberRule, PlainRule, Rule } from '#shared/looks/rules'
 import { isRecord } from '#shared/records'
-import { rangeInBrief } from '../rules/in-brief'
-import { type CheckedCustomRule, checkKeys, describeAllowed as describeRule, ruleDoc } from '../rules/rule-records'
+import { valuesInBrief } from '../rules/in-brief'
+import {
+  type CheckedCustomRule,
+  checkKeys,
+  describeAllowed as describeRule,
+  plainValue,
+  ruleDoc,
+} from '../rules/rule-records'
 
 /*
  * Card settings are written as the same rule records as all looks, but the store app reads them more strictly: it takes
@@ -35,7 +41,7 @@ export function checkCardValue(
 ): unknown {
   if (rule.k === 'custom') return rule.check(value, path, problems, patch)
   if (rule.k === 'obj' && isRecord(value)) return checkKeys(rule, value, path, problems, patch, CARD_LOOK)
-  const stored = plainValue(rule, value)
+  const stored = storedValue(rule, value)
   if (stored === undefined) {
     const isFraction = rule.k === 'num' && inRange(value, rule.min, rule.max)
     const needed = isFraction ? `a whole number ${rule.min} to ${rule.max}` : describeAllowed(rule)
@@ -55,7 +61,7 @@ function describeAllowed(rule: Rule & { half?: true }): string {
 
 /** The same as short as the manual of a tool needs it. */
 export function ruleInBrief(rule: CardRule, note = noteOf(rule)): string {
-  return note ? `${valuesInBrief(rule)} (${note})` : valuesInBrief(rule)
+  return note ? `${cardValuesInBrief(rule)} (${note})` : cardValuesInBrief(rule)
 }
 
 /** Some settings with their allowed values, for the manual of a tool. */
@@ -68,23 +74,9 @@ export function keysInBrief(keys: Readonly<Record<string, CardRule>>): string {
 /** The rule as the assistant reads it in a list of all settings. */
 export const cardDoc = (rule: CardRule) => ruleDoc(rule, describeAllowed)
 
-function valuesInBrief(rule: CardRule): string {
-  switch (rule.k) {
-    case 'num':
-      return rangeInBrief(rule)
-    case 'bool':
-      return 'true|false'
-    case 'enum':
-      return rule.values.join('|')
-    case 'color':
-      return '#hex'
-    case 'text':
-      return `(${rule.max})`
-    case 'obj':
-      return `{ ${keysInBrief(rule.keys)} }`
-    case 'custom':
-      return rule.brief
-  }
+function cardValuesInBrief(rule: CardRule): string {
+  if (rule.k === 'color') return '#hex'
+  return rule.k === 'obj' ? `{ ${keysInBrief(rule.keys)} }` : valuesInBrief(rule)
 }
 
 function noteOf(rule: CardRule): string | undefined {
@@ -94,22 +86,9 @@ function noteOf(rule: CardRule): string | undefined {
 const COLOR = /^(?:#[\da-f]{3,8}|rgba?\([\d\s.,%/]+\)|transparent)$/i
 
 /** The value as it is to be stored; undefined when the rule does not take it. */
-function plainValue(rule: CardPlainRule | GroupRule<CardRule>, value: unknown): unknown {
-  switch (rule.k) {
-    case 'num':
-      if (!inRange(value, rule.min, rule.max) || (rule.int && !Number.isInteger(value))) return undefined
-      return rule.half ? Math.round(value * 2) / 2 : value
-    case 'bool':
-      return typeof value === 'boolean' ? value : undefined
-    case 'enum':
-      return isOneOf(value, rule.values) ? value : undefined
-    case 'color':
-    case 'text': {
-      const words = typeof value === 'string' ? value.trim() : ''
-      const fits = rule.k === 'color' ? COLOR.test(words) : words !== '' && words.length <= rule.max
-      return fits ? words : undefined
-    }
-    case 'obj':
-      return undefined
-  }
+function storedValue(rule: CardPlainRule | GroupRule<CardRule>, value: unknown): unknown {
+  if (rule.k === 'color') return typeof value === 'string' && COLOR.test(value.trim()) ? value.trim() : undefined
+  if (rule.k !== 'num') return plainValue(rule, value)
+  if (!inRange(value, rule.min, rule.max) || (rule.int && !Number.isInteger(value))) return undefined
+  return rule.half ? Math.round(value * 2) / 2 : value
 }

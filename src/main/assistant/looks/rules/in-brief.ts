@@ -25,7 +25,8 @@ export function inBrief(group: GroupRule<BriefRule>, ...keys: string[]): string 
 /** The range alone, for several settings that share it. */
 export const rangeInBrief = ({ min, max }: NumberRule): string => `${min}${min < 0 ? '..' : '-'}${max}`
 
-function valuesInBrief(rule: BriefRule): string {
+/** What a rule allows, as short as it can be told. */
+export function valuesInBrief(rule: BriefRule): string {
   switch (rule.k) {
     case 'num':
       return rangeInBrief(rule)

@@ -141,7 +141,7 @@ function mergeMember(saved: unknown, patch: JsonRecord): JsonRecord | null {
 }
 
 /** The value as it is to be stored; undefined when the rule does not take it. */
-function plainValue(rule: PlainRule | GroupRule<CheckedRule>, value: unknown): unknown {
+export function plainValue(rule: PlainRule | GroupRule<unknown>, value: unknown): unknown {
   switch (rule.k) {
     case 'num':
       if (!inRange(value, rule.min, rule.max)) return undefined
