@@ -31,17 +31,14 @@ const useChoice = createDrafts<Choice | null>(null)
 interface Audience {
   customers: readonly AudienceCustomer[]
   push: PushOutcome | null
-  /** The same e-mail, begun before. */
-  campaign: Campaign | undefined
+  /** The e-mail that stands there at first. Whom it was for does not change with its words. */
+  stopped: Campaign | undefined
 }
 
 /** Whom the merchant wants to write to. After a push, those are the ones whom it did not reach. */
-export function useAudienceChoice(storeId: string, { customers, push, campaign }: Audience) {
+export function useAudienceChoice(storeId: string, { customers, push, stopped }: Audience) {
   const [made, setMade] = useChoice(storeId)
-  const first = useMemo(
-    () => (campaign?.hasStopped ? audienceOf(campaign, customers) : EVERYONE),
-    [campaign, customers],
-  )
+  const first = useMemo(() => (stopped ? audienceOf(stopped, customers) : EVERYONE), [stopped, customers])
   const choice = made ?? first
   const { picked } = choice
   const lastPush = push && push.unreachable.length > 0 ? push.sentAt : choice.madeAfter

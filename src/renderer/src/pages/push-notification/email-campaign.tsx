@@ -36,10 +36,11 @@ export function EmailCampaign(props: EmailCampaignProps) {
   // That the mail server is connected now stands where its form stood.
   const [firstNote] = useState(note)
 
-  const draft = useEmailDraft(store.id, isSending ? sending.email : begun.find(({ hasStopped }) => hasStopped))
+  const stopped = begun.find(({ hasStopped }) => hasStopped)
+  const draft = useEmailDraft(store.id, isSending ? sending.email : stopped)
   const { email, isTried, isTrying, change } = draft
   const earlier = begun.find((campaign) => isSameEmail(campaign, email))
-  const choice = useAudienceChoice(store.id, { customers, push, campaign: earlier })
+  const choice = useAudienceChoice(store.id, { customers, push, stopped })
   const { recipients, skipped, got, unsure } = useMemo(() => sortOut(choice.chosen, earlier), [choice.chosen, earlier])
 
   const isFree = canChange && !isTrying && !isSending

@@ -222,6 +222,14 @@ test('what stopped on its way to a few goes on to them alone, though another day
   expect(screen.getByText('Nobody to email here.')).toBeTruthy()
 })
 
+test('an e-mail that stopped on its way to a few stays for them when the merchant mends its words', async () => {
+  kept = [{ subject: 'Sale', body: 'Todya', got: ['1'], unsure: [], left: ['7', '8'], hasStopped: true }]
+  await open()
+  type('Message', 'Today')
+  await tryOut()
+  expect(button('Send to 3').disabled).toBe(false)
+})
+
 test('a push decides who gets the e-mail; one to a group has missed only those it names', async () => {
   const unreachable = [1, 2, 3, 'gone'].map((customerId) => ({ customerId, reason: 'Off' }))
   const push = { sentAt: 1, title: 'Sale', body: 'Today', toGroup: true, unreachable }
