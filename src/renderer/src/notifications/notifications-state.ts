@@ -14,9 +14,12 @@ export interface NotificationsState {
 
 const MAX_TOASTS = 3
 
+const BEFORE_ALL = new Date(0).toISOString()
+
 export function afterFirstPage(state: NotificationsState, answer: JsonRecord): NotificationsState {
   const list = recordsOf(answer)
-  const newest = list[0]?.createdAt
+  // Where there is none yet, the time of this computer must not hide the first: its clock may be ahead of the service's.
+  const newest = list.length === 0 ? BEFORE_ALL : list[0]?.createdAt
   return { ...state, list, newest: newest && isTime(newest) ? newest : state.newest }
 }
 

@@ -114,6 +114,14 @@ test('what was there before is listed as soon as the service can be reached', as
   expect(screen.getByText('Title before')).toBeTruthy()
 })
 
+test('whoever has no notifications yet gets the first one, also when the clock of the computer is ahead', async () => {
+  await open()
+  await pass(20)
+  expect(fake.callsOf('api:call').at(-1)?.[1]).toBe(
+    `/notifications/poll?since=${encodeURIComponent(new Date(0).toISOString())}`,
+  )
+})
+
 test('a toast opened after everything was marked read counts nothing down', async () => {
   await open()
   polls = [{ notifications: [entry('a', 5), entry('b', 6)], unreadCount: 2 }]
