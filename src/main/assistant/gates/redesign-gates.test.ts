@@ -240,6 +240,17 @@ describe('the gates of one chat', () => {
     expect([gates.pending('7'), gates.beforeTool('7', 'set_background', { scope: 'home' })]).toEqual([false, null])
   })
 
+  test('a request is remembered for however long the merchant takes to answer', () => {
+    const { gates, id } = requested()
+    gates.endTurn('7', id)
+    for (let count = 0; count < 25; count++) gates.endTurn('7', gates.onUserMessage('7', 'What do you mean?'))
+    const answer = 'All pages, dark'
+    gates.onUserMessage('7', answer)
+    expect(gates.recordAnswer('7', { ...none, merchantWords: answer })).toMatchObject({
+      scope: { request: 'Make it a Diwali theme' },
+    })
+  })
+
   test('a request that names the pages may be answered at once, with colours said or given', () => {
     const { gates } = requested('Diwali theme on every page, 20% off sweets')
     const words = { merchantWords: 'every page', scope: 'all' } as const
@@ -290,9 +301,9 @@ describe('the gates of one chat', () => {
     expect(gates.completionNudge('7')).toBeNull()
 
     gates.endTurn('7', 'm0:stale')
-    expect(gates.get('7')?.open).toBe(true)
+    expect(gates.get('7')?.redesign?.owesLook).toBe(true)
     gates.endTurn('7')
-    expect(gates.get('7')?.open).toBe(false)
+    expect(gates.get('7')?.redesign?.owesLook).toBe(false)
   })
 
   test('a redesign of the home tab is done after a look at the home page', () => {

@@ -37,15 +37,25 @@ interface Turn {
   nudges: number
 }
 
+/** A wish for a new look of the app, which the merchant may still have to say more about. */
+interface Redesign {
+  /** The words with which they asked for it. */
+  request: string
+  /** What they have written since, the request included. */
+  messages: Message[]
+  /** The message whose reply has asked how far it goes; null before that reply has ended. */
+  askedAfterId: string | null
+  /** How far it goes, once they have said so. */
+  scope: RedesignScope | null
+  /** The message that said so; null when they have added something to it. */
+  answerId: string | null
+  /** Every page still has to be looked at in the end. */
+  owesLook: boolean
+}
+
 interface GateState {
-  scope: RedesignScope | { answered: false }
-  requestMsgId: string | null
-  askedAfterMsgId: string | null
-  answerMsgId: string | null
-  sinceRequest: Message[]
+  redesign: Redesign | null
   latest: Message | null
-  /** An answered redesign still owes its final look at every page. */
-  open: boolean
   turn: Turn
 }
 
@@ -102,25 +112,19 @@ export class RedesignGates {
   }
 
   state(key: string): GateState {
-    const known = this.states.get(key)
-    if (known) return known
-    const state: GateState = {
-      scope: { answered: false },
-      requestMsgId: null,
-      askedAfterMsgId: null,
-      answerMsgId: null,
-      sinceRequest: [],
-      latest: null,
-      open: false,
-      turn: newTurn(),
-    }
+    const state = this.states.get(key) ?? { redesign: null, latest: null, turn: newTurn() }
     this.states.set(key, state)
     return state
   }
 
+  /** The merchant has asked for a redesign, and not said yet how far it goes. */
   pending(key: string): boolean {
-    const state = this.get(key)
-    return state !== undefined && state.requestMsgId !== null && !state.scope.answered
+    return this.get(key)?.redesign?.scope === null
+  }
+
+  /** The merchant has chosen to keep their colours. */
+  keepsColours(key: string): boolean {
+    return this.get(key)?.redesign?.scope?.mode === 'keep'
   }
 
   /** A merchant's message starts a turn. Answers the id of the message. */
@@ -131,21 +135,11 @@ export class RedesignGates {
     const message = { id: `m${this.messageCount}:${digest}`, text }
     state.latest = message
     state.turn = newTurn()
-    const wasAsked = this.pending(key) && state.askedAfterMsgId !== null
+    const wasAsked = this.pending(key) && state.redesign?.askedAfterId !== null
     const meaning = wasAsked ? afterQuestion(text) : classifyRedesign(text) ? 'redesign' : 'answer'
-    if (meaning === 'redesign') {
-      state.scope = { answered: false }
-      state.requestMsgId = message.id
-      state.askedAfterMsgId = null
-      state.answerMsgId = null
-      state.sinceRequest = [message]
-      state.open = false
-    } else if (meaning === 'other wish') {
-      state.requestMsgId = null
-      state.sinceRequest = []
-    } else if (state.requestMsgId !== null) {
-      state.sinceRequest = [...state.sinceRequest, message].slice(-MAX_MESSAGES)
-    }
+    if (meaning === 'redesign') state.redesign = newRedesign(message)
+    else if (meaning === 'other wish') state.redesign = null
+    else if (state.redesign) addMessage(state.redesign, message)
     return message.id
   }
 
@@ -155,70 +149,68 @@ export class RedesignGates {
    */
   onJoiningMessage(key: string, text: string): void {
     const state = this.get(key)
-    if (!state?.latest || state.requestMsgId === null) return
-    const { id } = state.latest
-    state.latest = { id, text: `${state.latest.text}\n${text}` }
-    state.answerMsgId = null
-    const isOther = this.pending(key) && afterQuestion(text) === 'redesign'
-    state.sinceRequest = [...(isOther ? [] : state.sinceRequest), { id, text }].slice(-MAX_MESSAGES)
+    if (!state?.latest || !state.redesign) return
+    const { redesign, latest } = state
+    state.latest = { id: latest.id, text: `${latest.text}\n${text}` }
+    redesign.answerId = null
+    if (this.pending(key) && afterQuestion(text) === 'redesign') {
+      redesign.request = text
+      redesign.messages = []
+    }
+    addMessage(redesign, { id: latest.id, text })
   }
 
   /** The refusal that the tool answers in place of running; null when it may run. */
   beforeTool(key: string, name: string, args: unknown): string | null {
-    const scope = this.get(key)?.scope
-    if (scope?.answered && scope.mode === 'keep' && bareToolName(name) === 'set_app_theme') return KEEP_COLOURS_REFUSAL
+    if (this.keepsColours(key) && bareToolName(name) === 'set_app_theme') return KEEP_COLOURS_REFUSAL
     if (!this.pending(key) || !isBroadWrite(name, args)) return null
-    const request = this.get(key)?.sinceRequest[0]?.text ?? ''
+    const request = this.get(key)?.redesign?.request ?? ''
     return `${SCOPE_REFUSAL} Say in the question what it is about: "${cutText(request.trim(), 200)}".`
   }
 
   afterTool(key: string, name: string, args: unknown, ok: boolean, isWrite: boolean): void {
     const state = this.get(key)
     if (!state || !ok) return
-    const { turn, scope } = state
+    const { turn, redesign } = state
     turn.seq += 1
     if (isWrite) {
       turn.lastWriteSeq = turn.seq
       if (isBroadWrite(name, args)) turn.broadWrites += 1
     }
-    if (isAllPagesCheck(name, args, scope.answered ? scope.scope : null)) turn.lastCheckSeq = turn.seq
+    if (isAllPagesCheck(name, args, redesign?.scope?.scope)) turn.lastCheckSeq = turn.seq
   }
 
   recordAnswer(key: string, answer: ScopeAnswer): { ok: true; scope: RedesignScope } | { ok: false; error: string } {
-    const state = this.get(key)
-    const latest = state?.latest
+    const { latest, redesign } = this.get(key) ?? {}
     const { scope, offer, mode } = answer
-    if (!state || !latest || state.requestMsgId === null) {
-      return { ok: true, scope: { answered: true, scope, offer, ...(mode && { mode }) } }
-    }
-    if (state.scope.answered && state.answerMsgId === latest.id) return { ok: true, scope: state.scope }
-    const refusal = answerRefusal(state, latest, answer)
+    if (!latest || !redesign) return { ok: true, scope: { answered: true, scope, offer, ...(mode && { mode }) } }
+    if (redesign.scope && redesign.answerId === latest.id) return { ok: true, scope: redesign.scope }
+    const refusal = answerRefusal(redesign, latest, answer)
     if (refusal) return { ok: false, error: refusal }
-    const saidMode = state.sinceRequest.map((message) => modeIn(message.text)).findLast((said) => said !== null) ?? mode
+    const saidMode = redesign.messages.map(({ text }) => modeIn(text)).findLast((said) => said !== null) ?? mode
     if (!saidMode) return { ok: false, error: MODE_REFUSAL }
-    const request = cutText(state.sinceRequest[0]?.text.trim() ?? '', 200)
-    state.scope = { answered: true, scope, offer, mode: saidMode, ...(request && { request }) }
-    state.answerMsgId = latest.id
-    state.open = true
-    return { ok: true, scope: state.scope }
+    const request = cutText(redesign.request.trim(), 200)
+    redesign.scope = { answered: true, scope, offer, mode: saidMode, ...(request && { request }) }
+    redesign.answerId = latest.id
+    redesign.owesLook = true
+    return { ok: true, scope: redesign.scope }
   }
 
   /** The request for a redesign that the latest message has answered the question about. */
   answeredRequest(key: string): string | null {
-    const state = this.get(key)
-    if (!state?.scope.answered || state.answerMsgId !== state.latest?.id) return null
-    return state.scope.request ?? null
+    const { latest, redesign } = this.get(key) ?? {}
+    return redesign?.scope && redesign.answerId === latest?.id ? (redesign.scope.request ?? null) : null
   }
 
   /** What still has to be done before the reply may end; null when it may. */
   completionNudge(key: string): string | null {
     const state = this.get(key)
-    if (!state?.open || !state.scope.answered) return null
-    const { turn, scope } = state
+    if (!state?.redesign?.owesLook) return null
+    const { turn, redesign } = state
     if (turn.broadWrites === 0 || turn.lastCheckSeq > turn.lastWriteSeq || turn.nudges >= MAX_NUDGES) return null
     turn.nudges += 1
     const look =
-      scope.scope === 'home'
+      redesign.scope?.scope === 'home'
         ? "see_preview with page 'home' (the scope is the home tab)"
         : "see_preview with page 'all'"
     return `Not finished: this redesign changed the design after your last all-pages check. Call ${look} now, judge every page with the shop-redesign page checklist, fix what fails, then end with one short final reply (do not repeat the text you already wrote; name the pages you could not open).`
@@ -226,10 +218,10 @@ export class RedesignGates {
 
   endTurn(key: string, msgId?: string): void {
     const state = this.get(key)
-    if (!state || (msgId !== undefined && msgId !== state.latest?.id)) return
+    if (!state?.latest || !state.redesign || (msgId !== undefined && msgId !== state.latest.id)) return
     // The reply to a redesign request is taken to have asked the scope question.
-    if (this.pending(key) && state.latest) state.askedAfterMsgId = state.latest.id
-    if (state.open && state.turn.lastWriteSeq >= 0) state.open = false
+    if (this.pending(key)) state.redesign.askedAfterId = state.latest.id
+    if (state.turn.lastWriteSeq >= 0) state.redesign.owesLook = false
   }
 }
 
@@ -239,16 +231,25 @@ function newTurn(): Turn {
   return { seq: 0, broadWrites: 0, lastWriteSeq: -1, lastCheckSeq: -1, nudges: 0 }
 }
 
-function answerRefusal(state: GateState, latest: Message, { merchantWords, offer }: ScopeAnswer): string | null {
-  if (state.askedAfterMsgId === latest.id) {
+function newRedesign(message: Message): Redesign {
+  const { text: request } = message
+  return { request, messages: [message], askedAfterId: null, scope: null, answerId: null, owesLook: false }
+}
+
+function addMessage(redesign: Redesign, message: Message): void {
+  redesign.messages = [...redesign.messages, message].slice(-MAX_MESSAGES)
+}
+
+function answerRefusal(redesign: Redesign, latest: Message, { merchantWords, offer }: ScopeAnswer): string | null {
+  if (redesign.askedAfterId === latest.id) {
     return 'The merchant has not answered since you asked: end your reply with the scope and offer question and wait for their next message.'
   }
-  if (state.askedAfterMsgId === null && !mentionsScope(latest.text)) return SCOPE_NOT_SAID
+  if (redesign.askedAfterId === null && !mentionsScope(latest.text)) return SCOPE_NOT_SAID
   const quote = norm(merchantWords)
   if (quote === '' || !norm(latest.text).includes(quote)) {
     return "merchantWords must be the merchant's own words, copied from their latest message, that answer the question."
   }
-  if (offer !== 'none' && !isSaid(offer.text, state.sinceRequest)) {
+  if (offer !== 'none' && !isSaid(offer.text, redesign.messages)) {
     return "The offer text must be the merchant's own words from this chat; never invent an offer. Ask them for it."
   }
   return null
@@ -335,7 +336,7 @@ export function isBroadWrite(name: string, args: unknown): boolean {
   return isBroad?.(recordOr(args)) ?? false
 }
 
-function isAllPagesCheck(name: string, args: unknown, scope: 'all' | 'home' | null): boolean {
+function isAllPagesCheck(name: string, args: unknown, scope?: 'all' | 'home'): boolean {
   if (bareToolName(name) !== 'see_preview' || !isRecord(args)) return false
   return args.page === 'all' || (scope === 'home' && args.page === 'home')
 }

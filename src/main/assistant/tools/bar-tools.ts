@@ -149,8 +149,7 @@ export const barTools = [
       const festive = { ...settings, ...(endsAt !== undefined && { countdown: { endsAt, ...(label && { label }) } }) }
       const support = usesFestiveMedia(festive) ? festiveMediaSupport(await previewFeatures()) : 'yes'
       if (support === 'no') throw new DesignError(FESTIVE_MEDIA_UNSUPPORTED)
-      const scope = gateKey === undefined ? undefined : redesignGates.get(gateKey)?.scope
-      const keepsColours = scope?.answered && scope.mode === 'keep'
+      const keepsColours = gateKey !== undefined && redesignGates.keepsColours(gateKey)
       const answer = await applyDesign(storeId, (theme) => setFestiveHeader(theme, festive, { keepsColours }))
       return { ...answer, ...(support === 'unknown' && { warning: UNKNOWN_SUPPORT }) }
     },
