@@ -36,18 +36,19 @@ const CORE_ORDER = [
   'app',
 ].map((name) => `${CORE}/${name}`)
 
+/** The parts of Node.js that touch nothing outside. */
+const RECKONING = ['node:crypto', 'node:util']
+
 /**
  * Rules without packages, so that none of them reaches a file or the network. The compiler keeps `fetch` and the like from
- * them, see `src/shared/tsconfig.json`. Those of the core have the parts of Node.js that only reckon.
+ * them, see `src/shared/tsconfig.json`.
  */
 const PURE = {
   'src/shared': [],
-  ...Object.fromEntries(
-    [OPERATIONS, LOOKS, `${ASSISTANT}/tool-list`, `${ASSISTANT}/gates`].map((folder) => [
-      folder,
-      ['node:crypto', 'node:util'],
-    ]),
-  ),
+  [OPERATIONS]: RECKONING,
+  [LOOKS]: RECKONING,
+  [`${ASSISTANT}/tool-list`]: RECKONING,
+  [`${ASSISTANT}/gates`]: RECKONING,
 }
 
 const WINDOW = 'src/renderer/src'
@@ -82,24 +83,29 @@ const isIn = (path, folder) => path === folder || path.startsWith(`${folder}/`)
 
 /** The reason why a file may not import another one, or a package; null when it may. */
 export function refusal(file, imported) {
-  if (!/^[.#]/.test(imported)) {
-    const pure = Object.keys(PURE).find((folder) => isIn(file, folder))
-    if (pure && !PURE[pure].includes(imported)) return `${pure} holds pure rules, which know no package`
-    const folders = Object.hasOwn(PACKAGES, imported) ? PACKAGES[imported] : null
-    return folders && !folders.some((folder) => isIn(file, folder)) ? `only ${folders.join(' and ')} may know it` : null
-  }
+  if (!/^[.#]/.test(imported)) return packageRefusal(file, imported)
   // `#shared/records` is `src/shared/records`, from wherever it is imported.
-  const target = (imported.startsWith('#') ? `src/${imported.slice(1)}` : join(dirname(file), imported)).replaceAll(
-    '\\',
-    '/',
-  )
+  const path = imported.startsWith('#') ? `src/${imported.slice(1)}` : join(dirname(file), imported)
+  const target = path.replaceAll('\\', '/')
+  return pageRefusal(file, target) ?? folderRefusal(file, target)
+}
+
+function packageRefusal(file, name) {
+  const pure = Object.keys(PURE).find((folder) => isIn(file, folder))
+  if (pure && !PURE[pure].includes(name)) return `${pure} holds pure rules, which know no package`
+  const folders = Object.hasOwn(PACKAGES, name) ? PACKAGES[name] : null
+  return !folders || folders.some((folder) => isIn(file, folder)) ? null : `only ${folders.join(' and ')} may know it`
+}
+
+function pageRefusal(file, target) {
   const [from, to] = [file, target].map((path) => (isIn(path, PAGES) ? path.split('/')[4] : null))
-  if (to !== null && from !== to && !isIn(file, `${WINDOW}/app`)) {
-    return 'what two pages need lies beside them, not in one of them'
-  }
-  const row = Object.keys(MAY_IMPORT)
-    .filter((folder) => isIn(file, folder))
-    .sort((a, b) => b.length - a.length)[0]
+  if (to === null || from === to || isIn(file, `${WINDOW}/app`)) return null
+  return 'what two pages need lies beside them, not in one of them'
+}
+
+function folderRefusal(file, target) {
+  const rows = Object.keys(MAY_IMPORT).filter((folder) => isIn(file, folder))
+  const [row] = rows.sort((a, b) => b.length - a.length)
   if (row === CORE && dirname(file) !== CORE) return 'its folder has no place in CORE_ORDER yet'
   if (!row || isIn(target, row) || MAY_IMPORT[row].some((folder) => isIn(target, folder))) return null
   return `${row} may import ${MAY_IMPORT[row].join(', ') || 'no other folder'}`
