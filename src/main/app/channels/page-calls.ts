@@ -1,4 +1,4 @@
-import { recordOr } from '#shared/records'
+import { type JsonRecord, recordOr } from '#shared/records'
 import { type Result, success } from '#shared/result'
 import { pagesMayCall } from '#shared/service-calls'
 import { takeBackWaiting } from '../../assistant/design/going-back'
@@ -19,18 +19,25 @@ const TAKEN_BACK =
 
 /** A page's call to the service. Whatever has to do with a design comes after the changes that were asked for before. */
 export async function callForPage(method: string, path: string, body?: unknown): Promise<Result<unknown>> {
-  const [takes, changes] = [TAKES_DESIGN.test(path), CHANGES_DESIGN.test(path)]
-  if (!(takes || changes) || !pagesMayCall(method.toUpperCase(), path)) return windowCall(method, path, body)
-  const store = await toResult(() => storeOfApp(String(recordOr(body).appId ?? path.split('/')[2])))
-  // Without its store the present design could not be kept first.
-  if (changes && !store.ok) return store
-  const storeId = store.ok ? store.value : null
-  if (storeId && changes) {
-    const taken = await takeBackWaiting(storeId, path, recordOr(body))
-    if (!taken.ok) return taken
-    noteDesignWentBack(storeId, TAKEN_BACK)
-    return success(null)
+  const isAllowed = pagesMayCall(method.toUpperCase(), path)
+  if (isAllowed && CHANGES_DESIGN.test(path)) {
+    const store = await toResult(() => storeFor(path, body))
+    // The present design could not be kept first.
+    if (!store.ok) return store
+    if (store.value) return takeBack(store.value, path, recordOr(body))
   }
-  if (storeId) await designSettled(storeId)
+  if (isAllowed && TAKES_DESIGN.test(path)) {
+    const storeId = await storeFor(path, body).catch(() => null)
+    if (storeId) await designSettled(storeId)
+  }
   return windowCall(method, path, body)
+}
+
+const storeFor = (path: string, body: unknown) => storeOfApp(String(recordOr(body).appId ?? path.split('/')[2]))
+
+async function takeBack(storeId: string, path: string, change: JsonRecord): Promise<Result<null>> {
+  const taken = await takeBackWaiting(storeId, path, change)
+  if (!taken.ok) return taken
+  noteDesignWentBack(storeId, TAKEN_BACK)
+  return success(null)
 }
