@@ -1,5 +1,5 @@
 import type { SDKMessage, SDKPartialAssistantMessage, SDKResultMessage } from '@anthropic-ai/claude-agent-sdk'
-import type { ToolResultBlockParam } from '@anthropic-ai/sdk/resources/messages'
+import type { MessageParam, ToolResultBlockParam } from '@anthropic-ai/sdk/resources/messages'
 import { ALREADY_SO, type AssistantEvent, chatKeyOf } from '#shared/assistant'
 import { FAILURES } from '#shared/failures'
 import { parseJson, recordOr } from '#shared/records'
@@ -66,18 +66,27 @@ export function createReply({ storeId, send, timer, unread }: ReplyContext) {
       return
     }
     if (betweenTurns && ['assistant', 'stream_event', 'user'].includes(message.type)) startTurn()
-    if (message.type === 'system') hearNews(message)
-    if (message.type === 'stream_event' && !message.parent_tool_use_id) hearText(message.event)
-    if (message.type === 'assistant') {
-      // These words are complete, and the next step must not come between them.
-      if (!message.parent_tool_use_id) flush()
-      for (const block of message.message.content) if (block.type === 'tool_use') startStep(block)
+    switch (message.type) {
+      case 'system':
+        hearNews(message)
+        break
+      case 'stream_event':
+        if (!message.parent_tool_use_id) hearText(message.event)
+        break
+      case 'assistant':
+        // These words are complete, and the next step must not come between them.
+        if (!message.parent_tool_use_id) flush()
+        for (const block of message.message.content) if (block.type === 'tool_use') startStep(block)
+        break
+      case 'user':
+        for (const result of resultsIn(message.message.content)) endStep(result)
+        break
+      case 'rate_limit_event':
+        recordLimit({ ...message.rate_limit_info })
+        break
+      case 'result':
+        endTurn(message)
     }
-    if (message.type === 'user' && typeof message.message.content !== 'string') {
-      for (const block of message.message.content) if (block.type === 'tool_result') endStep(block)
-    }
-    if (message.type === 'rate_limit_event') recordLimit({ ...message.rate_limit_info })
-    if (message.type === 'result') endTurn(message)
   }
 
   /** The agent has read a message that joined the run. */
@@ -179,6 +188,10 @@ export function createReply({ storeId, send, timer, unread }: ReplyContext) {
 
 function noticeOf(subtype: string): string {
   return subtype === 'error_max_turns' ? FAILURES.claudeManySteps : FAILURES.claudeFailed
+}
+
+function resultsIn(content: MessageParam['content']): ToolResultBlockParam[] {
+  return typeof content === 'string' ? [] : content.flatMap((block) => (block.type === 'tool_result' ? block : []))
 }
 
 function textOf({ content = '' }: ToolResultBlockParam): string {
