@@ -1,6 +1,6 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import { FAILURES } from '#shared/failures'
-import { isFilledText, type JsonRecord, parseJson, recordOr } from '#shared/records'
+import { isFilledText, type JsonRecord, listOr, parseJson, recordOr } from '#shared/records'
 import { isExcuse, type Unsettled } from '#shared/was-it-done'
 import { settings } from '../base/settings'
 import { ApiError } from './api-error'
@@ -65,20 +65,24 @@ export async function callForJson(
   const fields = recordOr(data)
   // After an earlier try that was lost, the excuse says nothing of what that one may still do.
   const isAway = isExcuse(fields) && (method === 'GET' || answer.isRepeated)
-  if (!answer.ok || !isAnswer || isAway || fields.success === false) {
-    // A web page with a good status is that of a hotel or a café that wants a sign-in first.
-    const isFromElsewhere = answer.ok && !isAnswer
-    const unexplained = isFromElsewhere ? FAILURES.unreachable : `Request failed (${answer.status})`
-    const sentence = wordsOf(fields.error) || wordsOf(fields.message) || unexplained
-    const listed = Array.isArray(fields.errors) ? fields.errors.filter((item) => typeof item === 'string') : []
-    throw new ApiError([sentence, ...listed].join(' ').trim(), {
-      status: answer.status,
-      code: isFromElsewhere ? 'NETWORK' : wordsOf(fields.code) || undefined,
-      data,
-      unsettled,
-    })
-  }
-  return data
+  if (answer.ok && isAnswer && !isAway && fields.success !== false) return data
+  throw failureIn(answer, data, unsettled)
+}
+
+/** The service's own words, as far as there are any. */
+function failureIn({ status, ok }: ServiceAnswer, data: unknown, unsettled?: Unsettled): ApiError {
+  const { error, message, errors, code } = recordOr(data)
+  // A web page with a good status is that of a hotel or a café that wants a sign-in first.
+  const isFromElsewhere = ok && data === undefined
+  const unexplained = isFromElsewhere ? FAILURES.unreachable : `Request failed (${status})`
+  const sentence = wordsOf(error) || wordsOf(message) || unexplained
+  const listed = listOr(errors).filter((item) => typeof item === 'string')
+  return new ApiError([sentence, ...listed].join(' ').trim(), {
+    status,
+    code: isFromElsewhere ? 'NETWORK' : wordsOf(code) || undefined,
+    data,
+    unsettled,
+  })
 }
 
 /** Whether an answer leaves open what became of a change. */
