@@ -25,6 +25,21 @@ export async function runScript(
   throw new Error(firstLine.replace(/^(Uncaught )?Error: /, ''))
 }
 
+/** Calls a function in the window's page, with one of its frames as `this`. */
+export async function onFrame<Answer>(
+  page: Session,
+  backendNodeId: number,
+  work: (this: HTMLIFrameElement) => Answer,
+): Promise<Answer> {
+  const { object } = await page.send('DOM.resolveNode', { backendNodeId })
+  const { result } = await page.send('Runtime.callFunctionOn', {
+    objectId: object.objectId,
+    functionDeclaration: String(work),
+    returnByValue: true,
+  })
+  return result.value
+}
+
 export async function within<Value>(work: Promise<Value>, timeoutMs: number, onLate?: () => void): Promise<Value> {
   let timer: NodeJS.Timeout | undefined
   const late = new Promise<never>((_, reject) => {
