@@ -84,7 +84,7 @@ export function labelSince(storeId: string, sinceStamp: number, summary: string)
   }
 }
 
-interface UnusedBackup extends LocalBackup {
+export interface UnusedBackup extends LocalBackup {
   file: string
   /** The files of newer ones that can't be read, or were never written. */
   missing: string[]
