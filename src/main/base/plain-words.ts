@@ -13,20 +13,21 @@ const NOT_ALLOWED = new Set(['EACCES', 'EPERM', 'EROFS'])
 /** With these Windows refuses to replace a file that is open. */
 const IN_USE = new Set(['EACCES', 'EBUSY', 'EPERM'])
 
+/** `dest`: what a file was to replace. `address`: the file that somebody was to listen at. */
 type SystemError = NodeJS.ErrnoException & { dest?: string; address?: string }
 
-/** What went wrong, for the merchant. Of a lost connection `fetch` itself says only "fetch failed" or "terminated". */
+/** What went wrong, for the merchant. */
 export function plainWords(error: unknown): string {
-  const { name, message, cause, code = '', dest, syscall, address } = error as SystemError
-  // What listens at a file calls it an address.
-  const { path = syscall === 'listen' ? address : undefined } = error as SystemError
+  const { name, message, cause, code = '', dest, syscall, address, path } = error as SystemError
   if (isFullDisk(error)) return FAILURES.diskFull
   if (isWindows && dest && IN_USE.has(code)) {
     return `${basename(dest)} is open in another program. Close it there, or choose another name.`
   }
-  if (path && NOT_ALLOWED.has(code)) {
-    return `This computer does not let the app use the folder ${dirname(path)}. Allow it, or choose another folder.`
+  const file = path ?? (syscall === 'listen' ? address : undefined)
+  if (file && NOT_ALLOWED.has(code)) {
+    return `This computer does not let the app use the folder ${dirname(file)}. Allow it, or choose another folder.`
   }
+  // Of a lost connection `fetch` itself says only "fetch failed" or "terminated".
   const isLost = name === 'TimeoutError' || (error instanceof TypeError && cause !== undefined)
   return isLost ? FAILURES.connectionLost : message
 }
