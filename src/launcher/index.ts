@@ -7,6 +7,7 @@ import {
   choiceBeside,
   giveWay,
   leaveDamaged,
+  nodeIn,
   readChoice,
   startAgain,
   versionFolder,
@@ -79,8 +80,11 @@ function coreOf(version: string | null): string {
 }
 
 function startVersion(version: string | null): ChildProcess {
-  const node = join(folderOf(version), 'runtime', process.platform === 'win32' ? 'node.exe' : 'node')
-  const child = spawn(node, [coreOf(version)], { detached: true, stdio: 'ignore', windowsHide: true })
+  const child = spawn(nodeIn(folderOf(version)), [coreOf(version)], {
+    detached: true,
+    stdio: 'ignore',
+    windowsHide: true,
+  })
   child.on('error', () => {})
   child.unref()
   return child

@@ -1,6 +1,6 @@
 import { basename, dirname } from 'node:path'
 import { FAILURES } from '#shared/failures'
-import { isWindows } from './computer'
+import { isInUse } from './whole-file'
 
 /** By its code, or in the words of another program. */
 const FULL_DISK = /ENOSPC|EDQUOT|no space left on device/i
@@ -10,9 +10,6 @@ export const isFullDisk = (error: unknown): boolean => FULL_DISK.test((error as 
 /** The folder is closed to us, or its disk takes nothing. */
 const NOT_ALLOWED = new Set(['EACCES', 'EPERM', 'EROFS'])
 
-/** With these Windows refuses to replace a file that is open. */
-const IN_USE = new Set(['EACCES', 'EBUSY', 'EPERM'])
-
 /** `dest`: what a file was to replace. `address`: the file that somebody was to listen at. */
 type SystemError = NodeJS.ErrnoException & { dest?: string; address?: string }
 
@@ -20,7 +17,7 @@ type SystemError = NodeJS.ErrnoException & { dest?: string; address?: string }
 export function plainWords(error: unknown): string {
   const { name, message, cause, code = '', dest, syscall, address, path } = error as SystemError
   if (isFullDisk(error)) return FAILURES.diskFull
-  if (isWindows && dest && IN_USE.has(code)) {
+  if (dest && isInUse(error)) {
     return `${basename(dest)} is open in another program. Close it there, or choose another name.`
   }
   const file = path ?? (syscall === 'listen' ? address : undefined)

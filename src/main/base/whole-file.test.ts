@@ -4,12 +4,17 @@ import { join } from 'node:path'
 import { afterEach, expect, test, vi } from 'vitest'
 import { placeDownload, removeOldDrafts, writeWholeFile } from './whole-file'
 
+const system = vi.hoisted(() => ({ isWindows: false }))
+vi.mock('./computer', () => Object.defineProperty({}, 'isWindows', { get: () => system.isWindows }))
+
 vi.mock(import('node:fs'), async (load) => {
   const fs = await load()
   return { ...fs, renameSync: vi.fn(fs.renameSync) }
 })
 
-afterEach(() => vi.restoreAllMocks())
+afterEach(() => {
+  system.isWindows = false
+})
 
 test('on Windows a file finds its place once the virus scanner has looked into it', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'tsl-'))
@@ -20,7 +25,7 @@ test('on Windows a file finds its place once the virus scanner has looked into i
     })
   refuseOnce()
   expect(() => writeWholeFile(path, 'old')).toThrow('EPERM')
-  vi.spyOn(process, 'platform', 'get').mockReturnValue('win32')
+  system.isWindows = true
   refuseOnce()
   writeWholeFile(path, 'old')
   expect(readFileSync(path, 'utf8')).toBe('old')

@@ -4,6 +4,7 @@ import { extname, join } from 'node:path'
 import { cutText } from '#shared/cut-text'
 import { type AttachmentKind, type AttachmentMeta, MAX_FILE_BYTES } from '#shared/files'
 import { own } from '#shared/records'
+import { isMac } from '../base/computer'
 import { userDataFolder } from '../base/folders'
 import { runProgram } from '../base/programs'
 import { readJsonFile, writeWholeFile } from '../base/whole-file'
@@ -120,7 +121,7 @@ export async function prepareImage(
 
 /** The plain text of a word-processor document. Only macOS brings a converter. */
 export async function documentText(id: string, name: string): Promise<string | null> {
-  if (process.platform !== 'darwin' || !isId(id)) return null
+  if (!isMac || !isId(id)) return null
   try {
     // The converter tells the format by the extension.
     const copy = join(folder(), id, `doc${extensionOf(name)}`)

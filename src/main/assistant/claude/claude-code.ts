@@ -5,6 +5,7 @@ import { delimiter, dirname, join, resolve } from 'node:path'
 import type { Options } from '@anthropic-ai/claude-agent-sdk'
 import type { ClaudeStatus } from '#shared/app-state'
 import { isRecord, parseJson } from '#shared/records'
+import { isWindows } from '../../base/computer'
 import { userDataFolder } from '../../base/folders'
 import { programFolder, version } from '../../base/product'
 import { findProgram, runProgram } from '../../base/programs'
@@ -40,7 +41,7 @@ export const EXPO_SKILL_NAMES = [
 export async function claudeExecutable(): Promise<string | null> {
   const named = process.env.TSL_CLAUDE
   if (named) return existsSync(named) ? named : null
-  const names = process.platform === 'win32' ? ['claude.exe', 'claude.cmd'] : ['claude']
+  const names = isWindows ? ['claude.exe', 'claude.cmd'] : ['claude']
   const found = findProgram(names, searchPath())
   if (!found) return null
   return found.endsWith('.cmd') ? programBehind(found) : found

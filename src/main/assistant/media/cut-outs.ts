@@ -5,6 +5,7 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { isHttpsAddress } from '#shared/designer/values'
 import { filledText, recordOr } from '#shared/records'
+import { isMac } from '../../base/computer'
 import { resource } from '../../base/folders'
 import { askWeb, bytesUpTo } from '../../files/safe-fetch'
 
@@ -18,7 +19,7 @@ const HELPER_LIMIT_MS = 30_000
  */
 function cutoutHelper(): string | null {
   const helper = resource('native', 'tsl-cutout')
-  return process.platform === 'darwin' && existsSync(helper) ? helper : null
+  return isMac && existsSync(helper) ? helper : null
 }
 
 export const cutoutAvailable = (): boolean => cutoutHelper() !== null
