@@ -14,7 +14,7 @@ const SHOWN_QUALITY = 98
 /** Pixels of the picture for each pixel of its page. */
 const SCALE = 2
 
-interface MarketingWords {
+export interface MarketingWords {
   /** The store's colour. */
   primary: string
   headline: string
