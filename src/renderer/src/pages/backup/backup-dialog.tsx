@@ -3,7 +3,7 @@ import type { Snapshot } from '#shared/backups'
 import { Dialog, TextField } from '../../controls'
 import { t, useLanguage } from '../../i18n/translate'
 import { formatDateTime } from '../../times'
-import styles from './backup.module.css'
+import styles from './backup-dialog.module.css'
 import { defaultBackupName, nameOf, noteBeside } from './backup-words'
 
 export type Question = { kind: 'save' } | { kind: 'delete' | 'restore'; snapshot: Snapshot }

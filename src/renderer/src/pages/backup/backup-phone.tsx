@@ -3,7 +3,7 @@ import { Button } from '../../controls'
 import { t } from '../../i18n/translate'
 import { ComparePhone } from '../../phone/compare-phone'
 import { snapshotPreviewUrl } from '../../phone/preview-url'
-import styles from './backup.module.css'
+import styles from './backup-phone.module.css'
 import { nameOf } from './backup-words'
 
 interface BackupPhoneProps {

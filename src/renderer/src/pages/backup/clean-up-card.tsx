@@ -3,9 +3,9 @@ import { keepsBackup, RETENTION_DAYS, type Retention, type Snapshot } from '#sha
 import type { Result } from '#shared/result'
 import { Card, CardRow, Dialog, Select, Switch } from '../../controls'
 import { t, tr } from '../../i18n/translate'
-import styles from './backup.module.css'
 import { PERIODS, retentionSummary } from './backup-words'
 import { answerTo, backups } from './backups'
+import styles from './clean-up-card.module.css'
 
 interface CleanUpCardProps {
   storeId: string

@@ -9,13 +9,14 @@ import { previewUrls } from '../../phone/preview-url'
 import { useReading } from '../../reading'
 import { refreshReleaseStatus } from '../../status'
 import { sendWindowEvent } from '../../window-events'
-import styles from './backup.module.css'
+import shared from './backup.module.css'
 import { BackupDialog, type Question } from './backup-dialog'
 import { BackupList } from './backup-list'
 import { BackupPhone } from './backup-phone'
 import { defaultBackupName, nameOf } from './backup-words'
 import { answerTo, type Backups, backups } from './backups'
 import { CleanUpCard } from './clean-up-card'
+import styles from './store-backups.module.css'
 
 interface StoreBackupsProps {
   store: StoreSummary
@@ -114,9 +115,9 @@ export function StoreBackups({ store, heading }: StoreBackupsProps) {
   return (
     <div className={styles.page}>
       <div className={styles.area}>
-        <div ref={column} className={styles.column}>
+        <div ref={column} className={shared.column}>
           {heading}
-          <p className={styles.lead}>
+          <p className={shared.lead}>
             {t(
               'Your design is saved automatically before every AI change, before you publish and before a restore. Preview any backup in the phone, and restore it if you want it back.',
             )}

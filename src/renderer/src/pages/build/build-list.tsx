@@ -9,8 +9,8 @@ import { TabIcon } from '../../sidebar/tab-icons'
 import { appStoreStatus } from '../../status'
 import { useMayChange } from '../../stores/store-context'
 import { useNow } from '../../times'
-import styles from './build.module.css'
 import { sortedBuilds } from './build-data'
+import styles from './build-list.module.css'
 import { BuildRow } from './build-row'
 import type { Builds } from './use-builds'
 
@@ -56,7 +56,7 @@ export function BuildList({ builds, onStart }: BuildListProps) {
     <Card
       title={t('Builds')}
       action={
-        <div className={styles.listActions}>
+        <div className={styles.actions}>
           {isAnyRunning && <Pill tone="busy">{t('Updating')}</Pill>}
           <IconButton
             icon="refresh"

@@ -2,8 +2,9 @@ import { addresses } from '../../addresses'
 import { Button, Notice } from '../../controls'
 import { type Line, message, t, tr } from '../../i18n/translate'
 import type { StoreApp } from '../../status'
-import styles from './build.module.css'
+import shared from './build.module.css'
 import type { Readiness } from './build-data'
+import styles from './failure-note.module.css'
 import { AGREEMENT_NEEDED, appleAgreements, appSettings, followWay, storesPage, type WayOn } from './steps'
 
 /** Why the service did not start a build. */
@@ -30,7 +31,7 @@ export function FailureNote(props: FailureNoteProps) {
       <p>{tr(text)}</p>
       {failure.code !== null && tr(text) !== failure.message && <p className={styles.own}>{failure.message}</p>}
       {help && (
-        <div className={styles.ways}>
+        <div className={shared.ways}>
           {help === 'without push' ? (
             <Button size="small" busy={isBusy} onClick={onRetryWithoutPush}>
               {isBusy ? t('Starting…') : t('Build without push notifications')}

@@ -4,8 +4,9 @@ import { type Line, message, t, tr } from '../../i18n/translate'
 import { type Known, useReadAgain } from '../../reading'
 import type { StoreApp } from '../../status'
 import { useCurrentStoreId } from '../../stores/store-context'
-import styles from './build.module.css'
+import shared from './build.module.css'
 import { checkReadiness, platformsOf, type Readiness } from './build-data'
+import styles from './next-steps.module.css'
 import { followWay, noneLeft, type SoftNote, type Step, softNotes, stepsFrom } from './steps'
 
 interface NextStepsProps {
@@ -38,7 +39,7 @@ export function NextSteps({ app, known, usedUp, isAnyRunning, isIphoneStopped }:
         readiness ? heading(readiness, open.length, chances) : error ? t('Not checked yet') : t('Checking your app…')
       }
       action={
-        <div className={styles.cardActions}>
+        <div className={styles.actions}>
           <Button look="link" size="small" disabled={isReading || known.kind === 'loading'} onClick={readAgain}>
             {isReading || known.kind === 'loading' ? t('Checking…') : t('Check again')}
           </Button>
@@ -98,7 +99,7 @@ function OpenStep({ step, number, appName }: { step: Step; number: number; appNa
       <div>
         <h3>{tr(title)}</h3>
         {detail && <p>{tr(detail)}</p>}
-        <div className={styles.ways}>
+        <div className={shared.ways}>
           <Button size="small" onClick={() => followWay(way)}>
             {tr(way.label)}
           </Button>

@@ -1,7 +1,7 @@
 import { type Platform, PlatformIcon } from '../../controls'
 import { t } from '../../i18n/translate'
-import styles from './build.module.css'
 import { buildsLeft, type Meter, type Quota } from './build-data'
+import styles from './quota-meters.module.css'
 
 /** Up to this share of the month's builds the meter warns. */
 const LOW_PERCENT = 25

@@ -8,9 +8,9 @@ import { factLine, message, t, tr } from '../../i18n/translate'
 import { createDrafts, createWorks } from '../../reading'
 import type { StoreApp } from '../../status'
 import { useMayChange } from '../../stores/store-context'
-import styles from './build.module.css'
 import { platformsOf, type Readiness, skippedIn, startBuild, startedIn } from './build-data'
 import { FailureNote, type StartFailure } from './failure-note'
+import styles from './start-build.module.css'
 import { StartQuestion } from './start-question'
 import { appSettings, followWay } from './steps'
 
@@ -164,7 +164,7 @@ export function StartBuild(props: StartBuildProps) {
             onNo={() => setAsking(false)}
           />
         ) : (
-          <div className={styles.startActions}>
+          <div className={styles.foot}>
             <p>
               {isAnyRunning
                 ? t('A build is already running.')

@@ -18,12 +18,12 @@ import {
 import { writeStored } from '../../storage'
 import { useCurrentStoreId } from '../../stores/store-context'
 import { useWindowEvent } from '../../window-events'
-import styles from './build.module.css'
 import { checkReadiness, quotas, readiness, usedUp } from './build-data'
 import { BuildList } from './build-list'
 import { NextSteps } from './next-steps'
 import { QuotaMeters } from './quota-meters'
 import { StartBuild } from './start-build'
+import styles from './store-builds.module.css'
 import { useBuilds } from './use-builds'
 
 const TAB_KEY = 'tsl_ai_build_tab'

@@ -6,8 +6,8 @@ import { useMarks } from '../../i18n/marks'
 import { t } from '../../i18n/translate'
 import { useStoreTabs } from '../../status'
 import { sendWindowEvent } from '../../window-events'
+import styles from './cards.module.css'
 import { Chips } from './chips'
-import styles from './learn.module.css'
 import type {
   AppWideOption,
   HowCard,

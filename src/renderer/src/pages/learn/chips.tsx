@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { useChat } from '../../chat'
 import { t } from '../../i18n/translate'
 import { sendWindowEvent } from '../../window-events'
-import styles from './learn.module.css'
+import styles from './chips.module.css'
 
 /** Requests to try. */
 export function Chips({ prompts }: { prompts: readonly string[] }) {

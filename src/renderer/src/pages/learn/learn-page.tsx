@@ -12,8 +12,8 @@ import {
   PublishStepRow,
   SectionTypeCard,
 } from './cards'
-import styles from './learn.module.css'
 import { LEARN } from './learn-content'
+import styles from './learn-page.module.css'
 import { localize } from './localize'
 import { search } from './search'
 

@@ -3,9 +3,10 @@ import { type Platform, ReadFailure, Skeleton } from '../../controls'
 import { t } from '../../i18n/translate'
 import type { Known } from '../../reading'
 import type { Submission } from '../../release'
+import styles from './history.module.css'
 import { HistoryRow } from './history-row'
 import { platformName } from './platform-states'
-import styles from './publish.module.css'
+import shared from './publish.module.css'
 
 interface HistoryProps {
   appId: string
@@ -22,7 +23,7 @@ interface HistoryProps {
 export function History({ appId, platform, submissions, isSending, onChanged }: HistoryProps) {
   const { kind, value, error } = submissions
   return (
-    <section className={styles.part}>
+    <section className={shared.part}>
       <header>
         <h3>{t('Submission history')}</h3>
         <AskAi

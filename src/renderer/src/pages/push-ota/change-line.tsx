@@ -4,9 +4,10 @@ import { t, tr } from '../../i18n/translate'
 import { sectionName, useSectionTypes } from '../../section-names'
 import { prettyProperty, type ReleaseChange } from '../../status'
 import { useMayChange } from '../../stores/store-context'
+import styles from './change-line.module.css'
 import { valueLines } from './change-values'
 import { CHANGE_WORDS, changeName } from './change-words'
-import styles from './push-ota.module.css'
+import shared from './push-ota.module.css'
 import { revertChange } from './update-data'
 import { ValueView } from './value-view'
 
@@ -119,7 +120,7 @@ function ChangeValues({ change: { oldValue, newValue, changedProps, details } }:
       </div>
     )
   }
-  return details ? <p className={styles.quiet}>{details}</p> : null
+  return details ? <p className={shared.quiet}>{details}</p> : null
 }
 
 function FromTo({ path, oldValue, newValue }: { path?: string; oldValue: unknown; newValue: unknown }) {

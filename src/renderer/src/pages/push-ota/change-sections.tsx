@@ -3,8 +3,8 @@ import { Badge, Icon } from '../../controls'
 import { t } from '../../i18n/translate'
 import type { ChangeSection } from '../../status'
 import { ChangeLine } from './change-line'
+import styles from './change-sections.module.css'
 import { changeKeys } from './change-words'
-import styles from './push-ota.module.css'
 
 interface ChangeSectionsProps {
   sections: ChangeSection[]

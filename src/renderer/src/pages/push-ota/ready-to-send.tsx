@@ -8,7 +8,8 @@ import type { ReleaseStatus } from '../../status'
 import { useMayChange } from '../../stores/store-context'
 import { timeAgo, useNow } from '../../times'
 import { ChangeSections } from './change-sections'
-import styles from './push-ota.module.css'
+import shared from './push-ota.module.css'
+import styles from './ready-to-send.module.css'
 import { forgetSend, sendUpdate, type Update, useSending } from './update-data'
 
 const MAX_NOTE = 120
@@ -63,7 +64,7 @@ export function ReadyToSend({ storeId, appId, status, updates, onChanged }: Read
       title={detailFailed ? t('Ready to send') : heading(ota.count)}
       action={ota.count > 0 && <Badge tone="brand">{ota.count}</Badge>}
     >
-      <div className={styles.stack}>
+      <div className={shared.stack}>
         {detailFailed ? (
           <ReadFailure
             error={t(
@@ -80,7 +81,7 @@ export function ReadyToSend({ storeId, appId, status, updates, onChanged }: Read
             onReverted={onChanged}
           />
         ) : (
-          <p className={styles.quiet}>{t('Change your design, and what is new shows up here, ready to send.')}</p>
+          <p className={shared.quiet}>{t('Change your design, and what is new shows up here, ready to send.')}</p>
         )}
         {hasNoBuild && (
           <Notice tone="warn" action={<OpenBuild />}>

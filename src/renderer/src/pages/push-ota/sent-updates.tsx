@@ -5,7 +5,8 @@ import { message, t, tr } from '../../i18n/translate'
 import { useCurrentStoreId } from '../../stores/store-context'
 import { timeAgo, useNow } from '../../times'
 import { LiveOta } from './live-ota'
-import styles from './push-ota.module.css'
+import shared from './push-ota.module.css'
+import styles from './sent-updates.module.css'
 import { isRunningUpdate, otaLabel, type Update } from './update-data'
 
 const SHOWN = 3
@@ -37,7 +38,7 @@ export function SentUpdates({ appId, updates, onEnded }: SentUpdatesProps) {
         )
       }
     >
-      <div className={styles.stack}>
+      <div className={shared.stack}>
         <ul className={styles.rows}>{updates.slice(0, SHOWN).map(row)}</ul>
         <DoneFold
           count={earlier.length}
@@ -90,7 +91,7 @@ function UpdateRow({ update, appId, now, onEnded }: UpdateRowProps) {
           <p>
             <bdi>{update.message ?? update.type?.toLowerCase().replaceAll('_', ' ') ?? t('Update')}</bdi>
           </p>
-          <p className={styles.quiet}>
+          <p className={shared.quiet}>
             <Facts of={facts} />
           </p>
         </div>

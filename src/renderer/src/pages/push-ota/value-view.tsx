@@ -2,8 +2,8 @@ import { useState } from 'react'
 import { Button } from '../../controls'
 import { t } from '../../i18n/translate'
 import { RemoteImg } from '../../remote-image/remote-image'
+import styles from './change-line.module.css'
 import { valueLines } from './change-values'
-import styles from './push-ota.module.css'
 
 const FIRST_LINES = 6
 const MOST_LINES = 400

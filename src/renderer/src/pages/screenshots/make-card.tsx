@@ -1,6 +1,6 @@
 import { Button, Card } from '../../controls'
 import { t } from '../../i18n/translate'
-import styles from './screenshots-page.module.css'
+import styles from './make-card.module.css'
 import type { Making } from './use-making'
 
 interface MakeCardProps {

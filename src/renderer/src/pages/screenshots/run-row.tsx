@@ -8,7 +8,7 @@ import { DEVICE_LABEL } from '../../screenshots/shot-runs'
 import { PixelSize, ShotGrid, ShotTile } from '../../screenshots/shot-tile'
 import { type Say, saySaved, WorkButton } from '../../screenshots/work-button'
 import { formatDateTime } from '../../times'
-import styles from './screenshots-page.module.css'
+import styles from './run-row.module.css'
 
 interface RunRowProps {
   run: ShotRun

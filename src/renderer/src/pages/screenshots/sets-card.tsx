@@ -7,7 +7,7 @@ import { shotRuns, useShotRuns } from '../../screenshots/shot-runs'
 import type { Say } from '../../screenshots/work-button'
 import { formatDateTime } from '../../times'
 import { RunRow } from './run-row'
-import styles from './screenshots-page.module.css'
+import styles from './sets-card.module.css'
 
 /** The sets of each store that were there when the merchant last looked. */
 const seenIds = new Map<string, string[]>()

@@ -4,9 +4,10 @@ import { Button, Card, CopyLink, Notice, Pill, TextField, useFirst } from '../..
 import { type Message, t, tr } from '../../i18n/translate'
 import { createDrafts } from '../../reading'
 import { useMayChange } from '../../stores/store-context'
+import styles from './group-card.module.css'
 import { TESTER_KINDS } from './tester-kinds'
 import { giveBuild, inviteTester, removeTester, type Tester, type TesterGroup } from './testflight'
-import styles from './testing.module.css'
+import shared from './testing.module.css'
 import { MAX_PERSON_NAME, testerError, testerState, testFlightBuildState } from './testing-rules'
 import type { Actions } from './use-actions'
 
@@ -62,15 +63,15 @@ export function GroupCard(props: GroupCardProps) {
 
   return (
     <Card title={name} text={tr(kind.group)} badge={<Pill tone={isInternal ? 'muted' : 'busy'}>{tr(kind.tag)}</Pill>}>
-      <div className={styles.stack}>
+      <div className={shared.stack}>
         {publicLink && (
           <div>
-            <p className={styles.quiet}>{t('Public link — anyone with it can join')}</p>
+            <p className={shared.quiet}>{t('Public link — anyone with it can join')}</p>
             <CopyLink link={publicLink} />
           </div>
         )}
         {isInternal ? (
-          <p className={styles.quiet}>
+          <p className={shared.quiet}>
             {t('Internal testers get every build automatically once Apple finishes processing it — nothing to share.')}
           </p>
         ) : (
@@ -89,7 +90,7 @@ export function GroupCard(props: GroupCardProps) {
           )
         )}
         {testers.length > 0 ? (
-          <ul className={styles.rows}>
+          <ul className={shared.rows}>
             {shown.map((tester) => {
               const state = testerState(tester.state)
               const fullName = [tester.firstName, tester.lastName].filter(Boolean).join(' ')
@@ -108,7 +109,7 @@ export function GroupCard(props: GroupCardProps) {
             })}
           </ul>
         ) : (
-          <p className={styles.quiet}>{t('No testers yet.')}</p>
+          <p className={shared.quiet}>{t('No testers yet.')}</p>
         )}
         {more}
         {mayChange && <InviteForm appId={appId} group={group} allTesters={allTesters} actions={actions} />}

@@ -7,12 +7,13 @@ import { useKept, useReading } from '../../reading'
 import { refreshTesting, type TestedApp, type TestingStatus } from '../../status'
 import { useMayChange } from '../../stores/store-context'
 import { GroupCard, inviteKey } from './group-card'
+import styles from './ios-testing.module.css'
 import { NEW_GROUP, NewGroup } from './new-group'
 import { OpenPublish, PlatformFacts } from './platform-facts'
 import { TESTER_KINDS } from './tester-kinds'
 import { testFlightPath, testFlights } from './testflight'
 import { TestFlightBuilds } from './testflight-builds'
-import styles from './testing.module.css'
+import shared from './testing.module.css'
 import { latestTestFlightBuild } from './testing-rules'
 import { useActions } from './use-actions'
 
@@ -117,10 +118,10 @@ export function IosTesting({ status: { asc }, app, storeId }: IosTestingProps) {
         </>
       )}
       <Card title={t('Internal or external?')} action={<AskAi about="TestFlight testing" label={t('Ask AI')} />}>
-        <div className={styles.stack}>
-          <p className={styles.text}>{tr(TESTER_KINDS.internal.text)}</p>
-          <p className={styles.text}>{tr(TESTER_KINDS.external.text)}</p>
-          <p className={styles.quiet}>
+        <div className={shared.stack}>
+          <p className={shared.text}>{tr(TESTER_KINDS.internal.text)}</p>
+          <p className={shared.text}>{tr(TESTER_KINDS.external.text)}</p>
+          <p className={shared.quiet}>
             {t(
               'Testers install the free TestFlight app from the App Store, then open the invitation email (or the public link) on their iPhone.',
             )}
@@ -147,7 +148,7 @@ function AppStoreCard({ app, asc }: { app: TestedApp; asc: JsonRecord | null }) 
         )
       }
     >
-      <div className={styles.stack}>
+      <div className={shared.stack}>
         <PlatformFacts
           facts={[
             { name: t('Bundle ID'), value: app.bundleId, isCode: true },
@@ -156,7 +157,7 @@ function AppStoreCard({ app, asc }: { app: TestedApp; asc: JsonRecord | null }) 
           ]}
         />
         {appleId && (
-          <div className={styles.ways}>
+          <div className={shared.ways}>
             <Button size="small" icon="external" onClick={() => window.tessly.openExternal(page)}>
               {t('TestFlight in App Store Connect')}
             </Button>

@@ -2,9 +2,10 @@ import { type FormEvent, useState } from 'react'
 import { Button, Card, Field, moveChoice, Notice, TextField } from '../../controls'
 import { type Message, t, tr } from '../../i18n/translate'
 import { createDrafts } from '../../reading'
+import styles from './new-group.module.css'
 import { TESTER_KINDS, type TesterKind } from './tester-kinds'
 import { createGroup, type TesterGroup } from './testflight'
-import styles from './testing.module.css'
+import shared from './testing.module.css'
 import { groupNameError, MAX_GROUP_NAME } from './testing-rules'
 import type { Actions } from './use-actions'
 
@@ -50,7 +51,7 @@ export function NewGroup({ appId, groups, actions: { busy, note, forgetNote, act
 
   if (!isOpen) {
     return (
-      <div className={styles.stack}>
+      <div className={shared.stack}>
         {outcome}
         <div>
           <Button icon="plus" disabled={busy !== null} onClick={() => turn(true)}>
@@ -62,7 +63,7 @@ export function NewGroup({ appId, groups, actions: { busy, note, forgetNote, act
   }
   return (
     <Card title={t('New tester group')}>
-      <form className={styles.stack} onSubmit={create}>
+      <form className={shared.stack} onSubmit={create}>
         <Field label={t('Group name')} problem={problem !== null && tr(problem)}>
           <TextField
             autoFocus={takesFocus}

@@ -3,7 +3,8 @@ import { addresses } from '../../../addresses'
 import { Away, Button, FileDrop, LeaveButton, Notice, TextField } from '../../../controls'
 import type { KeyFormState } from '../../../health'
 import { t } from '../../../i18n/translate'
-import styles from './forms.module.css'
+import styles from './asc-key-form.module.css'
+import shared from './forms.module.css'
 
 interface AscKeyFormProps {
   form: KeyFormState
@@ -16,7 +17,7 @@ export function AscKeyForm({ form, onCancel }: AscKeyFormProps) {
   const { fields, isSaving } = form
   return (
     <form
-      className={styles.form}
+      className={shared.form}
       onSubmit={(event) => {
         event.preventDefault()
         void form.save()
@@ -55,7 +56,7 @@ export function AscKeyForm({ form, onCancel }: AscKeyFormProps) {
       <div className={styles.field}>
         <span>{t('Private key (.p8)')}</span>
         {fields.file ? (
-          <p className={styles.file}>
+          <p className={shared.file}>
             <bdi>{fields.file.name}</bdi>
             <span>{t('Read, not shown. Encrypted at rest once saved.')}</span>
             <Button look="link" size="small" disabled={isSaving} onClick={form.dropFile}>

@@ -6,7 +6,8 @@ import { t } from '../../../i18n/translate'
 import { createWorks, type Known, settleStart } from '../../../reading'
 import { type PlayAccountKind, playAccountKind, storePlayAccountKind } from '../../../release'
 import { askGoogle, type PlayCredentials, type PlayJourney } from '../publish-data'
-import styles from './forms.module.css'
+import shared from './forms.module.css'
+import styles from './play-setup.module.css'
 import { type PlayStep, stepsIn } from './play-steps'
 import { ServiceAccountForm } from './service-account-form'
 import { SetupCard, type SetupItem } from './setup-card'
@@ -72,7 +73,7 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
     body: (
       <>
         {isConnected || connection.isLeaving ? (
-          <div className={styles.link}>
+          <div className={shared.link}>
             <Button look="link" size="small" busy={connection.isLeaving} onClick={connection.switchAccount}>
               {t('Wrong account? Connect a different one')}
             </Button>
@@ -86,7 +87,7 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
             }}
           />
         ) : (
-          <div className={styles.ways}>
+          <div className={shared.ways}>
             <Button
               look={journey ? 'primary' : 'plain'}
               size="small"
@@ -228,7 +229,7 @@ function OpenWays({ step: { id, url, isVerifiable }, actions }: WaysProps) {
   const page = url ?? (CONSOLE_STEPS.has(id) ? addresses.TSL_PLAY_CONSOLE_URL : null)
   if (id !== 'signing' && page === null && isVerifiable) return null
   return (
-    <div className={styles.ways}>
+    <div className={shared.ways}>
       {id === 'signing' && (
         <Button
           size="small"
@@ -263,7 +264,7 @@ function AccountQuestion({ stepId, actions }: { stepId: string; actions: StepAct
           'Which kind of Google Play account is it? Google asks for this test only from personal accounts made after 13 Nov 2023.',
         )}
       </p>
-      <div className={styles.ways}>
+      <div className={shared.ways}>
         <Button
           size="small"
           disabled={isBusy}
@@ -293,7 +294,7 @@ function DoneWays({ step: { id, isVerifiable, isConfirmed }, actions }: WaysProp
   }
 
   return (
-    <div className={styles.link}>
+    <div className={shared.link}>
       <Button look="link" size="small" disabled={actions.busyStep !== null} onClick={takeBack}>
         {isExempt ? t('My account is personal (after Nov 2023)') : t('Not done after all')}
       </Button>

@@ -1,8 +1,9 @@
 import type { FieldOption, OptionValue } from '#shared/designer/fields'
 import { moveChoice, Select } from '../../../../controls'
 import { t } from '../../../../i18n/translate'
+import styles from './choices.module.css'
 import type { ControlProps } from './control-props'
-import styles from './fields.module.css'
+import shared from './fields.module.css'
 import { useGroupName, useName } from './row'
 
 interface ChoiceProps<Value extends OptionValue> extends ControlProps<unknown, Value> {
@@ -57,7 +58,7 @@ export function SelectInput<Value extends OptionValue>(props: ChoiceProps<Value>
     <Select
       id={name.id}
       label={label}
-      className={styles.wide}
+      className={shared.wide}
       value={options.findIndex((option) => option.value === value)}
       options={options.map((option, index) => ({ value: index, label: t(option.label) }))}
       placeholder={isEmpty ? t('Choose…') : String(value)}

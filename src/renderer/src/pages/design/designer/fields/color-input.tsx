@@ -1,7 +1,7 @@
 import { useRef } from 'react'
 import { t } from '../../../../i18n/translate'
+import styles from './color-input.module.css'
 import type { ControlProps } from './control-props'
-import styles from './fields.module.css'
 import { useName, useTellProblem } from './row'
 import { useTyping } from './text-input'
 

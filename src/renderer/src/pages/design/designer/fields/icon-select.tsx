@@ -2,8 +2,9 @@ import { useRef, useState } from 'react'
 import { Floating, Icon, type Place, SearchList, Select } from '../../../../controls'
 import { t } from '../../../../i18n/translate'
 import type { ControlProps } from './control-props'
-import styles from './fields.module.css'
+import shared from './fields.module.css'
 import { IONICONS, LUCIDE_ICONS } from './icon-names'
+import styles from './icon-select.module.css'
 import { IonGlyph } from './ion-glyph'
 import { useButtonName, useName } from './row'
 import { humanize } from './words'
@@ -28,7 +29,7 @@ function NameSelect({ value, onChange, disabled, label }: ControlProps<string>) 
     <Select
       id={name.id}
       label={label}
-      className={styles.wide}
+      className={shared.wide}
       value={value}
       options={[{ value: '', label: t('No icon') }, ...unknown, ...known]}
       disabled={disabled}

@@ -3,7 +3,8 @@ import { Button, leaveFocusBeside, Sentence, TextField } from '../../../../contr
 import { t } from '../../../../i18n/translate'
 import { RemoteImg } from '../../../../remote-image/remote-image'
 import type { ControlProps } from './control-props'
-import styles from './fields.module.css'
+import shared from './fields.module.css'
+import styles from './image-input.module.css'
 import { useGroupName } from './row'
 import { useUpload } from './use-upload'
 
@@ -61,7 +62,7 @@ export function ImageInput({ value, onChange, disabled, label, storeId }: Contro
         />
       )}
       {error !== null && (
-        <p role="alert" className={styles.error}>
+        <p role="alert" className={shared.error}>
           <Sentence>{error}</Sentence>
         </p>
       )}

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
-import styles from './fields.module.css'
 import { iconsSoFar, loadIcons, pictureOf } from './icon-data'
+import styles from './ion-glyph.module.css'
 
 /** One of the Ionicons in the colour of the text around it; nothing for a name that is none of them. */
 export function IonGlyph({ name, size = 18 }: { name: string; size?: number }) {

@@ -4,7 +4,8 @@ import { t } from '../../../../i18n/translate'
 import { useReading } from '../../../../reading'
 import { RemoteImg } from '../../../../remote-image/remote-image'
 import type { ControlProps } from './control-props'
-import styles from './fields.module.css'
+import shared from './fields.module.css'
+import styles from './items-picker.module.css'
 import { useButtonName } from './row'
 import { type ItemKind, nameOf, searchId, shopItems } from './shop-items'
 
@@ -115,8 +116,8 @@ function ItemList({ kind, storeId, chosen, onPick, onKeep }: ItemListProps) {
       >
         {({ name, image, price }) => (
           <>
-            <span className={styles.thumb}>{image && <RemoteImg url={image} maxEdge={96} isThumbnail />}</span>
-            <span className={styles.itemName} dir="auto">
+            <span className={shared.thumb}>{image && <RemoteImg url={image} maxEdge={96} isThumbnail />}</span>
+            <span className={shared.itemName} dir="auto">
               {name}
             </span>
             {price && <span className={styles.price}>{price}</span>}

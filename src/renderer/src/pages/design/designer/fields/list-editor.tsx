@@ -5,8 +5,9 @@ import { listOr, recordOr, textOr } from '#shared/records'
 import { Button, IconButton, TextArea } from '../../../../controls'
 import { t } from '../../../../i18n/translate'
 import { RemoteImg } from '../../../../remote-image/remote-image'
-import styles from './fields.module.css'
+import shared from './fields.module.css'
 import type { FormProps } from './form'
+import styles from './list-editor.module.css'
 import { usePictureNames } from './picture-names'
 import { useGroupName } from './row'
 import { setPath } from './section-fields'
@@ -78,16 +79,16 @@ export function ListEditor({ field, data, onChange, context, children }: ListEdi
             <div className={styles.itemHead}>
               <button
                 type="button"
-                className={styles.itemTitle}
+                className={shared.itemTitle}
                 aria-expanded={key === open}
                 onClick={() => setOpen(key === open ? null : key)}
               >
                 {pictureOf(item) !== '' && (
-                  <span className={styles.thumb} data-wide="">
+                  <span className={shared.thumb} data-wide="">
                     <RemoteImg url={pictureOf(item)} maxEdge={96} isThumbnail />
                   </span>
                 )}
-                <span className={styles.itemName} dir="auto">
+                <span className={shared.itemName} dir="auto">
                   {titleOf(item, field, pictureNames) || `${t(field.itemLabel)} ${index + 1}`}
                 </span>
               </button>

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { isNumber } from '#shared/designer/values'
 import { t } from '../../../../i18n/translate'
 import type { ControlProps } from './control-props'
-import styles from './fields.module.css'
+import styles from './number-input.module.css'
 import { useName } from './row'
 
 interface NumberInputProps extends ControlProps<unknown, number | null> {

@@ -1,5 +1,6 @@
 import { createContext, type ReactNode, useContext, useId, useState } from 'react'
-import styles from './fields.module.css'
+import shared from './fields.module.css'
+import styles from './row.module.css'
 
 /** The ids by which a control belongs to its row. */
 const RowIds = createContext<{ id: string; 'aria-describedby'?: string } | null>(null)
@@ -34,7 +35,7 @@ export function Row({ label, hint, inline = false, isTitled = false, children }:
         </label>
         <TellProblem value={setProblem}>{children}</TellProblem>
         {problem && (
-          <p role="alert" className={styles.error}>
+          <p role="alert" className={shared.error}>
             {problem}
           </p>
         )}

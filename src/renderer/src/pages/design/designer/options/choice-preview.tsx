@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { own } from '#shared/records'
-import styles from './options.module.css'
+import styles from './choice-preview.module.css'
 
 /** A rectangle in the units of the picture, which is 64 wide and 40 high. */
 interface Shape {

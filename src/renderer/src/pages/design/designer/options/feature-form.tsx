@@ -5,6 +5,7 @@ import { t } from '../../../../i18n/translate'
 import { sectionName, useSectionTypes } from '../../../../section-names'
 import { Row, SelectInput } from '../fields'
 import type { TabProps } from '../tab-props'
+import styles from './feature-form.module.css'
 import {
   isSet,
   missingFor,
@@ -18,7 +19,7 @@ import {
   withEdits,
 } from './feature-value'
 import { OptionFields } from './option-fields'
-import styles from './options.module.css'
+import shared from './options.module.css'
 
 /** What was refused stays in view for so long, beside the reason. */
 const REFUSED_SHOWN_MS = 6_000
@@ -111,7 +112,7 @@ function ScopedForm({ feature, chosen, doc, editor, context, onAsk }: FeatureFor
         }}
       />
       {missing !== undefined && (
-        <p role="status" className={styles.waiting}>
+        <p role="status" className={shared.waiting}>
           {t('Saved as soon as “{setting}” is filled in.', { setting: t(optionWords(missing)) })}
         </p>
       )}

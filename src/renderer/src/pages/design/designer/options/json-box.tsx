@@ -3,7 +3,7 @@ import { parseJson } from '#shared/records'
 import { TextArea } from '../../../../controls'
 import { t } from '../../../../i18n/translate'
 import { useName } from '../fields'
-import styles from './options.module.css'
+import styles from './json-box.module.css'
 
 interface JsonBoxProps {
   value: unknown

@@ -6,7 +6,7 @@ import { ColorInput, CommitText, NumberInput, Segmented, SelectInput, Toggle, us
 import { choicePreview } from './choice-preview'
 import { isSet, optionWords } from './feature-value'
 import { JsonBox } from './json-box'
-import styles from './options.module.css'
+import styles from './option-control.module.css'
 
 /** What all options of a form share. */
 interface OptionForm {

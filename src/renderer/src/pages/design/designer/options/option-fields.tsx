@@ -6,7 +6,8 @@ import { t } from '../../../../i18n/translate'
 import { Row } from '../fields'
 import { isSet, optionWords } from './feature-value'
 import { OptionControl, type OptionProps } from './option-control'
-import styles from './options.module.css'
+import styles from './option-fields.module.css'
+import shared from './options.module.css'
 
 /** The options of a group, in its order. */
 export function OptionFields({ node, value, keys, form }: OptionProps<OptionGroup>) {
@@ -28,14 +29,14 @@ const settled = (node: OptionField, group: unknown): OptionField =>
 function Group({ node, value, keys, form }: OptionProps<OptionGroup>) {
   const [isOpen, setOpen] = useState(isSet(value))
   return (
-    <details className={styles.group} open={isOpen} onToggle={(event) => setOpen(event.currentTarget.open)}>
+    <details className={shared.group} open={isOpen} onToggle={(event) => setOpen(event.currentTarget.open)}>
       <summary>
         {nameOf(keys)}
         {isSet(value) && <i role="img" aria-label={t('Customised')} />}
         <Icon name="chevron-down" size={14} />
       </summary>
       {isOpen && (
-        <div className={styles.options}>
+        <div className={shared.options}>
           {node.hint && (
             <p>
               <bdi>{sentence(node.hint)}</bdi>

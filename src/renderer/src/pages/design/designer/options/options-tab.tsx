@@ -7,7 +7,8 @@ import { createReading, OWN, useReading } from '../../../../reading'
 import type { TabProps } from '../tab-props'
 import { AskButton, FeatureForm } from './feature-form'
 import { isSet, savedValue } from './feature-value'
-import styles from './options.module.css'
+import shared from './options.module.css'
+import styles from './options-tab.module.css'
 
 const GROUPS: Record<FeatureGroup, { title: Message; blurb: Message }> = {
   look: {
@@ -107,7 +108,7 @@ function Feature({ feature, isOpen, onToggle, ...tab }: FeatureProps) {
         <Icon name="chevron-down" size={14} />
       </button>
       {isOpen && (
-        <div className={styles.options}>
+        <div className={shared.options}>
           {askOnly ? (
             <>
               <p>{t('The assistant does this one: it asks what you want, then makes it.')}</p>

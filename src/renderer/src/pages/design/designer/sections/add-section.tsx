@@ -2,8 +2,9 @@ import { useState } from 'react'
 import type { CatalogEntry } from '#shared/theme'
 import { IconButton, TextField } from '../../../../controls'
 import { t } from '../../../../i18n/translate'
+import styles from './add-section.module.css'
 import { beginAtTop } from './begin-at-top'
-import styles from './sections.module.css'
+import shared from './sections.module.css'
 
 interface AddSectionProps {
   types: readonly CatalogEntry[]
@@ -16,7 +17,7 @@ export function AddSection({ types, onBack, onPick }: AddSectionProps) {
   const found = types.filter((entry) => matches(entry, query))
   return (
     <>
-      <header ref={beginAtTop} className={styles.head}>
+      <header ref={beginAtTop} className={shared.head}>
         <IconButton icon="back" size="small" label={t('Back')} onClick={onBack} />
         <h3>{t('Add a section')}</h3>
       </header>
@@ -39,7 +40,7 @@ export function AddSection({ types, onBack, onPick }: AddSectionProps) {
           </button>
         ))}
       </div>
-      {found.length === 0 && <p className={styles.none}>{t('Nothing matches.')}</p>}
+      {found.length === 0 && <p className={shared.none}>{t('Nothing matches.')}</p>}
     </>
   )
 }

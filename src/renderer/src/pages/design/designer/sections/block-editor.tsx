@@ -9,7 +9,8 @@ import { Fields } from '../fields'
 import { changeOf, fieldsFor } from '../fields/section-fields'
 import type { TabProps } from '../tab-props'
 import { beginAtTop } from './begin-at-top'
-import styles from './sections.module.css'
+import styles from './block-editor.module.css'
+import shared from './sections.module.css'
 import { VisibleButton } from './visible-button'
 
 interface BlockEditorProps extends TabProps {
@@ -42,7 +43,7 @@ export function BlockEditor({ block, types, backId, onClose, editor, context }: 
 
   return (
     <>
-      <header ref={beginAtTop} className={styles.head}>
+      <header ref={beginAtTop} className={shared.head}>
         <IconButton id={backId} icon="back" size="small" label={t('Back to sections')} onClick={onClose} />
         <div>
           <h3>{sectionName(type, types)}</h3>

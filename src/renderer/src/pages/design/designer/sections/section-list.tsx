@@ -5,7 +5,8 @@ import { Button, Confirmation, Icon, IconButton } from '../../../../controls'
 import { t } from '../../../../i18n/translate'
 import { sectionName } from '../../../../section-names'
 import type { TabProps } from '../tab-props'
-import styles from './sections.module.css'
+import styles from './section-list.module.css'
+import shared from './sections.module.css'
 import { useRowDrag } from './use-row-drag'
 import { VisibleButton } from './visible-button'
 
@@ -36,7 +37,7 @@ export function SectionList({ doc, editor, context, types, ids, onOpen, onAdd }:
       <p className={styles.intro}>
         {t('Your home screen, top to bottom. Drag to reorder, tap a section to change it.')}
       </p>
-      {doc.blocks.length === 0 && <p className={styles.none}>{t('No sections yet. Add one below.')}</p>}
+      {doc.blocks.length === 0 && <p className={shared.none}>{t('No sections yet. Add one below.')}</p>}
       <ul className={styles.rows} {...drag.listProps}>
         {doc.blocks.map((block, index) => {
           const detail = detailOf(block)
