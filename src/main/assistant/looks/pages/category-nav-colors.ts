@@ -1,6 +1,6 @@
 import { filledText, isRecord, type JsonRecord, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { backgroundTone, type ColorMode, contrast, mismatchesMode, parseColor, ratioText, tone } from '../rules/colors'
+import { backgroundMode, contrast, mismatchesMode, parseColor, ratioText, tone } from '../rules/colors'
 import { type CategoryNav, designOf, type NavColor, type NavPage } from './category-nav-design'
 
 /** The colours that a selector shows, and `activeText`: the chosen name where it sits on the selector itself. */
@@ -95,7 +95,7 @@ function contrastRules({ style, indicator }: CategoryNav): ContrastRule[] {
 }
 
 function modeProblems({ colors }: CategoryNav, behind: unknown, pageColor: string | null, page: NavPage): string[] {
-  const mode = modeOfSurface(behind)
+  const mode = backgroundMode(behind)
   const surface = pageColor ?? `a ${mode} background`
   const opposite = mode === 'light' ? 'dark' : 'light'
   return (['background', 'imageBackground'] as const)
@@ -104,11 +104,6 @@ function modeProblems({ colors }: CategoryNav, behind: unknown, pageColor: strin
       (key) =>
         `colors.${key} ${colors[key]} is ${opposite} on a ${mode} page (the ${page} page is ${surface}): use a ${mode} colour (the page colour, the card colour or a soft tint of the accent).`,
     )
-}
-
-function modeOfSurface(background: unknown): ColorMode {
-  const light = (backgroundTone(background) ?? Number.NaN) ** 2
-  return light >= 0.4 ? 'light' : light < 0.2 ? 'dark' : 'mid'
 }
 
 function pageBackground(theme: StoreTheme, page: NavPage): unknown {

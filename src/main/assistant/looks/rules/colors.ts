@@ -98,7 +98,16 @@ export function backgroundColors(setting: unknown): string[] {
 }
 
 export function themeMode(pageColor: unknown): ColorMode {
-  const light = luminance(pageColor)
+  return modeAt(luminance(pageColor))
+}
+
+/** The same for any background setting, by its tone: the root of a luminance. */
+export function backgroundMode(setting: unknown): ColorMode {
+  const light = backgroundTone(setting)
+  return modeAt(light && light ** 2)
+}
+
+function modeAt(light: number | null): ColorMode {
   if (light === null) return 'mid'
   return light >= 0.4 ? 'light' : light < 0.2 ? 'dark' : 'mid'
 }
