@@ -82,19 +82,25 @@ export function followColors(next: StoreTheme, before: JsonRecord, { isPalette =
     if (use === undefined) return undefined
     const saved = setting.holder[setting.key]
     const source = SOURCES[use].find((name) => isSameColor(before[name], saved))
-    const isKin = isPalette && !source && use === 'accent' && !offPalette(saved, before)
-    const color = source ? colors[source] : isKin ? colors.primary : undefined
     if (use === 'words' || use === 'accent') {
       // Words on a picture were chosen for it.
-      const isStuck = (isOnPicture && use === 'words') || isLost(saved, color, fillBehind(setting))
-      return isStuck ? undefined : color
+      if (isOnPicture && use === 'words') return undefined
+      const isKin = isPalette && use === 'accent' && !offPalette(saved, before)
+      const color = source ? colors[source] : isKin ? colors.primary : undefined
+      return isLost(saved, color, fillBehind(setting)) ? undefined : color
     }
-    if (source) return use !== 'line' && isVivid(source) && losesWords(saved, color) ? undefined : color
+    if (!source) return mixedAnew(saved, use === 'line', isOnPicture)
+    const isStuck = use !== 'line' && isVivid(source) && losesWords(saved, colors[source])
+    return isStuck ? undefined : colors[source]
+  }
+
+  /** The successor of a ground or a line that was mixed from the old colours. */
+  function mixedAnew(saved: unknown, isLine: boolean, isOnPicture: boolean): unknown {
     const tint = Object.values(TINTS).find((amount) => isSameColor(oldTint(amount), saved))
     if (tint !== undefined) return newTint(tint)
     const step = isPalette && !isOnPicture ? quietStep(saved) : undefined
     if (step === undefined) return undefined
-    return use === 'line' ? colors.border : newTint(step)
+    return isLine ? colors.border : newTint(step)
   }
 
   /** The fill that words have of their own, as it will be. */
