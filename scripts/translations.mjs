@@ -143,24 +143,28 @@ function write(options) {
   for (const text of texts) {
     const number = numbers.get(text)
     const value = fixedText(code, text) ?? answers.get(number) ?? saved[text]
-    if (value === undefined) missing.push(number ?? Number.POSITIVE_INFINITY)
-    else {
-      const own = entryFaults(code, text, value)
-      if (own.length === 0) good[text] = value
-      else faults.push(`${number} ${own.join('; ')}\n    ${text}\n    ${value}`)
-    }
+    const own = value === undefined ? [] : entryFaults(code, text, value)
+    if (value === undefined) missing.push(number)
+    else if (own.length === 0) good[text] = value
+    else faults.push(`${number} ${own.join('; ')}\n    ${text}\n    ${value}`)
   }
-  faults.push(...tabFaults(good))
-  if (missing.length > 0) {
-    const numbered = missing.filter(Number.isFinite).sort((one, other) => one - other)
-    faults.push(`${missing.length} are missing: ${numbered.join(', ')}`)
-    if (numbered.length < missing.length) faults.push('Some are newer than the list: write it again.')
-  }
+  faults.push(...tabFaults(good), ...gaps(missing))
   if (faults.length === 0 || isPartly) {
     writeFileSync(catalogueFile(code), asFile(good))
     console.log(`${code}.json has ${Object.keys(good).length} of ${texts.length} texts.`)
   }
   report(faults)
+}
+
+/** What is said of texts without a translation, by their numbers; those that came after the list have none. */
+function gaps(missing) {
+  if (missing.length === 0) return []
+  const numbered = missing.filter((number) => number !== undefined).sort((one, other) => one - other)
+  const isOldList = numbered.length < missing.length
+  return [
+    `${missing.length} are missing: ${numbered.join(', ')}`,
+    ...(isOldList ? ['Some are newer than the list: write it again.'] : []),
+  ]
 }
 
 /** The translations by their number; the last one of a number counts. */
