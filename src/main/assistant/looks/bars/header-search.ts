@@ -36,20 +36,13 @@ export function setHeaderSearch(
       throw new DesignError("A page's own top bar needs header settings (the search bar is the same on every page).")
     }
     if (search !== undefined) throw new DesignError('search settings are app-wide: leave page out to change them.')
+    return setPageHeader(theme, page, header)
   }
   const problem = search === undefined ? null : searchProblem(search)
   if (problem !== null) throw new DesignError(problem)
-  if (header !== undefined) checkHeader(header, page !== undefined)
+  if (header !== undefined) checkHeader(header, false)
 
   const next = copyWithDesign(theme)
-  if (page !== undefined) {
-    const ownPage = recordIn(recordIn(next.design, 'pages'), page)
-    setOrDrop(ownPage, 'header', withoutNulls({ ...uncovered(recordOr(ownPage.header), header), ...header }))
-    const summary = ownPage.header
-      ? `Gave the ${page} page its own top bar`
-      : `The ${page} page has the app's top bar again`
-    return done(next, `${page} top bar`, withNotes(summary, headerNotes(next, header, page)), 'header', page)
-  }
   if (header !== undefined) {
     const merged = mergeRecords(uncovered(recordOr(next.design.header), header), header)
     if (header.dropBanner === null) delete merged.dropBanner
@@ -62,8 +55,19 @@ export function setHeaderSearch(
   return done(next, 'Header and search', withNotes('Updated the header and search', notes), 'header')
 }
 
+function setPageHeader(theme: StoreTheme, page: string, header: JsonRecord): DesignResult {
+  checkHeader(header, true)
+  const next = copyWithDesign(theme)
+  const ownPage = recordIn(recordIn(next.design, 'pages'), page)
+  setOrDrop(ownPage, 'header', withoutNulls({ ...uncovered(recordOr(ownPage.header), header), ...header }))
+  const summary = ownPage.header
+    ? `Gave the ${page} page its own top bar`
+    : `The ${page} page has the app's top bar again`
+  return done(next, `${page} top bar`, withNotes(summary, headerNotes(next, header, page)), 'header', page)
+}
+
 /** A background lies over the plain colour of a bar: a new colour takes its place. */
-function uncovered(bar: JsonRecord, change: JsonRecord = {}): JsonRecord {
+function uncovered(bar: JsonRecord, change: JsonRecord): JsonRecord {
   const { background, ...others } = bar
   return isColor(change.backgroundColor) ? others : bar
 }
