@@ -2,6 +2,7 @@ import { DesignError } from '#shared/design-error'
 import { isRecord, type JsonRecord, listOr, own, recordOr, recordsIn } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { showEverywhere } from '../page-extras/hidden-elements'
+import type { Problem } from '../rules/problems'
 import { failIf, LOCKED_WORD, mergePatch } from '../rules/rule-records'
 import { copyWithDesign, done, recordIn } from '../writer'
 import {
@@ -29,22 +30,8 @@ export function setProductPage(
   theme: StoreTheme,
   { target, patch, clear = false, merchantWords = false }: ProductPageChange,
 ): DesignResult {
-  if (LOCKED_WORD.test(target)) {
-    throw new DesignError('Checkout and payment are locked: the product page design never changes them.')
-  }
-  if (!isTarget(target)) {
-    throw new DesignError(
-      `target must be productDetails (the product page) or productModal (the quick view sheet), not "${target}".`,
-    )
-  }
-  if (!clear && !isRecord(patch)) {
-    throw new DesignError(
-      `patch must be an object of ${PAGE_KEYS.join(', ')} (null clears a key), or pass clear: true.`,
-    )
-  }
-  if (isRecord(patch) && Object.hasOwn(patch, 'gallery')) {
-    throw new DesignError('Use images for the gallery (gallery is an old name).')
-  }
+  const problem = targetProblem(target) ?? patchProblem(patch, clear)
+  if (problem !== null) throw new DesignError(problem)
   const { value, errors } = checkProductPage(clear ? {} : patch)
   failIf(errors)
   if (!merchantWords) refuseClaims(value)
@@ -65,12 +52,25 @@ export function setProductPage(
   const isQuickView = target === 'productModal'
   const name = isQuickView ? 'quick view' : 'product page'
   const label = isQuickView ? 'Quick view design' : 'Product page design'
-  const keys = Object.keys(value).join(', ') || 'nothing'
-  const notes = clear ? [] : [...adviceFor(spec), ...(isQuickView ? quickViewNotes(value) : productPageNotes(value))]
-  const summary = clear
-    ? `Reset the ${name} design to the app's own look`
-    : [`Updated the ${name} design (${keys})`, notes.join(' ')].filter(Boolean).join('. ')
-  return done(next, label, summary, 'screen', 'productDetails')
+  if (clear) return done(next, label, `Reset the ${name} design to the app's own look`, 'screen', 'productDetails')
+  const notes = [...adviceFor(spec), ...(isQuickView ? quickViewNotes(value) : productPageNotes(value))]
+  const summary = `Updated the ${name} design (${Object.keys(value).join(', ') || 'nothing'})`
+  return done(next, label, [summary, notes.join(' ')].filter(Boolean).join('. '), 'screen', 'productDetails')
+}
+
+function targetProblem(target: string): Problem {
+  if (LOCKED_WORD.test(target)) {
+    return 'Checkout and payment are locked: the product page design never changes them.'
+  }
+  if (PRODUCT_PAGE_TARGETS.some((known) => known === target)) return null
+  return `target must be productDetails (the product page) or productModal (the quick view sheet), not "${target}".`
+}
+
+function patchProblem(patch: unknown, clear: boolean): Problem {
+  if (isRecord(patch)) {
+    return Object.hasOwn(patch, 'gallery') ? 'Use images for the gallery (gallery is an old name).' : null
+  }
+  return clear ? null : `patch must be an object of ${PAGE_KEYS.join(', ')} (null clears a key), or pass clear: true.`
 }
 
 /** Both designs as the assistant reads them; nothing when there is none. */
@@ -165,9 +165,6 @@ function productPageNotes(value: JsonRecord): string[] {
     `The quick view starts from the product page, so it follows ${followed.join(', ')} too unless productModal sets its own.`,
   ]
 }
-
-const isTarget = (target: string): target is (typeof PRODUCT_PAGE_TARGETS)[number] =>
-  (PRODUCT_PAGE_TARGETS as readonly string[]).includes(target)
 
 function ownOf(saved: unknown): JsonRecord {
   return Object.fromEntries(Object.entries(recordOr(saved)).filter(([key]) => PAGE_KEYS.includes(key)))

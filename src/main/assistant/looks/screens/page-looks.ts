@@ -146,27 +146,30 @@ export function setEmptyState(
       "Nothing saved. That picture is a placeholder: use one made with create_poster, one from the Media library (list_media) or the merchant's own https link.",
     )
   }
-  const words = [change.title, change.body, recordOr(change.button).label].filter((text) => typeof text === 'string')
-  const claims = words.filter(makesClaim)
-  if (claims.length > 0 && !merchantWords) {
-    throw new DesignError(
-      `Nothing saved. "${claims.join(', ')}" promises something to shoppers (an offer, a price, delivery, returns or a guarantee). Use ONLY the merchant's own words for that: ask them, then call again with merchantWords: true; or use plain words ("Your cart is empty", "Start shopping").`,
-    )
-  }
-  const button = recordOr(merged.button)
-  const notes = [
-    typeof image === 'string' &&
-      madeHere?.(image) === false &&
-      'the picture is a link from outside this chat: check in see_preview that it loads and fits.',
-    merged.imageSize !== undefined && !merged.image && 'without an image, imageSize sizes the icon (at most 120).',
-    Boolean(button.label) &&
-      button.show === false &&
-      'the button label is saved but show is false, so no button shows.',
-  ].filter((note) => note !== false)
+  if (!merchantWords) refuseClaims([change.title, change.body, recordOr(change.button).label])
+  const notes = emptyStateNotes(merged, typeof image === 'string' && madeHere?.(image) === false)
   const summary = wish.clear
     ? `The ${page} empty state is back to the app's own`
     : withNotes(`Updated the ${page} empty state (${keysOf(change)})`, notes)
   return done(next, `${page} empty state`, summary, 'screen', page)
+}
+
+function refuseClaims(texts: unknown[]): void {
+  const claims = texts.filter((text) => typeof text === 'string').filter(makesClaim)
+  if (claims.length === 0) return
+  throw new DesignError(
+    `Nothing saved. "${claims.join(', ')}" promises something to shoppers (an offer, a price, delivery, returns or a guarantee). Use ONLY the merchant's own words for that: ask them, then call again with merchantWords: true; or use plain words ("Your cart is empty", "Start shopping").`,
+  )
+}
+
+function emptyStateNotes({ image, imageSize, button }: JsonRecord, isFromOutside: boolean): string[] {
+  const { label, show } = recordOr(button)
+  const notes: [boolean, string][] = [
+    [isFromOutside, 'the picture is a link from outside this chat: check in see_preview that it loads and fits.'],
+    [imageSize !== undefined && !image, 'without an image, imageSize sizes the icon (at most 120).'],
+    [Boolean(label) && show === false, 'the button label is saved but show is false, so no button shows.'],
+  ]
+  return notes.flatMap(([applies, note]) => (applies ? note : []))
 }
 
 /** Lays a checked change over one part of a page's look. The part's name opens the paths in its problems. */
