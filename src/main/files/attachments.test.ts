@@ -5,7 +5,8 @@ import { crc32 } from 'node:zlib'
 import sharp from 'sharp'
 import { beforeEach, describe, expect, test } from 'vitest'
 import { MAX_FILE_BYTES } from '#shared/files'
-import { attachmentThumbnail, findAttachment, prepareImage, pruneAttachments, saveAttachment } from './attachments'
+import { attachmentThumbnail, findAttachment, pruneAttachments, saveAttachment } from './attachments'
+import { prepareImage } from './image-uploads'
 import { contentBlocks } from './message-parts'
 
 let home: string

@@ -8,21 +8,9 @@ import { isMac } from '../base/computer'
 import { userDataFolder } from '../base/folders'
 import { runProgram } from '../base/programs'
 import { readJsonFile, writeWholeFile } from '../base/whole-file'
-import {
-  centreSquare,
-  dataAddress,
-  openPicture,
-  type Picture,
-  scalePicture,
-  shrinkPicture,
-  toJpeg,
-  tooManyPixels,
-  toPng,
-} from './pictures'
+import { dataAddress, openPicture, type Picture, shrinkPicture, tooManyPixels, toPng } from './pictures'
 
-export const MAX_UPLOAD_BYTES = 4_194_304
 const THUMBNAIL_EDGE = 320
-const UPLOAD_EDGE = 2400
 const DAY_MS = 86_400_000
 
 const MIME_BY_EXT: Readonly<Record<string, string>> = {
@@ -40,14 +28,6 @@ const MIME_BY_EXT: Readonly<Record<string, string>> = {
 }
 const TEXT_EXT = ['.txt', '.md', '.csv', '.json', '.html', '.htm', '.xml', '.yaml', '.yml']
 const DOC_EXT = ['.doc', '.docx', '.rtf', '.odt', '.pages', '.wordml', '.webarchive']
-
-interface PreparedImage {
-  data: Uint8Array
-  mime: 'image/png' | 'image/jpeg'
-  width: number
-  height: number
-  cropped: boolean
-}
 
 /** Keeps a file that the merchant handed over; every other module knows it by its id alone. */
 export async function saveAttachment(input: {
@@ -99,24 +79,6 @@ export function attachmentBytes(id: string): Uint8Array {
 export async function attachmentThumbnail(id: string): Promise<string | null> {
   const picture = await pictureOf(findAttachment(id))
   return picture && dataAddress(await toPng(shrinkPicture(picture, THUMBNAIL_EDGE, 'good')), 'image/png')
-}
-
-/** A picture made ready for the service: at most `edge` pixels a side and under 4 MB. */
-export async function prepareImage(
-  id: string,
-  options: { square?: boolean; edge?: number } = {},
-): Promise<PreparedImage> {
-  const { square = false, edge = UPLOAD_EDGE } = options
-  const meta = findAttachment(id)
-  if (!meta) throw new Error('That attachment is no longer available. Ask the merchant to attach it again.')
-  if (meta.kind !== 'image') throw new Error(`${meta.name} is not an image.`)
-  const opened = await pictureOf(meta)
-  if (!opened) throw new Error(`${meta.name} ${await whyUnopened(id)}`)
-  const cropped = square && opened.width !== opened.height
-  const picture = shrinkPicture(cropped ? centreSquare(opened) : opened, edge, 'best')
-  const prepared = square ? await pngUpload(picture) : await freeUpload(picture)
-  if (!prepared) throw new Error(`${meta.name} is too large to upload, even made smaller.`)
-  return { ...prepared, cropped }
 }
 
 /** The plain text of a word-processor document. Only macOS brings a converter. */
@@ -221,32 +183,4 @@ const extensionOf = (name: string) => extname(`x${name}`).toLowerCase()
 function mimeOf(name: string, given?: string): string {
   if (given && given !== 'application/octet-stream') return given
   return own(MIME_BY_EXT, extensionOf(name)) ?? 'application/octet-stream'
-}
-
-type Upload = Omit<PreparedImage, 'cropped'>
-
-/** For icons and cut-outs, which have to stay PNG: what is too heavy gets smaller. */
-export async function pngUpload(picture: Picture): Promise<Upload | null> {
-  let current = picture
-  for (let round = 0; round <= 5; round++) {
-    const data = await toPng(current)
-    if (data.byteLength <= MAX_UPLOAD_BYTES)
-      return { data, mime: 'image/png', width: current.width, height: current.height }
-    current = scalePicture(current, 0.8, 'best')
-  }
-  return null
-}
-
-/** Other pictures keep their size: what is too heavy loses quality, and its transparency. */
-async function freeUpload(picture: Picture): Promise<Upload | null> {
-  const { width, height } = picture
-  // A logo would get a white box.
-  const mime = picture.type === 'image/png' || picture.hasAlpha ? 'image/png' : 'image/jpeg'
-  const first = mime === 'image/png' ? await toPng(picture) : await toJpeg(picture, 88)
-  if (first.byteLength <= MAX_UPLOAD_BYTES) return { data: first, mime, width, height }
-  for (let round = 0; round < 5; round++) {
-    const data = await toJpeg(picture, 82 - 8 * round)
-    if (data.byteLength <= MAX_UPLOAD_BYTES) return { data, mime: 'image/jpeg', width, height }
-  }
-  return null
 }

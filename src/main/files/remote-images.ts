@@ -1,6 +1,7 @@
 import { parseUrl } from '#shared/parse-url'
 import { dataAddress, openPicture, shrinkPicture, toJpeg, toPixels, toPng } from './pictures'
-import { askWeb, bytesUpTo, isLocalServiceUrl } from './safe-fetch'
+import { isLocalServiceUrl } from './public-addresses'
+import { askWeb, bytesUpTo } from './safe-fetch'
 
 /** The largest picture that is fetched. */
 const MAX_BYTES = 15_728_640

@@ -1,6 +1,7 @@
 import { DesignError } from '#shared/design-error'
 import type { Result } from '#shared/result'
-import { attachmentBytes, findAttachment, prepareImage } from '../files/attachments'
+import { attachmentBytes, findAttachment } from '../files/attachments'
+import { prepareImage } from '../files/image-uploads'
 import { toResult } from '../service/to-result'
 import { uploadStoreImage, uploadStoreVideo } from '../service/uploads'
 import { myStores, ownStore } from './access'

@@ -1,7 +1,7 @@
 import { z } from 'zod'
 import { cutText } from '#shared/cut-text'
 import { DesignError } from '#shared/design-error'
-import { MAX_UPLOAD_BYTES, pngUpload } from '../../files/attachments'
+import { MAX_UPLOAD_BYTES, pngUpload } from '../../files/image-uploads'
 import { openPicture } from '../../files/pictures'
 import { fetchImageForView } from '../../files/remote-images'
 import { uploadStoreImage } from '../../service/uploads'

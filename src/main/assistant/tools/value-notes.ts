@@ -1,7 +1,7 @@
 import { isHttpsAddress } from '#shared/designer/values'
 import { isFilledText, isRecord, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { isLocalServiceUrl } from '../../files/safe-fetch'
+import { isLocalServiceUrl } from '../../files/public-addresses'
 import { hostOf, isWrittenAddress } from '../gates/written-addresses'
 import { isUnreadable } from '../looks/app/new-mode'
 import { colorsOf } from '../review/theme-colors'
