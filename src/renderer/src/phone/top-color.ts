@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import type { GuestHandle } from './guest-view'
+import { colorAtTop } from './top-color.in-page'
 
 const FIRST_LOOK_MS = 1_500
 const LOOK_AGAIN_MS = 3_000
@@ -41,15 +42,4 @@ function channelsOf(color: string): number[] {
   if (pairs) return pairs.map((pair) => Number.parseInt(pair, 16))
   const numbers = /^rgba?\(/.test(color) ? (color.match(/\d+/g) ?? []) : []
   return numbers.length < 3 ? WHITE : numbers.map(Number)
-}
-
-/** Runs in the guest's page. Empty while the page is hidden, which has nothing at that place. */
-function colorAtTop(): string {
-  const top = document.elementFromPoint(195, 4)
-  if (!top) return ''
-  for (let element: Element | null = top; element; element = element.parentElement) {
-    const { backgroundColor } = getComputedStyle(element)
-    if (backgroundColor && !['transparent', 'rgba(0, 0, 0, 0)'].includes(backgroundColor)) return backgroundColor
-  }
-  return getComputedStyle(document.body).backgroundColor || '#ffffff'
 }

@@ -1,4 +1,5 @@
 import type { GuestHandle } from '../../../phone/guest-view'
+import { reportTaps } from './preview-selection.in-page'
 
 const MARK = 'tsl-select:'
 
@@ -11,17 +12,4 @@ export function installPreviewSelection(view: GuestHandle, onSelect: (blockId: s
     if (event.type === 'loaded' || event.type === 'navigated') install()
     if (event.type === 'console' && event.text.startsWith(MARK)) onSelect(event.text.slice(MARK.length) || null)
   })
-}
-
-/** Runs in the guest's page, which has no way to us but its console. The tap still does what it always does there. */
-function reportTaps(mark: string): void {
-  const page = window as { __tslSelect?: boolean }
-  if (page.__tslSelect) return
-  page.__tslSelect = true
-  const report = ({ target }: Event) => {
-    const section = target instanceof Element ? target.closest<HTMLElement>('[data-testid^="tsl-block-"]') : null
-    const id = section?.dataset.testid?.slice('tsl-block-'.length).split('--')[0] ?? ''
-    console.log(mark + id)
-  }
-  document.addEventListener('click', report, true)
 }

@@ -1,6 +1,7 @@
 import { isRecord } from '#shared/records'
 import type { ChangeTarget } from '#shared/theme'
 import type { GuestHandle } from '../../../../phone/guest-view'
+import { findSection } from './find-section.in-page'
 
 /** A place on the phone's screen of 390 × 844 CSS pixels, from its top left corner. */
 export interface ScreenBox {
@@ -75,71 +76,4 @@ function clampRect(box: ScreenBox): ScreenBox {
 
 function within(value: number, least: number, most: number): number {
   return Math.min(Math.max(value, least), most)
-}
-
-/**
- * Runs in the guest's page: brings a section into view, on this page where one is named, and answers the box around all its
- * parts, once it stands.
- */
-async function findSection(blockId: string, page: string | null): Promise<ScreenBox | null> {
-  const id = `tsl-block-${blockId}`
-  const { __tslRoute: route, __tslGoTo: goTo } = window as {
-    __tslRoute?: { page?: unknown }
-    __tslGoTo?: (page: string) => unknown
-  }
-  const boxesNow = () =>
-    [...document.querySelectorAll<HTMLElement>('[data-testid]')]
-      .filter(({ dataset: { testid = '' } }) => testid === id || testid.startsWith(`${id}--`))
-      .map((part) => ({ part, box: part.getBoundingClientRect() }))
-      .filter(({ box }) => box.width > 0 && box.height > 0)
-  const isElsewhere = page !== null && route?.page !== page && boxesNow().length === 0
-  if (isElsewhere && typeof goTo === 'function' && (await goTo(page))) {
-    // What is only being added has no place there yet.
-    const latest = performance.now() + 600
-    while (boxesNow().length === 0 && performance.now() < latest) {
-      await new Promise((resolve) => setTimeout(resolve, 50))
-    }
-  }
-  const part = boxesNow()[0]?.part
-  if (!part) return null
-  const topNow = () => part.getBoundingClientRect().top
-
-  // Where it will stand is known before anything is drawn: a section that is there already needs no wait.
-  const start = topNow()
-  const scrolled: [Element, number, number][] = []
-  for (let holder = part.parentElement; holder; holder = holder.parentElement) {
-    scrolled.push([holder, holder.scrollLeft, holder.scrollTop])
-  }
-  part.scrollIntoView({ behavior: 'instant', block: 'center' })
-  const goal = topNow()
-  if (Math.abs(goal - start) >= 1) {
-    for (const [holder, left, top] of scrolled) holder.scrollTo({ left, top, behavior: 'instant' })
-    part.scrollIntoView({ behavior: 'smooth', block: 'center' })
-    const latest = performance.now() + 3_000
-    let [top, still] = [start, 0]
-    // Pictures that come meanwhile move the goal, and a busy computer takes a while to begin.
-    while (Math.abs(top - goal) >= 1 && (top === start || still < 10) && performance.now() < latest) {
-      await new Promise((resolve) => {
-        requestAnimationFrame(resolve)
-        // A phone that is put away draws nothing.
-        setTimeout(resolve, 100)
-      })
-      const before = top
-      top = topNow()
-      still = top === before ? still + 1 : 0
-    }
-    // Whatever else scrolls the page, or draws it anew, ends this scroll on its way.
-    if (Math.abs(top - goal) >= 1) boxesNow()[0]?.part.scrollIntoView({ behavior: 'instant', block: 'center' })
-  }
-
-  const boxes = boxesNow().map(({ box }) => box)
-  if (boxes.length === 0) return null
-  const x = Math.min(...boxes.map(({ left }) => left))
-  const y = Math.min(...boxes.map(({ top }) => top))
-  return {
-    x,
-    y,
-    w: Math.max(...boxes.map(({ right }) => right)) - x,
-    h: Math.max(...boxes.map(({ bottom }) => bottom)) - y,
-  }
 }
