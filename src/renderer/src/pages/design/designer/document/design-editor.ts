@@ -1,20 +1,10 @@
 import { replaceEqualDeep } from '@tanstack/react-query'
-import { failure, type Result } from '#shared/result'
+import { type Failure, failure, type Result } from '#shared/result'
 import type { DesignChange, DesignDocument, ManualChangeResult } from '#shared/theme'
 import { onWindowEvent } from '../../../../window-events'
-import {
-  type FieldEdit,
-  groupKey,
-  isIn,
-  isOfSame,
-  isOutdated,
-  joined,
-  listsBefore,
-  setsAgain,
-  withChange,
-} from './edits'
+import { type FieldEdit, isIn, isOfSame, isOutdated, listsBefore, setsAgain, withChange, withoutBefore } from './edits'
+import { createGathering } from './gathering'
 
-const TYPING_PAUSE_MS = 500
 const RELOAD_PAUSE_MS = 300
 const FAILED_AGAIN_MS = 15_000
 const SAVED_SHOWN_MS = 1_800
@@ -98,7 +88,7 @@ function createDesign(storeId: string): OpenDesign {
   let refused: DesignChange[] = []
   /** The saved design from when nothing was on its way. */
   let untouched: DesignDocument | null = null
-  const gathering = new Map<string, { edit: FieldEdit; timer: ReturnType<typeof setTimeout> }>()
+  const gathering = createGathering((edit) => void handOver(edit))
 
   let state: DesignState = { doc: null, error: null, status: { state: 'idle' } }
   const listeners = new Set<() => void>()
@@ -113,7 +103,7 @@ function createDesign(storeId: string): OpenDesign {
   let isUnseen = false
 
   function update(change: Partial<DesignState>): void {
-    const changes = [...handed.map(({ change: made }) => made), ...[...gathering.values()].map(({ edit }) => edit)]
+    const changes = [...handed.map(({ change: made }) => made), ...gathering.edits()]
     state = { ...state, ...change, doc: saved && changes.reduce(withChange, saved) }
     for (const listener of [...listeners]) listener()
   }
@@ -154,25 +144,9 @@ function createDesign(storeId: string): OpenDesign {
   }
 
   function edit(change: FieldEdit): void {
-    const key = groupKey(change)
-    const before = gathering.get(key)
-    clearTimeout(before?.timer)
-    const timer = setTimeout(() => save(key), TYPING_PAUSE_MS)
-    gathering.set(key, { edit: before ? joined(before.edit, change) : change, timer })
+    const isFirst = gathering.add(change)
     update({})
-    if (!before && change.kind === 'updateBlock') for (const hear of typingListeners) hear(change.blockId)
-  }
-
-  function save(key: string): void {
-    const ready = gathering.get(key)
-    if (!ready) return
-    clearTimeout(ready.timer)
-    gathering.delete(key)
-    void handOver(ready.edit)
-  }
-
-  function saveAll(): void {
-    for (const key of [...gathering.keys()]) save(key)
+    if (isFirst && change.kind === 'updateBlock') for (const hear of typingListeners) hear(change.blockId)
   }
 
   function handOver(wish: DesignChange): Promise<Result<ManualChangeResult>> {
@@ -211,14 +185,15 @@ function createDesign(storeId: string): OpenDesign {
   async function send(next: Handed): Promise<void> {
     next.progress = 'sent'
     const answer = await window.tessly.design.apply(storeId, next.change).catch(lost)
-    await settle(next, answer)
+    if (answer.ok) onSaved(next, answer.value.design)
+    else await onRefused(next, answer)
     next.settle(answer)
     sendNext()
   }
 
   /** Nothing waits for its turn any more. The core keeps the order. */
   function sendAll(): void {
-    saveAll()
+    gathering.endAll()
     if (handed.some(isOnItsWay)) doubtLists()
     for (const change of handed) if (change.progress === 'queued') void send(change)
   }
@@ -230,56 +205,48 @@ function createDesign(storeId: string): OpenDesign {
   function doubtLists(): void {
     const [, ...behind] = handed.filter(isOnItsWay)
     for (const one of behind) if (one.progress === 'queued') one.change = withoutBefore(one.change)
-    for (const one of gathering.values()) one.edit = withoutBefore(one.edit)
+    gathering.doubtLists()
   }
 
   function changesSomething(): boolean {
     const [next, ...others] = handed.filter(isOnItsWay)
-    if (gathering.size > 0 || others.length > 0) return false
+    if (gathering.edits().length > 0 || others.length > 0) return false
     if (!next || !saved) return true
     const after = withChange(saved, next.change)
     // What only the core can work out leaves the document as it is.
     return after === saved || JSON.stringify(after) !== JSON.stringify(untouched)
   }
 
-  async function settle(sent: Handed, answer: Result<ManualChangeResult>): Promise<void> {
-    if (answer.ok) {
-      clock += 1
-      handed = handed.filter((other) => other !== sent)
-      take(answer.value.design, clock)
-      // What was refused a moment ago stays said until the merchant's next change.
-      if (state.status.state === 'error') {
-        const left = refused.filter((change) => !setsAgain(sent.change, change))
-        // Tried again, an older change must not take this one back: it is then made once more behind it.
-        refused = left.some((change) => isOfSame(sent.change, change)) ? [...left, sent.change] : left
-        // All of it is saved with this change, which set it once more.
-        if (refused.length > 0) return update({ error: null })
-      }
-      refused = []
-      show({ state: 'saved' })
-      return
-    }
-    // What was set anew since needs no word: "3" is out of range on the way to "32".
-    if (
-      !answer.unsettled &&
-      handed.some((later) => later.progress === 'queued' && isOutdated(sent.change, later.change))
-    ) {
+  function onSaved(sent: Handed, design: DesignDocument): void {
+    clock += 1
+    handed = handed.filter((other) => other !== sent)
+    take(design, clock)
+    // What was refused a moment ago stays said until the merchant's next change.
+    refused = state.status.state === 'error' ? stillRefused(refused, sent.change) : []
+    if (refused.length > 0) update({ error: null })
+    else show({ state: 'saved' })
+  }
+
+  async function onRefused(sent: Handed, { error, unsettled }: Failure): Promise<void> {
+    const isSetAgain = handed.some((later) => later.progress === 'queued' && isOutdated(sent.change, later.change))
+    // That needs no word: "3" is out of range on the way to "32".
+    if (isSetAgain && !unsettled) {
       handed = handed.filter((other) => other !== sent)
       return
     }
     doubtLists()
     sent.progress = 'failed'
     const reloaded = reload()
-    if (answer.unsettled) await reloaded
-    if (answer.unsettled && saved && isIn(saved, sent.change)) return show({ state: 'saved' })
+    if (unsettled) await reloaded
+    if (unsettled && saved && isIn(saved, sent.change)) return show({ state: 'saved' })
     refused = [...refused.filter((change) => !setsAgain(sent.change, change)), sent.change]
-    show({ state: 'error', message: answer.error })
+    show({ state: 'error', message: error })
   }
 
   function tryAgain(): void {
     const changes = refused
     refused = []
-    saveAll()
+    gathering.endAll()
     for (const change of changes) void handOver(change)
   }
 
@@ -288,30 +255,14 @@ function createDesign(storeId: string): OpenDesign {
     const now = { state: handed.length === 0 ? 'idle' : 'saving' } as const
     update({ error: null, status: isUnseen ? state.status : now })
     isUnseen = false
-    // A window that closes is gone before its `pagehide` is heard.
-    window.addEventListener('beforeunload', sendAll)
-    const stopLeaving = onWindowEvent('tsl-signing-out', sendAll)
-    const stopRestored = onWindowEvent('tsl-design-restored', (restored) => {
-      if (restored !== storeId) return
-      // What was refused belongs to the design that is gone.
-      refused = []
-      if (state.status.state === 'error') show({ state: 'idle' })
-      void reload()
-    })
-    const stopEvents = window.tessly.assistant.onEvent((event) => {
-      const isSaved = event.type === 'section' && event.phase === 'applied' && event.storeId === storeId
-      // An earlier design that the assistant brought back is no change of a section.
-      if (isSaved || event.type === 'done') reloadSoon()
-    })
-    // Somebody who shares the store may have changed it elsewhere.
-    window.addEventListener('focus', reloadSoon)
-    stopListening = () => {
-      stopLeaving()
-      stopRestored()
-      stopEvents()
-      window.removeEventListener('focus', reloadSoon)
-      window.removeEventListener('beforeunload', sendAll)
-    }
+    stopListening = listen(storeId, { onLeave: sendAll, onRestored: beginAnew, onOthersChange: reloadSoon })
+    void reload()
+  }
+
+  /** An earlier design took the place of this one. What was refused belongs to the design that is gone. */
+  function beginAnew(): void {
+    refused = []
+    if (state.status.state === 'error') show({ state: 'idle' })
     void reload()
   }
 
@@ -342,7 +293,7 @@ function createDesign(storeId: string): OpenDesign {
     tryAgain,
     reload,
     apply(change) {
-      saveAll()
+      gathering.endAll()
       return handOver(change)
     },
     editBlock(blockId, patch) {
@@ -357,11 +308,44 @@ function createDesign(storeId: string): OpenDesign {
   }
 }
 
-const isOnItsWay = ({ progress }: Handed) => progress !== 'failed'
-
-function withoutBefore<Change extends DesignChange>(change: Change): Change {
-  return 'before' in change ? { ...change, before: undefined } : change
+/** What is left of the refused changes after one was saved that may set the same. */
+function stillRefused(refused: readonly DesignChange[], saved: DesignChange): DesignChange[] {
+  const left = refused.filter((change) => !setsAgain(saved, change))
+  // Tried again, an older change must not take this one back: it is then made once more behind it.
+  return left.some((change) => isOfSame(saved, change)) ? [...left, saved] : left
 }
+
+interface Happenings {
+  /** The window closes, or the merchant signs out. */
+  onLeave: () => void
+  onRestored: () => void
+  /** Somebody else may have changed the design. */
+  onOthersChange: () => void
+}
+
+/** Hears of whatever concerns the design of a store. */
+function listen(storeId: string, { onLeave, onRestored, onOthersChange }: Happenings): () => void {
+  // A window that closes is gone before its `pagehide` is heard.
+  window.addEventListener('beforeunload', onLeave)
+  const stopLeaving = onWindowEvent('tsl-signing-out', onLeave)
+  const stopRestored = onWindowEvent('tsl-design-restored', (restored) => restored === storeId && onRestored())
+  const stopEvents = window.tessly.assistant.onEvent((event) => {
+    const isSaved = event.type === 'section' && event.phase === 'applied' && event.storeId === storeId
+    // An earlier design that the assistant brought back is no change of a section.
+    if (isSaved || event.type === 'done') onOthersChange()
+  })
+  // Those who share the store may have been at work meanwhile.
+  window.addEventListener('focus', onOthersChange)
+  return () => {
+    stopLeaving()
+    stopRestored()
+    stopEvents()
+    window.removeEventListener('focus', onOthersChange)
+    window.removeEventListener('beforeunload', onLeave)
+  }
+}
+
+const isOnItsWay = ({ progress }: Handed) => progress !== 'failed'
 
 function lost(reason: unknown) {
   return failure(reason instanceof Error ? reason.message : String(reason))

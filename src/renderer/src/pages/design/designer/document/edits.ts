@@ -48,6 +48,10 @@ export function listsBefore(patch: JsonRecord, data: unknown): JsonRecord | unde
   return lists.length > 0 ? Object.fromEntries(lists) : undefined
 }
 
+export function withoutBefore<Change extends DesignChange>(change: Change): Change {
+  return 'before' in change ? { ...change, before: undefined } : change
+}
+
 function joinedTabs(earlier: TabChange[] | undefined, later: TabChange[] | undefined): TabChange[] | undefined {
   if (!earlier || !later) return later ?? earlier
   const known = earlier.map((tab) => ({ ...tab, ...later.find(({ id }) => id === tab.id) }))
