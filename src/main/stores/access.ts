@@ -37,6 +37,7 @@ async function readStores(): Promise<StoreSummary[]> {
   return stores.value
 }
 
+/** One of the merchant's own stores. */
 export async function resolveStore(storeId: string, stores: StoreList): Promise<StoreSummary> {
   if (!storeId) throw new DesignError('No store is open. Ask the merchant to pick or add a store first.')
   const isAsked = ({ id }: StoreSummary) => id === storeId
@@ -46,10 +47,10 @@ export async function resolveStore(storeId: string, stores: StoreList): Promise<
   return store
 }
 
-/** The store, when the merchant may do this with it. */
-export async function ownStore(storeId: string, stores: StoreList, write: boolean): Promise<StoreSummary> {
+/** The same store, for whoever is about to change something of it: those who may only view it are refused. */
+export async function resolveForChange(storeId: string, stores: StoreList): Promise<StoreSummary> {
   const store = await resolveStore(storeId, stores)
-  if (write && store.role === 'VIEWER') throw new DesignError(FAILURES.viewOnly)
+  if (store.role === 'VIEWER') throw new DesignError(FAILURES.viewOnly)
   return store
 }
 

@@ -16,7 +16,7 @@ import { tessly } from '../service/client'
 import { askForChange, makeChange, makeSure } from '../service/make-sure'
 import { toResult } from '../service/to-result'
 import { uploadStoreImage } from '../service/uploads'
-import { myStores, ownStore } from './access'
+import { myStores, resolveForChange, resolveStore } from './access'
 import { appOfStore } from './store-list'
 
 /** A refusal whose sentence reaches the merchant as it is. */
@@ -32,7 +32,7 @@ const LONGEST_NAME = 30
 /** The store's app, null while it has none. */
 export function getAppDetails(storeId: string): Promise<Result<AppDetails | null>> {
   return answer(async () => {
-    const store = await ownStore(storeId, myStores, false)
+    const store = await resolveStore(storeId, myStores)
     const appId = await appOf(store)
     if (!appId) return null
     const [app, build] = await Promise.all([
@@ -159,7 +159,7 @@ function appDetailsFrom(appId: string, app: JsonRecord, build: JsonRecord | null
 
 /** The id of the app that the merchant may change. */
 async function editable(storeId: string): Promise<string> {
-  const appId = await appOf(await ownStore(storeId, myStores, true))
+  const appId = await appOf(await resolveForChange(storeId, myStores))
   if (appId) return appId
   throw new AppDetailsError(
     `This store has no app yet. Create it on ${webHostOf(settings)} first (Dashboard › Builds).`,

@@ -27,7 +27,7 @@ import { tessly } from '../service/client'
 import { askForChange, makeChange, makeSure } from '../service/make-sure'
 import { errorText, toResult } from '../service/to-result'
 import { uploadStoreImage } from '../service/uploads'
-import { myStores, ownStore, storePath } from './access'
+import { myStores, resolveForChange, resolveStore, storePath } from './access'
 
 const THUMB_CACHE = 300
 const THUMB_EDGE = 360
@@ -55,7 +55,7 @@ const thumbs = new Map<string, string>()
 
 export function listMedia(storeId: string, filter: JsonRecord = {}): Promise<Result<MediaItem[]>> {
   return toMediaResult(async () => {
-    await ownStore(storeId, myStores, false)
+    await resolveStore(storeId, myStores)
     return readMedia(storeId, filter)
   })
 }
@@ -63,14 +63,14 @@ export function listMedia(storeId: string, filter: JsonRecord = {}): Promise<Res
 /** Adds a picture that has a web address already. */
 export function registerMedia(storeId: string, item: NewMedia): Promise<Result<MediaItem>> {
   return toMediaResult(async () => {
-    await ownStore(storeId, myStores, true)
+    await resolveForChange(storeId, myStores)
     return addMedia(storeId, item)
   })
 }
 
 export function uploadMedia(storeId: string, attachmentId: string, name?: string): Promise<Result<MediaItem>> {
   return toMediaResult(async () => {
-    await ownStore(storeId, myStores, true)
+    await resolveForChange(storeId, myStores)
     const file = findAttachment(attachmentId)
     if (!file) throw new DesignError('That file is no longer available; pick it again.')
     if (file.kind !== 'image') throw new DesignError('Only pictures can go in the Media library.')
@@ -89,7 +89,7 @@ export function uploadMedia(storeId: string, attachmentId: string, name?: string
 
 export function updateMedia(storeId: string, mediaId: string, patch: JsonRecord): Promise<Result<MediaItem>> {
   return toMediaResult(async () => {
-    await ownStore(storeId, myStores, true)
+    await resolveForChange(storeId, myStores)
     const name = patch.name === undefined ? undefined : cleanName(patch.name)
     if (name === '') throw new DesignError('Give the picture a name.')
     if (patch.kind !== undefined && !isMediaKind(patch.kind)) {
@@ -109,7 +109,7 @@ export function updateMedia(storeId: string, mediaId: string, patch: JsonRecord)
 
 export function deleteMedia(storeId: string, mediaId: string): Promise<Result<null>> {
   return toMediaResult(async () => {
-    await ownStore(storeId, myStores, true)
+    await resolveForChange(storeId, myStores)
     await makeChange('DELETE', mediaPath(storeId, mediaId))
     listed.get(storeId)?.delete(mediaId)
     return null
@@ -119,7 +119,7 @@ export function deleteMedia(storeId: string, mediaId: string): Promise<Result<nu
 /** Saves a picture where the merchant picks; null when they cancelled. */
 export function downloadMedia(storeId: string, mediaId: string): Promise<Result<MediaDownload | null>> {
   return toMediaResult(async () => {
-    await ownStore(storeId, myStores, false)
+    await resolveStore(storeId, myStores)
     const id = checkId(mediaId)
     const item = (await readMedia(storeId, {})).find((candidate) => candidate.id === id)
     if (!item) throw new DesignError('That picture is no longer in the Media library.')

@@ -5,7 +5,7 @@ import { isMissingRoute } from '../service/api-error'
 import { tessly } from '../service/client'
 import { askForChange, makeSure } from '../service/make-sure'
 import { errorText, toResult } from '../service/to-result'
-import { myStores, ownStore, storePath } from './access'
+import { myStores, resolveForChange, resolveStore, storePath } from './access'
 
 /** How long the store's app may keep its products, in seconds, or as long as the service allows. */
 const CACHE_LENGTHS: readonly unknown[] = [600, 3_600, 86_400, 604_800, 2_592_000, 'max']
@@ -14,7 +14,7 @@ const THIRTY_DAYS = 2_592_000
 
 export function getCatalogCache(storeId: string): Promise<Result<CatalogCache>> {
   return toResult(async () => {
-    await ownStore(storeId, myStores, false)
+    await resolveStore(storeId, myStores)
     return toCatalogCache(await tessly.get(`${storePath(storeId)}/cache`))
   }, words)
 }
@@ -27,7 +27,7 @@ export async function setCatalogCacheLength(
     return failure('Pick 10 minutes, 1 hour, 1 day, 1 week or as long as possible.')
   }
   return toResult(async () => {
-    await ownStore(storeId, myStores, true)
+    await resolveForChange(storeId, myStores)
     const path = `${storePath(storeId)}/cache`
     const saved = await makeSure(
       () => askForChange('PUT', path, { ttlSeconds }),
@@ -44,7 +44,7 @@ export async function setCatalogCacheLength(
 /** The app's next look at the catalogue then comes from the shop. */
 export function clearCatalogCache(storeId: string): Promise<Result<Pick<CatalogCache, 'catalogVersion'>>> {
   return toResult(async () => {
-    await ownStore(storeId, myStores, true)
+    await resolveForChange(storeId, myStores)
     const clear = () => askForChange('POST', `${storePath(storeId)}/cache/clear`, {})
     // To do it twice does no harm, so the second answer stands for a lost one.
     return { catalogVersion: versionIn(await makeSure(clear, clear)) }

@@ -5,7 +5,7 @@ import { DesignError } from '#shared/design-error'
 import type { ChangeTarget, DesignResult, StoreTheme } from '#shared/theme'
 import { logger } from '../../base/log'
 import { isUnsettled } from '../../service/api-error'
-import { ownStore, type StoreList } from '../../stores/access'
+import { resolveForChange, type StoreList } from '../../stores/access'
 import { passOverBackupOf } from './backups'
 import { refuseWhileLocked } from './designer-lock'
 import { noteWentBack } from './going-back'
@@ -40,7 +40,7 @@ export function applyChange(request: ChangeRequest): Promise<DesignResult> {
 }
 
 async function change({ storeId, stores, op, emit, leadMs, backup, signal }: ChangeRequest): Promise<DesignResult> {
-  await ownStore(storeId, stores, true)
+  await resolveForChange(storeId, stores)
   await refuseWhileLocked(storeId)
   const begunAt = performance.now()
   const before = await loadTheme(storeId)

@@ -8,7 +8,7 @@ import { isMissingRoute } from '../../service/api-error'
 import { callForJson, serviceTime, tessly } from '../../service/client'
 import { askForChange, makeSure, PATIENCE_MS } from '../../service/make-sure'
 import { errorText, toResult } from '../../service/to-result'
-import { myStores, ownStore, type StoreList, storePath } from '../../stores/access'
+import { myStores, resolveForChange, resolveStore, type StoreList, storePath } from '../../stores/access'
 import { goBack, putBackAndKeep } from './going-back'
 import { designSettled } from './store-queue'
 
@@ -28,7 +28,7 @@ export function listSnapshots(
   stores: StoreList = myStores,
 ): Promise<Result<{ snapshots: Snapshot[]; retention: Retention | null }>> {
   return answer(async () => {
-    await ownStore(storeId, stores, false)
+    await resolveStore(storeId, stores)
     const list = await tessly.get(pathOf(storeId)).catch(unlessNotThereYet)
     if (!list) return { snapshots: [], retention: null }
     const records = Array.isArray(list.snapshots) ? list.snapshots : []
@@ -46,7 +46,7 @@ export function createSnapshot(
   stores: StoreList = myStores,
 ): Promise<Result<Snapshot>> {
   return answer(async () => {
-    await ownStore(storeId, stores, true)
+    await resolveForChange(storeId, stores)
     const cleanName = cleaned(name)
     const cleanNote = typeof note === 'string' ? cutText(note.trim(), MAX_NOTE) : ''
     const wish: SnapshotWish = {
@@ -101,7 +101,7 @@ export function renameSnapshot(
   stores: StoreList = myStores,
 ): Promise<Result<Snapshot>> {
   return answer(async () => {
-    await ownStore(storeId, stores, true)
+    await resolveForChange(storeId, stores)
     const cleanName = cleaned(name)
     if (!cleanName) throw new DesignError('Give the backup a name.')
     const path = pathOf(storeId, snapshotId)
@@ -124,7 +124,7 @@ export function deleteSnapshot(
   stores: StoreList = myStores,
 ): Promise<Result<null>> {
   return answer(async () => {
-    await ownStore(storeId, stores, true)
+    await resolveForChange(storeId, stores)
     const path = pathOf(storeId, snapshotId)
     await makeSure(
       () => askForChange('DELETE', path),
@@ -141,7 +141,7 @@ export function restoreSnapshot(
   stores: StoreList = myStores,
 ): Promise<Result<{ snapshot: Snapshot; restoredFrom: string | null }>> {
   return answer(async () => {
-    await ownStore(storeId, stores, true)
+    await resolveForChange(storeId, stores)
     const path = `${pathOf(storeId, snapshotId)}/restore`
     const { snapshot, restoredFrom } = await goBack(storeId, () =>
       putBackAndKeep(storeId, path, {}, 'Restored a backup'),
@@ -157,7 +157,7 @@ export function setRetention(
   stores: StoreList = myStores,
 ): Promise<Result<Retention>> {
   return answer(async () => {
-    await ownStore(storeId, stores, true)
+    await resolveForChange(storeId, stores)
     const { enabled, days, includeManual } = patch
     if (days !== undefined && !isRetentionDays(days)) {
       throw new DesignError('Pick 1 week, 2 weeks, 1 month, 2 months, 3 months or 6 months.')

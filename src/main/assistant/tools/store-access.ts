@@ -7,7 +7,7 @@ import type { TabId } from '#shared/tabs'
 import type { StoreTheme } from '#shared/theme'
 import { scrub } from '../../base/scrub'
 import { isUnsettled } from '../../service/api-error'
-import { keptStores, ownStore } from '../../stores/access'
+import { keptStores, resolveForChange, resolveStore as resolveOwn } from '../../stores/access'
 import { saveBackup } from '../design/backups'
 import { timesWentBack } from '../design/going-back'
 import { ASSISTANT_LEAD_MS, applyChange, type DesignOperation } from '../design/save-path'
@@ -62,7 +62,8 @@ export function storeAccess(context: ToolContext) {
   }
 
   async function resolveAnyStore(storeId?: string, { changes = false } = {}): Promise<StoreSummary> {
-    return ownStore(storeId || activeStoreId || '', myStores, changes)
+    const resolve = changes ? resolveForChange : resolveOwn
+    return resolve(storeId || activeStoreId || '', myStores)
   }
 
   /** Saves one change of the design and answers what the agent and the chat are told of it. */
