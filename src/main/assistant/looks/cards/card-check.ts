@@ -3,6 +3,7 @@ import type { GroupRule, NumberRule, PlainRule, Rule } from '#shared/looks/rules
 import { isRecord } from '#shared/records'
 import { valuesInBrief } from '../rules/in-brief'
 import {
+  type Check,
   type CheckedCustomRule,
   checkKeys,
   describeAllowed as describeRule,
@@ -28,29 +29,20 @@ export interface CardCustomRule extends CheckedCustomRule {
 type CardPlainRule = CardNumberRule | Exclude<PlainRule, NumberRule | { k: 'https' }>
 export type CardRule = CardPlainRule | GroupRule<CardRule> | CardCustomRule
 
-/**
- * Holds a value against its rule and answers it as it is to be stored; every problem is added to the list, which alone
- * decides whether the value may be used. In a patch a null clears its key, in a saved value it is a problem.
- */
-export function checkCardValue(
-  rule: CardRule,
-  value: unknown,
-  path: string,
-  problems: string[],
-  patch: boolean,
-): unknown {
-  if (rule.k === 'custom') return rule.check(value, path, problems, patch)
-  if (rule.k === 'obj' && isRecord(value)) return checkKeys(rule, value, path, problems, patch, CARD_LOOK)
+/** Holds a value against its rule and answers it as it is to be stored. */
+export function checkCardValue(rule: CardRule, value: unknown, path: string, check: Check): unknown {
+  if (rule.k === 'custom') return rule.check(value, path, check)
+  if (rule.k === 'obj' && isRecord(value)) return checkKeys(rule, value, path, check, CARD_LOOK)
   const stored = storedValue(rule, value)
   if (stored === undefined) {
     const isFraction = rule.k === 'num' && inRange(value, rule.min, rule.max)
     const needed = isFraction ? `a whole number ${rule.min} to ${rule.max}` : describeAllowed(rule)
-    problems.push(`${path} must be ${needed}.`)
+    check.problems.push(`${path} must be ${needed}.`)
   }
   return stored
 }
 
-const CARD_LOOK = { check: checkCardValue, locked: 'card looks never change them' }
+const CARD_LOOK = { checkMember: checkCardValue, locked: 'card looks never change them' }
 
 /** What a rule allows, in words. */
 function describeAllowed(rule: Rule & { half?: true }): string {

@@ -52,7 +52,7 @@ export function checkCardLook(
     .filter(([key]) => SET_CARDS_KEYS.includes(key))
     .map(([key]) => `${path}.${key} is set with set_cards (app-wide only; categories share it).`)
   const rest = isRecord(raw) ? Object.fromEntries(given.filter(([key]) => !SET_CARDS_KEYS.includes(key))) : raw
-  return { value: recordOr(checkCardValue(CARD_RULE, rest, path, errors, patch)), errors }
+  return { value: recordOr(checkCardValue(CARD_RULE, rest, path, { problems: errors, isPatch: patch })), errors }
 }
 
 /** The settings of the card look among all those of the cards. */

@@ -26,10 +26,10 @@ const MAX_IGNORED = 20
 
 /** The saved look of cards and grids; undefined when nothing is saved. */
 export function summarizeCardLook({ design }: StoreTheme): CardLookSummary | undefined {
-  const ignored: string[] = []
+  const problems: string[] = []
   const judged = (rule: CardRule, saved: unknown, path: string) => {
     if (saved === null || saved === undefined || isEmpty(saved)) return undefined
-    checkCardValue(rule, saved, path, ignored, false)
+    checkCardValue(rule, saved, path, { problems, isPatch: false })
     return saved
   }
   const summary: CardLookSummary | undefined = filled({
@@ -48,8 +48,8 @@ export function summarizeCardLook({ design }: StoreTheme): CardLookSummary | und
     ),
     keepOnPages: recordOr(recordOr(design).tabBar).keepOnPages,
   })
-  if (summary?.keepOnPages !== undefined) ignored.push(...keepOnPagesProblem(summary.keepOnPages))
-  return ignored.length > 0 ? { ...summary, ignoredByApp: ignored.slice(0, MAX_IGNORED) } : summary
+  if (summary?.keepOnPages !== undefined) problems.push(...keepOnPagesProblem(summary.keepOnPages))
+  return problems.length > 0 ? { ...summary, ignoredByApp: problems.slice(0, MAX_IGNORED) } : summary
 }
 
 /** Every setting of cards and grids with its allowed values, and where it is stored. */

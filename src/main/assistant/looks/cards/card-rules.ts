@@ -54,7 +54,7 @@ const weight: CardCustomRule = {
   k: 'custom',
   doc: `one of ${WEIGHTS.join(', ')} or ${WEIGHT_WORDS}`,
   brief: '300-900',
-  check(value, path, problems) {
+  check(value, path, { problems }) {
     const name = typeof value === 'string' || typeof value === 'number' ? String(value) : ''
     const stored = WEIGHTS.includes(name) ? name : own(WEIGHT_ALIASES, name.toLowerCase())
     if (stored === undefined) problems.push(`${path} must be one of ${WEIGHTS.join(', ')} (or ${WEIGHT_WORDS}).`)
@@ -66,7 +66,7 @@ const strike: CardCustomRule = {
   k: 'custom',
   doc: 'true (struck through, the default), false (plain) or "hide" (no regular price)',
   brief: 'true|false|hide',
-  check: (value, path, problems) =>
+  check: (value, path, { problems }) =>
     oneOf([true, false, 'hide'], value, `${path} must be true, false or "hide".`, problems),
 }
 
@@ -74,7 +74,7 @@ const shadow: CardCustomRule = {
   k: 'custom',
   doc: "true (soft), false (none), soft or strong (the card's own drop shadow; unset = none)",
   brief: 'true|false|soft|strong',
-  check: (value, path, problems) =>
+  check: (value, path, { problems }) =>
     oneOf([true, false, 'soft', 'strong'], value, `${path} must be true, false, soft or strong.`, problems),
 }
 
@@ -96,7 +96,7 @@ const addButtonPosition: CardCustomRule = {
   k: 'custom',
   doc: `one of ${ADD_POSITIONS.join(', ')} (also ${Object.keys(ADD_POSITION_ALIASES).join(', ')})`,
   brief: ADD_POSITIONS.join('|'),
-  check(value, path, problems) {
+  check(value, path, { problems }) {
     const position = (typeof value === 'string' && own(ADD_POSITION_ALIASES, value)) || value
     return oneOf(ADD_POSITIONS, position, `${path} must be one of ${ADD_POSITIONS.join(', ')}.`, problems)
   },
@@ -130,14 +130,14 @@ const addButton: CardCustomRule = {
   k: 'custom',
   doc: `"full" | "icon" | { ${ADD_BUTTON_KEYS} }`,
   brief: `full|icon|${ruleInBrief(ADD_BUTTON_OBJ)}`,
-  check(value, path, problems, patch) {
+  check(value, path, check) {
     if (value === 'full' || value === 'icon') return value
     if (!isRecord(value)) {
-      problems.push(`${path} must be "full", "icon" or an object of ${ADD_BUTTON_KEYS}.`)
+      check.problems.push(`${path} must be "full", "icon" or an object of ${ADD_BUTTON_KEYS}.`)
       return undefined
     }
-    const stored = checkCardValue(ADD_BUTTON_OBJ, value, path, problems, patch) as JsonRecord
-    if (Object.keys(stored).length === 0) problems.push(`${path} is empty.`)
+    const stored = checkCardValue(ADD_BUTTON_OBJ, value, path, check) as JsonRecord
+    if (Object.keys(stored).length === 0) check.problems.push(`${path} is empty.`)
     return stored
   },
 }

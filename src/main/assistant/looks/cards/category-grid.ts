@@ -50,7 +50,7 @@ function checkedPatch(grid: unknown): JsonRecord {
     )
   }
   const problems: string[] = []
-  const value = checkCardValue(GRID_RULE, grid, 'grid', problems, true)
+  const value = checkCardValue(GRID_RULE, grid, 'grid', { problems, isPatch: true })
   failIf(problems)
   return recordOr(value)
 }

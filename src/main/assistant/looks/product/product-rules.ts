@@ -302,7 +302,7 @@ export function checkProductPage(
   { patch = true, path = 'patch' }: { patch?: boolean; path?: string } = {},
 ): { value: JsonRecord; errors: string[] } {
   const errors: string[] = []
-  const value = checkProductValue(PRODUCT_PAGE_RULES, raw, path, errors, patch)
+  const value = checkProductValue(PRODUCT_PAGE_RULES, raw, path, { problems: errors, isPatch: patch })
   return { value: recordOr(value), errors }
 }
 

@@ -1,7 +1,7 @@
 import { isColor } from '#shared/designer/values'
 import type { GroupRule, PlainRule } from '#shared/looks/rules'
 import { isRecord, own } from '#shared/records'
-import { type CheckedCustomRule, checkKeys, checkValue as checkPlainly } from '../rules/rule-records'
+import { type Check, type CheckedCustomRule, checkKeys, checkValue as checkPlainly } from '../rules/rule-records'
 
 /** What the product page adds to the rules of the other looks. */
 export interface ProductExtras {
@@ -19,27 +19,18 @@ export type ProductRule = (PlainRule | GroupRule<ProductRule> | CheckedCustomRul
 
 export type ProductGroup = GroupRule<ProductRule> & ProductExtras
 
-/**
- * Holds a value against its rule and answers it as it is to be stored; nothing when it is refused as a whole. Every
- * problem is added to the list. In a patch a null clears its key, in a saved value it is a problem.
- */
-export function checkProductValue(
-  rule: ProductRule,
-  value: unknown,
-  path: string,
-  problems: string[],
-  patch: boolean,
-): unknown {
+/** Holds a value against its rule and answers it as it is to be stored; nothing when it is refused as a whole. */
+export function checkProductValue(rule: ProductRule, value: unknown, path: string, check: Check): unknown {
   if (rule.k === 'obj') {
     if (typeof value === 'boolean' && rule.boolAs !== undefined) return { [rule.boolAs]: value }
-    if (isRecord(value)) return checkKeys(rule, value, path, problems, patch, PRODUCT_PAGE)
+    if (isRecord(value)) return checkKeys(rule, value, path, check, PRODUCT_PAGE)
   }
   if (rule.k === 'color' && !isColor(value)) {
-    problems.push(`${path} is not a colour (use #rrggbb, rgba() or transparent).`)
+    check.problems.push(`${path} is not a colour (use #rrggbb, rgba() or transparent).`)
     return undefined
   }
   const named = rule.k === 'enum' && typeof value === 'string' ? own(rule.alias ?? {}, value) : undefined
-  return checkPlainly(rule, named ?? value, path, problems, patch)
+  return checkPlainly(rule, named ?? value, path, check)
 }
 
-const PRODUCT_PAGE = { check: checkProductValue, locked: 'the product page design never changes them' }
+const PRODUCT_PAGE = { checkMember: checkProductValue, locked: 'the product page design never changes them' }

@@ -55,10 +55,10 @@ export const openByDefault: Custom = {
   k: 'custom',
   doc: 'first | all | none | [section ids] (first)',
   brief: 'first|all|none|[section ids]',
-  check(value, path, problems, patch) {
+  check(value, path, check) {
     if (isOneOf(value, ['first', 'all', 'none'])) return value
-    if (Array.isArray(value)) return contentIds('').check(value, path, problems, patch)
-    problems.push(`${path} must be first, all, none or a list of section ids.`)
+    if (Array.isArray(value)) return contentIds('').check(value, path, check)
+    check.problems.push(`${path} must be first, all, none or a list of section ids.`)
     return undefined
   },
 }
@@ -69,7 +69,7 @@ export const sectionStyles: Custom = {
   k: 'custom',
   doc: '{ <sectionId>: { style?: a section style (as set_section_style: padding, margin, radius, border, shadow, background colour or gradient, titleStyle...), title?: { show?: bool, text?: 60 } } } (null for a section or key clears it)',
   brief: '{ <sectionId>: { style (as set_section_style), title { show, text 60 } } }',
-  check(value, path, problems) {
+  check(value, path, { problems }) {
     if (!isRecord(value)) {
       problems.push(`${path} must be { <sectionId>: { style?, title? } }.`)
       return undefined
@@ -97,7 +97,7 @@ export const panels: Custom = {
   k: 'custom',
   doc: `up to ${MAX_PANELS} info panels [{ id (letters, digits, - or _, up to 40), title (60), body (2000, plain text), icon (an Ionicons name such as car-outline) }], shown after the description as sections panel:<id>; the merchant's own words only`,
   brief: `up to ${MAX_PANELS} [{ id, title 60, body 2000, icon }]`,
-  check(value, path, problems) {
+  check(value, path, { problems }) {
     if (!Array.isArray(value)) {
       problems.push(`${path} must be a list of { id, title, body, icon? }.`)
       return undefined
@@ -130,7 +130,7 @@ export const trustBadgeItems: Custom = {
   k: 'custom',
   doc: `up to ${MAX_BADGES} [{ icon (Ionicons name, default ${BADGE_ICON}), text (40) }]: ONLY words the merchant gave`,
   brief: `up to ${MAX_BADGES} [{ icon, text 40 }]`,
-  check(value, path, problems) {
+  check(value, path, { problems }) {
     if (!Array.isArray(value)) {
       problems.push(`${path} must be a list of { icon?, text }.`)
       return undefined
@@ -165,7 +165,7 @@ function idList(doc: string, max: number, problemOf: IdCheck): Custom {
     k: 'custom',
     doc,
     brief: '[section ids]',
-    check(value, path, problems) {
+    check(value, path, { problems }) {
       if (!Array.isArray(value)) {
         problems.push(`${path} must be a list of section ids (${doc}).`)
         return undefined
@@ -220,7 +220,8 @@ function checkedSection(setting: JsonRecord, at: string, problems: string[]): Js
   const stored: JsonRecord = {}
   if (style !== undefined) stored.style = checkedStyle(style, `${at}.style`, problems)
   if (title !== undefined)
-    stored.title = title === null ? null : checkProductValue(TITLE_RULE, title, `${at}.title`, problems, true)
+    stored.title =
+      title === null ? null : checkProductValue(TITLE_RULE, title, `${at}.title`, { problems, isPatch: true })
   return stored
 }
 

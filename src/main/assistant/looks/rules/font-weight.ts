@@ -8,7 +8,7 @@ export const fontWeight: CheckedCustomRule & BriefCustomRule = {
   k: 'custom',
   doc: `one of ${FONT_WEIGHTS.join(', ')}`,
   brief: `${FONT_WEIGHTS[0]}-${FONT_WEIGHTS.at(-1)}`,
-  check(value, path, problems) {
+  check(value, path, { problems }) {
     const weight = isNumber(value) ? String(value) : value
     if (isOneOf(weight, FONT_WEIGHTS)) return weight
     problems.push(`${path} must be one of ${FONT_WEIGHTS.join(', ')}.`)

@@ -13,9 +13,9 @@ const RULE = obj<CheckedRule>({
   inner: obj<CheckedRule>({ size: num(0.5, 2) }),
 })
 
-function held(value: unknown, patch = true) {
+function held(value: unknown, isPatch = true) {
   const problems: string[] = []
-  return { stored: checkValue(RULE, value, 'look', problems, patch), problems }
+  return { stored: checkValue(RULE, value, 'look', { problems, isPatch }), problems }
 }
 
 test.each([

@@ -3,9 +3,17 @@ import { inRange, isColor, isHttpsAddress, isOneOf } from '#shared/designer/valu
 import type { CustomRule, GroupRule, PlainRule, Rule } from '#shared/looks/rules'
 import { isRecord, isReservedName, type JsonRecord, own, recordOr } from '#shared/records'
 
+/** Goes along while a value is held against its rule. */
+export interface Check {
+  /** All that is wrong with the value; alone decides whether it may be used. */
+  problems: string[]
+  /** In a patch a null clears its key, in a saved value it is a problem. */
+  isPatch: boolean
+}
+
 export interface CheckedCustomRule extends CustomRule {
   /** Adds its own problems and answers the value to store, or nothing when there is none. */
-  check: (value: unknown, path: string, problems: string[], patch: boolean) => unknown
+  check: (value: unknown, path: string, check: Check) => unknown
 }
 
 /** A rule that a value can be held against. */
@@ -53,36 +61,27 @@ export function ruleDoc(rule: Rule, allowed = describeAllowed): RuleDoc {
   return { ...(note && { _: note }), ...Object.fromEntries(keys) }
 }
 
-/**
- * Holds a value against its rule and answers it as it is to be stored; every problem is added to the list, which alone
- * decides whether the value may be used. In a patch a null clears its key, in a saved value it is a problem.
- */
-export function checkValue(
-  rule: CheckedRule,
-  value: unknown,
-  path: string,
-  problems: string[],
-  patch: boolean,
-): unknown {
-  if (rule.k === 'custom') return rule.check(value, path, problems, patch)
-  if (rule.k === 'obj' && isRecord(value)) return checkKeys(rule, value, path, problems, patch, ANY_LOOK)
-  if (rule.k === 'color' && rule.themed && isRecord(value)) return checkPair(value, path, problems)
+/** Holds a value against its rule and answers it as it is to be stored. */
+export function checkValue(rule: CheckedRule, value: unknown, path: string, check: Check): unknown {
+  if (rule.k === 'custom') return rule.check(value, path, check)
+  if (rule.k === 'obj' && isRecord(value)) return checkKeys(rule, value, path, check, ANY_LOOK)
+  if (rule.k === 'color' && rule.themed && isRecord(value)) return checkPair(value, path, check)
   const stored = plainValue(rule, value)
   if (stored === undefined) {
     const allowed = rule.k === 'https' ? 'an https link (up to 2000 characters)' : describeAllowed(rule)
-    problems.push(`${path} must be ${allowed}.`)
+    check.problems.push(`${path} must be ${allowed}.`)
   }
   return stored
 }
 
-const ANY_LOOK = { check: checkValue, locked: 'these looks never change them' }
+const ANY_LOOK = { checkMember: checkValue, locked: 'these looks never change them' }
 
 /** Names that would reach the pages on which shoppers pay. */
 export const LOCKED_WORD = /checkout|payment/i
 
 interface KeyCheck<Member> {
   /** Holds the value of a key against its rule, as the one above does. */
-  check: (rule: Member, value: unknown, path: string, problems: string[], patch: boolean) => unknown
+  checkMember: (rule: Member, value: unknown, path: string, check: Check) => unknown
   /** What is said of the keys that nobody may change. */
   locked: string
 }
@@ -92,10 +91,10 @@ export function checkKeys<Member>(
   { keys, alias = {} }: GroupRule<Member> & { alias?: Readonly<Record<string, string>> },
   value: JsonRecord,
   path: string,
-  problems: string[],
-  patch: boolean,
-  { check, locked }: KeyCheck<Member>,
+  check: Check,
+  { checkMember, locked }: KeyCheck<Member>,
 ): JsonRecord {
+  const { problems, isPatch } = check
   const stored: JsonRecord = {}
   for (const [written, member] of Object.entries(value)) {
     const key = own(alias, written) ?? written
@@ -106,10 +105,10 @@ export function checkKeys<Member>(
     } else if (!rule) {
       problems.push(`${at} is not a setting the app draws here. Settings: ${Object.keys(keys).join(', ')}.`)
     } else if (member === null) {
-      if (patch) stored[key] = null
+      if (isPatch) stored[key] = null
       else problems.push(`${at} is null.`)
     } else if (member !== undefined) {
-      const checked = check(rule, member, at, problems, patch)
+      const checked = checkMember(rule, member, at, check)
       if (checked !== undefined) stored[key] = checked
     }
   }
@@ -163,7 +162,7 @@ export function plainValue(rule: PlainRule | GroupRule<unknown>, value: unknown)
   }
 }
 
-function checkPair(pair: JsonRecord, path: string, problems: string[]): JsonRecord | undefined {
+function checkPair(pair: JsonRecord, path: string, { problems }: Check): JsonRecord | undefined {
   for (const key of Object.keys(pair)) {
     if (key !== 'light' && key !== 'dark') {
       problems.push(`${path}.${key}: a theme colour pair has only light and dark.`)

@@ -1,6 +1,7 @@
 import { DesignError } from '#shared/design-error'
 import { inRange, isColor, isHttpsAddress, isOneOf, momentOf, unknownKeys } from '#shared/designer/values'
 import { isRecord, type JsonRecord, recordOr } from '#shared/records'
+import { BLOCK_PAGES } from '../../design/operations/theme-keys'
 import { contrast, parseColor } from './colors'
 import { colorProblem, firstProblem, oneOfProblem, type Problem, rangeProblem } from './problems'
 
@@ -38,22 +39,7 @@ const TAG_POSITIONS = ['top-left', 'top-right', 'bottom-left', 'bottom-right']
 export const SPONSOR_SCREENS = ['Cart', 'Wishlist', 'Search', 'Categories', 'MyOrders', 'Profile', 'AboutCompany']
 
 /** The pages that a sponsor may target: never the checkout. */
-export const SPONSOR_PAGES = [
-  'home',
-  'categories',
-  'category',
-  'search',
-  'productDetails',
-  'cart',
-  'wishlist',
-  'profile',
-  'orders',
-  'orderDetail',
-  'login',
-  'register',
-  'aboutCompany',
-  'custom',
-]
+export const SPONSOR_PAGES = BLOCK_PAGES.filter((page) => page !== 'contactUs')
 
 export const TAG_OFF =
   'The "Sponsored" tag cannot be turned off: the app always shows it on a SponsorBanner, because paid placements must be labelled. Only its text (up to 20 characters, still saying it is an ad), position, color and backgroundColor can change.'

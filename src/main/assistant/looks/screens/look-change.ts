@@ -10,7 +10,7 @@ export interface LookChange {
 /** The patch as it is to be merged; refused with all that is wrong with it. */
 export function checkedPatch(rule: CheckedRule, patch: unknown, path: string): JsonRecord {
   const problems: string[] = []
-  const checked = checkValue(rule, patch, path, problems, true)
+  const checked = checkValue(rule, patch, path, { problems, isPatch: true })
   failIf(problems)
   return recordOr(checked)
 }

@@ -4,7 +4,7 @@ import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { contrast, ratioText } from '../rules/colors'
 import { error, type ReviewFinding, warning } from '../rules/finding'
-import { type CheckedRule, checkValue, ruleDoc } from '../rules/rule-records'
+import { type Check, type CheckedRule, checkValue, ruleDoc } from '../rules/rule-records'
 import { hasMembers, recordIn } from '../writer'
 import {
   buttonProblems,
@@ -54,29 +54,29 @@ export function summarizeScreenLook(theme: StoreTheme): JsonRecord | undefined {
 
 function savedLooks(theme: StoreTheme): { summary: JsonRecord; ignoredByApp: string[] } {
   const summary: JsonRecord = {}
-  const problems: string[] = []
+  const check: Check = { problems: [], isPatch: false }
   for (const [path, rule] of PARTS) {
     const saved = getPath(theme.design, path)
     if (saved === undefined) continue
     const names = path.split('.')
     const last = names.pop() as string
     names.reduce((record, name) => recordIn(record, name), summary)[last] = saved
-    checkValue(rule, saved, path, problems, false)
+    checkValue(rule, saved, path, check)
   }
   for (const page of ['login', 'register']) {
     const saved = someOf(getPath(theme.design, `screens.${page}`), AUTH_KEYS)
     if (!hasMembers(saved)) continue
     recordIn(summary, 'screens')[page] = saved
-    checkValue(AUTH_RULE, saved, `screens.${page}`, problems, false)
+    checkValue(AUTH_RULE, saved, `screens.${page}`, check)
   }
   const surface = someOf(getPath(theme.design, 'tabBar'), TAB_SURFACE_KEYS)
   if (hasMembers(surface)) {
     summary.tabBarSurface = surface
     for (const [key, value] of Object.entries(surface)) {
-      checkValue(TAB_SURFACE_RULES[key] as CheckedRule, value, `tabBar.${key}`, problems, false)
+      checkValue(TAB_SURFACE_RULES[key] as CheckedRule, value, `tabBar.${key}`, check)
     }
   }
-  return { summary, ignoredByApp: problems.slice(0, MAX_IGNORED) }
+  return { summary, ignoredByApp: check.problems.slice(0, MAX_IGNORED) }
 }
 
 /** Every setting of the screens with its values and the place where it is saved, for the assistant. */

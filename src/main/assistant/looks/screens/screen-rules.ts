@@ -7,7 +7,7 @@ import { isCategoryId } from '../../design/operations/places'
 import { checkBackground } from '../app/backgrounds'
 import { fontWeight } from '../rules/font-weight'
 import { type BriefCustomRule, inBrief } from '../rules/in-brief'
-import { type CheckedCustomRule, type CheckedRule, checkValue } from '../rules/rule-records'
+import { type Check, type CheckedCustomRule, type CheckedRule, checkValue } from '../rules/rule-records'
 import { checkEffects } from '../sections/section-effects'
 
 /*
@@ -39,7 +39,7 @@ export const MAX_STATUSES = 40
 
 const icon = custom(
   'an Ionicons name such as checkmark-circle-outline (lower case words joined by -, up to 40)',
-  (value, path, problems) => {
+  (value, path, { problems }) => {
     if (typeof value === 'string' && value.length <= 40 && /^[a-z\d]+(-[a-z\d]+)*$/.test(value)) return value
     problems.push(`${path} must be an Ionicons name like "checkmark-circle-outline".`)
   },
@@ -47,7 +47,7 @@ const icon = custom(
 )
 
 const tileIds = (purpose: string) =>
-  custom(`${purpose}: ${PROFILE_TILES.join(', ')}`, (value, path, problems) => {
+  custom(`${purpose}: ${PROFILE_TILES.join(', ')}`, (value, path, { problems }) => {
     const tiles = PROFILE_TILES.join(', ')
     if (!Array.isArray(value)) {
       problems.push(`${path} must be a list of tile ids (${tiles}).`)
@@ -63,22 +63,22 @@ const SHADOW = obj<CheckedRule>({ color: col(), opacity: num(0, 1), radius: num(
 
 const shadow = custom(
   "false (no shadow), true (the app's soft shadow) or { color (#hex or rgba, not a light/dark pair), opacity 0-1 (0.08), radius 0-30 (12), offsetY -20..20 (-4) }",
-  (value, path, problems, patch) => {
+  (value, path, check) => {
     if (typeof value === 'boolean') return value
-    if (isRecord(value)) return checkValue(SHADOW, value, path, problems, patch)
-    problems.push(`${path} must be true, false or { ${inBrief(SHADOW)} }.`)
+    if (isRecord(value)) return checkValue(SHADOW, value, path, check)
+    check.problems.push(`${path} must be true, false or { ${inBrief(SHADOW)} }.`)
   },
   `false|true|{ ${inBrief(SHADOW)} }`,
 )
 
-const categoryId = custom('a category id from get_catalog (only its products)', (value, path, problems) => {
+const categoryId = custom('a category id from get_catalog (only its products)', (value, path, { problems }) => {
   if (isCategoryId(value)) return value
   problems.push(`${path} must be a category id from get_catalog.`)
 })
 
 const font = custom(
   `a font the app has (get_design_options fonts: ${FONT_FAMILIES.join(', ')})`,
-  (value, path, problems) => {
+  (value, path, { problems }) => {
     if (isOneOf(value, FONT_FAMILIES)) return value
     problems.push(`${path} must be one of ${FONT_FAMILIES.join(', ')}.`)
   },
@@ -360,7 +360,7 @@ function custom(
 
 /** For a setting that has a check of its own. The check may bring the value into its stored form, so it gets a copy. */
 function byCheck(doc: string, refuse: (value: unknown, path: string) => void): CheckedCustomRule {
-  return custom(doc, (value, path, problems) => {
+  return custom(doc, (value, path, { problems }) => {
     const stored = structuredClone(value)
     try {
       refuse(stored, path)
@@ -384,7 +384,8 @@ function rail(sources: string[], note: string) {
   )
 }
 
-function checkStatuses(value: unknown, path: string, problems: string[], patch: boolean): JsonRecord | undefined {
+function checkStatuses(value: unknown, path: string, check: Check): JsonRecord | undefined {
+  const { problems, isPatch } = check
   if (!isRecord(value)) {
     problems.push(`${path} must be { <status>: { color, icon } }.`)
     return undefined
@@ -396,10 +397,10 @@ function checkStatuses(value: unknown, path: string, problems: string[], patch: 
     if (!/^[a-z\d][a-z\d-]{0,39}$/.test(key) || isReservedName(key)) {
       problems.push(`${at}: "${name}" is not a status name (letters, digits and dashes, up to 40).`)
     } else if (look !== null) {
-      const checked = checkValue(STATUS_ONE, look, at, problems, patch)
+      const checked = checkValue(STATUS_ONE, look, at, check)
       if (isRecord(checked) && Object.keys(checked).length > 0) stored[key] = checked
       else if (checked !== undefined) problems.push(`${at} needs color and/or icon.`)
-    } else if (patch) stored[key] = null
+    } else if (isPatch) stored[key] = null
     else problems.push(`${at} is null.`)
   }
   if (Object.values(stored).filter((look) => look !== null).length > MAX_STATUSES) {

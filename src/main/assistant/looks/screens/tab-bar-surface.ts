@@ -11,9 +11,10 @@ import { TAB_SURFACE_RULES } from './screen-rules'
 export function checkTabBarSurface(theme: StoreTheme, patch: JsonRecord): JsonRecord {
   const surface: JsonRecord = {}
   const problems: string[] = []
+  const check = { problems, isPatch: true }
   for (const [key, rule] of Object.entries(TAB_SURFACE_RULES)) {
     if (patch[key] === undefined) continue
-    surface[key] = patch[key] === null ? null : checkValue(rule, patch[key], `tabBar.${key}`, problems, true)
+    surface[key] = patch[key] === null ? null : checkValue(rule, patch[key], `tabBar.${key}`, check)
   }
   failIf(problems)
 
