@@ -1,7 +1,6 @@
-import { type DragEvent, useState } from 'react'
 import { APP_IMAGE_RULES, type AppImageType } from '#shared/app-details'
 import { useChat } from '../../chat'
-import { Button, Facts, Icon, pickFiles, Spinner, useQuestion } from '../../controls'
+import { Button, Facts, Icon, pickFiles, Spinner, useFileDrop, useQuestion } from '../../controls'
 import { type Message, t, tr } from '../../i18n/translate'
 import { RemoteImg } from '../../remote-image/remote-image'
 import { DeliveryTag } from './delivery-tag'
@@ -23,7 +22,10 @@ export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotPro
   const { app, storeId } = editor
   const { action, news, isSaved, take, remove } = usePicture(type, editor, options)
   const { ask, dialog } = useQuestion()
-  const [isOver, setOver] = useState(false)
+  const { isOver, dropTarget } = useFileDrop(
+    ([file]) => take(file),
+    () => !app.canEdit,
+  )
   const { types, delivery } = APP_IMAGE_RULES[type]
   const words = SLOTS[type]
   const title = tr(words.title)
@@ -36,29 +38,8 @@ export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotPro
     if (await ask(t('Remove the {what}?', { what: title }), { isDanger: true })) remove()
   }
 
-  function onDragOver(event: DragEvent) {
-    if (!event.dataTransfer.types.includes('Files')) return
-    // Without this the browser opens the file in place of the window, whoever may change the picture.
-    event.preventDefault()
-    if (!app.canEdit) event.dataTransfer.dropEffect = 'none'
-    setOver(app.canEdit)
-  }
-
-  function onDrop(event: DragEvent) {
-    event.preventDefault()
-    setOver(false)
-    if (app.canEdit) take(event.dataTransfer.files[0])
-  }
-
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions: its buttons do the same by hand
-    <div
-      className={styles.slot}
-      data-over={isOver || undefined}
-      onDragOver={onDragOver}
-      onDragLeave={(event) => !event.currentTarget.contains(event.relatedTarget as Node | null) && setOver(false)}
-      onDrop={onDrop}
-    >
+    <div className={styles.slot} data-over={isOver || undefined} {...dropTarget}>
       {picture ? (
         <div
           className={styles.frame}
