@@ -29,16 +29,15 @@ interface ShellProps {
 
 /** The working window: the sidebar, the page of the open tab, and what stays mounted beside every page. */
 export function Shell(props: ShellProps) {
-  const { session, updates, theme, onTheme, tab, sidebar, onSignOut } = props
+  const { session, updates, theme, onTheme, tab, onTab, sidebar, onSignOut } = props
   const Page = tab === 'settings' ? null : PAGES[tab]
   const { fold } = sidebar
-  const { onTab: openTab } = props
-  const onTab = useCallback(
+  const openTab = useCallback(
     (next: TabId) => {
-      openTab(next)
+      onTab(next)
       fold()
     },
-    [openTab, fold],
+    [onTab, fold],
   )
   // Whoever signs in next sees nothing of this merchant.
   useEffect(() => forgetReadings, [])
@@ -52,7 +51,7 @@ export function Shell(props: ShellProps) {
             session={session}
             updates={updates}
             tab={tab}
-            onTab={onTab}
+            onTab={openTab}
             onSignOut={onSignOut}
           />
           <SidebarToggle shown={sidebar.shown} onToggle={sidebar.toggle} />
@@ -69,7 +68,7 @@ export function Shell(props: ShellProps) {
             </PageBoundary>
             <AnalyticsConsent />
             <OpenEndNotice />
-            <ShellRequests onTab={onTab} />
+            <ShellRequests onTab={openTab} />
             <SubmissionWatch />
           </main>
         </div>
