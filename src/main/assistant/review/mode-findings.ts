@@ -125,47 +125,52 @@ function headerFindings(look: Look, header: JsonRecord): ReviewFinding[] {
 function festiveFindings({ mode, other }: Look, header: JsonRecord): ReviewFinding[] {
   const { festive } = header
   if (!isRecord(festive)) return []
-  const findings: ReviewFinding[] = []
   const scene = festiveSceneTone(festive)
-  if (scene !== mode) {
-    const reason = festive.tone ? `tone ${asText(festive.tone)}` : 'its first colour decides'
-    findings.push(
-      error(
-        'home',
-        `The festive scene (${reason}) is ${other} on a ${mode} theme.`,
-        `set_festive_header again with tone ${mode} and no ${other} colours (or set_app_theme, which sweeps it).`,
-      ),
-    )
-  }
-  const luma = averageLuma(festive.colors)
-  const shade = luma !== null && luma >= 0.6 ? 'light' : 'dark'
-  if (luma !== null && shade !== scene) {
-    const colors = listOr(festive.colors).map(asText).join(', ')
-    findings.push(
-      error(
-        'home',
-        `The festive band colours ${colors} are ${shade} under a ${scene} scene: its words would not read.`,
-        'set_festive_header again without colors (the band follows the theme) or with colours of the same mode.',
-      ),
-    )
-  }
-  for (const [key, name] of [
-    ['textColor', 'text'],
-    ['iconColor', 'icons'],
-  ] as const) {
-    const color = header[key]
-    const colorLuma = appLuma(color)
-    if (colorLuma === null || (scene === 'light' ? colorLuma < 0.6 : colorLuma >= 0.4)) continue
-    const readable = scene === 'light' ? 'the dark theme text colour' : '#ffffff'
-    findings.push(
-      error(
-        'all',
-        `The top bar ${name} ${color} sit on a ${scene} festive scene: ${scene} on ${scene}.`,
-        `set_header_search header ${key} ${readable} (set_app_theme sets it).`,
-      ),
-    )
-  }
-  return findings
+  const reason = festive.tone ? `tone ${asText(festive.tone)}` : 'its first colour decides'
+  return [
+    ...(scene === mode
+      ? []
+      : [
+          error(
+            'home',
+            `The festive scene (${reason}) is ${other} on a ${mode} theme.`,
+            `set_festive_header again with tone ${mode} and no ${other} colours (or set_app_theme, which sweeps it).`,
+          ),
+        ]),
+    ...bandFindings(scene, festive.colors),
+    ...onSceneFindings(scene, 'text', 'textColor', header),
+    ...onSceneFindings(scene, 'icons', 'iconColor', header),
+  ]
+}
+
+/** The colours of the band itself, under the words of its scene. */
+function bandFindings(scene: Mode, colors: unknown): ReviewFinding[] {
+  const luma = averageLuma(colors)
+  if (luma === null) return []
+  const shade = luma >= 0.6 ? 'light' : 'dark'
+  if (shade === scene) return []
+  return [
+    error(
+      'home',
+      `The festive band colours ${listOr(colors).map(asText).join(', ')} are ${shade} under a ${scene} scene: its words would not read.`,
+      'set_festive_header again without colors (the band follows the theme) or with colours of the same mode.',
+    ),
+  ]
+}
+
+function onSceneFindings(scene: Mode, name: string, key: string, header: JsonRecord): ReviewFinding[] {
+  const color = header[key]
+  const luma = appLuma(color)
+  const isReadable = luma === null || (scene === 'light' ? luma < 0.6 : luma >= 0.4)
+  if (isReadable) return []
+  const readable = scene === 'light' ? 'the dark theme text colour' : '#ffffff'
+  return [
+    error(
+      'all',
+      `The top bar ${name} ${color} sit on a ${scene} festive scene: ${scene} on ${scene}.`,
+      `set_header_search header ${key} ${readable} (set_app_theme sets it).`,
+    ),
+  ]
 }
 
 function tabBarFindings(look: Look, saved: unknown): ReviewFinding[] {

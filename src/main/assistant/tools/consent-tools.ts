@@ -14,8 +14,13 @@ import { agentTool, storeTool } from './agent-tool'
 /** The reports that were sent since the application started. */
 const reported = new Set<string>()
 
+interface Report {
+  subject: string
+  details: string
+}
+
 /** The draft of each store as it was answered last: these words are what the merchant agrees to. */
-const drafts = new Map<string, { subject: string; details: string }>()
+const drafts = new Map<string, Report>()
 
 const NOT_SENT = {
   draft: 'NOT SENT. This is only a draft.',
@@ -77,33 +82,23 @@ export const consentTools = [
     run: async (store, { subject, details: told }, { signal, gateKey }) => {
       const merchant = await currentSession()
       if (!merchant?.email) throw new Error('The merchant is not signed in.')
-      const keyOf = (report: { subject: string }) => `${store.id}:${report.subject.toLowerCase()}`
-      if (reported.has(keyOf({ subject }))) return { ok: true, note: 'Already reported; the team has it.' }
+      if (reported.has(reportKey(store, subject))) return { ok: true, note: 'Already reported; the team has it.' }
       // After a Stop nothing is sent, and the merchant's yes is not used up.
       signal?.throwIfAborted()
       const decision = decideSend(gateKey, store.id)
       const agreed = decision.send ? drafts.get(store.id) : undefined
       if (!decision.send || !agreed) {
-        const details = withoutPrivateKeys(told)
-        drafts.set(store.id, { subject, details })
-        return {
-          ok: false,
-          sent: false,
-          draft: { to: 'Tessaly support', subject: titleOf({ subject }), message: details },
-          note: `${NOT_SENT[decision.send ? 'draft' : decision.reason]} Show the merchant this subject and message in plain words and ask exactly: "${SEND_QUESTION}". When they reply yes in their next message, call report_to_tessaly again with the same subject. If they say no, do not send and do not ask again.`,
-        }
+        const draft = { subject, details: withoutPrivateKeys(told) }
+        drafts.set(store.id, draft)
+        return unsent(draft, decision.send ? 'draft' : decision.reason)
       }
-      const letter = {
+      await sendLetter({
         name: merchant.name || merchant.email,
         email: merchant.email,
         subject: titleOf(agreed),
         message: `${agreed.details}\n\nStore: ${store.name} (${store.id})\nSource: Tessaly-AI assistant (sent with the merchant's approval)`,
-      }
-      await tessly.post('/contact', letter).catch((error) => {
-        // There is nowhere to look for a letter.
-        throw isUnsettled(error) ? new DesignError(MAY_HAVE_COME) : error
       })
-      reported.add(keyOf(agreed))
+      reported.add(reportKey(store, agreed.subject))
       drafts.delete(store.id)
       return {
         ok: true,
@@ -116,7 +111,28 @@ export const consentTools = [
   }),
 ]
 
-const titleOf = ({ subject }: { subject: string }) => `[Tessaly-AI] ${subject}`
+const reportKey = (store: { id: string }, subject: string) => `${store.id}:${subject.toLowerCase()}`
+
+const titleOf = ({ subject }: Report) => `[Tessaly-AI] ${subject}`
+
+/** The answer that has the assistant ask the merchant first. */
+function unsent(report: Report, reason: keyof typeof NOT_SENT) {
+  return {
+    ok: false,
+    sent: false,
+    draft: { to: 'Tessaly support', subject: titleOf(report), message: report.details },
+    note: `${NOT_SENT[reason]} Show the merchant this subject and message in plain words and ask exactly: "${SEND_QUESTION}". When they reply yes in their next message, call report_to_tessaly again with the same subject. If they say no, do not send and do not ask again.`,
+  }
+}
+
+async function sendLetter(letter: { name: string; email: string; subject: string; message: string }): Promise<void> {
+  try {
+    await tessly.post('/contact', letter)
+  } catch (error) {
+    // There is nowhere to look for a letter.
+    throw isUnsettled(error) ? new DesignError(MAY_HAVE_COME) : error
+  }
+}
 
 function nextSteps({ scope, offer, mode, request }: RedesignScope) {
   return {
