@@ -5,7 +5,7 @@ import { openPicture, scalePicture, toPixels } from '../../files/pictures'
 import { askWeb, bytesUpTo } from '../../files/safe-fetch'
 import { homeBlocks } from '../design/operations/places'
 import type { BannerPalette, Swatch } from '../looks/bars/banner-theme'
-import { hueChromaOf, hueDistance } from '../looks/rules/colors'
+import { hslOf, hueDistance } from '../looks/rules/colors'
 
 const BANNER_TYPES = ['BannerCarousel', 'MultiBanner', 'ImageBanner']
 const MAX_BYTES = 8_000_000
@@ -105,13 +105,12 @@ function bucketsOf(pixels: Uint8Array): Bucket[] {
 
 function shadeOf({ count, ...sums }: Bucket): Shade {
   const mean = { red: sums.red / count, green: sums.green / count, blue: sums.blue / count }
-  const channels = Object.values(mean)
-  const { hue, chroma } = hueChromaOf(mean)
-  const l = (Math.max(...channels) + Math.min(...channels)) / 510
-  const s = chroma === 0 ? 0 : chroma / 255 / (1 - Math.abs(2 * l - 1))
+  const { hue, saturation: s, lightness: l } = hslOf(mean)
   // Near black and near white say little of a picture.
   const usable = l > 0.1 && l < 0.92 ? 1 : 0.25
-  const color = `#${channels.map((channel) => Math.round(channel).toString(16).padStart(2, '0')).join('')}`
+  const color = `#${Object.values(mean)
+    .map((channel) => Math.round(channel).toString(16).padStart(2, '0'))
+    .join('')}`
   return { color, s, l, count, hue, score: count * (0.15 + s) * usable }
 }
 

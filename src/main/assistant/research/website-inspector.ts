@@ -1,7 +1,7 @@
 import { setImmediate as letOthersIn, setTimeout as wait } from 'node:timers/promises'
 import { absolute, attr, decode, elementsIn, meta, tagsIn, withoutTags } from '../../files/markup'
 import { safeFetch } from '../../files/safe-fetch'
-import { hueChromaOf, parseColor } from '../looks/rules/colors'
+import { hslOf, parseColor } from '../looks/rules/colors'
 
 export interface SiteInspection {
   url: string
@@ -126,9 +126,7 @@ export function brandColors(cssTexts: readonly string[]): BrandColor[] {
 function isVivid(hex: string): boolean {
   const color = parseColor(hex)
   if (!color) return false
-  const { red, green, blue } = color
-  const lightness = (Math.max(red, green, blue) + Math.min(red, green, blue)) / 510
-  const saturation = hueChromaOf(color).chroma / 255 / (1 - Math.abs(2 * lightness - 1))
+  const { saturation, lightness } = hslOf(color)
   return saturation >= 0.25 && lightness >= 0.12 && lightness <= 0.92
 }
 

@@ -170,6 +170,15 @@ export function hueChromaOf({ red, green, blue }: Omit<Color, 'alpha'>): { hue: 
   return { hue: (sixths * 60 + 360) % 360, chroma }
 }
 
+/** The hue in degrees, and from 0 to 1 how vivid and how light a colour is. */
+export function hslOf(color: Omit<Color, 'alpha'>): Record<'hue' | 'saturation' | 'lightness', number> {
+  const { red, green, blue } = color
+  const { hue, chroma } = hueChromaOf(color)
+  const lightness = (Math.max(red, green, blue) + Math.min(red, green, blue)) / 510
+  const saturation = chroma === 0 ? 0 : chroma / 255 / (1 - Math.abs(2 * lightness - 1))
+  return { hue, saturation, lightness }
+}
+
 const PALETTE_KEYS = ['primary', 'accent', 'background', 'card', 'border', 'text', 'muted']
 
 /**
