@@ -43,17 +43,15 @@ interface BuildRowProps {
 /** One build: how far it is, and what can be done with it. */
 export function BuildRow({ build, app, now, builds, standing, isWithTesters, isNextToSend }: BuildRowProps) {
   const { id, platform, status, profile } = build
-  const mayChange = useMayChange()
-  const { busy, error, installLink, closeInstall, download, cancel, rebuild } = useBuildWork(build, app.appId, builds)
+  const work = useBuildWork(build, app.appId, builds)
+  const { busy, error, installLink, closeInstall, rebuild } = work
   const [isAsking, setAsking] = useState(false)
   const [logTail, setLogTail] = useState('')
   const device = platform === 'IOS' ? 'iPhone' : 'Android'
-  const isApk = artifactType(build) === 'APK'
-  const isSendable = status === 'SUCCESS' && !isApk && (platform === 'IOS' || platform === 'ANDROID')
+  const isSendable =
+    status === 'SUCCESS' && artifactType(build) !== 'APK' && (platform === 'IOS' || platform === 'ANDROID')
   const place = standing ? STANDINGS[standing] : isWithTesters ? WITH_TESTERS : null
   const { text, tone } = (isSendable && place) || (STATUSES[status] ?? { text: status.toLowerCase(), tone: 'muted' })
-  // Who may only look can still have the file.
-  const isResting = !mayChange || busy !== null
 
   return (
     <li className={styles.row} data-tone={tone}>
@@ -63,33 +61,15 @@ export function BuildRow({ build, app, now, builds, standing, isWithTesters, isN
         </span>
         <BuildName build={build} device={device} now={now} />
         <Pill tone={tone}>{tr(text)}</Pill>
-        <div className={styles.actions}>
-          {status === 'SUCCESS' && (
-            <Button size="small" busy={busy === 'download'} disabled={busy !== null} onClick={download}>
-              {busy === 'download' ? t('Opening…') : isApk ? t('Install') : t('Download')}
-            </Button>
-          )}
-          {isSendable && !standing && (
-            <Button
-              look={isNextToSend ? 'primary' : 'plain'}
-              size="small"
-              disabled={isResting}
-              onClick={() => requestPublish({ buildId: id, platform, version: versionText(build) })}
-            >
-              {platform === 'IOS' ? t('Submit to App Store') : t('Submit to Google Play')}
-            </Button>
-          )}
-          {(status === 'FAILED' || status === 'CANCELLED') && !builds.isAnyRunning && (
-            <Button size="small" aria-expanded={isAsking} disabled={isResting} onClick={() => setAsking(!isAsking)}>
-              {t('Build again')}
-            </Button>
-          )}
-          {(status === 'QUEUED' || status === 'PENDING') && (
-            <Button size="small" busy={busy === 'cancel'} disabled={isResting} onClick={cancel}>
-              {busy === 'cancel' ? t('Cancelling…') : t('Cancel')}
-            </Button>
-          )}
-        </div>
+        <BuildActions
+          build={build}
+          work={work}
+          canSend={isSendable && !standing}
+          isNextToSend={isNextToSend}
+          canRebuild={!builds.isAnyRunning}
+          isAsking={isAsking}
+          onAsk={() => setAsking(!isAsking)}
+        />
       </div>
       {status === 'FAILED' && build.errorMessage && <Notice tone="error">{build.errorMessage}</Notice>}
       {error !== null && <Notice tone="error">{error}</Notice>}
@@ -119,6 +99,60 @@ export function BuildRow({ build, app, now, builds, standing, isWithTesters, isN
         />
       )}
     </li>
+  )
+}
+
+interface BuildActionsProps {
+  build: BuildRecord
+  work: ReturnType<typeof useBuildWork>
+  canSend: boolean
+  isNextToSend: boolean
+  canRebuild: boolean
+  /** The merchant is asked whether to build it again. */
+  isAsking: boolean
+  onAsk: () => void
+}
+
+function BuildActions({ build, work, canSend, isNextToSend, canRebuild, isAsking, onAsk }: BuildActionsProps) {
+  const { id, platform, status } = build
+  const { busy, download, cancel } = work
+  // Who may only look can still have the file.
+  const isResting = !useMayChange() || busy !== null
+  const fileLabel = artifactType(build) === 'APK' ? t('Install') : t('Download')
+  return (
+    <div className={styles.actions}>
+      {status === 'SUCCESS' && (
+        <Button size="small" busy={busy === 'download'} disabled={busy !== null} onClick={download}>
+          {busy === 'download' ? t('Opening…') : fileLabel}
+        </Button>
+      )}
+      {canSend && (
+        <Button
+          look={isNextToSend ? 'primary' : 'plain'}
+          size="small"
+          disabled={isResting}
+          onClick={() =>
+            requestPublish({
+              buildId: id,
+              platform: platform === 'IOS' ? 'IOS' : 'ANDROID',
+              version: versionText(build),
+            })
+          }
+        >
+          {platform === 'IOS' ? t('Submit to App Store') : t('Submit to Google Play')}
+        </Button>
+      )}
+      {canRebuild && (status === 'FAILED' || status === 'CANCELLED') && (
+        <Button size="small" aria-expanded={isAsking} disabled={isResting} onClick={onAsk}>
+          {t('Build again')}
+        </Button>
+      )}
+      {(status === 'QUEUED' || status === 'PENDING') && (
+        <Button size="small" busy={busy === 'cancel'} disabled={isResting} onClick={cancel}>
+          {busy === 'cancel' ? t('Cancelling…') : t('Cancel')}
+        </Button>
+      )}
+    </div>
   )
 }
 
