@@ -56,45 +56,57 @@ function readPicture({ id, displayType, url, imageUrl, sourceUrl, fileName, stat
   }
 }
 
-/** Sends the pictures that Apple takes, one after the other. The first that the service refuses ends it. */
+/** Sends the pictures that Apple takes. */
 export async function sendPictures(appId: string, files: readonly File[]): Promise<void> {
   let upload: Upload = { ...IDLE, isRunning: true }
   const show = (change: Partial<Upload>) => {
     upload = { ...upload, ...change }
     uploads.put(appId, upload)
   }
+  const tell = (...problems: Line[]) => show({ problems: [...upload.problems, ...problems] })
   show({})
   for (const file of files) {
     const { picture, problem } = await examine(file)
     if (picture) show({ pictures: [...upload.pictures, picture] })
-    else show({ problems: [...upload.problems, problem] })
+    else tell(problem)
   }
-  // Without a fresh look at the list an older picture of the same name could pass for one whose answer got lost.
-  const before = upload.pictures.length > 0 ? await listPictures(appId).catch((error: Error) => error) : []
-  if (before instanceof Error) {
-    show({ problems: [...upload.problems, `${before.message} ${t('Nothing was changed or sent.')}`] })
-  } else if (upload.pictures.length > 0) {
-    const known = new Set(before.map(({ id }) => id))
-    for (const picture of upload.pictures) {
-      const { name, data } = picture
-      const asked = window.tessly.api.post(`/apps/${appId}/appstore-screenshots`, { fileName: name, data })
-      const answer = await settleStart(asked, async () => {
-        const now = await listPictures(appId)
-        return now.find(({ id, fileName }) => fileName === name && !known.has(id)) ?? null
-      })
-      if (!answer.ok) {
-        const left = upload.pictures.slice(upload.pictures.indexOf(picture) + 1).map((one) => one.name)
-        const notSent = left.length > 0 ? [message('Not sent: {list}', { list: left.join(', ') })] : []
-        show({ problems: [...upload.problems, `${name}: ${answer.error}`, ...notSent] })
-        break
-      }
-      known.add(asText(recordOr(answer.value).id))
+  if (upload.pictures.length > 0) {
+    const onArrived = (picture: PictureOnItsWay) =>
       show({ pictures: upload.pictures.map((one) => (one === picture ? { ...one, hasArrived: true } : one)) })
-    }
-    await listingPictures.refresh(appId)
-    setTimeout(() => listingPictures.refresh(appId), LOOK_AGAIN_MS)
+    await sendInTurn(appId, upload.pictures, { onArrived, onProblem: tell })
   }
   show({ isRunning: false, pictures: [] })
+}
+
+interface SendNews {
+  onArrived: (picture: PictureOnItsWay) => void
+  onProblem: (...problems: Line[]) => void
+}
+
+/** The first that the service refuses ends it. */
+async function sendInTurn(appId: string, pictures: readonly PictureOnItsWay[], { onArrived, onProblem }: SendNews) {
+  // Without a fresh look at the list an older picture of the same name could pass for one whose answer got lost.
+  const before = await listPictures(appId).catch((error: Error) => error)
+  if (before instanceof Error) return onProblem(`${before.message} ${t('Nothing was changed or sent.')}`)
+  const known = new Set(before.map(({ id }) => id))
+  for (const [at, picture] of pictures.entries()) {
+    const { name, data } = picture
+    const asked = window.tessly.api.post(`/apps/${appId}/appstore-screenshots`, { fileName: name, data })
+    const answer = await settleStart(asked, async () => {
+      const now = await listPictures(appId)
+      return now.find(({ id, fileName }) => fileName === name && !known.has(id)) ?? null
+    })
+    if (!answer.ok) {
+      onProblem(`${name}: ${answer.error}`)
+      const left = pictures.slice(at + 1).map((one) => one.name)
+      if (left.length > 0) onProblem(message('Not sent: {list}', { list: left.join(', ') }))
+      break
+    }
+    known.add(asText(recordOr(answer.value).id))
+    onArrived(picture)
+  }
+  await listingPictures.refresh(appId)
+  setTimeout(() => listingPictures.refresh(appId), LOOK_AGAIN_MS)
 }
 
 /** Removes a picture at Apple. */
