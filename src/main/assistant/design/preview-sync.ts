@@ -42,7 +42,7 @@ interface PreviewSyncOptions {
 type Sleep = (ms: number, signal: AbortSignal) => Promise<void>
 type Emit = (event: SectionEvent) => void
 
-/** What a wait may do: the preview of one store, and the time. */
+/** What a wait may do: the preview of one store, and the time. All that takes time fails once a newer save took over. */
 interface WaitMeans {
   read(): Promise<PreviewReading>
   nudge(): Promise<PreviewReading>
@@ -121,11 +121,11 @@ export class PreviewSync {
     if (wait.ctrl) return
     const ctrl = new AbortController()
     wait.ctrl = ctrl
-    const result = await waitForPreview(wait.savedAt, this.meansFor(storeId, ctrl.signal), ctrl.signal).catch(
+    const result = await waitForPreview(wait.savedAt, this.meansFor(storeId, ctrl.signal)).catch(
       (): PreviewSyncResult => ({ status: 'unverified', ms: 0, version: null, nudged: false, reloaded: false }),
     )
     // A newer save took over; its own wait answers everyone who waits for this one.
-    if (result === 'aborted' || ctrl.signal.aborted) return
+    if (ctrl.signal.aborted) return
     this.pending.delete(storeId)
     this.last.set(storeId, { ...result, savedAt: wait.savedAt })
     wait.finish(result)
@@ -136,25 +136,26 @@ export class PreviewSync {
   private meansFor(storeId: string, signal: AbortSignal): WaitMeans {
     const now = this.opts.now ?? Date.now
     const sleep = this.opts.sleep ?? abortableSleep
+    const unlessAborted = async <T>(work: Promise<T>): Promise<T> => {
+      const result = await work
+      signal.throwIfAborted()
+      return result
+    }
     return {
-      read: () => this.bridge.read(storeId).catch(() => null),
-      nudge: () => this.bridge.nudge(storeId).catch(() => null),
+      read: () => unlessAborted(this.bridge.read(storeId).catch(() => null)),
+      nudge: () => unlessAborted(this.bridge.nudge(storeId).catch(() => null)),
       reload: () => {
         this.lastReload.set(storeId, now())
-        return this.bridge.reload(storeId)
+        return unlessAborted(this.bridge.reload(storeId))
       },
       canReload: () => now() - (this.lastReload.get(storeId) ?? -Infinity) >= RELOAD_COOLDOWN_MS,
-      sleep: (ms) => sleep(ms, signal),
+      sleep: (ms) => unlessAborted(sleep(ms, signal)),
       now,
     }
   }
 }
 
-async function waitForPreview(
-  savedAt: number,
-  means: WaitMeans,
-  signal: AbortSignal,
-): Promise<PreviewSyncResult | 'aborted'> {
+async function waitForPreview(savedAt: number, means: WaitMeans): Promise<PreviewSyncResult> {
   const start = means.now()
   let nudged = false
   let reloaded = false
@@ -164,18 +165,16 @@ async function waitForPreview(
     return { status, ms: Math.max(0, Math.round(means.now() - savedAt)), version, nudged, reloaded }
   }
 
-  if (signal.aborted) return 'aborted'
   if (seen === null) return outcome('no-preview')
   if (seen === 'unsupported') {
     await means.sleep(UNVERIFIED_WAIT_MS)
-    return signal.aborted ? 'aborted' : outcome('unverified')
+    return outcome('unverified')
   }
   if (isShown(seen, savedAt)) return outcome('matched')
 
   if (!seen.nextPollAt || seen.nextPollAt - means.now() > POLL_IS_NEAR_MS) {
     nudged = true
     seen = (await Promise.race([means.nudge(), means.sleep(NUDGE_TIMEOUT_MS).then(() => null)])) ?? seen
-    if (signal.aborted) return 'aborted'
     if (isShown(seen, savedAt)) return outcome('matched')
   }
 
@@ -184,13 +183,10 @@ async function waitForPreview(
     const left = CAP_MS - Math.max(0, means.now() - start)
     if (left <= 0) break
     await means.sleep(Math.min(step, left))
-    if (signal.aborted) return 'aborted'
     seen = await means.read()
-    if (signal.aborted) return 'aborted'
     if (isShown(seen, savedAt)) return outcome('matched')
     if (!reloaded && means.now() - start >= RELOAD_AFTER_MS && means.canReload()) {
       reloaded = await means.reload()
-      if (signal.aborted) return 'aborted'
     }
   }
   return outcome('stale')
