@@ -11,6 +11,7 @@ import { openKeptStorage } from './kept-storage'
 import { createLine, type Question } from './line'
 import { servePage } from './page-server'
 import { callText, runScript } from './pages'
+import { keepLeastSize, showAgain } from './window-bounds'
 import type { ToCore } from './wire'
 
 interface WindowParts {
@@ -115,11 +116,7 @@ export function openWindow(options: WindowOptions, parts: WindowParts): OpenWind
     },
     offer: (channel, payload) => line.offer({ type: 'push', channel, payload }),
     async focus() {
-      const { targetId } = await found
-      const { windowId, bounds } = await browser.send('Browser.getWindowForTarget', { targetId })
-      if (bounds.windowState === 'minimized') {
-        await browser.send('Browser.setWindowBounds', { windowId, bounds: { windowState: 'normal' } })
-      }
+      await showAgain(browser, (await found).targetId)
       await (await page).send('Page.bringToFront')
     },
     setIcon(path) {
@@ -182,20 +179,20 @@ export function openWindow(options: WindowOptions, parts: WindowParts): OpenWind
   }
 
   function hear(news: Exclude<ToCore, Question>): void {
-    if (news.type === 'colours') parts.onColours(news.dark)
-    else if (news.type === 'resized') keepLeastSize().catch(() => {})
-    else if (news.type === 'stored') storage.keep(news.items)
-    else if (LEAVES[news.type].test(news.url)) parts.openExternal(news.url)
-  }
-
-  /** An app window has no least size of its own: one that was drawn too small grows back. */
-  async function keepLeastSize(): Promise<void> {
-    const { targetId } = await found
-    const { windowId, bounds } = await browser.send('Browser.getWindowForTarget', { targetId })
-    const { width = 0, height = 0, windowState } = bounds
-    if (windowState !== 'normal' || (width >= options.minWidth && height >= options.minHeight)) return
-    const grown = { width: Math.max(width, options.minWidth), height: Math.max(height, options.minHeight) }
-    await browser.send('Browser.setWindowBounds', { windowId, bounds: grown })
+    switch (news.type) {
+      case 'colours':
+        parts.onColours(news.dark)
+        break
+      case 'resized':
+        found.then(({ targetId }) => keepLeastSize(browser, targetId, options)).catch(() => {})
+        break
+      case 'stored':
+        storage.keep(news.items)
+        break
+      case 'newWindow':
+      case 'leave':
+        if (LEAVES[news.type].test(news.url)) parts.openExternal(news.url)
+    }
   }
 }
 
