@@ -1,4 +1,4 @@
-import type { HookJSONOutput } from '@anthropic-ai/claude-agent-sdk'
+import type { HookJSONOutput, Query } from '@anthropic-ai/claude-agent-sdk'
 import { type AssistantEvent, chatKeyOf } from '#shared/assistant'
 import { FAILURES } from '#shared/failures'
 import type { TabId } from '#shared/tabs'
@@ -99,25 +99,8 @@ export function startRun(message: MerchantMessage, tellWindow: (event: Assistant
     const onWords = (words: string) => {
       lastWords = (lastWords + words).slice(-MAX_WORDS)
     }
-    // The SDK aborts what it was given when the agent fails; the run itself may go on.
-    const agentAbort = new AbortController()
-    abort.signal.addEventListener('abort', () => agentAbort.abort(), { once: true })
     try {
-      await ready
-      const context = { storeId, send, abort: agentAbort, ended: abort.signal, onWords, gateKey: chatKey, tab }
-      const options = await baseOptions(context)
-      const { query } = await import('@anthropic-ai/claude-agent-sdk')
-      abort.signal.throwIfAborted()
-      const agent = query({
-        prompt: input,
-        options: {
-          ...options,
-          includePartialMessages: true,
-          // The agent repeats each message when it reads it.
-          extraArgs: { 'replay-user-messages': null },
-          hooks: { Stop: [{ hooks: [beforeStop] }] },
-        },
-      })
+      const agent = await startAgent(onWords)
       agentStarted = true
       undoNoteDelivered(chatKey, note)
       for await (const news of agent) {
@@ -142,6 +125,27 @@ export function startRun(message: MerchantMessage, tellWindow: (event: Assistant
       if (reply.isComplete() && reply.notice() !== null) return { kind: 'complete' }
       return { kind: 'failed', reason, agentStarted }
     }
+  }
+
+  async function startAgent(onWords: (words: string) => void): Promise<Query> {
+    // The SDK aborts what it was given when the agent fails; the run itself may go on.
+    const agentAbort = new AbortController()
+    abort.signal.addEventListener('abort', () => agentAbort.abort(), { once: true })
+    await ready
+    const context = { storeId, send, abort: agentAbort, ended: abort.signal, onWords, gateKey: chatKey, tab }
+    const options = await baseOptions(context)
+    const { query } = await import('@anthropic-ai/claude-agent-sdk')
+    abort.signal.throwIfAborted()
+    return query({
+      prompt: input,
+      options: {
+        ...options,
+        includePartialMessages: true,
+        // The agent repeats each message when it reads it.
+        extraArgs: { 'replay-user-messages': null },
+        hooks: { Stop: [{ hooks: [beforeStop] }] },
+      },
+    })
   }
 
   /** A redesign that was not looked at goes on in the same turn. */
