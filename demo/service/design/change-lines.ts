@@ -5,6 +5,7 @@ import { themeMode } from '../../../src/main/assistant/looks/rules/colors'
 import { tapOf } from '../../../src/main/assistant/tools/taps'
 import type { Store } from '../stores'
 import { type ChangedSetting, shownText, whatOf, word } from './change-values'
+import { isColourWord } from './colour-words'
 import { blockName, changedParts, compareDesigns, type Difference } from './compare'
 import { APP_COLOURS, joinPalette, withoutFollowers } from './palette'
 import { addressInWords } from './settings-in-words'
@@ -60,38 +61,44 @@ function describeDifference(store: Store, difference: Difference): string {
   const { section, property, type, oldValue, newValue, revert } = difference
   if (property === APP_COLOURS) return lineOf([word('App colours')], tone(oldValue, newValue))
   const page = pageOf(section, property)
-  if (revert.scope === 'block-order') {
-    const [moved, ...others] = listOr(newValue).map(String)
-    const name = others.length === 0 && /^(“.*?”|.+?) (?:below|at the top)/.exec(moved ?? '')?.[1]
-    return name ? lineOf([...page, word('Moved')], name) : lineOf([...page, word('Sections')], word('new order'))
-  }
+  if (revert.scope === 'block-order') return describeMove(page, listOr(newValue).map(String))
+  if (revert.scope !== 'block' || type === 'changed') return describeSettings(store, difference, page)
+  return lineOf([...page, word(type === 'added' ? 'New section' : 'Section removed')], property)
+}
+
+function describeMove(page: string[], [moved = '', ...others]: string[]): string {
+  const name = others.length === 0 && /^(“.*?”|.+?) (?:below|at the top)/.exec(moved)?.[1]
+  return name ? lineOf([...page, word('Moved')], name) : lineOf([...page, word('Sections')], word('new order'))
+}
+
+function describeSettings(store: Store, difference: Difference, page: string[]): string {
+  const { section, property, oldValue, revert } = difference
   const isSection = revert.scope === 'block'
-  if (isSection && type !== 'changed') {
-    return lineOf([...page, word(type === 'added' ? 'New section' : 'Section removed')], property)
-  }
   const name = isSection ? blockName(recordOr(oldValue)) : property
-  // Only these have names that the merchant gave them.
-  const isTab = section === 'Tab bar' && property === 'Tabs'
   const isClear = page.length > 0 && /^(?:Enabled|Show|Order)$/.test(name)
-  const whole = isRecord(oldValue ?? newValue) && { oldValue: recordOr(oldValue), newValue: recordOr(newValue) }
-  const inside = changedParts(store, { ...difference, ...whole }).flatMap(settingsIn)
-  // What shows anyway is only told when nothing else is.
-  const news = inside.filter(({ path, newValue }) => newValue !== true || !/\b(?:Show|Enabled)$/.test(path))
-  const parts = news.length > 0 ? news : inside
-  const changes = parts.map((part): Change => {
+  const thing = isClear ? page : [...page, name]
+  const [first, ...others] = newsIn(store, difference).map((part): Change => {
     const path = part.path.split('.').filter(Boolean)
     const setting = path.at(-1) ?? property
     const known = isSection ? undefined : PARTS.find(([pattern]) => pattern.test([property, ...path].join('.')))
-    const isContainer = path.length > 0 && CONTAINERS.includes(name)
-    const place = known
-      ? [known[1]]
-      : [...page, ...(isContainer || isClear ? [] : [name]), ...(isTab ? [`“${path[0]}”`] : placeIn(path))]
     const isGone = part.newValue === null
-    return { place, setting, what: (isGone ? null : known?.[2]) ?? whatOf(setting, part, property) }
+    const what = (isGone ? null : known?.[2]) ?? whatOf(setting, part, property)
+    if (known) return { place: [known[1]], setting, what }
+    const isContainer = path.length > 0 && CONTAINERS.includes(name)
+    // Only these have names that the merchant gave them.
+    const isTab = section === 'Tab bar' && property === 'Tabs'
+    return { place: [...(isContainer ? page : thing), ...(isTab ? [`“${path[0]}”`] : placeIn(path))], setting, what }
   })
-  const [first, ...others] = changes
-  const thing = isClear ? page : [...page, name]
   return first ? together(thing, first, others) : lineOf(thing, word('new look'))
+}
+
+/** The settings that differ. What shows anyway is only told when nothing else is. */
+function newsIn(store: Store, difference: Difference): ChangedSetting[] {
+  const { oldValue, newValue } = difference
+  const whole = isRecord(oldValue ?? newValue) && { oldValue: recordOr(oldValue), newValue: recordOr(newValue) }
+  const inside = changedParts(store, { ...difference, ...whole }).flatMap(settingsIn)
+  const news = inside.filter(({ path, newValue }) => newValue !== true || !/\b(?:Show|Enabled)$/.test(path))
+  return news.length > 0 ? news : inside
 }
 
 const lineOf = (place: string[], what: string) => `${place.join(' › ')}: ${what}`
@@ -107,8 +114,9 @@ function together(thing: string[], first: Change, others: Change[]): string {
   const size = changes.length === 2 ? changes.find(({ setting }) => /size$/i.test(setting)) : undefined
   const what = telling?.what ?? size?.what
   if (what) return lineOf(place, what)
-  const areAll = (pattern: RegExp) => changes.every((change) => pattern.test(change.what ?? ''))
-  return lineOf(place, word(areAll(/^“/) ? 'new words' : areAll(COLOURS) ? 'new colours' : 'new look'))
+  const areAll = (isOfKind: (what: string) => boolean) => changes.every((change) => isOfKind(change.what ?? ''))
+  if (areAll((told) => told.startsWith('“'))) return lineOf(place, word('new words'))
+  return lineOf(place, word(areAll(isColourWord) ? 'new colours' : 'new look'))
 }
 
 /** Of several settings, the first of these says the most. */
@@ -120,8 +128,6 @@ const TELLING = [
   /^image$/,
   /^Font$/,
 ]
-const COLOURS =
-  /^(?:pale |dark |light )?(?:red|orange|yellow|green|teal|blue|purple|pink|brown|cream|grey|black|white)$/
 
 /** What is new as a whole is told by what is set in it, but an item of a list only counts. */
 function settingsIn({ path, oldValue, newValue }: JsonRecord): ChangedSetting[] {
@@ -136,7 +142,7 @@ function settingsIn({ path, oldValue, newValue }: JsonRecord): ChangedSetting[] 
 function placeIn(path: string[]): string[] {
   const item = path.findIndex((name) => /^\d+$/.test(name))
   const names = item > 0 ? path.slice(0, item) : path
-  return names[0] === 'Style' ? [] : names.filter((name) => !CLEAR.test(name) && !CONTAINERS.includes(name))
+  return names[0] === 'Style' ? [] : names.filter((name) => !CLEAR.includes(name) && !CONTAINERS.includes(name))
 }
 
 /** These only hold what merchants have a name for. */
@@ -154,8 +160,26 @@ const CONTAINERS = [
   'Tile info',
 ]
 /** What became of these says which setting it was. */
-const CLEAR =
-  /^(?:[Vv]isible|Show|Enabled|Label|Title|Style|Corner radius|Height|Width|Size|Font size|Padding|Gap|Colour|Background(?: colour)?|image)$/
+const CLEAR = [
+  'visible',
+  'Visible',
+  'Show',
+  'Enabled',
+  'Label',
+  'Title',
+  'Style',
+  'Corner radius',
+  'Height',
+  'Width',
+  'Size',
+  'Font size',
+  'Padding',
+  'Gap',
+  'Colour',
+  'Background',
+  'Background colour',
+  'image',
+]
 
 /** Nothing for what stands on every page, or on the one that comes first. */
 function pageOf(section: string, property: string): string[] {

@@ -21,17 +21,32 @@ export function whatOf(setting: string, { path, oldValue, newValue }: ChangedSet
   if (/\.\d+\./.test(path)) return word('changed')
   if (newValue === null || newValue === undefined) return word('back to normal')
   if (setting === 'Order') return word('new order')
-  if (Array.isArray(newValue)) {
-    const told =
-      setting === 'Tap action' ? newValue : newValue.map((item) => (typeof item === 'string' ? words(item) : item))
-    return told.every((item) => typeof item === 'string') ? shownText(told.join(', ')) : null
+  if (Array.isArray(newValue)) return listInWords(setting, newValue)
+  switch (typeof newValue) {
+    case 'boolean':
+      return word(newValue ? 'on' : 'off')
+    case 'number':
+      return numberInWords(setting, oldValue, newValue)
+    case 'string':
+      return textInWords(setting, newValue, property)
+    default:
+      return null
   }
-  if (typeof newValue === 'boolean') return word(newValue ? 'on' : 'off')
-  if (typeof newValue === 'number') return numberInWords(setting, oldValue, newValue)
-  if (typeof newValue !== 'string' || newValue === '') return null
-  if (/^https?:/.test(newValue)) return LINK.test(setting) ? shownText(addressInWords(newValue)) : word('new picture')
+}
+
+function listInWords(setting: string, list: unknown[]): string | null {
+  // Where a tap leads is in words already.
+  const told = setting === 'Tap action' ? list : list.map((item) => (typeof item === 'string' ? words(item) : item))
+  return told.every((item) => typeof item === 'string') ? shownText(told.join(', ')) : null
+}
+
+function textInWords(setting: string, text: string, property: string): string | null {
+  if (text === '') return null
+  if (/^https?:/.test(text)) return LINK.test(setting) ? shownText(addressInWords(text)) : word('new picture')
+  const colour = colourInWords(text)
+  if (colour) return colour
   const isWritten = property === 'Words in the app' || WRITTEN.test(setting)
-  return colourInWords(newValue) ?? (isWritten ? `“${shownText(newValue.replace(/[“”]/g, ''))}”` : shownText(newValue))
+  return isWritten ? `“${shownText(text.replace(/[“”]/g, ''))}”` : shownText(text)
 }
 
 const LINK = /^(?:Link(?: value)?|Url)$/

@@ -34,3 +34,8 @@ export function colourInWords(value: unknown): string | null {
   if (light > 0.32) return name
   return name === 'orange' ? 'brown' : `dark ${name}`
 }
+
+const NAMES = new Set<string>([...HUES, ...GREYS].map(([, name]) => name)).add('cream').add('brown')
+
+/** Whether a text is what `colourInWords` calls a colour. */
+export const isColourWord = (text: string): boolean => NAMES.has(text.replace(/^(?:pale|dark|light) /, ''))
