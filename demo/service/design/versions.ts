@@ -12,6 +12,8 @@ export interface SavedTheme extends ThemeVersion {
   theme: StoreTheme
 }
 
+export type Versions = ReturnType<typeof openVersions>
+
 /** Every saved design of a store is a numbered file. `beginning` gives the designs that a store comes with. */
 export function openVersions(folder: StateFolder, now: () => number, beginning: (store: Store) => StoreTheme[]) {
   const latest = new Map<string, SavedTheme>()

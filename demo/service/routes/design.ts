@@ -1,5 +1,5 @@
 import { isRecord } from '#shared/records'
-import type { Retention } from '../design/designs'
+import type { Retention } from '../design/past'
 import { Refusal } from '../refusal'
 import type { Call, Route } from '../router'
 import type { Service } from '../service'

@@ -1,7 +1,9 @@
+import type { App, Platform } from '../apps'
 import { Refusal } from '../refusal'
 import { appRecordMissing, isPlayConnected } from '../releases/platform-accounts'
 import { isInstalledByHand, releaseRecords } from '../releases/records'
 import { sendLog } from '../releases/stages'
+import type { Build } from '../releases/work'
 import type { Call, Route } from '../router'
 import type { Service } from '../service'
 import { limitOf } from './builds'
@@ -17,6 +19,28 @@ export function submissionRoutes({ accountsOf, apps, origin, releases }: Service
     if (change) apps.change(account, submission.appId)
     else apps.open(account, submission.appId)
     return submission
+  }
+
+  const refuseUnsendable = (build: Build, platform: unknown) => {
+    if (releases.state(build).status !== 'SUCCESS' || build.platform !== platform) {
+      throw new Refusal(400, 'Only a finished build of this platform can be sent.', 'BUILD_NOT_SENDABLE')
+    }
+    if (isInstalledByHand(build)) {
+      throw new Refusal(400, 'This build is to be installed by hand. Google Play takes none.', 'BUILD_NOT_SENDABLE')
+    }
+    if (releases.isSending(build)) {
+      throw new Refusal(409, 'A build of this app is already on its way to that store.', 'SUBMISSION_IN_PROGRESS')
+    }
+  }
+
+  const refuseWithoutAccount = (app: App, platform: Platform) => {
+    const accounts = accountsOf(app).value
+    if (platform === 'ANDROID') {
+      if (isPlayConnected(accounts)) return
+      throw new Refusal(400, 'Connect Google Play first.', 'PLAY_NOT_CONNECTED')
+    }
+    if (!accounts.apple.keyId) throw new Refusal(400, 'Add your App Store Connect key first.', 'ASC_KEY_MISSING')
+    if (!accounts.apple.record) throw new Refusal(400, appRecordMissing(app), 'APP_RECORD_MISSING')
   }
 
   return [
@@ -35,22 +59,9 @@ export function submissionRoutes({ accountsOf, apps, origin, releases }: Service
         const build = releases.catchUp().builds.find(({ id }) => id === json.buildId)
         if (!build) throw new Refusal(404, 'This build does not exist.', 'BUILD_NOT_FOUND')
         const app = apps.change(account, build.appId)
-        if (releases.state(build).status !== 'SUCCESS' || build.platform !== json.platform) {
-          throw new Refusal(400, 'Only a finished build of this platform can be sent.', 'BUILD_NOT_SENDABLE')
-        }
-        if (isInstalledByHand(build)) {
-          throw new Refusal(400, 'This build is to be installed by hand. Google Play takes none.', 'BUILD_NOT_SENDABLE')
-        }
-        if (releases.isSending(build)) {
-          throw new Refusal(409, 'A build of this app is already on its way to that store.', 'SUBMISSION_IN_PROGRESS')
-        }
-        const accounts = accountsOf(app).value
-        if (build.platform === 'IOS') {
-          if (!accounts.apple.keyId) throw new Refusal(400, 'Add your App Store Connect key first.', 'ASC_KEY_MISSING')
-          if (!accounts.apple.record) throw new Refusal(400, appRecordMissing(app), 'APP_RECORD_MISSING')
-          return { data: record(releases.submit(build, null)) }
-        }
-        if (!isPlayConnected(accounts)) throw new Refusal(400, 'Connect Google Play first.', 'PLAY_NOT_CONNECTED')
+        refuseUnsendable(build, json.platform)
+        refuseWithoutAccount(app, build.platform)
+        if (build.platform === 'IOS') return { data: record(releases.submit(build, null)) }
         const track = String(json.trackName ?? 'internal')
         if (!TRACKS.includes(track)) throw new Refusal(400, 'There is no such track.', 'UNKNOWN_TRACK')
         return { data: record(releases.submit(build, track)) }

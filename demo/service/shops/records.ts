@@ -29,11 +29,10 @@ export function productRecord(product: Product, store: Store, { origin, now }: {
   // Some things have one body and differ in what is on it, as stools do in their seats.
   const hasOneBody = new Set(colors.map(({ color }) => color)).size === 1
   const swatches = Object.fromEntries(colors.map(({ name, color, accent }) => [name, hasOneBody ? accent : color]))
+  const colorNames = colors.map(({ name }) => name)
   // The parts of a set are chosen one by one.
-  const choices: Record<string, string[]> =
-    product.set || product.online
-      ? {}
-      : { ...(colors.length > 0 && { [COLOR]: colors.map(({ name }) => name) }), ...options }
+  const isChosenHere = !product.set && !product.online
+  const choices = isChosenHere ? { ...(colorNames.length > 0 && { [COLOR]: colorNames }), ...options } : {}
   const regular = product.was ?? product.price
   const picture = (view: string) => `${origin}/pictures/${store.catalog}/product/${product.slug}${view}.jpg`
   const images = Array.from({ length: PICTURES_PER_PRODUCT }, (_, index) => ({
@@ -47,13 +46,7 @@ export function productRecord(product: Product, store: Store, { origin, now }: {
     name: product.name,
     slug: product.slug,
     permalink: `${store.storeUrl}/products/${product.slug}`,
-    type: product.online
-      ? 'external'
-      : product.set
-        ? 'grouped'
-        : Object.keys(choices).length > 0
-          ? 'variable'
-          : 'simple',
+    type: typeOf(product, choices),
     description: story,
     short_description: product.text,
     price: product.price.toFixed(2),
@@ -101,6 +94,12 @@ export function productRecord(product: Product, store: Store, { origin, now }: {
     // The newest arrivals stand at the end of the catalogue and came in this month.
     date_created: new Date(now - (products.length - products.indexOf(product)) * 4 * DAY_MS).toISOString(),
   }
+}
+
+function typeOf({ online, set }: Product, choices: object): 'external' | 'grouped' | 'variable' | 'simple' {
+  if (online) return 'external'
+  if (set) return 'grouped'
+  return Object.keys(choices).length > 0 ? 'variable' : 'simple'
 }
 
 export type ProductRecord = ReturnType<typeof productRecord>

@@ -1,0 +1,126 @@
+import { randomUUID } from 'node:crypto'
+import type { StoreTheme } from '#shared/theme'
+import { MERCHANT, nameOf } from '../accounts'
+import type { StateFolder } from '../state-folder'
+import type { Store } from '../stores'
+import { toldChanges } from './change-lines'
+import type { Versions } from './versions'
+
+export interface HistoryEntry {
+  id: string
+  timestamp: string
+  userName: string
+  changes: { field: string; description: string }[]
+  before: number
+  /** The entries that it took back. */
+  undid?: string[]
+}
+
+export interface Snapshot {
+  id: string
+  name: string
+  note: string | null
+  kind: SnapshotKind
+  createdAt: string
+  sizeBytes: number
+  version: number
+}
+
+export type SnapshotKind = 'manual' | 'auto-ai' | 'auto-ota' | 'auto-restore'
+
+export interface Retention {
+  enabled: boolean
+  days: number
+  includeManual: boolean
+}
+
+interface Past {
+  entries: HistoryEntry[]
+  snapshots: Snapshot[]
+  retention: Retention
+  /** The design that customers have on their phones. */
+  published: number
+  publishedAt: string
+  /** The design that an update on its way carries. */
+  leaving: number | null
+}
+
+const DAY_MS = 24 * 60 * 60_000
+
+export const AUTOMATIC_NAMES = {
+  manual: 'Backup',
+  'auto-ai': 'Before AI change',
+  'auto-ota': 'Before publish',
+  'auto-restore': 'Before restore',
+} satisfies Record<SnapshotKind, string>
+
+/** What a store comes with, the newest first. `back`: how many designs before the present one. */
+const FIRST_SNAPSHOTS: { kind: SnapshotKind; name?: string; note?: string; daysAgo: number; back: number }[] = [
+  { kind: 'auto-ai', note: 'Freshen up my home page', daysAgo: 0.1, back: 1 },
+  { kind: 'auto-ota', daysAgo: 6, back: 1 },
+  { kind: 'auto-restore', daysAgo: 9, back: 2 },
+  {
+    kind: 'manual',
+    name: 'Calm version, before the season',
+    note: 'Everyone liked this one.',
+    daysAgo: 16,
+    back: 3,
+  },
+]
+
+export type Pasts = ReturnType<typeof openPasts>
+
+/** What is kept of the earlier designs of each store. */
+export function openPasts(folder: StateFolder, versions: Versions, now: () => number) {
+  const ago = (days: number) => new Date(now() - days * DAY_MS).toISOString()
+
+  const of = (store: Store) =>
+    folder.saved<Past>(`stores/${store.id}/design-past`, () => {
+      const { version, savedAt, theme } = versions.current(store)
+      const before = Math.max(1, version - 1)
+      const past: Past = {
+        entries: [],
+        snapshots: [],
+        retention: { enabled: true, days: 30, includeManual: false },
+        published: before,
+        publishedAt: ago(6),
+        leaving: null,
+      }
+      if (before === version) return past
+      const change = entryOf(store, versions.at(store, before), theme, before)
+      // Where the merchant may only look on, somebody else has made it.
+      const userName = store.roles[MERCHANT.id] === 'OWNER' ? nameOf(MERCHANT) : store.storeName
+      past.entries.push({ ...change, timestamp: savedAt, userName })
+      past.snapshots = FIRST_SNAPSHOTS.map(({ kind, name = AUTOMATIC_NAMES[kind], note = null, daysAgo, back }) => ({
+        id: randomUUID(),
+        name,
+        note,
+        kind,
+        createdAt: ago(daysAgo),
+        sizeBytes: sizeOf(versions.at(store, version - back)),
+        version: version - back,
+      }))
+      return past
+    })
+
+  /** Deletes what the clean-up setting lets go of. */
+  const tidy = (past: Past) => {
+    past.entries = past.entries.filter(({ timestamp }) => Date.parse(timestamp) > now() - DAY_MS)
+    const { enabled, days, includeManual } = past.retention
+    past.snapshots = past.snapshots.filter(
+      ({ kind, createdAt }) =>
+        !enabled || (kind === 'manual' && !includeManual) || Date.parse(createdAt) > now() - days * DAY_MS,
+    )
+  }
+
+  return { of, tidy }
+}
+
+/** A line of the history for what differs since an earlier version. */
+export const entryOf = (store: Store, before: StoreTheme, after: StoreTheme, version: number) => ({
+  id: randomUUID(),
+  before: version,
+  changes: toldChanges(store, before, after),
+})
+
+export const sizeOf = (theme: StoreTheme) => Buffer.byteLength(JSON.stringify(theme))
