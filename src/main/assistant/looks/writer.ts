@@ -2,6 +2,7 @@ import { DesignError } from '#shared/design-error'
 import { copyOfJson, isRecord, type JsonRecord, own, recordOr } from '#shared/records'
 import type { ChangeTarget, DesignResult, StoreTheme } from '#shared/theme'
 import { assertEditablePage } from '../design/operations/places'
+import { hexOf } from './rules/colors'
 import { LOOK_PAGES } from './rules/tables'
 
 /*
@@ -76,8 +77,7 @@ export function assertPage(page: string): void {
 /** A colour `amount` (0 to 1) of the way to the target; both are `#rgb` or `#rrggbb`. */
 export function mixHex(hex: string, target: string, amount: number): string {
   const to = channels(target)
-  const mixed = channels(hex).map((from, at) => Math.round(from + ((to[at] ?? 0) - from) * amount))
-  return `#${mixed.map((channel) => channel.toString(16).padStart(2, '0')).join('')}`
+  return hexOf(channels(hex).map((from, at) => from + ((to[at] ?? 0) - from) * amount))
 }
 
 function channels(hex: string): number[] {

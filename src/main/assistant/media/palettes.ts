@@ -5,7 +5,7 @@ import { openPicture, scalePicture, toPixels } from '../../files/pictures'
 import { askWeb, bytesUpTo } from '../../files/safe-fetch'
 import { homeBlocks } from '../design/operations/places'
 import type { BannerPalette, Swatch } from '../looks/bars/banner-theme'
-import { hslOf, hueDistance } from '../looks/rules/colors'
+import { hexOf, hslOf, hueDistance } from '../looks/rules/colors'
 
 const BANNER_TYPES = ['BannerCarousel', 'MultiBanner', 'ImageBanner']
 const MAX_BYTES = 8_000_000
@@ -108,9 +108,7 @@ function shadeOf({ count, ...sums }: Bucket): Shade {
   const { hue, saturation: s, lightness: l } = hslOf(mean)
   // Near black and near white say little of a picture.
   const usable = l > 0.1 && l < 0.92 ? 1 : 0.25
-  const color = `#${Object.values(mean)
-    .map((channel) => Math.round(channel).toString(16).padStart(2, '0'))
-    .join('')}`
+  const color = hexOf(Object.values(mean))
   return { color, s, l, count, hue, score: count * (0.15 + s) * usable }
 }
 

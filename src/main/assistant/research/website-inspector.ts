@@ -1,7 +1,7 @@
 import { setImmediate as letOthersIn, setTimeout as wait } from 'node:timers/promises'
 import { absolute, attr, decode, elementsIn, meta, tagsIn, withoutTags } from '../../files/markup'
 import { safeFetch } from '../../files/safe-fetch'
-import { hslOf, parseColor } from '../looks/rules/colors'
+import { hexOf, hslOf, parseColor } from '../looks/rules/colors'
 
 export interface SiteInspection {
   url: string
@@ -105,7 +105,7 @@ export function toHex(raw: string): string | null {
   if (digits) return `#${digits.slice(0, 6)}`
   const [, ...channels] = /^rgba?\(\s*(\d{1,3})[\s,]+(\d{1,3})[\s,]+(\d{1,3})(?![\d.%])/.exec(text) ?? []
   if (channels.length === 0) return null
-  return `#${channels.map((value) => Math.min(Number(value), 255).toString(16).padStart(2, '0')).join('')}`
+  return hexOf(channels.map((value) => Math.min(Number(value), 255)))
 }
 
 export function brandColors(cssTexts: readonly string[]): BrandColor[] {

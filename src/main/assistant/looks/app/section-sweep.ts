@@ -1,6 +1,6 @@
 import { getPath } from '#shared/designer/schema'
 import { isRecord, type JsonRecord, recordOr, recordsIn, textOr } from '#shared/records'
-import { hueChroma, parseColor } from '../rules/colors'
+import { hexOf, hueChroma, parseColor } from '../rules/colors'
 import {
   behindParts,
   behindSection,
@@ -61,6 +61,6 @@ function turned(fill: string, { colors, tint }: NewMode): string {
   if (color === null || (hueChroma(fill)?.chroma ?? 0) < 10) return tint(TINTS.fill)
   const { red, green, blue } = color
   const shift = 255 - Math.max(red, green, blue) - Math.min(red, green, blue)
-  const hex = [red, green, blue].map((channel) => (channel + shift).toString(16).padStart(2, '0')).join('')
-  return isUnreadable(colors.text, `#${hex}`, 4.5) ? tint(TINTS.fill) : `#${hex}`
+  const hex = hexOf([red + shift, green + shift, blue + shift])
+  return isUnreadable(colors.text, hex, 4.5) ? tint(TINTS.fill) : hex
 }

@@ -26,6 +26,11 @@ export function parseColor(value: unknown): Color | null {
   return HEX_FORM.test(text) ? parseHex(text.slice(1)) : parseFunction(FUNCTION_FORM.exec(text))
 }
 
+/** Red, green and blue as `#rrggbb`. */
+export function hexOf(channels: readonly number[]): string {
+  return `#${channels.map((channel) => Math.round(channel).toString(16).padStart(2, '0')).join('')}`
+}
+
 /** A colour of 3 or 6 digits, as colours are mixed from. */
 export function isPlainHex(value: unknown): value is string {
   return typeof value === 'string' && /^#(?:[\da-f]{3}|[\da-f]{6})$/i.test(value)

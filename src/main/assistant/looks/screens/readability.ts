@@ -4,6 +4,7 @@ import type { StoreTheme } from '#shared/theme'
 import {
   backgroundTone,
   contrast,
+  hexOf,
   hueChroma,
   hueDistance,
   mismatchesMode,
@@ -207,10 +208,9 @@ export function blend(color: string, ground: string, alpha: number): string | un
   const front = parseColor(color)
   const back = parseColor(ground)
   if (!front || !back) return undefined
-  const channels = (['red', 'green', 'blue'] as const).map((channel) =>
-    Math.round(front[channel] * alpha + back[channel] * (1 - alpha)),
+  return hexOf(
+    (['red', 'green', 'blue'] as const).map((channel) => front[channel] * alpha + back[channel] * (1 - alpha)),
   )
-  return `#${channels.map((channel) => channel.toString(16).padStart(2, '0')).join('')}`
 }
 
 function tooClose(
