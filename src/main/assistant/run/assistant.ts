@@ -4,28 +4,20 @@ import { redesignGates } from '../gates/redesign-gates'
 import { tabOf } from '../gates/tab-policy'
 import { noteWrittenAddresses } from '../gates/written-addresses'
 import { type Run, startRun } from './agent-run'
+import { createClearings } from './clearings'
 import { type After, afterRealTime } from './close-timer'
 import { joiningMessage, type MerchantMessage } from './merchant-message'
-import { baseOptions } from './run-options'
 import { sessions } from './sessions'
-
-/** A long conversation takes the agent a minute or two. */
-const CLEAR_MS = 300_000
-
-/** A conversation that is being shortened. */
-interface Clearing {
-  abort: AbortController
-  /** The merchant has written in this chat since. */
-  isOvertaken: boolean
-  done: Promise<void>
-}
 
 /** Brings the merchant's messages to the agent. One run exists at a time, whatever the store. */
 export function createAssistant(after: After = afterRealTime) {
   let current: Run | null = null
   let lastAdmission: Promise<unknown> = Promise.resolve()
   let stops = 0
-  const clearings = new Map<string, Clearing>()
+  const clearings = createClearings(after, async () => {
+    cancel()
+    await current?.finished
+  })
 
   return { sendMessage, cancel: stop, reset, clear, quit }
 
@@ -51,17 +43,8 @@ export function createAssistant(after: After = afterRealTime) {
   ): Promise<Run | null> {
     const open = current
     if (open) {
-      const isSameChat = isOfChat(open, message.storeId)
-      // With its first store open, the agent begins anew: it knows of none yet.
-      const isSameStore = open.chatKey === chatKeyOf(message.storeId)
-      // A run has the tools of its tab.
-      const isSameTab = open.tab === tabOf(message.viewing)
-      if (isSameStore && isSameTab && !open.input.isClosed && open.input.push(await joiningMessage(message))) {
-        if (message.isOwn) redesignGates.onJoiningMessage(open.chatKey, message.text)
-        if (message.id) open.unread.add(message.id)
-        return null
-      }
-      if (isSameChat) open.input.close()
+      if (await joins(open, message)) return null
+      if (isOfChat(open, message.storeId)) open.input.close()
       else cancel()
       await open.finished
     }
@@ -71,8 +54,7 @@ export function createAssistant(after: After = afterRealTime) {
       send({ type: 'done' })
       return null
     }
-    const clearing = clearings.get(chatKeyOf(message.storeId))
-    if (clearing) clearing.isOvertaken = true
+    clearings.overtake(message.storeId)
     const run = startRun(message, send, after)
     current = run
     void run.finished.then(() => {
@@ -101,50 +83,30 @@ export function createAssistant(after: After = afterRealTime) {
     redesignGates.forget(chatKey)
   }
 
-  /** Has the agent shorten the conversation to what matters. It never fails: the chat begins anew in place of that. */
   function clear(storeId: string | null): Promise<void> {
     const chatKey = chatKeyOf(storeId)
     forgetTalk(chatKey)
     redesignGates.forget(chatKey)
-    const underWay = clearings.get(chatKey)
-    if (underWay && !underWay.isOvertaken) return underWay.done
-    underWay?.abort.abort()
-    const clearing: Clearing = { abort: new AbortController(), isOvertaken: false, done: Promise.resolve() }
-    clearings.set(chatKey, clearing)
-    clearing.done = compact(storeId, clearing).finally(() => {
-      if (clearings.get(chatKey) === clearing) clearings.delete(chatKey)
-    })
-    return clearing.done
-  }
-
-  async function compact(storeId: string | null, clearing: Clearing): Promise<void> {
-    const chatKey = chatKeyOf(storeId)
-    if (!sessions.get(chatKey)) return
-    cancel()
-    await current?.finished
-    const { abort } = clearing
-    const stopTimer = after(CLEAR_MS, () => abort.abort())
-    try {
-      const { query } = await import('@anthropic-ai/claude-agent-sdk')
-      const options = await baseOptions({ storeId, send: () => {}, abort })
-      for await (const news of query({ prompt: '/compact', options })) {
-        const isStarted = news.type === 'system' && news.subtype === 'init'
-        if (isStarted && !clearing.isOvertaken) sessions.set(chatKey, news.session_id)
-      }
-    } catch {
-      // A message that was written since has a conversation of its own.
-      if (!clearing.isOvertaken) sessions.delete(chatKey)
-    } finally {
-      stopTimer()
-    }
+    return clearings.clear(storeId)
   }
 
   /** Ends the agent before the application ends. */
   async function quit(): Promise<void> {
     cancel()
-    for (const { abort } of clearings.values()) abort.abort()
-    await Promise.all([current?.finished, ...[...clearings.values()].map(({ done }) => done)])
+    await Promise.all([current?.finished, clearings.quit()])
   }
+}
+
+/** Gives the message to an open run, where that can take it. */
+async function joins({ chatKey, tab, input, unread }: Run, message: MerchantMessage): Promise<boolean> {
+  // With its first store open, the agent begins anew: it knows of none yet.
+  const isSameStore = chatKey === chatKeyOf(message.storeId)
+  // A run has the tools of its tab.
+  const isSameTab = tab === tabOf(message.viewing)
+  if (!isSameStore || !isSameTab || input.isClosed || !input.push(await joiningMessage(message))) return false
+  if (message.isOwn) redesignGates.onJoiningMessage(chatKey, message.text)
+  if (message.id) unread.add(message.id)
+  return true
 }
 
 function isOfChat({ chatKey, firstStoreId }: Run, storeId: string | null): boolean {
