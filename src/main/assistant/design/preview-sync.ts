@@ -57,7 +57,7 @@ interface PendingWait {
   target: ChangeTarget
   emit: Emit
   timer?: NodeJS.Timeout
-  ctrl?: AbortController
+  abort?: AbortController
   done: Promise<PreviewSyncResult>
   finish: (result: PreviewSyncResult) => void
 }
@@ -81,19 +81,19 @@ export class PreviewSync {
 
   constructor(
     private readonly bridge: PreviewBridge,
-    private readonly opts: PreviewSyncOptions = {},
+    private readonly options: PreviewSyncOptions = {},
   ) {}
 
   /** A burst of saves leads to one wait, for the last of them. */
   noteSaved(storeId: string, savedAt: number, emit: Emit, target: ChangeTarget): void {
     const wait = this.pending.get(storeId) ?? newWait(savedAt, emit, target)
     clearTimeout(wait.timer)
-    wait.ctrl?.abort()
-    wait.ctrl = undefined
+    wait.abort?.abort()
+    wait.abort = undefined
     wait.savedAt = Math.max(wait.savedAt, savedAt)
     wait.target = target
     wait.emit = emit
-    wait.timer = setTimeout(() => this.run(storeId, wait), this.opts.debounceMs ?? DEBOUNCE_MS)
+    wait.timer = setTimeout(() => this.run(storeId, wait), this.options.debounceMs ?? DEBOUNCE_MS)
     this.pending.set(storeId, wait)
   }
 
@@ -118,14 +118,14 @@ export class PreviewSync {
   private async run(storeId: string, wait: PendingWait): Promise<void> {
     clearTimeout(wait.timer)
     wait.timer = undefined
-    if (wait.ctrl) return
-    const ctrl = new AbortController()
-    wait.ctrl = ctrl
-    const result = await waitForPreview(wait.savedAt, this.meansFor(storeId, ctrl.signal)).catch(
+    if (wait.abort) return
+    const abort = new AbortController()
+    wait.abort = abort
+    const result = await waitForPreview(wait.savedAt, this.meansFor(storeId, abort.signal)).catch(
       (): PreviewSyncResult => ({ status: 'unverified', ms: 0, version: null, nudged: false, reloaded: false }),
     )
     // A newer save took over; its own wait answers everyone who waits for this one.
-    if (ctrl.signal.aborted) return
+    if (abort.signal.aborted) return
     this.pending.delete(storeId)
     this.last.set(storeId, { ...result, savedAt: wait.savedAt })
     wait.finish(result)
@@ -134,8 +134,8 @@ export class PreviewSync {
   }
 
   private meansFor(storeId: string, signal: AbortSignal): WaitMeans {
-    const now = this.opts.now ?? Date.now
-    const sleep = this.opts.sleep ?? abortableSleep
+    const now = this.options.now ?? Date.now
+    const sleep = this.options.sleep ?? abortableSleep
     const unlessAborted = async <T>(work: Promise<T>): Promise<T> => {
       const result = await work
       signal.throwIfAborted()

@@ -245,8 +245,8 @@ function answerRefusal(redesign: Redesign, latest: Message, { merchantWords, off
     return 'The merchant has not answered since you asked: end your reply with the scope and offer question and wait for their next message.'
   }
   if (redesign.askedAfterId === null && !mentionsScope(latest.text)) return SCOPE_NOT_SAID
-  const quote = norm(merchantWords)
-  if (quote === '' || !norm(latest.text).includes(quote)) {
+  const quote = onlyWords(merchantWords)
+  if (quote === '' || !onlyWords(latest.text).includes(quote)) {
     return "merchantWords must be the merchant's own words, copied from their latest message, that answer the question."
   }
   if (offer !== 'none' && !isSaid(offer.text, redesign.messages)) {
@@ -263,7 +263,7 @@ function isSaid(offer: string, messages: Message[]): boolean {
 }
 
 /** Lower case, with single spaces in place of everything that is neither a letter nor a number nor "%". */
-function norm(text: string): string {
+function onlyWords(text: string): string {
   return text
     .toLowerCase()
     .normalize('NFKC')
@@ -272,7 +272,7 @@ function norm(text: string): string {
 }
 
 function words(text: string): string[] {
-  return norm(text)
+  return onlyWords(text)
     .split(' ')
     .flatMap((word) => (UNBROKEN.test(word) ? pairsIn(word) : [word]))
     .filter((word) => word.length >= 2)

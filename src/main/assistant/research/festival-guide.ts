@@ -39,13 +39,13 @@ interface FestivalPalette {
 
 /** The guide whose name stands in a text; the first in the table where there are two. */
 export function findFestival(text: string): FestivalGuide | null {
-  const asked = ` ${norm(text)} `
-  const isNamed = (name: string) => asked.includes(` ${norm(name)} `)
-  return FESTIVALS.find(({ id, aliases }) => asked === ` ${norm(id)} ` || aliases.some(isNamed)) ?? null
+  const asked = ` ${onlyWords(text)} `
+  const isNamed = (name: string) => asked.includes(` ${onlyWords(name)} `)
+  return FESTIVALS.find(({ id, aliases }) => asked === ` ${onlyWords(id)} ` || aliases.some(isNamed)) ?? null
 }
 
 /** Whole words with one blank between them; hyphens and apostrophes part words too. */
-const norm = (text: string) =>
+const onlyWords = (text: string) =>
   text
     .toLowerCase()
     .replace(/[^a-z0-9]+/g, ' ')

@@ -52,7 +52,7 @@ function containerProblem(node: JsonRecord, depth: number, path: string): Proble
     proportionProblem(node, path) ??
     backgroundImageProblem(node.backgroundImage, path) ??
     // Colours and angle passed above, so only the places can be at fault here.
-    (node.gradient === undefined || checkGradientOk(node.gradient)
+    (node.gradient === undefined || isGradient(node.gradient)
       ? null
       : `${path}.gradient.locations must rise from 0 to 1, one per colour.`) ??
     boxPlaceProblem(node, path)
@@ -87,7 +87,7 @@ function backgroundImageProblem(picture: unknown, path: string): Problem {
   if (overlayColor !== undefined && !isColor(overlayColor)) {
     return `${path}.backgroundImage.overlayColor must be a colour.`
   }
-  if (overlay !== undefined && !checkGradientOk(overlay)) {
+  if (overlay !== undefined && !isGradient(overlay)) {
     return `${path}.backgroundImage.overlay must be a gradient { colors: [2 to 4 colours], angle }.`
   }
   return null
@@ -120,7 +120,7 @@ function imageProblem(node: JsonRecord, path: string): Problem {
   if (!isHttpsAddress(uri)) return `${path}.uri must be an https URL.`
   const problem = choiceProblem(node, 'fit', ['cover', 'contain'], path)
   if (problem !== null) return problem
-  if (overlay !== undefined && !isColor(overlay) && !checkGradientOk(overlay)) {
+  if (overlay !== undefined && !isColor(overlay) && !isGradient(overlay)) {
     return `${path}.overlay must be a colour such as rgba(0,0,0,0.35) or a gradient { colors: [2 to 4 colours], angle }.`
   }
   return proportionProblem(node, path)
@@ -182,7 +182,7 @@ function hasGradientColors(gradient: JsonRecord): gradient is JsonRecord & { col
 }
 
 /** A gradient of 2 to 4 colours; its places, when given, rise from 0 to 1, and two equal ones make a hard edge. */
-function checkGradientOk(gradient: unknown): boolean {
+function isGradient(gradient: unknown): boolean {
   if (!isRecord(gradient) || !hasGradientColors(gradient)) return false
   const { colors, angle, locations } = gradient
   if (angle !== undefined && !inRange(angle, 0, 360)) return false

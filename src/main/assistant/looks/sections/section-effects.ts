@@ -34,11 +34,11 @@ export const EFFECTS_SHAPE =
 
 /** Refuses live effects that the store app would not draw. Null means none. */
 export function checkEffects(effects: unknown, path = 'sectionStyle.effects'): void {
-  const problem = checkEffectsInner(effects, path)
+  const problem = effectsProblem(effects, path)
   if (problem !== null) throw new DesignError(`${problem} The full shape: ${EFFECTS_SHAPE}`)
 }
 
-function checkEffectsInner(effects: unknown, path: string): Problem {
+function effectsProblem(effects: unknown, path: string): Problem {
   if (effects === null) return null
   if (!isRecord(effects)) {
     return `${path} must be an object of ${EFFECT_KEYS.join(', ')} (null removes them).`
