@@ -1,7 +1,7 @@
 import { inRange, isColor, isOneOf } from '#shared/designer/values'
 import { CATEGORY_NAV, NAV_COLORS } from '#shared/looks/category-nav'
 import { isRecord, type JsonRecord, own } from '#shared/records'
-import { describeAllowed } from '../rules/rule-records'
+import { type Check, describeAllowed } from '../rules/rule-records'
 import { NAV_KEYS, type NavKey } from './category-nav-design'
 
 /** Names that the assistant likes to use, and what they are stored as. */
@@ -43,7 +43,7 @@ export function checkNav(raw: unknown, { patch = true, path = 'categoryNav' } = 
       if (patch) value[key] = null
       else problems.push(`${at} is null.`)
     } else if (key === 'colors' && isRecord(setting)) {
-      value.colors = checkColors(setting, at, patch, problems)
+      value.colors = checkColors(setting, at, { problems, isPatch: patch })
     } else {
       const stored = storedSetting(key, setting)
       if (stored === undefined) problems.push(`${at} must be ${describe(key)}.`)
@@ -53,12 +53,12 @@ export function checkNav(raw: unknown, { patch = true, path = 'categoryNav' } = 
   return { value, problems }
 }
 
-function checkColors(colors: JsonRecord, path: string, patch: boolean, problems: string[]): JsonRecord {
+function checkColors(colors: JsonRecord, path: string, { problems, isPatch }: Check): JsonRecord {
   const value: JsonRecord = {}
   for (const [key, color] of Object.entries(colors)) {
     const at = `${path}.${key}`
     if (!isOneOf(key, NAV_COLORS)) problems.push(`${at} is not a selector colour. Colours: ${COLORS}.`)
-    else if (color === null && patch) value[key] = null
+    else if (color === null && isPatch) value[key] = null
     else if (color === null) problems.push(`${at} is null.`)
     else if (isColor(color)) value[key] = color.trim()
     else problems.push(`${at} is not a colour (use #rrggbb, rgba() or transparent).`)

@@ -41,25 +41,15 @@ export function setCategoryNav(theme: StoreTheme, change: NavChange): DesignResu
   const pages = scope === 'global' ? NAV_PAGES : [scope]
   const { preset, clear = false, manual = false } = change
   const patch = checkedPatch(change)
-  const before = pages.map((page) => resolveNav(designOf(theme), page))
 
   const next = copyWithDesign(theme)
   const start = preset ? own(NAV_PRESETS, preset)?.nav : savedNav(next.design, scope)
   storeNav(next.design, scope, clear ? {} : mergePatch(start, patch))
-  const looks = pages.map((page) => ({ page, nav: resolveNav(next.design, page) }))
+  const looksIn = (design: JsonRecord) => pages.map((page) => ({ page, nav: resolveNav(design, page) }))
+  const looks = looksIn(next.design)
   refuseUnreadable(looks, next, Boolean(preset))
-  if (!clear && !manual && JSON.stringify(looks.map(({ nav }) => nav)) === JSON.stringify(before)) {
-    const what = scope === 'global' ? 'selector' : `${scope} page selector`
-    const styles = looks.map(({ page, nav }) => `${page}: ${nav?.style ?? OLD_SELECTOR}`).join(', ')
-    const isOff = looks.some(({ nav }) => nav === null)
-    const advice = isOff
-      ? 'The old selector stays until the patch says enabled: true, which turns the new one on.'
-      : 'For a redesign pick a different style, indicator or colours.'
-    throw new DesignError(`Nothing would change: the ${what} already looks like that (${styles}). ${advice}`)
-  }
-  const summary = clear
-    ? `Removed the ${scope === 'global' ? 'app-wide' : scope} category selector design (${inWords(looks)})`
-    : `${preset ? `Applied the ${preset} category selector` : 'Updated the category selector'} on ${scope === 'global' ? 'every page' : `the ${scope} page`} (${inWords(looks)})`
+  if (!clear && !manual) refuseSame(looks, looksIn(designOf(theme)), scope)
+  const summary = summaryOf(change, scope, looks)
   const notes = [...new Set(looks.flatMap(({ page, nav }) => (nav ? notesFor(nav, page, next) : [])))]
   return done(
     next,
@@ -152,6 +142,25 @@ function refuseUnreadable(looks: readonly PageLook[], theme: StoreTheme, fromPre
   throw new DesignError(
     `Nothing saved: the selector would not read. ${problems.slice(0, 8).join(' ')} Fix the colours in patch.colors (null on a colour falls back to the theme)${orPreset}.`,
   )
+}
+
+/** Refuses a change that nobody would see. */
+function refuseSame(looks: readonly PageLook[], before: readonly PageLook[], scope: NavScope): void {
+  if (JSON.stringify(looks) !== JSON.stringify(before)) return
+  const what = scope === 'global' ? 'selector' : `${scope} page selector`
+  const styles = looks.map(({ page, nav }) => `${page}: ${nav?.style ?? OLD_SELECTOR}`).join(', ')
+  const isOff = looks.some(({ nav }) => nav === null)
+  const advice = isOff
+    ? 'The old selector stays until the patch says enabled: true, which turns the new one on.'
+    : 'For a redesign pick a different style, indicator or colours.'
+  throw new DesignError(`Nothing would change: the ${what} already looks like that (${styles}). ${advice}`)
+}
+
+function summaryOf({ preset, clear }: NavChange, scope: NavScope, looks: readonly PageLook[]): string {
+  const isEverywhere = scope === 'global'
+  if (clear) return `Removed the ${isEverywhere ? 'app-wide' : scope} category selector design (${inWords(looks)})`
+  const what = preset ? `Applied the ${preset} category selector` : 'Updated the category selector'
+  return `${what} on ${isEverywhere ? 'every page' : `the ${scope} page`} (${inWords(looks)})`
 }
 
 function inWords(looks: readonly PageLook[]): string {
