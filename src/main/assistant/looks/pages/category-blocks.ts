@@ -1,6 +1,5 @@
 import { DesignError } from '#shared/design-error'
-import { isHttpsAddress, momentOf } from '#shared/designer/values'
-import { isRecord, type JsonRecord, listOr, own, recordOr, recordsIn, textOr } from '#shared/records'
+import { isRecord, type JsonRecord, listOr, recordOr, recordsIn } from '#shared/records'
 import type { Block, DesignResult, StoreTheme } from '#shared/theme'
 import { newBlockData } from '../../design/operations/blocks'
 import { newId } from '../../design/operations/new-id'
@@ -11,6 +10,7 @@ import { LIMITS } from '../rules/tables'
 import { checkLayout } from '../sections/layout'
 import { copyOf, recordIn } from '../writer'
 import { checkedPlacement, describePlacement, inWords, normalizeInline, type Placement } from './inline-placement'
+import { hasShopperWords, missingContent } from './needed-content'
 
 /** The most blocks that the store app draws between the products of one page. */
 export const MAX_INLINE = 20
@@ -148,7 +148,7 @@ function addedBlock(place: Place, change: PlaceChange, placement: Placement | nu
   const { data = {}, merchantWords } = change
   const type = checkedType(change.type, where, placement)
   if (!isRecord(data)) throw new DesignError('data must be an object.')
-  const missing = own(CONTENT_RULES, type)?.(data, type)
+  const missing = missingContent(type, data)
   if (missing) throw new DesignError(missing)
   if (merchantWords !== true && hasShopperWords(data)) {
     throw new DesignError(
@@ -204,73 +204,6 @@ function refuseWhenFull({ isFull }: Place): void {
 
 const isProductList = (type: string) =>
   `A ${type} cannot sit between the products: the category page is already a product list.`
-
-type ContentRule = (data: JsonRecord, type: string) => string | undefined
-
-const offerWords: ContentRule = ({ text }, type) =>
-  textOr(text).trim()
-    ? undefined
-    : `A ${type} needs data.text: the merchant's own offer words (ask them; never invent a discount, code or date).`
-
-const ownWords: ContentRule = (data, type) =>
-  hasShopperWords(data)
-    ? undefined
-    : `A ${type} needs its words in data (its defaults are template text such as "About Us"): use the merchant's own words.`
-
-const isFilledList = (value: unknown) => listOr(value).length > 0
-
-/** What a block can't do without: its defaults are templates that no shopper should see. */
-const CONTENT_RULES: Readonly<Record<string, ContentRule>> = {
-  AnnouncementBar: offerWords,
-  MarqueeText: offerWords,
-  CountdownTimer: ({ targetDate }) => {
-    const end = typeof targetDate === 'string' ? momentOf(targetDate) : null
-    if (end === null) {
-      return 'A CountdownTimer needs data.targetDate (an ISO date and time): ask the merchant when their offer ends.'
-    }
-    if (end > Date.now()) return undefined
-    return `The countdown end ${targetDate} is in the past: ask the merchant for the real end date.`
-  },
-  ImageBanner: ({ imageUrl }) =>
-    isHttpsAddress(imageUrl)
-      ? undefined
-      : "An ImageBanner needs data.imageUrl (https): a banner you made with create_poster or the merchant's own picture.",
-  BannerCarousel: ({ images }) =>
-    isFilledList(images)
-      ? undefined
-      : "A BannerCarousel needs data.images [{ src https, linkType, linkValue }]: banners made with create_poster or the merchant's pictures.",
-  TextBlock: ownWords,
-  TextImageBlock: ownWords,
-  MultiBanner: ({ banners }) =>
-    isFilledList(banners)
-      ? undefined
-      : 'A MultiBanner needs data.banners (real pictures, e.g. made with create_poster).',
-  InfoStrip: ({ items }) =>
-    isFilledList(items) ? undefined : "An InfoStrip needs data.items with the merchant's own words.",
-  VideoBlock: ({ videoUrl }) =>
-    isHttpsAddress(videoUrl) ? undefined : 'A VideoBlock needs data.videoUrl (https) from the merchant.',
-}
-
-const TEXT_KEYS = [
-  'text',
-  'title',
-  'subtitle',
-  'heading',
-  'paragraphs',
-  'ctaText',
-  'message',
-  'label',
-  'value',
-  'description',
-]
-
-/** True when the data holds words that shoppers will read. */
-function hasShopperWords(data: unknown, depth = 0): boolean {
-  if (depth > 8 || typeof data !== 'object' || data === null) return false
-  const hasText = (value: unknown) => textOr(value).trim() !== ''
-  const says = isRecord(data) && TEXT_KEYS.some((key) => hasText(data[key]) || listOr(data[key]).some(hasText))
-  return says || Object.values(data).some((value) => hasShopperWords(value, depth + 1))
-}
 
 function notesFor(placement: Placement, { isOneCategory }: Place): string[] {
   const onTab = "it also shows on the Categories tab under the chosen category's products"

@@ -1,0 +1,72 @@
+import { isHttpsAddress, momentOf } from '#shared/designer/values'
+import { isRecord, type JsonRecord, listOr, own, textOr } from '#shared/records'
+
+/** What a new block lacks, as a sentence: its defaults are templates that no shopper should see. */
+export const missingContent = (type: string, data: JsonRecord): string | undefined =>
+  own(CONTENT_RULES, type)?.(data, type)
+
+type ContentRule = (data: JsonRecord, type: string) => string | undefined
+
+const offerWords: ContentRule = ({ text }, type) =>
+  textOr(text).trim()
+    ? undefined
+    : `A ${type} needs data.text: the merchant's own offer words (ask them; never invent a discount, code or date).`
+
+const ownWords: ContentRule = (data, type) =>
+  hasShopperWords(data)
+    ? undefined
+    : `A ${type} needs its words in data (its defaults are template text such as "About Us"): use the merchant's own words.`
+
+const isFilledList = (value: unknown) => listOr(value).length > 0
+
+const CONTENT_RULES: Readonly<Record<string, ContentRule>> = {
+  AnnouncementBar: offerWords,
+  MarqueeText: offerWords,
+  CountdownTimer: ({ targetDate }) => {
+    const end = typeof targetDate === 'string' ? momentOf(targetDate) : null
+    if (end === null) {
+      return 'A CountdownTimer needs data.targetDate (an ISO date and time): ask the merchant when their offer ends.'
+    }
+    if (end > Date.now()) return undefined
+    return `The countdown end ${targetDate} is in the past: ask the merchant for the real end date.`
+  },
+  ImageBanner: ({ imageUrl }) =>
+    isHttpsAddress(imageUrl)
+      ? undefined
+      : "An ImageBanner needs data.imageUrl (https): a banner you made with create_poster or the merchant's own picture.",
+  BannerCarousel: ({ images }) =>
+    isFilledList(images)
+      ? undefined
+      : "A BannerCarousel needs data.images [{ src https, linkType, linkValue }]: banners made with create_poster or the merchant's pictures.",
+  TextBlock: ownWords,
+  TextImageBlock: ownWords,
+  MultiBanner: ({ banners }) =>
+    isFilledList(banners)
+      ? undefined
+      : 'A MultiBanner needs data.banners (real pictures, e.g. made with create_poster).',
+  InfoStrip: ({ items }) =>
+    isFilledList(items) ? undefined : "An InfoStrip needs data.items with the merchant's own words.",
+  VideoBlock: ({ videoUrl }) =>
+    isHttpsAddress(videoUrl) ? undefined : 'A VideoBlock needs data.videoUrl (https) from the merchant.',
+}
+
+const TEXT_KEYS = [
+  'text',
+  'title',
+  'subtitle',
+  'heading',
+  'paragraphs',
+  'ctaText',
+  'message',
+  'label',
+  'value',
+  'description',
+]
+
+/** True when the data holds words that shoppers will read. */
+export function hasShopperWords(data: unknown, depth = 0): boolean {
+  if (depth > 8 || typeof data !== 'object' || data === null) return false
+  const hasText = (value: unknown) => textOr(value).trim() !== ''
+  const says = isRecord(data) && TEXT_KEYS.some((key) => hasText(data[key]) || listOr(data[key]).some(hasText))
+  return says || Object.values(data).some((value) => hasShopperWords(value, depth + 1))
+}
