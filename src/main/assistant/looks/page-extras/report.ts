@@ -7,7 +7,8 @@ import type { StoreTheme } from '#shared/theme'
 import { COPY_LIMITS } from './app-texts'
 import { NO_SLOT_PAGES, NOT_HIDEABLE, PAGE_ELEMENTS, PAGE_SECTIONS, PAGE_SLOTS, SLOT_NOTES } from './built-in-pages'
 import { elementOf } from './hidden-elements'
-import { canonicalSlot, INLINE_DEFAULTS, SLOT_LIMITS, slotList } from './page-slots'
+import { canonicalSlot, slotList } from './page-slots'
+import { INLINE_DEFAULTS, SLOT_LIMITS } from './slot-blocks'
 
 interface PageExtras {
   /** By page and slot. */
