@@ -3,6 +3,7 @@ import { cutText } from '#shared/cut-text'
 import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 import { isToolName, type ToolName } from '../tool-list/tool-list'
 import { bareToolName } from '../tool-list/tool-names'
+import { isQuote, isSaid } from './quotes'
 import { afterQuestion, type ColourMode, classifyRedesign, mentionsScope, modeIn } from './redesign-request'
 
 type Offer = 'none' | { text: string; until?: string; action?: string }
@@ -61,7 +62,6 @@ interface GateState {
 
 const MAX_MESSAGES = 20
 const MAX_NUDGES = 2
-const MIN_OFFER_SHARE = 0.6
 
 // The system prompt asks the question in these words too, so that a refusal never surprises the assistant.
 export const SCOPE_FIRST = 'Ask the merchant the scope and offer question first'
@@ -245,42 +245,15 @@ function answerRefusal(redesign: Redesign, latest: Message, { merchantWords, off
     return 'The merchant has not answered since you asked: end your reply with the scope and offer question and wait for their next message.'
   }
   if (redesign.askedAfterId === null && !mentionsScope(latest.text)) return SCOPE_NOT_SAID
-  const quote = onlyWords(merchantWords)
-  if (quote === '' || !onlyWords(latest.text).includes(quote)) {
+  if (!isQuote(merchantWords, latest.text)) {
     return "merchantWords must be the merchant's own words, copied from their latest message, that answer the question."
   }
-  if (offer !== 'none' && !isSaid(offer.text, redesign.messages)) {
+  const said = redesign.messages.map(({ text }) => text)
+  if (offer !== 'none' && !isSaid(offer.text, said)) {
     return "The offer text must be the merchant's own words from this chat; never invent an offer. Ask them for it."
   }
   return null
 }
-
-function isSaid(offer: string, messages: Message[]): boolean {
-  const said = new Set(messages.flatMap((message) => words(message.text)))
-  const offered = words(offer)
-  const known = offered.filter((word) => said.has(word))
-  return offered.length > 0 && known.length / offered.length >= MIN_OFFER_SHARE
-}
-
-/** Lower case, with single spaces in place of everything that is neither a letter nor a number nor "%". */
-function onlyWords(text: string): string {
-  return text
-    .toLowerCase()
-    .normalize('NFKC')
-    .replace(/[^\p{L}\p{N}%]+/gu, ' ')
-    .trim()
-}
-
-function words(text: string): string[] {
-  return onlyWords(text)
-    .split(' ')
-    .flatMap((word) => (UNBROKEN.test(word) ? pairsIn(word) : [word]))
-    .filter((word) => word.length >= 2)
-}
-
-/** Japanese and Chinese have no blanks between words: two letters side by side stand for one. */
-const UNBROKEN = /[\p{Script=Han}\p{Script=Hiragana}\p{Script=Katakana}]/u
-const pairsIn = (word: string): string[] => [...word].map((letter, at, letters) => letter + (letters[at + 1] ?? ''))
 
 const CARD_LOOK = [
   'layout',

@@ -1,0 +1,35 @@
+const MIN_OFFER_SHARE = 0.6
+
+/** Whether these very words stand in a message. Case and punctuation don't matter. */
+export function isQuote(quote: string, message: string): boolean {
+  const quoted = onlyWords(quote)
+  return quoted !== '' && onlyWords(message).includes(quoted)
+}
+
+/** Whether most words of an offer stand in these messages: nobody but the merchant may make one. */
+export function isSaid(offer: string, messages: readonly string[]): boolean {
+  const said = new Set(messages.flatMap(words))
+  const offered = words(offer)
+  const known = offered.filter((word) => said.has(word))
+  return offered.length > 0 && known.length / offered.length >= MIN_OFFER_SHARE
+}
+
+/** Lower case, with single spaces in place of everything that is neither a letter nor a number nor "%". */
+function onlyWords(text: string): string {
+  return text
+    .toLowerCase()
+    .normalize('NFKC')
+    .replace(/[^\p{L}\p{N}%]+/gu, ' ')
+    .trim()
+}
+
+function words(text: string): string[] {
+  return onlyWords(text)
+    .split(' ')
+    .flatMap((word) => (UNBROKEN.test(word) ? pairsIn(word) : [word]))
+    .filter((word) => word.length >= 2)
+}
+
+/** Japanese and Chinese have no blanks between words: two letters side by side stand for one. */
+const UNBROKEN = /[\p{Script=Han}\p{Script=Hiragana}\p{Script=Katakana}]/u
+const pairsIn = (word: string): string[] => [...word].map((letter, at, letters) => letter + (letters[at + 1] ?? ''))
