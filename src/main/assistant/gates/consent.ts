@@ -2,6 +2,7 @@ import { recordOr } from '#shared/records'
 import type { ToolName } from '../tool-list/tool-list'
 import { BUILD, CERTIFICATE, SEND, SIGNING, TEST_ORDER, UPDATE } from './deed-words'
 import { asHeard } from './merchant-words'
+import { isAsked, questionsIn, yesOptions } from './questions'
 import { agrees, refuses, saysMoreThanYes } from './yes-and-no'
 
 /** What the merchant is asked before a report leaves, in the prompt and beside the draft. */
@@ -224,25 +225,6 @@ function whyNot({ answer, answered }: Talk, before: number | undefined) {
   return isYes(answer) ? null : 'not-agreed'
 }
 
-// Neither the mark in an address nor the points in "version 1.0.3" end one. Japanese may ask without a mark.
-const QUESTION = /(?:[^.!?。！？؟\n]|\.(?=\w))*(?:[?？؟](?![\w=&])|か(?:。|$))/gm
-const OPTIONS = /^\W*options:(.*)/gim
-
-/** What the reply asks, and each yes that it offers to tap. */
-const questionsIn = (reply: string): string[] => [...(reply.match(QUESTION) ?? []), ...yesOptions(reply)]
-
-// Names and texts of others, which may say anything.
-const QUOTED = /"[^"\n]*"|[“„][^“”\n]*[“”]|«[^«»\n]*»|»[^«»\n]*«|「[^」\n]*」|『[^』\n]*』/g
-
-/** Whether one of its questions, with the yes that goes with it, has all of these words in the assistant's own. */
-function isAsked(reply: string, words: readonly RegExp[]): boolean {
-  const own = asHeard(reply).replace(QUOTED, '…')
-  const offered = yesOptions(own).join('\n')
-  return [...(own.match(QUESTION) ?? []), ''].some((question) =>
-    words.every((word) => word.test(`${question}\n${offered}`)),
-  )
-}
-
 /** Whether question and answer speak of one phone alone, or of testers, and the call is for others. */
 function meansAnother({ words, to }: Answer, args: unknown): boolean {
   const asked = questionsIn(to).join('\n')
@@ -263,9 +245,3 @@ function meansAnother({ words, to }: Answer, args: unknown): boolean {
 }
 
 const isYes = ({ words, to }: Answer) => agrees(words) || yesOptions(to).includes(words.trim())
-
-/** "Yes, cancel the old build and start a new one" is a yes: what stands behind the comma only tells to what. */
-function yesOptions(reply: string): string[] {
-  const options = [...reply.matchAll(OPTIONS)].flatMap(([, list = '']) => list.split('|'))
-  return options.map((option) => option.trim()).filter((option) => agrees(option.split(/[,،、，]/)[0] ?? ''))
-}

@@ -1,0 +1,26 @@
+import { asHeard } from './merchant-words'
+import { agrees } from './yes-and-no'
+
+// Neither the mark in an address nor the points in "version 1.0.3" end one. Japanese may ask without a mark.
+const QUESTION = /(?:[^.!?。！？؟\n]|\.(?=\w))*(?:[?？؟](?![\w=&])|か(?:。|$))/gm
+const OPTIONS = /^\W*options:(.*)/gim
+// Names and texts of others, which may say anything.
+const QUOTED = /"[^"\n]*"|[“„][^“”\n]*[“”]|«[^«»\n]*»|»[^«»\n]*«|「[^」\n]*」|『[^』\n]*』/g
+
+/** What the reply asks, and each yes that it offers to tap. */
+export const questionsIn = (reply: string): string[] => [...(reply.match(QUESTION) ?? []), ...yesOptions(reply)]
+
+/** Whether one question of the reply, with the yes that goes with it, has all of these words in the assistant's own. */
+export function isAsked(reply: string, words: readonly RegExp[]): boolean {
+  const own = asHeard(reply).replace(QUOTED, '…')
+  const offered = yesOptions(own).join('\n')
+  return [...(own.match(QUESTION) ?? []), ''].some((question) =>
+    words.every((word) => word.test(`${question}\n${offered}`)),
+  )
+}
+
+/** "Yes, cancel the old build and start a new one" is a yes: what stands behind the comma only tells to what. */
+export function yesOptions(reply: string): string[] {
+  const options = [...reply.matchAll(OPTIONS)].flatMap(([, list = '']) => list.split('|'))
+  return options.map((option) => option.trim()).filter((option) => agrees(option.split(/[,،、，]/)[0] ?? ''))
+}
