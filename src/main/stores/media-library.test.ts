@@ -7,17 +7,10 @@ import { desktop, setDesktop } from '../base/desktop'
 import { startTestService, type TestAnswer, useTestDesktop } from '../service/test-service'
 
 const service = await startTestService()
-const {
-  deleteMedia,
-  downloadMedia,
-  mediaDownloads,
-  guessKind,
-  listMedia,
-  showDownload,
-  mediaThumbnail,
-  updateMedia,
-  uploadMedia,
-} = await import('./media-library')
+const { deleteMedia, downloadMedia, guessKind, listMedia, mediaThumbnail, updateMedia, uploadMedia } = await import(
+  './media-library'
+)
+const { mediaDownloads, showDownload } = await import('./media-downloads')
 const { saveAttachment } = await import('../files/attachments')
 
 const picture = await sharp({ create: { width: 800, height: 400, channels: 3, background: '#3366cc' } })

@@ -1,6 +1,3 @@
-import { randomBytes } from 'node:crypto'
-import { existsSync } from 'node:fs'
-import { join } from 'node:path'
 import { cutText } from '#shared/cut-text'
 import { DesignError } from '#shared/design-error'
 import {
@@ -15,9 +12,7 @@ import {
 import { isRecord, type JsonRecord, numberOr, recordOr } from '#shared/records'
 import type { Result } from '#shared/result'
 import { desktop } from '../base/desktop'
-import { userDataFolder } from '../base/folders'
-import { logger } from '../base/log'
-import { readJsonFile, writeWholeFile } from '../base/whole-file'
+import { writeWholeFile } from '../base/whole-file'
 import { findAttachment } from '../files/attachments'
 import { prepareImage } from '../files/image-uploads'
 import { dataAddress, openPicture, type Picture, shrinkPicture, toJpeg } from '../files/pictures'
@@ -28,10 +23,10 @@ import { askForChange, makeChange, makeSure } from '../service/make-sure'
 import { errorText, toResult } from '../service/to-result'
 import { uploadStoreImage } from '../service/uploads'
 import { myStores, resolveForChange, resolveStore, storePath } from './access'
+import { noteDownload } from './media-downloads'
 
 const THUMB_CACHE = 300
 const THUMB_EDGE = 360
-const MAX_HISTORY = 200
 const PREVIEW_TIMEOUT_MS = 20_000
 const DOWNLOAD_TIMEOUT_MS = 60_000
 const PICTURE_ENDING = /\.(?:png|jpe?g|gif|webp|svg|avif|heic)$/i
@@ -134,18 +129,8 @@ export function downloadMedia(storeId: string, mediaId: string): Promise<Result<
     })
     if (!path) return null
     writeWholeFile(path, picture.source)
-    return { ...noteDownload(item, path), exists: true }
+    return noteDownload(item, path)
   })
-}
-
-export function mediaDownloads(): MediaDownload[] {
-  return readDownloads().map((entry) => ({ ...entry, exists: existsSync(entry.path) }))
-}
-
-/** Shows a file of the download list, never any other path. */
-export async function showDownload(id: string): Promise<boolean> {
-  const entry = mediaDownloads().find((candidate) => candidate.id === id)
-  return entry?.exists === true && desktop().showInFolder(entry.path)
 }
 
 export async function copyLink(address: unknown): Promise<boolean> {
@@ -259,27 +244,6 @@ async function fetchMedia(address: string, timeoutMs: number): Promise<Picture |
   } catch {
     return null
   }
-}
-
-type StoredDownload = Omit<MediaDownload, 'exists'>
-
-const downloadsFile = () => join(userDataFolder(), 'media-downloads.json')
-
-function readDownloads(): StoredDownload[] {
-  const list = readJsonFile(downloadsFile())
-  if (!Array.isArray(list)) return []
-  return list.filter((entry) => typeof entry?.id === 'string' && typeof entry.path === 'string')
-}
-
-function noteDownload({ name, url }: MediaItem, path: string): StoredDownload {
-  const entry = { id: randomBytes(8).toString('hex'), name, url, path, savedAt: new Date().toISOString() }
-  try {
-    writeWholeFile(downloadsFile(), JSON.stringify([entry, ...readDownloads()].slice(0, MAX_HISTORY)))
-  } catch (error) {
-    // The picture itself is saved.
-    logger.warn('A download could not be noted:', error)
-  }
-  return entry
 }
 
 /** A service without a Media library for the store answers an unknown route or refuses the fields. */

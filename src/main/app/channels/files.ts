@@ -6,14 +6,13 @@ import { handle } from '../../base/requests'
 import { attachmentThumbnail, saveAttachment } from '../../files/attachments'
 import { previewImage } from '../../files/remote-images'
 import { getAppDetails, removeAppImage, setAppImageFromFile, updateAppSettings } from '../../stores/app-details'
+import { mediaDownloads, showDownload } from '../../stores/media-downloads'
 import {
   copyLink,
   deleteMedia,
   downloadMedia,
   listMedia,
-  mediaDownloads,
   mediaThumbnail,
-  showDownload,
   updateMedia,
   uploadMedia,
 } from '../../stores/media-library'

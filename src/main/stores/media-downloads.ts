@@ -1,0 +1,42 @@
+import { randomBytes } from 'node:crypto'
+import { existsSync } from 'node:fs'
+import { join } from 'node:path'
+import type { MediaDownload, MediaItem } from '#shared/media'
+import { desktop } from '../base/desktop'
+import { userDataFolder } from '../base/folders'
+import { logger } from '../base/log'
+import { readJsonFile, writeWholeFile } from '../base/whole-file'
+
+const MAX_HISTORY = 200
+
+type StoredDownload = Omit<MediaDownload, 'exists'>
+
+const downloadsFile = () => join(userDataFolder(), 'media-downloads.json')
+
+export function mediaDownloads(): MediaDownload[] {
+  return readDownloads().map((entry) => ({ ...entry, exists: existsSync(entry.path) }))
+}
+
+/** Shows a file of the download list, never any other path. */
+export async function showDownload(id: string): Promise<boolean> {
+  const entry = mediaDownloads().find((candidate) => candidate.id === id)
+  return entry?.exists === true && desktop().showInFolder(entry.path)
+}
+
+/** Adds a picture that was just saved to the list. */
+export function noteDownload({ name, url }: MediaItem, path: string): MediaDownload {
+  const entry = { id: randomBytes(8).toString('hex'), name, url, path, savedAt: new Date().toISOString() }
+  try {
+    writeWholeFile(downloadsFile(), JSON.stringify([entry, ...readDownloads()].slice(0, MAX_HISTORY)))
+  } catch (error) {
+    // The picture itself is saved.
+    logger.warn('A download could not be noted:', error)
+  }
+  return { ...entry, exists: true }
+}
+
+function readDownloads(): StoredDownload[] {
+  const list = readJsonFile(downloadsFile())
+  if (!Array.isArray(list)) return []
+  return list.filter((entry) => typeof entry?.id === 'string' && typeof entry.path === 'string')
+}
