@@ -148,7 +148,7 @@ export async function toJpeg(picture: Picture, quality: number): Promise<Uint8Ar
   )
 }
 
-/** The longest side that the agent sees of a picture. */
+/** The longest side that the agent sees of a picture. Where a conversation has many, its service refuses larger ones. */
 export const VIEW_EDGE = 1568
 /** These are 5 MB in Base64. Of more the agent's service refuses the whole conversation, from then on. */
 export const MAX_VIEW_BYTES = 3_932_160

@@ -36,6 +36,10 @@ const REFUSED = new RegExp(
     'request_too_large',
     '(?:request|image|pdf)\\b[\\w ]{0,20}\\b(?:too large|exceeds)',
     'could not process (?:image|pdf)',
+    // From some twenty pictures on, none may have more than 2000 pixels a side.
+    'many-image requests',
+    // A reply that was cut off in the middle of a step.
+    '\\btool.use`? (?:ids|concurrency)',
     '\\bpdf\\b[^.]{0,30}\\b(?:not valid|password|pages)',
   ].join('|'),
   'i',

@@ -77,15 +77,20 @@ test('each banner is remembered with its composition, so that the next one is dr
   expect(atOnce.map(({ value }) => value.earlierCompositions)).toEqual(expect.arrayContaining([[], ['centered-stack']]))
 })
 
-test('of a poster that is too heavy for the assistant it sees a lighter copy', async () => {
+test('of a poster that is too heavy or too large for the assistant it sees a lighter copy', async () => {
   const noise = { type: 'gaussian' as const, mean: 128, sigma: 60 }
-  picture = await sharp({ create: { width: 1080, height: 1350, channels: 3, background: '#c22', noise } })
-    .png({ compressionLevel: 0 })
-    .toBuffer()
+  const heavy = { width: 1080, height: 1350, channels: 3, background: '#c22', noise } as const
+  const large = { width: 1080, height: 2160, channels: 3, background: '#c22' } as const
   const { callForAll } = await connectAgent()
-  const [, shown] = await callForAll('create_poster', { kind: 'background', html: 'Sale' })
-  expect(shown).toMatchObject({ type: 'image', mimeType: 'image/jpeg' })
-  expect(shown?.type === 'image' && shown.data.length).toBeLessThan(5 * 1024 * 1024)
+  for (const { height, ...create } of [heavy, large]) {
+    picture = await sharp({ create: { height, ...create } })
+      .png({ compressionLevel: 0 })
+      .toBuffer()
+    const [, shown] = await callForAll('create_poster', { kind: 'background', html: 'Sale', height })
+    if (shown?.type !== 'image') throw new Error('There is no picture.')
+    expect(shown.data.length).toBeLessThan(5 * 1024 * 1024)
+    expect((await sharp(Buffer.from(shown.data, 'base64')).metadata()).height).toBeLessThanOrEqual(1568)
+  }
 })
 
 const VIDEO = { photos: ['https://10.0.0.1/a.png'], headline: 'Fresh beans', bg: '#111111', text: '#ffffff' }

@@ -1,12 +1,18 @@
 import { z } from 'zod'
 import { DesignError } from '#shared/design-error'
 import type { MediaKind } from '#shared/media'
-import { dataAddress, MAX_VIEW_BYTES, openPicture, toView } from '../../files/pictures'
+import { dataAddress, MAX_VIEW_BYTES, openPicture, toView, VIEW_EDGE } from '../../files/pictures'
 import { fetchImageForView, type ViewImage } from '../../files/remote-images'
 import { uploadStoreImage, uploadStoreVideo } from '../../service/uploads'
 import { COMPOSITIONS, type Composition } from '../media/compositions'
 import { renderPoster } from '../media/poster'
-import { needsComposition, POSTER_KINDS, type PosterKind, substitutePhotos } from '../media/poster-spec'
+import {
+  needsComposition,
+  POSTER_KINDS,
+  type PosterKind,
+  type PosterSize,
+  substitutePhotos,
+} from '../media/poster-spec'
 import { renderVideoBanner } from '../media/video-banner'
 import { checkVideoSpec, MAX_PHOTOS } from '../media/video-spec'
 import { ownFormTool, pictures, storeIdField } from './agent-tool'
@@ -106,9 +112,10 @@ export const posterTools = [
   }),
 ]
 
-/** The store takes heavier pictures than the agent. */
-async function lightCopy(poster: ViewImage): Promise<ViewImage> {
-  const picture = poster.data.length > MAX_VIEW_BYTES ? await openPicture(poster.data) : null
+/** The store takes heavier and larger pictures than the agent. */
+async function lightCopy(poster: ViewImage & PosterSize): Promise<ViewImage> {
+  const isLight = poster.data.length <= MAX_VIEW_BYTES && Math.max(poster.width, poster.height) <= VIEW_EDGE
+  const picture = isLight ? null : await openPicture(poster.data)
   return picture ? { data: await toView(picture), mime: 'image/jpeg' } : poster
 }
 
