@@ -6,7 +6,9 @@ import { eventually } from '../../../tests/support/eventually'
 import { startTestService, type TestAnswer, type TestCall, useTestDesktop } from './test-service'
 
 const service = await startTestService()
-const { callService, serviceTime, setSignedOutListener, tessly } = await import('./client')
+const { callService, tessly } = await import('./client')
+const { serviceTime } = await import('./http')
+const { setSignedOutListener } = await import('./token-refresh')
 const { friendlyStatus, toResult } = await import('./to-result')
 const { uploadStoreImage } = await import('./uploads')
 const { clearToken, loadSignIn, saveTokens } = await import('./kept-sign-in')

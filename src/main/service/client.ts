@@ -1,18 +1,11 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import { FAILURES } from '#shared/failures'
-import { isFilledText, type JsonRecord, listOr, parseJson, recordOr } from '#shared/records'
+import { type JsonRecord, listOr, parseJson, recordOr } from '#shared/records'
 import { isExcuse, type Unsettled } from '#shared/was-it-done'
-import { settings } from '../base/settings'
 import { ApiError } from './api-error'
-import { clearToken, hasSavedSession, isCurrent, loadSignIn, renewTokens } from './kept-sign-in'
-
-interface RequestOptions {
-  method?: string
-  body?: string | Uint8Array
-  headers?: Record<string, string>
-  signal?: AbortSignal
-  redirect?: 'error'
-}
+import { type RequestOptions, sendRequest } from './http'
+import { isCurrent, loadSignIn } from './kept-sign-in'
+import { refreshAccess, signedOut } from './token-refresh'
 
 export interface CallOptions {
   /** What takes longer counts as lost. */
@@ -158,81 +151,6 @@ export async function requestOnce(path: string, options: RequestOptions = {}, gi
     answer = await sendRequest(path, options, token)
   }
   return answer
-}
-
-/** Whoever holds this token is signed in: it goes to the service, and to no address that an answer names. */
-export function sendRefreshToken(path: string, refreshToken: string): Promise<Response> {
-  const signal = AbortSignal.timeout(SILENCE_MS)
-  return sendRequest(path, { method: 'POST', body: JSON.stringify({ refreshToken }), redirect: 'error', signal })
-}
-
-/** After a change of network a line can be dead without a word, and `fetch` would listen to it for five minutes. */
-const SILENCE_MS = 60_000
-
-/** One HTTP request and nothing more. A read has its time limit; a change may take as long as whoever asks for it allows. */
-async function sendRequest(path: string, options: RequestOptions = {}, token?: string): Promise<Response> {
-  const { method = 'GET', body, signal } = options
-  const limits = [signal, method === 'GET' && AbortSignal.timeout(SILENCE_MS)].filter((limit) => !!limit)
-  const headers = new Headers({ 'Content-Type': 'application/json' })
-  if (token) headers.set('Authorization', `Bearer ${token}`)
-  for (const [name, value] of Object.entries(options.headers ?? {})) headers.set(name, value)
-  const answer = await fetch(`${settings.TSL_API_URL}${path}`, {
-    ...options,
-    body: body as BodyInit,
-    headers,
-    signal: AbortSignal.any(limits),
-  })
-  const sentAt = Date.parse(answer.headers.get('date') ?? '')
-  if (!Number.isNaN(sentAt)) startedAt = sentAt - performance.now()
-  return answer
-}
-
-/** When this process began, by the clock of the service. The one of this computer may be set anew at any moment. */
-let startedAt = performance.timeOrigin
-
-/** The service's own time, to the second below: what it says of its records can be compared with it. */
-export function serviceTime(): number {
-  return Math.floor((startedAt + performance.now()) / 1_000) * 1_000
-}
-
-let refreshing: Promise<string | null> | null = null
-
-/** The new access token, null when the session has ended. Fails when the service could not say. */
-function refreshAccess(): Promise<string | null> {
-  // A refresh token works only once, so calls that are refused together share one refresh.
-  refreshing ??= refresh().finally(() => {
-    refreshing = null
-  })
-  return refreshing
-}
-
-async function refresh(): Promise<string | null> {
-  const signIn = await loadSignIn()
-  if (!signIn?.refreshToken) return null
-  const answer = await sendRefreshToken('/auth/desktop/refresh', signIn.refreshToken)
-  const pair = parseJson(await answer.text())
-  if (!isCurrent(signIn)) throw new Error('the sign-in changed during its refresh')
-  if (answer.status === 401 || answer.status === 400) return null
-  const { accessToken, refreshToken } = recordOr(pair)
-  if (!answer.ok || !isFilledText(accessToken) || !isFilledText(refreshToken)) {
-    throw new Error(`refresh failed (${answer.status})`)
-  }
-  await renewTokens(signIn, accessToken, refreshToken)
-  return accessToken
-}
-
-let onSignedOut: (() => void) | null = null
-
-/** Called when a sign-in ended without the merchant asking for it. */
-export function setSignedOutListener(listener: () => void): void {
-  onSignedOut = listener
-}
-
-/** Ends the sign-in everywhere. Calls that see it end together tell the window once. */
-export function signedOut(): void {
-  const wasSignedIn = hasSavedSession()
-  clearToken()
-  if (wasSignedIn) onSignedOut?.()
 }
 
 /** A text of the service's answer; anything that would not read as words is left out. */

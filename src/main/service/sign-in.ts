@@ -8,9 +8,10 @@ import { plainWords } from '../base/plain-words'
 import { settings } from '../base/settings'
 import { ApiError } from './api-error'
 import { type BrowserLogin, startBrowserLogin } from './browser-login'
-import { callForJson, requestOnce, sendRefreshToken, signedOut } from './client'
+import { callForJson, requestOnce } from './client'
 import { clearToken, isCurrent, loadSignIn, saveTokens } from './kept-sign-in'
 import { PATIENCE_MS } from './make-sure'
+import { sendRefreshToken, signedOut } from './token-refresh'
 
 export { hasSavedSession, knownMerchant } from './kept-sign-in'
 

@@ -2,7 +2,6 @@ import { setTimeout as wait } from 'node:timers/promises'
 import { designsSettled } from '../../assistant/design/store-queue'
 import { desktop } from '../../base/desktop'
 import { handle, pushTo } from '../../base/requests'
-import { setSignedOutListener } from '../../service/client'
 import { previewAddress } from '../../service/preview-address'
 import {
   cancelLogin,
@@ -13,6 +12,7 @@ import {
   signOut,
 } from '../../service/sign-in'
 import { toResult } from '../../service/to-result'
+import { setSignedOutListener } from '../../service/token-refresh'
 import { campaignFrom, keepCampaign, listCampaigns } from '../../stores/campaigns'
 import { addStore, connectSteps, listApps, listStores } from '../../stores/store-list'
 import { optionalText, text, textOrEmpty, untested } from '../arguments'
