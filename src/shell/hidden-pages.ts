@@ -46,7 +46,7 @@ interface Home extends HiddenPages {
 
 /** A browser for hidden pages, whenever it has one. */
 function createHome(program: string, profileFolder: string): Home {
-  const pages = new Set<HiddenPageOptions>()
+  const pages = new Set<symbol>()
   let browser: Browser | null = null
   let idle: NodeJS.Timeout | undefined
   let closing: Promise<void> | undefined
@@ -75,12 +75,12 @@ function createHome(program: string, profileFolder: string): Home {
   return {
     isEmpty: () => pages.size === 0,
     close: () => close(),
-    async open(asked) {
-      const options = { ...asked }
-      pages.add(options)
+    async open(options) {
+      const page = Symbol()
+      pages.add(page)
       clearTimeout(idle)
       const leave = () => {
-        pages.delete(options)
+        pages.delete(page)
         clearTimeout(idle)
         if (pages.size === 0) idle = setTimeout(close, IDLE_MS).unref()
       }
