@@ -1,0 +1,80 @@
+import { getPath } from '#shared/designer/schema'
+import { asText, isRecord, listOr, recordOr } from '#shared/records'
+import { type FindingPlace, finding, type ReviewFinding } from '../looks/rules/finding'
+import { coloredWords, HEADING, surfaceKeys } from '../looks/sections/behind-words'
+import { type Look, surface, textOn } from './mode-surfaces'
+import type { SavedSection } from './saved-sections'
+
+/** What of a section still shows the other colour mode, and its words that can't be read. */
+export function sectionModeFindings(
+  look: Look,
+  page: string,
+  { id, type, data }: SavedSection,
+  where: string,
+): ReviewFinding[] {
+  const { mode, other, colors } = look
+  const place = { page, blockId: id }
+  const { background, borderColor, glass } = recordOr(data.sectionStyle)
+  const flip = `Make it ${mode}: set_app_theme again sweeps every surface, or set this one to the page colour ${colors.background} or a soft tint of the accent.`
+  return [
+    ...surface(look, 'error', place, background, {
+      name: `The ${type} section panel${where}`,
+      fix: `set_background {blockId} with a soft ${mode} tint, or remove it. ${flip}`,
+    }),
+    ...surface(look, 'warn', place, borderColor, {
+      name: `The ${type} section border (${asText(borderColor)})${where}`,
+      fix: `set_section_style borderColor to a soft ${mode} tint of the accent.`,
+    }),
+    ...(glass && glass !== mode
+      ? [
+          finding(
+            'warn',
+            place,
+            `The ${type} glass panel (${asText(glass)})${where} is ${other} on a ${mode} theme.`,
+            `set_section_style glass ${mode}.`,
+          ),
+        ]
+      : []),
+    ...surfaceKeys(type).flatMap((key) => {
+      const fill = getPath(data, key)
+      if (typeof fill !== 'string') return []
+      const name = key === 'backgroundColor' ? 'background' : key
+      return surface(look, 'error', place, fill, {
+        name: `The ${type} ${name}${where} (${fill})`,
+        fix: `update_block ${key} to a soft ${mode} tint.`,
+      })
+    }),
+    ...coloredWords(type, data, colors).flatMap(({ key, color, behind }) => {
+      if (key === HEADING) {
+        const fix = 'set_section_style titleStyle.color to the theme text colour.'
+        // On a panel the heading is judged with the panel's other text.
+        return background ? [] : textOn(place, `The ${type} heading${where}`, color, behind, fix)
+      }
+      // Titles have findings of their own.
+      if (key === 'titleColor' || key === 'blockTitleColor') return []
+      const name = key.replace(/^.+\.|Color$/g, '')
+      const fix = `update_block ${key} to the theme text colour (or remove it).`
+      return textOn(place, `The ${type} ${name}${where}`, color, behind, fix)
+    }),
+    ...(type === 'LayoutBlock' ? walkMode(look, place, data.root) : []),
+  ]
+}
+
+const MODE_DEPTH = 6
+
+/** The boxes of a custom section that still show the other mode, down to the seventh level. */
+function walkMode(look: Look, place: FindingPlace, node: unknown, path = 'root', depth = 0): ReviewFinding[] {
+  if (!isRecord(node) || depth > MODE_DEPTH) return []
+  const { type, backgroundColor, gradient, children } = node
+  const fill = backgroundColor ?? (isRecord(gradient) ? { type: 'gradient', colors: gradient.colors } : null)
+  const box = type === 'Container' ? fill : null
+  return [
+    ...surface(look, 'error', place, box, {
+      name: `A custom section box (${path})`,
+      fix: `Rebuild the section with a ${look.mode} box (a soft tint of the accent) and the theme text colour.`,
+    }),
+    ...listOr(children).flatMap((child, at) =>
+      walkMode(look, place, child, `${path}/${asText(type)}[${at}]`, depth + 1),
+    ),
+  ]
+}
