@@ -13,7 +13,10 @@ import type { DesignAccess, StoreAccess } from './store-access'
 /** One tool of the assistant: all that is special about it. The rest stands in its row of the tool list. */
 export interface AgentTool<Name extends ToolName = ToolName> {
   name: Name
-  /** What the agent reads to decide when and how it calls the tool. */
+  /**
+   * What the agent reads to decide when and how it calls the tool. Claude Code hands on 2,048 characters of it: what takes
+   * more room stands with the arguments.
+   */
   description: string
   input: z.ZodRawShape
   /** May throw: the server turns that into an answer. */

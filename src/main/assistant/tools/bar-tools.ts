@@ -43,6 +43,10 @@ const list = (values: readonly string[]) => values.join(', ')
 
 const TAB_BAR_GUIDE = [
   "The bottom tab bar of the whole app (design.tabBar); only the keys you give change, and null clears one. style classic (a flat bar), floating (a rounded bar above the content), glass (a frosted pill over the content) or native (the phone's own tab bar: the real iPhone system tab bar, Liquid Glass on iOS 26, shown as the glass pill on Android, older iPhones and in the web preview).",
+  'With native, tabs of type product or category are not shown, and the system chooses the inactive colours: make activeColor a mid-tone accent that reads on light and dark.',
+].join(' ')
+
+const TAB_BAR_KEYS = [
   `Only with native: minimizeOnScroll true|false (the bar shrinks while scrolling), selectedTint same|accent (same is the default: the system's pill marks the selected tab; accent paints it in activeColor), cartAccessory true|false (iOS 26 and later: a cart bar above the tabs while the cart has items), searchSeparate true|false (iOS 26 and later: search as a button of its own beside the bar; needs a tab with screen Search), minimizeBehavior ${or(TAB_BAR.minimizeBehavior.values)} (iOS 26 and later; wins over minimizeOnScroll), sidebar ${or(TAB_BAR.sidebar.values)} (iPad), blurEffect (iOS 18 and earlier: ${or(TAB_BLUR_EFFECTS)}), shadowColor (iOS 18 and earlier: the line above the bar).`,
   'Android: indicatorColor (the pill behind the selected tab), indicatorEnabled true|false, rippleColor (the touch ripple).',
   'glass on iOS 26: glassStyle regular (frosted) or clear (see-through), glassTint (a colour), glassInteractive true|false (the glass responds to touch, default true).',
@@ -50,7 +54,6 @@ const TAB_BAR_GUIDE = [
   `tabs: up to ${LIMITS.maxTabs} tabs ({id, type, screen, label, icon, iconImageUrl}), the whole list in its order; type is screen, custom, product or category. A tab may also have activeIconImageUrl (https, its picture while selected), badge (a word of at most 4 characters, e.g. New; the Cart tab's count wins), and for native sfSymbol and sfSymbolActive (SF Symbol names such as bag.fill).`,
   "The bar's surface: backgroundColor (a colour or { light, dark }; it must fit the page mode and the tab colours must read on it, 3:1), radius 0-40, shadow false|true|{ color, opacity 0-1, radius 0-30, offsetY -20..20 }, labelSize 8-16, labelWeight 400-900, borderColor, borderWidth 0-3, blurIntensity 0-100 (glass and native); null clears one.",
   `keepOnPages: the pages pushed above the tabs that keep the tab bar, up to ${MAX_KEEP_PAGES} of ${list(KEEP_PAGES)} (product means productDetails); [] for none; null for the default, the category page alone. checkout is locked.`,
-  'With native, tabs of type product or category are not shown, and the system chooses the inactive colours: make activeColor a mid-tone accent that reads on light and dark.',
 ].join(' ')
 
 const HEADER_GUIDE = [
@@ -79,11 +82,16 @@ const FESTIVE_GUIDE = [
   `WORDS: title (up to ${title} characters, default is the preset's greeting such as 'Happy Diwali') and subtitle (up to ${subtitle}, '' for none): write the merchant's own words, never an invented offer, price, date or code. Title, subtitle and kicker must not contain emoji. A small tag names the festival and its year: kicker (up to ${kicker}) changes it, showYear false hides it. titleAnimation ${or(TEXT_ANIMATIONS)} (default slide-up).`,
   `LOOK: the gradient follows the app's theme colours unless colors (up to ${MAX_COLORS} #rrggbb) are given. speed ${or(FESTIVE_SPEEDS)} (default normal). hero false keeps only the coloured bar. The band collapses as the shopper scrolls unless collapseOnScroll is false (ask the merchant which they prefer if they have not said). tone light|dark, by default the theme's mode; colors must agree with it or the tool refuses. font: a display font for all headings (default per festival ${list(Object.values(FESTIVE_HEADING_FONT))}; any font from get_design_options). The home background, the card borders and the heading font take the festival too, wherever the merchant has set nothing.`,
   `COUNTDOWN: endsAt (a date WITH time zone, e.g. 2026-11-12T23:59:00+05:30) and countdownLabel (up to ${countdownLabel} characters, e.g. 'Offer ends in'): use ONLY a date the merchant gave you, and ask them for it when they want a sale timer, never guess one.`,
-  `DRAWN ART (never emoji): icons, up to ${MAX_ICONS}, replace the preset's icons. Each has art (a built-in drawing: ${list(FESTIVE_ART_NAMES)}; tint it with a ':#rrggbb' suffix), or image (an https png, webp, gif or svg, made with create_poster kind icon), or lottie (a built-in animation ${or(LOTTIE_NAMES)}, tintable the same way, or an https .json or .lottie file); a glyph (emoji) only as a fallback next to art or image. Prefer art when the merchant has no generated picture. Place it with x and y 0-1 (fractions of the home band; keep the left 55% clear for the headline), size 16-160 points, motion ${or(FESTIVE_ICON_MOTIONS)}, depth 0-1 (near icons move more), opacity 0.1-1, string 0-80 (for hang), flip true|false, delayMs 0-5000, durationMs 400-30000.`,
-  `BEHIND: particles, a list of ${list(FESTIVE_PARTICLES)}, or false for none, with density ${or(FESTIVE_DENSITIES)}; backgroundImage (https, for example create_poster kind hero) and backgroundVideo (https .mp4, looped and muted) behind the band, backgroundFit ${or(FESTIVE_FITS)}, backgroundOverlay (a colour over them); parallax and burst true|false.`,
-  `LAYOUT (required for every new band): layout {composition, one of ${COMPOSITION_GUIDE.join('; ')}; textAlign left|center|right, textWidth 40-100 (%), textVAlign top|center|bottom, padding 0-48, height 80-320 (the band; a banner-strip is about 84 high), iconSide ${or(ICON_SIDES)} (the art never covers the headline), mirror true|false (default true), kicker and subtitle {show, size (kicker 8-16, subtitle 10-22), color}, title {show, size 20-56, weight 400-900, case none|upper|lower|title, letterSpacing -2..6, color}, countdown {show, size 10-22, color, position ${or(COUNTDOWN_POSITIONS)}}}. Colours must read on the scene.`,
-  "Choose the composition for THIS festival and THIS headline length, different from the store's current band (the tool refuses the same one) and not text-left unless the merchant asked: for example center-over-art for Diwali, text-right for Holi, ribbon for Christmas, banner-strip for a short sale. The one-line compositions (banner-strip, ribbon, full-art) refuse a headline that does not fit. Icon x and y stay in the default frame: the app re-lays them for the composition.",
   'The whole band is replaced each call: to change a part of it, send what get_app_design has in bars.header.festive with your change. off: true removes it.',
+].join(' ')
+
+const FESTIVE_ICONS = `Drawn art, never emoji: up to ${MAX_ICONS}, replace the preset's icons. Each has art (a built-in drawing: ${list(FESTIVE_ART_NAMES)}; tint it with a ':#rrggbb' suffix), or image (an https png, webp, gif or svg, made with create_poster kind icon), or lottie (a built-in animation ${or(LOTTIE_NAMES)}, tintable the same way, or an https .json or .lottie file); a glyph (emoji) only as a fallback next to art or image. Prefer art when the merchant has no generated picture. Place it with x and y 0-1 (fractions of the home band; keep the left 55% clear for the headline), size 16-160 points, motion ${or(FESTIVE_ICON_MOTIONS)}, depth 0-1 (near icons move more), opacity 0.1-1, string 0-80 (for hang), flip true|false, delayMs 0-5000, durationMs 400-30000.`
+
+const FESTIVE_BEHIND = `What lies behind: a list of ${list(FESTIVE_PARTICLES)}, or false for none, with density ${or(FESTIVE_DENSITIES)}; backgroundImage (https, for example create_poster kind hero) and backgroundVideo (https .mp4, looped and muted) behind the band, backgroundFit ${or(FESTIVE_FITS)}, backgroundOverlay (a colour over them); parallax and burst true|false.`
+
+const FESTIVE_LAYOUT = [
+  `Required for every new band: {composition, one of ${COMPOSITION_GUIDE.join('; ')}; textAlign left|center|right, textWidth 40-100 (%), textVAlign top|center|bottom, padding 0-48, height 80-320 (the band; a banner-strip is about 84 high), iconSide ${or(ICON_SIDES)} (the art never covers the headline), mirror true|false (default true), kicker and subtitle {show, size (kicker 8-16, subtitle 10-22), color}, title {show, size 20-56, weight 400-900, case none|upper|lower|title, letterSpacing -2..6, color}, countdown {show, size 10-22, color, position ${or(COUNTDOWN_POSITIONS)}}}. Colours must read on the scene.`,
+  "Choose the composition for THIS festival and THIS headline length, different from the store's current band (the tool refuses the same one) and not text-left unless the merchant asked: for example center-over-art for Diwali, text-right for Holi, ribbon for Christmas, banner-strip for a short sale. The one-line compositions (banner-strip, ribbon, full-art) refuse a headline that does not fit. Icon x and y stay in the default frame: the app re-lays them for the composition.",
 ].join(' ')
 
 const UNKNOWN_SUPPORT =
@@ -94,7 +102,7 @@ export const barTools = [
   designTool({
     name: 'set_tab_bar',
     description: TAB_BAR_GUIDE,
-    input: { patch: settingsField },
+    input: { patch: settingsField.describe(TAB_BAR_KEYS) },
     run: (theme, { patch }) => setTabBar(theme, patch),
   }),
   designTool({
@@ -131,9 +139,12 @@ export const barTools = [
       endsAt: z.string().optional(),
       countdownLabel: z.string().max(countdownLabel).optional(),
       font: z.string().optional(),
-      icons: z.array(settingsField).max(MAX_ICONS).optional(),
+      icons: z.array(settingsField).max(MAX_ICONS).optional().describe(FESTIVE_ICONS),
       tone: z.enum(['light', 'dark']).optional(),
-      particles: z.union([z.literal(false), z.array(z.string())]).optional(),
+      particles: z
+        .union([z.literal(false), z.array(z.string())])
+        .optional()
+        .describe(FESTIVE_BEHIND),
       density: z.enum(FESTIVE_DENSITIES).optional(),
       backgroundImage: z.string().optional(),
       backgroundVideo: z.string().optional(),
@@ -141,7 +152,7 @@ export const barTools = [
       backgroundOverlay: z.string().optional(),
       parallax: z.boolean().optional(),
       burst: z.boolean().optional(),
-      layout: settingsField.optional(),
+      layout: settingsField.optional().describe(FESTIVE_LAYOUT),
       off: z.boolean().optional(),
     },
     run: async ({ storeId, off, endsAt, countdownLabel: label, ...settings }, { applyDesign, gateKey }) => {

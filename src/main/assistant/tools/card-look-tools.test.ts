@@ -40,7 +40,7 @@ test.each<[string, JsonRecord, string]>([
 
 test('the assistant reads every card setting in the manual, and the saved look with the design', async () => {
   const { tools, call } = await connectAgent()
-  const manual = (await tools()).find(({ name }) => name === 'set_card_look')?.description
+  const manual = JSON.stringify((await tools()).find(({ name }) => name === 'set_card_look'))
   for (const key of CARD_LOOK_KEYS) expect(manual).toMatch(new RegExp(`\\b${key}\\b`))
   expect((await call('get_app_design')).value.design).not.toHaveProperty('cardLook')
   await call('set_card_look', { patch: { shadow: 'soft' } })

@@ -61,7 +61,6 @@ const CARD_KEYS = [
 
 const CARD_LOOK_GUIDE = [
   "The product card's text, details and add button, app-wide (design.cards) or for one category's page (categoryId: byCategory[id].cards, over the app-wide keys).",
-  `patch keys: ${CARD_KEYS.join('; ')}.`,
   'Colours are plain #hex / rgba() / transparent. Out-of-range, wrong-type and unknown keys are refused; text, badge words and icons that would not read are refused. Columns, layout, radius, border, background, animation, showFields and imageFit are set_cards. null clears a key; clear: true resets the scope. Checkout is never changed.',
 ].join(' ')
 
@@ -92,7 +91,7 @@ export const cardLookTools = [
     name: 'set_card_look',
     description: CARD_LOOK_GUIDE,
     input: {
-      patch: settingsField.optional().describe('Card keys to change; null clears one'),
+      patch: settingsField.optional().describe(`Card keys to change; null clears one: ${CARD_KEYS.join('; ')}.`),
       ...scopeFields,
     },
     run: (theme, change) => setCardLook(theme, change),

@@ -8,7 +8,6 @@ const DESCRIPTION = [
   'Design the product page (target productDetails) or the quick view sheet (target productModal; it starts from productDetails and its own keys win).',
   "patch is merged into what is saved; null clears a key; clear: true resets the target to the app's look.",
   'Every key is checked like the app: an unknown key, wrong type or out-of-range value is refused (nothing saved).',
-  `Keys: ${productPageKeys()}.`,
   'Full list with defaults: get_page_options productPage.',
   "Trust badges and panels show claims: use ONLY the merchant's words (ask for them; merchantWords: true), never invent shipping, returns or guarantees.",
   `The QUICK VIEW (productModal) today ignores ${Object.values(QUICK_VIEW_IGNORES).join(', ')}: tell the merchant plainly when they ask for those there.`,
@@ -21,7 +20,7 @@ export const productPageTools = [
     description: DESCRIPTION,
     input: {
       target: z.string().describe('productDetails (the product page) or productModal (the quick view sheet)'),
-      patch: settingsField.optional().describe('Keys to change; null clears one'),
+      patch: settingsField.optional().describe(`Keys to change; null clears one: ${productPageKeys()}.`),
       clear: z.boolean().optional().describe('true: remove every product page design key of this target'),
       merchantWords: z
         .boolean()

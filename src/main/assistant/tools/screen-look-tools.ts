@@ -38,30 +38,40 @@ const COLOURS = 'Colours: #hex, rgba(), transparent, or { light, dark } (picked 
 
 const clear = z.boolean().optional().describe("true: back to the app's own look")
 const changeFields = { patch: settingsField.optional().describe('Keys to change; null clears one'), clear }
+const fieldsFor = (keys: string) => ({
+  ...changeFields,
+  patch: settingsField.optional().describe(`Keys to change; null clears one. ${keys}`),
+})
 
 const AUTH_GUIDE = [
   `The Login and Register screens (design.screens.login / register): ${inBrief(AUTH_RULE, 'logo', 'align', 'headingSize', 'inputRadius', 'buttonRadius', 'social')} (align moves the heading and form; apple is the Sign in with Apple button, auto follows the theme).`,
-  `stage: the WHOLE screen redesigned like a campaign page: background, full-screen, as set_background (type ${BACKGROUND.type.values.join('|')}).`,
-  `hero { kind media (default) or wall (the shop's own product pictures as small tiles in tilted rows that glide for ever and fade in and out, a lively catalogue wall: wall { ${inBrief(WALL_RULE)} }, twinkle true by default); uri, for media, an https picture, GIF or short muted video (the shop's own photos, create_poster or list_media); ${inBrief(HERO_RULE, 'type')}; position top (a band above the form that melts into the page) or behind (full screen under the form, darkened); ${inBrief(HERO_RULE, 'height', 'fit', 'radius', 'fade', 'overlayColor', 'overlayOpacity')} }; fade, the band melting into the page, is true by default.`,
-  `${inBrief(STAGE_RULE, 'formPosition', 'panel', 'heading', 'subtitle', 'inputs')}, effects (motion graphics on the panel, as set_section_style effects). A card panel is rounded, glass is frosted over the background, sheet is a bottom sheet edge to edge, none shows effects only.`,
   COLOURS,
   'Text stays readable automatically; check the result with see_preview page login.',
   "page login (default; register follows it key by key) or register (its own keys over login's).",
   "The buttons' colours are set_buttons. Sign in with Apple is never hidden. null clears; clear: true resets that page.",
 ].join(' ')
 
+const AUTH_KEYS = [
+  `stage: the WHOLE screen redesigned like a campaign page: background, full-screen, as set_background (type ${BACKGROUND.type.values.join('|')}).`,
+  `hero { kind media (default) or wall (the shop's own product pictures as small tiles in tilted rows that glide for ever and fade in and out, a lively catalogue wall: wall { ${inBrief(WALL_RULE)} }, twinkle true by default); uri, for media, an https picture, GIF or short muted video (the shop's own photos, create_poster or list_media); ${inBrief(HERO_RULE, 'type')}; position top (a band above the form that melts into the page) or behind (full screen under the form, darkened); ${inBrief(HERO_RULE, 'height', 'fit', 'radius', 'fade', 'overlayColor', 'overlayOpacity')} }; fade, the band melting into the page, is true by default.`,
+  `${inBrief(STAGE_RULE, 'formPosition', 'panel', 'heading', 'subtitle', 'inputs')}, effects (motion graphics on the panel, as set_section_style effects). A card panel is rounded, glass is frosted over the background, sheet is a bottom sheet edge to edge, none shows effects only.`,
+].join(' ')
+
 const CART_GUIDE = [
   "The cart's selling sections (design.screens.cart.sections), every one ON unless switched off.",
   "offers true|false: the store's discount offers panel; offerProgress true|false: what is missing for the next offer, above it.",
-  `deals { ${inBrief(DEALS_RULE, ...RAIL_KEYS)}, look }: source offers shows the products of the store's own discount offers (products on sale when there are none), sale the products on sale.`,
-  `recommended { ${inBrief(RECOMMENDED_RULE, ...RAIL_KEYS)}, look } (You may also like): source auto takes the merchant's linked products, then products of the same categories, so it is never empty; linked only the linked ones. Both show 10 products when limit is unset.`,
-  `wishlist { ${inBrief(WISHLIST_RULE, 'show', 'title')}, look }: quick add from the wishlist.`,
-  `look is for every rail (deals.look / recommended.look / wishlist.look win for one rail): { ${inBrief(CART_LOOK)} }. background is a panel behind the rail, heading.icon false hides the small icon, button.show false the Add button; a weight is a text here, such as "700".`,
   COLOURS,
   "The rest of the Cart screen: its top bar is set_header_search page 'cart', its colours set_page_colors, its background set_background, the item rows set_cart_item_card, the buttons set_buttons, blocks set_page_slot.",
   'The prices, savings and products are always read live: never type a price or discount into a title.',
   'Titles are short headings in the store\'s voice ("Complete the look", "Festive deals").',
   "null clears a key; clear: true turns everything back on with the app's own words.",
+].join(' ')
+
+const CART_KEYS = [
+  `deals { ${inBrief(DEALS_RULE, ...RAIL_KEYS)}, look }: source offers shows the products of the store's own discount offers (products on sale when there are none), sale the products on sale.`,
+  `recommended { ${inBrief(RECOMMENDED_RULE, ...RAIL_KEYS)}, look } (You may also like): source auto takes the merchant's linked products, then products of the same categories, so it is never empty; linked only the linked ones. Both show 10 products when limit is unset.`,
+  `wishlist { ${inBrief(WISHLIST_RULE, 'show', 'title')}, look }: quick add from the wishlist.`,
+  `look is for every rail (deals.look / recommended.look / wishlist.look win for one rail): { ${inBrief(CART_LOOK)} }. background is a panel behind the rail, heading.icon false hides the small icon, button.show false the Add button; a weight is a text here, such as "700".`,
 ].join(' ')
 
 /** The looks of the app's own screens. */
@@ -93,7 +103,7 @@ export const screenLookTools = [
   designTool({
     name: 'set_auth_screens',
     description: AUTH_GUIDE,
-    input: { page: z.string().optional().describe('login (default) or register'), ...changeFields },
+    input: { page: z.string().optional().describe('login (default) or register'), ...fieldsFor(AUTH_KEYS) },
     run: setAuthScreens,
   }),
   designTool({
@@ -105,7 +115,7 @@ export const screenLookTools = [
   designTool({
     name: 'set_cart_sections',
     description: CART_GUIDE,
-    input: changeFields,
+    input: fieldsFor(CART_KEYS),
     run: setCartSections,
   }),
   designTool({

@@ -19,13 +19,17 @@ const WORDS_COME_IN = `style ${TEXT_ANIMATIONS.join('|')}`
 const WORDS_TIMING = inBrief(TEXT_ANIMATION_RULE, 'durationMs', 'delayMs')
 
 const STYLE_GUIDE = [
-  `Style ANY block on any page with these settings (all optional): padding, paddingX, paddingY, paddingTop, paddingRight, paddingBottom, paddingLeft ${rangeInBrief(padding)}; ${style('margin')}; marginX, marginY, marginTop, marginRight, marginBottom, marginLeft ${rangeInBrief(marginX)} (a negative margin pulls the section over its neighbour); ${style('radius')} or radii {topLeft, topRight, bottomRight, bottomLeft} ${rangeInBrief(radius)}; borderWidth, borderTopWidth, borderBottomWidth ${rangeInBrief(borderWidth)}, ${style('borderColor', 'borderStyle')}; shadow true or {color, opacity 0-1, radius 0-40, offsetX and offsetY -30..30}; ${style('opacity', 'minHeight', 'width')} (percent) with ${style('alignSelf', 'aspectRatio', 'rotate')} (degrees), ${style('scale', 'glass')} (a real glass panel behind the content).`,
+  'Style ANY block on any page.',
+  "For frames: the frame is drawn to the block's exact size; give the block padding 12 to 24 (and paddingTop about 40 for mughal) so the frame never sits on the content. Use effects with taste (motion-design skill, 'Motion round blocks'): the hero banner and one offer block get the richest, product grids at most a subtle shine or border, never more than 3 animated blocks on screen at once, colours from the theme.",
+  'Use set_background with {blockId} for its background. Keep panels subtle (see the shop-redesign skill).',
+].join(' ')
+
+const STYLE_KEYS = [
+  `All optional: padding, paddingX, paddingY, paddingTop, paddingRight, paddingBottom, paddingLeft ${rangeInBrief(padding)}; ${style('margin')}; marginX, marginY, marginTop, marginRight, marginBottom, marginLeft ${rangeInBrief(marginX)} (a negative margin pulls the section over its neighbour); ${style('radius')} or radii {topLeft, topRight, bottomRight, bottomLeft} ${rangeInBrief(radius)}; borderWidth, borderTopWidth, borderBottomWidth ${rangeInBrief(borderWidth)}, ${style('borderColor', 'borderStyle')}; shadow true or {color, opacity 0-1, radius 0-40, offsetX and offsetY -30..30}; ${style('opacity', 'minHeight', 'width')} (percent) with ${style('alignSelf', 'aspectRatio', 'rotate')} (degrees), ${style('scale', 'glass')} (a real glass panel behind the content).`,
   `titleStyle {${inBrief(obj<Rule>(SECTION_TITLE))}, animation {${WORDS_COME_IN}, ${WORDS_TIMING}}} is for the block's own heading. ${style('animation')} brings the section in.`,
+  `colors is the section's own palette (null removes it): ${SCOPE_COLORS.join(', ')}; every word, border, card and button inside the section reads it instead of the app theme.`,
   "effects are motion graphics drawn round the block (null removes them): border is a light on the edge (beam a short comet, about 4200 ms a round; trail a slow comet with a long tail, about 7000 ms; glow a breathing halo; pulse a beating colour), strip a streak gliding along the top or bottom, frame string lights, a palace arch (mughal), filigree (ornate) or art-deco corners with gold as the first colour, shine a sweep of light, sparkles twinkling stars, particles drifting embers, confetti, petals, snow, light spots or stars, ornaments hanging or floating festive drawings (the names of the festive header's art), float a gentle bob; behind true moves particles, sparkles and shine behind the content.",
   EFFECTS_SHAPE,
-  "For frames: the frame is drawn to the block's exact size; give the block padding 12 to 24 (and paddingTop about 40 for mughal) so the frame never sits on the content. Use effects with taste (motion-design skill, 'Motion round blocks'): the hero banner and one offer block get the richest, product grids at most a subtle shine or border, never more than 3 animated blocks on screen at once, colours from the theme.",
-  `colors is the section's own palette (null removes it): ${SCOPE_COLORS.join(', ')}; every word, border, card and button inside the section reads it instead of the app theme.`,
-  'Use set_background with {blockId} for its background. Keep panels subtle (see the shop-redesign skill).',
 ].join(' ')
 
 const LAYOUT_GUIDE = [
@@ -63,7 +67,7 @@ export const sectionTools = [
   designTool({
     name: 'set_section_style',
     description: STYLE_GUIDE,
-    input: { blockId: z.string(), style: settingsField },
+    input: { blockId: z.string(), style: settingsField.describe(STYLE_KEYS) },
     run: (theme, { blockId, style }) => setSectionStyle(theme, blockId, style),
   }),
   designTool({

@@ -39,6 +39,13 @@ describe('the list of tools', () => {
     expect(names).toEqual(expect.arrayContaining(offered))
     expect(names.filter((name) => hidden.includes(name))).toEqual([])
   })
+
+  test('reaches the assistant whole, and before its first word', async () => {
+    for (const { name, description = '', _meta } of await (await connectAgent()).tools()) {
+      expect(description.length, name).toBeLessThanOrEqual(2_048)
+      expect(_meta, name).toEqual({ 'anthropic/alwaysLoad': true })
+    }
+  })
 })
 
 describe('the store of a call', () => {

@@ -77,6 +77,8 @@ export function makeStoreServer(sdk: Sdk, context: ToolContext) {
     server: sdk.createSdkMcpServer({
       name: SERVER,
       version: '0.1.0',
+      // Otherwise Claude Code may keep them back until it is asked for them, with a tool that no run has.
+      alwaysLoad: true,
       tools: tools.map((tool) => {
         const { name, description, input } = tool
         const { hints } = toolRow(name)
