@@ -19,7 +19,8 @@ import { PopUp } from './pop-up'
 import { Splash } from './splash'
 import { barStyleOf, TabBar } from './tab-bar'
 import { isTab, keepsTabs } from './tabs'
-import { barHeight, TopBar } from './top-bar'
+import { TopBar } from './top-bar'
+import { barHeight } from './top-bar-look'
 
 interface FrameProps {
   insets: PreviewAddress['insets']

@@ -27,33 +27,13 @@ export function TabBar({ tabs, root }: { tabs: readonly Tab[]; root: Place }) {
   const place = usePlace()
   const { cart } = useShopper()
   const look = recordOr(design.tabBar)
-  // What the merchant set by hand in the Designer stands here, over the look of the whole bar.
+  // What the merchant set by hand in the Designer.
   const own = recordOr(recordAt(theme, 'navigation', 'bottomTabBar').style)
   const style = barStyleOf(look)
-  const fill = themedColor(own.backgroundColor, isDark) ?? themedColor(look.backgroundColor, isDark)
-  const borderWidth = numberOf(look.borderWidth)
   const hidesLabels = (own.showLabels ?? look.showLabels) === false
   const labels = choiceOf(look.labelMode, TAB_BAR.labelMode.values) ?? (hidesLabels ? 'never' : 'always')
   const isSmall = useMinimized(look, style)
-  const blur = numberOf(look.blurIntensity)
-  const variables = {
-    // The phone's own bar marks the selected tab with its pill, and colours it only on request.
-    '--active':
-      colorOf(own.activeColor) ??
-      (style === 'native' && look.selectedTint !== 'accent' ? 'var(--text)' : colorOf(look.activeColor)),
-    '--inactive': colorOf(own.inactiveColor) ?? colorOf(look.inactiveColor),
-    '--bar': fill,
-    '--tint-glass': style === 'glass' ? colorOf(look.glassTint) : undefined,
-    '--blur': blur === undefined ? undefined : `${blur / 2.5}px`,
-    '--pill': look.indicatorEnabled === false ? 'transparent' : colorOf(look.indicatorColor),
-    '--ripple': colorOf(look.rippleColor),
-    '--round': `${numberOf(look.radius) ?? (style === 'classic' ? 0 : 30)}px`,
-    borderColor: colorOf(own.borderColor) ?? themedColor(look.borderColor, isDark),
-    borderWidth: borderWidth === undefined ? undefined : style === 'classic' ? `${borderWidth}px 0 0` : borderWidth,
-    boxShadow: look.shadow === false ? 'none' : shadowOf(look.shadow),
-    fontSize: rem(numberOf(look.labelSize)),
-    fontWeight: weightOf(look.labelWeight),
-  } as CSSProperties
+  const drawn = barLook(look, own, isDark)
   const badge = { backgroundColor: colorOf(look.badgeColor), color: colorOf(look.badgeTextColor) }
   const search = look.searchSeparate === true ? tabs.find((tab) => tab.place.page === 'search') : undefined
   const button = (tab: Tab) => (
@@ -79,17 +59,42 @@ export function TabBar({ tabs, root }: { tabs: readonly Tab[]; root: Place }) {
       {hasOrderStrip(app, place) && <OrderStrip />}
       {hasCartStrip(app, place, cart) && <CartStrip />}
       <div className={css.row}>
-        <div className={css.bar} style={variables}>
+        <div className={css.bar} style={drawn}>
           {tabs.filter((tab) => tab !== search).map(button)}
         </div>
         {search && (
-          <div className={`${css.bar} ${css.alone}`} style={variables}>
+          <div className={`${css.bar} ${css.alone}`} style={drawn}>
             {button(search)}
           </div>
         )}
       </div>
     </nav>
   )
+}
+
+/** How the bar itself is drawn: the look of the whole app under what the merchant set by hand. */
+function barLook(look: JsonRecord, own: JsonRecord, isDark: boolean): CSSProperties {
+  const style = barStyleOf(look)
+  const isClassic = style === 'classic'
+  const borderWidth = numberOf(look.borderWidth)
+  const blur = numberOf(look.blurIntensity)
+  // The phone's own bar marks the selected tab with its pill, and colours it only on request.
+  const isMarkedByPill = style === 'native' && look.selectedTint !== 'accent'
+  return {
+    '--active': colorOf(own.activeColor) ?? (isMarkedByPill ? 'var(--text)' : colorOf(look.activeColor)),
+    '--inactive': colorOf(own.inactiveColor) ?? colorOf(look.inactiveColor),
+    '--bar': themedColor(own.backgroundColor, isDark) ?? themedColor(look.backgroundColor, isDark),
+    '--tint-glass': style === 'glass' ? colorOf(look.glassTint) : undefined,
+    '--blur': blur === undefined ? undefined : `${blur / 2.5}px`,
+    '--pill': look.indicatorEnabled === false ? 'transparent' : colorOf(look.indicatorColor),
+    '--ripple': colorOf(look.rippleColor),
+    '--round': `${numberOf(look.radius) ?? (isClassic ? 0 : 30)}px`,
+    borderColor: colorOf(own.borderColor) ?? themedColor(look.borderColor, isDark),
+    borderWidth: isClassic && borderWidth !== undefined ? `${borderWidth}px 0 0` : borderWidth,
+    boxShadow: look.shadow === false ? 'none' : shadowOf(look.shadow),
+    fontSize: rem(numberOf(look.labelSize)),
+    fontWeight: weightOf(look.labelWeight),
+  } as CSSProperties
 }
 
 const sideOf = (margin: unknown) => {

@@ -32,15 +32,7 @@ export function tabsOf(theme: StoreTheme, texts: Texts): Tab[] {
   const [newer, older] = [recordsIn(recordAt(theme, 'design', 'tabBar').tabs), recordsIn(bar.tabs)]
   const saved = newer.length > 0 ? newer : older.length > 0 ? older : USUAL
   const tabs = saved.flatMap((tab): Tab[] => {
-    const id = firstText(tab.target, tab.productId, tab.categoryId, tab.value)
-    const place: Place | null =
-      tab.type === 'product' && id
-        ? { page: 'productDetails', id }
-        : tab.type === 'category' && id
-          ? { page: 'category', id }
-          : tab.type === 'custom'
-            ? { page: 'custom' }
-            : (placeOfScreen(tab.screen) ?? placeOfScreen(tab.id))
+    const place = placeOfTab(tab)
     if (!place || tab.visible === false) return []
     const image = firstText(tab.iconImageUrl)
     return [
@@ -55,6 +47,13 @@ export function tabsOf(theme: StoreTheme, texts: Texts): Tab[] {
     ]
   })
   return tabs.slice(0, MOST_TABS)
+}
+
+function placeOfTab({ type, target, productId, categoryId, value, screen, id }: JsonRecord): Place | null {
+  const named = firstText(target, productId, categoryId, value)
+  if (type === 'product' && named) return { page: 'productDetails', id: named }
+  if (type === 'category' && named) return { page: 'category', id: named }
+  return type === 'custom' ? { page: 'custom' } : (placeOfScreen(screen) ?? placeOfScreen(id))
 }
 
 /** The app's own words for its pages, with their texts. The first text of a page is the one that designs change. */

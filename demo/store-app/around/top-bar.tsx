@@ -1,29 +1,14 @@
-import type { CSSProperties, ReactNode } from 'react'
-import { TOP_BAR } from '#shared/looks/top-bar'
-import type { JsonRecord } from '#shared/records'
+import type { ReactNode } from 'react'
 import { useApp, usePlace, useShopper } from '../app-context'
 import { Particles } from '../festive/particles'
-import { festiveScene } from '../festive/scene'
-import { Backdrop, fillStyle, hasBackground, pageBackground } from '../look/backdrop'
-import { keptReadable, readableOn } from '../look/palette'
-import {
-  choiceOf,
-  colorOf,
-  firstColor,
-  mediaOf,
-  numberOf,
-  recordAt,
-  recordOr,
-  recordsIn,
-  rowOf,
-  textOf,
-} from '../look/saved-values'
-import { signInLook, stageGround } from '../pages/account/stage'
+import { Backdrop, hasBackground } from '../look/backdrop'
+import { choiceOf, mediaOf, numberOf, recordAt, recordsIn, rowOf, textOf } from '../look/saved-values'
 import { Icon } from '../parts/icon'
 import { Logo } from '../parts/logo'
 import { type Place, placeOfScreen } from '../places'
 import { countOf } from '../shop/shopper'
 import css from './top-bar.module.css'
+import { useTopBarLook } from './top-bar-look'
 
 const ICONS: Record<string, string> = {
   cart: 'bag-outline',
@@ -157,74 +142,3 @@ const IconButton = ({ label, icon, onClick, isFirst, children }: IconButtonProps
     {children}
   </button>
 )
-
-/** A page's own bar goes before what the merchant set by hand for home, and that before the bar of the whole app. */
-function useTopBarLook() {
-  const app = useApp()
-  const { design, theme } = app
-  const { page } = usePlace()
-  const all = recordOr(design.header)
-  const usual = recordAt(theme, 'theme', 'colors')
-  const own = recordAt(design, 'pages', page, 'header')
-  const byHand =
-    page === 'home'
-      ? recordAt(theme, 'screens', 'home', 'header', 'style')
-      : recordAt(theme, 'navigation', 'stackHeader')
-  const pick = (key: string) => own[key] ?? (colorOf(byHand[key]) ? byHand[key] : undefined) ?? all[key]
-  const festive = recordOr(all.festive)
-  const scene = own.festive !== false && textOf(festive.preset) ? festiveScene(festive, usual.background) : null
-  const background: JsonRecord = scene
-    ? { type: 'gradient', colors: [scene.colors[0], scene.colors[0]] }
-    : recordOr(own.background ?? all.background)
-  // A bar in the usual colour of the pages is no bar of its own: it goes on with what this page has behind it.
-  const plain = pick('backgroundColor')
-  const ownColor = firstColor(fillStyle(background).backgroundColor, plain === usual.background ? undefined : plain)
-  const stage = page === 'login' || page === 'register' ? stageGround(signInLook(app, page)) : null
-  // Without a colour of its own the bar goes on with what the page begins with.
-  const behind = pageBackground(theme, page)
-  const below = fillStyle(behind).backgroundColor
-  const surface = firstColor(ownColor, stage, below, usual.background, '#ffffff') as string
-  const isGlass = pick('glass') === true && !scene
-  const words = scene ? scene.words : keptReadable(firstColor(pick('textColor'), usual.text), surface)
-  const usualIcons = page === 'home' ? colorOf(usual.primary) : undefined
-  const icons = scene ? scene.words : firstColor(pick('iconColor'), usualIcons, words)
-  const buttonFill = colorOf(pick('iconBackgroundColor'))
-  const badge = colorOf(pick('badgeColor'))
-  const iconStyle = choiceOf(pick('iconStyle'), TOP_BAR.iconStyle.values) ?? 'none'
-  const buttonSize = numberOf(pick('iconSize'))
-  return {
-    festive,
-    scene,
-    background,
-    /** The page's own background shows through, but what is scrolled below the bar does not. */
-    behind: ownColor || stage || isGlass || recordOr(behind).type === 'color' ? undefined : behind,
-    surface,
-    isGlass,
-    iconStyle,
-    motion: choiceOf(pick('iconAnimation'), ['pulse', 'wiggle', 'bounce']),
-    style: {
-      backgroundColor:
-        !ownColor && stage ? 'transparent' : isGlass ? `color-mix(in srgb, ${surface} 68%, transparent)` : surface,
-      color: words,
-      minHeight: numberOf(pick('height')),
-      borderBottomWidth: numberOf(pick('borderWidth')),
-      borderColor: colorOf(pick('borderColor')),
-      '--bar-icon': keptReadable(icons, iconStyle === 'solid' && buttonFill ? buttonFill : surface),
-      '--bar-button': buttonFill,
-      '--bar-button-size': pxOf(buttonSize),
-      // The icons grow with their buttons, as those can't be seen without a background.
-      '--bar-icon-scale': buttonSize && buttonSize / USUAL_BUTTON,
-      '--bar-badge': badge,
-      '--on-bar-badge': colorOf(pick('badgeTextColor')) ?? (badge && readableOn(badge)),
-    } as CSSProperties,
-  }
-}
-
-/** The height of a page's top bar below the status strip. */
-export const barHeight = ({ header, pages }: JsonRecord, page: string): number =>
-  numberOf(recordAt(pages, page, 'header').height ?? recordOr(header).height) ?? 54
-
-/** The button that an icon of the usual size stands in. */
-const USUAL_BUTTON = 40
-
-const pxOf = (points: number | undefined) => (points === undefined ? undefined : `${points}px`)

@@ -15,14 +15,12 @@ import { VoiceButton } from './voice-search'
 type Tab = 'products' | 'categories'
 
 export function SearchPage() {
-  const { catalogue, go, texts, theme } = useApp()
-  const { searches } = useShopper()
+  const { texts } = useApp()
   const isHidden = useHidden()
   const [query, setQuery] = useChoice('query', usePlace().query ?? '')
   const [tab, setTab] = useChoice<Tab>('tab', 'products')
   const words = query.trim()
   const hasTabs = !isHidden('tabs')
-  const found = catalogue && words ? searchProducts(catalogue.products, words) : undefined
   return (
     <>
       <SearchField query={query} onChange={setQuery} />
@@ -36,53 +34,7 @@ export function SearchPage() {
           ))}
         </div>
       )}
-      {hasTabs && tab === 'categories' ? (
-        <Categories words={words} />
-      ) : found ? (
-        <>
-          {!isHidden('searchSummary') && <p className={css.summary}>{texts('search.showingFor', { text: words })}</p>}
-          {found.length > 0 ? (
-            <>
-              <Slot name="aboveResults" />
-              <ProductList products={found} between={betweenResults(slotBlocks(theme, 'search', 'betweenProducts'))} />
-            </>
-          ) : (
-            <>
-              <EmptyState
-                icon="search-outline"
-                title={texts('search.noProductsFor', { query: words })}
-                body={texts('search.prompt')}
-                action={{ label: texts('wishlist.browseProducts'), act: () => go({ page: 'categories' }) }}
-              />
-              <Slot name="empty" />
-            </>
-          )}
-        </>
-      ) : (
-        <>
-          {searches.length > 0 && (
-            <section className={css.words}>
-              <h2 className="type-heading">{texts('categories.recent')}</h2>
-              {searches.map((word) => (
-                <button key={word} type="button" onClick={() => setQuery(word)}>
-                  <Icon name="time-outline" size={15} />
-                  {word}
-                </button>
-              ))}
-            </section>
-          )}
-          {!isHidden('trending') && (
-            <section className={css.trending}>
-              <h2 className="type-heading">{texts('search.trendingProducts')}</h2>
-              <p>{texts('search.trendingSubtitle')}</p>
-              <ProductGrid
-                products={catalogue ? sorted(catalogue.products, 'popularity', 'desc').slice(0, 6) : undefined}
-              />
-            </section>
-          )}
-          <PageBlocks />
-        </>
-      )}
+      {hasTabs && tab === 'categories' ? <Categories words={words} /> : <Products words={words} onSearch={setQuery} />}
       <Slot name="bottom" />
     </>
   )
@@ -121,6 +73,71 @@ function SearchField({ query, onChange }: { query: string; onChange: (query: str
         </label>
       </form>
     </search>
+  )
+}
+
+interface ProductsProps {
+  words: string
+  onSearch: (query: string) => void
+}
+
+/** What was found, or ideas for as long as there is nothing to look for. */
+function Products({ words, onSearch }: ProductsProps) {
+  const { catalogue, go, texts, theme } = useApp()
+  const isHidden = useHidden()
+  if (!catalogue || !words) return <Ideas onSearch={onSearch} />
+  const found = searchProducts(catalogue.products, words)
+  return (
+    <>
+      {!isHidden('searchSummary') && <p className={css.summary}>{texts('search.showingFor', { text: words })}</p>}
+      {found.length > 0 ? (
+        <>
+          <Slot name="aboveResults" />
+          <ProductList products={found} between={betweenResults(slotBlocks(theme, 'search', 'betweenProducts'))} />
+        </>
+      ) : (
+        <>
+          <EmptyState
+            icon="search-outline"
+            title={texts('search.noProductsFor', { query: words })}
+            body={texts('search.prompt')}
+            action={{ label: texts('wishlist.browseProducts'), act: () => go({ page: 'categories' }) }}
+          />
+          <Slot name="empty" />
+        </>
+      )}
+    </>
+  )
+}
+
+function Ideas({ onSearch }: Pick<ProductsProps, 'onSearch'>) {
+  const { catalogue, texts } = useApp()
+  const { searches } = useShopper()
+  const isHidden = useHidden()
+  return (
+    <>
+      {searches.length > 0 && (
+        <section className={css.words}>
+          <h2 className="type-heading">{texts('categories.recent')}</h2>
+          {searches.map((word) => (
+            <button key={word} type="button" onClick={() => onSearch(word)}>
+              <Icon name="time-outline" size={15} />
+              {word}
+            </button>
+          ))}
+        </section>
+      )}
+      {!isHidden('trending') && (
+        <section className={css.trending}>
+          <h2 className="type-heading">{texts('search.trendingProducts')}</h2>
+          <p>{texts('search.trendingSubtitle')}</p>
+          <ProductGrid
+            products={catalogue ? sorted(catalogue.products, 'popularity', 'desc').slice(0, 6) : undefined}
+          />
+        </section>
+      )}
+      <PageBlocks />
+    </>
   )
 }
 

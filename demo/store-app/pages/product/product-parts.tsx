@@ -1,25 +1,22 @@
 import type { ReactNode } from 'react'
 import type { JsonRecord } from '#shared/records'
 import { type App, useApp } from '../../app-context'
-import { keptReadable } from '../../look/palette'
-import { choiceOf, colorOf, numberOf, recordOr, recordsIn, textOf } from '../../look/saved-values'
+import { numberOf, recordOr, recordsIn, textOf } from '../../look/saved-values'
 import { inSentence } from '../../look/texts'
-import { rem } from '../../look/typography'
-import { useSurface } from '../../look/use-surface'
-import { Icon } from '../../parts/icon'
-import { Picture } from '../../parts/picture'
 import { ProductGrid } from '../../parts/product-grid'
 import { ProductRow } from '../../parts/product-row'
-import { Quantity } from '../../parts/quantity'
 import { Stars } from '../../parts/rating'
 import type { Product } from '../../service'
-import { discountOf, isNew } from '../../shop/catalogue'
+import { Badges } from './badges'
 import { cornerOf, Gallery } from './gallery'
+import { Name, Price } from './name-and-price'
 import { Options } from './options'
-import { groundOf, textLook } from './product-look'
+import { groundOf } from './product-look'
 import css from './product-parts.module.css'
 import type { Purchase } from './purchase'
 import { Reviews } from './reviews'
+import { SetParts } from './set-parts'
+import { TrustBadges } from './trust-badges'
 import { WishButton } from './wish-button'
 
 export interface ProductPart {
@@ -168,144 +165,6 @@ export function picturesOf({ images }: Product, variation: Purchase['variation']
   const own = variation?.image?.src
   const all = images.map(({ src }) => src)
   return own ? [own, ...all.slice(1)] : all
-}
-
-export function Name({ product, look }: { product: Product; look: JsonRecord }) {
-  const { className, style } = textLook(look, 'title', { usual: 'type-heading', ground: groundOf(look, 'title') })
-  return (
-    <h2 className={className} style={style}>
-      {product.name}
-    </h2>
-  )
-}
-
-interface PriceProps {
-  product: Product
-  purchase: Purchase
-  look: JsonRecord
-}
-
-export function Price({ product, purchase, look }: PriceProps) {
-  const { catalogue, texts } = useApp()
-  const price = recordOr(look.price)
-  const ground = groundOf(look, 'price')
-  const [now, before] = [textLook(look, 'price', { ground }), textLook(look, 'comparePrice', { ground })]
-  const discount = discountOf(product)
-  return (
-    <p className={`type-price ${css.price}`} data-stacked={price.layout === 'stacked' || undefined}>
-      <span {...now}>{catalogue?.money(purchase.isSet ? purchase.amount : purchase.price)}</span>
-      {purchase.before !== undefined && (
-        <>
-          <s {...before} style={{ ...before.style, textDecoration: price.strike === false ? 'none' : undefined }}>
-            {catalogue?.money(purchase.before)}
-          </s>
-          {price.showDiscount === true && discount > 0 && (
-            <small>{texts('product.percentOffBadge', { percent: discount })}</small>
-          )}
-        </>
-      )}
-    </p>
-  )
-}
-
-const BADGES = ['sale', 'discount', 'new'] as const
-
-/** What is special about the price or the age of a product. */
-function Badges({ product, look }: { product: Product; look: JsonRecord }) {
-  const { texts } = useApp()
-  const discount = discountOf(product)
-  const words = {
-    sale: discount > 0 && texts('product.sale'),
-    discount: discount > 0 && texts('product.percentOffBadge', { percent: discount }),
-    new: isNew(product) && texts('product.new'),
-  }
-  const shown = BADGES.filter((kind) => words[kind] && recordOr(look[kind]).show !== false)
-  if (shown.length === 0) return null
-  return (
-    <span className={css.badges}>
-      {shown.map((kind) => {
-        const badge = recordOr(look[kind])
-        const background = colorOf(badge.backgroundColor)
-        const style = {
-          backgroundColor: background,
-          color: background ? keptReadable(colorOf(badge.textColor), background) : colorOf(badge.textColor),
-          borderRadius: numberOf(badge.radius),
-          padding: `${numberOf(badge.paddingY) ?? 3}px ${numberOf(badge.paddingX) ?? 8}px`,
-          fontSize: rem(numberOf(badge.fontSize)),
-          textTransform: badge.uppercase === true ? ('uppercase' as const) : undefined,
-        }
-        return (
-          <span key={kind} data-kind={kind} style={style}>
-            {words[kind]}
-          </span>
-        )
-      })}
-    </span>
-  )
-}
-
-function SetParts({ purchase }: { purchase: Purchase }) {
-  const { catalogue, go, texts } = useApp()
-  return (
-    <>
-      <p className={css.hint}>{texts('product.groupedHint')}</p>
-      <ul className={css.set}>
-        {purchase.parts.map(({ product, count }) => (
-          <li key={product.id}>
-            <button type="button" onClick={() => go({ page: 'productDetails', id: product.id })}>
-              <Picture src={product.images[0]?.src} />
-              <span>
-                {product.name}
-                <small className="type-price">{catalogue?.money(product.price)}</small>
-              </span>
-            </button>
-            <Quantity
-              size={30}
-              canRemove
-              name={product.name}
-              quantity={count}
-              onChange={(next) => purchase.setCount(product.id, Math.min(Math.max(next, 0), 20))}
-            />
-          </li>
-        ))}
-      </ul>
-    </>
-  )
-}
-
-function TrustBadges({ look, ground }: { look: JsonRecord; ground: unknown }) {
-  const surface = useSurface()
-  const items = recordsIn(look.items)
-    .filter(({ text }) => textOf(text))
-    .slice(0, 6)
-  if (items.length === 0) return null
-  const [fill, line] = [colorOf(look.backgroundColor), colorOf(look.borderColor)]
-  const behind = fill ?? colorOf(ground)
-  const text = colorOf(look.textColor)
-  const style = {
-    ...surface(fill, text),
-    borderColor: line,
-    borderRadius: numberOf(look.radius),
-  }
-  return (
-    <ul
-      className={css.trust}
-      data-style={choiceOf(look.style, ['grid', 'list']) ?? 'row'}
-      data-boxed={Boolean(fill ?? line) || undefined}
-      style={{ color: text && keptReadable(text, behind) }}
-    >
-      {items.map((item, index) => (
-        <li key={index} style={style}>
-          <Icon
-            name={textOf(item.icon) || 'shield-checkmark-outline'}
-            size={numberOf(look.iconSize) ?? 22}
-            color={keptReadable(colorOf(look.iconColor), colorOf(look.iconColor) && behind) ?? 'var(--success)'}
-          />
-          {textOf(item.text)}
-        </li>
-      ))}
-    </ul>
-  )
 }
 
 function Categories({ product }: { product: Product }) {

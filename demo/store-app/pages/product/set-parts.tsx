@@ -1,0 +1,35 @@
+import { useApp } from '../../app-context'
+import { Picture } from '../../parts/picture'
+import { Quantity } from '../../parts/quantity'
+import type { Purchase } from './purchase'
+import css from './set-parts.module.css'
+
+/** The products of a set, each with how many of it are wanted. */
+export function SetParts({ purchase }: { purchase: Purchase }) {
+  const { catalogue, go, texts } = useApp()
+  return (
+    <>
+      <p className={css.hint}>{texts('product.groupedHint')}</p>
+      <ul className={css.set}>
+        {purchase.parts.map(({ product, count }) => (
+          <li key={product.id}>
+            <button type="button" onClick={() => go({ page: 'productDetails', id: product.id })}>
+              <Picture src={product.images[0]?.src} />
+              <span>
+                {product.name}
+                <small className="type-price">{catalogue?.money(product.price)}</small>
+              </span>
+            </button>
+            <Quantity
+              size={30}
+              canRemove
+              name={product.name}
+              quantity={count}
+              onChange={(next) => purchase.setCount(product.id, Math.min(Math.max(next, 0), 20))}
+            />
+          </li>
+        ))}
+      </ul>
+    </>
+  )
+}

@@ -1,0 +1,42 @@
+import type { JsonRecord } from '#shared/records'
+import { keptReadable } from '../../look/palette'
+import { choiceOf, colorOf, numberOf, recordsIn, textOf } from '../../look/saved-values'
+import { useSurface } from '../../look/use-surface'
+import { Icon } from '../../parts/icon'
+import css from './trust-badges.module.css'
+
+/** Why shoppers can buy here without worry, in the merchant's words. */
+export function TrustBadges({ look, ground }: { look: JsonRecord; ground: unknown }) {
+  const surface = useSurface()
+  const items = recordsIn(look.items)
+    .filter(({ text }) => textOf(text))
+    .slice(0, 6)
+  if (items.length === 0) return null
+  const [fill, line] = [colorOf(look.backgroundColor), colorOf(look.borderColor)]
+  const behind = fill ?? colorOf(ground)
+  const text = colorOf(look.textColor)
+  const style = {
+    ...surface(fill, text),
+    borderColor: line,
+    borderRadius: numberOf(look.radius),
+  }
+  return (
+    <ul
+      className={css.trust}
+      data-style={choiceOf(look.style, ['grid', 'list']) ?? 'row'}
+      data-boxed={Boolean(fill ?? line) || undefined}
+      style={{ color: text && keptReadable(text, behind) }}
+    >
+      {items.map((item, index) => (
+        <li key={index} style={style}>
+          <Icon
+            name={textOf(item.icon) || 'shield-checkmark-outline'}
+            size={numberOf(look.iconSize) ?? 22}
+            color={keptReadable(colorOf(look.iconColor), colorOf(look.iconColor) && behind) ?? 'var(--success)'}
+          />
+          {textOf(item.text)}
+        </li>
+      ))}
+    </ul>
+  )
+}
