@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { FAILURES } from '#shared/failures'
 import { listOr, recordOr } from '#shared/records'
 import { failure, type Result, success } from '#shared/result'
 import type { DesignBlock, DesignChange, DesignDocument, ManualChangeResult } from '#shared/theme'
@@ -268,6 +269,47 @@ test('a second try does all that was refused, and takes nothing back that was sa
     { tabs: [{ id: 'home' }] },
     { tabs: [{ id: 'cart' }] },
   ])
+})
+
+test('what got lost on the way stays said while more is saved, and a second try makes all of it', async () => {
+  held = []
+  design.editBlock('a', { title: TEXT })
+  // Hidden, and shown again.
+  for (const blockId of ['b', 'b']) void design.apply({ kind: 'toggleVisible', blockId })
+  for (const error of Array(3).fill(FAILURES.unreachable)) {
+    held.shift()?.(failure(error))
+    await pass()
+  }
+  held = null
+  design.editBlock('a', { list: [1] })
+  await pass(500)
+  design.editBlock('a', { list: [1, 2] })
+  await pass(500)
+  expect(design.state().status).toEqual({ state: 'error', message: FAILURES.unreachable })
+  design.tryAgain()
+  await pass(500)
+  expect(design.state().status).toEqual({ state: 'saved' })
+  expect(saved[storeId]?.blocks).toMatchObject([{ data: { title: TEXT, list: [1, 2] } }, { visible: true }])
+  // The core would take the 2 for somebody else's, and add it once more.
+  expect(changes().at(-1)).toMatchObject({ patch: { list: [1, 2] }, before: undefined })
+})
+
+test('a second try takes nothing back that was done while a save was looked up', async () => {
+  held = []
+  design.editColors({ primary: '#222222' })
+  await pass(500)
+  let tell = (_: Result<DesignDocument>) => {}
+  vi.spyOn(window.tessly.design, 'get').mockReturnValueOnce(new Promise((resolve) => (tell = resolve)))
+  held.shift()?.({ ...failure(FAILURES.notKnownDone), unsettled: 'ended' })
+  await pass()
+  held = null
+  design.editColors({ primary: '#333333' })
+  await pass(500)
+  tell(success(emptyDocument()))
+  await pass()
+  design.tryAgain()
+  await pass(500)
+  expect(saved[storeId]?.colors).toEqual({ primary: '#333333' })
 })
 
 test('a refusal that came when the merchant had left is told once they are back, and once', async () => {

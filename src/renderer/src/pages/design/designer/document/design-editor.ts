@@ -2,8 +2,9 @@ import { replaceEqualDeep } from '@tanstack/react-query'
 import { type Failure, failure, type Result } from '#shared/result'
 import type { DesignChange, DesignDocument, ManualChangeResult } from '#shared/theme'
 import { onWindowEvent } from '../../../../window-events'
-import { type FieldEdit, isIn, isOfSame, isOutdated, listsBefore, setsAgain, withChange, withoutBefore } from './edits'
+import { type FieldEdit, isIn, isOutdated, listsBefore, withChange, withoutBefore } from './edits'
 import { createGathering } from './gathering'
+import { type Refused, stillRefused, withRefused } from './refused'
 
 const RELOAD_PAUSE_MS = 300
 const FAILED_AGAIN_MS = 15_000
@@ -84,8 +85,7 @@ export function sendEdits(storeId: string): void {
 function createDesign(storeId: string): OpenDesign {
   let saved: DesignDocument | null = null
   let handed: Handed[] = []
-  /** They are off the screen, but the merchant's words are not lost. */
-  let refused: DesignChange[] = []
+  let refused: Refused[] = []
   /** The saved design from when nothing was on its way. */
   let untouched: DesignDocument | null = null
   const gathering = createGathering((edit) => void handOver(edit))
@@ -170,7 +170,8 @@ function createDesign(storeId: string): OpenDesign {
 
   /** Somebody else may have hidden a section already that the merchant sees and hides: a toggle would show it again. */
   function withGoal(change: DesignChange): DesignChange {
-    if (change.kind !== 'toggleVisible') return change
+    // One that is tried again has its goal already.
+    if (change.kind !== 'toggleVisible' || change.visible !== undefined) return change
     const { blockId } = change
     const isVisible = state.doc?.blocks.find(({ id }) => id === blockId)?.visible
     return { ...change, visible: !isVisible }
@@ -221,38 +222,50 @@ function createDesign(storeId: string): OpenDesign {
     clock += 1
     handed = handed.filter((other) => other !== sent)
     take(design, clock)
-    // What was refused a moment ago stays said until the merchant's next change.
-    refused = state.status.state === 'error' ? stillRefused(refused, sent.change) : []
-    if (refused.length > 0) update({ error: null })
-    else show({ state: 'saved' })
+    showSaved(sent.change)
   }
 
-  async function onRefused(sent: Handed, { error, unsettled }: Failure): Promise<void> {
+  function showSaved(change: DesignChange): void {
+    refused = stillRefused(refused, change, state.status.state !== 'error')
+    const last = refused.at(-1)
+    show(last ? { state: 'error', message: last.error } : { state: 'saved' })
+  }
+
+  async function onRefused(sent: Handed, answer: Failure): Promise<void> {
     const isSetAgain = handed.some((later) => later.progress === 'queued' && isOutdated(sent.change, later.change))
     // That needs no word: "3" is out of range on the way to "32".
-    if (isSetAgain && !unsettled) {
+    if (isSetAgain && !answer.unsettled) {
       handed = handed.filter((other) => other !== sent)
       return
     }
+    if (answer.unsettled) {
+      // The next one waits for this too: tried again after it, this change would take it back.
+      await reload()
+      if (saved && isIn(saved, sent.change)) {
+        handed = handed.filter((other) => other !== sent)
+        showSaved(sent.change)
+        return
+      }
+    }
     doubtLists()
     sent.progress = 'failed'
-    const reloaded = reload()
-    if (unsettled) await reloaded
-    if (unsettled && saved && isIn(saved, sent.change)) return show({ state: 'saved' })
-    refused = [...refused.filter((change) => !setsAgain(sent.change, change)), sent.change]
-    show({ state: 'error', message: error })
+    void reload()
+    refused = withRefused(refused, sent.change, answer)
+    show({ state: 'error', message: answer.error })
   }
 
   function tryAgain(): void {
     const changes = refused
     refused = []
     gathering.endAll()
-    for (const change of changes) void handOver(change)
+    for (const { change } of changes) void handOver(change)
   }
 
   function open(): void {
     handed = handed.filter(({ progress }) => progress !== 'failed')
     const now = { state: handed.length === 0 ? 'idle' : 'saving' } as const
+    // The merchant has read it, and left it at that.
+    if (state.status.state === 'error' && !isUnseen) refused = []
     update({ error: null, status: isUnseen ? state.status : now })
     isUnseen = false
     stopListening = listen(storeId, { onLeave: sendAll, onRestored: beginAnew, onOthersChange: reloadSoon })
@@ -306,13 +319,6 @@ function createDesign(storeId: string): OpenDesign {
     editScreen: (screen, settings) => edit({ kind: 'updateScreen', screen, settings }),
     editTabs: (patch) => edit({ kind: 'updateBottomTabs', ...patch }),
   }
-}
-
-/** What is left of the refused changes after one was saved that may set the same. */
-function stillRefused(refused: readonly DesignChange[], saved: DesignChange): DesignChange[] {
-  const left = refused.filter((change) => !setsAgain(saved, change))
-  // Tried again, an older change must not take this one back: it is then made once more behind it.
-  return left.some((change) => isOfSame(saved, change)) ? [...left, saved] : left
 }
 
 interface Happenings {
