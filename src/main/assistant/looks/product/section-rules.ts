@@ -98,16 +98,14 @@ export const panels: Custom = {
   doc: `up to ${MAX_PANELS} info panels [{ id (letters, digits, - or _, up to 40), title (60), body (2000, plain text), icon (an Ionicons name such as car-outline) }], shown after the description as sections panel:<id>; the merchant's own words only`,
   brief: `up to ${MAX_PANELS} [{ id, title 60, body 2000, icon }]`,
   check(value, path, { problems }) {
-    if (!Array.isArray(value)) {
-      problems.push(`${path} must be a list of { id, title, body, icon? }.`)
-      return undefined
-    }
-    if (value.length > MAX_PANELS) {
-      problems.push(`${path} takes at most ${MAX_PANELS} panels.`)
-      return undefined
-    }
+    const items = itemsIn(value, path, problems, {
+      shape: '{ id, title, body, icon? }',
+      most: MAX_PANELS,
+      name: 'panels',
+    })
+    if (!items) return undefined
     const stored: JsonRecord[] = []
-    for (const [index, panel] of value.entries()) {
+    for (const [index, panel] of items.entries()) {
       const at = `${path}[${index}]`
       if (!isRecord(panel)) {
         problems.push(`${at} must be { id, title, body, icon? }.`)
@@ -131,16 +129,10 @@ export const trustBadgeItems: Custom = {
   doc: `up to ${MAX_BADGES} [{ icon (Ionicons name, default ${BADGE_ICON}), text (40) }]: ONLY words the merchant gave`,
   brief: `up to ${MAX_BADGES} [{ icon, text 40 }]`,
   check(value, path, { problems }) {
-    if (!Array.isArray(value)) {
-      problems.push(`${path} must be a list of { icon?, text }.`)
-      return undefined
-    }
-    if (value.length > MAX_BADGES) {
-      problems.push(`${path} takes at most ${MAX_BADGES} badges.`)
-      return undefined
-    }
+    const items = itemsIn(value, path, problems, { shape: '{ icon?, text }', most: MAX_BADGES, name: 'badges' })
+    if (!items) return undefined
     const stored: JsonRecord[] = []
-    for (const [index, badge] of value.entries()) {
+    for (const [index, badge] of items.entries()) {
       const at = `${path}[${index}]`
       if (!isRecord(badge)) {
         problems.push(`${at} must be { icon?, text }.`)
@@ -166,22 +158,29 @@ function idList(doc: string, max: number, problemOf: IdCheck): Custom {
     doc,
     brief: '[section ids]',
     check(value, path, { problems }) {
-      if (!Array.isArray(value)) {
-        problems.push(`${path} must be a list of section ids (${doc}).`)
-        return undefined
-      }
-      if (value.length > max) {
-        problems.push(`${path} takes at most ${max} ids.`)
-        return undefined
-      }
-      const accepted = value.filter((id) => {
-        const problem = sectionIdProblem(id, path) ?? problemOf(id, path)
+      const ids = itemsIn(value, path, problems, { shape: `section ids (${doc})`, most: max, name: 'ids' })
+      if (!ids) return undefined
+      const accepted = ids.filter((id) => {
+        const problem = sectionIdProblem(id, path) ?? problemOf(asText(id), path)
         if (problem !== null) problems.push(problem)
         return problem === null
       })
       return [...new Set(accepted)]
     },
   }
+}
+
+/** The items of a list, to be judged one by one; nothing, with the reason noted, for what is no such list. */
+function itemsIn(
+  value: unknown,
+  path: string,
+  problems: string[],
+  { shape, most, name }: { shape: string; most: number; name: string },
+): unknown[] | undefined {
+  if (!Array.isArray(value)) problems.push(`${path} must be a list of ${shape}.`)
+  else if (value.length > most) problems.push(`${path} takes at most ${most} ${name}.`)
+  else return value
+  return undefined
 }
 
 function sectionIdProblem(id: unknown, path: string): string | null {
