@@ -1,5 +1,4 @@
 import type { Need } from './looks/rules'
-import { isRecord, isReservedName, type JsonRecord, own, recordOr } from './records'
 
 /** A setting of the look that the assistant can change, and that the Options tab offers to the merchant's own hand. */
 export interface FeatureSpec {
@@ -66,16 +65,3 @@ export type OptionField = { hint?: string } & (
   /** Written as JSON; `doc` says what is expected. */
   | { t: 'json'; doc: string }
 )
-
-/**
- * The patch laid over the base, as a new value: records merge, all else replaces what was there, and a null removes it.
- */
-export function mergeDeep(base: unknown, patch: JsonRecord): JsonRecord {
-  const merged = { ...recordOr(base) }
-  for (const [key, value] of Object.entries(patch)) {
-    if (isReservedName(key)) continue
-    if (value === null) delete merged[key]
-    else merged[key] = isRecord(value) ? mergeDeep(own(merged, key), value) : value
-  }
-  return merged
-}

@@ -90,6 +90,17 @@ function mergeInto(target: JsonRecord, patch: JsonRecord): JsonRecord {
   return target
 }
 
+/** The same, but a null removes what was there. */
+export function mergeClearing(base: unknown, patch: JsonRecord): JsonRecord {
+  const merged = { ...recordOr(base) }
+  for (const [key, value] of Object.entries(patch)) {
+    if (isReservedName(key)) continue
+    if (value === null) delete merged[key]
+    else merged[key] = isRecord(value) ? mergeClearing(own(merged, key), value) : value
+  }
+  return merged
+}
+
 /** Tells the values of a list from all others. */
 export function oneOf<T>(values: readonly T[]) {
   return (value: unknown): value is T => (values as readonly unknown[]).includes(value)

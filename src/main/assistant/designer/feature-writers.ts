@@ -1,9 +1,8 @@
-import { mergeDeep } from '#shared/design-options'
 import { getPath } from '#shared/designer/schema'
 import { firstGradient } from '#shared/looks/background'
 import { OFFER_BANNER } from '#shared/looks/offer-banner'
 import { SECTION_ENTRANCE } from '#shared/looks/section'
-import { isRecord, type JsonRecord, recordOr } from '#shared/records'
+import { isRecord, type JsonRecord, mergeClearing, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { updateBlock } from '../design/operations/blocks'
 import { findAnywhere, setBackground } from '../looks/app/backgrounds'
@@ -58,7 +57,7 @@ export function changeSectionStyle(theme: StoreTheme, patch: JsonRecord, blockId
   const saved = styleIn(theme)
   const { settings, removed } = partsOf(patch)
   for (const group of ['titleStyle', 'animation']) {
-    if (isRecord(settings[group])) settings[group] = mergeDeep(saved[group], settings[group])
+    if (isRecord(settings[group])) settings[group] = mergeClearing(saved[group], settings[group])
   }
   // How long it takes may be set before what it is.
   const [firstEntrance] = SECTION_ENTRANCE.type.values
@@ -78,7 +77,7 @@ export function changeSectionStyle(theme: StoreTheme, patch: JsonRecord, blockId
  */
 function withChanges(saved: unknown, patch: JsonRecord): JsonRecord {
   const others = Object.entries(recordOr(saved)).filter(([key, value]) => value !== null && !Object.hasOwn(patch, key))
-  return mergeDeep(Object.fromEntries(others), patch)
+  return mergeClearing(Object.fromEntries(others), patch)
 }
 
 /** What a patch sets, and the names of what it takes away. */

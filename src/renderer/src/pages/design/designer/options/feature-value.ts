@@ -1,7 +1,7 @@
-import { type FeatureSpec, mergeDeep, type OptionGroup } from '#shared/design-options'
+import type { FeatureSpec, OptionGroup } from '#shared/design-options'
 import { isNumber } from '#shared/designer/values'
 import type { Need } from '#shared/looks/rules'
-import { filledText, isRecord, type JsonRecord, listOr, own, recordOr, textOr } from '#shared/records'
+import { filledText, isRecord, type JsonRecord, listOr, mergeClearing, own, recordOr, textOr } from '#shared/records'
 import type { DesignDocument } from '#shared/theme'
 
 /** What the design holds for a feature, as the record that its form is drawn from. */
@@ -95,8 +95,8 @@ export function patchOf(edits: readonly OptionEdit[]): JsonRecord {
 export function withEdits(saved: JsonRecord, edits: readonly OptionEdit[]): JsonRecord {
   return edits.reduce((value, edit) => {
     // An option's value is replaced whole, also where it is a record, such as a pair of colours.
-    const without = mergeDeep(value, patchOf([{ ...edit, value: null }]))
-    return mergeDeep(without, patchOf([edit]))
+    const without = mergeClearing(value, patchOf([{ ...edit, value: null }]))
+    return mergeClearing(without, patchOf([edit]))
   }, saved)
 }
 
