@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef } from 'react'
 import { textOr } from '#shared/records'
 import { createReading, readRecord, useReading } from '../reading'
 import type { BuildPhase } from './build-phase'
+import { tailOf } from './log-tail'
 
 const EVERY_MS = 10_000
 const TAIL_LINES = 20
@@ -48,14 +49,9 @@ export function useBuildOutput(buildId: string, phase: BuildPhase, onComplete: (
 
   const isPastPreparing = phase === 'building' || phase === 'done' || phase === 'failed'
   const text = isPastPreparing ? expoLog || prepareLog : prepareLog || expoLog
-  return { expoStatus, tail: tailOf(text) }
+  return { expoStatus, tail: tailOf(text, TAIL_LINES) }
 }
 
 function textOf(logs: unknown): string {
   return Array.isArray(logs) ? logs.join('\n') : String(logs ?? '')
-}
-
-function tailOf(text: string): string {
-  const lines = text.split(/\r?\n/).filter((line) => line.trim() !== '')
-  return lines.slice(-TAIL_LINES).join('\n')
 }

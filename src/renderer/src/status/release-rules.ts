@@ -1,5 +1,5 @@
 import { buildVersion } from '#shared/builds'
-import { isFilledText, isRecord, type JsonRecord, listedIn, listOr, recordOr, recordsIn } from '#shared/records'
+import { asText, isFilledText, isRecord, type JsonRecord, listedIn, listOr, recordOr, recordsIn } from '#shared/records'
 
 /** How a change reaches customers: with an over-the-air update, or only with a new build. */
 type DeployMethod = 'ota' | 'build'
@@ -122,11 +122,11 @@ export function latestBuildFrom(list: unknown): LatestBuild | null {
     .sort((a, b) => builtMs(b) - builtMs(a))
   if (!newest) return null
   return {
-    id: textOf(newest.id),
-    platform: textOf(newest.platform),
-    versionName: textOf(newest.versionName) || null,
+    id: asText(newest.id),
+    platform: asText(newest.platform),
+    versionName: asText(newest.versionName) || null,
     version: buildVersion(newest),
-    builtAt: textOf(newest.triggeredAt || newest.createdAt) || null,
+    builtAt: asText(newest.triggeredAt || newest.createdAt) || null,
   }
 }
 
@@ -147,10 +147,10 @@ function readChangedProps(props: unknown[]): ChangedProp[] {
     .filter(isRecord)
     .slice(0, MAX_CHANGED_PROPS)
     .map(({ path, oldValue, newValue, type }) => ({
-      path: textOf(path),
+      path: asText(path),
       oldValue,
       newValue,
-      type: textOf(type) || 'changed',
+      type: asText(type) || 'changed',
     }))
 }
 
@@ -160,9 +160,5 @@ function isRevert(value: unknown): value is JsonRecord & { scope: string } {
 
 /** A build without a readable time counts as the oldest. */
 function builtMs(build: JsonRecord): number {
-  return Date.parse(textOf(build.triggeredAt || build.createdAt)) || 0
-}
-
-function textOf(value: unknown): string {
-  return value === null || value === undefined ? '' : String(value)
+  return Date.parse(asText(build.triggeredAt || build.createdAt)) || 0
 }

@@ -1,10 +1,9 @@
+import { deviceName, storeName } from '../../platform-names'
 import type { FixSubmission } from '../../window-events'
 
 /** The request for a store send that failed. The assistant reads it, so it is English in every language. */
 export function fixPrompt({ platform, version, reason }: Omit<FixSubmission, 'submissionId'>): string {
-  const device = platform === 'IOS' ? 'iPhone' : 'Android'
-  const store = platform === 'IOS' ? 'App Store' : 'Google Play'
-  const failure = `Sending my ${device} build ${version} to ${store} failed${reason ? `: ${reason}` : ''}.`
+  const failure = `Sending my ${deviceName(platform)} build ${version} to ${storeName(platform)} failed${reason ? `: ${reason}` : ''}.`
   return `${failure} Find out why with get_publish_status, fix what you can yourself, and send it again. Tell me plainly what only I can do.`
 }
 

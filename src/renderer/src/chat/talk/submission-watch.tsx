@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent } from 'react'
 import { t } from '../../i18n/translate'
+import { storeName } from '../../platform-names'
 import { refreshReleaseStatus, refreshTesting } from '../../status'
 import { useCurrentStoreId } from '../../stores/store-context'
 import { useChat } from './chat-context'
@@ -39,7 +40,7 @@ function updateNews({ ok, reason }: ReleaseEnd) {
 }
 
 function sendNews({ ok, isRefused, platform, version, reason }: Extract<ReleaseEnd, { kind: 'submission' }>) {
-  const store = platform === 'IOS' ? 'App Store' : 'Google Play'
+  const store = storeName(platform)
   return ok
     ? {
         title: t('Sent to {store}', { store }),

@@ -5,6 +5,7 @@ import { LiveBuild } from '../../builds/live-build'
 import { requestPublish } from '../../chat'
 import { Badge, Button, CopyLink, Facts, Notice, Pill, PlatformIcon } from '../../controls'
 import { message, t, tr } from '../../i18n/translate'
+import { deviceName } from '../../platform-names'
 import { STANDINGS, type Standing, type StateWords } from '../../release'
 import type { StoreApp } from '../../status'
 import { useMayChange } from '../../stores/store-context'
@@ -47,7 +48,7 @@ export function BuildRow({ build, app, now, builds, standing, isWithTesters, isN
   const { busy, error, installLink, closeInstall, rebuild } = work
   const [isAsking, setAsking] = useState(false)
   const [logTail, setLogTail] = useState('')
-  const device = platform === 'IOS' ? 'iPhone' : 'Android'
+  const device = deviceName(platform)
   const isSendable =
     status === 'SUCCESS' && artifactType(build) !== 'APK' && (platform === 'IOS' || platform === 'ANDROID')
   const place = standing ? STANDINGS[standing] : isWithTesters ? WITH_TESTERS : null

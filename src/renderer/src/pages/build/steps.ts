@@ -2,6 +2,7 @@ import type { TabId } from '#shared/tabs'
 import { addresses } from '../../addresses'
 import type { Platform } from '../../controls'
 import { type Line, type Message, message } from '../../i18n/translate'
+import { deviceName } from '../../platform-names'
 import { openPlatformStatus } from '../../release'
 import { buildPage, type StoreApp } from '../../status'
 import { sendWindowEvent } from '../../window-events'
@@ -123,7 +124,7 @@ export const AGREEMENT_NEEDED = message(
 )
 
 export const noneLeft = (platform: Platform): Message =>
-  message('No {device} builds left this month.', { device: platform === 'IOS' ? 'iPhone' : 'Android' })
+  message('No {device} builds left this month.', { device: deviceName(platform) })
 
 export function softNotes({ push, sending, isSplashMissing, warnings }: Readiness, app: StoreApp): SoftNote[] {
   const notes: SoftNote[] = []

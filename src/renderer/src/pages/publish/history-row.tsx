@@ -1,9 +1,11 @@
 import { useId, useState } from 'react'
 import { filledText, type JsonRecord, recordOr } from '#shared/records'
+import { tailOf } from '../../builds/log-tail'
 import { AskAi } from '../../chat'
 import { Away, Button, Notice, Pill, ReadFailure, Skeleton } from '../../controls'
 import { describeFailure, HelpLine, requestHelp } from '../../help'
 import { t, tr } from '../../i18n/translate'
+import { storeName } from '../../platform-names'
 import { createReading, createWorks, readService, useReading } from '../../reading'
 import { isAtSubmission, type Submission, submissionLabel } from '../../release'
 import { useMayChange } from '../../stores/store-context'
@@ -88,7 +90,7 @@ export function HistoryRow({ appId, submission, onChanged }: HistoryRowProps) {
         </Notice>
       )}
       {cancelError !== null && <Notice tone="error">{cancelError}</Notice>}
-      {tone === 'bad' && <SendHelp submission={submission} logTail={tailOf(logs.value?.text)} />}
+      {tone === 'bad' && <SendHelp submission={submission} logTail={tailOf(logs.value?.text ?? '', TAIL_LINES)} />}
       {isOpen && (
         <div id={logsId} className={styles.logs}>
           {logs.kind === 'loading' && <Skeleton lines={2} label={t('Fetching logs…')} />}
@@ -145,7 +147,7 @@ function Logs({ logs }: { logs: SendLogs | null }) {
 /** Every way to help with a send that did not arrive. */
 function SendHelp({ submission, logTail }: { submission: Submission; logTail: string }) {
   const { id, buildId, platform, status, trackName, triggeredAt, errorMessage, build } = submission
-  const name = platform === 'IOS' ? 'App Store' : 'Google Play'
+  const name = storeName(platform)
   const version = versionOf(build)
   const lines = logTail ? ` Last log lines:\n${logTail}` : ''
 
@@ -182,10 +184,4 @@ function SendHelp({ submission, logTail }: { submission: Submission; logTail: st
       </Button>
     </HelpLine>
   )
-}
-
-/** The end of a log, for the assistant and for support. */
-function tailOf(text: string | null | undefined): string {
-  const lines = text?.split(/\r?\n/).filter((line) => line !== '') ?? []
-  return lines.slice(-TAIL_LINES).join('\n')
 }

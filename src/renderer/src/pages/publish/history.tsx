@@ -1,11 +1,12 @@
 import { AskAi } from '../../chat'
 import { type Platform, ReadFailure, Skeleton } from '../../controls'
 import { t } from '../../i18n/translate'
+import { theStore } from '../../platform-names'
 import type { Known } from '../../reading'
 import type { Submission } from '../../release'
 import styles from './history.module.css'
 import { HistoryRow } from './history-row'
-import { platformName } from './platform-states'
+
 import shared from './publish.module.css'
 
 interface HistoryProps {
@@ -38,9 +39,7 @@ export function History({ appId, platform, submissions, isSending, onChanged }: 
       {kind === 'failed' && <ReadFailure error={error} onTryAgain={onChanged} />}
       {value?.length === 0 && (
         <p className={styles.nothing}>
-          {isSending
-            ? t('Sending now…')
-            : t('Nothing sent to {store} from here yet.', { store: platformName(platform) })}
+          {isSending ? t('Sending now…') : t('Nothing sent to {store} from here yet.', { store: theStore(platform) })}
         </p>
       )}
       {value && value.length > 0 && (

@@ -1,6 +1,5 @@
 import { own } from '#shared/records'
 import { type BuildRecord, versionText } from '../../builds/build-record'
-import type { Platform } from '../../controls'
 import { type Message, message, t, tr } from '../../i18n/translate'
 import type { StateWords } from '../../release'
 import type { PlatformVersion } from '../../status'
@@ -40,11 +39,6 @@ export function appleState(state: string): StateWords {
 
 /** On its way through Apple's review and release. */
 export const isInAppleReview = (state: string) => appleState(state).tone === 'busy'
-
-/** As it stands in a sentence. */
-export const platformName = (platform: Platform) => (platform === 'IOS' ? t('the App Store') : 'Google Play')
-
-export const deviceName = (platform: Platform) => (platform === 'IOS' ? 'iPhone' : 'Android')
 
 /** The name of a track; one that the merchant made elsewhere has its id for a name. */
 export function trackLabel(id: string): string {

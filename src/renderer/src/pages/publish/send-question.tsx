@@ -1,6 +1,7 @@
 import { Confirmation, Notice, type Platform } from '../../controls'
 import { type Line, t, tr } from '../../i18n/translate'
-import { platformName, trackLabel, versionOf } from './platform-states'
+import { theStore } from '../../platform-names'
+import { trackLabel, versionOf } from './platform-states'
 import styles from './send-question.module.css'
 import type { SendRequest } from './sends'
 
@@ -18,7 +19,7 @@ interface SendQuestionProps {
 /** Nothing leaves for a platform before the merchant has read where it goes and who gets it. */
 export function SendQuestion({ request, label, isSending, refusal, onYes, onNo }: SendQuestionProps) {
   const { platform, build, trackName } = request
-  const name = platformName(platform)
+  const name = theStore(platform)
   const version = versionOf(build)
   const title =
     trackName === null

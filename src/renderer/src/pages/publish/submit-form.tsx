@@ -4,6 +4,7 @@ import { OpenBuild } from '../../builds/open-build'
 import { AskAi } from '../../chat'
 import { Button, Notice, type Platform, Select, Skeleton, TextArea } from '../../controls'
 import { factLine, t, tr } from '../../i18n/translate'
+import { deviceName, theStore } from '../../platform-names'
 import type { Known } from '../../reading'
 import {
   isAtSubmission,
@@ -17,7 +18,7 @@ import {
 import type { AppleVersion } from '../../status'
 import { useMayChange } from '../../stores/store-context'
 import { shortTimeAgo, useNow } from '../../times'
-import { deviceName, platformName, TRACKS, trackLabel, versionOf } from './platform-states'
+import { TRACKS, trackLabel, versionOf } from './platform-states'
 import shared from './publish.module.css'
 import { useReleaseNotes } from './release-notes'
 import { SendQuestion } from './send-question'
@@ -56,7 +57,7 @@ export function SubmitForm(props: SubmitFormProps) {
   const [begun, setBegun] = useState<BuildRecord | null>(null)
   const chosen = builds.value?.find((build) => build.id === buildId) ?? builds.value?.[0]
   const standing = chosen ? standingOf(chosen, sent, versions) : null
-  const name = platformName(platform)
+  const name = theStore(platform)
   const trackName = platform === 'IOS' ? null : notes.track
   // Testers have it already, and it can still go on to others.
   const isOnTrack =
@@ -198,7 +199,7 @@ function SendNews({ build, submission, onOpenHistory }: SendNewsProps) {
       <Notice tone="ok" action={toHistory}>
         {t('{version} is on its way to {store}. Progress shows under History.', {
           version: versionOf(build),
-          store: platformName(platform),
+          store: theStore(platform),
         })}
       </Notice>
     )

@@ -1,0 +1,5 @@
+/** The last lines of a log that say something. */
+export function tailOf(log: string, most: number): string {
+  const lines = log.split(/\r?\n/).filter((line) => line.trim() !== '')
+  return lines.slice(-most).join('\n')
+}
