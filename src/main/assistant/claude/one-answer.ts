@@ -33,6 +33,8 @@ export async function oneAnswer(
         persistSession: false,
         maxTurns: 1,
         permissionMode: 'dontAsk',
+        // The names of products are in it, and an "@" before one of them names no file.
+        verbatimPrompts: true,
         abortController,
       },
     })

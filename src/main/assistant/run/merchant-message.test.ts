@@ -46,7 +46,8 @@ test('the device on screen goes along, and a joining message repeats neither sto
   const id = '6f0d7c1e-58a4-4a0f-9f62-0d5b6f0a1c11'
   const shown = message({ storeId: '7', text: 'This one', language: 'German', viewing: view, id })
   const parts = [{ type: 'text' }, { type: 'text', text: expect.stringContaining('iOS simulator') }, { type: 'image' }]
-  const expected = { uuid: id, message: { role: 'user', content: parts } }
+  // What is named with an "@" in a list or a pasted text is no file to read.
+  const expected = { uuid: id, client_composed: true, message: { role: 'user', content: parts } }
   expect(await firstMessage(shown)).toMatchObject(expected)
   const joining = await joiningMessage(shown)
   expect(joining).toMatchObject(expected)

@@ -38,7 +38,8 @@ export async function joiningMessage(message: MerchantMessage): Promise<SDKUserM
 
 function inputMessage({ id }: MerchantMessage, content: string | MessagePart[]): SDKUserMessage {
   const message = { role: 'user', content } as SDKUserMessage['message']
-  return { type: 'user', parent_tool_use_id: null, message, ...(id && { uuid: id }) }
+  // Otherwise Claude Code reads every file of this computer that is named after an "@", even in a list of somebody else's.
+  return { type: 'user', parent_tool_use_id: null, message, client_composed: true, ...(id && { uuid: id }) }
 }
 
 function wordsOf({ storeId, text, attachmentIds, viewing }: MerchantMessage): string {
