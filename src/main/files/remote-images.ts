@@ -1,3 +1,4 @@
+import { clamp } from '#shared/designer/values'
 import { parseUrl } from '#shared/parse-url'
 import { dataAddress, openPicture, shrinkPicture, toJpeg, toPixels, toPng } from './pictures'
 import { isLocalServiceUrl } from './public-addresses'
@@ -27,7 +28,7 @@ export async function previewImage(url: unknown, maxEdge = MAX_EDGE): Promise<st
     const bytes = await fetchPicture(url)
     const picture = bytes && (await openPicture(bytes))
     if (!picture) return null
-    const edge = Math.min(Math.max(maxEdge, LEAST_EDGE), MOST_EDGE)
+    const edge = clamp(maxEdge, LEAST_EDGE, MOST_EDGE)
     const preview = dataAddress(await toPng(shrinkPicture(picture, edge, 'good')), 'image/png')
     previews.set(url, preview)
     const [oldest] = previews.keys()

@@ -6,6 +6,7 @@ import {
   type AppImageResult,
   type AppImageType,
 } from '#shared/app-details'
+import { clamp } from '#shared/designer/values'
 import { isRecord, type JsonRecord, numberOr } from '#shared/records'
 import type { Result } from '#shared/result'
 import { webHostOf } from '#shared/settings'
@@ -133,7 +134,7 @@ function settingsIn(change: JsonRecord): JsonRecord {
 function clampSplashMs(value: unknown): number | null {
   if (value === null || value === undefined || value === '') return null
   const ms = Math.round(Number(value))
-  return Number.isFinite(ms) ? Math.min(Math.max(ms, 0), LONGEST_SPLASH_MS) : null
+  return Number.isFinite(ms) ? clamp(ms, 0, LONGEST_SPLASH_MS) : null
 }
 
 function appDetailsFrom(appId: string, app: JsonRecord, build: JsonRecord | null, canEdit: boolean): AppDetails {

@@ -30,6 +30,11 @@ export function inRange(value: unknown, least: number, most: number): value is n
   return isNumber(value) && value >= least && value <= most
 }
 
+/** The number itself, or the nearer end of the range that it lies outside of. */
+export function clamp(value: number, least: number, most: number): number {
+  return Math.min(Math.max(value, least), most)
+}
+
 export function isOneOf(value: unknown, values: readonly string[]): value is string {
   return typeof value === 'string' && values.includes(value)
 }

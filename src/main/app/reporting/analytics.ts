@@ -1,4 +1,5 @@
 import { randomInt } from 'node:crypto'
+import { clamp } from '#shared/designer/values'
 import { isRecord } from '#shared/records'
 import { logger } from '../../base/log'
 import { getPrefs, setPrefs } from '../../base/preferences'
@@ -8,6 +9,7 @@ import { settings } from '../../base/settings'
 const TIMEOUT_MS = 8_000
 const EVENTS = ['app_open', 'tab_view', 'assistant_message', 'push_sent', 'email_sent']
 const PARAMS = ['tab', 'count', 'kind']
+const MAX_COUNT = 1_000_000
 /** A short plain word: nothing that a merchant typed fits through. */
 const TABS = /^[a-z][a-z0-9-]{0,30}$/
 const sessionId = secondsNow()
@@ -47,7 +49,7 @@ export function cleanParams(params: unknown): Params {
   if (!isRecord(params)) return clean
   for (const [key, value] of Object.entries(params)) {
     if (!PARAMS.includes(key)) continue
-    if (typeof value === 'number' && Number.isFinite(value)) clean[key] = clamp(Math.round(value))
+    if (typeof value === 'number' && Number.isFinite(value)) clean[key] = clamp(Math.round(value), 0, MAX_COUNT)
     else if (typeof value === 'string' && key !== 'count' && TABS.test(value)) clean[key] = value
   }
   return clean
@@ -83,8 +85,6 @@ async function send(name: string, body: unknown): Promise<void> {
   })
   if (!isInstalled) logger.info(`analytics ${name}: ${answer.status} ${(await answer.text()).slice(0, 300)}`)
 }
-
-const clamp = (count: number) => Math.min(Math.max(count, 0), 1_000_000)
 
 function secondsNow(): number {
   return Math.floor(Date.now() / 1000)

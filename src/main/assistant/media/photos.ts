@@ -1,4 +1,4 @@
-import { isHttpsAddress } from '#shared/designer/values'
+import { clamp, isHttpsAddress } from '#shared/designer/values'
 import { asText, type JsonRecord, recordOr, recordsIn, textOr } from '#shared/records'
 import { settings } from '../../base/settings'
 import { decodeEntities, withoutTags } from '../../files/markup'
@@ -44,10 +44,10 @@ export async function searchPhotos(
 ): Promise<PhotoHit[]> {
   const words = wordsOf(query, 80)
   if (words.length < 2) return []
-  const most = Math.min(Math.max(limit, 1), 20)
+  const most = clamp(limit, 1, 20)
   // Many files are refused below, so more are asked for.
   const files = Math.min(most * 4, MAX_FILES)
-  const pages = await findFiles(words, { files, width: Math.min(Math.max(width, 400), 2_400), signal })
+  const pages = await findFiles(words, { files, width: clamp(width, 400, 2_400), signal })
   return pages
     .map(photoOf)
     .filter((photo) => photo !== null)

@@ -1,4 +1,4 @@
-import { isNumber } from '#shared/designer/values'
+import { clamp, isNumber } from '#shared/designer/values'
 import { findEmoji } from '../looks/rules/emoji'
 
 /** What the assistant draws, in pixels. Icons and hero artwork are laid over something else, so they are see-through. */
@@ -27,7 +27,7 @@ export interface PosterSize {
 export function posterSize(kind: PosterKind, width?: number, height?: number): PosterSize {
   const least = kind === 'icon' ? MIN_ICON_SIDE : MIN_SIDE
   const clampSide = (asked: number | undefined, usual: number) =>
-    Math.min(Math.max(Math.round(isNumber(asked) ? asked : usual), least), MAX_SIDE)
+    clamp(Math.round(isNumber(asked) ? asked : usual), least, MAX_SIDE)
   return { width: clampSide(width, KINDS[kind].width), height: clampSide(height, KINDS[kind].height) }
 }
 

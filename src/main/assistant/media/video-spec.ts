@@ -1,4 +1,5 @@
 import { DesignError } from '#shared/design-error'
+import { clamp } from '#shared/designer/values'
 import { findEmoji } from '../looks/rules/emoji'
 
 /** The shape of a banner carousel. */
@@ -53,7 +54,7 @@ export function checkVideoSpec(wish: VideoWish, photoCount: number): VideoSpec {
     headline,
     subtitle,
     colors: { bg, text, accent },
-    seconds: Math.min(Math.max(seconds, MIN_SECONDS), MAX_SECONDS),
+    seconds: clamp(seconds, MIN_SECONDS, MAX_SECONDS),
     style: wish.style === 'photo-left' ? 'photo-left' : 'photo-right',
   }
 }

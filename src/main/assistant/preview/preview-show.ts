@@ -1,4 +1,5 @@
 import type { ShowAvailability, ShowResult, ShowWhat } from '#shared/bridge'
+import { clamp } from '#shared/designer/values'
 import { isRecord, type JsonRecord, recordOr, textOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import type { GuestView } from '../../../shell/desktop'
@@ -94,7 +95,7 @@ export function splashParamsFrom(app: JsonRecord | null): SplashParams | null {
   const color = textOr(app.primaryColor).trim()
   const bg = /^#[0-9a-f]{3,8}$/i.test(color) ? { bg: color } : {}
   if (fullScreenSplashEnabled === true && isPicture(fullScreenSplashUrl)) {
-    const duration = typeof ms === 'number' ? { durationMs: Math.min(Math.max(ms, 500), 10_000) } : {}
+    const duration = typeof ms === 'number' ? { durationMs: clamp(ms, 500, 10_000) } : {}
     return { image: fullScreenSplashUrl, mode: 'full', ...bg, ...duration }
   }
   return isPicture(splashScreenUrl) ? { image: splashScreenUrl, mode: 'logo', ...bg } : null

@@ -1,5 +1,5 @@
 import { DesignError } from '#shared/design-error'
-import { inRange, isColor, isHttpsAddress, isNumber, isOneOf } from '#shared/designer/values'
+import { clamp, inRange, isColor, isHttpsAddress, isNumber, isOneOf } from '#shared/designer/values'
 import { BACKGROUND, MEDIA_BACKGROUNDS } from '#shared/looks/background'
 import { PAGE_PADDING, SCOPE_COLORS } from '#shared/looks/page'
 import { isRecord, type JsonRecord, recordOr } from '#shared/records'
@@ -188,5 +188,5 @@ function stopsOf(gradient: JsonRecord, background: JsonRecord): unknown[] | unde
 function storedStop(stop: unknown, evenly: number): JsonRecord {
   if (!isRecord(stop)) return { color: typeof stop === 'string' ? stop : undefined, at: evenly }
   const at = [stop.at, stop.position, stop.offset].find(isNumber) ?? evenly
-  return { color: stop.color, at: Math.min(Math.max(at, 0), 1) }
+  return { color: stop.color, at: clamp(at, 0, 1) }
 }

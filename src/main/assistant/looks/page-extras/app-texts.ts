@@ -1,6 +1,7 @@
 import { APP_COPY } from '#shared/app-copy/app-copy'
 import { appLanguageOf, isLockedCopyKey, savedCopy } from '#shared/app-copy/overrides'
 import { DesignError } from '#shared/design-error'
+import { clamp } from '#shared/designer/values'
 import { APP_LANGUAGES } from '#shared/languages'
 import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
@@ -44,7 +45,7 @@ export function getCopyKeys(
   const found = Object.entries(APP_COPY).filter(
     ([key, en]) => key.startsWith(prefix) && (key.toLowerCase().includes(words) || en.toLowerCase().includes(words)),
   )
-  const shown = found.slice(0, Math.min(Math.max(Math.round(limit), 1), MAX_LISTED))
+  const shown = found.slice(0, clamp(Math.round(limit), 1, MAX_LISTED))
   const copy = savedCopy(theme)
   const labels = recordOr(recordOr(theme.meta).labels)
   return {

@@ -1,6 +1,5 @@
-import { isColor, isNumber, isOneOf } from '#shared/designer/values'
+import { clamp, isColor, isNumber, isOneOf } from '#shared/designer/values'
 import { CATEGORY_NAV, NAV_COLORS } from '#shared/looks/category-nav'
-import type { NumberRule } from '#shared/looks/rules'
 import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 
 /*
@@ -194,7 +193,7 @@ function readSetting(key: NavKey, value: unknown): unknown {
     case 'obj':
       return readColors(value)
     case 'num':
-      return isNumber(value) ? within(key === 'gap' ? value : Math.round(value), rule) : undefined
+      return isNumber(value) ? clamp(key === 'gap' ? value : Math.round(value), rule.min, rule.max) : undefined
   }
 }
 
@@ -206,5 +205,3 @@ function readColors(value: unknown): CategoryNav['colors'] | undefined {
   })
   return read.length > 0 ? Object.fromEntries(read) : undefined
 }
-
-const within = (value: number, { min, max }: NumberRule) => Math.min(Math.max(value, min), max)

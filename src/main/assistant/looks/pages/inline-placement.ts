@@ -1,5 +1,5 @@
 import { DesignError } from '#shared/design-error'
-import { inRange, isNumber } from '#shared/designer/values'
+import { clamp, inRange, isNumber } from '#shared/designer/values'
 import { isRecord, recordOr } from '#shared/records'
 
 /*
@@ -86,4 +86,4 @@ function placementProblems(inline: unknown, path: string): string[] {
   return problems
 }
 
-const within = (value: number, least: number, most: number) => Math.min(Math.max(Math.round(value), least), most)
+const within = (value: number, least: number, most: number) => clamp(Math.round(value), least, most)
