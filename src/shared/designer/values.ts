@@ -35,6 +35,11 @@ export function clamp(value: number, least: number, most: number): number {
   return Math.min(Math.max(value, least), most)
 }
 
+/** A text with words in it that is no longer than that; blanks around them don't count. */
+export function isWordsUpTo(value: unknown, max: number): value is string {
+  return typeof value === 'string' && inRange(value.trim().length, 1, max)
+}
+
 export function isOneOf(value: unknown, values: readonly string[]): value is string {
   return typeof value === 'string' && values.includes(value)
 }

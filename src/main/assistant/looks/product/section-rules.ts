@@ -1,5 +1,5 @@
 import { DesignError } from '#shared/design-error'
-import { inRange, isOneOf } from '#shared/designer/values'
+import { isOneOf, isWordsUpTo } from '#shared/designer/values'
 import { bool, obj, text } from '#shared/looks/rules'
 import { asText, isRecord, type JsonRecord, textOr } from '#shared/records'
 import { NOT_HIDEABLE, PAGE_SECTIONS } from '../page-extras/built-in-pages'
@@ -256,4 +256,3 @@ const isIconName = (value: unknown) =>
   typeof value === 'string' && value.length <= 40 && /^[a-z\d]+(?:-[a-z\d]+)*$/.test(value)
 
 const wordsOf = (value: unknown) => textOr(value).trim()
-const isWordsUpTo = (value: unknown, max: number) => inRange(wordsOf(value).length, 1, max)

@@ -1,5 +1,5 @@
 import { DesignError } from '#shared/design-error'
-import { inRange, isColor, isHttpsAddress, isOneOf, momentOf, unknownKeys } from '#shared/designer/values'
+import { inRange, isColor, isHttpsAddress, isOneOf, isWordsUpTo, momentOf, unknownKeys } from '#shared/designer/values'
 import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 import { BLOCK_PAGES } from '../../design/operations/theme-keys'
 import { contrast, parseColor } from './colors'
@@ -83,7 +83,7 @@ export function describeSponsor(data: JsonRecord): string {
 function lookProblem(data: JsonRecord): Problem {
   const keys = unknownKeys(data, [...SPONSOR_KEYS, 'textAnimation'])
   if (keys) return `${PATH} has no setting ${keys}. Settings: ${SPONSOR_KEYS.join(', ')}.`
-  const badText = Object.entries(TEXT_MAX).find(([key, max]) => data[key] !== undefined && !isTextUpTo(data[key], max))
+  const badText = Object.entries(TEXT_MAX).find(([key, max]) => data[key] !== undefined && !isWordsUpTo(data[key], max))
   if (badText) return `${PATH}.${badText[0]} must be text of 1 to ${badText[1]} characters.`
   if (data.textColor !== undefined && !isColor(data.textColor)) {
     return `${PATH}.textColor is not a colour (the app also raises it to 4.5:1 contrast on the creative).`
@@ -132,7 +132,7 @@ function tagProblem(tag: unknown): Problem {
   const keys = unknownKeys(tag, TAG_KEYS)
   if (keys) return `${TAG_OFF} (no setting ${keys})`
   const path = `${PATH}.tag`
-  if (tag.text !== undefined && !isTextUpTo(tag.text, 20)) {
+  if (tag.text !== undefined && !isWordsUpTo(tag.text, 20)) {
     return `${path}.text must be 1 to 20 characters that still say it is an ad (Sponsored, Ad, Promoted, Partner…); leave it out for the app's own "Sponsored" in the app language.`
   }
   return (
@@ -208,8 +208,4 @@ function frequencyProblem(frequency: unknown): Problem {
       : `${path}.dismissible must be true or false (true by default: the shopper can close it).`) ??
     rangeProblem(frequency, 'dismissForHours', 1, 720, path)
   )
-}
-
-function isTextUpTo(value: unknown, max: number): boolean {
-  return typeof value === 'string' && inRange(value.trim().length, 1, max)
 }
