@@ -44,9 +44,21 @@ function applied([pattern, rule], text, value) {
   return found ? [`breaks a rule: ${rule} (${JSON.stringify(found[0])} is there)`] : []
 }
 
-/** These stay letter for letter: addresses, file names and patterns, names of tools, prices in rupees, discount codes. */
-const KEPT =
-  /https?:\/\/\S*[^\s.,)]|[\w-]+(?:\.[\w-]+)*\.(?:com|be|dev)\b|\b[\w-]+\.(?:json|mp4|p8|png)\b|(?<!\w)\.\w*[a-z]\w*|\b\w+_\w+\b(?![}])|₹[\d,]+|\b[A-Z]{3,}\d+\b|\b\d+\.\d+\.\d+\b/g
+/** These stay letter for letter. */
+const KEPT_KINDS = {
+  address: /https?:\/\/\S*[^\s.,)]|[\w-]+(?:\.[\w-]+)*\.(?:com|be|dev)\b/,
+  fileName: /\b[\w-]+\.(?:json|mp4|p8|png)\b|(?<!\w)\.\w*[a-z]\w*/,
+  toolName: /\b\w+_\w+\b(?![}])/,
+  priceInRupees: /₹[\d,]+/,
+  discountCode: /\b[A-Z]{3,}\d+\b/,
+  version: /\b\d+\.\d+\.\d+\b/,
+}
+const KEPT = new RegExp(
+  Object.values(KEPT_KINDS)
+    .map(({ source }) => source)
+    .join('|'),
+  'g',
+)
 const PLACE = /\{\w+\}/g
 
 /** The text without what stays as it is everywhere; the rules of a language are about the rest. */

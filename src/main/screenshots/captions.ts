@@ -67,7 +67,7 @@ export function captionPrompt(plan: PlanRow[], { name, categories, products }: S
 
 /** Nobody here knows whether such words are true of the shop. */
 const CLAIMS =
-  /\d\s*%|%\s*off|#1|\bfree\s+(?:ship|deliver)|\bdiscount|\bsale\b|\boffers?\b|\bdeals?\b|\bbest\b|\bawards?\b|\bguarantee|\brated\b|\bstars?\b|\bcustomers?\b/i
+  /\d\s*%|%\s*off|#1|\b(?:free\s+(?:ship|deliver)|discount|guarantee|(?:sale|offers?|deals?|best|awards?|rated|stars?|customers?)\b)/i
 const PICTOGRAPH = /\p{Extended_Pictographic}/u
 
 /** The captions in Claude's answer; null when a single one of them can't be used. */

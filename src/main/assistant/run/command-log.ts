@@ -123,8 +123,15 @@ function rememberTurn({ storeId, message, reply, at }: RunRecord): Turn[] {
 }
 
 // The words with which the assistant admits that something did not work.
-const ADMITS =
-  /\b(?:doesn'?t show|does not show|isn'?t showing|is not showing|not showing|still shows|didn'?t (?:work|change|show)|did not (?:work|change|show)|couldn'?t|could not|can'?t|cannot|won'?t work|ignores? (?:it|this|that)|Tessaly team|not supported|isn'?t possible|is not possible)\b/i
+const ADMISSIONS = [
+  "(?:doesn'?t|does not) show|(?:isn'?t|is not|not) showing|still shows",
+  "(?:didn'?t|did not) (?:work|change|show)|won'?t work",
+  "couldn'?t|could not|can'?t|cannot",
+  "(?:isn'?t|is not) possible|not supported",
+  'ignores? (?:it|this|that)',
+  'Tessaly team',
+]
+const ADMITS = new RegExp(`\\b(?:${ADMISSIONS.join('|')})\\b`, 'i')
 
 /** Why a run counts as failed; empty when it went well. */
 export function failureReasons({ tools, error, notice, reply }: RunRecord): string[] {
