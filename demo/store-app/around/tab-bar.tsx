@@ -4,7 +4,7 @@ import type { JsonRecord } from '#shared/records'
 import { useApp, usePlace, useShopper } from '../app-context'
 import { themedColor } from '../look/palette'
 import { choiceOf, colorOf, numberOf, recordAt, recordOr, weightOf } from '../look/saved-values'
-import { rem } from '../look/typography'
+import { px, rem } from '../look/typography'
 import { Icon } from '../parts/icon'
 import { isSamePlace, type Place } from '../places'
 import { shadowOf } from '../sections/frame-style'
@@ -53,7 +53,7 @@ export function TabBar({ tabs, root }: { tabs: readonly Tab[]; root: Place }) {
       data-clear={(style === 'glass' && look.glassStyle === 'clear') || undefined}
       data-still={look.glassInteractive === false || undefined}
       data-small={isSmall || undefined}
-      style={{ '--side': sideOf(look.margin) } as CSSProperties}
+      style={{ '--side': px(numberOf(look.margin, 0, 48)) } as CSSProperties}
       aria-label={app.texts('tab.menu')}
     >
       {hasOrderStrip(app, place) && <OrderStrip />}
@@ -95,11 +95,6 @@ function barLook(look: JsonRecord, own: JsonRecord, isDark: boolean): CSSPropert
     fontSize: rem(numberOf(look.labelSize)),
     fontWeight: weightOf(look.labelWeight),
   } as CSSProperties
-}
-
-const sideOf = (margin: unknown) => {
-  const points = numberOf(margin, 0, 48)
-  return points === undefined ? undefined : `${points}px`
 }
 
 /** The phone's own bar may become smaller while the page moves. */

@@ -6,6 +6,7 @@ import { festiveScene } from '../festive/scene'
 import { fillStyle, pageBackground } from '../look/backdrop'
 import { keptReadable, readableOn } from '../look/palette'
 import { choiceOf, colorOf, firstColor, numberOf, recordAt, recordOr, textOf } from '../look/saved-values'
+import { px } from '../look/typography'
 import { signInLook, stageGround } from '../pages/account/stage'
 
 /** A page's own bar goes before what the merchant set by hand for home, and that before the bar of the whole app. */
@@ -61,7 +62,7 @@ export function useTopBarLook() {
       borderColor: colorOf(pick('borderColor')),
       '--bar-icon': keptReadable(icons, iconStyle === 'solid' && buttonFill ? buttonFill : surface),
       '--bar-button': buttonFill,
-      '--bar-button-size': pxOf(buttonSize),
+      '--bar-button-size': px(buttonSize),
       // The icons grow with their buttons, as those can't be seen without a background.
       '--bar-icon-scale': buttonSize && buttonSize / USUAL_BUTTON,
       '--bar-badge': badge,
@@ -76,5 +77,3 @@ export const barHeight = ({ header, pages }: JsonRecord, page: string): number =
 
 /** The button that an icon of the usual size stands in. */
 const USUAL_BUTTON = 40
-
-const pxOf = (points: number | undefined) => (points === undefined ? undefined : `${points}px`)

@@ -46,7 +46,8 @@ export const textScale = (typography: unknown): number => numberOf(recordOr(typo
 /** A text size that follows the merchant's text scale. */
 export const rem = (points: number | undefined) => (points === undefined ? undefined : `${points / 16}rem`)
 
-const px = (points: number | undefined) => (points === undefined ? undefined : `${points}px`)
+/** For a variable of the style sheets: they take no bare numbers. */
+export const px = (points: number | undefined) => (points === undefined ? undefined : `${points}px`)
 
 /** The settings that a single text may have, as they are saved in several places. What is not set is not there. */
 export function textStyle(saved: unknown): CSSProperties {

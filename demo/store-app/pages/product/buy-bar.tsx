@@ -3,6 +3,7 @@ import type { JsonRecord } from '#shared/records'
 import { useApp, useShopper } from '../../app-context'
 import { keptReadable } from '../../look/palette'
 import { choiceOf, colorOf, numberOf, recordOr, textOf } from '../../look/saved-values'
+import { px } from '../../look/typography'
 import { useSurface } from '../../look/use-surface'
 import { Button } from '../../parts/button'
 import { Quantity } from '../../parts/quantity'
@@ -126,5 +127,4 @@ function quantityLook(look: JsonRecord) {
   }
 }
 
-const px = (points: number | undefined) => (points === undefined ? undefined : `${points}px`)
 const topRadius = (radius: number | undefined) => (radius === undefined ? undefined : `${radius}px ${radius}px 0 0`)

@@ -3,7 +3,7 @@ import type { JsonRecord } from '#shared/records'
 import { useApp } from '../../app-context'
 import { keptReadable } from '../../look/palette'
 import { choiceOf, colorOf, numberOf } from '../../look/saved-values'
-import { rem } from '../../look/typography'
+import { px, rem } from '../../look/typography'
 import { Icon } from '../../parts/icon'
 import type { Product } from '../../service'
 import css from './options.module.css'
@@ -68,7 +68,6 @@ export function Options({ product, choice, onChange, look = {} }: OptionsProps) 
 const SHAPES = { circle: '50%', square: '0', rounded: '28%' }
 
 function optionLook(look: JsonRecord): CSSProperties {
-  const px = (value: number | undefined) => (value === undefined ? undefined : `${value}px`)
   const fill = colorOf(look.backgroundColor)
   const chosen = colorOf(look.selectedBackgroundColor)
   return {
