@@ -1,27 +1,21 @@
 import { AskAi } from '../../chat'
-import { type Platform, ReadFailure, Skeleton } from '../../controls'
+import { ReadFailure, Skeleton } from '../../controls'
 import { t } from '../../i18n/translate'
 import { theStore } from '../../platform-names'
-import type { Known } from '../../reading'
-import type { Submission } from '../../release'
 import styles from './history.module.css'
 import { HistoryRow } from './history-row'
-
+import { isHandedOver, type PlatformRelease } from './platform-release'
 import shared from './publish.module.css'
 
 interface HistoryProps {
-  appId: string
-  platform: Platform
-  /** Those of the platform, the newest first. */
-  submissions: Known<Submission[]>
-  /** A build is being handed over, and does not stand among them yet. */
-  isSending: boolean
+  release: PlatformRelease
   /** Reads the submissions again; settled when they are there. */
   onChanged: () => Promise<void>
 }
 
 /** What was sent to a platform, and what became of it. */
-export function History({ appId, platform, submissions, isSending, onChanged }: HistoryProps) {
+export function History({ release, onChanged }: HistoryProps) {
+  const { appId, platform, submissions, send } = release
   const { kind, value, error } = submissions
   return (
     <section className={shared.part}>
@@ -39,7 +33,9 @@ export function History({ appId, platform, submissions, isSending, onChanged }: 
       {kind === 'failed' && <ReadFailure error={error} onTryAgain={onChanged} />}
       {value?.length === 0 && (
         <p className={styles.nothing}>
-          {isSending ? t('Sending now…') : t('Nothing sent to {store} from here yet.', { store: theStore(platform) })}
+          {isHandedOver(send)
+            ? t('Sending now…')
+            : t('Nothing sent to {store} from here yet.', { store: theStore(platform) })}
         </p>
       )}
       {value && value.length > 0 && (

@@ -2,10 +2,9 @@ import { type FormEvent, useEffect, useId, useRef, useState } from 'react'
 import type { BuildRecord } from '../../builds/build-record'
 import { OpenBuild } from '../../builds/open-build'
 import { AskAi } from '../../chat'
-import { Button, Notice, type Platform, Select, Skeleton, TextArea } from '../../controls'
+import { Button, Notice, Select, Skeleton, TextArea } from '../../controls'
 import { factLine, t, tr } from '../../i18n/translate'
 import { deviceName, theStore } from '../../platform-names'
-import type { Known } from '../../reading'
 import {
   isAtSubmission,
   STANDINGS,
@@ -15,39 +14,27 @@ import {
   submissionLabel,
   submissions,
 } from '../../release'
-import type { AppleVersion } from '../../status'
 import { useMayChange } from '../../stores/store-context'
 import { shortTimeAgo, useNow } from '../../times'
+import { isHandedOver, type PlatformRelease } from './platform-release'
 import { TRACKS, trackLabel, versionOf } from './platform-states'
 import shared from './publish.module.css'
 import { useReleaseNotes } from './release-notes'
 import { SendQuestion } from './send-question'
-import { forgetSend, type Send, type SendRequest, sendBuild } from './sends'
+import { forgetSend, type SendRequest, sendBuild } from './sends'
 import styles from './submit-form.module.css'
 
 interface SubmitFormProps {
-  appId: string
-  platform: Platform
+  release: PlatformRelease
   /** The build that is chosen at first; without one, or when it is not in the list, the newest. */
   initialBuildId: string | null
-  /** The finished builds of the platform, the newest first. */
-  builds: Known<BuildRecord[]>
-  /** Another one is being made. */
-  isNextComing: boolean
-  /** Those of the platform. */
-  sent: readonly Submission[]
-  /** What App Store Connect has; null when it is not known. */
-  versions: readonly AppleVersion[] | null
-  /** A build of the platform is on its way. */
-  inFlight: boolean
-  /** The last one of the platform that was not taken, or is being asked for. */
-  send: Send | null
   onOpenHistory: () => void
 }
 
 /** Sends a finished build to its platform. */
-export function SubmitForm(props: SubmitFormProps) {
-  const { appId, platform, initialBuildId, builds, isNextComing, sent, versions, inFlight, send, onOpenHistory } = props
+export function SubmitForm({ release, initialBuildId, onOpenHistory }: SubmitFormProps) {
+  const { appId, platform, builds, isNextComing, versions, inFlight, send } = release
+  const sent = release.submissions.value ?? []
   const id = useId()
   const mayChange = useMayChange()
   const now = useNow()
@@ -63,7 +50,6 @@ export function SubmitForm(props: SubmitFormProps) {
   const isOnTrack =
     trackName !== null &&
     sent.some((one) => one.buildId === chosen?.id && one.trackName === trackName && isAtSubmission(one.status, 'sent'))
-  const isSending = send !== null && send.refusal === null
 
   const section = useRef<HTMLElement>(null)
   const isWanted = initialBuildId !== null && chosen !== undefined
@@ -117,7 +103,12 @@ export function SubmitForm(props: SubmitFormProps) {
         </Notice>
       )}
       {asked && (
-        <SendQuestion request={asked} isSending={isSending} onYes={() => sendIt(asked)} onNo={() => setAsked(null)} />
+        <SendQuestion
+          request={asked}
+          isSending={isHandedOver(send)}
+          onYes={() => sendIt(asked)}
+          onNo={() => setAsked(null)}
+        />
       )}
       {chosen && !asked && (
         <form className={styles.form} onSubmit={ask}>

@@ -1,44 +1,35 @@
 import { type ReactNode, useState } from 'react'
-import { Button, Facts, Notice, type Platform, StateDot, type Tone } from '../../controls'
+import { Button, Facts, Notice, StateDot, type Tone } from '../../controls'
 import { t, tr, unbroken } from '../../i18n/translate'
 import { submissionLabel, submissions } from '../../release'
 import type { PlatformVersion } from '../../status'
 import { useMayChange } from '../../stores/store-context'
 import { shortTimeAgo, useNow } from '../../times'
+import { isHandedOver, type PlatformRelease } from './platform-release'
 import { appleState, platformVersionText, trackLabel, versionOf } from './platform-states'
-import type { Fact, ReleaseSummary } from './release-summary'
+import { defaultTrack, type Fact, type ReleaseSummary } from './release-summary'
 import { SendQuestion } from './send-question'
-import { forgetSend, type Send, type SendRequest, sendBuild } from './sends'
+import { forgetSend, type SendRequest, sendBuild } from './sends'
 import styles from './summary-card.module.css'
 
-interface SummaryCardProps {
-  appId: string
-  platform: Platform
-  summary: ReleaseSummary
-  /** Where a send in one step goes on Google Play. */
-  track: string
-  /** A build of the platform is on its way. */
-  inFlight: boolean
-  /** The last one of the platform that was not taken, or is being asked for. */
-  send: Send | null
-}
-
 /** Where the app stands on a platform, with the newest build one step away from it. */
-export function SummaryCard({ appId, platform, summary, track, inFlight, send }: SummaryCardProps) {
+export function SummaryCard({ release }: { release: PlatformRelease }) {
+  const { appId, platform, summary, submissions: sent, inFlight, send } = release
   const now = useNow()
   const mayChange = useMayChange()
   const [asked, setAsked] = useState<SendRequest | null>(null)
   const { latest, latestSent } = summary
-  const isSending = send !== null && send.refusal === null
+  const isSending = isHandedOver(send)
   const isSendingLatest = isSending && typeof latest === 'object' && send.build.id === latest.id
   const canSend = typeof latest === 'object' && (latestSent.kind === 'none' || latestSent.kind === 'failed')
 
   function ask() {
     if (typeof latest !== 'object') return
     forgetSend(appId)
+    const trackName = platform === 'IOS' ? null : defaultTrack(sent.value ?? [])
     // It may have been sent meanwhile, by the service itself or by the assistant.
     void submissions.refresh(appId)
-    setAsked({ appId, platform, build: latest, trackName: platform === 'IOS' ? null : track, releaseNotes: '' })
+    setAsked({ appId, platform, build: latest, trackName, releaseNotes: '' })
   }
 
   async function sendIt(request: SendRequest) {
@@ -46,7 +37,7 @@ export function SummaryCard({ appId, platform, summary, track, inFlight, send }:
     if (isBegun) setAsked(null)
   }
 
-  const sent = sentLine(summary, now, isSendingLatest)
+  const line = sentLine(summary, now, isSendingLatest)
   return (
     <section aria-label={t('At a glance')} className={styles.summary}>
       <dl>
@@ -82,9 +73,9 @@ export function SummaryCard({ appId, platform, summary, track, inFlight, send }:
             )
           }
         >
-          <span className={styles.sent} data-tone={sent.tone}>
-            {sent.tone && <StateDot tone={sent.tone} />}
-            {sent.text}
+          <span className={styles.sent} data-tone={line.tone}>
+            {line.tone && <StateDot tone={line.tone} />}
+            {line.text}
           </span>
         </Row>
       </dl>
