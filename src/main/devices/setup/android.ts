@@ -58,35 +58,38 @@ export function androidPlan(computer: AndroidComputer): Plan {
       ? planOf({ target, action: 'finish-studio', title: 'Open Android Studio', summary: HELP.androidFinishStudio })
       : planOf({ target, action: 'download-page', title: 'Get Android Studio', summary: HELP.androidDownload })
   }
-  const { lead, items, steps } = road
-  const image = androidImage(abi)
-  const needsImage = !hasDevice && !computer.hasImage
-  const packages = [
-    ...(computer.hasCmdlineTools ? [] : ['cmdline-tools;latest']),
-    ...(hasAdb ? [] : ['platform-tools']),
-    ...(hasEmulator ? [] : ['emulator']),
-    ...(needsImage ? [image] : []),
-  ]
-  if (!hasAdb || !hasEmulator) {
-    items.push({ label: 'Android SDK platform-tools and emulator', sizeGb: SIZES_GB.androidTools })
-  }
-  if (needsImage) {
-    items.push({ label: `Android 15 system image (Google APIs, ${abi})`, sizeGb: SIZES_GB.androidImage })
-  }
-  const parts: string[] = []
+  const { packages, items } = missingFromSdk(computer)
+  const steps = [...road.steps]
+  const does: string[] = []
   if (packages.length > 0) {
-    parts.push('downloads the Android emulator')
+    does.push('downloads the Android emulator')
     steps.push({
       label: 'Download the Android SDK and emulator',
       run: (context) => sdkInstall(context, sdk, packages),
     })
   }
   if (!hasDevice) {
-    parts.push(`creates a Pixel 8 virtual device (${AVD_NAME})`)
-    steps.push({ label: 'Create a virtual device', run: (context) => createAvd(context, sdk, image) })
+    does.push(`creates a Pixel 8 virtual device (${AVD_NAME})`)
+    steps.push({ label: 'Create a virtual device', run: (context) => createAvd(context, sdk, androidImage(abi)) })
   }
-  const summary = `${lead}${parts.join(' and ')}.`
-  return planOf({ target, action: 'install', title: 'Set up Android', summary, items }, steps)
+  const summary = `${road.lead}${does.join(' and ')}.`
+  const words = { target, action: 'install', title: 'Set up Android', summary } as const
+  return planOf({ ...words, items: [...road.items, ...items] }, steps)
+}
+
+/** What the SDK lacks, by the names of its manager, and as the merchant reads it. */
+function missingFromSdk(computer: AndroidComputer): { packages: string[]; items: SetupPlan['items'] } {
+  const { abi, hasAdb, hasEmulator, hasCmdlineTools, hasDevice, hasImage } = computer
+  const needsImage = !hasDevice && !hasImage
+  const packages = [
+    ...(hasCmdlineTools ? [] : ['cmdline-tools;latest']),
+    ...(hasAdb ? [] : ['platform-tools']),
+    ...(hasEmulator ? [] : ['emulator']),
+    ...(needsImage ? [androidImage(abi)] : []),
+  ]
+  const tools = { label: 'Android SDK platform-tools and emulator', sizeGb: SIZES_GB.androidTools }
+  const image = { label: `Android 15 system image (Google APIs, ${abi})`, sizeGb: SIZES_GB.androidImage }
+  return { packages, items: [...(hasAdb && hasEmulator ? [] : [tools]), ...(needsImage ? [image] : [])] }
 }
 
 interface Road {
