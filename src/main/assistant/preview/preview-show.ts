@@ -41,11 +41,11 @@ interface Available {
   splash: SplashParams | null
 }
 
-const AVAIL_TTL_MS = 20_000
+const LOOK_LASTS_MS = 20_000
 const ANSWER_TIMEOUT_MS = 10_000
 const MAX_REASON = 300
 
-const availCache = new Map<string, Available>()
+const looks = new Map<string, Available>()
 
 const isShowWhat = (what: unknown): what is ShowWhat => typeof what === 'string' && Object.hasOwn(SHOW_NAMES, what)
 
@@ -121,8 +121,8 @@ const isPicture = (url: unknown): url is string =>
   typeof url === 'string' && url.length <= 2_000 && /^https:\/\/\S+$/i.test(url)
 
 function recentLook(storeId: string): Available | undefined {
-  const look = availCache.get(storeId)
-  return look && performance.now() - look.at < AVAIL_TTL_MS ? look : undefined
+  const look = looks.get(storeId)
+  return look && performance.now() - look.at < LOOK_LASTS_MS ? look : undefined
 }
 
 async function lookAgain(storeId: string): Promise<Available> {
@@ -130,7 +130,7 @@ async function lookAgain(storeId: string): Promise<Available> {
   const [theme, apps] = await Promise.all([loadTheme(storeId).catch(unknown), tessly.get('/apps').catch(unknown)])
   const app = (apps && appOfStore(storeId, apps)) ?? null
   const look = { at: performance.now(), value: availabilityFrom(theme, app), splash: splashParamsFrom(app) }
-  availCache.set(storeId, look)
+  looks.set(storeId, look)
   return look
 }
 
