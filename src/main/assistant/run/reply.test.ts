@@ -68,9 +68,26 @@ test('a joined message is picked up before its turn, and the turns stay apart in
   expect(reply.text()).toBe('Updated: Header\n\nSure ')
 })
 
+const hasSaid = (text: string, more = {}) => ({
+  type: 'assistant',
+  parent_tool_use_id: null,
+  message: { content: [{ type: 'text', text }] },
+  ...more,
+})
+
+test('words that did not come piece by piece are shown once they are complete', () => {
+  const { reply } = read([hasSaid('Done. '), says('Your '), hasSaid('Your header is green.')])
+  expect(reply.text()).toBe('Done. Your header is green.')
+  expect(read([hasSaid('API Error: 500', { error: 'server_error' })]).reply.hasAnswered()).toBe(false)
+})
+
 test('the words before a step stay before it', () => {
-  const spoken = { type: 'assistant', parent_tool_use_id: null, message: { content: [{ type: 'text' }] } }
-  const { events, reply } = read([says('Let me look.'), spoken, calls('t1', 'get_app_design'), says('Nice. ')])
+  const { events, reply } = read([
+    says('Let me look.'),
+    hasSaid('Let me look.'),
+    calls('t1', 'get_app_design'),
+    says('Nice. '),
+  ])
   expect(events.map((event) => ('delta' in event ? event.delta : event.type))).toEqual([
     'Let me ',
     'look.',

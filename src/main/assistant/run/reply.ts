@@ -1,4 +1,9 @@
-import type { SDKMessage, SDKPartialAssistantMessage, SDKResultMessage } from '@anthropic-ai/claude-agent-sdk'
+import type {
+  SDKAssistantMessage,
+  SDKMessage,
+  SDKPartialAssistantMessage,
+  SDKResultMessage,
+} from '@anthropic-ai/claude-agent-sdk'
 import type { MessageParam, ToolResultBlockParam } from '@anthropic-ai/sdk/resources/messages'
 import { ALREADY_SO, type AssistantEvent, chatKeyOf } from '#shared/assistant'
 import { FAILURES } from '#shared/failures'
@@ -38,6 +43,8 @@ export function createReply({ storeId, send, timer, unread }: ReplyContext) {
   const changes: string[] = []
   const endedTasks = new Set<string>()
   let text = ''
+  /** What has come, piece by piece, of the words that the agent is saying. */
+  let heard = ''
   let notice: string | null = null
   let betweenTurns = false
   let answered = false
@@ -74,8 +81,7 @@ export function createReply({ storeId, send, timer, unread }: ReplyContext) {
         if (!message.parent_tool_use_id) hearText(message.event)
         break
       case 'assistant':
-        // These words are complete, and the next step must not come between them.
-        if (!message.parent_tool_use_id) flush()
+        if (!message.parent_tool_use_id) hearWhole(message)
         for (const block of message.message.content) if (block.type === 'tool_use') startStep(block)
         break
       case 'user':
@@ -125,7 +131,22 @@ export function createReply({ storeId, send, timer, unread }: ReplyContext) {
 
   /** The main agent's words. What the creative designer writes is for the assistant. */
   function hearText(event: SDKPartialAssistantMessage['event']): void {
-    if (event.type === 'content_block_delta' && event.delta.type === 'text_delta') say(links.push(event.delta.text))
+    if (event.type !== 'content_block_delta' || event.delta.type !== 'text_delta') return
+    heard += event.delta.text
+    say(links.push(event.delta.text))
+  }
+
+  /** These words are complete. After trouble with the line they come only now, or the end of them. */
+  function hearWhole({ message: { content, model }, error }: SDKAssistantMessage): void {
+    // What Claude Code itself says of a failure comes with the end of the turn too.
+    const isAgents = !error && model !== '<synthetic>'
+    for (const block of content) {
+      if (block.type !== 'text') continue
+      if (isAgents && block.text.startsWith(heard)) say(links.push(block.text.slice(heard.length)))
+      heard = ''
+    }
+    // The next step must not come between them.
+    flush()
   }
 
   function say(delta: string): void {
