@@ -55,8 +55,7 @@ test('a computer without Android gets a phone that shows the store’s app, and 
   // The app's icon.
   await touch(0.5, 0.85)
   await deviceIs('light')
-  await app.type('Ask for a change…', 'make the app dark')
-  await app.press('Enter')
+  await app.ask('make the app dark')
   await app.sees('Your app is dark now')
   await deviceIs('dark')
 })

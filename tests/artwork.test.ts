@@ -11,20 +11,15 @@ beforeAll(async () => {
 afterAll(() => app.end())
 
 async function ask(wish: string, answer: string) {
-  await app.type('Ask for a change…', wish)
-  await app.press('Enter')
+  await app.ask(wish)
   await app.sees(answer)
 }
-
-/** Runs a script in the store's app on the phone. */
-const inPhone = (script: string) =>
-  app.run(`tesslyGuests.run(document.querySelector('iframe').name, ${JSON.stringify(script)})`)
 
 test('a video banner plays on the phone, and begins again without a jump', async () => {
   await ask('Make a video banner', 'plays at the top of your home page')
   await eventually(async () => {
     const playing = `(({ src, videoWidth, videoHeight, paused, loop }) => [src, videoWidth, videoHeight, paused, loop])`
-    expect(await inPhone(`${playing}(document.querySelector('video'))`)).toEqual([
+    expect(await app.runInPhone(`${playing}(document.querySelector('video'))`)).toEqual([
       expect.stringMatching(/\.mp4$/),
       1080,
       540,
@@ -34,7 +29,7 @@ test('a video banner plays on the phone, and begins again without a jump', async
   })
   // A seek may end before its frame is there.
   await eventually(async () => {
-    const changes = await inPhone(`(async () => {
+    const changes = await app.runInPhone(`(async () => {
       const video = Object.assign(document.createElement('video'), { crossOrigin: 'anonymous', muted: true })
       const canvas = new OffscreenCanvas(216, 108)
       const pen = canvas.getContext('2d', { willReadFrequently: true })
@@ -61,7 +56,7 @@ test('a video banner plays on the phone, and begins again without a jump', async
 test('a poster stands on the home page, and goes to the Media library with the merchant’s yes', async () => {
   await ask('Make a poster that says "Back in May"', 'opens your home page, with photos of your own products')
   await eventually(async () => {
-    const sizes = await inPhone(
+    const sizes = await app.runInPhone(
       '[...document.images].map(({ src, naturalWidth }) => [new URL(src).pathname, naturalWidth])',
     )
     expect(sizes).toContainEqual([expect.stringMatching(/^\/files\/.*\.png$/), 1080])

@@ -15,8 +15,7 @@ beforeAll(async () => {
 afterAll(() => app.end())
 
 test('after a crash of the page the merchant goes on, and a reply under way says that it was cut off', async () => {
-  await app.type('Ask for a change', 'Make it dark and add a countdown')
-  await app.press('Enter')
+  await app.ask('Make it dark and add a countdown')
   await app.sees('Thinking')
   app.crashPage()
   await app.sees('This reply was cut off')
@@ -27,8 +26,7 @@ test('the application opens again after it and its browser were killed, with the
   // The browser writes its cookies every half minute, and brings that of this run back in the next.
   const cookies = () => readFileSync(join(data, 'window', 'Default', 'Cookies'), 'latin1')
   await eventually(() => expect(cookies()).toContain('tessaly-ai.localhost'))
-  await app.type('Ask for a change', 'Where is my order of linen?')
-  await app.press('Enter')
+  await app.ask('Where is my order of linen?')
   await app.sees('Where is my order of linen?')
   await new Promise((resolve) => setTimeout(resolve, 2_000))
   await app.restartAfterKill()

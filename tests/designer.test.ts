@@ -12,9 +12,6 @@ beforeAll(async () => {
 })
 afterAll(() => app.end())
 
-const inPhone = (script: string) =>
-  app.run(`tesslyGuests.run(document.querySelector('iframe').name, ${JSON.stringify(script)})`)
-
 async function sections() {
   const { blocks } = (await app.run(
     `tessly.design.get('${FERN_AND_LOOM}').then(({ value }) => value)`,
@@ -39,13 +36,15 @@ test('a section tapped on the phone is renamed, moved and hidden, and all of it 
   const { id } = before[place] as { id: string }
   const tag = `[data-testid="tsl-block-${id}"]`
   await eventually(async () =>
-    expect(await inPhone(`document.querySelector('${tag}').click() ?? 'tapped'`)).toBe('tapped'),
+    expect(await app.runInPhone(`document.querySelector('${tag}').click() ?? 'tapped'`)).toBe('tapped'),
   )
 
   const title = 'Fresh from the small workshops of our friends'
   await app.type('Title', ' ')
   await write(title)
-  await eventually(async () => expect(await inPhone(`document.querySelector('${tag}').innerText`)).toContain(title))
+  await eventually(async () =>
+    expect(await app.runInPhone(`document.querySelector('${tag}').innerText`)).toContain(title),
+  )
   await app.click('Hide this section')
   await app.click('Back to sections')
   // The way back leads to the section's own row, whose grip is the stop before it.
@@ -65,7 +64,7 @@ test('a section tapped on the phone is renamed, moved and hidden, and all of it 
 test('the phone shows a section while it is changed, with the light right on it', async () => {
   const { id } = (await sections()).find(({ type }) => type === 'Testimonials') as { id: string }
   const placeOf = `Math.round(document.querySelector('[data-testid="tsl-block-${id}"]').getBoundingClientRect().top)`
-  await eventually(async () => expect(await inPhone(placeOf)).toBeGreaterThan(844))
+  await eventually(async () => expect(await app.runInPhone(placeOf)).toBeGreaterThan(844))
   await app.click('Kind words')
   // It shines for a moment only, which a busy computer may let pass between two looks.
   await app.run(`new MutationObserver(async () => {

@@ -17,18 +17,10 @@ afterAll(async () => {
   agent.remove()
 })
 
-async function ask(wish: string) {
-  await app.type('Ask for a change…', wish)
-  await app.press('Enter')
-}
-
-/** Runs a script in the store's app on the phone. */
-const inPhone = (script: string) =>
-  app.run(`tesslyGuests.run(document.querySelector('iframe').name, ${JSON.stringify(script)})`)
-const phoneText = () => inPhone('document.body.innerText')
+const phoneText = () => app.runInPhone('document.body.innerText')
 const phoneShows = (text: string) => eventually(async () => expect(await phoneText()).toContain(text))
-const sectionsOnPhone = () => inPhone(`document.querySelectorAll('[data-testid^="tsl-block-"]').length`)
-const inkOnPhone = () => inPhone("getComputedStyle(document.querySelector('main')).color")
+const sectionsOnPhone = () => app.runInPhone(`document.querySelectorAll('[data-testid^="tsl-block-"]').length`)
+const inkOnPhone = () => app.runInPhone("getComputedStyle(document.querySelector('main')).color")
 
 /** Changes a section as the Designer does, and gives back its id and the title that it had. */
 const changeByHand = (type: string, title: string) =>
@@ -54,7 +46,7 @@ test('the merchant asks for a change, takes it back, changes a section by hand, 
   await app.run(`new MutationObserver(() => {
     window.told = (window.told ?? '') + document.body.innerText
   }).observe(document.body, { subtree: true, childList: true, characterData: true })`)
-  await ask('make the app dark and add a countdown')
+  await app.ask('make the app dark and add a countdown')
   await app.sees('Your app is dark now')
   for (const step of ['Changing the colour mode', 'Adding a section']) expect(await app.run('told')).toContain(step)
   await eventually(async () => expect(await sectionsOnPhone()).toBe(sections + 1))
@@ -66,7 +58,7 @@ test('the merchant asks for a change, takes it back, changes a section by hand, 
 
   const section = await changeByHand('ProductCarousel', 'New this morning')
   await eventually(async () => {
-    const place = await inPhone(`(() => {
+    const place = await app.runInPhone(`(() => {
       const { y, height } = document.querySelector('[data-testid="tsl-block-${section.id}"]').getBoundingClientRect()
       return [y, height].map(Math.round)
     })()`)
@@ -101,14 +93,14 @@ function isAlive(pid: number): boolean {
 
 test('a reply can be stopped, and no agent outlives the application', async () => {
   agent.tell({ turns: [[{ say: 'Working on it, please wait.\n' }, { waitMs: 600_000 }]] })
-  await ask('First wish')
+  await app.ask('First wish')
   await app.sees('Working on it')
-  await ask('Second wish')
+  await app.ask('Second wish')
   await eventually(() => expect(JSON.stringify(agent.received())).toContain('Second wish'))
   await app.click('Stop')
   await app.sees('Not read: the reply stopped before getting to it.')
 
-  await ask('Third wish')
+  await app.ask('Third wish')
   await agentsAtWork(1)
   process.kill(app.processId(), 'SIGKILL')
   await agentsAtWork(0)

@@ -9,13 +9,8 @@ beforeAll(async () => {
 })
 afterAll(() => app.end())
 
-async function ask(wish: string) {
-  await app.type('Ask for a change…', wish)
-  await app.press('Enter')
-}
-
 test('a newcomer finds nothing of the merchant before them, and goes on talking once their first store is there', async () => {
-  await ask('Which stores do I have?')
+  await app.ask('Which stores do I have?')
   await app.sees('You have Fern & Loom')
   await app.click('Maya Lindqvist')
   await app.click('Sign out')
@@ -23,9 +18,9 @@ test('a newcomer finds nothing of the merchant before them, and goes on talking 
 
   await app.sees('Choose a store')
   expect(await app.text()).not.toContain('Fern & Loom')
-  await ask('Add my store')
+  await app.ask('Add my store')
   await app.sees('What is the address of your store’s website?')
-  await ask('reed-and-clay.example')
+  await app.ask('reed-and-clay.example')
   await app.sees('is added. You can start designing as soon as')
   await app.sees('Connect Reed and Clay')
   expect(await app.text()).toContain('What is the address of your store’s website?')

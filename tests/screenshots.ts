@@ -49,8 +49,7 @@ for (const theme of ['light', 'dark']) {
   }
   // The Design tab at work, with the phone showing what was asked for.
   await app.run(`dispatchEvent(new CustomEvent('tsl-open-tab', { detail: 'simulator' }))`)
-  await app.type('Ask for a change…', theme === 'light' ? 'Add a countdown' : 'Make the app dark')
-  await app.press('Enter')
+  await app.ask(theme === 'light' ? 'Add a countdown' : 'Make the app dark')
   await app.sees('Undo it')
   await wait(SETTLE_MS)
   await take(`design-${theme}`)

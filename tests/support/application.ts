@@ -27,6 +27,10 @@ export interface Application extends View {
   signInInBrowser(name?: string): Promise<void>
   /** The same without a browser, which takes its time to start, and passes by the tour, up to the merchant's first store. */
   signIn(): Promise<void>
+  /** Sends the assistant a message. */
+  ask(message: string): Promise<void>
+  /** Runs a script in the store's app on the phone. */
+  runInPhone(script: string): Promise<unknown>
   /** Waits until the application opens an address in the merchant's browser, and shows it there. */
   openedInBrowser(): Promise<View>
   /** Closes the window and starts the application again with what it has kept. */
@@ -125,6 +129,12 @@ export async function startApplication(environment: Record<string, string> = {})
       await view.click('Start')
       await view.sees('Fern & Loom')
     },
+    async ask(message) {
+      await view.type('Ask for a change…', message)
+      await view.press('Enter')
+    },
+    runInPhone: (script) =>
+      view.run(`tesslyGuests.run(document.querySelector('iframe').name, ${JSON.stringify(script)})`),
     processId: () => core.processId,
     // It gets no answer.
     crashPage: () => void page.send('Page.crash').catch(() => {}),

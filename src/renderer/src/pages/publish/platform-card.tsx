@@ -37,6 +37,7 @@ export function PlatformCard(props: PlatformCardProps) {
   const [tab, setTab] = useState<PublishTab>(() => {
     return wantedBuildId === null ? loadTab(tabKey, PUBLISH_TABS, 'status') : 'submit'
   })
+
   // A refusal stays until the merchant, who has read it, looks elsewhere: it may be out of date when they come back.
   const forgetRefusal = useEffectEvent(() => send?.refusal && forgetSend(appId))
   useEffect(() => () => void forgetRefusal(), [])
