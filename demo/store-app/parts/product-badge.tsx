@@ -1,0 +1,63 @@
+import type { ReactNode } from 'react'
+import { useApp } from '../app-context'
+import type { BadgeKind, CardLook, Density } from '../look/cards'
+import { colorOf } from '../look/saved-values'
+import { onlySet } from '../look/typography'
+import type { Product } from '../service'
+import { discountOf, hasOffer, isNew, isSoldOut, oldPriceOf } from '../shop/catalogue'
+import css from './product-card.module.css'
+
+export interface PartProps {
+  product: Product
+  look: CardLook
+  density: Density
+}
+
+/** One badge on the picture: what matters most to somebody who looks for something to buy. */
+export function Badge({ product, look, density }: PartProps) {
+  const { catalogue, texts } = useApp()
+  const plain = (kind: BadgeKind | 'new', words: string): ReactNode => {
+    const badge = look.badge(kind === 'new' ? 'offer' : kind)
+    return badge.hidden ? null : (
+      <span className={css.badge} data-kind={kind} data-right={badge.right || undefined} style={badge.style}>
+        {(kind !== 'new' && badge.text) || words}
+      </span>
+    )
+  }
+  if (isSoldOut(product)) return plain('outOfStock', texts('common.outOfStock'))
+  if (discountOf(product) > 0) {
+    // Four cards in a row have no room beside the price.
+    return look.discount.place === 'inline' && density !== 'tight' ? null : (
+      <DiscountBadge product={product} look={look} />
+    )
+  }
+  if (catalogue && hasOffer(product, catalogue)) return plain('offer', texts('product.offer'))
+  return isNew(product) ? plain('new', texts('product.new')) : null
+}
+
+/** The sale badge takes its words from the discount, and its look from both settings. */
+export function DiscountBadge({ product, look, isInline }: Omit<PartProps, 'density'> & { isInline?: boolean }) {
+  const { catalogue, texts } = useApp()
+  const badge = look.badge('sale')
+  const word = look.word('discountBadge')
+  if (badge.hidden || word.hidden) return null
+  const saved = (oldPriceOf(product) ?? 0) - Number(product.price)
+  const words = {
+    percent: texts('product.percentOffBadge', { percent: discountOf(product) }),
+    amount: `-${catalogue?.money(saved).replace(/\D00$/, '')}`,
+    none: texts('product.sale'),
+  }
+  const background = colorOf(word.settings.background)
+  const isRight = look.discount.place ? look.discount.place === 'right' : badge.right
+  return (
+    <span
+      className={css.badge}
+      data-kind="sale"
+      data-inline={isInline}
+      data-right={isRight || undefined}
+      style={{ ...badge.style, ...onlySet(word.style), ...(background && { backgroundColor: background }) }}
+    >
+      {badge.text || words[look.discount.format]}
+    </span>
+  )
+}

@@ -1,0 +1,32 @@
+import { useApp, useShopper } from '../app-context'
+import type { CardLook } from '../look/cards'
+import type { Product } from '../service'
+import { stopped } from './button'
+import { Icon } from './icon'
+import css from './product-card.module.css'
+
+/** The disc behind a heart, in pixels, and how much of it the heart fills. */
+const HEART = { disc: 32, share: 0.53 }
+
+/** Keeps a product on the shopper's list, or takes it from there. */
+export function WishHeart({ product, look }: { product: Product; look: CardLook }) {
+  const { shopper, texts } = useApp()
+  const wished = useShopper().wishlist.includes(product.id)
+  if (look.wishlist.hidden) return null
+  return (
+    <button
+      type="button"
+      className={css.wish}
+      data-position={look.wishlist.place}
+      aria-pressed={wished}
+      aria-label={texts(wished ? 'product.unwishNamed' : 'product.wishNamed', { name: product.name })}
+      style={{ ...look.wishlist.style, ...(wished && look.wishlist.active && { color: look.wishlist.active }) }}
+      onClick={stopped(() => shopper.toggleWish(product.id))}
+    >
+      <Icon
+        name={wished ? 'heart' : 'heart-outline'}
+        size={Math.round(HEART.share * Number(look.wishlist.style.width ?? HEART.disc))}
+      />
+    </button>
+  )
+}
