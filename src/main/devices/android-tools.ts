@@ -71,6 +71,14 @@ export function parseAvds(output: string): string[] {
   return lines.filter((line) => /^[\w.-]+$/.test(line) && !/^(INFO|WARNING|ERROR)$/.test(line))
 }
 
+const PNG_SIGNATURE = Buffer.from('\x89PNG\r\n\x1a\n', 'latin1')
+
+/** A phone with two screens, such as one that folds, first says which of them it takes. */
+export function pngIn(output: Buffer): Buffer | null {
+  const start = output.indexOf(PNG_SIGNATURE)
+  return start < 0 ? null : output.subarray(start)
+}
+
 /** The rows below the list's title. Above it adb may tell that it had to start its server. */
 export function parseAdbDevices(output: string): AdbDevice[] {
   const lines = output.split('\n').map((line) => line.trim())

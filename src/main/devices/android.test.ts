@@ -2,7 +2,7 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import type { DeviceInput } from '#shared/devices'
 import { androidForTests } from '../../../demo/devices/testing'
 import { eventually } from '../../../tests/support/eventually'
-import { parseAdbDevices, parseAvds } from './android-tools'
+import { parseAdbDevices, parseAvds, pngIn } from './android-tools'
 import { inputToDevice, listDevices, openUrlOnDevice, startDevice, stopDevice } from './control'
 
 /** How long a call may take in place of its own limit. */
@@ -132,4 +132,8 @@ test('lists are read without what the tools say beside them', () => {
   const rows = '* daemon not running; starting now\nList of devices attached\nemulator-5554\toffline\nR58\n* gone now\n'
   expect(parseAdbDevices(rows)).toEqual([{ serial: 'emulator-5554', state: 'offline' }])
   expect(parseAdbDevices('error: cannot connect to daemon\n')).toEqual([])
+  const picture = Buffer.from('\x89PNG\r\n\x1a\n…', 'latin1')
+  const words = Buffer.from('[Warning] Multiple displays were found, but no display id was specified!\n')
+  expect(pngIn(Buffer.concat([words, picture]))).toEqual(picture)
+  expect(pngIn(words)).toBeNull()
 })
