@@ -9,6 +9,7 @@ import { captureWindow } from './guest-pictures'
 import { watchGuests } from './guests'
 import { openKeptStorage } from './kept-storage'
 import { createLine, type Question } from './line'
+import { createCrashWatch } from './page-crashes'
 import { servePage } from './page-server'
 import { callText, runScript } from './pages'
 import { keepLeastSize, showAgain } from './window-bounds'
@@ -40,8 +41,6 @@ export interface OpenWindow extends AppWindow {
 const LEAVES = { newWindow: /^https?:/i, leave: /^mailto:/i }
 /** A very busy computer takes more than half a minute to open a browser. */
 const PATIENCE_MS = 120_000
-/** A page that crashes again so soon may do so at each start: then it says so in place of the application. */
-const CRASHES_APART_MS = 60_000
 let lastId = 0
 
 /** Opens the application's window: an app window of the merchant's browser, with a profile of its own. */
@@ -52,11 +51,10 @@ export function openWindow(options: WindowOptions, parts: WindowParts): OpenWind
   // Whoever develops the page needs them.
   const withoutCommands = options.devServer ? '' : callText(leaveOutBrowserCommands)
   let icon = options.icon
-  let crashedAt = Number.NEGATIVE_INFINITY
-  let keepsCrashing = false
   let closed = false
   let guests: () => GuestView[] = () => []
   const line = createLine({ answer, hear })
+  const crashes = createCrashWatch(address, parts.onCrash)
   const profile = join(parts.userDataFolder, 'window')
   const storage = openKeptStorage(join(profile, 'storage.json'))
 
@@ -67,8 +65,7 @@ export function openWindow(options: WindowOptions, parts: WindowParts): OpenWind
     async bridge() {
       // The page's own scripts wait for this one, so none of them is ahead of the rules.
       await rules
-      const data = { ...options.pageData, keepsCrashing }
-      keepsCrashing = false
+      const data = { ...options.pageData, keepsCrashing: crashes.tellOnce() }
       return `window.tesslyPage = ${JSON.stringify(data)}\n${withoutCommands}\n${await parts.bridge()}`
     },
     icon: () => icon,
@@ -151,13 +148,7 @@ export function openWindow(options: WindowOptions, parts: WindowParts): OpenWind
 
   async function setRules({ targetId, page }: FoundPage): Promise<void> {
     const { guestBases } = options
-    page.on('Inspector.targetCrashed', () => {
-      keepsCrashing = performance.now() - crashedAt < CRASHES_APART_MS
-      crashedAt = performance.now()
-      parts.onCrash()
-      // The browser would go on showing its own page about the crash. One that crashes at each start gets a breath.
-      setTimeout(() => page.send('Page.navigate', { url: address }).catch(() => {}), keepsCrashing ? 1_000 : 0)
-    })
+    crashes.watch(page)
     const [list] = await Promise.all([
       watchGuests(page, ours.session, {
         onEvent: (name, event) => line.tell({ type: 'guest', name, event }),
