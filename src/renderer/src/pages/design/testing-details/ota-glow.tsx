@@ -3,7 +3,7 @@ import { TabIcon } from '../../../sidebar/tab-icons'
 import { useReleaseStatus } from '../../../status'
 import { useMayChange } from '../../../stores/store-context'
 import { sendWindowEvent } from '../../../window-events'
-import styles from './testing-details.module.css'
+import styles from './ota-glow.module.css'
 
 /** Says that design changes wait for the app's customers, and leads to where they are sent. */
 export function OtaGlow({ storeId }: { storeId: string }) {
