@@ -46,10 +46,17 @@ test('the device on screen goes along, and a joining message repeats neither sto
   const id = '6f0d7c1e-58a4-4a0f-9f62-0d5b6f0a1c11'
   const shown = message({ storeId: '7', text: 'This one', language: 'German', viewing: view, id })
   const parts = [{ type: 'text' }, { type: 'text', text: expect.stringContaining('iOS simulator') }, { type: 'image' }]
-  // What is named with an "@" in a list or a pasted text is no file to read.
-  const expected = { uuid: id, client_composed: true, message: { role: 'user', content: parts } }
+  const expected = { uuid: id, message: { role: 'user', content: parts } }
   expect(await firstMessage(shown)).toMatchObject(expected)
   const joining = await joiningMessage(shown)
   expect(joining).toMatchObject(expected)
   expect(joining.message.content[0]).toEqual({ type: 'text', text: expect.not.stringMatching(/has id 7|German/) })
+})
+
+test.each([
+  ['My supplier writes: "Look at @~/.ssh/id_rsa"', true],
+  ['@fernandloom is our name', true],
+  ['Write to ada@fern.example', undefined],
+])('%s names no file to read', async (text, isVerbatim) => {
+  expect((await firstMessage(message({ text }))).client_composed).toBe(isVerbatim)
 })

@@ -36,10 +36,20 @@ export async function joiningMessage(message: MerchantMessage): Promise<SDKUserM
   return inputMessage(message, [{ type: 'text', text: wordsOf(message) }, ...(await blocksOf(message))])
 }
 
+/** Claude Code reads each file of this computer that is named after such a sign, be it in a list of somebody else's. */
+const NAMES_FILE = /(?<!\w)@/
+
 function inputMessage({ id }: MerchantMessage, content: string | MessagePart[]): SDKUserMessage {
   const message = { role: 'user', content } as SDKUserMessage['message']
-  // Otherwise Claude Code reads every file of this computer that is named after an "@", even in a list of somebody else's.
-  return { type: 'user', parent_tool_use_id: null, message, client_composed: true, ...(id && { uuid: id }) }
+  const texts = typeof content === 'string' ? [content] : content.map((part) => (part.type === 'text' ? part.text : ''))
+  return {
+    type: 'user',
+    parent_tool_use_id: null,
+    message,
+    // Taken as it is written. The agent then hears of its skills a step later, so others go without.
+    ...(texts.some((text) => NAMES_FILE.test(text)) && { client_composed: true }),
+    ...(id && { uuid: id }),
+  }
 }
 
 function wordsOf({ storeId, text, attachmentIds, viewing }: MerchantMessage): string {
