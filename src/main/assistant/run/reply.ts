@@ -107,6 +107,7 @@ export function createReply({ storeId, send, timer, unread }: ReplyContext) {
 
   function startTurn(): void {
     betweenTurns = false
+    heard = ''
     timer.stop()
     endParagraph()
     send({ type: 'turn_start', storeId })
