@@ -1,10 +1,10 @@
-import { type ReactNode, useRef, useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import type { StoreSummary } from '#shared/account'
 import type { Snapshot } from '#shared/backups'
 import { type Failure, type Result, success } from '#shared/result'
 import { useChat } from '../../chat'
-import { type Line, message, t, useLanguage } from '../../i18n/translate'
-import { ResultLine, ViewOnly } from '../../page-frame'
+import { message, t, useLanguage } from '../../i18n/translate'
+import { ResultLine, useResult, ViewOnly } from '../../page-frame'
 import { previewUrls } from '../../phone/preview-url'
 import { useReading } from '../../reading'
 import { refreshReleaseStatus } from '../../status'
@@ -33,26 +33,27 @@ export function StoreBackups({ store, heading }: StoreBackupsProps) {
   const [question, setQuestion] = useState<Question | null>(null)
   /** A backup is being saved, renamed, deleted or restored. */
   const [isBusy, setBusy] = useState(false)
-  const [result, setResult] = useState<Result<Line> | null>(null)
+  const [result, say] = useResult(storeId)
   const [previewedId, setPreviewedId] = useState<string | null>(null)
   const [restores, setRestores] = useState(0)
-  const column = useRef<HTMLDivElement>(null)
 
   const snapshots = known.value?.snapshots ?? []
   const previewed = snapshots.find(({ id }) => id === previewedId) ?? null
 
   function fail(failed: Failure) {
-    setResult(failed)
-    // Whoever has gone on to another page or store reads it in the chat.
-    if (!column.current) note(storeId, { kind: failed.unsettled ? 'notice' : 'error', message: failed.error })
+    say(failed)
     // The backup may be gone, or changed after all.
     void backups.refresh(storeId)
+  }
+
+  function forgetFailure() {
+    if (result && !result.ok) say(null)
   }
 
   /** `find` as in `answerTo`. */
   async function run<Value>(asked: Promise<Result<Value>>, find?: (now: Backups) => Value | undefined) {
     setBusy(true)
-    setResult(null)
+    say(null)
     const answer = await answerTo(asked, storeId, find)
     setBusy(false)
     setQuestion(null)
@@ -65,7 +66,7 @@ export function StoreBackups({ store, heading }: StoreBackupsProps) {
     const isNew = ({ id, kind }: Snapshot) => kind === 'manual' && snapshots.every((earlier) => earlier.id !== id)
     const answer = await run(window.tessly.snapshots.create(storeId, name), (now) => now.snapshots.find(isNew))
     if (!answer.ok) return
-    setResult(success(message('Saved the backup “{name}”.', { name: answer.value.name })))
+    say(success(message('Saved the backup “{name}”.', { name: answer.value.name })))
     await backups.refresh(storeId)
   }
 
@@ -87,7 +88,7 @@ export function StoreBackups({ store, heading }: StoreBackupsProps) {
       now.snapshots.some((other) => other.id === id) ? undefined : null,
     )
     if (!answer.ok) return
-    setResult(success(message('Deleted the backup “{name}”.', { name: nameOf(snapshot) })))
+    say(success(message('Deleted the backup “{name}”.', { name: nameOf(snapshot) })))
     await backups.change(storeId, (last) => ({
       ...last,
       snapshots: last.snapshots.filter((other) => other.id !== id),
@@ -101,7 +102,7 @@ export function StoreBackups({ store, heading }: StoreBackupsProps) {
       const done = message('Restored the backup “{name}”. Your earlier design was saved as a backup first.', {
         name: nameOf(snapshot),
       })
-      setResult(success(done))
+      say(success(done))
       note(storeId, { kind: 'notice', message: done }, { designChanged: true })
     }
     // The design may be another one now.
@@ -115,7 +116,7 @@ export function StoreBackups({ store, heading }: StoreBackupsProps) {
   return (
     <div className={styles.page}>
       <div className={styles.area}>
-        <div ref={column} className={shared.column}>
+        <div className={shared.column}>
           {heading}
           <p className={shared.lead}>
             {t(
@@ -123,7 +124,7 @@ export function StoreBackups({ store, heading }: StoreBackupsProps) {
             )}
           </p>
           <ViewOnly />
-          {result && <ResultLine result={result} isKept onClose={() => setResult(null)} />}
+          {result && <ResultLine result={result} isKept onClose={() => say(null)} />}
           <BackupList
             known={known}
             canChange={canChange}
@@ -132,7 +133,7 @@ export function StoreBackups({ store, heading }: StoreBackupsProps) {
             onPreview={url === null ? null : setPreviewedId}
             onAsk={setQuestion}
             onRename={rename}
-            onKeepName={() => setResult((last) => (last?.ok ? last : null))}
+            onKeepName={forgetFailure}
             onReadAgain={() => backups.refresh(storeId)}
           />
           {known.value?.retention && (
@@ -141,7 +142,7 @@ export function StoreBackups({ store, heading }: StoreBackupsProps) {
               retention={known.value.retention}
               snapshots={snapshots}
               canChange={canChange}
-              onAnswer={(answer) => (answer.ok ? setResult(null) : fail(answer))}
+              onAnswer={(answer) => (answer.ok ? say(null) : fail(answer))}
             />
           )}
         </div>

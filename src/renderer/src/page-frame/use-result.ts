@@ -1,0 +1,28 @@
+import { useEffect, useRef, useState } from 'react'
+import type { Result } from '#shared/result'
+import { useChat } from '../chat'
+import type { Line } from '../i18n/translate'
+
+/**
+ * How the merchant's last action in a store ended, for a `ResultLine`. What fails after they have left the store or the page
+ * is told in the store's chat.
+ */
+export function useResult(storeId: string): [Result<Line> | null, (outcome: Result<Line> | null) => void] {
+  const { note } = useChat()
+  const [result, setResult] = useState<Result<Line> | null>(null)
+  const isHere = useRef(true)
+  useEffect(() => {
+    isHere.current = true
+    return () => {
+      isHere.current = false
+    }
+  }, [])
+
+  function say(outcome: Result<Line> | null) {
+    if (isHere.current) setResult(outcome)
+    else if (outcome && !outcome.ok) {
+      note(storeId, { kind: outcome.unsettled ? 'notice' : 'error', message: outcome.error })
+    }
+  }
+  return [result, say]
+}
