@@ -40,7 +40,8 @@ export async function baseOptions(run: RunContext): Promise<Options> {
   const resume = sessions.get(chatKeyOf(storeId))
   return {
     ...(await claudeProcess({ namesUs: true, onWords })),
-    systemPrompt: SYSTEM_PROMPT,
+    // Otherwise a chat goes on for months with the rules of the version that it began with, and with tools that are gone.
+    systemPrompt: { type: 'custom', prompt: SYSTEM_PROMPT, snapshot: false },
     model: models.main,
     ...(models.main !== FALLBACK_MODEL && { fallbackModel: FALLBACK_MODEL }),
     ...(agentAllowed(tab) && { agents: { [CREATIVE_DESIGNER]: creativeDesigner(models.creative, toolNames) } }),
