@@ -9,3 +9,14 @@ test('a colour code is drawn as its colour, the number of an order stays to be r
   expect(screen.getAllByRole('img').map((swatch) => swatch.title)).toEqual(['#d1fae5'])
   expect(document.body.textContent).toContain('Cancel order #560714 or order no. #123 in your shop.')
 })
+
+test('a numbered list counts on behind the points of an item, and the next one begins anew', () => {
+  render(<Markdown text={'## Do this\n1. Open\n   - the page\n   - the card\n2. Press\n3. Wait\n\nThen:\n1. Look'} />)
+  const lists = [...document.querySelectorAll('ol')].map(({ start, children }) => [start, children.length])
+  expect(lists).toEqual([
+    [1, 1],
+    [2, 2],
+    [1, 1],
+  ])
+  expect([...document.querySelectorAll('p')].map(({ textContent }) => textContent)).toEqual(['Do this', 'Then:'])
+})

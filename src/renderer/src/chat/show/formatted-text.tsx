@@ -61,34 +61,25 @@ function inline(line: string): ReactNode {
 
 function blocksOf(text: string): Block[] {
   const blocks: Block[] = []
-  let open: Block | null = null
   // The number of the last item, whatever stood between: a list whose items hold lists or blank lines counts on.
   let lastNumber = 0
-
-  function begin<New extends Block>(block: New): New {
-    blocks.push(block)
-    open = block
-    return block
-  }
-
+  let isAfterBlank = true
   for (const line of text.split('\n').map((written) => written.replace(HEADING_MARK, ''))) {
+    const open = isAfterBlank ? undefined : blocks.at(-1)
+    isAfterBlank = line.trim() === ''
+    if (isAfterBlank) continue
     const [, bullet] = BULLET.exec(line) ?? []
     const [, written, item] = NUMBER.exec(line) ?? []
-    const current = open as Block | null
     if (bullet !== undefined) {
-      const list = current?.kind === 'bullets' ? current : begin({ kind: 'bullets', items: [] })
-      list.items.push(bullet)
+      if (open?.kind === 'bullets') open.items.push(bullet)
+      else blocks.push({ kind: 'bullets', items: [bullet] })
     } else if (item !== undefined) {
-      const first = Number(written) === lastNumber + 1 ? lastNumber + 1 : 1
-      const list = current?.kind === 'numbers' ? current : begin({ kind: 'numbers', items: [], first })
-      list.items.push(item)
-      lastNumber = list.first + list.items.length - 1
-    } else if (line.trim() === '') {
-      open = null
-    } else {
-      const paragraph = current?.kind === 'paragraph' ? current : begin({ kind: 'paragraph', lines: [] })
-      paragraph.lines.push(line)
-    }
+      const goesOn = open?.kind === 'numbers' || Number(written) === lastNumber + 1
+      lastNumber = goesOn ? lastNumber + 1 : 1
+      if (open?.kind === 'numbers') open.items.push(item)
+      else blocks.push({ kind: 'numbers', items: [item], first: lastNumber })
+    } else if (open?.kind === 'paragraph') open.lines.push(line)
+    else blocks.push({ kind: 'paragraph', lines: [line] })
   }
   return blocks
 }
