@@ -65,24 +65,13 @@ export function ReadyToSend({ storeId, appId, status, updates, onChanged }: Read
       action={ota.count > 0 && <Badge tone="brand">{ota.count}</Badge>}
     >
       <div className={shared.stack}>
-        {detailFailed ? (
-          <ReadFailure
-            error={t(
-              'The list of changes could not be loaded. Try again in a moment, or ask the assistant what an update will send.',
-            )}
-            onTryAgain={onChanged}
-          />
-        ) : ota.count > 0 ? (
-          <ChangeSections
-            sections={ota.sections}
-            appId={appId}
-            // They are on their way to the customers.
-            whyKept={isSending ? whyNot : undefined}
-            onReverted={onChanged}
-          />
-        ) : (
-          <p className={shared.quiet}>{t('Change your design, and what is new shows up here, ready to send.')}</p>
-        )}
+        <WaitingChanges
+          appId={appId}
+          status={status}
+          // They are on their way to the customers.
+          whyKept={isSending ? whyNot : undefined}
+          onChanged={onChanged}
+        />
         {hasNoBuild && (
           <Notice tone="warn" action={<OpenBuild />}>
             {t(
@@ -109,6 +98,25 @@ export function ReadyToSend({ storeId, appId, status, updates, onChanged }: Read
       </div>
     </Card>
   )
+}
+
+interface WaitingChangesProps extends Pick<ReadyToSendProps, 'appId' | 'status' | 'onChanged'> {
+  /** Why none of them can be taken back now. */
+  whyKept?: string
+}
+
+function WaitingChanges({ appId, status, whyKept, onChanged }: WaitingChangesProps) {
+  const { ota, detailFailed } = status
+  if (detailFailed) {
+    const error = t(
+      'The list of changes could not be loaded. Try again in a moment, or ask the assistant what an update will send.',
+    )
+    return <ReadFailure error={error} onTryAgain={onChanged} />
+  }
+  if (ota.count === 0) {
+    return <p className={shared.quiet}>{t('Change your design, and what is new shows up here, ready to send.')}</p>
+  }
+  return <ChangeSections sections={ota.sections} appId={appId} whyKept={whyKept} onReverted={onChanged} />
 }
 
 interface SendQuestionProps {
