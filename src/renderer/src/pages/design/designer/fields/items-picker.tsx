@@ -1,15 +1,14 @@
-import { useEffect, useRef, useState } from 'react'
-import { Floating, Icon, Notice, type Place, SearchList } from '../../../../controls'
+import { useEffect, useState } from 'react'
+import { Notice, SearchList } from '../../../../controls'
 import { t } from '../../../../i18n/translate'
 import { useReading } from '../../../../reading'
 import { RemoteImg } from '../../../../remote-image/remote-image'
+import { Chooser } from './chooser'
 import type { ControlProps } from './control-props'
 import shared from './fields.module.css'
 import styles from './items-picker.module.css'
-import { useButtonName } from './row'
 import { type ItemKind, nameOf, searchId, shopItems } from './shop-items'
 
-const PLACE: Place = { side: 'below', align: 'start', gap: 6 }
 const TYPING_PAUSE_MS = 300
 
 interface ItemsPickerProps extends ControlProps<unknown> {
@@ -23,56 +22,42 @@ interface ItemsPickerProps extends ControlProps<unknown> {
 /** Products or categories of the store's own. Their ids are told: digits as numbers, as the shops give them. */
 export function ItemsPicker(props: ItemsPickerProps) {
   const { value, onChange, disabled, label, kind, storeId, max, single = false } = props
-  const button = useRef<HTMLButtonElement>(null)
-  const [isOpen, setOpen] = useState(false)
   const chosen = chosenIds(value)
   const isOne = single || max === 1
-  const summary = summaryOf(chosen, kind, storeId)
-  const name = useButtonName(summary, label)
   // The names of the chosen ones are most likely among the first.
   useReading(shopItems, searchId({ storeId, kind, query: '' }), { paused: chosen.length === 0 })
 
   function pick(id: string) {
-    const isChosen = chosen.includes(id)
-    if (isOne) {
-      const [one] = isChosen ? [] : [rawId(id)]
-      onChange(single ? (one ?? '') : one === undefined ? [] : [one])
-      setOpen(false)
-      return
-    }
-    if (!isChosen && max !== undefined && chosen.length >= max) return
-    onChange((isChosen ? chosen.filter((other) => other !== id) : [...chosen, id]).map(rawId))
+    const picked = withPicked(chosen, id, isOne ? 1 : max)
+    if (picked === chosen) return
+    const ids = picked.map(rawId)
+    onChange(single ? (ids[0] ?? '') : ids)
   }
 
   return (
-    <>
-      <button
-        ref={button}
-        type="button"
-        {...name}
-        className={styles.itemsButton}
-        disabled={disabled}
-        aria-haspopup="dialog"
-        aria-expanded={isOpen}
-        onClick={() => setOpen(!isOpen)}
-      >
-        <span>{summary}</span>
-        <Icon name="chevron-down" size={14} />
-      </button>
-      {isOpen && (
-        <Floating
-          anchor={button}
-          place={PLACE}
-          role="dialog"
-          aria-label={kind === 'products' ? t('Products') : t('Categories')}
-          className={styles.items}
-          onClose={() => setOpen(false)}
-        >
-          <ItemList kind={kind} storeId={storeId} chosen={chosen} onPick={pick} onKeep={() => setOpen(false)} />
+    <Chooser
+      chosen={summaryOf(chosen, kind, storeId)}
+      label={label}
+      disabled={disabled}
+      panelLabel={kind === 'products' ? t('Products') : t('Categories')}
+      panelClass={styles.items}
+    >
+      {(close) => (
+        <>
+          <ItemList
+            kind={kind}
+            storeId={storeId}
+            chosen={chosen}
+            onPick={(id) => {
+              pick(id)
+              if (isOne) close()
+            }}
+            onKeep={close}
+          />
           {max !== undefined && max > 1 && <p className={styles.upTo}>{t('Up to {n}', { n: max })}</p>}
-        </Floating>
+        </>
       )}
-    </>
+    </Chooser>
   )
 }
 
@@ -126,6 +111,13 @@ function ItemList({ kind, storeId, chosen, onPick, onKeep }: ItemListProps) {
       </SearchList>
     </>
   )
+}
+
+/** A second pick takes an item back. Where only one may be, it makes way for the next; else a full list stays as it is. */
+function withPicked(chosen: string[], id: string, max = Infinity): string[] {
+  if (chosen.includes(id)) return max === 1 ? [] : chosen.filter((other) => other !== id)
+  if (max === 1) return [id]
+  return chosen.length < max ? [...chosen, id] : chosen
 }
 
 function chosenIds(value: unknown): string[] {

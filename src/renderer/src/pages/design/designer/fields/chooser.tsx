@@ -1,0 +1,61 @@
+import { type ReactNode, useRef, useState } from 'react'
+import { Floating, Icon, type Place } from '../../../../controls'
+import styles from './chooser.module.css'
+import { useButtonName } from './row'
+
+const PLACE: Place = { side: 'below', align: 'start', gap: 6 }
+
+interface ChooserProps {
+  /** What is chosen, in words. */
+  chosen: string
+  /** Its name where it stands in no row, or not alone. */
+  label?: string | undefined
+  disabled?: boolean | undefined
+  glyph?: ReactNode
+  /** Shows the glyph alone, without the words. */
+  compact?: boolean
+  panelLabel: string
+  panelClass?: string | undefined
+  children: (close: () => void) => ReactNode
+}
+
+/** A button that shows what is chosen, and opens a panel to choose something else. */
+export function Chooser(props: ChooserProps) {
+  const { chosen, label, disabled, glyph, compact = false, panelLabel, panelClass, children } = props
+  const button = useRef<HTMLButtonElement>(null)
+  const [isOpen, setOpen] = useState(false)
+  const name = useButtonName(chosen, label)
+  const close = () => setOpen(false)
+  return (
+    <>
+      <button
+        ref={button}
+        type="button"
+        {...name}
+        className={styles.button}
+        title={compact ? chosen : undefined}
+        disabled={disabled}
+        data-compact={compact || undefined}
+        aria-haspopup="dialog"
+        aria-expanded={isOpen}
+        onClick={() => setOpen(!isOpen)}
+      >
+        {glyph}
+        {!compact && <span className={styles.words}>{chosen}</span>}
+        <Icon name="chevron-down" size={14} />
+      </button>
+      {isOpen && (
+        <Floating
+          anchor={button}
+          place={PLACE}
+          role="dialog"
+          aria-label={panelLabel}
+          className={panelClass}
+          onClose={close}
+        >
+          {children(close)}
+        </Floating>
+      )}
+    </>
+  )
+}
