@@ -8,6 +8,8 @@ test.each([
   ['API Error: 400 messages.2.content.1.image.source.base64: image exceeds 5 MB maximum', true],
   ['An image in the conversation exceeds the dimension limit for many-image requests (2000px).', true],
   ['API Error: 400 due to tool use concurrency issues. Run /rewind to recover the conversation.', true],
+  ['API Error: 400 messages.3.content.0: Invalid `signature` in `thinking` block', true],
+  ['API Error: 400 Your credit balance is too low to access the Anthropic API', false],
   ['API Error: 400 A maximum of 100 PDF pages may be provided.', true],
   ['PDF is password protected. Try another one.', true],
   ["You've hit your limit · resets 3pm", false],

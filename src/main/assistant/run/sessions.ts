@@ -38,8 +38,9 @@ const REFUSED = new RegExp(
     'could not process (?:image|pdf)',
     // From some twenty pictures on, none may have more than 2000 pixels a side.
     'many-image requests',
-    // A reply that was cut off in the middle of a step.
-    '\\btool.use`? (?:ids|concurrency)',
+    'tool use concurrency',
+    // It names the one that it does not take, such as thoughts that another account has signed.
+    '\\bmessages\\.\\d',
     '\\bpdf\\b[^.]{0,30}\\b(?:not valid|password|pages)',
   ].join('|'),
   'i',
