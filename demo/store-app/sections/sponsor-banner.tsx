@@ -19,7 +19,6 @@ export function SponsorBanner({ data, id }: SectionProps) {
   const { page } = usePlace()
   const creative = recordOr(data.creative)
   const source = mediaOf(creative.uri)
-  const isVideo = creative.type === 'video'
   const [title, subtitle, action] = [textOf(data.title), textOf(data.subtitle), textOf(data.cta)]
   const frequency = recordOr(data.frequency)
   const { isClosed, close } = useClosed(
@@ -32,24 +31,13 @@ export function SponsorBanner({ data, id }: SectionProps) {
   if (isClosed || !isRunning(data, page)) return null
   const tag = recordOr(data.tag)
   const target = targetOf(data.action)
-  const gradient = gradientStyle({ angle: 135, ...creative })
   return (
     <div
       className={css.banner}
       data-align={choiceOf(data.align, ['left', 'center', 'right']) ?? 'left'}
-      style={{
-        minHeight: numberOf(data.height, 60, 480) ?? 160,
-        margin: `${numberOf(data.marginVertical, 0, 32) ?? 8}px ${numberOf(data.marginHorizontal, 0, 32) ?? 16}px`,
-        borderRadius: numberOf(data.radius, 0, 32) ?? 12,
-        ...(!source && gradient),
-        backgroundColor: colorOf(creative.backgroundColor) ?? gradient.backgroundColor,
-        color: keptReadable(colorOf(data.textColor), source ? '#3a3a3a' : (gradient.backgroundColor as string), 4.5),
-      }}
+      style={bannerStyle(data, creative, source)}
     >
-      {source && isVideo && (
-        <video className={css.media} src={source} poster={mediaOf(creative.poster)} autoPlay loop muted playsInline />
-      )}
-      {source && !isVideo && <Picture className={css.media} src={source} />}
+      <Media creative={creative} />
       {source && (title || subtitle) && <span className={css.shade} />}
       <button
         type="button"
@@ -74,6 +62,26 @@ export function SponsorBanner({ data, id }: SectionProps) {
       )}
     </div>
   )
+}
+
+function Media({ creative }: { creative: JsonRecord }) {
+  const source = mediaOf(creative.uri)
+  if (!source) return null
+  if (creative.type !== 'video') return <Picture className={css.media} src={source} />
+  return <video className={css.media} src={source} poster={mediaOf(creative.poster)} autoPlay loop muted playsInline />
+}
+
+function bannerStyle(data: JsonRecord, creative: JsonRecord, source: string | undefined): CSSProperties {
+  const gradient = gradientStyle({ angle: 135, ...creative })
+  const ground = source ? '#3a3a3a' : (gradient.backgroundColor as string)
+  return {
+    minHeight: numberOf(data.height, 60, 480) ?? 160,
+    margin: `${numberOf(data.marginVertical, 0, 32) ?? 8}px ${numberOf(data.marginHorizontal, 0, 32) ?? 16}px`,
+    borderRadius: numberOf(data.radius, 0, 32) ?? 12,
+    ...(!source && gradient),
+    backgroundColor: colorOf(creative.backgroundColor) ?? gradient.backgroundColor,
+    color: keptReadable(colorOf(data.textColor), ground, 4.5),
+  }
 }
 
 /** In the colours that were chosen, as long as shoppers can read it: they must see that somebody paid. */
