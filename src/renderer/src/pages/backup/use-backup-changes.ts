@@ -1,0 +1,98 @@
+import { useState } from 'react'
+import type { Snapshot } from '#shared/backups'
+import { type Failure, type Result, success } from '#shared/result'
+import { useChat } from '../../chat'
+import { message, useLanguage } from '../../i18n/translate'
+import { useResult } from '../../page-frame'
+import { refreshReleaseStatus } from '../../status'
+import { sendWindowEvent } from '../../window-events'
+import { defaultBackupName, nameOf } from './backup-words'
+import { answerTo, type Backups, backups } from './backups'
+
+interface Options {
+  /** There is an answer, whatever it says; the list may still be read anew. */
+  onAnswer: () => void
+  /** The design may be another one now. */
+  onRestored: () => void
+}
+
+/** Saves, renames, deletes and restores the backups of a store, and knows how the last of it ended. */
+export function useBackupChanges(storeId: string, snapshots: Snapshot[], { onAnswer, onRestored }: Options) {
+  const language = useLanguage()
+  const { note } = useChat()
+  const [isBusy, setBusy] = useState(false)
+  const [result, say] = useResult(storeId)
+
+  function fail(failed: Failure) {
+    say(failed)
+    // The backup may be gone, or changed after all.
+    void backups.refresh(storeId)
+  }
+
+  function forgetFailure() {
+    if (result && !result.ok) say(null)
+  }
+
+  /** `find` as in `answerTo`. */
+  async function run<Value>(asked: Promise<Result<Value>>, find?: (now: Backups) => Value | undefined) {
+    setBusy(true)
+    say(null)
+    const answer = await answerTo(asked, storeId, find)
+    setBusy(false)
+    onAnswer()
+    if (!answer.ok) fail(answer)
+    return answer
+  }
+
+  async function save(typed: string) {
+    const name = typed.trim() || defaultBackupName(new Date(), language)
+    const isNew = ({ id, kind }: Snapshot) => kind === 'manual' && snapshots.every((earlier) => earlier.id !== id)
+    const answer = await run(window.tessly.snapshots.create(storeId, name), (now) => now.snapshots.find(isNew))
+    if (!answer.ok) return
+    say(success(message('Saved the backup “{name}”.', { name: answer.value.name })))
+    await backups.refresh(storeId)
+  }
+
+  async function rename({ id, name }: Snapshot, newName: string): Promise<boolean> {
+    const answer = await run(window.tessly.snapshots.rename(storeId, id, newName), (now) =>
+      now.snapshots.find((other) => other.id === id && other.name !== name),
+    )
+    if (!answer.ok) return false
+    void backups.change(storeId, (last) => ({
+      ...last,
+      snapshots: last.snapshots.map((other) => (other.id === id ? { ...other, name: answer.value.name } : other)),
+    }))
+    return true
+  }
+
+  async function remove(snapshot: Snapshot) {
+    const { id } = snapshot
+    const answer = await run(window.tessly.snapshots.remove(storeId, id), (now) =>
+      now.snapshots.some((other) => other.id === id) ? undefined : null,
+    )
+    if (!answer.ok) return
+    say(success(message('Deleted the backup “{name}”.', { name: nameOf(snapshot) })))
+    await backups.change(storeId, (last) => ({
+      ...last,
+      snapshots: last.snapshots.filter((other) => other.id !== id),
+    }))
+  }
+
+  async function restore(snapshot: Snapshot) {
+    const answer = await run(window.tessly.snapshots.restore(storeId, snapshot.id))
+    if (!answer.ok && !answer.unsettled) return
+    if (answer.ok) {
+      const done = message('Restored the backup “{name}”. Your earlier design was saved as a backup first.', {
+        name: nameOf(snapshot),
+      })
+      say(success(done))
+      note(storeId, { kind: 'notice', message: done }, { designChanged: true })
+    }
+    onRestored()
+    sendWindowEvent('tsl-design-restored', storeId)
+    refreshReleaseStatus(storeId)
+    await backups.refresh(storeId)
+  }
+
+  return { isBusy, result, say, fail, forgetFailure, save, rename, remove, restore }
+}
