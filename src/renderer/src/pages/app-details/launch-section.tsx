@@ -1,16 +1,8 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import {
-  groupHasContent,
-  type LaunchStyle,
-  nextSplashDuration,
-  SETTING_DELIVERY,
-  SPLASH_DURATION_OPTIONS,
-  splashModeOf,
-} from '#shared/app-details'
+import { useState } from 'react'
+import { groupHasContent, nextSplashDuration, SETTING_DELIVERY, SPLASH_DURATION_OPTIONS } from '#shared/app-details'
 import { moveChoice, Notice } from '../../controls'
 import { t } from '../../i18n/translate'
 import { RemoteImg } from '../../remote-image/remote-image'
-import { saveSettings } from './app-record'
 import { BackgroundColour } from './background-colour'
 import { DeliveryTag } from './delivery-tag'
 import { ImageSlot } from './image-slot'
@@ -19,66 +11,13 @@ import { Refusal } from './refusal'
 import { Section } from './section'
 import { StyleCards } from './style-cards'
 import type { Editor } from './use-editor'
+import { useLaunchStyle } from './use-launch-style'
 
 /** What customers see while the app starts. */
 export function LaunchSection({ editor }: { editor: Editor }) {
-  const { app, latestApp, save, storeId } = editor
-  const { images, fullScreenSplashEnabled: isFullScreen } = app
-  /** A style that the merchant has picked and the app does not have yet. */
-  const [intent, setIntent] = useState<LaunchStyle | null>(null)
-  const [isChanging, setChanging] = useState(false)
-  const latestIntent = useRef(intent)
-  useEffect(() => {
-    latestIntent.current = intent
-  }, [intent])
-  /** The assistant has brought the picture that the choice was waiting for. */
-  const isDue = intent === 'fullscreen' && images.fullScreenSplash !== null && !isFullScreen && !isChanging
-  const finishChoice = useEffectEvent(() => void switchTo('fullscreen'))
-  useEffect(() => {
-    if (isDue) finishChoice()
-  }, [isDue])
-  // Once nothing is missing, only what the app does counts.
-  const style = splashModeOf(app, isChanging || isDue || !images.fullScreenSplash ? intent : null)
-
-  function choose(next: LaunchStyle) {
-    if (next === style || isChanging) return
-    const isOn = next === 'fullscreen'
-    if (isOn === isFullScreen) setIntent(null)
-    // Without a picture the screen would be blank: it is switched on as soon as there is one.
-    else if (isOn && !images.fullScreenSplash) setIntent(next)
-    else void switchTo(next)
-  }
-
-  async function switchTo(next: LaunchStyle): Promise<boolean> {
-    setIntent(next)
-    setChanging(true)
-    const saved = await save('fullScreenSplashEnabled', next === 'fullscreen')
-    await saved?.reread
-    setChanging(false)
-    setIntent(null)
-    return saved !== null
-  }
-
-  async function afterUpload(): Promise<boolean> {
-    const waits = latestIntent.current === 'fullscreen' && !latestApp().fullScreenSplashEnabled
-    return waits ? switchTo('fullscreen') : true
-  }
-
-  /** The full screen is switched off before it loses its picture. The merchant stays where it can get another one. */
-  async function aroundRemoval(remove: () => Promise<boolean>) {
-    const wasOn = latestApp().fullScreenSplashEnabled
-    setIntent('fullscreen')
-    setChanging(true)
-    if (!wasOn || (await save('fullScreenSplashEnabled', false))) {
-      const isGone = await remove()
-      if (!isGone) {
-        if (wasOn) await saveSettings(storeId, { fullScreenSplashEnabled: true })
-        setIntent(null)
-      }
-    }
-    setChanging(false)
-  }
-
+  const { app } = editor
+  const { images } = app
+  const { style, isChanging, choose, forgetIntent, afterUpload, aroundRemoval } = useLaunchStyle(editor)
   return (
     <Section
       title={t('Launch screen')}
@@ -92,7 +31,7 @@ export function LaunchSection({ editor }: { editor: Editor }) {
           'Left off, your app icon is shown on a plain background while the app starts — never a Tessaly logo.',
         ),
         holdsSomething: groupHasContent(app, 'launch'),
-        onClose: () => setIntent(null),
+        onClose: forgetIntent,
       }}
     >
       <StyleCards app={app} value={style} isBusy={isChanging} onChange={choose} />
