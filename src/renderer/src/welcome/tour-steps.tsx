@@ -1,0 +1,87 @@
+import { ClaudeSignIn } from '../account'
+import type { ThemeChoice } from '../appearance/theme'
+import { ThemePicker } from '../appearance/theme-picker'
+import { Icon } from '../controls'
+import { t } from '../i18n/translate'
+import { AutoUpdateOption } from '../self-update'
+import { LogoMark } from './logo-mark'
+import { SHOWCASE_PICTURES, type ShowcasePicture } from './showcase'
+import styles from './steps.module.css'
+
+/** The emphasised word has a place of its own in the sentence, wherever a translation puts it. */
+export function Welcome() {
+  const [before, after = ''] = t('Introducing AI that helps you do everything way {faster}.').split('{faster}', 2)
+  return (
+    <>
+      <LogoMark size={64} />
+      <h1 className={styles.welcome}>
+        {before}
+        <em>{t('faster')}</em>
+        {after}
+      </h1>
+    </>
+  )
+}
+
+export const DesignIt = () => (
+  <Showcase
+    picture="designer"
+    title={t('Design it')}
+    text={t('Describe the look you want and watch your screens and images take shape.')}
+  />
+)
+
+export const TestIt = () => (
+  <Showcase
+    picture="live-preview"
+    title={t('Test it and push updates')}
+    text={t('See your app running on a device as it changes, then send updates straight to your customers’ phones.')}
+  />
+)
+
+export const GoLive = () => (
+  <Showcase
+    picture="preview"
+    title={t('Go live in the stores')}
+    text={t('Take it all the way to the App Store and Google Play.')}
+  />
+)
+
+function Showcase({ picture, title, text }: { picture: ShowcasePicture; title: string; text: string }) {
+  const Picture = SHOWCASE_PICTURES[picture]
+  return (
+    <>
+      <div className={styles.picture}>
+        <Picture />
+      </div>
+      <h1>{title}</h1>
+      <p>{text}</p>
+    </>
+  )
+}
+
+export function ConnectClaude({ isConnected }: { isConnected: boolean }) {
+  return (
+    <>
+      <span className={styles.mark} data-done={isConnected || undefined}>
+        <Icon name={isConnected ? 'check' : 'link'} size={24} />
+      </span>
+      <h1>{t('Connect Claude Code')}</h1>
+      <p>{t('Tessaly-AI uses the Claude Code on this computer to make the changes you ask for.')}</p>
+      <div className={styles.claude}>
+        <ClaudeSignIn size="large" />
+      </div>
+    </>
+  )
+}
+
+export function PickTheme({ theme, onTheme }: { theme: ThemeChoice; onTheme: (choice: ThemeChoice) => void }) {
+  return (
+    <>
+      <h1>{t('How should Tessaly-AI look?')}</h1>
+      <p>{t('You can change this any time in Settings.')}</p>
+      <ThemePicker value={theme} onChange={onTheme} />
+      <AutoUpdateOption style={{ marginBlockStart: 12 }} />
+    </>
+  )
+}
