@@ -1,0 +1,53 @@
+import { moveChoice, type Platform, PlatformIcon } from '../../controls'
+import { message, t, tr } from '../../i18n/translate'
+import type { StoreApp } from '../../status'
+import { platformsOf } from './build-data'
+import styles from './what-to-build.module.css'
+
+const CHOICES = [
+  { id: 'android', label: message('Android app'), hint: message('For the Play Store'), platform: 'ANDROID' },
+  { id: 'ios', label: 'iPhone', hint: message('For the App Store'), platform: 'IOS' },
+  { id: 'all', label: message('Both'), hint: 'Android + iPhone', platform: 'ALL' },
+] as const
+
+export type BuildChoice = (typeof CHOICES)[number] & {
+  /** No build is left for it this month. */
+  isUsedUp: boolean
+}
+
+/** What an app can be built for. Both at once are offered only while a build is left for each. */
+export function choicesFor(app: StoreApp, usedUp: readonly Platform[]): BuildChoice[] {
+  const platforms = platformsOf(app)
+  return CHOICES.filter(({ platform }) =>
+    platform === 'ALL' ? platforms.length === 2 && usedUp.length === 0 : platforms.includes(platform),
+  ).map((choice) => ({ ...choice, isUsedUp: choice.platform !== 'ALL' && usedUp.includes(choice.platform) }))
+}
+
+interface WhatToBuildProps {
+  offered: BuildChoice[]
+  choice: BuildChoice
+  isBusy: boolean
+  onPick: (id: BuildChoice['id']) => void
+}
+
+export function WhatToBuild({ offered, choice, isBusy, onPick }: WhatToBuildProps) {
+  return (
+    <div role="radiogroup" aria-label={t('What to build')} className={styles.choices} onKeyDown={moveChoice}>
+      {offered.map(({ id, platform, label, hint, isUsedUp }) => (
+        // biome-ignore lint/a11y/useSemanticElements: a button can hold the sign and the hint
+        <button
+          key={id}
+          type="button"
+          role="radio"
+          aria-checked={id === choice.id}
+          disabled={isBusy || isUsedUp}
+          onClick={() => onPick(id)}
+        >
+          <PlatformIcon platform={platform} size={18} />
+          <strong>{tr(label)}</strong>
+          <span>{isUsedUp ? t('None left this month') : tr(hint)}</span>
+        </button>
+      ))}
+    </div>
+  )
+}
