@@ -90,18 +90,7 @@ export function SubmitForm({ release, initialBuildId, onOpenHistory }: SubmitFor
         />
       </header>
       {builds.kind === 'loading' && <Skeleton lines={3} label={t('Loading builds…')} />}
-      {builds.kind === 'ready' && !chosen && (
-        <Notice action={<OpenBuild />}>
-          {isNextComing
-            ? t('Your {platform} build is under way. It can go to {store} when it is done.', {
-                platform: deviceName(platform),
-                store: name,
-              })
-            : t('No finished {platform} build yet. Make one in the Build tab first.', {
-                platform: deviceName(platform),
-              })}
-        </Notice>
-      )}
+      {builds.kind === 'ready' && !chosen && <NoBuildYet platform={platform} isNextComing={isNextComing} />}
       {asked && (
         <SendQuestion
           request={asked}
@@ -128,16 +117,7 @@ export function SubmitForm({ release, initialBuildId, onOpenHistory }: SubmitFor
           ) : (
             <>
               {platform === 'ANDROID' && (
-                <>
-                  <label htmlFor={`${id}-track`}>{t('Track')}</label>
-                  <Select
-                    id={`${id}-track`}
-                    value={notes.track}
-                    options={TRACKS.map(({ id: value, label }) => ({ value, label: tr(label) }))}
-                    disabled={inFlight}
-                    onChange={notes.pickTrack}
-                  />
-                </>
+                <TrackField track={notes.track} isDisabled={inFlight} onPick={notes.pickTrack} />
               )}
               {isOnTrack && !inFlight && (
                 <Notice tone="ok" action={<OpenBuild />}>
@@ -168,6 +148,43 @@ export function SubmitForm({ release, initialBuildId, onOpenHistory }: SubmitFor
         </form>
       )}
     </section>
+  )
+}
+
+function NoBuildYet({ platform, isNextComing }: Pick<PlatformRelease, 'platform' | 'isNextComing'>) {
+  const device = deviceName(platform)
+  return (
+    <Notice action={<OpenBuild />}>
+      {isNextComing
+        ? t('Your {platform} build is under way. It can go to {store} when it is done.', {
+            platform: device,
+            store: theStore(platform),
+          })
+        : t('No finished {platform} build yet. Make one in the Build tab first.', { platform: device })}
+    </Notice>
+  )
+}
+
+interface TrackFieldProps {
+  track: string
+  isDisabled: boolean
+  onPick: (track: string) => void
+}
+
+/** Whom Google Play gives the build to. */
+function TrackField({ track, isDisabled, onPick }: TrackFieldProps) {
+  const id = useId()
+  return (
+    <>
+      <label htmlFor={id}>{t('Track')}</label>
+      <Select
+        id={id}
+        value={track}
+        options={TRACKS.map((one) => ({ value: one.id, label: tr(one.label) }))}
+        disabled={isDisabled}
+        onChange={onPick}
+      />
+    </>
   )
 }
 
