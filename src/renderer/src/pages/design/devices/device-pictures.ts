@@ -1,4 +1,5 @@
 import type { DeviceFrame, DeviceTarget } from '#shared/devices'
+import { openCanvas } from './device-canvas'
 import type { Size } from './device-turn'
 import { H264Player } from './h264-player'
 
@@ -23,50 +24,8 @@ export function showDevice(
   { onSize, onLost }: DevicePicturesOptions,
 ): () => void {
   const { emulator } = window.tessly
-  const pen = canvas.getContext('2d', { alpha: false, desynchronized: true })
+  const screen = openCanvas(canvas, onSize)
   let isLive = true
-  let hasPicture = false
-
-  function fit({ width, height }: Size): void {
-    if (hasPicture && canvas.width === width && canvas.height === height) return
-    hasPicture = true
-    canvas.width = width
-    canvas.height = height
-    onSize({ width, height })
-  }
-
-  function draw(picture: CanvasImageSource, size: Size): void {
-    fit(size)
-    pen?.drawImage(picture, 0, 0)
-  }
-
-  let lastShown = Promise.resolve()
-  async function showFrame(picture: VideoFrame, isInMemory: boolean): Promise<void> {
-    const size = { width: picture.displayWidth, height: picture.displayHeight }
-    const copy = isInMemory ? await copyOf(picture, size) : null
-    if (isLive && copy) {
-      fit(size)
-      pen?.putImageData(copy, 0, 0)
-    } else if (isLive) draw(picture, size)
-    picture.close()
-  }
-
-  let pixels: ImageData | null = null
-  /**
-   * The browser takes four times as long to draw a picture from memory itself, and 300 MB that it never gives back. Null
-   * where it can't copy one.
-   */
-  async function copyOf(picture: VideoFrame, { width, height }: Size): Promise<ImageData | null> {
-    const format = { format: 'RGBA' } as const
-    if (pixels?.width !== width || pixels.height !== height) pixels = new ImageData(width, height)
-    // Older browsers copy it in its own format, whatever they are asked for.
-    if (picture.allocationSize(format) !== pixels.data.length) return null
-    const copied = picture.copyTo(pixels.data, format)
-    return copied.then(
-      () => pixels,
-      () => null,
-    )
-  }
 
   // Looks are counted and not the time, which may go on while the computer sleeps.
   let silentLooks = 0
@@ -76,6 +35,7 @@ export function showDevice(
   }, LOOK_MS)
 
   let player: H264Player | null = null
+  let lastShown = Promise.resolve()
   let askedAt = 0
   let askTimer: ReturnType<typeof setTimeout> | undefined
 
@@ -90,7 +50,7 @@ export function showDevice(
     return new H264Player({
       wholeFrames: target === 'ios',
       onFrame(picture, isInMemory) {
-        lastShown = lastShown.then(() => showFrame(picture, isInMemory))
+        lastShown = lastShown.then(() => screen.drawFrame(picture, isInMemory))
       },
       // The next key picture may be long in coming; a new stream begins with one.
       onError() {
@@ -111,9 +71,9 @@ export function showDevice(
       const { mime, data } = newest
       newest = null
       const picture = await createImageBitmap(new Blob([data as BlobPart], { type: mime })).catch(() => null)
-      if (picture && isLive) {
+      if (picture) {
         silentLooks = 0
-        draw(picture, picture)
+        screen.draw(picture, picture)
       }
       picture?.close()
     }
@@ -132,7 +92,7 @@ export function showDevice(
           () => true,
           () => false,
         )
-        if (isWhole && isLive) draw(picture, { width: picture.naturalWidth, height: picture.naturalHeight })
+        if (isWhole) screen.draw(picture, { width: picture.naturalWidth, height: picture.naturalHeight })
       }
       await new Promise((resolve) => setTimeout(resolve, answer.ok ? STILL_REST_MS : STILL_RETRY_MS))
     }
@@ -155,6 +115,7 @@ export function showDevice(
 
   return () => {
     isLive = false
+    screen.close()
     stopFrames()
     player?.close()
     clearInterval(lookTimer)

@@ -1,0 +1,58 @@
+import type { Size } from './device-turn'
+
+/** A canvas as large as the pictures that are drawn on it, until it is closed. */
+export function openCanvas(canvas: HTMLCanvasElement, onSize: (size: Size) => void) {
+  const pen = canvas.getContext('2d', { alpha: false, desynchronized: true })
+  let isOpen = true
+  let hasPicture = false
+
+  function fit({ width, height }: Size): void {
+    if (hasPicture && canvas.width === width && canvas.height === height) return
+    hasPicture = true
+    canvas.width = width
+    canvas.height = height
+    onSize({ width, height })
+  }
+
+  function draw(picture: CanvasImageSource, size: Size): void {
+    if (!isOpen) return
+    fit(size)
+    pen?.drawImage(picture, 0, 0)
+  }
+
+  async function drawFrame(picture: VideoFrame, isInMemory: boolean): Promise<void> {
+    const size = { width: picture.displayWidth, height: picture.displayHeight }
+    const copy = isInMemory ? await copyOf(picture, size) : null
+    if (!copy) draw(picture, size)
+    else if (isOpen) {
+      fit(size)
+      pen?.putImageData(copy, 0, 0)
+    }
+    picture.close()
+  }
+
+  let pixels: ImageData | null = null
+  /**
+   * The browser takes four times as long to draw a picture from memory itself, and 300 MB that it never gives back. Null
+   * where it can't copy one.
+   */
+  async function copyOf(picture: VideoFrame, { width, height }: Size): Promise<ImageData | null> {
+    const format = { format: 'RGBA' } as const
+    if (pixels?.width !== width || pixels.height !== height) pixels = new ImageData(width, height)
+    // Older browsers copy it in its own format, whatever they are asked for.
+    if (picture.allocationSize(format) !== pixels.data.length) return null
+    const copied = picture.copyTo(pixels.data, format)
+    return copied.then(
+      () => pixels,
+      () => null,
+    )
+  }
+
+  return {
+    draw,
+    drawFrame,
+    close() {
+      isOpen = false
+    },
+  }
+}
