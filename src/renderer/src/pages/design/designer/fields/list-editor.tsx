@@ -1,7 +1,7 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react'
+import type { ReactNode } from 'react'
 import type { ListField } from '#shared/designer/fields'
 import { getPath } from '#shared/designer/schema'
-import { listOr, recordOr, textOr } from '#shared/records'
+import { recordOr, textOr } from '#shared/records'
 import { Button, IconButton, TextArea } from '../../../../controls'
 import { t } from '../../../../i18n/translate'
 import { RemoteImg } from '../../../../remote-image/remote-image'
@@ -11,6 +11,7 @@ import styles from './list-editor.module.css'
 import { usePictureNames } from './picture-names'
 import { useGroupName } from './row'
 import { setPath } from './section-fields'
+import { useListItems } from './use-list-items'
 
 interface ListEditorProps extends FormProps {
   field: ListField
@@ -22,53 +23,8 @@ interface ListEditorProps extends FormProps {
 export function ListEditor({ field, data, onChange, context, children }: ListEditorProps) {
   const { disabled, storeId } = context
   const name = useGroupName()
-  const items = listOr(getPath(data, field.key))
+  const { items, keys, open, setOpen, changeItem, move, remove, add } = useListItems(field, data, onChange)
   const pictureNames = usePictureNames(items.some((item) => pictureOf(item) !== '') ? storeId : null)
-  const { keys, newKey } = useItemKeys(items)
-  const isGone = useRef(false)
-  useEffect(() => {
-    isGone.current = false
-    return () => {
-      isGone.current = true
-    }
-  }, [])
-  /** The key of the open item. */
-  const [open, setOpen] = useState<number | null>(null)
-  const change = (make: (list: unknown[]) => unknown[]) => onChange(field.key, (list) => make(listOr(list)))
-
-  /** `shown`: the item as it was when the change began, such as an upload. */
-  function changeItem(key: number, shown: unknown, make: (item: unknown) => unknown) {
-    change((list) => {
-      const at = isGone.current ? placeLater(list, key, shown) : keys.indexOf(key)
-      return at in list ? list.with(at, make(list[at])) : list
-    })
-  }
-
-  /** The keys of a form that is gone are moved no more: another one may have changed the list since. */
-  function placeLater(list: unknown[], key: number, shown: unknown): number {
-    const last = keys.indexOf(key)
-    if (last < 0) return last
-    const same = list.findIndex((item) => JSON.stringify(item) === JSON.stringify(shown))
-    return same < 0 && list.length === keys.length ? last : same
-  }
-
-  function move(from: number, to: number) {
-    keys.splice(to, 0, ...keys.splice(from, 1))
-    setOpen(keys[to] ?? null)
-    change((list) => list.toSpliced(from, 1).toSpliced(to, 0, list[from]))
-  }
-
-  function remove(at: number) {
-    keys.splice(at, 1)
-    change((list) => list.toSpliced(at, 1))
-  }
-
-  function add() {
-    const key = newKey()
-    keys.push(key)
-    setOpen(key)
-    change((list) => [...list, field.newItem()])
-  }
 
   return (
     <fieldset {...name} className={styles.list}>
@@ -142,25 +98,6 @@ export function ListEditor({ field, data, onChange, context, children }: ListEdi
       </Button>
     </fieldset>
   )
-}
-
-/** One key for each item, which moves with it: what belongs to an item finds it again. */
-function useItemKeys(items: readonly unknown[]) {
-  const { current } = useRef({ keys: [] as number[], last: 0, items })
-  const newKey = () => current.last++
-  const { keys } = current
-  if (keys.length !== items.length) {
-    // Somebody else has put an item in or taken one away: nobody goes on typing in another one.
-    const texts = current.items.map((item) => JSON.stringify(item))
-    const known = items.map((item) => {
-      const at = texts.indexOf(JSON.stringify(item))
-      if (at >= 0) texts[at] = ''
-      return at >= 0 ? keys[at] : undefined
-    })
-    keys.splice(0, keys.length, ...known.map((key) => key ?? newKey()))
-  }
-  current.items = items
-  return { keys, newKey }
 }
 
 const pictureOf = (item: unknown): string => textOr(recordOr(item).src)

@@ -1,0 +1,76 @@
+import { useEffect, useRef, useState } from 'react'
+import type { ListField } from '#shared/designer/fields'
+import { getPath } from '#shared/designer/schema'
+import { listOr } from '#shared/records'
+import type { FormProps } from './form'
+
+/** The items of a list in a design, with the changes that can be made to them. */
+export function useListItems(field: ListField, data: FormProps['data'], onChange: FormProps['onChange']) {
+  const items = listOr(getPath(data, field.key))
+  const { keys, newKey } = useItemKeys(items)
+  const isGone = useRef(false)
+  useEffect(() => {
+    isGone.current = false
+    return () => {
+      isGone.current = true
+    }
+  }, [])
+  /** The key of the open item. */
+  const [open, setOpen] = useState<number | null>(null)
+  const change = (make: (list: unknown[]) => unknown[]) => onChange(field.key, (list) => make(listOr(list)))
+
+  /** `shown`: the item as it was when the change began, such as an upload. */
+  function changeItem(key: number, shown: unknown, make: (item: unknown) => unknown) {
+    change((list) => {
+      const at = isGone.current ? placeLater(list, key, shown) : keys.indexOf(key)
+      return at in list ? list.with(at, make(list[at])) : list
+    })
+  }
+
+  /** The keys of a form that is gone are moved no more: another one may have changed the list since. */
+  function placeLater(list: unknown[], key: number, shown: unknown): number {
+    const last = keys.indexOf(key)
+    if (last < 0) return last
+    const same = list.findIndex((item) => JSON.stringify(item) === JSON.stringify(shown))
+    return same < 0 && list.length === keys.length ? last : same
+  }
+
+  function move(from: number, to: number) {
+    keys.splice(to, 0, ...keys.splice(from, 1))
+    setOpen(keys[to] ?? null)
+    change((list) => list.toSpliced(from, 1).toSpliced(to, 0, list[from]))
+  }
+
+  function remove(at: number) {
+    keys.splice(at, 1)
+    change((list) => list.toSpliced(at, 1))
+  }
+
+  function add() {
+    const key = newKey()
+    keys.push(key)
+    setOpen(key)
+    change((list) => [...list, field.newItem()])
+  }
+
+  return { items, keys, open, setOpen, changeItem, move, remove, add }
+}
+
+/** One key for each item, which moves with it: what belongs to an item finds it again. */
+function useItemKeys(items: readonly unknown[]) {
+  const { current } = useRef({ keys: [] as number[], last: 0, items })
+  const newKey = () => current.last++
+  const { keys } = current
+  if (keys.length !== items.length) {
+    // Somebody else has put an item in or taken one away: nobody goes on typing in another one.
+    const texts = current.items.map((item) => JSON.stringify(item))
+    const known = items.map((item) => {
+      const at = texts.indexOf(JSON.stringify(item))
+      if (at >= 0) texts[at] = ''
+      return at >= 0 ? keys[at] : undefined
+    })
+    keys.splice(0, keys.length, ...known.map((key) => key ?? newKey()))
+  }
+  current.items = items
+  return { keys, newKey }
+}
