@@ -38,6 +38,9 @@ export class Reply {
 
 export const page = (html: string, status = 200) => new Reply(html, { status, type: 'text/html; charset=utf-8' })
 
+/** How many entries of a list are asked for. */
+export const limitOf = (query: URLSearchParams) => Math.max(1, Number(query.get('limit')) || 50)
+
 /** Finds the route of a call. A path that exists with another method only is told apart from one that does not. */
 export function findRoute(routes: readonly Route[], method: string, path: string) {
   let otherMethod = false

@@ -2,61 +2,19 @@ import type { App, Platform } from '../apps'
 import { plainPage } from '../pages/plain-pages'
 import { Refusal } from '../refusal'
 import { AGREEMENT_DUE } from '../releases/apple-accounts'
+import { buildRules } from '../releases/build-rules'
 import { isPlayConnected } from '../releases/platform-accounts'
 import { releaseRecords } from '../releases/records'
-import { signingObstacle } from '../releases/signing'
 import { expoLog, preparation } from '../releases/stages'
 import type { Build } from '../releases/work'
-import type { Call, Route } from '../router'
+import { type Call, limitOf, type Route } from '../router'
 import type { Service } from '../service'
-
-const MONTHLY_BUILDS = 15
-const DAY_MS = 86_400_000
-
-/** What has to be there before an app can be built. */
-const REQUIRED = [
-  ['STORE_NOT_CONNECTED', 'Your store is not connected yet.'],
-  ['APP_NAME_REQUIRED', 'The app needs a name.'],
-  ['APP_ICON_REQUIRED', 'The app needs an icon.'],
-  ['ANDROID_PACKAGE_NAME_REQUIRED', 'The app needs an Android package name.'],
-  ['IOS_BUNDLE_IDENTIFIER_REQUIRED', 'The app needs an iPhone bundle identifier.'],
-  ['EXPO_ACCOUNT_NOT_CONNECTED', 'Connect your Expo account: builds run there.'],
-] as const
 
 export function buildRoutes(service: Service): Route[] {
   const { accountsOf, apple, apps, designs, expoOf, now, origin, releases, stores } = service
   const record = releaseRecords({ origin, releases }).build
 
-  const missing = (app: App) => {
-    // An app may be for one kind of phone only.
-    const hasIdentifier = Boolean(app.androidPackageName ?? app.iosBundleIdentifier)
-    const held: Record<(typeof REQUIRED)[number][0], boolean> = {
-      STORE_NOT_CONNECTED: stores.find(app.storeId)?.status === 'CONNECTED',
-      APP_NAME_REQUIRED: app.appName !== '',
-      APP_ICON_REQUIRED: Boolean(app.images.appIcon),
-      ANDROID_PACKAGE_NAME_REQUIRED: hasIdentifier,
-      IOS_BUNDLE_IDENTIFIER_REQUIRED: hasIdentifier,
-      EXPO_ACCOUNT_NOT_CONNECTED: expoOf(app.storeId).value.account !== null,
-    }
-    return REQUIRED.filter(([code]) => !held[code])
-  }
-
-  const usedThisMonth = (appId: string, platform: Platform) =>
-    releases.builds(appId).filter((build) => {
-      return build.platform === platform && Date.parse(build.startedAt) > now() - 30 * DAY_MS
-    }).length
-
-  /** Why this platform can't be built now; null when it can. */
-  const obstacle = (app: App, platform: Platform, autoSubmit: boolean) => {
-    if (usedThisMonth(app.id, platform) >= MONTHLY_BUILDS) {
-      return { code: 'BUILD_QUOTA_EXHAUSTED', message: 'All builds of this month are used.' }
-    }
-    if (platform === 'ANDROID') return null
-    if (autoSubmit && apple.ofApp(app).value.isAgreementDue) {
-      return { code: 'ASC_AGREEMENT_MISSING', message: AGREEMENT_DUE }
-    }
-    return signingObstacle(accountsOf(app).value.apple, now())
-  }
+  const { missing, meter, obstacle } = buildRules(service)
 
   const buildOf = ({ account, params }: Call, change = false): Build => {
     const build = releases.catchUp().builds.find(({ id }) => id === params.buildId)
@@ -178,11 +136,10 @@ export function buildRoutes(service: Service): Route[] {
       path: '/api/apps/:appId/expo-build-quota',
       run: ({ account, params }) => {
         const app = apps.open(account, params.appId)
-        const meter = (platform: Platform) => ({ limit: MONTHLY_BUILDS, value: usedThisMonth(app.id, platform) })
         return {
           data: {
             connected: expoOf(app.storeId).value.account !== null,
-            builds: { platformBreakdown: { android: meter('ANDROID'), ios: meter('IOS') } },
+            builds: { platformBreakdown: { android: meter(app, 'ANDROID'), ios: meter(app, 'IOS') } },
             billingPeriod: { end: endOfMonth(now()) },
           },
         }
@@ -231,5 +188,3 @@ function platformsOf(app: App, wish: unknown): Platform[] {
   if (platforms.length > 0) return platforms
   throw new Refusal(400, 'This app has no identifier for that platform.', 'PLATFORM_NOT_SET_UP')
 }
-
-export const limitOf = (query: URLSearchParams) => Math.max(1, Number(query.get('limit')) || 50)

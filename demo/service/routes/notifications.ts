@@ -1,6 +1,5 @@
-import type { Route } from '../router'
+import { limitOf, type Route } from '../router'
 import type { Service } from '../service'
-import { limitOf } from './builds'
 
 export function notificationRoutes({ notifications, releases }: Service): Route[] {
   return [

@@ -4,9 +4,8 @@ import { HABITS, isIn, keyOf } from '../marketing/customers'
 import { ORDER_TEMPLATES, templatesIn } from '../marketing/order-templates'
 import { phonesReached } from '../marketing/pushes'
 import { Refusal } from '../refusal'
-import type { Call, Route } from '../router'
+import { type Call, limitOf, type Route } from '../router'
 import type { Service } from '../service'
-import { limitOf } from './builds'
 
 const MOST_MAILS = 50
 

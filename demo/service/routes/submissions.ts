@@ -4,9 +4,8 @@ import { appRecordMissing, isPlayConnected } from '../releases/platform-accounts
 import { isInstalledByHand, releaseRecords } from '../releases/records'
 import { sendLog } from '../releases/stages'
 import type { Build } from '../releases/work'
-import type { Call, Route } from '../router'
+import { type Call, limitOf, type Route } from '../router'
 import type { Service } from '../service'
-import { limitOf } from './builds'
 
 const TRACKS = ['internal', 'alpha', 'beta', 'production']
 

@@ -3,10 +3,9 @@ import { changedParts, compareDesigns, hasParts, type Place, shownOf, takeBack }
 import { joinPalette } from '../design/palette'
 import { Refusal } from '../refusal'
 import type { Update } from '../releases/work'
-import type { Route } from '../router'
+import { limitOf, type Route } from '../router'
 import type { Service } from '../service'
 import type { Store } from '../stores'
-import { limitOf } from './builds'
 
 /** Design changes that go to the app on customers' phones without a new build. */
 export function updateRoutes({ apps, designs, releases, stores }: Service): Route[] {

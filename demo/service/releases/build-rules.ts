@@ -1,0 +1,57 @@
+import type { App, Platform } from '../apps'
+import type { Service } from '../service'
+import { AGREEMENT_DUE } from './apple-accounts'
+import { signingObstacle } from './signing'
+
+const MONTHLY_BUILDS = 15
+const DAY_MS = 86_400_000
+
+/** What has to be there before an app can be built. */
+const REQUIRED = [
+  ['STORE_NOT_CONNECTED', 'Your store is not connected yet.'],
+  ['APP_NAME_REQUIRED', 'The app needs a name.'],
+  ['APP_ICON_REQUIRED', 'The app needs an icon.'],
+  ['ANDROID_PACKAGE_NAME_REQUIRED', 'The app needs an Android package name.'],
+  ['IOS_BUNDLE_IDENTIFIER_REQUIRED', 'The app needs an iPhone bundle identifier.'],
+  ['EXPO_ACCOUNT_NOT_CONNECTED', 'Connect your Expo account: builds run there.'],
+] as const
+
+/** What the service looks at before it builds an app. */
+export function buildRules({ accountsOf, apple, expoOf, now, releases, stores }: Service) {
+  /** What an app lacks, each with its code and in words. */
+  const missing = (app: App) => {
+    // An app may be for one kind of phone only.
+    const hasIdentifier = Boolean(app.androidPackageName ?? app.iosBundleIdentifier)
+    const held: Record<(typeof REQUIRED)[number][0], boolean> = {
+      STORE_NOT_CONNECTED: stores.find(app.storeId)?.status === 'CONNECTED',
+      APP_NAME_REQUIRED: app.appName !== '',
+      APP_ICON_REQUIRED: Boolean(app.images.appIcon),
+      ANDROID_PACKAGE_NAME_REQUIRED: hasIdentifier,
+      IOS_BUNDLE_IDENTIFIER_REQUIRED: hasIdentifier,
+      EXPO_ACCOUNT_NOT_CONNECTED: expoOf(app.storeId).value.account !== null,
+    }
+    return REQUIRED.filter(([code]) => !held[code])
+  }
+
+  const usedThisMonth = (app: App, platform: Platform) =>
+    releases.builds(app.id).filter((build) => {
+      return build.platform === platform && Date.parse(build.startedAt) > now() - 30 * DAY_MS
+    }).length
+
+  /** Why this platform can't be built now; null when it can. */
+  const obstacle = (app: App, platform: Platform, autoSubmit: boolean) => {
+    if (usedThisMonth(app, platform) >= MONTHLY_BUILDS) {
+      return { code: 'BUILD_QUOTA_EXHAUSTED', message: 'All builds of this month are used.' }
+    }
+    if (platform === 'ANDROID') return null
+    if (autoSubmit && apple.ofApp(app).value.isAgreementDue) {
+      return { code: 'ASC_AGREEMENT_MISSING', message: AGREEMENT_DUE }
+    }
+    return signingObstacle(accountsOf(app).value.apple, now())
+  }
+
+  /** How many of the builds of a month are used. */
+  const meter = (app: App, platform: Platform) => ({ limit: MONTHLY_BUILDS, value: usedThisMonth(app, platform) })
+
+  return { missing, meter, obstacle }
+}
