@@ -122,9 +122,9 @@ export class RedesignGates {
     return this.get(key)?.redesign?.scope === null
   }
 
-  /** The merchant has chosen to keep their colours. */
-  keepsColours(key: string): boolean {
-    return this.get(key)?.redesign?.scope?.mode === 'keep'
+  /** How far the latest redesign goes, once the merchant has said so. */
+  scopeOf(key: string): RedesignScope | undefined {
+    return this.get(key)?.redesign?.scope ?? undefined
   }
 
   /** A merchant's message starts a turn. Answers the id of the message. */
@@ -162,7 +162,7 @@ export class RedesignGates {
 
   /** The refusal that the tool answers in place of running; null when it may run. */
   beforeTool(key: string, name: string, args: unknown): string | null {
-    if (this.keepsColours(key) && bareToolName(name) === 'set_app_theme') return KEEP_COLOURS_REFUSAL
+    if (this.scopeOf(key)?.mode === 'keep' && bareToolName(name) === 'set_app_theme') return KEEP_COLOURS_REFUSAL
     if (!this.pending(key) || !isBroadWrite(name, args)) return null
     const request = this.get(key)?.redesign?.request ?? ''
     return `${SCOPE_REFUSAL} Say in the question what it is about: "${cutText(request.trim(), 200)}".`

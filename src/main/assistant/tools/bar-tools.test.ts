@@ -90,8 +90,12 @@ test('a home page without a banner can give no colours', async () => {
   )
 })
 
-test('a festival colours the page around its band, unless the merchant keeps their colours', async () => {
-  const answers = { light: 'Home only, light, no offer banner', keep: 'Home only, keep my colours, no offer banner' }
+test('a festival reaches as far as the merchant wants', async () => {
+  const answers = {
+    all: 'All pages, light, no offer banner',
+    home: 'Home only, light, no offer banner',
+    keep: 'All pages, keep my colours, no offer banner',
+  }
   const summaries: string[] = []
   for (const [gateKey, merchantWords] of Object.entries(answers)) {
     store.begin({ ...withBanner(), theme: { colors: { background: '#ffffff' } } } as StoreTheme)
@@ -99,12 +103,14 @@ test('a festival colours the page around its band, unless the merchant keeps the
     redesignGates.endTurn(gateKey)
     redesignGates.onUserMessage(gateKey, merchantWords)
     const { call } = await connectAgent({ gateKey })
-    await call('record_scope_answer', { scope: 'home', offer: 'none', merchantWords })
+    const scope = gateKey === 'home' ? 'home' : 'all'
+    await call('record_scope_answer', { scope, offer: 'none', merchantWords })
     const { value } = await call('set_festive_header', { preset: 'christmas', layout: { composition: 'ribbon' } })
     summaries.push(String(value.summary))
   }
   expect(summaries).toEqual([
     expect.stringMatching(/themed the home background, card borders, heading font to match$/),
+    expect.stringMatching(/themed the home background to match\. The other pages keep their own top bars\.$/),
     expect.stringMatching(/themed the heading font to match$/),
   ])
 })

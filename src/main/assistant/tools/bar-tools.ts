@@ -160,8 +160,9 @@ export const barTools = [
       const festive = { ...settings, ...(endsAt !== undefined && { countdown: { endsAt, ...(label && { label }) } }) }
       const support = usesFestiveMedia(festive) ? festiveMediaSupport(await previewFeatures()) : 'yes'
       if (support === 'no') throw new DesignError(FESTIVE_MEDIA_UNSUPPORTED)
-      const keepsColours = gateKey !== undefined && redesignGates.keepsColours(gateKey)
-      const answer = await applyDesign(storeId, (theme) => setFestiveHeader(theme, festive, { keepsColours }))
+      const { scope, mode } = (gateKey !== undefined && redesignGates.scopeOf(gateKey)) || {}
+      const reach = { scope, keepsColours: mode === 'keep' }
+      const answer = await applyDesign(storeId, (theme) => setFestiveHeader(theme, festive, reach))
       return { ...answer, ...(support === 'unknown' && { warning: UNKNOWN_SUPPORT }) }
     },
   }),

@@ -143,13 +143,16 @@ function nextSteps({ scope, offer, mode, request }: RedesignScope) {
       scope === 'home'
         ? 'Scope: the home tab only (leave the other pages as they are).'
         : 'Scope: every page and every banner.',
-    ...(mode && { colours: coloursFor(mode) }),
+    ...(mode && { colours: scope === 'home' && mode !== 'keep' ? HOME_COLOURS : coloursFor(mode) }),
     next:
       offer === 'none'
         ? 'No offer: leave the drop banner off (turn an old one off).'
         : 'Build the drop banner in exactly these words.',
   }
 }
+
+const HOME_COLOURS =
+  'Colours: all pages share them, and only the home page is to change, so they stay as they are (no set_app_theme): bring the festival in with the festive header, banners and block effects. When the merchant wanted dark or light, say that it holds for the whole app, and offer that as an option.'
 
 function coloursFor(mode: ColourMode): string {
   return mode === 'keep'

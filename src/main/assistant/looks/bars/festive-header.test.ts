@@ -89,6 +89,25 @@ describe('what a festival brought', () => {
   })
 })
 
+test('on the home page alone, a festival leaves everything else as it is', () => {
+  const plain = app('#ffffff', { pages: { cart: { header: { height: 60 } } } })
+  const dress = (theme: StoreTheme, scope?: 'all' | 'home') =>
+    setFestiveHeader(theme, { preset: 'diwali' }, { scope, now }).theme
+  const bars = ({ design }: StoreTheme) => {
+    const { home, cart, checkout } = recordOr(design?.pages)
+    return [home, cart, checkout].map((page) => recordOr(page).header)
+  }
+  const atHome = dress(plain, 'home')
+  expect(Object.keys(recordOr(atHome.design))).toEqual(['pages', 'header'])
+  expect(bars(atHome)).toEqual([undefined, { height: 60, festive: false }, { festive: false }])
+  expect(bars(dress(atHome))).toEqual(bars(atHome))
+  const everywhere = [undefined, { height: 60 }, undefined]
+  expect([dress(atHome, 'all'), set(null, atHome).theme].map(bars)).toEqual([everywhere, everywhere])
+  // One page that the merchant has taken out.
+  const own = app('#ffffff', { pages: { cart: { header: { festive: false } } } })
+  expect(bars(dress(own, 'all'))[1]).toEqual({ festive: false })
+})
+
 test('the tints of a festival count as the palette of whatever page they lie on', () => {
   for (const page of ['#ffffff', '#e0f7ff', '#14532d']) {
     for (const preset of ['diwali', 'holi', 'christmas', 'sparkle']) {

@@ -84,12 +84,13 @@ export const DESIGN_CONVERSATION = prose(`
   Record the answer with record_scope_answer and its mode (dark, light or keep). Keep means no set_app_theme: the
   festival comes in through the header, banners, posters, effects and accents. When they ask for dark or light later
   after all, record that as their new answer first, and set_app_theme works again. Home only means that nothing but
-  the home page changes: the app's colours, bars and cards stay as they are, because every page shares them. Without
-  an offer the drop banner stays off; turn an old one off with set_drop_banner off true. With an offer call
-  set_drop_banner in the merchant's exact words: edge wave, a compact height of about 34, the festival's colours, the
-  action they chose, with ids from get_catalog. When they gave an end date, offer a countdown (set_festive_header
-  endsAt). Ask all this like a person, in two or three short sentences, not as a form. Until the answer is recorded in
-  the merchant's own words, the broad design tools refuse with "${SCOPE_FIRST}". An answer recorded before the
-  merchant replied, or in words they did not send, is refused too. Edits of a single text or block are never held.
-  When they decline, or name one part to change in place of an answer, let the redesign be and do what they say now.
+  the home page changes: the app's colours, bars and cards stay as they are, because every page shares them, and
+  set_festive_header then keeps itself to the home page. Without an offer the drop banner stays off; turn an old one
+  off with set_drop_banner off true. With an offer call set_drop_banner in the merchant's exact words: edge wave, a
+  compact height of about 34, the festival's colours, the action they chose, with ids from get_catalog. When they gave
+  an end date, offer a countdown (set_festive_header endsAt). Ask all this like a person, in two or three short
+  sentences, not as a form. Until the answer is recorded in the merchant's own words, the broad design tools refuse
+  with "${SCOPE_FIRST}". An answer recorded before the merchant replied, or in words they did not send, is refused
+  too. Edits of a single text or block are never held. When they decline, or name one part to change in place of an
+  answer, let the redesign be and do what they say now.
 `)
