@@ -37,6 +37,11 @@ export function HelpCard({ area }: HelpCardProps) {
     const fields = [...card.current.querySelectorAll<HTMLInputElement | HTMLTextAreaElement>('input, textarea')]
     const next = fields.find(({ value }) => value === '') ?? fields.at(-1)
     next?.focus({ preventScroll: true })
+    // Below what failed an empty line waits for the merchant's own words.
+    if (next instanceof HTMLTextAreaElement) {
+      next.setSelectionRange(next.value.length, next.value.length)
+      next.scrollTop = next.scrollHeight
+    }
   }, [openings])
 
   /** The form may lie below the edge of the window: it comes into sight, and the next word can be typed. */
@@ -65,7 +70,9 @@ export function HelpCard({ area }: HelpCardProps) {
         </Button>
         <Ways letter={letter.fields} />
       </div>
-      <div id={formId}>{isOpen && <ContactForm letter={letter} />}</div>
+      <div id={formId} className={styles.letter}>
+        {isOpen && <ContactForm letter={letter} />}
+      </div>
     </section>
   )
 }
