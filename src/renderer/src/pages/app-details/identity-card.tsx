@@ -66,8 +66,6 @@ export function IdentityCard({ editor }: { editor: Editor }) {
         {app.supportsTablet !== null && (
           <Fact label={t('iPad')}>{app.supportsTablet ? t('Supported') : t('Not supported')}</Fact>
         )}
-      </dl>
-      <dl className={styles.facts}>
         {app.iosBundleIdentifier && (
           <Fact label={t('iOS Bundle Identifier')}>
             <code>{app.iosBundleIdentifier}</code>
