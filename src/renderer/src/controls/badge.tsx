@@ -8,7 +8,7 @@ interface BadgeProps {
   children: ReactNode
 }
 
-/** The state or the kind of something in a word or two. */
+/** The kind of something in a word or two. What it is just now stands in a `Pill`. */
 export function Badge({ tone = 'plain', title, children }: BadgeProps) {
   return (
     <span className={styles.badge} data-tone={tone} title={title}>

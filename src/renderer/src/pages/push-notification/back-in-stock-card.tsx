@@ -1,6 +1,6 @@
 import type { StoreSummary } from '#shared/account'
 import { AskAi } from '../../chat'
-import { Badge, Card, ReadFailure, Skeleton } from '../../controls'
+import { Card, Pill, ReadFailure, Skeleton } from '../../controls'
 import { t } from '../../i18n/translate'
 import type { Known } from '../../reading'
 import { Figure, Figures } from './figure'
@@ -25,9 +25,9 @@ export function BackInStockCard({ store, waiting, notifyMe }: BackInStockCardPro
       text={t('Shoppers who tapped Notify me on a sold-out product. They get a push the moment it is back.')}
       badge={
         notifyMe.value !== null && (
-          <Badge tone={notifyMe.value ? 'ok' : 'plain'}>
+          <Pill tone={notifyMe.value ? 'ok' : 'muted'}>
             {notifyMe.value ? t('Notify me on') : t('Notify me off')}
-          </Badge>
+          </Pill>
         )
       }
       action={<AskAi about="Back-in-stock alerts and how to use them" />}

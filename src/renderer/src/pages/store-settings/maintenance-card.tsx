@@ -1,5 +1,5 @@
 import { recordOr, textOr } from '#shared/records'
-import { Badge, Button, CardRow, Field, Switch, TextArea } from '../../controls'
+import { Button, CardRow, Field, Pill, Switch, TextArea } from '../../controls'
 import { t } from '../../i18n/translate'
 import { answerOf, createDrafts, readService } from '../../reading'
 import styles from './settings.module.css'
@@ -41,7 +41,7 @@ export function MaintenanceCard({ storeId }: { storeId: string }) {
   return (
     <SettingsCard
       title={t('Maintenance mode')}
-      badge={known.value?.isOn && <Badge tone="warn">{t('On')}</Badge>}
+      badge={known.value?.isOn && <Pill tone="warn">{t('On')}</Pill>}
       note={t(
         'Shows a “back soon” screen instead of your shop in the live app. No app update is needed; open apps pick it up within a minute.',
       )}

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { Badge, Button, SearchList } from '../../../controls'
+import { Button, Pill, SearchList } from '../../../controls'
 import { t } from '../../../i18n/translate'
 import { useReading } from '../../../reading'
 import { useMayChange } from '../../../stores/store-context'
@@ -35,7 +35,7 @@ export function TestLogin({ storeId }: { storeId: string }) {
     <section>
       <h3>
         {t('Test login')}
-        {login && <Badge tone="ok">{t('On')}</Badge>}
+        {login && <Pill tone="ok">{t('On')}</Pill>}
       </h3>
       {kind === 'loading' ? (
         <p>{t('Loading…')}</p>
