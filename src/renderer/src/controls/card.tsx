@@ -11,14 +11,16 @@ interface CardProps {
   text?: string
   /** Stands at the end of the title's line. */
   action?: ReactNode
+  /** The assistant's sign, at the very end. */
+  guide?: ReactNode
   style?: CSSProperties
   children?: ReactNode
 }
 
-export function Card({ label, title, badge, text, action, style, children }: CardProps) {
+export function Card({ label, title, badge, text, action, guide, style, children }: CardProps) {
   return (
     <section className={styles.card} style={style}>
-      {(title || action) && (
+      {(title || action || guide) && (
         <header>
           <div>
             {label && <p className={styles.label}>{label}</p>}
@@ -31,6 +33,7 @@ export function Card({ label, title, badge, text, action, style, children }: Car
             {text && <p>{text}</p>}
           </div>
           {action && <div className={styles.action}>{action}</div>}
+          {guide && <div className={styles.guide}>{guide}</div>}
         </header>
       )}
       {children}

@@ -39,12 +39,12 @@ export function NextSteps({ app, known, usedUp, isAnyRunning, isIphoneStopped }:
         readiness ? heading(readiness, open.length, chances) : error ? t('Not checked yet') : t('Checking your app…')
       }
       action={
-        <div className={styles.actions}>
-          <Button look="link" size="small" disabled={isReading || known.kind === 'loading'} onClick={readAgain}>
-            {isReading || known.kind === 'loading' ? t('Checking…') : t('Check again')}
-          </Button>
-          <AskAi about="What I need to do before building my app" context={readiness ? facts(readiness) : undefined} />
-        </div>
+        <Button look="link" size="small" disabled={isReading || known.kind === 'loading'} onClick={readAgain}>
+          {isReading || known.kind === 'loading' ? t('Checking…') : t('Check again')}
+        </Button>
+      }
+      guide={
+        <AskAi about="What I need to do before building my app" context={readiness ? facts(readiness) : undefined} />
       }
     >
       <div className={styles.steps}>

@@ -88,7 +88,7 @@ export function StartBuild(props: StartBuildProps) {
       label={t('Start a build')}
       title={t('Build your app')}
       text={isAnyRunning ? undefined : waiting}
-      action={<AskAi about="Starting a build: which platform and options to pick" />}
+      guide={<AskAi about="Starting a build: which platform and options to pick" />}
     >
       <div className={styles.start}>
         <WhatToBuild
@@ -185,7 +185,7 @@ function NoIdentifiers({ appId }: { appId: string }) {
       label={t('Start a build')}
       title={t("Set your app's identifiers first")}
       text={t('Add an Android package name or an iPhone bundle identifier in your app settings, then come back here.')}
-      action={<AskAi about="Setting my app's Android package name and iPhone bundle identifier" />}
+      guide={<AskAi about="Setting my app's Android package name and iPhone bundle identifier" />}
     >
       <div>
         <Button icon="external" onClick={() => followWay(way)}>

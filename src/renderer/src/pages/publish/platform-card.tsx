@@ -59,7 +59,7 @@ export function PlatformCard(props: PlatformCardProps) {
     lastSubmission(submissions),
   ]
   return (
-    <Card title={title} action={<AskAi about={title} context={context.filter(Boolean).join('. ')} />}>
+    <Card title={title} guide={<AskAi about={title} context={context.filter(Boolean).join('. ')} />}>
       <SubTabs label={t('Publish sections')} tabs={tabs} value={tab} onChange={open} />
       <div className={styles.section}>
         {builds.kind === 'failed' && tab !== 'history' && (

@@ -25,12 +25,10 @@ export function BackInStockCard({ store, waiting, notifyMe }: BackInStockCardPro
       text={t('Shoppers who tapped Notify me on a sold-out product. They get a push the moment it is back.')}
       badge={
         notifyMe.value !== null && (
-          <Pill tone={notifyMe.value ? 'ok' : 'muted'}>
-            {notifyMe.value ? t('Notify me on') : t('Notify me off')}
-          </Pill>
+          <Pill tone={notifyMe.value ? 'ok' : 'muted'}>{notifyMe.value ? t('Notify me on') : t('Notify me off')}</Pill>
         )
       }
-      action={<AskAi about="Back-in-stock alerts and how to use them" />}
+      guide={<AskAi about="Back-in-stock alerts and how to use them" />}
     >
       <div className={styles.card}>
         {kind === 'loading' && <Skeleton lines={2} label={t('Loading…')} />}

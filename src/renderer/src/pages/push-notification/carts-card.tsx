@@ -34,13 +34,11 @@ export function CartsCard({ storeId, stats, live }: CartsCardProps) {
         'Shoppers who added to their cart in the app and stopped. Reminders go out automatically when cart recovery is on.',
       )}
       action={
-        <div className={styles.actions}>
-          <Button look="link" icon="external" onClick={openDashboard}>
-            {t('Reminder settings')}
-          </Button>
-          <AskAi about="Abandoned carts and how to win them back" />
-        </div>
+        <Button look="link" icon="external" onClick={openDashboard}>
+          {t('Reminder settings')}
+        </Button>
       }
+      guide={<AskAi about="Abandoned carts and how to win them back" />}
     >
       <div className={styles.card}>
         {hasFailed && (

@@ -52,21 +52,19 @@ export function DiscountsCard({ storeId, canChange, discounts }: DiscountsCardPr
       title={t('App-only discounts')}
       text={t('Offers that only work in your app, a reason to install it. Codes are created for you on your store.')}
       action={
-        <div className={styles.actions}>
-          {!draft && (
-            <Button
-              icon="plus"
-              ref={last === 'closed' ? takeLostFocus : undefined}
-              busy={isMaking}
-              disabled={!canChange || kind !== 'ready'}
-              onClick={begin}
-            >
-              {isMaking ? t('Creating…') : t('New discount')}
-            </Button>
-          )}
-          <AskAi about="App-only discounts and which one to run" />
-        </div>
+        !draft && (
+          <Button
+            icon="plus"
+            ref={last === 'closed' ? takeLostFocus : undefined}
+            busy={isMaking}
+            disabled={!canChange || kind !== 'ready'}
+            onClick={begin}
+          >
+            {isMaking ? t('Creating…') : t('New discount')}
+          </Button>
+        )
       }
+      guide={<AskAi about="App-only discounts and which one to run" />}
     >
       <div className={styles.card}>
         {draft && (

@@ -11,7 +11,7 @@ export function EmailCard(props: PushEmailProps) {
       text={t(
         'Write an email with AI and send it to your customers from your own email server, with or without a push. You send a demo to yourself first.',
       )}
-      action={<AskAi about="Sending an email to my customers from my own email server" />}
+      guide={<AskAi about="Sending an email to my customers from my own email server" />}
     >
       <PushEmail {...props} />
     </Card>

@@ -20,7 +20,7 @@ export function HistoryCard({ storeId, history }: { storeId: string; history: Kn
     <Card
       title={t('Sent pushes')}
       text={t('The most recent sends, newest first, with how many phones got them.')}
-      action={<AskAi about="My sent push notifications and how they did" />}
+      guide={<AskAi about="My sent push notifications and how they did" />}
     >
       <div>
         {kind === 'loading' && <Skeleton lines={3} label={t('Loading…')} />}

@@ -68,7 +68,7 @@ export function PushCard({ store, storeName, canChange, stats, groups, onOutcome
     <Card
       title={t('Send a push')}
       text={t('A short title and one clear line. It lands on every phone with your app.')}
-      action={<AskAi about="Sending a push notification to my app users" />}
+      guide={<AskAi about="Sending a push notification to my app users" />}
     >
       <div className={styles.composer}>
         <form onSubmit={ask}>

@@ -23,6 +23,7 @@ export function SentUpdates({ appId, updates, onEnded }: SentUpdatesProps) {
   const now = useNow()
   const [newest] = updates
   if (!newest) return null
+  const hasFailed = newest.status === 'FAILED'
   const earlier = updates.slice(SHOWN)
   const row = (update: Update) => (
     <UpdateRow key={update.id} update={update} appId={appId} now={now} onEnded={onEnded} />
@@ -30,12 +31,9 @@ export function SentUpdates({ appId, updates, onEnded }: SentUpdatesProps) {
   return (
     <Card
       title={t('Sent updates')}
-      action={
-        newest.status === 'FAILED' ? (
-          <AskWhyFailed />
-        ) : (
-          <AskAi about="Over-the-air updates: design changes sent to installed apps without a new build" />
-        )
+      action={hasFailed && <AskWhyFailed />}
+      guide={
+        !hasFailed && <AskAi about="Over-the-air updates: design changes sent to installed apps without a new build" />
       }
     >
       <div className={shared.stack}>

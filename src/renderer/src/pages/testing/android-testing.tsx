@@ -92,7 +92,7 @@ export function AndroidTesting({ status: { journey }, app, onReadAgain }: Androi
           </p>
         )}
       </Card>
-      <Card title={t('How testers join')} action={<AskAi about="Google Play testing tracks" label={t('Ask AI')} />}>
+      <Card title={t('How testers join')} guide={<AskAi about="Google Play testing tracks" label={t('Ask AI')} />}>
         <div className={styles.stack}>
           <p className={styles.text}>
             {t(

@@ -43,7 +43,7 @@ export function IosTesting({ status: { asc }, app, storeId }: IosTestingProps) {
 
   if (asc?.configured === false) {
     return (
-      <Card title="TestFlight" action={<AskAi about="Linking App Store Connect for TestFlight" label={t('Ask AI')} />}>
+      <Card title="TestFlight" guide={<AskAi about="Linking App Store Connect for TestFlight" label={t('Ask AI')} />}>
         <Notice tone="warn" action={<OpenPublish />}>
           {filledText(asc.reason) ?? t('App Store Connect is not linked for this app yet.')}
         </Notice>
@@ -117,7 +117,7 @@ export function IosTesting({ status: { asc }, app, storeId }: IosTestingProps) {
           {mayChange && <NewGroup appId={appId} groups={known.groups} actions={actions} />}
         </>
       )}
-      <Card title={t('Internal or external?')} action={<AskAi about="TestFlight testing" label={t('Ask AI')} />}>
+      <Card title={t('Internal or external?')} guide={<AskAi about="TestFlight testing" label={t('Ask AI')} />}>
         <div className={shared.stack}>
           <p className={shared.text}>{tr(TESTER_KINDS.internal.text)}</p>
           <p className={shared.text}>{tr(TESTER_KINDS.external.text)}</p>
