@@ -24,7 +24,8 @@ export function summarizeDesign(theme: StoreTheme): JsonRecord {
     ...(categoryBlocks && { categoryBlocks }),
     bottomTabs: {
       style: bar.style,
-      tabs: shownTabs(theme).map(({ id, label, icon, visible }) => ({ id, label, icon, visible: visible !== false })),
+      // Whole, since set_tab_bar takes the whole list.
+      tabs: shownTabs(theme).map((tab) => ({ ...tab, visible: tab.visible !== false })),
     },
     appLanguage: recordOr(theme?.meta).appLanguage,
   }

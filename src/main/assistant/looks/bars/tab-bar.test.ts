@@ -95,4 +95,7 @@ test('what the bar can’t show as it stands is told', () => {
   expect(native.summary).toContain('until the bar has a tab with screen Search')
   const tabs = [{ id: 'find', screen: 'Search' }]
   expect(setTabBar(native.theme, { searchSeparate: true, tabs }).summary).toBe('Updated the tab bar')
+  const sale = [{ id: 'sale', type: 'category', target: '7', label: 'Sale' }]
+  expect(setTabBar({}, { tabs: sale }).summary).toContain('leaves out tabs of type product or category, here Sale')
+  expect(setTabBar(theme, { tabs: sale }).summary).toBe('Updated the tab bar')
 })

@@ -60,6 +60,8 @@ interface AppOptions {
   how: string
   settings: SettingDescription[]
   cannot?: string
+  /** What another tool can. */
+  elsewhere?: string
 }
 
 /** What can be set for the whole app, as the assistant reads it. */
@@ -130,5 +132,7 @@ export const APP_OPTIONS: Readonly<Record<string, AppOptions>> = {
       { setting: 'style.borderColor', kind: 'color' },
     ],
     cannot: TABS_CANNOT,
+    elsewhere:
+      'set_tab_bar can: its tabs are the whole list in its order, each with the screen, product or category that it opens. It also has the styles of the bar (native, glass, floating, classic).',
   },
 }
