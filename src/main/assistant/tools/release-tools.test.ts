@@ -337,6 +337,14 @@ test('an update is offered only to a finished build, beside what it can not brin
     notInAppYet: [],
     updateGoesTo: { buildId: 'b1', version: '1.2 7', builtAt: null },
   })
+  const failed = { id: 'u1', status: 'FAILED', message: 'Spring', triggeredAt: '2026-03-01', errorMessage: 'No room.' }
+  store.wrong['GET /apps/a1/ota-updates?limit=5'] = { json: { data: [failed] } }
+  expect((await status()).latestUpdate).toEqual({
+    status: 'FAILED',
+    message: 'Spring',
+    startedAt: '2026-03-01',
+    error: 'No room.',
+  })
   store.wrong[builds] = { json: { data: [] } }
   expect(await status()).toMatchObject({
     sendable: false,

@@ -1,6 +1,16 @@
 import { z } from 'zod'
 import { buildVersion, isRunningBuild } from '#shared/builds'
-import { asText, filledText, isRecord, type JsonRecord, listOr, recordOr, recordsIn, unwrapData } from '#shared/records'
+import {
+  asText,
+  filledText,
+  isFilledText,
+  isRecord,
+  type JsonRecord,
+  listOr,
+  recordOr,
+  recordsIn,
+  unwrapData,
+} from '#shared/records'
 import { tessly } from '../../service/client'
 import { serviceTime } from '../../service/http'
 import { loadTheme } from '../design/saved-theme'
@@ -96,14 +106,15 @@ export const releaseTools = [
   storeTool({
     name: 'get_update_status',
     description:
-      'Can the latest design go to customers as an over-the-air update (no store review, on phones in minutes), or does part of it need a new build? Returns { sendable, otaChanges, summary, lastSentAt, needsRebuild (app icon, launch screen, push keys: a new build delivers them), notInAppYet (design that only a newer Tessaly app release draws, so never promise a rebuild fixes these), updateGoesTo (the latest finished build) }. Call it when the merchant asks to send or publish their design, and after a design change in the Publish tab. Then: if sendable and nothing needs a rebuild, ask in one short line whether to send it now (mention notInAppYet parts plainly if any); if something needs a rebuild, name those parts plainly, say the rest can still go as an update, and ask whether to rebuild and submit and also send the update to the current version. Never send or build before their yes.',
+      'Can the latest design go to customers as an over-the-air update (no store review, on phones in minutes), or does part of it need a new build? Returns { sendable, otaChanges, summary, lastSentAt, needsRebuild (app icon, launch screen, push keys: a new build delivers them), notInAppYet (design that only a newer Tessaly app release draws, so never promise a rebuild fixes these), updateGoesTo (the latest finished build), latestUpdate (what was sent last: its status, and the error when it failed; while it is under way the rest still counts its changes as waiting) }. Call it when the merchant asks to send or publish their design, and after a design change in the Publish tab. Then: if sendable and nothing needs a rebuild, ask in one short line whether to send it now (mention notInAppYet parts plainly if any); if something needs a rebuild, name those parts plainly, say the rest can still go as an update, and ask whether to rebuild and submit and also send the update to the current version. Never send or build before their yes.',
     input: {},
     run: async (store) => {
       const { id, path } = await appOf(store)
-      const [preview, theme, builds] = await Promise.all([
+      const [preview, theme, builds, updates] = await Promise.all([
         tessly.get(`${path}/ota-updates/preview-changes`).then(unwrapData).then(recordOr),
         loadTheme(store.id).catch(() => null),
         readList(buildsPath(id, { status: 'SUCCESS', limit: '5' }), 'builds').catch(() => null),
+        readUpdates(path).catch(() => []),
       ])
       const latest = builds?.[0]
       const missing = theme ? notInAppYet(theme, latest && (latest.triggeredAt || latest.createdAt)) : []
@@ -123,6 +134,7 @@ export const releaseTools = [
               builtAt: latest.triggeredAt ?? null,
             }
           : null,
+        ...(updates[0] && { latestUpdate: toldOfUpdate(updates[0]) }),
         ...(!latest && { note: builds ? NO_BUILD : BUILDS_UNREAD }),
       }
     },
@@ -138,7 +150,7 @@ export const releaseTools = [
       await designSettled(store.id)
       const isNew = startedFromNow()
       const body = { message: message?.trim() || 'Design update' }
-      const look = async () => (await readList(`${path}/ota-updates?limit=5`, 'updates')).find(isNew) ?? null
+      const look = async () => (await readUpdates(path)).find(isNew) ?? null
       const result = await beginAtService(access, `${path}/ota-updates/push-design`, body, look, { isOver: hasEnded })
       return {
         sent: true,
@@ -188,6 +200,8 @@ const buildsPath = (appId: string, query: Record<string, string>) =>
 
 const submissionsPath = (appId: string) => `/submissions/app/${encodeURIComponent(appId)}`
 
+const readUpdates = (appPath: string) => readList(`${appPath}/ota-updates?limit=5`, 'updates')
+
 /** One answer that can't be read leaves the others useful. */
 async function read(path: string): Promise<unknown> {
   try {
@@ -221,6 +235,10 @@ const hasEnded = (update: JsonRecord) =>
 function toldOfBuild(build: JsonRecord) {
   const { id, platform, status, profile, errorMessage: error, createdAt } = build
   return { id, platform, status, profile, version: buildVersion(build), error, createdAt }
+}
+
+function toldOfUpdate({ status, message, triggeredAt, errorMessage: error }: JsonRecord) {
+  return { status, message, startedAt: triggeredAt, ...(isFilledText(error) && { error }) }
 }
 
 /** The service tells how many builds are used; merchants ask how many are left. */
