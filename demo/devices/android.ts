@@ -65,12 +65,13 @@ export function bootAndroid(folder: string, phone: Phone, { bootedAt }: { booted
     async input([act = '', ...words]) {
       const points = words.map(Number)
       const [x1 = 0, y1 = 0, x2 = 0, y2 = 0, ms = 0] = points
+      const from = [x1, y1] as const
+      const to = [x2, y2] as const
       if (act === 'text') await phone.type((words[0] ?? '').replaceAll('%s', ' '))
       else if (act === 'keyevent' && own(KEYS, words[0] ?? '')) await phone.press(KEYS[words[0] ?? ''] as PhoneKey)
       else if (points.some(Number.isNaN)) return failed(`Error: Invalid arguments for command: ${act}`)
-      else if (act === 'tap') await phone.touch([[x1, y1]], 0)
-      else if (act === 'swipe')
-        await phone.touch([[x1, y1], [x2, y2]], ms) // biome-ignore format: two ends
+      else if (act === 'tap') await phone.touch([from], 0)
+      else if (act === 'swipe') await phone.touch([from, to], ms)
       else return failed(`Error: Unknown command: ${act}`)
       return ''
     },

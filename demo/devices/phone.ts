@@ -3,7 +3,7 @@ export interface Phone {
   /** Opens the store's app, whose address stands in its package, as the link says. */
   follow(link: string, storeApp: string): Promise<void>
   /** The finger goes from point to point; one point is a tap. */
-  touch(points: readonly [x: number, y: number][], ms: number): Promise<void>
+  touch(points: readonly (readonly [x: number, y: number])[], ms: number): Promise<void>
   type(text: string): Promise<void>
   press(key: PhoneKey): Promise<void>
   /** As PNG. */

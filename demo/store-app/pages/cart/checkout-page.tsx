@@ -22,12 +22,7 @@ const FIELDS = [
 
 const WAYS = [
   { id: 'cod', label: 'pay.cash', detail: 'pay.cashHint', icon: 'cash-outline' },
-  {
-    id: 'other',
-    label: 'pay.card',
-    detail: 'pay.cardHint',
-    icon: 'card-outline',
-  },
+  { id: 'other', label: 'pay.card', detail: 'pay.cardHint', icon: 'card-outline' },
 ] as const
 
 /** Address, then the way to pay, then the order. Nothing leaves this preview. */

@@ -1,0 +1,128 @@
+import { type CSSProperties, type FormEvent, useState } from 'react'
+import type { JsonRecord } from '#shared/records'
+import { useApp } from '../../app-context'
+import { keptReadable, themedColor } from '../../look/palette'
+import { choiceOf, numberOf, recordAt } from '../../look/saved-values'
+import { onlySet } from '../../look/typography'
+import { Button } from '../../parts/button'
+import { Field } from '../../parts/field'
+import css from './sign-in-form.module.css'
+
+const EMAIL = /^\S+@\S+\.\S+$/
+
+/** What was typed, what is wrong with it, and the step that comes next. */
+export function useSignIn(isNew: boolean) {
+  const { navigation, service, shopper, texts } = useApp()
+  const [name, setName] = useState('')
+  const [email, setEmail] = useState('')
+  const [code, setCode] = useState('')
+  // The test login has a code of its own, and gets none.
+  const [sent, setSent] = useState<{ code: string | null } | null>(null)
+  const isSent = sent !== null
+  const [problem, setProblem] = useState('')
+  const submit = async (event: FormEvent) => {
+    event.preventDefault()
+    if (isNew && !name.trim()) return setProblem(texts('auth.errorEnterFirstName'))
+    if (!EMAIL.test(email.trim())) return setProblem(texts('auth.errorInvalidEmail'))
+    setProblem('')
+    if (!isSent) return setSent({ code: (await service.testLogin(email.trim())).isKnown ? null : newCode() })
+    const isRight = code.trim() === sent.code || (await service.testLogin(email.trim(), code.trim())).isRight
+    if (!isRight) return setProblem(texts('auth.incorrectCode'))
+    shopper.signIn(email.trim(), name.trim() || nameFrom(email))
+    navigation.start({ page: 'profile' })
+  }
+  return { name, setName, email, setEmail, code, setCode, sent, isSent, problem, submit }
+}
+
+const newCode = () =>
+  String(crypto.getRandomValues(new Uint32Array(1))[0])
+    .padStart(6, '0')
+    .slice(-6)
+
+function nameFrom(email: string): string {
+  const name = email.trim().split(/[@.+_-]/)[0] ?? ''
+  return name.charAt(0).toUpperCase() + name.slice(1)
+}
+
+interface SignInFormProps {
+  form: ReturnType<typeof useSignIn>
+  isNew: boolean
+  look: JsonRecord
+}
+
+export function SignInForm({ form, isNew, look }: SignInFormProps) {
+  const { isDark, texts } = useApp()
+  const style = inputLook(look, isDark)
+  return (
+    <form className={css.form} onSubmit={form.submit} noValidate>
+      {!form.isSent && isNew && (
+        <Field
+          label={texts('auth.firstName')}
+          autoComplete="given-name"
+          value={form.name}
+          style={style}
+          onChange={form.setName}
+        />
+      )}
+      {form.isSent ? (
+        <>
+          <Field
+            label={texts('auth.enterOtpLabel')}
+            inputMode="numeric"
+            autoComplete="one-time-code"
+            placeholder="123456"
+            maxLength={6}
+            value={form.code}
+            style={style}
+            onChange={form.setCode}
+          />
+          <small>
+            {form.sent?.code ? texts('account.noMail', { code: form.sent.code }) : texts('account.testCode')}
+          </small>
+        </>
+      ) : (
+        <Field
+          label={texts('auth.email')}
+          type="email"
+          autoComplete="email"
+          placeholder={texts('auth.emailPlaceholder')}
+          value={form.email}
+          style={style}
+          onChange={form.setEmail}
+        />
+      )}
+      {form.problem && (
+        <p className={css.problem} role="alert">
+          {form.problem}
+        </p>
+      )}
+      <Button type="submit" style={onlySet({ borderRadius: numberOf(look.buttonRadius) })}>
+        {texts(form.isSent ? 'auth.verifyAndContinue' : 'auth.sendOtp')}
+      </Button>
+    </form>
+  )
+}
+
+function inputLook(look: JsonRecord, isDark: boolean): CSSProperties {
+  const inputs = recordAt(look, 'stage', 'inputs')
+  const style = choiceOf(inputs.style, ['filled', 'outline', 'underline', 'glass'])
+  const fill = themedColor(inputs.backgroundColor, isDark)
+  const width = numberOf(inputs.borderWidth)
+  const FILLS = {
+    filled: 'color-mix(in srgb, var(--text) 8%, transparent)',
+    outline: 'transparent',
+    underline: 'transparent',
+    glass: 'rgb(255 255 255 / 16%)',
+  }
+  const text = themedColor(inputs.textColor, isDark)
+  return onlySet({
+    height: numberOf(inputs.height),
+    borderRadius: style === 'underline' ? 0 : (numberOf(inputs.radius) ?? numberOf(look.inputRadius)),
+    borderWidth: style === 'underline' ? `0 0 ${width ?? 1.5}px` : (width ?? (style === 'filled' ? 0 : undefined)),
+    borderColor: themedColor(inputs.borderColor, isDark),
+    backgroundColor: fill ?? (style && FILLS[style]),
+    backdropFilter: style === 'glass' ? 'blur(12px)' : undefined,
+    color: fill ? keptReadable(text, fill, 4.5) : text,
+    '--placeholder': themedColor(inputs.placeholderColor, isDark),
+  } as CSSProperties)
+}
