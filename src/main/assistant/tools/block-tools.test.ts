@@ -127,6 +127,7 @@ test('what changes nothing in the app is not told as a change', async () => {
     ],
     ['update_screen', { screen: 'contactUs', settings: { phone: '123' } }, 'the app may not show phone here'],
     ['update_screen', { screen: 'saleBanner', settings: { title: 'Sale' } }, 'no pop-up until enabled is true.'],
+    ['update_screen', { screen: 'saleBanner', settings: { headline: 'Sale' } }, 'may not show headline.'],
   ] as const) {
     expect((await call(tool, args)).value).toMatchObject({ ok: true, summary: expect.stringContaining(told) })
   }

@@ -9,7 +9,7 @@ import { addBlock, moveBlock, removeBlock, updateBlock } from '../design/operati
 import { updateBottomTabs } from '../design/operations/bottom-tabs'
 import { findBlock } from '../design/operations/places'
 import { updateScreen } from '../design/operations/screen-settings'
-import { BLOCK_ALIASES, BLOCK_PAGES, SCREENS } from '../design/operations/theme-keys'
+import { BLOCK_ALIASES, BLOCK_PAGES, POP_UP_SETTINGS, SCREENS } from '../design/operations/theme-keys'
 import { loadTheme } from '../design/saved-theme'
 import { setColors } from '../looks/app/app-theme'
 import { BLOCK_EFFECTS } from '../looks/app/design-options'
@@ -139,7 +139,12 @@ export const blockTools = [
     name: 'update_screen',
     description:
       "Change a screen's own settings (not its blocks), e.g. the home header or search, or a screen's backgroundColor. `settings` holds only the fields to change.",
-    input: { screen: z.enum(SCREENS), settings: settingsField },
+    input: {
+      screen: z.enum(SCREENS),
+      settings: settingsField.describe(
+        `home: those that get_options lists without a section. saleBanner, the pop-up: ${POP_UP_SETTINGS.join(', ')} (linkType is none, category, product or url). Every other screen: backgroundColor.`,
+      ),
+    },
     run: (theme, { screen, settings }) => {
       checkScreenSettings(screen, settings)
       if (screen === 'home') checkHomeHeaderValues(settings, savedHeaderLayout(theme))
@@ -249,8 +254,14 @@ function tabStyleNotes({ design, navigation, theme }: StoreTheme, style: unknown
   return list ? [`on ${backgroundColor} the tabs can hardly be read: choose another ${list}.`] : []
 }
 
-/** Words alone switch no pop-up on. */
-function popUpNotes({ screens }: StoreTheme, { enabled }: JsonRecord): string[] {
+/** Words alone switch no pop-up on, and those under another name may show nowhere. */
+function popUpNotes({ screens }: StoreTheme, settings: JsonRecord): string[] {
   const isOn = recordOr(screens?.saleBanner).enabled === true
-  return isOn || enabled === false ? [] : ['shoppers see no pop-up until enabled is true.']
+  const unsure = Object.keys(settings).filter((key) => !POP_UP_SETTINGS.includes(key))
+  return [
+    ...(isOn || settings.enabled === false ? [] : ['shoppers see no pop-up until enabled is true.']),
+    ...(unsure.length > 0
+      ? [`the app may not show ${unsure.join(', ')}. The pop-up has ${POP_UP_SETTINGS.join(', ')}.`]
+      : []),
+  ]
 }

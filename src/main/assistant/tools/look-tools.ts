@@ -25,7 +25,11 @@ export const lookTools = [
     name: 'set_app_theme',
     description: THEME_GUIDE,
     input: {
-      colors: z.record(z.string(), z.string()),
+      colors: z
+        .record(z.string(), z.string())
+        .describe(
+          "Also success, the colour of the cart's Checkout button, whose words are white: the old one stays otherwise. danger and notification too.",
+        ),
       sweep: z.boolean().optional().describe('false: only the theme colours, top bar, tabs and cards (default true)'),
     },
     run: (theme, { colors, sweep }) => setAppTheme(theme, { colors, sweep }),
@@ -37,7 +41,9 @@ export const lookTools = [
     input: {
       // A section may be named with its page, as other tools want it.
       scope: z.union([z.literal('app'), z.object({ blockId: z.string() }), z.object({ page: z.string() })]),
-      background: settingsField,
+      background: settingsField.describe(
+        'type with color, with colors (2 or more) and angle for a gradient, or with uri for an image, gif or video. A picture is taken away with type color and the colour of the app or the page.',
+      ),
     },
     run: (theme, { scope, background }) => setBackground(theme, { scope, background }),
   }),

@@ -19,6 +19,22 @@ export const SCREENS: readonly string[] = [
   'orderDetail',
 ]
 
+/** What the app draws of the pop-up, the screen `saleBanner`. */
+export const POP_UP_SETTINGS: readonly string[] = [
+  'enabled',
+  'title',
+  'subtitle',
+  'imageUrl',
+  'ctaText',
+  'linkType',
+  'linkValue',
+  'endsAt',
+  'backgroundColor',
+  'textColor',
+  'buttonColor',
+  'buttonTextColor',
+]
+
 /** The pages whose blocks may be changed. */
 export const BLOCK_PAGES: readonly string[] = [
   'home',

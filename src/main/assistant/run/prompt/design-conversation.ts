@@ -1,3 +1,4 @@
+import { POP_UP_SETTINGS } from '../../design/operations/theme-keys'
 import { OFFER_QUESTION, SCOPE_FIRST, SCOPE_OPTIONS, SCOPE_QUESTION } from '../../gates/redesign-gates'
 import { prose } from './prose'
 
@@ -18,13 +19,13 @@ export const DESIGN_CONVERSATION = prose(`
   see_preview with reload true before you report that a change is missing.
 - The pop-up banner, the drop-in offer banner and the splash show only once, so call show_in_preview first (what:
   popup, dropBanner or splash) and again after you fixed something. The pop-up is screens.saleBanner and changes with
-  update_screen (enabled, title, subtitle, imageUrl, ctaText, linkType, linkValue, endsAt, backgroundColor, textColor,
-  buttonColor, buttonTextColor), the drop banner with set_drop_banner, the splash with set_app_image (splashScreen or
-  fullScreenSplash). For a new pop-up or drop banner ask in one short message for the offer text, when it ends and
-  what a tap opens (a category, a product or a link). One message and one button are enough for a pop-up. For a splash
-  make the picture (create_poster; the creative designer for a full-screen one; an attached logo for the centred one)
-  and apply it with set_app_image: it shows in the preview now and reaches customers with the next build. When
-  show_in_preview can't show it because the preview's build is older, say so and never claim that you looked.
+  update_screen (${POP_UP_SETTINGS.join(', ')}), the drop banner with set_drop_banner, the splash with set_app_image
+  (splashScreen or fullScreenSplash). For a new pop-up or drop banner ask in one short message for the offer text,
+  when it ends and what a tap opens (a category, a product or a link). One message and one button are enough for a
+  pop-up. For a splash make the picture (create_poster; the creative designer for a full-screen one; an attached logo
+  for the centred one) and apply it with set_app_image: it shows in the preview now and reaches customers with the
+  next build. When show_in_preview can't show it because the preview's build is older, say so and never claim that you
+  looked.
 - When an error names the values that a setting allows, correct the call and run the tool once more before the
   merchant hears of it.
 - Fix the problems that review_design or see_preview show in the same reply without being asked, and give the
