@@ -18,6 +18,8 @@ test.each([
   ['ANDROID', 'sent', '1.10.0', 12, sent('APPROVED', 'production'), null, 'live'],
   ['ANDROID', 'b', '1.10.0', 9, sent('APPROVED', 'production'), null, 'replaced'],
   ['ANDROID', 'sent', '1.10.0', 12, sent('APPROVED', 'internal'), null, null],
+  ['ANDROID', 'sent', '1.10.0', 12, sent('SUBMITTED', 'production'), null, 'sent'],
+  ['ANDROID', 'sent', '1.10.0', 12, sent('REJECTED', 'production'), null, null],
   ['ANDROID', 'sent', '1.10.0', 12, null, null, null],
 ] as const)(
   '%s build %s, %s (%i): after %j and %j it is %s',

@@ -22,16 +22,29 @@ export function standingOf(
   versions: readonly AppleVersion[] | null,
 ): Standing | null {
   const sent = (submissions ?? []).filter(({ platform }) => platform === build.platform)
+  // One that Google Play's testers have can still go to the customers.
+  const isSent = sent.some(
+    ({ buildId, status, trackName }) =>
+      buildId === build.id &&
+      isAtSubmission(status, 'sent') &&
+      (build.platform === 'IOS' || trackName === 'production'),
+  )
+  return besideLive(differenceToLive(build, sent, versions)) ?? (isSent ? 'sent' : null)
+}
+
+/** How far it is ahead of what customers have. Apple goes by the version first, Google by the number of the build alone. */
+function differenceToLive(
+  build: BuildRecord,
+  sent: readonly Submission[],
+  versions: readonly AppleVersion[] | null,
+): number | undefined {
   if (build.platform === 'IOS') {
     const live = versions?.find(({ state }) => state === 'READY_FOR_SALE')
-    // Apple goes by the version first, Google by the number of the build alone.
     const byVersion = live && order(build.versionName, live.version)
-    const isSent = sent.some(({ buildId, status }) => buildId === build.id && isAtSubmission(status, 'sent'))
-    return besideLive(byVersion === 0 ? order(build.versionCode, live?.build) : byVersion) ?? (isSent ? 'sent' : null)
+    return byVersion === 0 ? order(build.versionCode, live?.build) : byVersion
   }
-  // A build that testers have can still go to the customers.
   const live = newestFirst(sent).find(reachesCustomers)
-  return live?.buildId === build.id ? 'live' : besideLive(order(build.versionCode, live?.build.versionCode))
+  return live?.buildId === build.id ? 0 : order(build.versionCode, live?.build.versionCode)
 }
 
 function besideLive(difference: number | undefined): Standing | null {
