@@ -1,7 +1,5 @@
 import { notifyManager, QueryClient, useQuery } from '@tanstack/react-query'
 import { useEffect } from 'react'
-import { FAILURES } from '#shared/failures'
-import { sendWindowEvent } from '../window-events'
 
 /** What is known of something that is read. `value` is the last good answer; `error` says why the latest try failed. */
 export type Known<Value> =
@@ -118,7 +116,6 @@ export function createReading<Value>(
       return { kind: 'ready', value: await load(id, known(id)), error: null }
     } catch (reason) {
       const error = reason instanceof Error ? reason.message : String(reason)
-      if (error === FAILURES.unreachable) sendWindowEvent('tsl-service-missed')
       const last = client.getQueryData<Settled<Value>>(queryKey)
       return last?.kind === 'ready' ? { ...last, error } : { kind: 'failed', value: null, error }
     }

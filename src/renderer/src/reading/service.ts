@@ -1,10 +1,13 @@
+import { FAILURES } from '#shared/failures'
 import { isRecord, type JsonRecord, unwrapData } from '#shared/records'
 import { failure, type Result } from '#shared/result'
+import { sendWindowEvent } from '../window-events'
 
 /** The value of an answer; throws the reason when the request failed. */
 export function valueIn<Value>(answer: Result<Value>): Value {
-  if (!answer.ok) throw new Error(answer.error)
-  return answer.value
+  if (answer.ok) return answer.value
+  if (answer.error === FAILURES.unreachable) sendWindowEvent('tsl-service-missed')
+  throw new Error(answer.error)
 }
 
 /** The answer to a request; what threw in place of answering has failed for that reason. */
