@@ -15,7 +15,7 @@ interface NextStepsProps {
   /** The platforms for which no build is left this month. */
   usedUp: readonly Platform[]
   isAnyRunning: boolean
-  /** The app's health, which stands above, says why no iPhone build can start. */
+  /** The app's health, which stands above, says why no iPhone build can start yet. */
   isIphoneStopped: boolean
 }
 

@@ -102,7 +102,7 @@ export function StoreBuilds({ app: found }: { app: StoreApp }) {
             known={ready}
             usedUp={used}
             isAnyRunning={isAnyRunning}
-            isIphoneStopped={healthCounts(health).build > 0}
+            isIphoneStopped={healthCounts(health).build > 0 || Boolean(health?.working.length)}
           />
           <StartBuild
             app={app}
