@@ -19,6 +19,8 @@ interface WindowEvents {
   'tsl-build-started': undefined
   /** A page saw an update or a store send get on: the chat and the bell tell of its end at once. */
   'tsl-release-moved': undefined
+  /** The chat has told how an update or a store send ended: what is asked about it can follow. */
+  'tsl-release-told': undefined
   /** The id of the store that is current now. */
   'tsl-store-change': string
   'tsl-stores-reload': undefined

@@ -2,7 +2,7 @@ import { type JsonRecord, listedIn, recordOr, textOr } from '#shared/records'
 import { readService } from '../../reading'
 import { readStoreApp } from '../../status/store-app'
 import { readStored, writeStored } from '../../storage'
-import { onWindowEvent } from '../../window-events'
+import { onWindowEvent, sendWindowEvent } from '../../window-events'
 import type { ChatItem } from './messages'
 
 /** An update or a store send that has come to its end, as the chat shows it. */
@@ -10,6 +10,9 @@ export type ReleaseEnd = Extract<ChatItem, { kind: 'ota' | 'submission' }>
 
 const EVERY_MS = 45_000
 const ANNOUNCED_KEY = 'tsl_ai_sub_announced_'
+
+/** Whether the chat has told how a release ended, or knew that it is no news. */
+export const isToldInChat = (key: string): boolean => readStored(ANNOUNCED_KEY + key) !== null
 
 /** An update or a store send as it stands now. */
 interface Release {
@@ -41,9 +44,10 @@ export function watchReleases(storeId: string, onEnd: (end: ReleaseEnd) => void)
     for (const { key, status, end } of releases) {
       const isNew = lastStatus.get(key) !== status
       lastStatus.set(key, status)
-      if (!end || readStored(ANNOUNCED_KEY + key) !== null) continue
+      if (!end || isToldInChat(key)) continue
       writeStored(ANNOUNCED_KEY + key, '1')
       if (isNew && !isFirstLook) onEnd(end)
+      sendWindowEvent('tsl-release-told')
     }
   }
 

@@ -1,7 +1,7 @@
 import { act, cleanup, fireEvent, screen, within } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failure, success } from '#shared/result'
-import { requestPublish } from '../../chat'
+import { requestPublish, SubmissionWatch } from '../../chat'
 import { type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
 import { pass, showPage } from '../../fake-core/show-page'
 import { KEY_BEGINS } from '../../health'
@@ -45,6 +45,13 @@ const choose = async (tab: string) => {
 }
 
 const open = () => showPage(<PublishPage />)
+const openWithNews = () =>
+  showPage(
+    <>
+      <SubmissionWatch />
+      <PublishPage />
+    </>,
+  )
 
 test('each late failure is told once, the newest first, and an iPhone’s with what Apple says', async () => {
   answers['/submissions/app/app'] = [
@@ -53,15 +60,28 @@ test('each late failure is told once, the newest first, and an iPhone’s with w
     failed('s3', 31, 'Too old.'),
   ]
   answers['/apps/app/appstore-status'] = { configured: false, hasKey: true, reason: 'No app record.' }
-  await open()
+  await openWithNews()
   expect(requests()).toEqual([expect.stringContaining('What went wrong: Bad key. | No app record.\n')])
   await endReply()
   await pass()
   expect(requests().slice(1)).toEqual([expect.stringContaining('What went wrong: No track.\n')])
   await endReply()
   cleanup()
-  await open()
+  await openWithNews()
   expect(requests()).toHaveLength(2)
+})
+
+test('the chat tells that a send failed before it asks for help', async () => {
+  const send = { id: 's', platform: 'ANDROID', buildId: 'b', build: { versionName: '1.1.0' } }
+  answers['/submissions/app/app'] = [{ ...send, status: 'SUBMITTING' }]
+  await openWithNews()
+  answers['/submissions/app/app'] = [{ ...send, status: 'FAILED', completedAt: minutesAgo(0) }]
+  await pass(10)
+  const [news, question] = screen.getAllByText(/failed\./).map(({ textContent }) => textContent)
+  expect([news, question]).toEqual([
+    'Sending build 1.1.0 to Google Play failed.',
+    'Sending my build to the store failed. Please help me.',
+  ])
 })
 
 test('a platform that did not answer is not called “not connected”', async () => {
