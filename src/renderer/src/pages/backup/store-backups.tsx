@@ -1,11 +1,10 @@
-import { type ReactNode, useState } from 'react'
+import { useState } from 'react'
 import type { StoreSummary } from '#shared/account'
 import { useChat } from '../../chat'
 import { t } from '../../i18n/translate'
-import { ResultLine, ViewOnly } from '../../page-frame'
+import { PageColumn, ResultLine, ViewOnly } from '../../page-frame'
 import { previewUrls } from '../../phone/preview-url'
 import { useReading } from '../../reading'
-import shared from './backup.module.css'
 import { BackupDialog, type Question } from './backup-dialog'
 import { BackupList } from './backup-list'
 import { BackupPhone } from './backup-phone'
@@ -14,12 +13,7 @@ import { CleanUpCard } from './clean-up-card'
 import styles from './store-backups.module.css'
 import { useBackupChanges } from './use-backup-changes'
 
-interface StoreBackupsProps {
-  store: StoreSummary
-  heading: ReactNode
-}
-
-export function StoreBackups({ store, heading }: StoreBackupsProps) {
+export function StoreBackups({ store }: { store: StoreSummary }) {
   const { id: storeId, role } = store
   const canChange = role !== 'VIEWER'
   const { doneCount } = useChat()
@@ -43,13 +37,13 @@ export function StoreBackups({ store, heading }: StoreBackupsProps) {
   return (
     <div className={styles.page}>
       <div className={styles.area}>
-        <div className={shared.column}>
-          {heading}
-          <p className={shared.lead}>
-            {t(
-              'Your design is saved automatically before every AI change, before you publish and before a restore. Preview any backup in the phone, and restore it if you want it back.',
-            )}
-          </p>
+        <PageColumn
+          label={t('Backup')}
+          title={t('Backups of your design')}
+          text={t(
+            'Your design is saved automatically before every AI change, before you publish and before a restore. Preview any backup in the phone, and restore it if you want it back.',
+          )}
+        >
           <ViewOnly />
           {result && <ResultLine result={result} isKept onClose={() => say(null)} />}
           <BackupList
@@ -72,7 +66,7 @@ export function StoreBackups({ store, heading }: StoreBackupsProps) {
               onAnswer={(answer) => (answer.ok ? say(null) : changes.fail(answer))}
             />
           )}
-        </div>
+        </PageColumn>
       </div>
       <BackupPhone
         key={restores}
