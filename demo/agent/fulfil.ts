@@ -37,8 +37,8 @@ const PARTS_ADDED: Readonly<Record<string, string>> = {
 }
 
 const WITHOUT_STORE: readonly ToolName[] = ['list_my_stores', 'add_store']
-const WHICH_STORE: Reply = {
-  text: 'Which store is it about? Choose one at the top, or add yours.',
+const NO_STORE: Reply = {
+  text: 'That needs a store, and you have none here yet. Add yours first.',
   options: ['Add my store'],
 }
 /** The tools speak to the assistant of the merchant; the merchant is told what to do. */
@@ -223,7 +223,7 @@ export function askedIn(talk: Talk, said: readonly string[]): Asked {
 
 /** What the tool would refuse, told in the merchant's words before it is asked. */
 function hindranceFor(tool: ToolName, args: JsonRecord, talk: Talk): Reply | undefined {
-  if (!talk.hasStore && !WITHOUT_STORE.includes(tool)) return WHICH_STORE
+  if (!talk.hasStore && !WITHOUT_STORE.includes(tool)) return NO_STORE
   if (talk.waiting && isBroadWrite(tool, args)) return countdownAlone(tool, args) ?? howFar(talk.waiting)
   if (tool !== 'set_app_theme') return undefined
   if (talk.keepsColours) return { text: 'Then your colours stay as they are, and nothing was changed.' }

@@ -141,7 +141,7 @@ const PLAY_STEPS = [
   {
     id: 'first_upload',
     title: 'Upload the first build',
-    owner: 'us',
+    owner: 'merchant_once',
     verifiable: true,
     detail: 'Under “Send a build” above, send a finished build to the internal test, and this is done.',
   },
