@@ -2,7 +2,7 @@ import { asText, filledText, type JsonRecord, own, recordOr, recordsIn } from '#
 import type { BuildRecord } from '../builds/build-record'
 import type { Platform, Tone } from '../controls'
 import { type Line, message } from '../i18n/translate'
-import { createReading, readService } from '../reading'
+import { createReading, type Known, readService, useReading } from '../reading'
 
 /** A finished build on its way to a platform, or there. */
 export interface Submission {
@@ -37,6 +37,16 @@ const SUBMISSION_STATES = {
 
 /** What was sent of an app, by its id, the newest first. */
 export const submissions = createReading(listSubmissions)
+
+const SENDS_EVERY_MS = 10_000
+
+/** The same for who shows it, who follows what is on its way. */
+export function useSubmissions(appId: string, refreshKey: number): Known<Submission[]> {
+  return useReading(submissions, appId, {
+    refreshKey,
+    everyMs: ({ value }) => (value?.some(({ status }) => isAtSubmission(status, 'sending')) ? SENDS_EVERY_MS : null),
+  })
+}
 
 /** As the service has them now: an answer that was lost is looked up here, where no earlier one can stand in. */
 export async function listSubmissions(appId: string): Promise<Submission[]> {

@@ -4,14 +4,14 @@ import { useChat } from '../../chat'
 import { Button, Card, EmptyState, IconButton, Pill, ReadFailure, Skeleton } from '../../controls'
 import { t } from '../../i18n/translate'
 import { useReadAgain, useReading } from '../../reading'
-import { isAtSubmission, type Submission, standingOf, submissions } from '../../release'
+import { isAtSubmission, type Submission, standingOf, useSubmissions } from '../../release'
 import { TabIcon } from '../../sidebar/tab-icons'
 import { appStoreStatus } from '../../status'
 import { useMayChange } from '../../stores/store-context'
 import { useNow } from '../../times'
 import { sortedBuilds } from './build-data'
 import styles from './build-list.module.css'
-import { BuildRow } from './build-row'
+import { BuildRow, type SendStage } from './build-row'
 import type { Builds } from './use-builds'
 
 const PAGE = 10
@@ -38,7 +38,7 @@ export function BuildList({ builds, onStart }: BuildListProps) {
   const mayChange = useMayChange()
   const refresh = useReadAgain(list, readAgain)
   const { doneCount: refreshKey } = useChat()
-  const sent = useReading(submissions, app.appId, { refreshKey }).value
+  const sent = useSubmissions(app.appId, refreshKey).value
   const versions =
     useReading(appStoreStatus, app.appId, { refreshKey, paused: app.ios === null }).value?.versions ?? null
   const [filter, setFilter] = useState<Filter>('all')
@@ -105,10 +105,8 @@ export function BuildList({ builds, onStart }: BuildListProps) {
                 now={now}
                 builds={builds}
                 standing={standingOf(build, sent, versions)}
-                isWithTesters={
-                  sent?.some((one) => one.buildId === build.id && isAtSubmission(one.status, 'sent')) ?? false
-                }
-                isNextToSend={isNewest(build, all) && sent !== null && !isSent(build, sent)}
+                sendStage={sendStageOf(build, sent ?? [])}
+                isNextToSend={isNewest(build, all) && sent !== null && sendStageOf(build, sent) === null}
               />
             ))}
           </ul>
@@ -127,8 +125,8 @@ export function BuildList({ builds, onStart }: BuildListProps) {
 const isNewest = (build: BuildRecord, all: readonly BuildRecord[]) =>
   build === all.find(({ platform, status }) => platform === build.platform && status === 'SUCCESS')
 
-/** It has reached its platform, or is on its way there. */
-const isSent = ({ id }: BuildRecord, sent: readonly Submission[]) =>
-  sent.some(({ buildId, status }) => {
-    return buildId === id && (isAtSubmission(status, 'sending') || isAtSubmission(status, 'sent'))
-  })
+/** Null for a build that was never sent, or never arrived. */
+function sendStageOf({ id }: BuildRecord, sent: readonly Submission[]): SendStage | null {
+  const isAt = (stage: SendStage) => sent.some(({ buildId, status }) => buildId === id && isAtSubmission(status, stage))
+  return (['sending', 'sent'] as const).find(isAt) ?? null
+}

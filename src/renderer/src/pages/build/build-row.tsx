@@ -26,7 +26,13 @@ const STATUSES: Record<string, StateWords | undefined> = {
   CANCELLED: { text: message('Cancelled'), tone: 'muted' },
 }
 
-const WITH_TESTERS: StateWords = { text: message('With testers'), tone: 'ok' }
+/** How far a build is on its way. With `sent` it has reached its platform, which can still take it further. */
+export type SendStage = 'sending' | 'sent'
+
+const SEND_STAGES: Record<SendStage, StateWords> = {
+  sending: { text: message('Sending…'), tone: 'busy' },
+  sent: { text: message('With testers'), tone: 'ok' },
+}
 
 interface BuildRowProps {
   build: BuildRecord
@@ -35,14 +41,13 @@ interface BuildRowProps {
   builds: Builds
   /** Where it has got to, once it can't be sent any more. */
   standing: Standing | null
-  /** It has reached its platform, which can still take it further. */
-  isWithTesters: boolean
+  sendStage: SendStage | null
   /** The newest finished one of its platform, which was not sent yet. */
   isNextToSend: boolean
 }
 
 /** One build: how far it is, and what can be done with it. */
-export function BuildRow({ build, app, now, builds, standing, isWithTesters, isNextToSend }: BuildRowProps) {
+export function BuildRow({ build, app, now, builds, standing, sendStage, isNextToSend }: BuildRowProps) {
   const { id, platform, status, profile } = build
   const work = useBuildWork(build, app.appId, builds)
   const { busy, error, installLink, closeInstall, rebuild } = work
@@ -51,7 +56,7 @@ export function BuildRow({ build, app, now, builds, standing, isWithTesters, isN
   const device = deviceName(platform)
   const isSendable =
     status === 'SUCCESS' && artifactType(build) !== 'APK' && (platform === 'IOS' || platform === 'ANDROID')
-  const place = standing ? STANDINGS[standing] : isWithTesters ? WITH_TESTERS : null
+  const place = standing ? STANDINGS[standing] : sendStage && SEND_STAGES[sendStage]
   const { text, tone } = (isSendable && place) || (STATUSES[status] ?? { text: status.toLowerCase(), tone: 'muted' })
 
   return (
@@ -65,7 +70,7 @@ export function BuildRow({ build, app, now, builds, standing, isWithTesters, isN
         <BuildActions
           build={build}
           work={work}
-          canSend={isSendable && !standing}
+          canSend={isSendable && !standing && sendStage !== 'sending'}
           isNextToSend={isNextToSend}
           canRebuild={!builds.isAnyRunning}
           isAsking={isAsking}
