@@ -93,7 +93,7 @@ function Step({ step: { label, status, ...step }, isOver }: { step: ToolStep; is
         </span>
         <div dir="auto" data-selectable="">
           <span>{label}</span>
-          {summary && <p title={isFailed ? summary : undefined}>{isFailed ? shortStep(summary) : summary}</p>}
+          {summary && <p title={summary}>{isFailed ? shortStep(summary) : summary}</p>}
         </div>
       </div>
     </div>
