@@ -1,10 +1,11 @@
 import { replaceEqualDeep } from '@tanstack/react-query'
-import { type Failure, failure, type Result } from '#shared/result'
+import type { Failure, Result } from '#shared/result'
 import type { DesignChange, DesignDocument, ManualChangeResult } from '#shared/theme'
-import { onWindowEvent } from '../../../../window-events'
-import { type FieldEdit, isIn, isOutdated, listsBefore, withChange, withoutBefore } from './edits'
+import { type FieldEdit, isIn, listsBefore, withChange, withoutBefore } from './edits'
 import { createGathering } from './gathering'
+import { listen } from './happenings'
 import { type Refused, stillRefused, withRefused } from './refused'
+import { createSending, type Handed, lost } from './sending'
 
 const RELOAD_PAUSE_MS = 300
 const FAILED_AGAIN_MS = 15_000
@@ -50,14 +51,6 @@ export interface OpenDesign extends DesignEditor {
   subscribe: (listener: () => void) => () => void
 }
 
-/** A change that the core has been given, or will be when its turn comes. */
-interface Handed {
-  change: DesignChange
-  progress: 'queued' | 'sent' | 'failed'
-  answer: Promise<Result<ManualChangeResult>>
-  settle: (result: Result<ManualChangeResult>) => void
-}
-
 const designs = new Map<string, OpenDesign>()
 
 /**
@@ -84,11 +77,11 @@ export function sendEdits(storeId: string): void {
  */
 function createDesign(storeId: string): OpenDesign {
   let saved: DesignDocument | null = null
-  let handed: Handed[] = []
-  let refused: Refused[] = []
+  const sending = createSending(storeId, { onSaved, onRefused })
+  const gathering = createGathering((edit) => void handOver(edit))
   /** The saved design from when nothing was on its way. */
   let untouched: DesignDocument | null = null
-  const gathering = createGathering((edit) => void handOver(edit))
+  let refused: Refused[] = []
 
   let state: DesignState = { doc: null, error: null, status: { state: 'idle' } }
   const listeners = new Set<() => void>()
@@ -103,7 +96,7 @@ function createDesign(storeId: string): OpenDesign {
   let isUnseen = false
 
   function update(change: Partial<DesignState>): void {
-    const changes = [...handed.map(({ change: made }) => made), ...gathering.edits()]
+    const changes = [...sending.changes(), ...gathering.edits()]
     state = { ...state, ...change, doc: saved && changes.reduce(withChange, saved) }
     for (const listener of [...listeners]) listener()
   }
@@ -120,7 +113,7 @@ function createDesign(storeId: string): OpenDesign {
     // What is as it was stays the same object, so that nothing of it is drawn anew.
     saved = replaceEqualDeep(saved, doc)
     savedAt = askedAt
-    handed = handed.filter(({ progress }) => progress !== 'failed')
+    sending.removeFailed()
   }
 
   async function reload(): Promise<void> {
@@ -138,7 +131,7 @@ function createDesign(storeId: string): OpenDesign {
 
   function reloadSoon(): void {
     // The answer to a save of our own brings the newest document along.
-    if (handed.some(isOnItsWay)) return
+    if (sending.onItsWay().length > 0) return
     clearTimeout(reloadTimer)
     reloadTimer = setTimeout(reload, RELOAD_PAUSE_MS)
   }
@@ -149,22 +142,10 @@ function createDesign(storeId: string): OpenDesign {
     if (isFirst && change.kind === 'updateBlock') for (const hear of typingListeners) hear(change.blockId)
   }
 
-  function handOver(wish: DesignChange): Promise<Result<ManualChangeResult>> {
-    const change = withGoal(wish)
-    const last = handed.at(-1)
-    if (last?.progress === 'queued' && isOutdated(last.change, change)) {
-      last.change = change
-      show({ state: 'saving' })
-      return last.answer
-    }
-    let settle: Handed['settle'] = () => {}
-    const answer = new Promise<Result<ManualChangeResult>>((resolve) => {
-      settle = resolve
-    })
-    if (!handed.some(isOnItsWay)) untouched = saved
-    handed.push({ change, progress: 'queued', answer, settle })
+  function handOver(change: DesignChange): Promise<Result<ManualChangeResult>> {
+    if (sending.onItsWay().length === 0) untouched = saved
+    const answer = sending.add(withGoal(change))
     show({ state: 'saving' })
-    sendNext()
     return answer
   }
 
@@ -177,26 +158,10 @@ function createDesign(storeId: string): OpenDesign {
     return { ...change, visible: !isVisible }
   }
 
-  /** One change at a time, in the order in which they were made. */
-  function sendNext(): void {
-    const next = handed.find(({ progress }) => progress === 'queued')
-    if (next && !handed.some(({ progress }) => progress === 'sent')) void send(next)
-  }
-
-  async function send(next: Handed): Promise<void> {
-    next.progress = 'sent'
-    const answer = await window.tessly.design.apply(storeId, next.change).catch(lost)
-    if (answer.ok) onSaved(next, answer.value.design)
-    else await onRefused(next, answer)
-    next.settle(answer)
-    sendNext()
-  }
-
-  /** Nothing waits for its turn any more. The core keeps the order. */
   function sendAll(): void {
     gathering.endAll()
-    if (handed.some(isOnItsWay)) doubtLists()
-    for (const change of handed) if (change.progress === 'queued') void send(change)
+    if (sending.onItsWay().length > 0) doubtLists()
+    sending.sendAll()
   }
 
   /**
@@ -204,13 +169,12 @@ function createDesign(storeId: string): OpenDesign {
    * what that change put in for something that others have removed since.
    */
   function doubtLists(): void {
-    const [, ...behind] = handed.filter(isOnItsWay)
-    for (const one of behind) if (one.progress === 'queued') one.change = withoutBefore(one.change)
+    sending.doubtLists()
     gathering.doubtLists()
   }
 
   function changesSomething(): boolean {
-    const [next, ...others] = handed.filter(isOnItsWay)
+    const [next, ...others] = sending.onItsWay()
     if (gathering.edits().length > 0 || others.length > 0) return false
     if (!next || !saved) return true
     const after = withChange(saved, next.change)
@@ -220,7 +184,7 @@ function createDesign(storeId: string): OpenDesign {
 
   function onSaved(sent: Handed, design: DesignDocument): void {
     clock += 1
-    handed = handed.filter((other) => other !== sent)
+    sending.remove(sent)
     take(design, clock)
     showSaved(sent.change)
   }
@@ -232,17 +196,16 @@ function createDesign(storeId: string): OpenDesign {
   }
 
   async function onRefused(sent: Handed, answer: Failure): Promise<void> {
-    const isSetAgain = handed.some((later) => later.progress === 'queued' && isOutdated(sent.change, later.change))
     // That needs no word: "3" is out of range on the way to "32".
-    if (isSetAgain && !answer.unsettled) {
-      handed = handed.filter((other) => other !== sent)
+    if (sending.isSetAgain(sent) && !answer.unsettled) {
+      sending.remove(sent)
       return
     }
     if (answer.unsettled) {
       // The next one waits for this too: tried again after it, this change would take it back.
       await reload()
       if (saved && isIn(saved, sent.change)) {
-        handed = handed.filter((other) => other !== sent)
+        sending.remove(sent)
         showSaved(sent.change)
         return
       }
@@ -262,8 +225,8 @@ function createDesign(storeId: string): OpenDesign {
   }
 
   function open(): void {
-    handed = handed.filter(({ progress }) => progress !== 'failed')
-    const now = { state: handed.length === 0 ? 'idle' : 'saving' } as const
+    sending.removeFailed()
+    const now = { state: sending.changes().length === 0 ? 'idle' : 'saving' } as const
     // The merchant has read it, and left it at that.
     if (state.status.state === 'error' && !isUnseen) refused = []
     update({ error: null, status: isUnseen ? state.status : now })
@@ -313,46 +276,10 @@ function createDesign(storeId: string): OpenDesign {
       const shown = state.doc?.blocks.find(({ id }) => id === blockId)
       const before = listsBefore(patch, shown?.data)
       const change = { kind: 'updateBlock', blockId, patch, ...(before && { before }) } as const
-      edit(handed.every(isOnItsWay) ? change : withoutBefore(change))
+      edit(sending.hasFailed() ? withoutBefore(change) : change)
     },
     editColors: (colors) => edit({ kind: 'setColors', colors }),
     editScreen: (screen, settings) => edit({ kind: 'updateScreen', screen, settings }),
     editTabs: (patch) => edit({ kind: 'updateBottomTabs', ...patch }),
   }
-}
-
-interface Happenings {
-  /** The window closes, or the merchant signs out. */
-  onLeave: () => void
-  onRestored: () => void
-  /** Somebody else may have changed the design. */
-  onOthersChange: () => void
-}
-
-/** Hears of whatever concerns the design of a store. */
-function listen(storeId: string, { onLeave, onRestored, onOthersChange }: Happenings): () => void {
-  // A window that closes is gone before its `pagehide` is heard.
-  window.addEventListener('beforeunload', onLeave)
-  const stopLeaving = onWindowEvent('tsl-signing-out', onLeave)
-  const stopRestored = onWindowEvent('tsl-design-restored', (restored) => restored === storeId && onRestored())
-  const stopEvents = window.tessly.assistant.onEvent((event) => {
-    const isSaved = event.type === 'section' && event.phase === 'applied' && event.storeId === storeId
-    // An earlier design that the assistant brought back is no change of a section.
-    if (isSaved || event.type === 'done') onOthersChange()
-  })
-  // Those who share the store may have been at work meanwhile.
-  window.addEventListener('focus', onOthersChange)
-  return () => {
-    stopLeaving()
-    stopRestored()
-    stopEvents()
-    window.removeEventListener('focus', onOthersChange)
-    window.removeEventListener('beforeunload', onLeave)
-  }
-}
-
-const isOnItsWay = ({ progress }: Handed) => progress !== 'failed'
-
-function lost(reason: unknown) {
-  return failure(reason instanceof Error ? reason.message : String(reason))
 }
