@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { destinationOf, mergeNotifications, notifiedAgo, readNotification, toneOf } from './notification-rules'
+import { destinationOf, mergeNotifications, readNotification, toneOf } from './notification-rules'
 
 const record = (id: string, more: object = {}) => {
   const read = readNotification({ id, title: id, createdAt: '2026-01-01T00:00:00Z', ...more })
@@ -35,20 +35,4 @@ test.each([
   ['SUBSCRIPTION_PAST_DUE', {}, null, 'bad'],
 ])('%s %j opens %s and looks %s', (type, ids, tab, look) => {
   expect([destinationOf(record('a', { type, ...ids })), toneOf(type)]).toEqual([tab, look])
-})
-
-test('times read as people say them', () => {
-  const now = Date.parse('2026-01-10T00:00:00Z')
-  const minutes = [-5, 59 / 60, 1.5, 89, 120, 60 * 23, 60 * 24, 60 * 36]
-  expect(minutes.map((min) => notifiedAgo(new Date(now - min * 60_000).toISOString(), now))).toEqual([
-    'just now',
-    'just now',
-    '2 min ago',
-    '1 hour ago',
-    '2 hours ago',
-    '23 hours ago',
-    'yesterday',
-    '2 days ago',
-  ])
-  expect(notifiedAgo('soon', now)).toBe('')
 })

@@ -1,6 +1,5 @@
 import { isFilledText, isRecord } from '#shared/records'
 import type { TabId } from '#shared/tabs'
-import { t } from '../i18n/translate'
 
 /** What the service tells the merchant about a build, an update, a store upload or the account. */
 export interface NotificationRecord {
@@ -72,19 +71,6 @@ export type DestinationTab = Extract<TabId, 'updates' | 'deploy' | 'builds'>
 export function toneOf(type: string): NotificationTone {
   if (/FAILED|PAST_DUE|RECONNECT/.test(type)) return 'bad'
   return /SUCCESS|PUBLISHED|RESUMED|CREATED/.test(type) ? 'good' : 'neutral'
-}
-
-/** How long ago the time was, in words; empty for what is no time. */
-export function notifiedAgo(time: string, now = Date.now()): string {
-  const seconds = Math.max(0, Math.round((now - Date.parse(time)) / 1000))
-  if (Number.isNaN(seconds)) return ''
-  if (seconds < 60) return t('just now')
-  const minutes = Math.round(seconds / 60)
-  if (minutes < 60) return t('{m} min ago', { m: minutes })
-  const hours = Math.round(minutes / 60)
-  if (hours < 24) return hours === 1 ? t('1 hour ago') : t('{h} hours ago', { h: hours })
-  const days = Math.round(hours / 24)
-  return days === 1 ? t('yesterday') : t('{d} days ago', { d: days })
 }
 
 /** A record without a readable time sorts to the end. */

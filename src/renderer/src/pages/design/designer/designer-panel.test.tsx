@@ -64,6 +64,26 @@ async function open(answers: Answers = {}) {
   await pass()
 }
 
+/** A picture for the first banner is on its way: it arrives when the answer is called. */
+async function openWithUpload(answers: Answers = {}): Promise<() => void> {
+  let uploaded = () => {}
+  await open({
+    'attachments:save': (name) => success({ id: 'att', name, mime: '', size: 1, kind: 'image', addedAt: '' }),
+    'design:uploadImage': () =>
+      new Promise((resolve) => {
+        uploaded = () => resolve(success({ url: 'new', width: 1, height: 1 }))
+      }),
+    ...answers,
+  })
+  await click(/^Banners/)
+  await click('Banner 1')
+  await click('Upload')
+  const chooser = document.querySelector('input[type=file]') as HTMLInputElement
+  fireEvent.change(chooser, { target: { files: [new File(['x'], 'x.png', { type: 'image/png' })] } })
+  await pass()
+  return () => uploaded()
+}
+
 async function click(name: string | RegExp, index = 0) {
   fireEvent.click(screen.getAllByRole('button', { name })[index] as HTMLElement)
   await pass()
@@ -259,20 +279,7 @@ test('a link that is not whole is saved as it is written, and spoken of until th
 })
 
 test('a picture that is still uploading finds its banner after the others were moved and the section was closed', async () => {
-  let uploaded = () => {}
-  await open({
-    'attachments:save': (name) => success({ id: 'att', name, mime: '', size: 1, kind: 'image', addedAt: '' }),
-    'design:uploadImage': () =>
-      new Promise((resolve) => {
-        uploaded = () => resolve(success({ url: 'new', width: 1, height: 1 }))
-      }),
-  })
-  await click(/^Banners/)
-  await click('Banner 1')
-  await click('Upload')
-  const chooser = document.querySelector('input[type=file]') as HTMLInputElement
-  fireEvent.change(chooser, { target: { files: [new File(['x'], 'x.png', { type: 'image/png' })] } })
-  await pass()
+  const uploaded = await openWithUpload()
   await click('Move down')
   // A new tap action empties the old one's address in the same banner.
   fireEvent.click(screen.getByRole('radio', { name: 'A product' }))
@@ -305,25 +312,13 @@ test('whoever writes in one banner goes on in it when somebody else has put anot
 })
 
 test('a picture that is still uploading changes no other banner when its own was removed meanwhile', async () => {
-  let uploaded = () => {}
-  await open({
-    'attachments:save': (name) => success({ id: 'att', name, mime: '', size: 1, kind: 'image', addedAt: '' }),
-    'design:uploadImage': () =>
-      new Promise((resolve) => {
-        uploaded = () => resolve(success({ url: 'new', width: 1, height: 1 }))
-      }),
+  const uploaded = await openWithUpload({
     'design:apply': (_store, change) => {
       const { patch } = change as Extract<DesignChange, { kind: 'updateBlock' }>
       doc = { ...doc, blocks: doc.blocks.map((one) => (one.id === 'b' ? { ...one, data: { ...patch } } : one)) }
       return success({ summary: '', design: doc })
     },
   })
-  await click(/^Banners/)
-  await click('Banner 1')
-  await click('Upload')
-  const chooser = document.querySelector('input[type=file]') as HTMLInputElement
-  fireEvent.change(chooser, { target: { files: [new File(['x'], 'x.png', { type: 'image/png' })] } })
-  await pass()
   await click('Back to sections')
   await click(/^Banners/)
   await click('Remove')
