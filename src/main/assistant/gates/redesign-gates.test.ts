@@ -20,6 +20,8 @@ describe('a request for a new look', () => {
     'Rename Home to Start and give the app a Christmas look',
     'Write hello on top. Then a Diwali theme for all pages',
     "My customers' wish is Christmas, and the children's wish too",
+    'A Christmas look for the cart page',
+    'A new theme with a floating tab bar',
   ]) {
     test(`"${text}" is one`, () => expect(classifyRedesign(text)).toBe(true))
   }
@@ -40,6 +42,10 @@ describe('a request for a new look', () => {
     'Schreib „Frohe Weihnachten – Christmas Sale“ in die grüne Leiste',
     "Call the wishlist 'Christmas list'",
     'Pop-up: Merry Christmas',
+    'Give the bottom bar a new look',
+    'Restyle the product cards',
+    'Redesign the login page',
+    'Put my sale category in the tab bar',
   ]) {
     test(`"${text}" is none`, () => expect(classifyRedesign(text)).toBe(false))
   }

@@ -59,6 +59,8 @@ function anyOf(terms: string[]): string {
 
 const TOOL_NAME = /\b[a-z]+(?:_[a-z]+)+\b/g
 const SALE_FIELD = /\bsale\s+(badge|price|tag|label|icon|ribbon|percentage)s?\b|\bon\s+sale\b/gi
+/** "Put my sale category in the tab bar" */
+const SALE_THING = /\bsale\s+(?:categor(?:y|ies)|collection|product|item|tab)s?\b/gi
 /**
  * What the app is to say. "Write “Merry Christmas” on top" asks for two words, not for a festive look. What follows, such as
  * "and make it a Diwali theme", is a wish of its own.
@@ -81,6 +83,11 @@ const TWEAK = wholeWords(
   'change the (?:text|words?|title|colou?r)|on the \\w+ page',
 )
 const BARE_PART = wholeWords('(?:banner|header|band|headline|button|poster|strip|countdown|badge)s?')
+/** "Restyle the product cards" and "a new look for the login page" need no word on banners and other pages. */
+const ONE_PLACE = wholeWords(
+  '(?:bottom|top|tab|search|navigation) bar|product cards?',
+  '(?:cart|product|category|categories|wishlist|account|profile|orders?|log-?in|sign-?(?:in|up)|register|about) (?:page|screen)',
+)
 const REDESIGN = wholeWords('re-?design|makeover|revamp|restyle')
 
 /** The colours of order statuses are small, unless the whole look is spoken of too. */
@@ -101,19 +108,21 @@ export const FIX_REQUEST = 'Fix this on my app ('
 export function classifyRedesign(message: string): boolean {
   if (message.startsWith(FIX_REQUEST)) return false
   const words = WRITTEN.reduce((text, written) => text.replace(written, ' '), asHeard(message))
-  const text = words.replace(TOOL_NAME, ' ').replace(SALE_FIELD, ' ').trim()
+  const text = words.replace(TOOL_NAME, ' ').replace(SALE_FIELD, ' ').replace(SALE_THING, ' ').trim()
   const isEnglish = TOPIC.test(text)
   const isNewLook = isEnglish || FESTIVALS.test(text) || NEW_LOOKS.test(text)
   if (!isNewLook || REMOVALS.test(text)) return false
 
+  const isFestive = FESTIVAL.test(text) || FESTIVALS.test(text)
   const isWholeApp = WHOLE_APP.test(text)
+  if (ONE_PLACE.test(text) && !isFestive && !WHOLE_APP.test(text.replace(/\blook\b/gi, ' '))) return false
   const isRedesign = REDESIGN.test(text)
   const isTweak = (PART.test(text) && TWEAK.test(text)) || (PARTS.test(text) && TWEAKS.test(text))
   if (isTweak && !isWholeApp && !isRedesign) return false
   if (ORDER_PART.test(text) && !isRedesign && !WHOLE_LOOK.test(text)) return false
   // "The banner for Diwali" is a new look, "redesign the banner" is one part.
   const isPart = BARE_PART.test(text) || (!isEnglish && PARTS.test(text))
-  return !isPart || isWholeApp || FESTIVAL.test(text) || FESTIVALS.test(text)
+  return !isPart || isWholeApp || isFestive
 }
 
 const CLAUSES = /[.,;!?\n،؛؟।、。，！？]+/u
