@@ -19,6 +19,8 @@ test.each<[JsonRecord, string?]>([
   [{ icon: 'cart-outline' }],
   [{ imageUrl: 'http://192.168.0.1/x.png' }, 'no picture from "http:'],
   [{ src: 'https://media.example/x.png' }],
+  [{ type: 'Text', value: 'Hello' }, 'A Text without "text" shows nothing'],
+  [{ type: 'Text', text: 'Hello' }],
 ])('of %j the assistant hears %j', (item, told) => {
   const notes = valueNotes(design(), design(item), 'https://shop.example')
   expect(notes).toEqual(told ? [expect.stringContaining(told)] : [])

@@ -1,5 +1,5 @@
 import { isHttpsAddress } from '#shared/designer/values'
-import { isFilledText, isRecord, recordOr } from '#shared/records'
+import { isFilledText, isRecord, own, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { isLocalServiceUrl } from '../../files/public-addresses'
 import { hostOf, isWrittenAddress } from '../gates/written-addresses'
@@ -17,6 +17,9 @@ const PICTURE = /^(?:src|uri|(?:\w+I|i)mageUrl|logoUrl)$/
 const ICON = /^icon(?:Left|Right)?$/
 /** As the icon search names them, for pictures. */
 const SEARCHED_ICON = /^[\w-]+:[\w-]+$/
+
+/** Without this a part of a custom section shows nothing. */
+const CONTENT: Readonly<Record<string, string>> = { Text: 'text', Button: 'label', Icon: 'name' }
 
 /** What a change brings that the app draws nothing from, or that leads shoppers elsewhere: for the assistant alone. */
 export function valueNotes(before: StoreTheme, after: StoreTheme, shopUrl: string | null): string[] {
@@ -40,7 +43,11 @@ function notesIn(value: unknown, shopUrl: string | null): string[] {
   if (Array.isArray(value)) return value.flatMap((item) => notesIn(item, shopUrl))
   if (!isRecord(value)) return []
   const tap = tapOf(value)
+  const content = typeof value.type === 'string' ? own(CONTENT, value.type) : undefined
   return [
+    ...(content && !isFilledText(value[content])
+      ? [`A ${value.type} without "${content}" shows nothing: ${JSON.stringify(value)}.`]
+      : []),
     ...(tap?.kind === 'address' ? addressNotes(tap.to, shopUrl) : []),
     ...(tap?.kind === 'screen' ? screenNotes(tap.to) : []),
     ...Object.entries(value).flatMap(([key, member]) =>

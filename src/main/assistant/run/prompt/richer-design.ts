@@ -51,7 +51,8 @@ with the Agent tool and a complete brief: the store, what to make, the merchant'
 size, and the compositions that the store's other banners already have. It knows nothing of this chat, so what the
 brief leaves out is lost. Run it in the foreground (run_in_background false). Never end your reply while it works and
 never say that you are waiting for a picture. Apply the address it returns and look at the result. Do not make
-pictures yourself.
+pictures yourself: wherever these rules have you draw with create_poster, that goes into its brief. What only changes
+a finished header, such as its words, its end or off, you do yourself.
 
 For a video banner call create_video_banner with 1 to 4 of the shop's product photos and the merchant's words, and
 look at the frame it returns. Its address goes into set_background type 'video', into backgroundVideo of the festive
