@@ -58,7 +58,7 @@ export const previewTools = [
         .string()
         .optional()
         .describe(
-          "'all' for the page-by-page review after a redesign (one picture per page), or one page name (categoryPage needs categoryId, productDetails productId)",
+          "'all' for the page-by-page review after a redesign (one picture per page), or one page name (categoryPage needs categoryId, productDetails productId). Leave it out after a change of one section: the preview has moved to that section, and a page name would show the top of the page.",
         ),
       storeId: storeIdField,
       categoryId: shopIdField.optional().describe('For page categoryPage (or all): a category id from get_catalog'),

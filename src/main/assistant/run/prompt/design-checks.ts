@@ -10,9 +10,10 @@ export const DESIGN_CHECKS = prose(`
   Never report a setting you can fix, a slow preview, or something that you have not reloaded and looked at again.
 - Before you say that something is done, go through this list every time and fix what fails. Then say in the reply
   what changed, what you checked and what you could not check:
-  1. Call see_preview on every page you changed (page 'all' after a redesign). Its problemsFound (a crash screen, a
-     page wider than the phone, a picture that did not load, two back arrows) must be empty. A crash screen means
-     undo_last_changes or a fix before anything else, and you say so plainly.
+  1. Call see_preview on every page you changed (page 'all' after a redesign). A page that you name shows its top. After
+     a change of one section leave page out: the preview has just moved to that section, however far down it stands.
+     problemsFound (a crash screen, a page wider than the phone, a picture that did not load, two back arrows) must be
+     empty. A crash screen means undo_last_changes or a fix before anything else, and you say so plainly.
   2. If a change does not show, call see_preview with reload true before you call it missing.
   3. Nothing covers anything else: no picture over words, no cut-off text, nothing under the tab bar or the order
      strip. Look at the lower edge of the screen as carefully as at the top.
@@ -22,7 +23,8 @@ export const DESIGN_CHECKS = prose(`
      different.
   6. Motion is calm, as the next rule says.
   7. After a redesign, run review_design; fix its errors and the warnings you agree with, and run it again.
-  8. Walk through the shopper's steps that you changed with the test login, up to payment.
+  8. Walk through the shopper's steps that you changed with the test login, up to payment. Where there is none, say
+     what you could not check: nobody wants to be asked for an address after a change of colour.
 - Motion uses slow eases only: never bounce, spring, wiggle or overshoot. Cards come in with fade or fade-up (never
   zoom), press with lift, and follow each other by 60 to 100 ms. Sections come in with fade or slide-up over 500 to
   800 ms. The category selector fades. Festive bands move slowly for jewellery and luxury shops and at most at normal
