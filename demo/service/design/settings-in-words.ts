@@ -63,10 +63,10 @@ export function settingsInWords(store: Store, value: unknown, type = ''): unknow
 
   /** Where a tap leads, in words; nothing where it leads nowhere. */
   function tapInWords(leadsTo: unknown, target: unknown): unknown[] {
+    if (leadsTo === 'none') return []
     const kind = KINDS[String(leadsTo)]
-    return leadsTo === 'none'
-      ? []
-      : [kind ? nameOf(kind, target) : typeof target === 'string' ? addressInWords(target) : target]
+    if (kind) return [nameOf(kind, target)]
+    return [typeof target === 'string' ? addressInWords(target) : target]
   }
 
   function inWords(value: unknown, fields: readonly FieldSpec[], path = ''): unknown {
@@ -74,23 +74,31 @@ export function settingsInWords(store: Store, value: unknown, type = ''): unknow
     if (!isRecord(value)) return value
     if (isBackground(value)) return backgroundInWords(value)
     if (isRecord(value.data)) return { Section: sectionLabel(value.type), ...recordOr(settingsIn(value)) }
-    const members = Object.entries(value).flatMap(([key, member]): [string, unknown][] => {
-      const field = fields.find((one) => 'key' in one && one.kind !== 'link' && one.key === path + key) as ValueField
-      // What is explained in brackets is clear from the value.
-      if (field) return [[field.label.replace(/ \(.*\)$/, ''), valueInWords(field, member)]]
-      if (key === 'linkType' || key === 'id') return []
-      if (key === 'linkValue' || key === 'target') {
-        return tapInWords(value.linkType ?? value.type, member).map((tap) => ['Tap action', tap])
-      }
-      if (key === 'action' && isRecord(member)) {
-        const { type, target, id, screen, url } = member
-        return tapInWords(type, target ?? id ?? screen ?? url).map((tap) => ['Tap action', tap])
-      }
-      // Each role of the words has a font, a weight and so on.
-      if (key === 'roles') return Object.entries(recordOr(inWords(member, [])))
-      return [[own(NAMES, key) ?? words(key), choiceInWords(key, inWords(member, fields, `${path + key}.`))]]
-    })
-    return Object.fromEntries(members)
+    return Object.fromEntries(Object.keys(value).flatMap((key) => memberInWords(value, key, fields, path)))
+  }
+
+  /** One setting under its name in the Designer; none, or several, where it has no name of its own there. */
+  function memberInWords(
+    group: JsonRecord,
+    key: string,
+    fields: readonly FieldSpec[],
+    path: string,
+  ): [name: string, value: unknown][] {
+    const member = group[key]
+    const field = fields.find((one) => 'key' in one && one.kind !== 'link' && one.key === path + key) as ValueField
+    // What is explained in brackets is clear from the value.
+    if (field) return [[field.label.replace(/ \(.*\)$/, ''), valueInWords(field, member)]]
+    if (key === 'linkType' || key === 'id') return []
+    if (key === 'linkValue' || key === 'target') {
+      return tapInWords(group.linkType ?? group.type, member).map((tap) => ['Tap action', tap])
+    }
+    if (key === 'action' && isRecord(member)) {
+      const { type, target, id, screen, url } = member
+      return tapInWords(type, target ?? id ?? screen ?? url).map((tap) => ['Tap action', tap])
+    }
+    // Each role of the words has a font, a weight and so on.
+    if (key === 'roles') return Object.entries(recordOr(inWords(member, [])))
+    return [[own(NAMES, key) ?? words(key), choiceInWords(key, inWords(member, fields, `${path + key}.`))]]
   }
 
   /** Of a section that is built of single parts, merchants know what they see in it, not how it is put together. */
