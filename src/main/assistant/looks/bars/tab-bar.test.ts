@@ -97,5 +97,7 @@ test('what the bar can’t show as it stands is told', () => {
   expect(setTabBar(native.theme, { searchSeparate: true, tabs }).summary).toBe('Updated the tab bar')
   const sale = [{ id: 'sale', type: 'category', target: '7', label: 'Sale' }]
   expect(setTabBar({}, { tabs: sale }).summary).toContain('leaves out tabs of type product or category, here Sale')
-  expect(setTabBar(theme, { tabs: sale }).summary).toBe('Updated the tab bar')
+  const glass = setTabBar(theme, { tabs: sale })
+  expect(glass.summary).toBe('Updated the tab bar')
+  expect(setTabBar(glass.theme, { style: 'native' }).summary).toContain('here Sale')
 })

@@ -2,7 +2,7 @@ import { DesignError } from '#shared/design-error'
 import { isHttpsAddress } from '#shared/designer/values'
 import { json, obj, type Rule } from '#shared/looks/rules'
 import { TAB_BAR } from '#shared/looks/tab-bar'
-import { isRecord, type JsonRecord, listOr, mergeRecords, recordOr, recordsIn, textOr } from '#shared/records'
+import { isRecord, type JsonRecord, listOr, mergeRecords, recordOr, textOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { labelModeNotes, shownTabs } from '../../design/operations/bottom-tabs'
 import { checkDeadDesignKeys } from '../../design/operations/retired-keys'
@@ -111,8 +111,10 @@ const NATIVE_ONLY = [
 function idleNotes(theme: StoreTheme, { style = 'native' }: JsonRecord, settings: JsonRecord): string[] {
   const idle =
     style === 'native' ? [] : NATIVE_ONLY.filter((key) => settings[key] !== undefined && settings[key] !== false)
-  const unseen = recordsIn(settings.tabs).filter(({ type }) => type === 'product' || type === 'category')
-  const hasSearch = shownTabs(theme).some((tab) => /^search$/i.test(textOr(tab.screen) || textOr(tab.id)))
+  const tabs = shownTabs(theme)
+  const isNew = settings.style !== undefined || settings.tabs !== undefined
+  const unseen = isNew ? tabs.filter(({ type }) => type === 'product' || type === 'category') : []
+  const hasSearch = tabs.some((tab) => /^search$/i.test(textOr(tab.screen) || textOr(tab.id)))
   return [
     ...(idle.length > 0 ? [`${idle.join(', ')} shows only with style native, and the bar has ${style}.`] : []),
     ...(style === 'native' && unseen.length > 0
