@@ -41,6 +41,15 @@ test('the look of a page stands with that page, and can be taken back alone', ()
   expect(change && takeBack(before, after, change.revert)).toEqual(before)
 })
 
+test('a festival on the home page alone changes no other page, unless one ends there', () => {
+  const keptFree = { cart: { header: { festive: false } }, search: { header: { height: 60, festive: false } } }
+  const christmas = design([], { header: { festive: { preset: 'christmas' } }, pages: keptFree })
+  const changed = (before: JsonRecord) =>
+    compareDesigns(STORE, design([], before), christmas).map(({ section }) => section)
+  expect(changed({ pages: { search: { header: { height: 60 } } } })).toEqual(['Look'])
+  expect(changed({ header: { festive: { preset: 'diwali' } } })).toEqual(['Cart page', 'Search page', 'Look'])
+})
+
 test('a new palette is one change with the looks that follow it, and is taken back as one', () => {
   const withColours = (colors: object, look: JsonRecord, heading: object) =>
     ({ ...design([section('Kind words', { heading })], look), theme: { colors } }) as unknown as StoreTheme

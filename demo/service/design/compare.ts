@@ -35,8 +35,10 @@ interface Piece {
 export function compareDesigns(store: Store, before: StoreTheme, after: StoreTheme): Difference[] {
   const { categories } = shopOf(store)
   const categoryName = (id: string) => categories.find((category) => category.id === id)?.name ?? 'A former category'
-  const old = piecesOf(before, categoryName)
-  const now = piecesOf(after, categoryName)
+  const hadFestival = isRecord(recordOr(recordOr(before.design).header).festive)
+  const partsOf = (theme: StoreTheme) => piecesOf(hadFestival ? theme : withoutKeptFree(theme), categoryName)
+  const old = partsOf(before)
+  const now = partsOf(after)
   const names = new Set([...now.keys(), ...old.keys()])
   return [...names].flatMap((name) => {
     const was = old.get(name)
@@ -58,6 +60,17 @@ export function compareDesigns(store: Store, before: StoreTheme, after: StoreThe
       revert: place,
     }
   })
+}
+
+/** Where no festival was, a page that is kept free of one is as it was. */
+function withoutKeptFree(theme: StoreTheme): StoreTheme {
+  const design = recordOr(theme.design)
+  const pages = Object.entries(recordOr(design.pages)).map(([page, look]) => {
+    const { header, ...others } = recordOr(look)
+    const { festive, ...bar } = recordOr(header)
+    return [page, festive === false ? { ...others, ...(Object.keys(bar).length > 0 && { header: bar }) } : look]
+  })
+  return { ...theme, design: { ...design, pages: Object.fromEntries(pages) } }
 }
 
 /** The colours that the Designer calls otherwise than the design does. */
