@@ -22,7 +22,7 @@ const CHANGE_WORDS = [
   // Product cards and words
   'Product cards',
   'Product pictures',
-  'Products in a row',
+  'Cards per row',
   'Product names',
   'Prices',
   'Old prices',

@@ -66,7 +66,7 @@ export const cardWishes: Wish[] = [
     with: (count) => ({ patch: { columns: NUMBERS[count.toLowerCase()] } }),
     says: (count) =>
       `In grids and on the category pages your products stand ${count.toLowerCase()} in a row. Rows to swipe stay as they are.`,
-    updated: 'Products in a row',
+    updated: 'Cards per row',
     next: ['Turn the row of products into a grid'],
   },
   {

@@ -98,9 +98,22 @@ const PARTS: Readonly<Record<string, string>> = {
   slots: 'Sections between the parts',
 }
 
+/** The settings of such a part that have another name there. */
+const PART_SETTINGS: Readonly<Record<string, Readonly<Record<string, string>>>> = {
+  'Product cards': { Columns: 'Cards per row' },
+  Fonts: { Scale: 'Text size' },
+}
+
+function partInWords(store: Store, part: string, value: unknown): unknown {
+  const settings = settingsInWords(store, value)
+  const names = own(PART_SETTINGS, part)
+  if (!names || !isRecord(settings)) return settings
+  return Object.fromEntries(Object.entries(settings).map(([name, setting]) => [own(names, name) ?? name, setting]))
+}
+
 /** What a merchant is shown of a whole value. Of a section it is what is set in it: neither its id nor its type. */
-export function shownOf(store: Store, value: unknown): unknown {
-  if (!isRecord(value) || !isRecord(value.data)) return settingsInWords(store, value)
+export function shownOf(store: Store, property: string, value: unknown): unknown {
+  if (!isRecord(value) || !isRecord(value.data)) return partInWords(store, property, value)
   const settings = Object.entries(settingsOf(store, value)).filter(([, setting]) => !isEmpty(setting))
   return settings.length > 0 ? Object.fromEntries(settings) : undefined
 }
@@ -109,8 +122,10 @@ export function shownOf(store: Store, value: unknown): unknown {
 export const hasParts = (value: unknown) => isRecord(value) || isRecordList(value)
 
 /** The smaller differences inside a changed record or list. */
-export function changedParts(store: Store, { oldValue, newValue, revert }: Difference): JsonRecord[] {
-  if (revert.scope !== 'block') return changedProps(settingsInWords(store, oldValue), settingsInWords(store, newValue))
+export function changedParts(store: Store, { property, oldValue, newValue, revert }: Difference): JsonRecord[] {
+  if (revert.scope !== 'block') {
+    return changedProps(partInWords(store, property, oldValue), partInWords(store, property, newValue))
+  }
   const [before, after] = [recordOr(oldValue), recordOr(newValue)].map((block) => {
     return { visible: block.visible !== false, ...settingsOf(store, block) }
   })

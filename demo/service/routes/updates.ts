@@ -98,7 +98,10 @@ export function updateRoutes({ apps, designs, releases, stores }: Service): Rout
                     const values =
                       change.type === 'changed' && hasParts(oldValue) && hasParts(newValue)
                         ? { changedProps: changedParts(store, change) }
-                        : { oldValue: shownOf(store, oldValue), newValue: shownOf(store, newValue) }
+                        : {
+                            oldValue: shownOf(store, change.property, oldValue),
+                            newValue: shownOf(store, change.property, newValue),
+                          }
                     return { ...rest, deployMethod: 'ota', ...values }
                   }),
               })),
