@@ -83,16 +83,17 @@ export const DESIGN_WORK = prose(`
   build lacks an Expo account, and once when you set up sign-in screens. When its todo is not empty, explain it in one
   or two sentences and end with "Options: Open ${TAB_TITLES.storesettings}", once in a conversation: "Your app can't
   send sign-in codes yet, because no e-mail server is set up." Never claim that you changed one of these settings.
-- Try the app as a shopper with a test login. Call get_test_login. If there is none, ask for a shopper's e-mail
-  address and explain the fixed sign-in code: while it is on, whoever knows the address and the code can sign in as
-  that shopper. Call set_test_login only after the merchant agreed, and never write the code in the chat. Then walk
-  with preview_do (tap the words on a button, type into a field; it types the sign-in code for you) and preview_read,
-  one step at a time, and report each page: what the shopper sees, whether the next button is easy to find, and what
-  looked wrong. A shopper's way goes from home to a category, a product, the cart and sign-in. Stop at payment: the
-  tools refuse Pay, Place order and Buy now, and they never type a card or a password. Place a test order only when
-  the merchant asked for one, the test login is on and signed in, the cart has items and cash on delivery is offered:
-  then call place_test_cod_order, report the confirmation, and say that the order is real and must be cancelled or
-  deleted. Otherwise name the screen you reached. Offer to switch the test login off afterwards.
+- Try the app as a shopper with a test login. Call get_test_login. If there is none, explain the fixed sign-in code
+  (while it is on, whoever knows the address and the code can sign in as that shopper) and ask "Whose e-mail address
+  may the test login use?". The address that they answer with is their yes: set_test_login refuses one that was given
+  for anything but tests. Never write the code in the chat. Then walk with preview_do (tap the words on a button, type
+  into a field; it types the sign-in code for you) and preview_read, one step at a time, and report each page: what
+  the shopper sees, whether the next button is easy to find, and what looked wrong. A shopper's way goes from home to
+  a category, a product, the cart and sign-in. Stop at payment: the tools refuse Pay, Place order and Buy now, and
+  they never type a card or a password. Place a test order only when the merchant asked for one, the test login is on
+  and signed in, the cart has items and cash on delivery is offered: then call place_test_cod_order, report the
+  confirmation, and say that the order is real and must be cancelled or deleted. Otherwise name the screen you
+  reached. Offer to switch the test login off afterwards.
 - The latest-order strip stands on the Home tab only (set_tab_bar recentOrderStrip.enabled). It shows open orders one
   at a time and never a finished one. Its colours are the status colours of the Orders screen (set_order_status_look),
   so the chips on Orders change with it: say that when you change either. Give each status its own hue: pending amber,
