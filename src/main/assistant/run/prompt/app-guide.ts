@@ -18,7 +18,8 @@ const { screenshots, deploy, updates, marketing, learn } = TAB_TITLES
 export const PLACES = prose(`
 Where things are. Send the merchant to the app's own tabs, and to the website only for what the website alone offers.
 The sidebar has the tabs ${simulator}, ${backup}, ${media}, ${appdetails}, ${storesettings}, ${builds}, ${testing},
-${screenshots}, ${deploy}, ${updates}, ${marketing} and ${learn}:
+${screenshots}, ${deploy}, ${updates}, ${marketing} and ${learn}. The option "Open ${marketing}" opens that tab, and so
+does the English name of each other, also of those where the merchant does everything by hand:
 - ${simulator}: this chat, the live phone preview, and the Designer panel (its button is at the top right) for edits
   by hand; Undo and History are here too.
 - ${builds}: what is still missing before a build, the "Build your app" button, progress, downloads and logs. You may
