@@ -237,6 +237,28 @@ test('what was refused while the merchant was on another page waits for them', a
   expect(screen.getAllByText('Not now.')).toHaveLength(2)
 })
 
+test.each([
+  ['App name', 'Birch', 'Moss'],
+  ['Hex colour', '#123456', '#654321'],
+])('%s: what is typed after a look at another page stays when the save before it ends', async (label, sent, typed) => {
+  let arrive = () => {}
+  const { update } = fake.api.appDetails
+  fake.api.appDetails.update = async (...args) => {
+    await new Promise<void>((resolve) => (arrive = resolve))
+    return update(...args)
+  }
+  const write = (value: string) => fireEvent.change(screen.getByLabelText(label), { target: { value } })
+  await open({ splashScreen: 'logo' })
+  write(sent)
+  await press(screen.getByRole('button', { name: 'Save' }))
+  cleanup()
+  await open()
+  write(typed)
+  arrive()
+  await pass(1)
+  expect(screen.getByLabelText<HTMLInputElement>(label).value).toBe(typed)
+})
+
 test('a colour waits for its Save while the merchant looks elsewhere, and what is none is called so', async () => {
   const colour = () => screen.getByLabelText<HTMLInputElement>('Hex colour')
   const write = (value: string) => fireEvent.change(colour(), { target: { value } })

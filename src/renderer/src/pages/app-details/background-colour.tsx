@@ -35,7 +35,7 @@ export function BackgroundColour({ editor }: { editor: Editor }) {
     setSaving(true)
     const isSaved = await save('primaryColor', colour.toLowerCase())
     setSaving(false)
-    if (isSaved) setEdited(null)
+    if (isSaved) setEdited((now) => (now === edited ? null : now))
   }
 
   return (

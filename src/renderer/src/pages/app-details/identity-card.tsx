@@ -29,7 +29,7 @@ export function IdentityCard({ editor }: { editor: Editor }) {
     setSaving(true)
     const isSaved = await save('appName', name)
     setSaving(false)
-    if (isSaved) setTyped(null)
+    if (isSaved) setTyped((now) => (now === typed ? null : now))
   }
 
   return (
