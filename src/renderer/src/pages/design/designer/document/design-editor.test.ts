@@ -161,6 +161,18 @@ test('a document that was asked for before a save has answered does not take the
   expect(shownTitle()).toBe(TEXT)
 })
 
+test('nothing is called saved while another change waits for its turn', async () => {
+  held = []
+  for (const blockId of ['a', 'b']) void design.apply({ kind: 'toggleVisible', blockId })
+  const told = []
+  for (const _change of ['a', 'b']) {
+    held.shift()?.()
+    await pass()
+    told.push(design.state().status.state)
+  }
+  expect(told).toEqual(['saving', 'saved'])
+})
+
 test('a refused change is said and taken back; what was saved behind it does not cover that up', async () => {
   held = []
   void design.apply({ kind: 'toggleVisible', blockId: 'b' })

@@ -192,7 +192,9 @@ function createDesign(storeId: string): OpenDesign {
   function showSaved(change: DesignChange): void {
     refused = stillRefused(refused, change, state.status.state !== 'error')
     const last = refused.at(-1)
-    show(last ? { state: 'error', message: last.error } : { state: 'saved' })
+    if (last) show({ state: 'error', message: last.error })
+    // Others may still wait for their turn.
+    else show({ state: sending.onItsWay().length > 0 ? 'saving' : 'saved' })
   }
 
   async function onRefused(sent: Handed, answer: Failure): Promise<void> {
