@@ -104,7 +104,7 @@ async function buildInto(outdir, installed) {
   // The demo's assistant learns from its examples what merchants mean. What it learned belongs to this build, wherever
   // tests keep theirs.
   if (!installed) {
-    execFileSync(process.execPath, [join(outdir, 'agent.js'), 'teach'], {
+    execFileSync(process.execPath, [join(outdir, 'agent.js'), 'teach', join(root, 'demo/agent/ways')], {
       env: { ...process.env, TSL_DEMO_TAUGHT: '' },
     })
   }

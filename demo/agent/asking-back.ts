@@ -5,7 +5,7 @@ import type { Talk } from './fulfil'
 import { heardBy, tellingWords } from './hearing'
 import { isForeign, isYesAlone } from './languages/everyday-words'
 import { OPEN } from './learning/examples'
-import { KNOWN } from './learning/taught'
+import { whatItLearned } from './learning/taught'
 import { filled, partIn, readSentence, tellingTraits, wordsIn } from './learning/traits'
 import {
   comesTo,
@@ -22,7 +22,6 @@ import {
 } from './reading/certainty'
 import { isDisliked } from './reading/refusals'
 import { toldReview } from './reading/told-reviews'
-import { partWays } from './ways/parts'
 import { WISHES } from './wishes'
 import { ABOUT_US, withStory } from './wishes/about-us'
 import { capital } from './wishes/design'
@@ -237,9 +236,8 @@ function aboutPart(words: string, text?: string): Reply | undefined {
   const { places } = readSentence(ofWhole(words))
   const part = places.find(({ kind }) => kind === 'part')
   if (!part || wordsIn(words).length > MAX_WORDS) return undefined
-  const [first, second, ...others] = Object.keys(partWays)
-    .map((sentence) => filled(sentence, places))
-    .filter((sentence) => !isQuestion(sentence) && isKnown(sentence) && !isDisliked(sentence, words))
+  const [first, second, ...others] = FOR_A_PART.map((sentence) => filled(sentence, places))
+    .filter((sentence) => isKnown(sentence) && !isDisliked(sentence, words))
     .sort((one, other) => namesColour(other) - namesColour(one))
   const inColour =
     part.value !== 'colours' && isKnown(`Make the ${part.value} green`) ? [`Another colour for the ${part.value}`] : []
@@ -253,9 +251,37 @@ function aboutPart(words: string, text?: string): Reply | undefined {
     : undefined
 }
 
+/** What can happen to most parts, as it is offered. */
+const FOR_A_PART = [
+  'Make the {part} bigger',
+  'Make the {part} smaller',
+  'Hide the {part}',
+  'Show the {part} again',
+  'Move the {part} to the top',
+  'Move the {part} to the end',
+  'Put the {part} in second place',
+  'Put the {part} in third place',
+  'Leave more room below the {part}',
+  'Move the {part} up',
+  'Move the {part} down',
+  'Put the {part} above the {part}',
+  'Put the {part} below the {part}',
+  'Swap the {part} and the {part}',
+  'Make the {part} {colour}',
+  'Make the {part} darker',
+  'Make the {part} lighter',
+  'Make the {part} rounder',
+  'Make the {part} square',
+  'Make the {part} bold',
+  'Put the {part} in the middle',
+  'Put the {part} on the left',
+  'Change the {part}',
+  'Centre the {part}',
+]
+
 /** What only that part can be, in two words: "Glass header". */
 const looksOf = (part: string) =>
-  KNOWN.map(({ sentence }) => sentence).filter(
+  whatItLearned().sentences.filter(
     (sentence) =>
       new RegExp(`^(?!hide|show|change)\\p{L}+ ${part}$`, 'iu').test(sentence) &&
       readSentence(sentence).places.length === 1 &&

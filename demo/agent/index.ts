@@ -25,7 +25,7 @@ if (flags[0] === 'auth') {
   if (flags[1] === 'status') console.log(JSON.stringify(account))
 } else if (flags[0] === 'teach') {
   // What the build does once, no conversation has to wait for.
-  ;(await import('./learning/taught')).teachOnce()
+  ;(await import('./learning/taught')).teachOnce(flags[1])
 } else {
   note({ flags, pid: process.pid })
   let stopHook: string | undefined

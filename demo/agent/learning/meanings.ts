@@ -1,7 +1,9 @@
-import type { Answer } from '../ways/ways'
+import { own } from '#shared/records'
+import { ANSWERS } from '../answers'
+import type { Answer } from '../answers/answer'
 import { meaningByHeart } from './by-heart'
 import { certainties, speaksFor } from './model'
-import { KNOWN, whatItLearned } from './taught'
+import { whatItLearned } from './taught'
 import { filled, readSentence, traitsOf } from './traits'
 
 /** What a message may mean. */
@@ -28,18 +30,20 @@ export function meaningsOf(message: string, earlier = '', { isKnownByHeart = tru
   const spoken = namesOther ? [] : readSentence(earlier.replace(NEW_WORDS, '$1 ')).places
   // "Change the announcement" wants other words than those that were just written.
   const before = spoken.filter(({ kind }) => kind !== 'text')
-  const { byHeart, model } = whatItLearned()
+  const { byHeart, model, sentences } = whatItLearned()
   const known = isKnownByHeart ? meaningByHeart(byHeart, message) : undefined
   const meanings = [...certainties(model, traitsOf(message))]
     .map((certainty, at) =>
       known === undefined ? certainty : certainty * (1 - KNOWN_WELL) + (at === known ? KNOWN_WELL : 0),
     )
-    .flatMap((certainty, at) => (KNOWN[at] ? [{ certainty, at, ...KNOWN[at] }] : []))
+    .map((certainty, at) => ({ certainty, at }))
     .sort((a, b) => b.certainty - a.certainty)
     .slice(0, MOST)
-    .map(({ at, ...meaning }) => {
-      const sentence = filled(filled(meaning.sentence, places), before)
-      return { ...meaning, sentence, leavesOut: leavesOut(message, sentence, at) }
+    .map(({ at, certainty }) => {
+      const general = sentences[at] ?? ''
+      const sentence = filled(filled(general, places), before)
+      const answer = own(ANSWERS, general)
+      return { sentence, certainty, ...(answer && { answer }), leavesOut: leavesOut(message, sentence, at) }
     })
   const others = meanings.filter(({ sentence }) => !sentence.includes('{part}'))
   const [first] = meanings

@@ -1,14 +1,12 @@
 import { SMALL_WORDS } from '../hearing'
-import { WAYS } from '../ways'
-import type { Ways } from '../ways/ways'
 import { WISHES } from '../wishes'
 import { KNOWN_WORDS } from './traits'
 
 /** How each word sounds. Those that are said more often come first. */
 export type Vocabulary = Readonly<Record<string, string>>
 
-/** All that the assistant listens for or gives as an example. */
-export function vocabulary(): Vocabulary {
+/** All that the assistant listens for or has as an example. */
+export function vocabulary(ways: readonly string[]): Vocabulary {
   const phrases = [
     ...WISHES.flatMap(({ like, hears, beside = '' }) => [
       ...like,
@@ -16,7 +14,7 @@ export function vocabulary(): Vocabulary {
       beside,
     ]),
     KNOWN_WORDS,
-    ...WAYS.flatMap(Object.values<Ways[string]>).map((said) => (typeof said === 'string' ? said : said.ways)),
+    ...ways,
     ...SMALL_WORDS,
   ]
   const counts = new Map<string, number>()

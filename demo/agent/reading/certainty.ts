@@ -1,12 +1,12 @@
 import { own } from '#shared/records'
 import { classifyRedesign } from '../../../src/main/assistant/gates/redesign-request'
+import { ANSWERS } from '../answers'
+import type { Answer } from '../answers/answer'
 import { type Heard, heardBy, stemsIn, wishesIn } from '../hearing'
 import { OPEN } from '../learning/examples'
 import { type Meaning, meaningsOf } from '../learning/meanings'
 import { whatItLearned } from '../learning/taught'
 import { partIn, readSentence, SAYS_WRONG, withUsualNames, wordsIn } from '../learning/traits'
-import { WAYS } from '../ways'
-import type { Answer } from '../ways/ways'
 import { LIGHT_WISHES, WISHES } from '../wishes'
 import { type Reply, toldWith } from '../wishes/wish'
 import { remedyFor } from './complaints'
@@ -57,7 +57,7 @@ const MOST_SMALL_TALK = 10
 
 /** What a single sentence asks for. `earlier` is what was spoken of before it. */
 export function understandOne(message: string, earlier: string): Understood | undefined {
-  const answer = answerTo(message)
+  const answer = own(ANSWERS, message)
   if (answer) return { kind: 'told', reply: inFull(answer, message), certainty: 1 }
   const meanings = withoutStory(together(meaningsOf(message, earlier)))
   const [first] = meanings
@@ -542,11 +542,6 @@ const BESIDE_THE_POINT: readonly string[] = ['What is the weather?', 'Why don’
 /** "Where are your servers?" is no "How are you?" */
 const ASKS_FOR_FACTS = /^\W*(?:where|who|when|which|do|does|did|is there|are there)\b/i
 
-const answerTo = (question: string): Answer | undefined => {
-  const said = WAYS.map((family) => own(family, question)).find(Boolean)
-  return typeof said === 'object' ? said.reply : undefined
-}
-
 /** What comes nearest to a question that has no answer. */
 export const nearestQuestions = (message: string): string[] =>
   questionsNear(message).flatMap(({ sentence, certainty }) => (certainty > FAR ? sentence : []))
@@ -561,13 +556,13 @@ const FAR = 0.07
 /** What comes nearest to a wish that nobody has learned. */
 export const nearestWishes = (message: string): string[] =>
   together(meaningsOf(message)).flatMap((meaning) => (mayBeMeant(meaning, message) ? meaning.sentence : []))
-const isOfferedAlone = (sentence: string) => answerTo(sentence) !== undefined || isKnown(sentence)
+const isOfferedAlone = (sentence: string) => own(ANSWERS, sentence) !== undefined || isKnown(sentence)
 
 /** What is told to whoever asks that question: no yes and no no, as they may have asked another. */
 export function toldTo(question: string, message: string): Reply | undefined {
   const [heard] = heardIn(question)
   const answer =
-    answerTo(question) ?? (heard && 'answer' in heard.wish ? toldWith(heard.wish.answer, heard.said) : undefined)
+    own(ANSWERS, question) ?? (heard && 'answer' in heard.wish ? toldWith(heard.wish.answer, heard.said) : undefined)
   return answer && withoutYes(answer instanceof Function ? answer(message) : answer)
 }
 

@@ -1,10 +1,12 @@
 import { expect, test } from 'vitest'
 import { TAB_TITLES } from '#shared/tabs'
 import { classifyRedesign } from '../../../src/main/assistant/gates/redesign-request'
+import { ANSWERS } from '../answers'
 import { wishesIn } from '../hearing'
 import { WISHES } from '../wishes'
-import { WAYS } from '.'
-import type { Ways } from './ways'
+import { readWays } from './ways'
+
+const MEANT = readWays()
 
 const EXAMPLES: Readonly<Record<string, readonly string[]>> = {
   colour: ['green', 'navy'],
@@ -18,31 +20,30 @@ const EXAMPLES: Readonly<Record<string, readonly string[]>> = {
 const filled = (sentence: string, at: number) =>
   sentence.replace(/\{(\w+)\}/g, (place, name) => EXAMPLES[name]?.[at % EXAMPLES[name].length] ?? place)
 
-const isKnown = (sentence: string) => wishesIn(WISHES, sentence)?.length === 1 || classifyRedesign(sentence)
+const isWish = (sentence: string) => wishesIn(WISHES, sentence)?.length === 1 || classifyRedesign(sentence)
+const isAnswered = (sentence: string) => Object.hasOwn(ANSWERS, sentence)
 
-test('each sentence that has ways to say it is one that the assistant knows', () => {
-  const sentences = WAYS.flatMap((family) =>
-    Object.entries(family).flatMap(([sentence, said]) => (typeof said === 'string' ? [sentence] : [])),
+test('each sentence that has ways to say it is one that the assistant knows, and each answer has its question', () => {
+  const sentences = MEANT.map(({ sentence }) => sentence)
+  const unknown = sentences.filter(
+    (sentence) => !isAnswered(sentence) && ![0, 1, 2, 3, 4, 5, 6, 7].some((at) => isWish(filled(sentence, at))),
   )
-  const unknown = sentences.filter((sentence) => ![0, 1, 2, 3, 4, 5, 6, 7].some((at) => isKnown(filled(sentence, at))))
   expect(unknown).toEqual([])
+  expect(Object.keys(ANSWERS).filter((question) => !sentences.includes(question))).toEqual([])
+  expect(new Set(sentences).size).toBe(sentences.length)
 })
 
 test('whatever an answer offers leads somewhere', () => {
-  const questions = new Set(WAYS.flatMap(Object.keys))
   const tabs = new Set(Object.values(TAB_TITLES).map((title) => `Open ${title}`))
-  const offers = WAYS.flatMap(Object.values<Ways[string]>).flatMap((said) =>
-    typeof said === 'string' || said.reply instanceof Function ? [] : (said.reply.options ?? []),
-  )
-  expect(offers.filter((offer) => !tabs.has(offer) && !questions.has(offer) && !isKnown(offer))).toEqual([])
+  const offers = Object.values(ANSWERS).flatMap((answer) => (answer instanceof Function ? [] : (answer.options ?? [])))
+  expect(offers.filter((offer) => !tabs.has(offer) && !isAnswered(offer) && !isWish(offer))).toEqual([])
 })
 
 test('no place stands in a way that its sentence has no use for, and no way stands twice', () => {
   const seen = new Map<string, string>()
   const problems: string[] = []
-  for (const [sentence, said] of WAYS.flatMap(Object.entries<Ways[string]>)) {
-    const ways = typeof said === 'string' ? said : said.ways
-    for (const way of ways.split('\n').flatMap((line) => line.trim() || [])) {
+  for (const { sentence, ways } of MEANT) {
+    for (const way of ways) {
       const places = way.match(/\{\w*\}?/g) ?? []
       if (places.some((place) => !/^\{(?:colour|part|page|number|text|occasion)\}$/.test(place))) problems.push(way)
       if (seen.has(way)) problems.push(`${way}: ${seen.get(way)}, ${sentence}`)

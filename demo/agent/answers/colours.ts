@@ -1,0 +1,48 @@
+import { partIn } from '../learning/traits'
+import type { Answers } from './answer'
+
+/** Colours, light and dark. */
+export const colourAnswers: Answers = {
+  'Can links have another colour than the buttons?': {
+    text: 'Links have the main colour, and the buttons can have one of their own. Which one shall they have?',
+    options: ['Make only the buttons black', 'Make only the buttons green'],
+    completes: 'Make only the buttons …',
+  },
+  'What is too bright?': {
+    text: 'What is too bright?',
+    options: ['Make the background a little darker', 'Make the buttons a little darker', 'Make it dark'],
+  },
+  'Why did other parts change too?': {
+    text: 'Some parts share their colour: the main one is that of your buttons, links and icons. “Undo it” takes the last change back, and you can name one part alone, such as “make only the buttons green”.',
+    options: ['Undo it', 'Which colours does my app have?'],
+  },
+  'Why this colour for the {part}?': (words) => ({
+    text: 'That is how the design of your app has it. It can have another colour:',
+    options: [`Another colour for the ${partIn(words) ?? 'buttons'}`, 'Which colours does my app have?'],
+  }),
+  'Why is my app {colour}?': {
+    text: 'That is how the design of your app has it. Name another colour and what it is for, such as “Make the buttons navy”.',
+    options: ['Which colours does my app have?', 'Change the colours'],
+  },
+  'Can the background move?': {
+    text: 'It stands still, but snow, petals or confetti can fall over the banner, and a soft gradient gives it depth.',
+    options: ['Let it snow', 'Confetti on the banner', 'A gradient background'],
+  },
+  'Can the app have the colours of my brand?': {
+    text: 'Gladly. Name them, or write their codes, such as #0f766e. I can also take them from your website or from your banner.',
+    options: ['Design my app from my website', 'Colour my app after my banner'],
+  },
+  'Can I have pastel colours?': {
+    text: 'Behind your pages, yes. Buttons and links need a stronger colour, or nobody could read them. Which one?',
+    options: ['Make the background pink', 'Make the background lavender', 'Make the background mint'],
+    completes: 'Make the background …',
+  },
+  'Can a single page be dark?': {
+    text: 'Dark or light holds for the whole app. But each page can have a soft background of its own:',
+    options: ['A soft green background for the home page', 'Make it dark'],
+  },
+  'Can it be dark in the evening alone?': {
+    text: 'Your app has one look, by day and by night: I can’t change it with the hour. Shall it be dark all the time?',
+    options: ['Make it dark'],
+  },
+}

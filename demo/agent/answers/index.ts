@@ -1,0 +1,25 @@
+import type { Answers } from './answer'
+import { barAnswers } from './bars'
+import { colourAnswers } from './colours'
+import { elsewhereAnswers } from './elsewhere'
+import { helpAnswers } from './help'
+import { homeAnswers } from './home'
+import { lookAnswers } from './looks'
+import { productAnswers } from './products'
+import { releaseAnswers } from './release'
+import { sellingAnswers } from './selling'
+import { wordAnswers } from './words'
+
+/** By question, as `ways` has it. */
+export const ANSWERS: Answers = {
+  ...colourAnswers,
+  ...barAnswers,
+  ...homeAnswers,
+  ...wordAnswers,
+  ...productAnswers,
+  ...lookAnswers,
+  ...releaseAnswers,
+  ...sellingAnswers,
+  ...helpAnswers,
+  ...elsewhereAnswers,
+}
