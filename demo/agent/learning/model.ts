@@ -16,15 +16,23 @@ export interface Model {
   traits: Readonly<Record<string, string>>
 }
 
-const ROUNDS = 6
+/** More of them change little. */
+const ROUNDS = 2
 const RATE = 1
 /** Keeps weights from growing for the sake of single examples. */
 const DECAY = 1e-4
 /** Smaller errors are not worth a step, and what was hardly moved is left out. */
-const LEAST_ERROR = 5e-3
-const LEAST_WEIGHT = 0.6
-const LEAST_NEAR = 1e-3
+const LEAST_ERROR = 0.02
+const LEAST_WEIGHT = 0.8
 const STEPS = 20
+
+/** What a trait tells: the meanings that it speaks for or against. They are few of all, and only those are kept. */
+interface Sign {
+  meanings: number[]
+  weights: number[]
+  /** How far each weight was moved, squared. */
+  moved: number[]
+}
 
 /**
  * Multinomial logistic regression, learned example by example with steps that get smaller (AdaGrad). It goes through a
@@ -32,56 +40,76 @@ const STEPS = 20
  */
 export function learn(examples: readonly Example[], meanings: number): Model {
   const known = tellingTraits(examples)
-  const ids = new Map([...known.keys()].map((trait, id) => [trait, id]))
-  const weights = new Float32Array(ids.size * meanings)
-  const steps = new Float32Array(weights.length).fill(LEAST_ERROR)
-  const rows = examples.map(({ traits, means }) => {
-    const said = weighed(traits, known)
-    const places = Int32Array.from(said, ([trait]) => (ids.get(trait) ?? 0) * meanings)
-    return { means, places, values: Float32Array.from(said, ([, value]) => value), rivals: null as Int32Array | null }
-  })
+  const signs = new Map<string, Sign>(
+    [...known.keys()].map((trait) => [trait, { meanings: [], weights: [], moved: [] }]),
+  )
+  const rows = examples.map(({ traits, means }) => ({
+    means,
+    said: weighed(traits, known).flatMap(([trait, value]) => {
+      const sign = signs.get(trait)
+      return sign ? [{ sign, value }] : []
+    }),
+  }))
   const errors = new Float32Array(meanings)
-  const all = Int32Array.from({ length: meanings }, (_, meaning) => meaning)
+  const met = new Uint8Array(meanings)
   for (let round = 0; round < ROUNDS; round += 1) {
-    for (const row of shuffled(rows, round)) {
-      const { places, values, means } = row
-      const rivals = row.rivals ?? all
+    for (const { said, means } of shuffled(rows, round)) {
       errors.fill(0)
-      for (let one = 0; one < places.length; one += 1) {
-        const [from, value] = [at(places, one), at(values, one)]
-        for (let rival = 0; rival < rivals.length; rival += 1) {
-          errors[rival] = at(errors, rival) + value * at(weights, from + at(rivals, rival))
-        }
-      }
-      share(errors.subarray(0, rivals.length))
-      // Later rounds leave out what an example was never near to: that takes a third of the time.
-      if (round === 1) row.rivals = rivals.filter((meaning) => meaning === means || at(errors, meaning) > LEAST_NEAR)
-      const own = rivals.indexOf(means)
-      errors[own] = at(errors, own) - 1
-      for (let rival = 0; rival < rivals.length; rival += 1) {
-        const error = at(errors, rival)
-        if (Math.abs(error) < LEAST_ERROR) continue
-        for (let one = 0; one < places.length; one += 1) {
-          const place = at(places, one) + at(rivals, rival)
-          const slope = error * at(values, one) + DECAY * at(weights, place)
-          const step = at(steps, place) + slope * slope
-          steps[place] = step
-          weights[place] = at(weights, place) - (RATE * slope) / Math.sqrt(step)
-        }
-      }
+      for (const { sign, value } of said) addTo(errors, sign, value)
+      share(errors)
+      errors[means] = at(errors, means) - 1
+      const wrong: number[] = []
+      for (let meaning = 0; meaning < meanings; meaning += 1) if (isWorthStep(at(errors, meaning))) wrong.push(meaning)
+      for (const { sign, value } of said) correct(sign, value, { errors, wrong, met })
     }
   }
   const traits: Record<string, string> = {}
-  for (const [trait, tells] of known) {
-    const speaksFor: number[] = []
-    const from = (ids.get(trait) ?? 0) * meanings
-    for (let meaning = 0; meaning < meanings; meaning += 1) {
-      const weight = at(weights, from + meaning)
-      if (Math.abs(weight) >= LEAST_WEIGHT) speaksFor.push(meaning, Math.round(weight * STEPS))
-    }
+  for (const [trait, { meanings, weights }] of signs) {
+    const speaksFor = meanings.flatMap((meaning, one) => {
+      const weight = at(weights, one)
+      return Math.abs(weight) >= LEAST_WEIGHT ? [meaning, Math.round(weight * STEPS)] : []
+    })
+    const tells = known.get(trait) ?? 0
     if (speaksFor.length > 0) traits[trait] = [Math.round(tells * STEPS), ...speaksFor].join(' ')
   }
   return { meanings, traits }
+}
+
+const isWorthStep = (error: number) => Math.abs(error) >= LEAST_ERROR
+
+/** `wrong` are the meanings with an error, and `met` is all zeros, before and after. */
+function correct(
+  { meanings, weights, moved }: Sign,
+  value: number,
+  { errors, wrong, met }: { errors: Float32Array; wrong: readonly number[]; met: Uint8Array },
+): void {
+  for (let one = 0; one < meanings.length; one += 1) {
+    const meaning = at(meanings, one)
+    const error = at(errors, meaning)
+    if (!isWorthStep(error)) continue
+    const slope = error * value + DECAY * at(weights, one)
+    const all = at(moved, one) + slope * slope
+    moved[one] = all
+    weights[one] = at(weights, one) - (RATE * slope) / Math.sqrt(all)
+    met[meaning] = 1
+  }
+  for (const meaning of wrong) {
+    if (met[meaning] === 0) {
+      const slope = at(errors, meaning) * value
+      const all = LEAST_ERROR + slope * slope
+      meanings.push(meaning)
+      moved.push(all)
+      weights.push(-(RATE * slope) / Math.sqrt(all))
+    }
+    met[meaning] = 0
+  }
+}
+
+function addTo(scores: Float32Array, { meanings, weights }: Sign, value: number): void {
+  for (let one = 0; one < meanings.length; one += 1) {
+    const meaning = at(meanings, one)
+    scores[meaning] = at(scores, meaning) + value * at(weights, one)
+  }
 }
 
 /** How likely each meaning is, from 0 to 1. */
@@ -111,8 +139,8 @@ function tellingTraits(examples: readonly Example[]): Map<string, number> {
   for (const trait of examples.flatMap(({ traits }) => traits)) counts.set(trait, (counts.get(trait) ?? 0) + 1)
   return new Map(
     [...counts]
-      // A pair of words that stood together once tells nothing that the words alone don't.
-      .filter(([trait, count]) => count > 1 || !PAIR.test(trait))
+      // A pair of words that stood together once or twice tells nothing that the words alone don't.
+      .filter(([trait, count]) => count > 2 || !PAIR.test(trait))
       .map(([trait, count]) => [trait, Math.sqrt(Math.log(1 + examples.length / count)) * weightOf(trait)]),
   )
 }
@@ -156,4 +184,4 @@ function shuffled<Row>(rows: readonly Row[], round: number): Row[] {
   return order.sort((one, other) => one.place - other.place).map(({ row }) => row)
 }
 
-const at = (list: Float32Array | Int32Array, place: number) => list[place] as number
+const at = (list: ArrayLike<number>, place: number) => list[place] as number

@@ -5,32 +5,29 @@ import { KNOWN_WORDS } from './traits'
 /** How each word sounds. Those that are said more often come first. */
 export type Vocabulary = Readonly<Record<string, string>>
 
-/** All that the assistant listens for or has as an example. */
+/** What the assistant knows by name, and what was said more than once, as slips seldom are. */
 export function vocabulary(ways: readonly string[]): Vocabulary {
-  const phrases = [
-    ...WISHES.flatMap(({ like, hears, beside = '' }) => [
-      ...like,
-      ...hears.map((phrase) => (phrase instanceof RegExp ? phrase.source : phrase)),
-      beside,
-    ]),
-    KNOWN_WORDS,
-    ...ways,
-    ...SMALL_WORDS,
-  ]
-  const counts = new Map<string, number>()
-  for (const word of phrases.flatMap(wordsIn)) counts.set(word, (counts.get(word) ?? 0) + 1)
-  return Object.fromEntries([...counts].sort((a, b) => b[1] - a[1]).map(([word]) => [word, soundOf(word)]))
+  const heard = WISHES.flatMap(({ like, hears, beside = '' }) => [
+    ...like,
+    ...hears.map(wholeWords),
+    wholeWords(beside),
+  ])
+  const known = [...heard, KNOWN_WORDS, ...SMALL_WORDS].flatMap(wordsIn)
+  const counts = new Map<string, number>(known.map((word) => [word, 2]))
+  for (const word of ways.flatMap(wordsIn)) counts.set(word, (counts.get(word) ?? 0) + 1)
+  const usual = [...counts].filter(([, count]) => count > 1).sort(([, one], [, other]) => other - one)
+  return Object.fromEntries(usual.map(([word]) => [word, soundOf(word)]))
 }
 
-/** "larger?" holds "large" and "larger", "categor(?:y|ies)" holds "category". */
-function wordsIn(phrase: string): string[] {
-  const plain = phrase
-    .replace(/\(\?<?[:!=]/g, '')
+/** "(?:butt?|wat)ons" holds "buttons", and nothing that is half a word. */
+const wholeWords = (phrase: string | RegExp): string =>
+  (phrase instanceof RegExp ? phrase.source : phrase)
+    .replace(/\(\?<?[:!=]/g, '(')
     .replace(/\\p\{\w+\}|\\\w/g, ' ')
-    .toLowerCase()
-  const both = `${plain.replace(/(\p{L})\?/gu, '$1')} ${plain.replace(/\p{L}\?/gu, '')}`
-  return both.match(/\p{L}{2,}/gu) ?? []
-}
+    .replace(/(?<=\p{L})\?/gu, '')
+    .replace(/\p{L}*\([^()]*\)\p{L}+|\p{L}+\([^()]*\)/gu, ' ')
+
+const wordsIn = (text: string): string[] => text.toLowerCase().match(/\p{L}{2,}/gu) ?? []
 
 /** Letters that are mixed up because they sound alike. What is left is how a word sounds, more or less. */
 const SOUNDS: readonly (readonly [written: RegExp, heard: string])[] = [

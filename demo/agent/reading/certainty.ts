@@ -47,7 +47,7 @@ const AHEAD = 0.37
 export const LIKELY = 0.4
 const NEAR = 0.12
 /** Offers that are together less certain than this are seldom right. */
-const LEAST = 0.2
+const LEAST = 0.15
 /** The names of goods are seldom known, and what looks for some is never as certain as other wishes. */
 const LEAST_GOODS = 0.15
 export const MAX_SHORT = 7
