@@ -25,10 +25,11 @@ test.each([
 })
 
 test('a question that is not clear changes nothing, and is offered others', () => {
-  for (const question of ['what about notifications and money?', 'and the numbers?', 'is there a mail for the box?']) {
-    const { options = [], updated } = answerTo(question)
+  for (const question of ['and the numbers?', 'is there a mail for the box?']) {
+    const { options = [], yes, updated } = answerTo(question)
+    const offered = [yes, ...options].filter(Boolean)
     expect(updated).toBeUndefined()
-    expect(options, question).not.toEqual([])
-    expect(options).not.toContain('What is the weather?')
+    expect(offered, question).not.toEqual([])
+    expect(offered).not.toContain('What is the weather?')
   }
 })

@@ -26,7 +26,8 @@ export function learnByHeart(ways: readonly { way: string; means: number }[]): B
     const key = keyOf(way)
     known.set(key, (known.get(key) ?? means) === means ? means : NOTHING)
   }
-  return Object.fromEntries([...known].filter(([, means]) => means !== NOTHING))
+  // A smile has no words at all, as nothing has.
+  return Object.fromEntries([...known].filter(([key, means]) => key !== '' && means !== NOTHING))
 }
 const NOTHING = -1
 

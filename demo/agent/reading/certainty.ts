@@ -296,7 +296,7 @@ function isOverruled(message: string, { wish, said }: Heard, learned: () => Mean
   if (hasForm || RENAMES.test(message) || message.startsWith('Yes, ') || wish.like.includes(message)) return false
   const meaning = learned()
   const least = COMPLAINT.test(message) ? LIKELY : SURE
-  if (!meaning || meaning.certainty < least || isOtherStep(meaning.sentence, message)) return false
+  if (!meaning || meaning.certainty < least || meaning.leavesOut || isOtherStep(meaning.sentence, message)) return false
   const [general] = heardIn(meaning.sentence)
   const other = general?.wish
   // "The shop tab should be called Browse" says all that "Rename a tab" asks for.
