@@ -9,6 +9,8 @@ describe('a request for a new look', () => {
     'redesign',
     'festive order status colours with a new look for the app',
     'दिवाली थीम',
+    'Gestalte die App komplett neu',
+    'أعد تصميم التطبيق',
     'Un nouveau thème pour noël',
     'add banners for Noël',
     'MODO OSCURO',

@@ -23,14 +23,14 @@ export const FESTIVALS = spoken({
 export const NEW_LOOKS = spoken({
   es: 'tema|rediseñ\\p{L}*|modo (?:oscuro|claro)|nuevo (?:aspecto|diseño|look)',
   fr: 'thème|refonte|relook\\p{L}*|mode (?:sombre|clair)|nouveau (?:look|design)|nouvelle apparence',
-  de: 'neugestalt\\p{L}*|umgestalt\\p{L}*|dunkelmodus|(?:dunkler|heller) modus|neue[sn]? (?:design|look|aussehen)|\\p{L}+design|\\p{L}*theme',
+  de: 'neugestalt\\p{L}*|umgestalt\\p{L}*|gestalt\\p{L}* [^.!?\\n]{0,30}neu|überarbeit\\p{L}*|dunkelmodus|(?:dunkler|heller) modus|neue[sn]? (?:design|look|aussehen)|\\p{L}+design|\\p{L}*theme',
   pt: 'redesenh\\p{L}*|modo (?:escuro|claro)|novo (?:visual|design)|nova aparência',
   it: 'ridisegn\\p{L}*|restyling|modalità (?:scura|chiara)|nuovo (?:aspetto|look|design)',
   nl: 'thema|herontwerp\\p{L}*|(?:donkere|lichte) modus|nieuwe look|nieuw (?:uiterlijk|ontwerp)',
   ro: 'temă|tema|reproiect\\p{L}*|mod(?:ul)? (?:întunecat|luminos)|aspect nou|look nou|un nou aspect',
   tr: 'tema\\p{L}*|yeniden tasarla\\p{L}*|yeni (?:görünüm|tasarım)|(?:koyu|karanlık|açık) (?:mod|tema)',
-  ar: `${AL}(?:ثيم|سمة)|إعادة تصميم|(?:تصميم|مظهر|شكل) جديد|الوضع (?:الداكن|الليلي|الفاتح)`,
-  hi: 'थीम|नया लुक|नया डिज़ाइन|डार्क मोड|लाइट मोड|रीडिज़ाइन',
+  ar: `${AL}(?:ثيم|سمة)|(?:إعادة|أعد) تصميم|صمم [^.!؟\\n]{0,30}من جديد|(?:تصميم|مظهر|شكل)ا? جديدا?|الوضع (?:الداكن|الليلي|الفاتح)`,
+  hi: 'naya (?:look|design)|थीम|नया लुक|नया डिज़ाइन|डिज़ाइन बदल[\\p{L}\\p{M}]*|डार्क मोड|लाइट मोड|रीडिज़ाइन',
   ja: 'テーマ|リデザイン|リニューアル|模様替え|ダークモード|ライトモード|新しい(?:見た目|デザイン)|デザインを一新|配色',
   zh: '主题|重新设计|改版|换新|(?:深色|暗黑|浅色)模式|新(?:外观|风格|设计)|配色',
 })
