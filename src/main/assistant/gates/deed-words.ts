@@ -42,20 +42,21 @@ export const UPDATE = inAnyLanguage({
   zh: '更新|客户|顾客',
 })
 
+/** Many languages "make" an app, as they do much else: that word counts only beside the app. */
 export const BUILD = inAnyLanguage({
   en: 'build',
-  es: 'compil|constru',
-  fr: 'compil|constru',
-  de: '\\bbau(?:e|en|t)\\b|kompil',
-  pt: 'compil|constru',
-  it: 'compil|costru',
-  nl: 'bouw',
-  ro: 'compil|constru',
+  es: 'compil|constru|\\bcre(?:[eo]|ar|emos) (?:\\S+ ){0,2}(?:app|aplicación)\\b',
+  fr: "compil|constru|\\bcré(?:e|er|ons) (?:\\S+ ){0,2}(?:l')?app",
+  de: '\\bbau(?:e|en|t)\\b|kompil|\\b(?:app|version)(?: jetzt| nun| für \\S+)* erstell',
+  pt: 'compil|constru|\\bcri(?:[eo]|ar|emos) (?:\\S+ ){0,2}(?:app|aplicativo)\\b',
+  it: "compil|costru|\\bcre(?:[io]|are|iamo) (?:\\S+ ){0,2}(?:l')?app",
+  nl: 'bouw|\\bapp(?: nu| voor \\S+)* maken\\b',
+  ro: 'compil|constru|\\bcre(?:ez|ăm) (?:\\S+ ){0,2}aplicați',
   tr: 'derle|oluştur',
-  ar: 'بناء|(?:ا|ن|ت)بني',
-  hi: 'बिल्ड',
-  ja: 'ビルド',
-  zh: '构建|打包|编译',
+  ar: 'بناء|(?:ا|ن|ت)بني|انش(?:اء|ئ) (?:\\S+ )?(?:ال)?(?:تطبيق|نسخة)',
+  hi: 'बिल्ड|(?:ऐप|वर्शन)(?: अभी| अब)? बना',
+  ja: 'ビルド|アプリを作',
+  zh: '构建|打包|编译|(?:生成|制作).{0,12}应用',
 })
 
 export const CERTIFICATE = inAnyLanguage({
