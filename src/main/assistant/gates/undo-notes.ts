@@ -1,6 +1,8 @@
 import { chatKeyOf } from '#shared/assistant'
 
 const UNDONE = 'The merchant pressed Undo: the design is back to how it was before your latest changes.'
+const UNDONE_MORE =
+  'The merchant pressed Undo, or went back to an earlier design, more than once: any of your changes may be gone. Check the design with get_app_design before changing it.'
 
 /** How the refusal of a change ends that comes after it. */
 export const LOOK_FIRST =
@@ -10,10 +12,11 @@ const undone = new Map<string, string>()
 /** The chats whose assistant was told of it in the middle of a reply, and has not looked at the design since. */
 const told = new Set<string>()
 
-/** Keeps what the assistant must hear with the merchant's next message; a newer note replaces an older one. */
+/** Keeps what the assistant must hear with the merchant's next message. Of two ways back, one alone would mislead. */
 export function noteUndo(storeId: string | null, what = UNDONE): void {
-  undone.set(chatKeyOf(storeId), what)
-  told.delete(chatKeyOf(storeId))
+  const chatKey = chatKeyOf(storeId)
+  undone.set(chatKey, undone.has(chatKey) ? UNDONE_MORE : what)
+  told.delete(chatKey)
 }
 
 export function undoNote(chatKey: string): string | undefined {

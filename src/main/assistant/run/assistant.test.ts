@@ -337,7 +337,7 @@ test('each chat goes on with its conversation until it is forgotten, and hears o
   const saved = () => JSON.parse(readFileSync(join(userDataFolder(), 'assistant', 'sessions.json'), 'utf8'))
   assistant.reset('s1')
   assistant.reset(null)
-  noteUndo('s1', 'An older note')
+  noteUndo('s1', 'The merchant used History')
   noteUndo('s1')
   await talk('s1')
   await talk('s1')
@@ -349,7 +349,7 @@ test('each chat goes on with its conversation until it is forgotten, and hears o
     undefined,
   ])
   expect(none).not.toBe(s1)
-  expect(received().messages.map((content) => /\[The merchant pressed Undo/.test(String(content)))).toEqual([
+  expect(received().messages.map((content) => /\[The merchant pressed Undo.* more than once/.test(String(content)))).toEqual([
     true,
     false,
     false,
