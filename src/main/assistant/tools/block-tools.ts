@@ -93,7 +93,7 @@ export const blockTools = [
   designTool({
     name: 'update_block',
     description:
-      "Change one block on any page (home, another page, or one category's own page with categoryId; checkout is locked): `data` holds only the fields to change (deep-merged); `visible` shows or hides it. Every key and value is checked against what the app really draws; an error names the allowed values.",
+      "Change one block on any page (home, another page, or one category's own page with categoryId; checkout is locked): `data` holds only the fields to change (deep-merged). A list in it, such as images or items, replaces the saved list as a whole: read the block with get_block in the same reply first, for the merchant changes lists by hand too. `visible` shows or hides it. Every key and value is checked against what the app really draws; an error names the allowed values.",
     input: { blockId: z.string(), data: settingsField.optional(), visible: z.boolean().optional(), ...placeFields },
     run: (theme, { blockId, ...change }) => {
       const { type, data } = findBlock(theme, blockId, change).block
