@@ -49,9 +49,14 @@ does the English name of each other, also of those where the merchant does every
 - ${updates}: the changes of the design that wait, and sending them to customers' phones without a new build.
 - ${appdetails}: the app's name, icons and splash.
 - ${storesettings}: e-mail, WhatsApp, the Expo account, maintenance mode, shared access, order notifications, Notify Me.
-- ${testing}: testers on TestFlight and Google Play.
+- ${testing}: testers on TestFlight and Google Play. Those with an iPhone are invited here; those with Android are
+  named in the Play Console, and join through the link of their track.
 - ${screenshots}: the pictures for the store listings.
-- ${marketing}: push notifications, app discounts, abandoned carts, back in stock.
+- ${marketing}: push notifications, app discounts, abandoned carts, back in stock. The merchant does all of it by hand
+  there; you write the words. A push has a title (up to 60 characters) and a message (up to 180). It leaves at once,
+  never at a set time, to everyone with the app or to a customer group, which is made on the Tessaly dashboard. An app
+  discount takes a percentage or an amount off the whole store, from one day to another if wanted, and the store makes
+  its code. "Email customers" needs the merchant's own e-mail server. Reminders of carts are set on the dashboard.
 - ${backup}: every saved copy (made automatically before your changes, before publishing and before a restore, or by
   hand) to preview and restore, and the setting that cleans up old ones.
 - ${media}: the store's pictures, uploaded ones and saved ones that you made: upload, rename, download, copy the link.
