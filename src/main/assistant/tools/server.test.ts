@@ -257,7 +257,12 @@ test('the redesign gates of the chat hold a broad change back and count the othe
     isError: true,
     text: expect.stringContaining('Nothing was changed.'),
   })
-  expect([store.calls(), turn().seq]).toEqual([[], 0])
+  expect([store.calls(), turn().seq]).toEqual([['GET /stores'], 0])
+
+  store.role = 'VIEWER'
+  // Nothing is to be asked first, since no answer would help.
+  expect((await (await connectAgent({ gateKey: 's1' })).call('set_colors', { colors })).text).toContain('only view')
+  store.role = 'OWNER'
 
   await gated.call('set_colors', paint('red'))
   expect(turn().seq).toBe(0)

@@ -1,5 +1,6 @@
 import type { CallToolResult, ToolAnnotations } from '@modelcontextprotocol/sdk/types.js'
 import { DesignError } from '#shared/design-error'
+import { FAILURES } from '#shared/failures'
 import { ApiError } from '../../service/api-error'
 import { errorText } from '../../service/to-result'
 import { refuseWithoutYes, spendYes } from '../gates/consent'
@@ -96,17 +97,23 @@ async function gatedAnswer(tool: AgentTool, args: unknown, access: DesignAccess)
   const { gateKey, signal } = access
   if (signal?.aborted) return fail('The merchant has stopped this reply.')
   const withoutYes = refuseWithoutYes(gateKey, tool.name, args)
-  if (withoutYes !== null) return holdBack(withoutYes)
+  if (withoutYes !== null) return askFirst(withoutYes, access)
   if (gateKey === undefined) return safeAnswer(tool, args, access)
   const saves = toolRow(tool.name).design === 'saves'
   const refusal = (saves && refuseAfterUndo(gateKey)) || redesignGates.beforeTool(gateKey, tool.name, args)
-  if (refusal !== null) return holdBack(refusal)
+  if (refusal !== null) return askFirst(refusal, access)
   const giveYesBack = spendYes(gateKey, tool.name, args)
   const result = await safeAnswer(tool, args, access)
   if (result.isError) giveYesBack()
   if (tool.name === 'get_app_design' && !result.isError) noteDesignSeen(gateKey)
   redesignGates.afterTool(gateKey, tool.name, args, !result.isError, saves)
   return result
+}
+
+/** Holds a call back until the merchant was asked. Nobody is asked about what they may not do anyway. */
+async function askFirst(refusal: string, { resolveStore }: DesignAccess): Promise<CallToolResult> {
+  const store = await resolveStore().catch(() => null)
+  return store?.role === 'VIEWER' ? fail(FAILURES.viewOnly) : holdBack(refusal)
 }
 
 /** Every failure becomes an answer that the agent can explain to the merchant or act on. */

@@ -49,6 +49,7 @@ does the English name of each other, also of those where the merchant does every
 - ${updates}: the changes of the design that wait, and sending them to customers' phones without a new build.
 - ${appdetails}: the app's name, icons and splash.
 - ${storesettings}: e-mail, WhatsApp, the Expo account, maintenance mode, shared access, order notifications, Notify Me.
+  Whoever may only view a store (role VIEWER) gets more access there, from its owner.
 - ${testing}: testers on TestFlight and Google Play. Those with an iPhone are invited here; those with Android are
   named in the Play Console, and join through the link of their track.
 - ${screenshots}: the pictures for the store listings.
