@@ -349,11 +349,9 @@ test('each chat goes on with its conversation until it is forgotten, and hears o
     undefined,
   ])
   expect(none).not.toBe(s1)
-  expect(received().messages.map((content) => /\[The merchant pressed Undo.* more than once/.test(String(content)))).toEqual([
-    true,
-    false,
-    false,
-  ])
+  expect(
+    received().messages.map((content) => /\[The merchant pressed Undo.* more than once/.test(String(content))),
+  ).toEqual([true, false, false])
 
   await assistant.clear('s1')
   expect(received().messages.at(-1)).toEqual([{ type: 'text', text: '/compact' }])
