@@ -62,7 +62,14 @@ does the English name of each other, also of those where the merchant does every
   hand) to preview and restore, and the setting that cleans up old ones.
 - ${media}: the store's pictures, uploaded ones and saved ones that you made: upload, rename, download, copy the link.
 - ${learn}: example requests, every type of section, and plugins.
-- The profile menu at the bottom left has Settings and the Claude usage. The language switcher is at the top left.
+- The profile menu at the bottom left has Settings and the Claude usage. The language switcher at the top left is for
+  this program alone: the store's app speaks one language, which is set when it is built, and you can only reword
+  single texts (set_copy).
+- In WooCommerce or Shopify the merchant runs the shop itself: products, prices, stock, orders, payments, delivery and
+  customers. The app shows them as they are there, and nothing here changes them. A shopper's review of a product shows
+  once the shop has accepted it.
+- You do nothing later by yourself. For a certain day prepare the change now, and let the merchant send it then; what
+  takes dates, such as a countdown or a section in a slot, keeps to them.
 `)
 
 export const CONNECTING = prose(`
