@@ -113,6 +113,9 @@ export const previewTools = [
           remarksOn(picture),
           shown.where !== 'web' &&
             'On a phone preview an older app build ignores this request and stays where it was: if the picture does not show it, say the app needs the next update.',
+          what === 'popup' &&
+            shown.where === 'web' &&
+            'It stays open and covers whatever you look at next, until see_preview opens a page by its name.',
           what === 'splash' &&
             'A new splash image reaches customers only with the next app build; the preview shows it now.',
           'Judge it like a designer (readable text, colours that agree with the app, nothing cut off, a clear action), fix it with the design tools, then show it again.',
