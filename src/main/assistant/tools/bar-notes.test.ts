@@ -9,6 +9,7 @@ import { barNotes } from './bar-notes'
 const tab = (id: string) => ({ id, type: 'screen', screen: id, label: id })
 const festive = { preset: 'diwali', title: 'Happy Diwali', layout: { composition: 'center-over-art', height: 160 } }
 const THEME = {
+  theme: { colors: { background: '#fbf8f3' } },
   design: {
     header: { dropBanner: { text: 'Free gift', edge: 'wave' }, festive: { ...festive, subtitle: 'Lights for all' } },
   },
@@ -28,6 +29,11 @@ test.each([
   ['a band', band({ layout: { composition: 'center-over-art' } }), [/lost \{.*"height":160.*"subtitle":"Lights/]],
   ['another festival', band({ preset: 'holi', layout: { composition: 'split' } }), []],
   ['a blue band', band({ preset: 'sparkle', layout: { composition: 'split' } }), [/cool blue/]],
+  [
+    'a green band on a blue page',
+    band({ preset: 'sparkle', colors: ['#d1fae5'], layout: { composition: 'split' } }),
+    [/home background a cool blue/],
+  ],
   ['no band', setFestiveHeader(THEME, null), []],
   ['one more setting', band({ subtitle: 'New', hero: true }), []],
 ])('the assistant hears what %s took away with it', (_, { theme }, notes) => {

@@ -14,21 +14,25 @@ export function barNotes(before: StoreTheme, after: StoreTheme): string[] {
         ]
       : []
   })
-  return [
-    ...tabNotes(shownTabs(before), shownTabs(after)),
-    ...lost,
-    ...(isCool(after) && !isCool(before) ? [COOL] : []),
-  ]
-}
-
-/** The festive band for every occasion without one of its own, of which few are blue. */
-function isCool({ design }: StoreTheme): boolean {
-  const { preset, colors } = recordOr(recordOr(recordOr(design).header).festive)
-  return preset === 'sparkle' && !colors
+  return [...tabNotes(shownTabs(before), shownTabs(after)), ...lost, ...coolNotes(before, after)]
 }
 
 const COOL =
   'Sparkle tints the band and what it themes a cool blue: for another palette call again with colors, and set the home background with set_background.'
+const COOL_HOME =
+  'Sparkle has tinted the home background a cool blue, whatever the colours of its band: set one that goes with them with set_background.'
+
+/** Sparkle is the festive band for every occasion without one of its own, of which few are blue. */
+function coolNotes(before: StoreTheme, after: StoreTheme): string[] {
+  const [was, is] = [festiveBandOf(before), festiveBandOf(after)]
+  const wasSparkle = was.preset === 'sparkle'
+  if (is.preset !== 'sparkle') return []
+  if (!is.colors) return wasSparkle && !was.colors ? [] : [COOL]
+  return !wasSparkle && !homeBackgroundOf(before) && homeBackgroundOf(after) ? [COOL_HOME] : []
+}
+
+const festiveBandOf = ({ design }: StoreTheme) => recordOr(recordOr(recordOr(design).header).festive)
+const homeBackgroundOf = ({ design }: StoreTheme) => recordOr(recordOr(recordOr(design).pages).home).background
 
 function tabNotes(before: JsonRecord[], after: JsonRecord[]): string[] {
   const shown = after.filter(({ visible }) => visible !== false)
