@@ -36,37 +36,38 @@ interface Sign {
 
 /**
  * Multinomial logistic regression, learned example by example with steps that get smaller (AdaGrad). It goes through a
- * thousand million numbers, so its loops are plain ones.
+ * thousand million numbers, so its loops are plain ones, each with one kind of list.
  */
 export function learn(examples: readonly Example[], meanings: number): Model {
   const known = tellingTraits(examples)
   const signs = new Map<string, Sign>(
     [...known.keys()].map((trait) => [trait, { meanings: [], weights: [], moved: [] }]),
   )
-  const rows = examples.map(({ traits, means }) => ({
-    means,
-    said: weighed(traits, known).flatMap(([trait, value]) => {
-      const sign = signs.get(trait)
-      return sign ? [{ sign, value }] : []
-    }),
-  }))
+  const rows = examples.map(({ traits, means }) => {
+    const said = weighed(traits, known)
+    return { means, said: said.flatMap(([trait]) => signs.get(trait) ?? []), values: said.map(([, value]) => value) }
+  })
   const errors = new Float32Array(meanings)
   const met = new Uint8Array(meanings)
   for (let round = 0; round < ROUNDS; round += 1) {
-    for (const { said, means } of shuffled(rows, round)) {
+    for (const { said, values, means } of shuffled(rows, round)) {
       errors.fill(0)
-      for (const { sign, value } of said) addTo(errors, sign, value)
+      for (let one = 0; one < said.length; one += 1) addTo(errors, said[one] as Sign, values[one] as number)
       share(errors)
-      errors[means] = at(errors, means) - 1
+      errors[means] = (errors[means] as number) - 1
       const wrong: number[] = []
-      for (let meaning = 0; meaning < meanings; meaning += 1) if (isWorthStep(at(errors, meaning))) wrong.push(meaning)
-      for (const { sign, value } of said) correct(sign, value, { errors, wrong, met })
+      for (let meaning = 0; meaning < meanings; meaning += 1) {
+        if (isWorthStep(errors[meaning] as number)) wrong.push(meaning)
+      }
+      for (let one = 0; one < said.length; one += 1) {
+        correct(said[one] as Sign, values[one] as number, { errors, wrong, met })
+      }
     }
   }
   const traits: Record<string, string> = {}
   for (const [trait, { meanings, weights }] of signs) {
     const speaksFor = meanings.flatMap((meaning, one) => {
-      const weight = at(weights, one)
+      const weight = weights[one] as number
       return Math.abs(weight) >= LEAST_WEIGHT ? [meaning, Math.round(weight * STEPS)] : []
     })
     const tells = known.get(trait) ?? 0
@@ -84,18 +85,18 @@ function correct(
   { errors, wrong, met }: { errors: Float32Array; wrong: readonly number[]; met: Uint8Array },
 ): void {
   for (let one = 0; one < meanings.length; one += 1) {
-    const meaning = at(meanings, one)
-    const error = at(errors, meaning)
+    const meaning = meanings[one] as number
+    const error = errors[meaning] as number
     if (!isWorthStep(error)) continue
-    const slope = error * value + DECAY * at(weights, one)
-    const all = at(moved, one) + slope * slope
+    const slope = error * value + DECAY * (weights[one] as number)
+    const all = (moved[one] as number) + slope * slope
     moved[one] = all
-    weights[one] = at(weights, one) - (RATE * slope) / Math.sqrt(all)
+    weights[one] = (weights[one] as number) - (RATE * slope) / Math.sqrt(all)
     met[meaning] = 1
   }
   for (const meaning of wrong) {
     if (met[meaning] === 0) {
-      const slope = at(errors, meaning) * value
+      const slope = (errors[meaning] as number) * value
       const all = LEAST_ERROR + slope * slope
       meanings.push(meaning)
       moved.push(all)
@@ -107,8 +108,8 @@ function correct(
 
 function addTo(scores: Float32Array, { meanings, weights }: Sign, value: number): void {
   for (let one = 0; one < meanings.length; one += 1) {
-    const meaning = at(meanings, one)
-    scores[meaning] = at(scores, meaning) + value * at(weights, one)
+    const meaning = meanings[one] as number
+    scores[meaning] = (scores[meaning] as number) + value * (weights[one] as number)
   }
 }
 
@@ -121,7 +122,7 @@ export function certainties({ meanings, traits }: Model, said: readonly string[]
     const [, ...speaksFor] = found.get(name) ?? []
     for (let one = 0; one < speaksFor.length; one += 2) {
       const meaning = speaksFor[one] as number
-      scores[meaning] = at(scores, meaning) + (value * (speaksFor[one + 1] as number)) / STEPS
+      scores[meaning] = (scores[meaning] as number) + (value * (speaksFor[one + 1] as number)) / STEPS
     }
   }
   share(scores)
@@ -140,12 +141,14 @@ function tellingTraits(examples: readonly Example[]): Map<string, number> {
   return new Map(
     [...counts]
       // A pair of words that stood together once or twice tells nothing that the words alone don't.
-      .filter(([trait, count]) => count > 2 || !PAIR.test(trait))
+      .filter(([trait, count]) => (count > 2 || !PAIR.test(trait)) && count * EVERYWHERE < examples.length)
       .map(([trait, count]) => [trait, Math.sqrt(Math.log(1 + examples.length / count)) * weightOf(trait)]),
   )
 }
 
 const PAIR = /[>_]/
+/** What stands in one of so many sentences tells little, and takes long. */
+const EVERYWHERE = 25
 
 /** Measured: what single words mean carries over to new sentences, their neighbours less so. */
 function weightOf(trait: string): number {
@@ -171,11 +174,11 @@ function share(scores: Float32Array) {
   for (const score of scores) most = Math.max(most, score)
   let sum = 0
   for (let one = 0; one < scores.length; one += 1) {
-    const raised = Math.exp(at(scores, one) - most)
+    const raised = Math.exp((scores[one] as number) - most)
     scores[one] = raised
     sum += raised
   }
-  for (let one = 0; one < scores.length; one += 1) scores[one] = at(scores, one) / sum
+  for (let one = 0; one < scores.length; one += 1) scores[one] = (scores[one] as number) / sum
 }
 
 /** The same order at each start, so that the assistant understands the same each time. */
@@ -183,5 +186,3 @@ function shuffled<Row>(rows: readonly Row[], round: number): Row[] {
   const order = rows.map((row, place) => ({ row, place: ((place + 1) * (7_919 + round * 104_729)) % 1_000_003 }))
   return order.sort((one, other) => one.place - other.place).map(({ row }) => row)
 }
-
-const at = (list: ArrayLike<number>, place: number) => list[place] as number
