@@ -141,14 +141,12 @@ function tellingTraits(examples: readonly Example[]): Map<string, number> {
   return new Map(
     [...counts]
       // A pair of words that stood together once or twice tells nothing that the words alone don't.
-      .filter(([trait, count]) => (count > 2 || !PAIR.test(trait)) && count * EVERYWHERE < examples.length)
+      .filter(([trait, count]) => count > 2 || !PAIR.test(trait))
       .map(([trait, count]) => [trait, Math.sqrt(Math.log(1 + examples.length / count)) * weightOf(trait)]),
   )
 }
 
 const PAIR = /[>_]/
-/** What stands in one of so many sentences tells little, and takes long. */
-const EVERYWHERE = 25
 
 /** Measured: what single words mean carries over to new sentences, their neighbours less so. */
 function weightOf(trait: string): number {
