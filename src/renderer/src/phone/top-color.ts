@@ -16,14 +16,21 @@ export function useAppTopColor(view: GuestHandle | null): string {
     let current = true
     async function look(guest: GuestHandle) {
       const found = await guest.run(colorAtTop)
-      if (!current) return
-      if (typeof found === 'string' && found !== '' && found !== 'rgba(0, 0, 0, 0)') setColor(found)
-      timer = setTimeout(look, LOOK_AGAIN_MS, guest)
+      if (current && typeof found === 'string' && found !== '' && found !== 'rgba(0, 0, 0, 0)') setColor(found)
     }
-    timer = setTimeout(look, FIRST_LOOK_MS, view)
+    async function keepLooking(guest: GuestHandle) {
+      await look(guest)
+      if (current) timer = setTimeout(keepLooking, LOOK_AGAIN_MS, guest)
+    }
+    timer = setTimeout(keepLooking, FIRST_LOOK_MS, view)
+    // The assistant judges its change by a picture that it takes just then.
+    const stopEvents = window.tessly.assistant.onEvent((event) => {
+      if (event.type === 'section' && event.phase === 'shown') void look(view)
+    })
     return () => {
       current = false
       clearTimeout(timer)
+      stopEvents()
     }
   }, [view])
 
