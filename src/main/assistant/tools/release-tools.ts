@@ -11,6 +11,7 @@ import {
   recordsIn,
   unwrapData,
 } from '#shared/records'
+import { TAB_TITLES } from '#shared/tabs'
 import { tessly } from '../../service/client'
 import { serviceTime } from '../../service/http'
 import { loadTheme } from '../design/saved-theme'
@@ -155,7 +156,7 @@ export const releaseTools = [
       return {
         sent: true,
         result,
-        next: 'The update takes a few minutes to publish; customers get it the next time they open the app. The Updates tab follows it live.',
+        next: `The update takes a few minutes to publish; customers get it the next time they open the app. The ${TAB_TITLES.updates} tab follows it live.`,
       }
     },
   }),
