@@ -75,6 +75,13 @@ test('icons that are letters of a font are no words', async () => {
   expect(await heard()).toEqual(['cart'])
 })
 
+test('an icon with a number on it is known by its label', async () => {
+  await draw(
+    '<button id="add">Add to cart</button> <button id="cart" aria-label="Cart" style="padding: 50px">1</button>',
+  )
+  expect([await tap('Cart'), await heard()]).toEqual([{ ok: true, tapped: 'Cart' }, ['cart']])
+})
+
 test('a back button counts once, with the icon in it', async () => {
   const back = '<button aria-label="Back" style="width: 40px; height: 40px"><div>\uf127</div></button>'
   await draw(back)

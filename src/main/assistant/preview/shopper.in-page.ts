@@ -74,9 +74,9 @@ export function takeStep(step: ShopperStep, rules: Rules, latest: number): StepA
   const wordsOn = (element: HTMLElement) =>
     plain(element.innerText) || plain(valueIn(element)) || plain(element.ariaLabel)
   /** The smallest first: it is the button itself, and not a panel around it. */
-  const find = (selector: string, fits: (words: string) => boolean) =>
+  const find = (selector: string, fits: (words: string) => boolean, wordsOf = wordsOn) =>
     visible<HTMLElement>(selector)
-      .filter((element) => fits(wordsOn(element)))
+      .filter((element) => fits(wordsOf(element)))
       .sort((one, other) => areaOf(one) - areaOf(other))
 
   const textsOf = (elements: Iterable<HTMLElement> | null | undefined) =>
@@ -141,8 +141,12 @@ export function takeStep(step: ShopperStep, rules: Rules, latest: number): StepA
 
   function tap(text: string, index = 0) {
     const wanted = plain(text).toLowerCase()
-    const exact = find(CANDIDATES, (words) => words.toLowerCase() === wanted)
-    const found = exact.length > 0 ? exact : find(CANDIDATES, (words) => words.toLowerCase().includes(wanted))
+    const isWanted = (words: string) => words.toLowerCase() === wanted
+    // The cart's icon shows how much lies in it, and has its name in the label alone.
+    const labelOn = (one: HTMLElement) => plain(one.ariaLabel)
+    const exact = find(CANDIDATES, isWanted)
+    const named = exact.length > 0 ? exact : find(CANDIDATES, isWanted, labelOn)
+    const found = named.length > 0 ? named : find(CANDIDATES, (words) => words.toLowerCase().includes(wanted))
     const element = found[index]
     if (!element) return refuse(`Nothing on screen says "${text}". Read the screen to see what is there.`, screen())
     const pressed = pressedWith(element)
@@ -154,7 +158,7 @@ export function takeStep(step: ShopperStep, rules: Rules, latest: number): StepA
     if (paying !== undefined) return refuse(`"${cut(paying, 80)}"${rules.paysRefusal}`)
     if (isOff(element)) return refuse(`"${text}" cannot be pressed now. Read the screen to see why.`, screen())
     press(element)
-    return { ok: true as const, tapped: cut(wordsOn(element), 80) }
+    return { ok: true as const, tapped: cut(isWanted(labelOn(element)) ? labelOn(element) : wordsOn(element), 80) }
   }
 
   function type({ text, field: name, isTestCode }: Extract<ShopperStep, { kind: 'type' }>) {
