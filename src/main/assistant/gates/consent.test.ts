@@ -108,6 +108,7 @@ test.each<[string, string, ToolName, object, boolean]>([
   ['Shall I start the Android build?', 'Yes', 'start_build', { platform: 'ALL' }, false],
   ['Shall I start the Android build?', 'Yes, and for the iPhone', 'start_build', { platform: 'ALL' }, true],
   ['Shall I build your app now?', 'Yes', 'start_build', { platform: 'ALL' }, true],
+  ['Shall I build it for Android and the iPhone?', 'both', 'start_build', { platform: 'ALL' }, true],
   ['Soll ich die Android-App jetzt erstellen?', 'Ja, mach mal', 'start_build', { platform: 'ANDROID' }, true],
   ['Soll ich für die Android-App ein Banner erstellen?', 'Ja', 'start_build', { platform: 'ANDROID' }, false],
   ['क्या मैं Android के लिए आपका ऐप बनाऊँ?', 'हाँ, बना दीजिए', 'start_build', { platform: 'ANDROID' }, true],

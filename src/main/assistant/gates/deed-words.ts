@@ -45,8 +45,8 @@ export const UPDATE = inAnyLanguage({
 /** Many languages "make" an app, as they do much else: that word counts only beside the app. */
 export const BUILD = inAnyLanguage({
   en: 'build',
-  es: 'compil|constru|\\bcre(?:[eo]|ar|emos) (?:\\S+ ){0,2}(?:app|aplicación)\\b',
-  fr: "compil|constru|\\bcré(?:e|er|ons) (?:\\S+ ){0,2}(?:l')?app",
+  es: 'compil|constru|\\b(?:cre|gener)(?:[eo]|ar|emos) (?:\\S+ ){0,2}(?:app|aplicación|versión)\\b',
+  fr: "compil|constru|\\bcré(?:e|er|ons|ation de) (?:\\S+ ){0,2}(?:l')?app",
   de: '\\bbau(?:e|en|t)\\b|kompil|\\b(?:app|version)(?: jetzt| nun| für \\S+)* erstell',
   pt: 'compil|constru|\\bcri(?:[eo]|ar|emos) (?:\\S+ ){0,2}(?:app|aplicativo)\\b',
   it: "compil|costru|\\bcre(?:[io]|are|iamo) (?:\\S+ ){0,2}(?:l')?app",

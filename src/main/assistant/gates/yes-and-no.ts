@@ -24,19 +24,19 @@ const YES = spoken({
 
 /** These say yes only where nothing else is said. */
 const YES_ALONE = spoken({
-  en: "yea|yess+|ya|k|definitely|all? ?right|let's go|let's do (?:it|this)|ship it|do that|please|i agree|agreed|publish|submit|submit it|go|go on|go for it|continue|proceed|start|start it|start the build|build it|publish it|sounds good|perfect|great|fine|absolutely|of course|correct|right|[👍👌✅]",
-  es: 'listo|por favor|perfecto|por supuesto|dale|continúa|continuar|bueno',
-  fr: "ouais|bien entendu|parfait|ça marche|c'est bon|continue|continuer|allons-y",
-  de: 'genau|jep|jo|bitte|mach(?: (?:das|es|mal|ruhig))?|passt(?: so)?|gut|los|leg los|natürlich|unbedingt|weiter|perfekt',
-  pt: 'pode|pode fazer|pode ser|com certeza|isso|perfeito|vai em frente|continue|continuar',
-  it: 'certamente|perfetto|fallo|continua|bene',
-  nl: 'zeker|tuurlijk|natuurlijk|ga door|perfect',
-  ro: 'bineînțeles|da te rog|dă-i drumul|continuă|perfect',
-  tr: 'peki|yap|devam et|başlat|harika',
-  ar: 'يلا|ماشي|أكيد|ابدأ|إي|أوكي|تابع',
-  hi: 'ji|bilkul|chalo|bana do|ठीक|शुरू करो|शुरू करें|बना (?:दो|दें|दीजिए)|ओके|हा',
-  ja: '(?:もちろん|進めて|やって|開始して)(?:です|ください|下さい)?',
-  zh: '嗯嗯|可以的|开始吧?|继续吧?|当然可以',
+  en: "both|yea|yess+|ya|k|definitely|all? ?right|let's go|let's do (?:it|this)|ship it|do that|please|i agree|agreed|publish|submit|submit it|go|go on|go for it|continue|proceed|start|start it|start the build|build it|publish it|sounds good|perfect|great|fine|absolutely|of course|correct|right|[👍👌✅]",
+  es: 'ambos|ambas|los dos|las dos|listo|por favor|perfecto|por supuesto|dale|continúa|continuar|bueno',
+  fr: "les deux|ouais|bien entendu|parfait|ça marche|c'est bon|continue|continuer|allons-y",
+  de: 'beide|beides|genau|jep|jo|bitte|mach(?: (?:das|es|mal|ruhig))?|passt(?: so)?|gut|los|leg los|natürlich|unbedingt|weiter|perfekt',
+  pt: 'ambos|ambas|os dois|as duas|pode|pode fazer|pode ser|com certeza|isso|perfeito|vai em frente|continue|continuar',
+  it: 'entrambi|entrambe|tutti e due|certamente|perfetto|fallo|continua|bene',
+  nl: 'allebei|beide|zeker|tuurlijk|natuurlijk|ga door|perfect',
+  ro: 'ambele|amândouă|bineînțeles|da te rog|dă-i drumul|continuă|perfect',
+  tr: 'ikisi de|her ikisi(?: de)?|peki|yap|devam et|başlat|harika',
+  ar: 'كلاهما|الاثنان|يلا|ماشي|أكيد|ابدأ|إي|أوكي|تابع',
+  hi: 'dono|दोनों|ji|bilkul|chalo|bana do|ठीक|शुरू करो|शुरू करें|बना (?:दो|दें|दीजिए)|ओके|हा',
+  ja: '(?:両方|もちろん|進めて|やって|開始して)(?:です|ください|下さい)?',
+  zh: '两个都要|都要|嗯嗯|可以的|开始吧?|继续吧?|当然可以',
 })
 const ONLY_YES = new RegExp(
   `^\\s*(?:${YES_ALONE.source})[\\s.!。！\\p{Extended_Pictographic}\\p{Emoji_Modifier}]*$`,
