@@ -9,7 +9,7 @@ export async function findSection(blockId: string, page: string | null): Promise
   if (page !== null) await openPage(page)
   const part = boxesNow()[0]?.part
   if (!part) return null
-  await scrollTo(part)
+  await scrollTo(beginningOf(part))
   return aroundAll(boxesNow().map(({ box }) => box))
 
   /** Several elements may draw a section: the others have the name of their part behind its id. */
@@ -32,6 +32,12 @@ export async function findSection(blockId: string, page: string | null): Promise
     while (boxesNow().length === 0 && performance.now() < latest) {
       await new Promise((resolve) => setTimeout(resolve, 50))
     }
+  }
+
+  /** The middle of a section that is taller than the room between the bars would not tell which it is. */
+  function beginningOf(part: HTMLElement): HTMLElement {
+    const first = part.firstElementChild
+    return part.offsetHeight > 0.75 * window.innerHeight && first instanceof HTMLElement ? beginningOf(first) : part
   }
 
   async function scrollTo(part: HTMLElement) {
@@ -62,7 +68,8 @@ export async function findSection(blockId: string, page: string | null): Promise
       still = top === before ? still + 1 : 0
     }
     // Whatever else scrolls the page, or draws it anew, ends this scroll on its way.
-    if (Math.abs(top - goal) >= 1) boxesNow()[0]?.part.scrollIntoView({ behavior: 'instant', block: 'center' })
+    const now = boxesNow()[0]?.part
+    if (now && Math.abs(top - goal) >= 1) beginningOf(now).scrollIntoView({ behavior: 'instant', block: 'center' })
   }
 
   function aroundAll(boxes: DOMRect[]): ScreenBox | null {
