@@ -251,10 +251,13 @@ const isBeingBuilt = (build: JsonRecord) =>
 /** The Build tab names a build by its id, which tells a merchant nothing. */
 function whatHappened(problem: string): string {
   const [, platform, reason] = /^(android|ios) build \S+ failed(?:: ([\s\S]+))?$/.exec(problem) ?? []
-  if (!platform) return `This is what happened: ${problem}`
+  if (!platform) return `This is what happened: ${problem.replace(ERROR_CODE, '')}`
   const { phone } = PLATFORMS[platform === 'ios' ? 'IOS' : 'ANDROID']
   return `Your ${phone} build failed${reason ? `: ${reason}` : '.'}`
 }
+
+/** "ASC_AGREEMENT_MISSING: Apple has…" */
+const ERROR_CODE = /^[A-Z]+(?:_[A-Z]+)+: /
 
 async function* askToBuild({ words, tab, use }: Asked): Fulfilment {
   const status = yield* use('get_publish_status')
