@@ -116,8 +116,8 @@ test('what the pages ask on the way to the stores is answered as things stand', 
       headers: { 'Content-Type': 'application/json' },
       body: JSON.stringify(wish),
     })
-  const failedSend = (reason: string) =>
-    `Sending my iPhone build to the store failed.\n\nWhat went wrong: ${reason}\n\nPlease check it (get_publish_status)`
+  const failedSend = (reason: string, phone = 'iPhone') =>
+    `Sending my ${phone} build to the store failed.\n\nWhat went wrong: ${reason}\n\nPlease check it (get_publish_status)`
   const guide = (topic: string, facts: string) =>
     `Guide me through "${topic}" step by step: what it means for my store and exactly what I should do next.\n\n(${facts})`
 
@@ -155,5 +155,6 @@ test('what the pages ask on the way to the stores is answered as things stand', 
       guide('Google Play (Android)', 'Store setup: Google Play not connected'),
       /^Google Play is not connected/,
     ],
+    ['deploy', failedSend('Connect Google Play first.', 'Android'), /^Google Play is not connected/],
   ])
 })

@@ -165,8 +165,13 @@ export const releaseWishes: Wish[] = [
     hears: [/^([\s\S]*)\n\nWhat went wrong: ([\s\S]*?)\n\nPlease check it \(get_publish_status\)[\s\S]*/],
     async *fulfil({ said: [about = '', problem = ''], use }) {
       const isSend = about.startsWith('Sending')
+      const status = yield* use('get_publish_status')
+      // "Connect Google Play first." tells what to do, not what happened.
+      const isOrder = isSend && /^(?:Add|Connect) .* first\.$/.test(problem)
+      const obstacle = isOrder && storeObstacle(status, platformsIn(about)[0] ?? 'ANDROID')
+      if (obstacle) return obstacle
       // What is sent was built: nothing was missing for that.
-      const missing = !isSend && missingIn(yield* use('get_publish_status'))
+      const missing = !isSend && missingIn(status)
       const { text, options = isSend ? OPEN_PUBLISH : OPEN_BUILD } = missing ? { text: missing } : remedy(problem)
       return { text: `${whatHappened(problem)}\n\n${text}`, options }
     },
