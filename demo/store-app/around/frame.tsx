@@ -97,6 +97,11 @@ export function Frame({ insets, closed, title, canGoBack, root, notice, children
         >
           {children}
         </main>
+        {hasTabs && !isTabBarDocked(design) && (
+          <div className={css.foot}>
+            <Backdrop background={pageBackground(theme, place.page)} fixed />
+          </div>
+        )}
       </div>
       {hasTabs && <TabBar tabs={tabs} root={root} />}
       {notice}
@@ -129,10 +134,11 @@ const DOCKED_PX = 57
 const FLOATING_PX = 74
 const STRIP_PX = 62
 
+const isTabBarDocked = ({ tabBar }: JsonRecord) => barStyleOf(recordOr(tabBar)) === 'classic'
+
 /** How much of the screen's foot the tab bar takes. */
-function tabsHeight({ tabBar }: JsonRecord, inset: number): number {
-  const isDocked = barStyleOf(recordOr(tabBar)) === 'classic'
-  return isDocked ? DOCKED_PX + Math.max(inset - 8, 0) : FLOATING_PX + Math.max(inset - 12, 0)
+function tabsHeight(design: JsonRecord, inset: number): number {
+  return isTabBarDocked(design) ? DOCKED_PX + Math.max(inset - 8, 0) : FLOATING_PX + Math.max(inset - 12, 0)
 }
 
 const GREETING_MS = 1_500
