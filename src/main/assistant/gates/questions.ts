@@ -1,3 +1,4 @@
+import { splitReply } from '#shared/split-reply'
 import { asHeard } from './merchant-words'
 import { agrees } from './yes-and-no'
 
@@ -6,6 +7,17 @@ const QUESTION = /(?:[^.!?。！？؟\n]|\.(?=\w))*(?:[?？؟](?![\w=&])|か(?:�
 const OPTIONS = /^\W*options:(.*)/gim
 // Names and texts of others, which may say anything.
 const QUOTED = /"[^"\n]*"|[“„][^“”\n]*[“”]|«[^«»\n]*»|»[^«»\n]*«|「[^」\n]*」|『[^』\n]*』/g
+
+/**
+ * What the merchant can read of a reply, whose parts the window draws each by itself: answers to tap, and the line about its
+ * changes, only of the last one. A yes to anything else would be one to a question that nobody saw.
+ */
+export function asShown(parts: readonly string[]): string {
+  const read = parts.filter((part) => part.trim()).map(splitReply)
+  const { updated = null, options = [] } = read.at(-1) ?? {}
+  const lines = [...read.map(({ body }) => body), updated, options.length > 0 && `Options: ${options.join(' | ')}`]
+  return lines.filter(Boolean).join('\n')
+}
 
 /** What the reply asks, and each yes that it offers to tap. */
 export const questionsIn = (reply: string): string[] => [...(reply.match(QUESTION) ?? []), ...yesOptions(reply)]

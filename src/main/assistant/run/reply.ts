@@ -8,7 +8,7 @@ import type { MessageParam, ToolResultBlockParam } from '@anthropic-ai/sdk/resou
 import { ALREADY_SO, type AssistantEvent, chatKeyOf } from '#shared/assistant'
 import { FAILURES } from '#shared/failures'
 import { parseJson, recordOr } from '#shared/records'
-import { noteReply } from '../gates/consent'
+import { noteReply, noteStep } from '../gates/consent'
 import { isHeldBack } from '../gates/refusals'
 import { isToolName, toolLabel, toolRow } from '../tool-list/tool-list'
 import { bareToolName } from '../tool-list/tool-names'
@@ -115,6 +115,7 @@ export function createReply({ storeId, send, timer, unread }: ReplyContext) {
 
   /** The chat draws what comes next apart from the words so far; the log and the history keep them apart too. */
   function endParagraph(): void {
+    noteStep(chatKeyOf(storeId))
     if (text && !text.endsWith('\n\n')) text += '\n\n'
   }
 

@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from 'react'
+import { splitReply } from '#shared/split-reply'
 import { Icon, Spinner } from '../../controls'
 import { t, tr } from '../../i18n/translate'
 import { sendWindowEvent } from '../../window-events'
@@ -6,7 +7,7 @@ import type { ChatItem, ToolStep } from '../talk/messages'
 import { Markdown } from './formatted-text'
 import { ResultCard, StoreCard } from './message-cards'
 import styles from './message-item.module.css'
-import { shortStep, splitReply } from './reply-lines'
+import { shortStep } from './reply-lines'
 
 interface MessageItemProps {
   item: ChatItem

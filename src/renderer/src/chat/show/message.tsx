@@ -1,5 +1,6 @@
 import { memo } from 'react'
 import { ALREADY_SO } from '#shared/assistant'
+import { type AttachRequest, splitReply } from '#shared/split-reply'
 import { Button, Facts, Icon } from '../../controls'
 import { t, tr, useLanguage } from '../../i18n/translate'
 import { useMayChange } from '../../stores/store-context'
@@ -10,7 +11,7 @@ import styles from './message.module.css'
 import { UpdateOffer } from './message-cards'
 import { MessageItem } from './message-item'
 import { Options, SwatchName } from './options'
-import { type AttachRequest, settledText, splitReply, swatchOf } from './reply-lines'
+import { settledText, swatchOf } from './reply-lines'
 import { SentFile } from './sent-file'
 
 interface MessageProps {

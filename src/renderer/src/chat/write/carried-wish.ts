@@ -1,6 +1,6 @@
 import type { AttachmentMeta } from '#shared/files'
+import { splitReply } from '#shared/split-reply'
 import type { TabId } from '#shared/tabs'
-import { splitReply } from '../show/reply-lines'
 import { type ChatMessage, filesIn, type Messages, textIn, wordsOf } from '../talk/messages'
 
 /**

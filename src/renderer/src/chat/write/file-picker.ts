@@ -1,4 +1,4 @@
-import type { AttachRequest } from '../show/reply-lines'
+import type { AttachRequest } from '#shared/split-reply'
 
 /** The file types that the pickers offer. */
 const ANY_FILE = 'image/*,video/*,application/pdf,.doc,.docx,.rtf,.odt,.pages,.txt,.md,.csv,.json,.p8'
