@@ -73,7 +73,7 @@ export function PlatformCard(props: PlatformCardProps) {
           </>
         )}
         {tab === 'submit' && builds.kind !== 'failed' && (
-          <SubmitForm release={release} initialBuildId={wantedBuildId} onOpenHistory={() => open('history')} />
+          <SubmitForm release={release} initialBuildId={wantedBuildId} onOpen={open} />
         )}
         {tab === 'history' && (
           <>

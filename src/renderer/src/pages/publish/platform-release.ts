@@ -1,5 +1,6 @@
 import type { BuildRecord } from '../../builds/build-record'
 import type { Platform } from '../../controls'
+import type { Line } from '../../i18n/translate'
 import type { Known } from '../../reading'
 import type { Submission } from '../../release'
 import type { AppleVersion } from '../../status'
@@ -19,6 +20,8 @@ export interface PlatformRelease {
   /** What App Store Connect has; null when it is not known. */
   versions: readonly AppleVersion[] | null
   summary: ReleaseSummary
+  /** Without this no build is taken; null as well while nobody can tell. */
+  missing: Line | null
   /** A build is on its way, or is being asked for. */
   inFlight: boolean
   /** The last one that was not taken, or is being asked for. */

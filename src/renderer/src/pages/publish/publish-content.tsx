@@ -3,7 +3,7 @@ import { isToldInChat, type PublishIntent, useAutoHelp } from '../../chat'
 import { loadTab, type Platform, PlatformIcon } from '../../controls'
 import { HealthPanel } from '../../health'
 import { HelpCard } from '../../help'
-import { message, t, tr } from '../../i18n/translate'
+import { type Line, message, t, tr } from '../../i18n/translate'
 import { PageColumn, ViewOnly } from '../../page-frame'
 import { deviceName } from '../../platform-names'
 import type { Known } from '../../reading'
@@ -60,6 +60,7 @@ export function PublishContent({ appId, appName, intent }: PublishContentProps) 
     submissions,
     versions,
     summary: isIos ? appStoreSummary(found, versions) : googlePlaySummary(found, isLiveOnPlay(play.value)),
+    missing: isIos ? missingAtApple(asc.value) : missingAtGoogle(play.value),
     inFlight:
       isHandedOver(send) || (submissions.value?.some(({ status }) => isAtSubmission(status, 'sending')) ?? false),
     send: send?.platform === platform ? send : null,
@@ -194,6 +195,17 @@ function useHelpWithRefusal(send: Send | null): void {
 function isLiveOnPlay(journey: PlayJourney | null): boolean | null {
   if (journey === null || (journey.unavailable && !journey.firstReleaseDone)) return null
   return journey.firstReleaseDone
+}
+
+function missingAtApple(asc: AppStoreStatus | null): Line | null {
+  if (!asc || asc.configured) return null
+  if (!asc.hasKey) return message('App Store Connect key needed')
+  // With a new key Apple is still being asked.
+  return asc.versions && message('Your app isn’t in App Store Connect yet')
+}
+
+function missingAtGoogle(journey: PlayJourney | null): Line | null {
+  return !journey || journey.connected || journey.unavailable ? null : message('Google Play isn’t connected')
 }
 
 function appleFacts(asc: AppStoreStatus | null): string | null {

@@ -28,12 +28,13 @@ interface SubmitFormProps {
   release: PlatformRelease
   /** The build that is chosen at first; without one, or when it is not in the list, the newest. */
   initialBuildId: string | null
-  onOpenHistory: () => void
+  /** Opens another part of the card. */
+  onOpen: (tab: 'status' | 'history') => void
 }
 
 /** Sends a finished build to its platform. */
-export function SubmitForm({ release, initialBuildId, onOpenHistory }: SubmitFormProps) {
-  const { appId, platform, builds, isNextComing, versions, inFlight, send } = release
+export function SubmitForm({ release, initialBuildId, onOpen }: SubmitFormProps) {
+  const { appId, platform, builds, isNextComing, versions, missing, inFlight, send } = release
   const sent = release.submissions.value ?? []
   const id = useId()
   const mayChange = useMayChange()
@@ -44,6 +45,7 @@ export function SubmitForm({ release, initialBuildId, onOpenHistory }: SubmitFor
   const [begun, setBegun] = useState<BuildRecord | null>(null)
   const chosen = builds.value?.find((build) => build.id === buildId) ?? builds.value?.[0]
   const standing = chosen ? standingOf(chosen, sent, versions) : null
+  const obstacle = send?.refusal ?? missing
   const name = theStore(platform)
   const trackName = platform === 'IOS' ? null : notes.track
   // Testers have it already, and it can still go on to others.
@@ -133,8 +135,21 @@ export function SubmitForm({ release, initialBuildId, onOpenHistory }: SubmitFor
                 disabled={inFlight}
                 onChange={(event) => notes.type(event.target.value)}
               />
-              {send?.refusal && <Notice tone="error">{tr(send.refusal)}</Notice>}
-              {begun && own && <SendNews build={begun} submission={own} onOpenHistory={onOpenHistory} />}
+              {obstacle && (
+                <Notice
+                  tone={send?.refusal ? 'error' : 'warn'}
+                  action={
+                    missing && (
+                      <Button size="small" onClick={() => onOpen('status')}>
+                        {t('Store setup')}
+                      </Button>
+                    )
+                  }
+                >
+                  {tr(obstacle)}
+                </Notice>
+              )}
+              {begun && own && <SendNews build={begun} submission={own} onOpenHistory={() => onOpen('history')} />}
               <footer>
                 {inFlight && !isBegunSending && (
                   <p>{t('A submission is already on its way. Wait for it to finish.')}</p>
