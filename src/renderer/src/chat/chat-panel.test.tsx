@@ -235,7 +235,7 @@ test('steps fold away when the reply sums them up, and a failed one can be tried
   const folding = screen.getByText('Countdown added').closest('[data-over]')
   if (folding) fireEvent.animationEnd(folding)
   expect(screen.queryByText('Countdown added')).toBeNull()
-  expect(screen.getByText('It needs an end time.').title).toBe(long)
+  expect(screen.getByTitle(long).textContent).toBe('It needs an end time.')
   await press('Try again')
   expect(sent().at(-1)).toEqual(['The long instruction of a page', []])
   expect(screen.getAllByText('Fix it for me').length).toBe(2)

@@ -1,5 +1,5 @@
 import type { ConnectStep, StoreSummary } from '#shared/account'
-import { Button, Icon } from '../../controls'
+import { Button, Icon, Sentence } from '../../controls'
 import { t } from '../../i18n/translate'
 import { theStore } from '../../platform-names'
 import { useLatestStore } from '../../stores/store-context'
@@ -54,7 +54,11 @@ export function ResultCard({ item }: { item: Extract<ChatItem, { kind: 'ota' | '
       <Icon name={item.ok ? 'check' : 'warning'} />
       <div dir="auto" data-selectable="">
         <p>{item.kind === 'ota' ? updateLine(item.ok) : submissionLine(item)}</p>
-        {item.reason && <em>{item.reason}</em>}
+        {item.reason && (
+          <em>
+            <Sentence>{item.reason}</Sentence>
+          </em>
+        )}
       </div>
       {!item.ok && (
         <Button size="small" onClick={fix}>

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react'
 import { splitReply } from '#shared/split-reply'
-import { Icon, Spinner } from '../../controls'
+import { Icon, Sentence, Spinner } from '../../controls'
 import { t, tr } from '../../i18n/translate'
 import { sendWindowEvent } from '../../window-events'
 import type { ChatItem, ToolStep } from '../talk/messages'
@@ -94,7 +94,11 @@ function Step({ step: { label, status, ...step }, isOver }: { step: ToolStep; is
         </span>
         <div dir="auto" data-selectable="">
           <span>{label}</span>
-          {summary && <p title={summary}>{isFailed ? shortStep(summary) : summary}</p>}
+          {summary && (
+            <p title={summary}>
+              <Sentence>{isFailed ? shortStep(summary) : summary}</Sentence>
+            </p>
+          )}
         </div>
       </div>
     </div>
