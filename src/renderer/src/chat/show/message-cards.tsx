@@ -94,6 +94,6 @@ function submissionLine({ ok, isRefused, platform, version }: Extract<ChatItem, 
   }
   const store = theStore(platform)
   return isRefused
-    ? t('Build {version} was refused by {store}.', { version, store })
+    ? t('Build {version} was rejected by {store}.', { version, store })
     : t('Sending build {version} to {store} failed.', { version, store })
 }

@@ -47,7 +47,7 @@ function sendNews({ ok, isRefused, platform, version, reason }: Extract<ReleaseE
         body: t('Build {version} is on its way. Apple and Google take a little while to process it.', { version }),
       }
     : {
-        title: isRefused ? t('{store} refused your app', { store }) : t('Sending to {store} failed', { store }),
+        title: isRefused ? t('{store} rejected your app', { store }) : t('Sending to {store} failed', { store }),
         body: reason || t('Open Tessaly-AI to see why and fix it.'),
       }
 }
