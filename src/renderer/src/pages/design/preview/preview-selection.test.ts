@@ -22,7 +22,14 @@ function guest() {
 }
 afterEach(() => vi.restoreAllMocks())
 
-test('a tap tells the innermost section that it meets, once, and leaves the tap to the page', () => {
+/** False where the page is kept from what it does upon a tap. */
+function tap(name: string, by: 'merchant' | 'assistant' = 'merchant') {
+  const event = new MouseEvent('click', { bubbles: true, cancelable: true })
+  Object.defineProperty(event, 'isTrusted', { value: by === 'merchant' })
+  return document.querySelector(name)?.dispatchEvent(event)
+}
+
+test('a tap of the merchant tells the innermost section that it meets, once, and leaves the tap to the page', () => {
   document.body.innerHTML = `
     <header>Top</header>
     <section data-testid="tsl-block-outer"><p>Outer</p>
@@ -32,15 +39,14 @@ test('a tap tells the innermost section that it meets, once, and leaves the tap 
   const selected: (string | null)[] = []
   const stop = installPreviewSelection(view, (blockId) => selected.push(blockId))
   tell({ type: 'navigated', url: '' })
-  const isLeftAlone = ['img', 'p', 'header'].map((name) =>
-    document.querySelector(name)?.dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true })),
-  )
+  const isLeftAlone = ['img', 'p', 'header'].map((name) => tap(name))
+  tap('p', 'assistant')
   tell({ type: 'console', text: 'The shop says tsl-select:nothing' })
   expect([selected, isLeftAlone]).toEqual([
     ['inner', 'outer', null],
     [true, true, true],
   ])
   stop()
-  document.querySelector('p')?.click()
+  tap('p')
   expect(selected).toHaveLength(3)
 })
