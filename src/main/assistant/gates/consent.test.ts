@@ -138,6 +138,7 @@ test.each([
   'Updated: nothing yet. Shall I build it for Android?\nShall I show your best sellers?',
   'Attach: Shall I build it for Android?\nShall I show your best sellers?\nAttach: Your logo',
   'Options: Yes, build it for Android | No§Shall I show your best sellers?',
+  'Shall I show your best sellers?\nOptions: Yes, build it for Android | No§\n',
 ])('a yes counts for nothing that the window does not show of %j', (reply) => {
   forgetTalk('7')
   for (const words of reply.split('§')) {

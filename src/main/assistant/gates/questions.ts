@@ -13,7 +13,7 @@ const QUOTED = /"[^"\n]*"|[“„][^“”\n]*[“”]|«[^«»\n]*»|»[^«»\n
  * changes, only of the last one. A yes to anything else would be one to a question that nobody saw.
  */
 export function asShown(parts: readonly string[]): string {
-  const read = parts.filter((part) => part.trim()).map(splitReply)
+  const read = parts.filter((part) => part !== '').map(splitReply)
   const { updated = null, options = [] } = read.at(-1) ?? {}
   const lines = [...read.map(({ body }) => body), updated, options.length > 0 && `Options: ${options.join(' | ')}`]
   return lines.filter(Boolean).join('\n')
