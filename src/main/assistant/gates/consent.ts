@@ -111,6 +111,11 @@ export function latestWish(chatKey: string): string | null {
   return words && (!agrees(words) || saysMoreThanYes(words)) ? words : null
 }
 
+/** The merchant pressed Stop: whatever they had just agreed to needs a new question. */
+export function takeAnswersBack(): void {
+  for (const [chatKey, talk] of talks) talks.set(chatKey, { ...talk, answer: null })
+}
+
 /** The chat begins anew: what was asked in it can't be read any more. */
 export function forgetTalk(chatKey: string): void {
   // No later yes is one to a draft from before.

@@ -1,5 +1,5 @@
 import { type AssistantEvent, chatKeyOf } from '#shared/assistant'
-import { forgetTalk, noteUserMessage } from '../gates/consent'
+import { forgetTalk, noteUserMessage, takeAnswersBack } from '../gates/consent'
 import { redesignGates } from '../gates/redesign-gates'
 import { tabOf } from '../gates/tab-policy'
 import { noteWrittenAddresses } from '../gates/written-addresses'
@@ -67,6 +67,7 @@ export function createAssistant(after: After = afterRealTime) {
   /** The merchant pressed Stop. */
   function stop(): void {
     stops += 1
+    takeAnswersBack()
     cancel()
   }
 
