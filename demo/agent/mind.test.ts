@@ -355,7 +355,7 @@ test('words for the app are taken where they are given, and nothing else is writ
     ['Say in a few words who we are', /^Your home page says it with the words of your website/],
     ['add an announcement', /^What shall it say/],
     ['Say in a few words who we are', /^Your home page says it already/],
-    ['we roast in small batches since 2012', /Say who we are: “We roast/],
+    ['we roast in small batches since 2012', /Say who we are: ‘We roast/],
     ['change the headline', /^What shall it say/],
     ['fresh linen every week', /^Where shall it stand/],
     ['rename new arrivals to just in', /is “Just in” now/],
@@ -654,6 +654,7 @@ test('short messages go on with what was changed last', async () => {
       // A question changes nothing.
       ['is green a good color', /^Try it/],
       ['dark blue background', /^Your app is dark now, on every page, with a dark blue background/],
+      ['make the background #0b1d2a', /^Your app is dark now, on every page, with that colour as its background/],
     ],
     [
       ['how do i change the colour of the background', /^Which background/],
@@ -917,7 +918,7 @@ test('sections go by their headings, and by what else they say', async () => {
     ['remove the lamps section', /^Your home page has no section “lamps”/],
     ['replace just arrived with lamps', /^“Lamps” have a place .* “Just arrived” is hidden/],
     ['take the black friday strip away', /^I find nothing on your home page that was made for Black Friday/],
-    ['hide the cushions banner', /^Do you mean this/],
+    ['hide the cushions banner', /^Do you mean “Hide the banner”/],
     ['take down the customer quotes', /^The section with your reviews is hidden/],
     ['add a countdown under the banner', /The countdown stands right below the banner now/],
     ['i meant above', /^The countdown stands right above the banner now/],

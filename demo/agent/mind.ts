@@ -2,7 +2,7 @@ import { own, recordOr, textOr } from '#shared/records'
 import { TAB_TITLES, type TabId } from '#shared/tabs'
 import { SCOPE_OPTIONS, SCOPE_QUESTION } from '../../src/main/assistant/gates/redesign-gates'
 import { classifyRedesign, mentionsScope, modeIn } from '../../src/main/assistant/gates/redesign-request'
-import { askBack, isAddition, noMore, toldOfUs } from './asking-back'
+import { askBack, isAddition, MEANT, noMore, toldOfUs } from './asking-back'
 import { lookAt } from './changed-page'
 import { ASKS_FOR_TEXT, otherWordsFor, withOpenPart } from './conversation/answers'
 import { isFurther, nearBoth, type Told } from './conversation/further-questions'
@@ -215,6 +215,9 @@ const MODES = { dark: 'Make it dark', light: 'Make it light again', keep: 'Make 
 function written({ text, updated, undone, attach, options = [], yes }: Reply, tab: TabId): string[] {
   const isHere = (option: string) => option === `Open ${TAB_TITLES[tab]}`
   const choices = [...new Set([yes ?? [], ...options].flat())].filter((option) => !isHere(option))
+  // What was offered leaves the window with the next message, and the question stays.
+  const [guess, ...others] = choices
+  if (text === MEANT.text && guess && others.length === 0) return [...inPieces(meant(guess)), '\n\nOptions: Yes']
   const shown = updated ? [...choices.slice(0, MAX_OPTIONS - 1), UNDO] : choices.slice(0, MAX_OPTIONS)
   const lines = [
     updated && `Updated: ${updated}`,
@@ -222,5 +225,12 @@ function written({ text, updated, undone, attach, options = [], yes }: Reply, ta
     attach && `Attach: ${attach}`,
     shown.length > 0 && `Options: ${shown.join(' | ')}`,
   ]
-  return [...text.split(/(?<= )/), ...lines.filter(Boolean).map((line) => `\n\n${line}`)]
+  return [...inPieces(text), ...lines.filter(Boolean).map((line) => `\n\n${line}`)]
+}
+
+const inPieces = (text: string) => text.split(/(?<= )/)
+
+function meant(guess: string): string {
+  const quoted = `“${guess.replace(/[“"]/g, '‘').replace(/”/g, '’')}”`
+  return guess.endsWith('?') ? `Is this your question: ${quoted}` : `Do you mean ${quoted}?`
 }

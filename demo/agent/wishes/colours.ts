@@ -313,7 +313,8 @@ export const colourWishes: Wish[] = [
     async *fulfil(asked) {
       const [colour = ''] = asked.said
       if (/^black$/i.test(colour)) return { text: '', comesTo: 'Make it dark' }
-      if (/^(?:dark|deep)\b/i.test(colour)) return yield* layDarkBehind(asked, colour.toLowerCase())
+      const isDark = /^(?:dark|deep)\b/i.test(colour) || (colour.startsWith('#') && themeMode(colour) === 'dark')
+      if (isDark) return yield* layDarkBehind(asked, colour.toLowerCase())
       const background = tint(colour)
       yield* layBehind(asked, background)
       const name = colour.toLowerCase()

@@ -57,9 +57,11 @@ export async function* layDarkBehind(asked: Asked, colour: string): Fulfilment {
   const dark = yield* paletteFor('dark', asked)
   const tinted = ([key, shade]: [string, string]) => [key, mixHex(shade, hexOf(colour), 0.3)]
   const { background, card, border } = dark
-  yield* dye(asked, { ...dark, ...Object.fromEntries(Object.entries({ background, card, border }).map(tinted)) })
+  const isExact = colour.startsWith('#')
+  const shades = Object.fromEntries(Object.entries({ background, card, border }).map(tinted))
+  yield* dye(asked, { ...dark, ...shades, ...(isExact && { background: colour }) })
   return {
-    text: `Your app is dark now, on every page, with a ${colour} background.`,
+    text: `Your app is dark now, on every page, with ${isExact ? 'that colour as its' : `a ${colour}`} background.`,
     updated: `Background ${colour}`,
     options: ['Make it light again'],
   }
