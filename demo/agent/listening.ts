@@ -29,6 +29,7 @@ import { withNamesForLooks } from './reading/named-sections'
 import { inUsualEnglish } from './reading/second-language'
 import { doubleQuoted, wellSpelled } from './reading/slips'
 import { nearlySpelled } from './reading/spelling'
+import { withTimesInFigures } from './reading/told-hours'
 import { toldReview } from './reading/told-reviews'
 import { understand } from './reading/understanding'
 import { inUsualWords } from './reading/usual-words'
@@ -56,7 +57,7 @@ export async function* listen(
   memory: Memory,
 ): AsyncGenerator<Step, Listened, ToolAnswer | undefined> {
   const { before, completes, files, sent, told, waiting } = memory
-  const ownWords = message.words
+  const ownWords = withTimesInFigures(message.words, `${completes} ${before.words}`)
   const further = waiting || memory.hasJustChanged ? undefined : toldFurther(ownWords, told, memory.options)
   const answer =
     (message.files.length > 0 ? withPicture(ownWords, sent) : newsJustTold(memory, ownWords)) ??

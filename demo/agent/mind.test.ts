@@ -462,6 +462,48 @@ test('the first hour of a shop owner who writes as people talk', async () => {
   }
 })
 
+test('reactions, corrections and answers mean what was spoken of before them', async () => {
+  const shop = STORES[0] as (typeof STORES)[0]
+  for (const conversationWords of [
+    [
+      ['show the products in two columns, no shadows', /Hide the shadow/],
+      ['no shadows', /without a shadow/],
+      ['can the headings be a thin sans serif?', /^Your headings are thin/],
+      ['make the logo smaller', /^Your logo is smaller/],
+      ['now the same colour for the bottom bar', /^Do you mean this/],
+      ['I want a dark header', /is dark now/],
+      ['no, not black, dark blue', /^The top bar is dark blue/],
+    ],
+    [
+      ['make the headings bigger', /^Your headings are larger/],
+      ['make the headings their old size again', /Undone: Size of the headings/],
+      ['give me new colours', /^Which colour/],
+      ['nah, too bright', /feel calm/],
+    ],
+    [
+      ['hide the reviews', /is hidden/],
+      ['no i meant the questions', /your questions is hidden/],
+      ['and the social links', /^The section with your social links is hidden/],
+    ],
+    [
+      ['announce "Closed tomorrow"', /^Your news stands/],
+      ['make the bar at the top green', /^“Closed tomorrow” is green/],
+      ['anna said: best soap ever', /says Anna/],
+      ['and from Tom: arrives quickly', /^“Arrives quickly”, says Tom/],
+    ],
+    [
+      ['I need a headline', /^What shall it say/],
+      ['our opening hours are Tuesday to Saturday, ten to six', /^“Tuesday to Saturday, 10 to 6” stands/],
+      ['actually ten to seven', /“Tuesday to Saturday, 10 to 7” now/],
+      ['oh and sundays 8 till noon', /10 to 7, Sundays 8 till noon” now/],
+    ],
+  ] as const) {
+    await save(shop.id, starterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
+    const say = await conversation(shop.id)
+    for (const [words, expected] of conversationWords) expect((await say(words)).reply, words).toMatch(expected)
+  }
+})
+
 test('short messages go on with what was changed last', async () => {
   const shop = STORES[0] as (typeof STORES)[0]
   for (const conversationWords of [

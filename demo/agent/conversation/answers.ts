@@ -2,6 +2,7 @@ import { refuses } from '../../../src/main/assistant/gates/yes-and-no'
 import { inOneSentence } from '../asking-back'
 import { wishesIn } from '../hearing'
 import { isYesAlone } from '../languages/everyday-words'
+import { meaningsOf } from '../learning/meanings'
 import { partIn, readSentence, wordsIn } from '../learning/traits'
 import { isKnown, isSmallTalk, MAX_SHORT } from '../reading/certainty'
 import { hoursIn } from '../reading/told-hours'
@@ -244,7 +245,7 @@ const ORDERS =
 
 /** Whether a message is to stand in the app as it is, or is a wish, a complaint or a question of its own. */
 function meantAsText(message: string): 'text' | 'perhaps' | 'no text' {
-  if (isOwnSentence(message)) return 'no text'
+  if (isOwnSentence(message) || bringsOther(message)) return 'no text'
   if (/^\W*not? (?!.*[”"])/i.test(message)) return 'perhaps'
   if (HAS_QUOTES.test(message) || SAYS_IT.test(message) || isNews(message)) return 'text'
   if (GREETS.test(message)) return wordsIn(message).length > 2 ? 'text' : 'perhaps'
@@ -261,6 +262,13 @@ function meantAsText(message: string): 'text' | 'perhaps' | 'no text' {
     ((understood?.kind === 'sure' || understood?.kind === 'likely') && !understood.sentences.every(isSmallTalk))
   return isWish && certainty >= MAY_BE_MEANT && !isPhrase(message) ? 'perhaps' : 'text'
 }
+
+/** "The opening hours are 9 to 5" has a place of its own. */
+function bringsOther(message: string): boolean {
+  const [first] = meaningsOf(message)
+  return first !== undefined && first.certainty > CLEARLY_OTHER && /^Add (?:our|links) /.test(first.sentence)
+}
+const CLEARLY_OTHER = 0.95
 
 /** "Fresh homeware every week" is near to a wish for new products, and was asked for. "Autumn picks" can be either. */
 const isPhrase = (message: string) =>

@@ -1,6 +1,6 @@
 import { tellingWords } from '../hearing'
 import { partIn, readSentence } from '../learning/traits'
-import { BESIDE, NOT_THE_OLD, TAKES_AWAY, turned } from './earlier'
+import { BESIDE, NOT_THE_OLD, refusesPart, TAKES_AWAY, turned } from './earlier'
 import { isHeard } from './other-words'
 
 /** "Make the prices smaller" for who wants bigger texts, but no bigger prices. */
@@ -22,14 +22,13 @@ export function sayingThat(options: readonly string[], message: string): string 
     )
     .trim()
   const said = tellingWords(choice)
-  if (said.length === 0 || said.length > 2 || REFUSES_ONE.test(choice) || /\?|(?:\S+\s+){4}\S/.test(choice))
-    return undefined
+  if (said.length === 0 || said.length > 2 || refusesOne(choice) || /\?|(?:\S+\s+){4}\S/.test(choice)) return undefined
   const found = options.filter((option) => said.every((word) => tellingWords(option).includes(word)))
   return found.length === 1 ? found[0] : undefined
 }
 
 /** "Not that pink" chooses nothing pink, and "the sale is over" no “Sale ends in”. */
-const REFUSES_ONE = /\b(?:not|too|less|over)\b/i
+const refusesOne = (message: string) => /\b(?:not|too|less|over)\b/i.test(message) || refusesPart(message)
 
 /** "The second one", "the header" or "number 2" after several offers. */
 export function chosenOf(options: readonly string[], message: string): string | undefined {
@@ -51,7 +50,7 @@ export function chosenOf(options: readonly string[], message: string): string | 
   if (at > 0) return options[at - 1]
   const meant = chosen.replace(NOT_THE_OLD, '')
   const { symbols, places } = readSentence(meant)
-  if (REFUSES_ONE.test(meant)) return undefined
+  if (refusesOne(meant)) return undefined
   if (places.length === 0 || !symbols.every((symbol) => symbol.startsWith('{') || BESIDE.has(symbol))) return undefined
   const found = options.filter((option) => {
     const there = readSentence(option).places

@@ -1,4 +1,4 @@
-import { partIn } from '../learning/traits'
+import { partIn, readSentence } from '../learning/traits'
 import { isHeard } from './other-words'
 
 /** The last wish that changed the design, or the part of the app that was spoken of since. */
@@ -102,3 +102,8 @@ export function turned(words: string, pairs: readonly (readonly [string, string]
 }
 
 export const TAKES_AWAY = /^(?:hide|remove) /i
+
+/** "No hearts" is a wish of its own, and "no, the hearts" goes on. */
+export const refusesPart = (message: string) =>
+  /^(?:(?:and|but|also|ok|then|so|please) )*no \{part\}/.test(readSentence(message).symbols.join(' ')) &&
+  !/\bno\W{2,}/i.test(message)

@@ -4,6 +4,7 @@ import {
   type Earlier,
   OPPOSITES,
   POINTS_BACK,
+  refusesPart,
   SIDES,
   START,
   STEPS,
@@ -68,6 +69,7 @@ const BACK_TO = /^\W*(?:no\W+)?(?:go )?back to (?:the |being )?(?!home|start|sho
 /** The whole wish of a short message that goes on with the one before it. */
 export function goingOn(message: string, before: Earlier): string | undefined {
   const { words } = before
+  if (refusesPart(message)) return undefined
   const picture = pictureOfBanner(message, words)
   if (picture) return picture
   const review = moreOfReview(message, words)

@@ -7,7 +7,7 @@ import { PAPERS } from '../wishes/colour-names'
 import { capital } from '../wishes/design'
 import { inShort } from '../wishes/section-names'
 import type { Reply } from '../wishes/wish'
-import { type Earlier, POINTS_BACK, subjectOf, TAKES_AWAY, withoutStart } from './earlier'
+import { type Earlier, NOT_THE_OLD, POINTS_BACK, subjectOf, TAKES_AWAY, withoutStart } from './earlier'
 import { isHeard } from './other-words'
 
 /**
@@ -22,14 +22,15 @@ export const saidInFull = (message: string, before: Earlier): string | undefined
 /** All that a message may mean after what was said before it, the likeliest first. */
 export function waysInFull(message: string, before: Earlier): string[] {
   if (isOffered(message) || isSmallTalk(message) || message.startsWith('Undo it')) return []
-  const said = withoutStart(message).replace(WOULD_HELP, '')
+  const said = withoutStart(message.replace(NOT_THE_OLD, '')).replace(WOULD_HELP, '')
   // "The prices under them" after the names of the categories stand under these, and "it" is the banner after its dots.
   const names = namesOf(before).flatMap((name) =>
     OF_IT.test(said) || (IT.test(said) && MANY.test(name)) ? [name, ...wholeOf(name)] : name,
   )
+  const isNews = [subjectOf(before.words), before.former].includes('announcement')
   return names.flatMap((name) => [
     ...besideIt(name, message),
-    ...pointingAt(name, message),
+    ...pointingAt(name, message, isNews),
     // What was only just hidden has nothing to be changed.
     ...(TAKES_AWAY.test(before.words) ? [] : partOf(name, said)),
     ...saidOf(name, said),
@@ -80,25 +81,29 @@ const COMES_NEXT =
   /^(?:and )?(?:then|next|after that|below that|followed by) (?:(?:the|my|our) )?\{part\}$|^(?:(?:and|then|put) )*(?:(?:the|my|our) )?\{part\} (?:after|below|under) (?:it|that|them|those)(?: please)?$/
 
 /** "Make it round", "remove the prices there". */
-function pointingAt(name: string, message: string): string[] {
+function pointingAt(name: string, message: string, isNews: boolean): string[] {
   const there = OF.map((of) => message.replace(THERE, ` ${of} the ${name}`))
   // "Put the reviews first and make it pink" has named what it means.
   const its = OF.map((of) => message.replace(ITS, (_, thing) => `the ${thing} ${of} the ${name}`))
-  // "Those hearts" are named.
-  const isNamed = partIn(DETERMINED.exec(message)?.[1] ?? '') !== undefined
+  // "Those hearts" and "that announcement" are named, and "that text" is one of what was spoken of.
+  const [, thing = ''] = DETERMINED.exec(message) ?? []
+  const isNamed = thing.endsWith('s') ? partIn(thing) !== undefined : !OWNED.test(partIn(thing) ?? 'text')
   const it = message.replace(POINTS_BACK, (said, before) =>
     isNamed || (NEXT_CLAUSE.test(before) && partIn(before)) ? said : `${before}the ${name}`,
   )
   const item = message.replace(ONE_OF_THEM, (_, which) => `the ${which} ${own(ITEMS, name)}`)
-  const kind = message.replace(ONLY_ITS_KIND, `the ${name}`)
+  const kind = message.replace(isNews ? BAR_ON_TOP : ONLY_ITS_KIND, `the ${name}`)
   return [...its, ...there, kind, ...(own(ITEMS, name) ? [item] : []), it].filter((way) => way !== message)
 }
-const DETERMINED = /\b(?:this|that|these|those) (\p{L}+s)\b/iu
+const DETERMINED = /\b(?:this|that|these|those) (\p{L}+)\b/iu
 /** "Its colour is boring". */
 const ITS = /\b(?:its|their) (?!on\b|in\b|too\b|so\b|a\b|the\b|not\b|very\b)(\p{L}+)/iu
 /** "Can the bar be blue". */
 const ONLY_ITS_KIND =
   /\bthe (?:bar|strip|row|section|part|block|line|thing)\b(?! (?:at|on|of|with|about|below|above|under|in|from|that)\b)/i
+/** After an announcement it is that one, and not the header. */
+const BAR_ON_TOP =
+  /\bthe (?:top )?(?:bar|strip|row|line|thing)\b(?: (?:at|on) (?:the )?top\b)?(?! (?:at|on|of|with|about|below|above|under|in|from|that)\b)/i
 /** "And hide the last one" after the reviews. */
 const ONE_OF_THEM = /\bthe (first|second|third|last)(?: one)?(?= (?:away|out|off|first|please)\b|[\s.!?]*$)/i
 const ITEMS: Readonly<Record<string, string>> = { reviews: 'review', questions: 'question' }
@@ -112,18 +117,24 @@ function partOf(name: string, said: string): string[] {
     readSentence(said).places.find(
       ({ kind, value, said }) => kind === 'part' && (OWNED.test(value) || LARGE.test(said)),
     )?.said ?? DETAIL.exec(said)?.[0]
-  if (!part || OF_WHOLE_APP.test(name) || ASKS.test(said)) return []
+  const { places } = readSentence(said)
+  // "Bigger letters on the product page" has said where.
+  if (!part || OF_WHOLE_APP.test(name) || ASKS.test(said) || places.some(({ kind }) => kind === 'page')) return []
   // On light pages nobody could read white letters elsewhere. Others may be meant for all texts.
   if (name === 'buttons' && !PALE.test(said)) return []
-  const colour = readSentence(said).places.find(({ kind }) => kind === 'colour')
+  const colour = places.find(({ kind }) => kind === 'colour')
   const paper = part === 'background' && colour ? [`Make the ${name} ${colour.value}`] : []
+  const [, shade = ''] = SHADE_OF_TEXT.exec(said) ?? []
+  const ink = shade ? [`Make the text on the ${name} ${/dark/i.test(shade) ? 'black' : 'white'}`] : []
   const owned = new RegExp(`\\b${part}\\b`, 'i')
-  return [...paper, ...OF.map((of) => said.replace(owned, () => `${part} ${of} the ${name}`))]
+  return [...paper, ...ink, ...OF.map((of) => said.replace(owned, () => `${part} ${of} the ${name}`))]
 }
 export const OWNED =
   /^(?:text|headings|icons|icons in the header|prices|product names|product pictures|corners|background|buttons|labels|colours)$/
 /** "Is green a good colour" speaks of all. */
 const ASKS = /^(?:is|are|what|which|why|how|does|do)\b/i
+/** "With dark text". */
+const SHADE_OF_TEXT = /^(?:with |in |and |make )*(?:the )?(dark|light) (?:texts?|letters|words|writing)\W*$/i
 /** They have no name of their own. */
 const DETAIL = /\b(?:borders?|frame|numbers|lines?|dots)\b/i
 /** One of them is the banner. */

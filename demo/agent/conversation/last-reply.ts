@@ -3,6 +3,7 @@ import { inOneSentence } from '../asking-back'
 import { heardBy, wishesIn } from '../hearing'
 import { everydayIn, saysYes } from '../languages/everyday-words'
 import { partIn, readSentence } from '../learning/traits'
+import { answeredReview } from '../reading/told-reviews'
 import { understand } from '../reading/understanding'
 import { inUsualWords } from '../reading/usual-words'
 import { WISHES } from '../wishes'
@@ -113,6 +114,8 @@ export function answered(memory: Memory, words: string): string | undefined {
   // They were green before the change, and in the very shade that is meant.
   if (hasJustChanged && KEEPS_COLOUR.test(words)) return 'Undo it'
   if (hasJustChanged && changes.at(-1)?.what === ABOUT_US && OF_ONESELF.test(words)) return `Say who we are: “${words}”`
+  const [, another] = before.words.startsWith('Review by ') ? (FROM_ANOTHER.exec(words) ?? []) : []
+  if (another) return answeredReview(another)
   if (yes && (WORKS_AGAIN.test(words) || KEEPS_IT.test(words))) return 'No, leave it'
   const popUp = withCode([...options, hasJustChanged ? choice.taken : ''], words)
   if (popUp) return popUp
@@ -157,6 +160,9 @@ export function answered(memory: Memory, words: string): string | undefined {
   const chosenNow = hasJustChanged && /\bi meant?\b/i.test(words) ? undefined : chosenOf(offered, words)
   return open ?? newsPlaced(yes, words) ?? chosenNow ?? otherChoice(memory, words)
 }
+
+/** "And from Tom: arrives quickly". */
+const FROM_ANOTHER = /^\W*(?:and|also|plus)\W+(?:one |another (?:one )?)?((?:from|by) .+)$/is
 
 /** "Do what you said first". */
 const AS_SAID =

@@ -163,8 +163,15 @@ export function correction(memory: Memory, message: string): string | undefined 
 function wantsItBack(said: string, words: string): boolean {
   if (BACK.test(said) || AWAY.test(said)) return true
   const parts = readSentence(said).places.filter(({ kind }) => kind === 'part')
-  return BACK_AGAIN.test(said) && parts.every(({ value }) => IN_ALL.test(value) || value === partIn(words))
+  return (
+    (BACK_AGAIN.test(said) || AS_BEFORE.test(said)) &&
+    parts.every(({ value }) => IN_ALL.test(value) || value === partIn(words))
+  )
 }
+
+/** "Make the headings their old size again", "the buttons like they were". */
+const AS_BEFORE =
+  /\b(?:old|former|previous|original) (?:size|colou?rs?|font|look|shape|place|height|width|style|text)(?: again| back| please)*\W*$|\b(?:as|like|how|the way) (?:it|they) (?:was|were)(?: before)?\W*$/i
 
 const ON_OTHER_PAGE = /^Put ["“]([^"“”]+)["”] at the top of the /i
 const BACK =

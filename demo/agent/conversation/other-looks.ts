@@ -56,6 +56,7 @@ export function ofThatPart(message: string, words: string): string | undefined {
   // Stronger colours are no dark app.
   const isShade = excess.toLowerCase() === 'pale' || own(SHADES, alone?.toLowerCase() ?? '') !== undefined
   if (isShade && (!part || part === 'colours')) return 'Change the colours'
+  if (excess.toLowerCase() === 'bright' && part === 'colours') return 'Find colours that feel calm and natural'
   const [, colour = ''] = BACKGROUND.exec(said) ?? []
   const paper = `Make the ${part} ${colour}`
   if (colour && part && isHeard(paper)) return paper
@@ -92,7 +93,7 @@ const IS_BORING =
   /^\W*(?:(?:and|but|ok|hm+|now|yes)\W+)*(?:it|they|that|those)(?: is| are|'?s|'?re| looks?) (?:(?:a bit|so|too|very|really|still|just) )*(?:ugly|boring|dull|cheap|old-fashioned)(?: now)?\W*$/i
 /** "Can I have other ones?" after "the icons at the bottom are ugly". */
 const OTHER_ONE =
-  /^(?:(?:can|could|may) (?:i|we|you) |(?:i|we)(?:'d| would)? |have |get |want |like |need |give me |use |make (?:it|them) )*(?:an? )?(?:other|another|different|nicer|better|prettier|new)(?: ones?)?(?: please)?[\s.!?]*$/i
+  /^(?:(?:can|could|may) (?:i|we|you) |(?:i|we)(?:'d| would)? |have |get |want |like |need |try |see |give me |use |make (?:it|them) )*(?:an? )?(?:other|another|different|nicer|better|prettier|new)(?: ones?)?(?: please)?[\s.!?]*$/i
 
 /** "Bolder" after a new font wants no other font. */
 const WEIGHT = /^(?:bold|thick|thinn)er$/i

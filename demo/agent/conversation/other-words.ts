@@ -1,6 +1,6 @@
 import { tellingWords, wishesIn } from '../hearing'
 import { partIn, readSentence } from '../learning/traits'
-import { withOtherHours } from '../reading/told-hours'
+import { TIMES, withOtherHours, withOtherTimes } from '../reading/told-hours'
 import { LIGHT_WISHES, WISHES } from '../wishes'
 import { capital } from '../wishes/design'
 import { withNamedDays } from '../wishes/named-days'
@@ -81,6 +81,8 @@ const changed = (old: string, next: string) => `Change the text “${old}” to 
 function withOtherWord(said: string, written: string): string | undefined {
   const hours = withOtherHours(said, written)
   if (hours) return hours
+  const times = withOtherTimes(said, written)
+  if (times !== said) return times
   const [day = ''] = DAY.exec(said) ?? []
   const isThere = day !== '' && dayIn(written, day) >= 0
   // "Change the opening hours, 9-5 Mon-Fri" says all of them anew.
@@ -102,7 +104,7 @@ const ALSO_OPEN =
   /^(?:only )?(?:on )?(?:weekdays|weekends|every day|daily)(?: only)?$|^(?:closed|not open)(?: on)? (?:mon|tue|wed|thu|fri|sat|sun|every|public|bank|holidays|weekends)/i
 const DAY = /\b(?:mon|tues?|wed|thu(?:rs)?|fri|sat|sun)(?:[a-z]*days?)?\b/i
 const ALSO = /(?:,? (?:too|also|as well|please))+$/i
-const HOURS = /\b\d{1,2}(?:[:.]\d\d)? ?(?:am|pm)? ?(?:-|–|to|till?|until) ?\d{1,2}\b/i
+const HOURS = new RegExp(TIMES, 'i')
 
 /** "Closed on Sunday", "open till 8 on Thursdays", "Saturday till 3". */
 const OTHER_HOURS = /\b(?:closed|except)\b|^(?:we(?:'re| are) )?(?:only |also )?open\b|\b(?:till?|until|from) \d/i

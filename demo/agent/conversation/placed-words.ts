@@ -124,7 +124,7 @@ const SAYS_NEWS = new RegExp(`^\\W*${ASKS}(?:say|write|mention) ${NEW_TEXT}${END
 const SALE_IS = /^(?:\w+ )?sale (?:ends|starts|is|until|till)\b/i
 /** "Change the headline to home is where the heart is". */
 const HEADLINE = new RegExp(
-  `^\\W*(?:${ASKS}(?:change|set|make|update) )?(?:the |my |our |a |new )*(?:main )?(?:headline|(?:text|title|words)(?= say\\b| on (?:the|my) (?:home|first|front)))(?: (?:on|of) (?:the|my) (?:home ?page|first page|front page|app))?(?: ${SHOULD})?(?: (?:to|into|say|read|be)|:) ${TEXT}${END}`,
+  `^\\W*(?:${ASKS}(?:change|set|make|update) )?(?:the |my |our |a |new )*(?:main )?(?:headline|welcome (?:text|words|message|line)|(?:text|title|words)(?= say\\b| on (?:the|my) (?:home|first|front)))(?: (?:on|of) (?:the|my) (?:home ?page|first page|front page|app))?(?: ${SHOULD})?(?: (?:to|into|say|read|be)| (?:that |which )?says|:) ${TEXT}${END}`,
   'i',
 )
 /** Who names no bar wants to lose nothing of what one says. */

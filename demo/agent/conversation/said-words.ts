@@ -50,7 +50,7 @@ const WRITES_ON_IT = new RegExp(
 )
 /** "Where it says “Roasted weekly” it should say roasted daily", "I don't want “Shop by corner”, call it Rooms". */
 const SAYS_ANEW = new RegExp(
-  `“([^”]+)”[^“”]*?\\b((?:should|must|has to|needs to|can|could) (?:now )?(?:say|read|be(?: called| named)?)|to (?:say|read|be called)|(?:call|name|rename|make|change|turn) (?:it|that|this|them)(?: to| into)?) ${NEW_WORDS}`,
+  `“([^”]+)”[^“”]*?\\b((?:should|must|has to|needs to|can|could) (?:it )?(?:now )?(?:say|read|be(?: called| named)?)|to (?:say|read|be called)|(?:call|name|rename|make|change|turn) (?:it|that|this|them)(?: to| into)?) ${NEW_WORDS}`,
   'i',
 )
 /** "Replace “Just arrived” with lamps", "show ceramics instead of “Just arrived”". */

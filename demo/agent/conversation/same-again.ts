@@ -65,11 +65,10 @@ export function withOthers(message: string, words: string): string | undefined {
   // "For the bottom bar too" after two colours: a bar has one.
   const colours = readSentence(words).places.filter(({ kind }) => kind === 'colour')
   const second = colours.length === 2 && places[0]?.kind === 'part' ? ` and ${colours[1]?.said}` : ''
+  // "The same colour" after a smaller logo is none that it has.
+  if (SAME_COLOUR.test(message) && colours.length === 0 && !/\b(?:dark|light)/i.test(words)) return undefined
   const kinds = new Set(places.map(({ kind }) => kind))
   if (!isOther || kinds.size !== places.length || STAYS.test(message)) return undefined
-  // "No hearts" is a wish of its own, and "no, the hearts" goes on.
-  if (places[0]?.kind === 'part' && /^\W*(?:(?:and|but|also|ok|then)\W+)*no (?!the |my )\p{L}/iu.test(message))
-    return undefined
   const before = readSentence(words).places
   // "The headings" were spoken of already.
   if (places.every(({ kind, value }) => before.some((place) => place.kind === kind && place.value === value)))

@@ -32,7 +32,9 @@ function mended({ before, saves, section, words }: Talk, { wrote = '' }: Reply):
 }
 
 function lastOf(talk: Talk, { wrote, yes, completes, options = [] }: Reply): Earlier {
-  const { before, isPlain, ownWords, page, part, saves, section, words } = talk
+  const { before, isPlain, ownWords, page, part, saves, section } = talk
+  // "And the social links" after "no, I meant the questions" takes back nothing more.
+  const words = talk.words.replace(/^Undo it and (\p{L})/u, (_, first: string) => first.toUpperCase())
   if (saves.length > 0) {
     const [, named] = SECTION_NAMED.exec(withoutPlace(words)) ?? []
     // "A countdown below the banner" goes on with its place.

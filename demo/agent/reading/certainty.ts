@@ -165,6 +165,8 @@ function clearly(
   const [, asked] = answer ? (/“([^”]+)”/.exec(sentence) ?? []) : []
   if (asked && /["“]/.test(message) && !message.toLowerCase().includes(asked.toLowerCase())) return undefined
   const isAhead = !leavesOut && (certainty >= TOLD || (certainty >= AHEAD && (second?.certainty ?? 0) < certainty / 3))
+  // "That sounds hard. Is it very expensive?" is no kind word.
+  if (ENDS_ASKING.test(message) && KIND_WORD.test(sentence)) return undefined
   if (answer && isAhead) return { kind: 'told', reply: inFull(answer, message), certainty }
   // A kind word costs nothing, and a look neither.
   const isHarmless = isSmallTalk(sentence)
@@ -181,6 +183,9 @@ function clearly(
     ? { kind: 'unable', sentence, certainty }
     : undefined
 }
+
+const ENDS_ASKING = /\?\s*$/
+const KIND_WORD = /^(?:I (?:only tell you that|am glad to hear that)|Thanks!)$/
 
 /** The wishes that the message may mean, without those that it speaks against. */
 function asOffered(

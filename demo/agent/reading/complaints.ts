@@ -33,6 +33,7 @@ const REMEDIES: Readonly<Record<string, string>> = {
 /** "Hide the big banner" says only which, and "the price in red" what else is wanted. */
 const OTHER_DEED =
   /^(?:add|move|hide|remove|delete|put|bring|show|swap|replace|change|undo|write|say|call|rename|send|open|like|love|not|never|or|but|than|as|when|if|enough)$/
+const HAS_LETTERS = /^(?:text|font|headings|prices|product names)$/
 const LONGEST = 18
 const WANTS =
   /\b(?:would|could|should|can|may|might|needs?|nicer|better|prettier|prefer|rather|want|suits?|see|imagine|think)\b/i
@@ -58,6 +59,8 @@ export function remedyFor(message: string): string | undefined {
     places.flatMap(({ kind, value }) => (kind === 'part' && value !== 'corners' ? [value] : [])),
   )
   if (!part || parts.length > 0 || isOther || symbols.length > LONGEST) return undefined
+  // Thin letters are no small ones.
+  if (HAS_LETTERS.test(part) && symbols.some((word) => /^thin(?:ner)?$/.test(word))) return undefined
   // "The green on the buttons is awful".
   if (colour && DISLIKES.test(said)) return `Make the ${part} {colour}`
   if (!colour && IS_NO_USE.test(said)) return `Hide the ${part}`

@@ -8,6 +8,19 @@ const TIME = String.raw`(?:\d{1,2}(?:[:.]\d\d)?(?: ?[ap]m)?|noon|midnight)`
 /** "9-6", "from 10am till noon". */
 export const TIMES = `(?<![\\d+-])${TIME}(?: ?[-–] ?| (?:to|till?|until|and) )${TIME}(?![\\d-])`
 
+const FIGURES = 'one two three four five six seven eight nine ten eleven twelve'.split(' ')
+const IN_WORDS = new RegExp(`\\b(?:${FIGURES.join('|')})\\b`, 'gi')
+const TIME_IN_WORDS = `(?:${TIME}|${FIGURES.join('|')})`
+const TIMES_IN_WORDS = new RegExp(`\\b${TIME_IN_WORDS} (?:to|till?|until) ${TIME_IN_WORDS}\\b`, 'gi')
+const ABOUT_HOURS = new RegExp(`\\b(?:${DAY}|hours|open|daily|weekdays|every ?day)\\b`, 'i')
+/** "Tuesday to Saturday, ten to six" with its times in figures. `earlier` is what was spoken of before. */
+export const withTimesInFigures = (message: string, earlier: string) =>
+  ABOUT_HOURS.test(`${earlier} ${message}`)
+    ? message.replace(TIMES_IN_WORDS, (times) =>
+        times.replace(IN_WORDS, (word) => `${FIGURES.indexOf(word.toLowerCase()) + 1}`),
+      )
+    : message
+
 const TOLD = new RegExp(`\\b(?:${DAYS}|${DAY})|${TIMES}`, 'gi')
 /** What is said to me, and not to customers: "I told you three times", "oh sorry, it's". */
 const TO_ME = String.raw`(?:i|you|u|me|it'?s|it is|that'?s|those are|sorry|oh|well|sure|ok|okay|yes|hm+|um+|told|said|wrote|already|please|pls|thanks|thank you|lol|so|(?:two|three|many|\d+) times(?= ?[,:]))`

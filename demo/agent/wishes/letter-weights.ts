@@ -37,7 +37,7 @@ export const letterWeightWishes: Wish[] = [
     like: ['Thin, elegant headings', 'A light serif for the headings'],
     hears: [
       'thin(?:ner)?|slim(?:mer)?|light(?:er)?(?=.* (?:serif|headings?|titles?|fonts?|letters)\\b)',
-      'elegant|classic|(serif)',
+      'elegant|classic|(?<!\\bsans[ -])(serif)|sans[ -]?serif',
     ],
     beside: 'headings?|titles?|fonts?|typeface|letters|something|more',
     async *fulfil(asked) {

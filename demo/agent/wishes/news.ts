@@ -102,7 +102,7 @@ const AFTER_NEWS =
 
 /** "Tell customers that delivery takes 3 days". */
 const TOLD_TO =
-  /^(?:please )?(?:tell|inform|let) (?:(?:all|my|our|the) )*(?:customers|shoppers|people|every(?:one|body)|them)(?: know)?(?: that)? /i
+  /^(?:please |i (?:need|want|have|would like) |to )*(?:tell|inform|let) (?:(?:all|my|our|the) )*(?:customers|shoppers|people|every(?:one|body)|them)(?: know)?(?: that)? /i
 
 /** "We've moved, tell customers". */
 const TOLD_LAST =
