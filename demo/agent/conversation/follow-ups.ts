@@ -1,5 +1,4 @@
 import { partIn, readSentence } from '../learning/traits'
-import { ANY_COLOUR } from '../wishes/colour-names'
 import {
   type Earlier,
   OPPOSITES,
@@ -164,7 +163,7 @@ const ONLY_BUTTONS =
   /\b(?:only|just)(?: (?:i|wanted|want|meant|mean|for|on|in|the|my))* buttons\b|\bbuttons (?:only|alone)\b/i
 
 /** "No, just green" is said of what was spoken of. */
-const COLOUR_ALONE = new RegExp(`^${ANY_COLOUR}\\W*$`, 'i')
+const isColour = (said: string) => readSentence(said).symbols.join(' ') === '{colour}'
 
 /** "I want it black and gold" is said of the whole app, unless a part was spoken of that can have both colours. */
 function blackApp(message: string, words: string): string | undefined {
@@ -182,7 +181,7 @@ const IN_ALL = /^(?:buttons|colours|text|headings|background|icons|products|font
 
 /** "No wait, light" and "and a countdown" need nothing of what was said before. */
 function namedInFull(message: string): string | undefined {
-  const isOther = THINKS_AGAIN.test(message) && !POINTS_BACK.test(message) && !COLOUR_ALONE.test(withoutStart(message))
+  const isOther = THINKS_AGAIN.test(message) && !POINTS_BACK.test(message) && !isColour(withoutStart(message))
   if (isOther && isHeard(withoutStart(message))) return withoutStart(message)
   const [added] = ALSO_A.test(message) ? readSentence(message).places : []
   return added && isHeard(`Add a ${added.value}`) ? `Add a ${added.value}` : undefined

@@ -1,7 +1,7 @@
 import { own } from '#shared/records'
 import { tellingWords } from '../hearing'
 import { partIn, readSentence, withUsualNames } from '../learning/traits'
-import { inPlainWords, isSmallTalk } from '../reading/certainty'
+import { inPlainWords, isKindWord } from '../reading/certainty'
 import { LIGHT_WISHES } from '../wishes'
 import { PAPERS } from '../wishes/colour-names'
 import { capital } from '../wishes/design'
@@ -21,8 +21,8 @@ export const saidInFull = (message: string, before: Earlier): string | undefined
 
 /** All that a message may mean after what was said before it, the likeliest first. */
 export function waysInFull(message: string, before: Earlier): string[] {
-  if (isOffered(message) || isSmallTalk(message) || message.startsWith('Undo it')) return []
-  const said = withoutStart(message.replace(NOT_THE_OLD, '')).replace(WOULD_HELP, '')
+  if (isOffered(message) || isKindWord(message) || message.startsWith('Undo it')) return []
+  const said = withoutStart(message.replace(NOT_THE_OLD, '')).replace(ON_HOME, '').replace(WOULD_HELP, '')
   // "The prices under them" after the names of the categories stand under these, and "it" is the banner after its dots.
   const names = namesOf(before).flatMap((name) =>
     OF_IT.test(said) || (IT.test(said) && MANY.test(name)) ? [name, ...wholeOf(name)] : name,
@@ -43,6 +43,8 @@ const isOffered = (message: string) => LIGHT_WISHES.some(({ like }) => like.incl
 /** "Bigger would help too". */
 const WOULD_HELP =
   /(?: (?:would|might|could) (?:help|be (?:good|great|nice|better|fine)))?(?:,? (?:too|also|as well|maybe|please))*[\s.!]*$/i
+/** "On the home page, under the banner". */
+const ON_HOME = /^on the home ?page,? (?=\S)/i
 const IT = /\bit\b/i
 const MANY = /^\p{L}+s\b/u
 const wholeOf = (name: string) => / (?:of|on|in|below) the (.+)$/.exec(name)?.slice(1) ?? []
@@ -124,17 +126,20 @@ function partOf(name: string, said: string): string[] {
   if (name === 'buttons' && !PALE.test(said)) return []
   const colour = places.find(({ kind }) => kind === 'colour')
   const paper = part === 'background' && colour ? [`Make the ${name} ${colour.value}`] : []
-  const [, shade = ''] = SHADE_OF_TEXT.exec(said) ?? []
-  const ink = shade ? [`Make the text on the ${name} ${/dark/i.test(shade) ? 'black' : 'white'}`] : []
+  const [, look = ''] = LOOK_OF_TEXT.exec(said) ?? []
+  const ink = own(INKS, look.toLowerCase())
+  const texts = ink ? [`Make the text on the ${name} ${ink}`] : look ? [`Make the ${name} ${look}`] : []
   const owned = new RegExp(`\\b${part}\\b`, 'i')
-  return [...paper, ...ink, ...OF.map((of) => said.replace(owned, () => `${part} ${of} the ${name}`))]
+  return [...paper, ...texts, ...OF.map((of) => said.replace(owned, () => `${part} ${of} the ${name}`))]
 }
 export const OWNED =
   /^(?:text|headings|icons|icons in the header|prices|product names|product pictures|corners|background|buttons|labels|colours)$/
 /** "Is green a good colour" speaks of all. */
 const ASKS = /^(?:is|are|what|which|why|how|does|do)\b/i
-/** "With dark text". */
-const SHADE_OF_TEXT = /^(?:with |in |and |make )*(?:the )?(dark|light) (?:texts?|letters|words|writing)\W*$/i
+/** "With dark text", "bigger letters". */
+const LOOK_OF_TEXT =
+  /^(?:with |in |and |make )*(?:the )?(dark|light|bigger|larger|smaller) (?:texts?|letters|words|writing)\W*$/i
+const INKS: Readonly<Record<string, string>> = { dark: 'black', light: 'white' }
 /** They have no name of their own. */
 const DETAIL = /\b(?:borders?|frame|numbers|lines?|dots)\b/i
 /** One of them is the banner. */

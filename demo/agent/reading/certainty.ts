@@ -482,6 +482,12 @@ const speaksOfNoGoods = (message: string) =>
 
 export const isSmallTalk = (sentence: string) => heardIn(sentence)[0]?.wish.isSmallTalk === true
 
+/** "That's perfect" asks for nothing, whatever was spoken of before. */
+export function isKindWord(message: string): boolean {
+  const [first] = readSentence(message).places.length > 0 ? [] : meaningsOf(message)
+  return first !== undefined && first.certainty >= SURE && isSmallTalk(first.sentence)
+}
+
 /** Who wants the old price removed is not asked whether it shall show. */
 const TAKES_OFF =
   /^\W*(?:(?:please|and|also|now|then|can you|could you)\W+)*(?:hide|remove|delete|get rid of|take (?:away|off|out)) /i
