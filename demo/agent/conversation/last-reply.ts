@@ -3,7 +3,7 @@ import { inOneSentence } from '../asking-back'
 import { heardBy, wishesIn } from '../hearing'
 import { everydayIn, saysYes } from '../languages/everyday-words'
 import { partIn, readSentence } from '../learning/traits'
-import { answeredReview } from '../reading/told-reviews'
+import { answeredReview, toldReview } from '../reading/told-reviews'
 import { understand } from '../reading/understanding'
 import { inUsualWords } from '../reading/usual-words'
 import { WISHES } from '../wishes'
@@ -115,7 +115,7 @@ export function answered(memory: Memory, words: string): string | undefined {
   if (hasJustChanged && KEEPS_COLOUR.test(words)) return 'Undo it'
   if (hasJustChanged && changes.at(-1)?.what === ABOUT_US && OF_ONESELF.test(words)) return `Say who we are: “${words}”`
   const [, another] = before.words.startsWith('Review by ') ? (FROM_ANOTHER.exec(words) ?? []) : []
-  if (another) return answeredReview(another)
+  if (another) return toldReview(words)?.sentence ?? answeredReview(another)
   if (yes && (WORKS_AGAIN.test(words) || KEEPS_IT.test(words))) return 'No, leave it'
   const popUp = withCode([...options, hasJustChanged ? choice.taken : ''], words)
   if (popUp) return popUp
