@@ -70,7 +70,7 @@ const SHOWS =
 
 /** "I liked them square better", "left was better". */
 const LIKED_BEFORE =
-  /^\W*(?:(?:hm+|no|nah|oh|ugh|well|ok|actually|sorry|i think|maybe|honestly)\W+)*(?:i (?:liked|preferred) .*\b(?:better|more|before|old|earlier)\b.*|i preferred .+|i liked (?:it|them|that|those) \p{L}+|(?:it|that|this|the (?:old |first |other )?\p{L}+|\p{L}+) (?:was|were|looked) (?:much )?(?:better|nicer|prettier|right)(?: before| earlier)?)\W*$/iu
+  /^\W*(?:(?:hm+|no|nah|oh|ugh|well|ok|actually|sorry|i think|maybe|honestly)\W+)*(?:i (?:liked|preferred) .*\b(?:better|more|before|old|earlier)\b.*|i preferred .+|i liked (?:it|them|that|those) \p{L}+|(?:it|that|this|the (?:old |first |other )?\p{L}+|the one before|\p{L}+) (?:was|were|looked) (?:much )?(?:better|nicer|prettier|right|fine)(?: before| earlier)?)\W*$/iu
 
 /** "My customers need those" after the hearts were hidden. */
 const NEEDS_IT =
@@ -108,7 +108,11 @@ const COUNTS_TO_THAT =
 export function answered(memory: Memory, words: string): string | undefined {
   const { yes, options, changes, choice, completes, hasJustChanged, sent, told, waiting, before } = memory
   if (LIKED_BEFORE.test(words) || (!waiting && KEEPS_COLOURS.test(words)))
-    return hasJustChanged ? 'Undo it' : /\bold\b/i.test(words) ? 'How do I get an older design back?' : 'No, leave it'
+    return hasJustChanged
+      ? 'Undo it'
+      : /\b(?:old|before)\b/i.test(words)
+        ? 'How do I get an older design back?'
+        : 'No, leave it'
   if (hasJustChanged && TAKES_AWAY.test(before.words) && (NEEDS_IT.test(words) || KEEPS_IT.test(words)))
     return 'Undo it'
   // They were green before the change, and in the very shade that is meant.
