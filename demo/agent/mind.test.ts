@@ -470,7 +470,7 @@ test('reactions, corrections and answers mean what was spoken of before them', a
       ['no shadows', /without a shadow/],
       ['can the headings be a thin sans serif?', /^Your headings are thin/],
       ['make the logo smaller', /^Your logo is smaller/],
-      ['now the same colour for the bottom bar', /^Do you mean this/],
+      ['now the same colour for the bottom bar', /^Do you mean “Make the tab bar/],
       ['I want a dark header', /is dark now/],
       ['no, not black, dark blue', /^The top bar is dark blue/],
     ],
