@@ -22,11 +22,9 @@ import { everydayIn, isYesAlone } from './languages/everyday-words'
 import { firstWishIn } from './languages/first-wishes'
 import { inEnglish } from './languages/window-texts'
 import { partIn, readSentence, wordsIn } from './learning/traits'
-import { withoutAsides } from './reading/asides'
 import { COMPLAINT, FORBIDS, isPlain, looksUp, MAX_SHORT, type Understood } from './reading/certainty'
 import { withoutCourtesy } from './reading/courtesy'
 import { withNamesForLooks } from './reading/named-sections'
-import { inUsualEnglish } from './reading/second-language'
 import { doubleQuoted, wellSpelled } from './reading/slips'
 import { nearlySpelled } from './reading/spelling'
 import { withTimesInFigures } from './reading/told-hours'
@@ -70,7 +68,7 @@ export async function* listen(
   const hasDeclined = meaning === 'other wish' && refuses(ownWords) && !SAYS_WHEN.test(ownWords)
   const wanted = hasDeclined
     ? wantedIn(meant).replace(THANKS, '')
-    : withoutAsides(inUsualWords(inUsualEnglish(ofWritten(before.wrote, withoutCourtesy(meant))), before.words))
+    : inUsualWords(ofWritten(before.wrote, withoutCourtesy(meant)), before.words)
   const said = yield* inContext(wanted, ownWords, memory)
   const read = comprehend(said, before.words, waiting !== '' && meaning === 'answer')
   // "Merry Christmas from all of us" may be what the app shall say.

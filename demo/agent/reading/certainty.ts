@@ -12,7 +12,6 @@ import { type Reply, toldWith } from '../wishes/wish'
 import { remedyFor } from './complaints'
 import { hasTopic } from './named-sections'
 import { asksOtherDeed, HAS_TO_GO, isDisliked, isOpposite, saysAway } from './refusals'
-import { ONCE_OTHER, WITH_LETTERS } from './rewording'
 
 /** `certainty` is from 0 to 1. */
 export type Understood = { certainty: number } & (
@@ -283,7 +282,7 @@ export function isPlain(message: string): boolean {
   // "Two colours, red and black" are meant together.
   if (wishes && wishes.length > 1 && wishes.every(({ wish }) => wish.like[0] === 'Make the buttons green')) return false
   // "The text is grey, I want it black" asks for no grey text.
-  if (!heard || ONCE_OTHER.test(message) || WITH_LETTERS.test(message)) return false
+  if (!heard) return false
   if (HAS_TO_GO.test(message) && isDisliked(message, message)) return false
   // "Are all my products there?" asks for none.
   if ((ASKS.test(message) || isState(message)) && !isQuestion(heard)) return false

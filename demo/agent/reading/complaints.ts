@@ -7,16 +7,6 @@ const SIGNS: readonly (readonly [sign: RegExp, size: string])[] = [
     /\b(?:(?:is|are|looks?|seems?|feels?|gets?)(?: \p{L}+){0,3} )?(?:hard|difficult|impossible|not easy) to (?:read|see|spot|find|notice|make out|tap|hit|press)\b/giu,
     'is too small',
   ],
-  [
-    /\b(?:(?:is|are) )?(?:barely|hardly|scarcely|not(?: really| very)?) (?:visible|readable|legible|noticeable)\b/gi,
-    'is too small',
-  ],
-  [/\b(?:could|can) (?:use|do with|need) (?:a (?:bit|little) )?more size\b/gi, 'is too small'],
-  [/\b(?:gets?|looks?|is|are) (?:a bit |so |kind of |quite )?lost\b/gi, 'is too small'],
-  [
-    /\b(?:takes?|eats?|fills?|covers?)(?: up)? (?:too much|so much|half|most|all|the whole|a lot|the entire)\b/gi,
-    'is too big for',
-  ],
 ]
 
 /** By the ends of what can be more or less so. */
