@@ -106,7 +106,7 @@ test('a conversation: wishes together, questions before larger changes, and plai
     .toBuffer()
   const logo = await saveAttachment({ name: 'logo.png', data })
   const say = await conversation(storeId)
-  const ASKS_BACK = /(?:I changed nothing\.|nothing is changed yet\.|^Do you mean this\?).*\n\nOptions: /
+  const ASKS_BACK = /(?:I changed nothing\.|nothing is changed yet\.|^Do you mean (?:this|“.+”)\?).*\n\nOptions: /
   for (const [words, expected, files] of [
     ['What can you do?', /^I am the demo assistant.*\n\nOptions: /],
     ['should the app be dark?', /^Try it .*\n\nOptions: Make it dark$/],
