@@ -159,6 +159,7 @@ export const OTHER_COLOURS: Readonly<Record<string, string>> = {
 
 /** What is like an occasion: "make it christmassy". */
 export const OTHER_OCCASIONS: Readonly<Record<string, string>> = {
+  "Valentine's Day": 'valentine|valentines day',
   Christmas: 'christmassy|christmasy|xmassy|santa claus',
   Easter: 'eastery|easter like',
   Halloween: 'halloweeny|spooky',

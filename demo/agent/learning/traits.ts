@@ -16,7 +16,7 @@ const COLOURS =
   'red burgundy coral terracotta orange amber gold yellow mustard brown olive sage green mint emerald teal turquoise blue navy indigo lavender violet purple plum pink rose grey gray black white cream beige ivory sand'
 const NUMBERS = 'two three four five six seven eight nine ten'
 const OCCASIONS =
-  'holi|diwali|deepavali|dhanteras|christmas|xmas|eid|ramadan|ramzan|navratri|durga puja|dussehra|raksha bandhan|rakhi|ganesh chaturthi|onam|pongal|lohri|new year|new years|valentine|valentines|valentines day|black friday|cyber monday|halloween|easter|thanksgiving|mothers day|fathers day|kings day|kingsday|sinterklaas|carnival|midsummer|independence day|republic day|summer sale|winter sale|spring sale|singles day|boxing day|hanukkah|st patricks day'
+  'holi|diwali|deepavali|dhanteras|christmas|xmas|eid|ramadan|ramzan|navratri|durga puja|dussehra|raksha bandhan|rakhi|ganesh chaturthi|onam|pongal|lohri|new year|black friday|cyber monday|halloween|easter|thanksgiving|mothers day|fathers day|kings day|kingsday|sinterklaas|carnival|midsummer|independence day|republic day|summer sale|winter sale|spring sale|singles day|boxing day|hanukkah|st patricks day'
 
 /** The beginning that forms of a word share: "cards" and "card", "darker" and "dark". */
 const rootOf = (word: string) =>

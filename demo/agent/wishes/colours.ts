@@ -35,6 +35,8 @@ import {
 } from './painting'
 import type { Wish } from './wish'
 
+const PAPER = Object.keys(PAPERS).join('|')
+
 /** A main colour and one for accents, by the feeling that they give. */
 const MOODS: Readonly<Record<string, readonly [string, string]>> = {
   calm: ['sage', 'terracotta'],
@@ -188,7 +190,7 @@ export const colourWishes: Wish[] = [
   },
   {
     like: ['Green and cream', 'Change the colours to navy and white'],
-    hears: [`${COLOUR} (?:and|with|plus|on) (${Object.keys(PAPERS).join('|')})`],
+    hears: [`${COLOUR} (?:and|with|plus|on) (${PAPER})`],
     beside: `${THINGS_IN_MAIN_COLOUR}|background`,
     async *fulfil(asked) {
       const [primary = '', paper = ''] = asked.said.map((colour) => colour.toLowerCase())
@@ -199,6 +201,25 @@ export const colourWishes: Wish[] = [
         updated: `Colours ${inWords(primary)} and ${paper}`,
       }
     },
+  },
+  {
+    like: ['Change the colours to white and teal', 'Cream and plum'],
+    hears: [`(${PAPER}) (?:and|with|plus) ${COLOUR}`],
+    beside: `${THINGS_IN_MAIN_COLOUR}|background`,
+    answer: (paper, colour) => ({ text: '', comesTo: `${colour} and ${paper}` }),
+  },
+  {
+    // What is so light lies behind everything.
+    like: ['Use cream instead of white', 'Change the white to beige'],
+    hears: [
+      `${ANY_COLOUR_SAID} (?:instead of|in place of|rather than) (?:the |my )?(?:${PAPER})|(?:change|turn|replace|swap) (?:the |my )?(?:${PAPER}) (?:to|into|by|with|for) (?:a )?${ANY_COLOUR_SAID}`,
+    ],
+    answer: (colour, other) => ({ text: '', comesTo: `Make the background ${colour || other}` }),
+  },
+  {
+    like: ['Another colour than the white'],
+    hears: [`another colour than the (${PAPER})`],
+    answer: { text: '', comesTo: 'Change the background' },
   },
   {
     like: ['Change the green to terracotta', 'Turn the orange into plum', 'Replace the blue by teal'],
@@ -327,7 +348,7 @@ export const colourWishes: Wish[] = [
   },
   {
     like: ['A cream background', 'Make the background beige', 'White background'],
-    hears: [`(${Object.keys(PAPERS).join('|')})`, 'background'],
+    hears: [`(${PAPER})`, 'background'],
     beside: 'soft|pages?|all|colou?r',
     goesFirst: true,
     async *fulfil(asked) {
@@ -448,13 +469,13 @@ export const colourWishes: Wish[] = [
   },
   {
     like: ['Make my whole app beige', 'Everything in cream'],
-    hears: [`(${Object.keys(PAPERS).join('|')})`, '(?:(?:whole|entire) )?apps?|everything|everywhere'],
+    hears: [`(${PAPER})`, '(?:(?:whole|entire) )?apps?|everything|everywhere'],
     beside: 'whole|entire|colou?r|all',
     answer: (paper) => ({ text: '', comesTo: `Make the background ${paper}` }),
   },
   {
     like: ['Make the buttons white', 'Cream buttons'],
-    hears: [`(${Object.keys(PAPERS).join('|')})`, 'buttons?'],
+    hears: [`(${PAPER})`, 'buttons?'],
     beside: 'all|colou?r',
     async *fulfil(asked) {
       const name = asked.said[0]?.toLowerCase() ?? ''
