@@ -22,7 +22,16 @@ import { everydayIn, isYesAlone } from './languages/everyday-words'
 import { firstWishIn } from './languages/first-wishes'
 import { inEnglish } from './languages/window-texts'
 import { partIn, readSentence, wordsIn } from './learning/traits'
-import { COMPLAINT, FORBIDS, isPlain, looksUp, MAX_SHORT, type Understood } from './reading/certainty'
+import {
+  COMPLAINT,
+  FORBIDS,
+  isPlain,
+  looksUp,
+  MAX_SHORT,
+  SURE,
+  type Understood,
+  understandOne,
+} from './reading/certainty'
 import { withoutCourtesy } from './reading/courtesy'
 import { withNamesForLooks } from './reading/named-sections'
 import { doubleQuoted, wellSpelled } from './reading/slips'
@@ -68,7 +77,9 @@ export async function* listen(
   const hasDeclined = meaning === 'other wish' && refuses(ownWords) && !SAYS_WHEN.test(ownWords)
   const wanted = hasDeclined
     ? wantedIn(meant).replace(THANKS, '')
-    : inUsualWords(ofWritten(before.wrote, withoutCourtesy(meant)), before.words)
+    : onlyGreets(meant)
+      ? HELLO
+      : inUsualWords(ofWritten(before.wrote, withoutCourtesy(meant)), before.words)
   const said = yield* inContext(wanted, ownWords, memory)
   const read = comprehend(said, before.words, waiting !== '' && meaning === 'answer')
   // "Merry Christmas from all of us" may be what the app shall say.
@@ -106,6 +117,13 @@ export async function* listen(
       : undefined)
   return { talk, asked: meant, atOnce, saysHowFar: redesign !== '' && (!isNew || isAnswered) }
 }
+
+/** "Hi there, first time here": without the greeting nothing would be left that asks for an answer. */
+function onlyGreets(message: string): boolean {
+  const greeting = understandOne(message, '')
+  return greeting?.kind === 'sure' && greeting.certainty >= SURE && greeting.sentences.includes(HELLO)
+}
+const HELLO = 'Hello'
 
 /** What is said, with the names and words that a conversation leaves out. */
 async function* inContext(
@@ -205,6 +223,9 @@ function ofSpoken(message: string, before: Earlier): string | undefined {
   if (FORBIDS.test(message)) return undefined
   if (SAYS_THAT.test(message) || /["“]/.test(message) || (parts.length > 0 && !pointsBack)) return undefined
   if (wordsIn(withoutStart(message)).length > (pointsBack ? MAX_SHORT + 2 : MAX_SHORT)) return undefined
+  // "Lighting first, then ceramics" names goods, and nothing that was spoken of.
+  const alone = pointsBack ? undefined : understand(message)
+  if (alone?.kind === 'sure' && alone.sentences.every(looksUp)) return undefined
   const ways = waysInFull(message, before).map((way) => ({ way, meant: understand(way) }))
   const clear = ways.find(
     ({ meant }) =>

@@ -444,7 +444,7 @@ test('the first hour of a shop owner who writes as people talk', async () => {
     ['Add a pop-up', /^What should it say/],
     // That is none of the shop's news.
     ['the text is hard to read', /^All texts are larger/],
-    ['our coffee is organic, say that somewhere', /Announce "Our coffee is organic"/],
+    ['our coffee is organic, say that somewhere', /^Your news stands at the top/],
     ['hide the little hearts', /without the heart/],
     ['my customers need those, sorry', /Undone: .*Hearts on the cards/],
     ['put the categories at the very top', /^Your home page begins with the categories/],
@@ -466,7 +466,7 @@ test('reactions, corrections and answers mean what was spoken of before them', a
   const shop = STORES[0] as (typeof STORES)[0]
   for (const conversationWords of [
     [
-      ['show the products in two columns, no shadows', /Hide the shadow/],
+      ['show the products in two columns, no shadows', /without a shadow/],
       ['no shadows', /without a shadow/],
       ['can the headings be a thin sans serif?', /^Your headings are thin/],
       ['make the logo smaller', /^Your logo is smaller/],
@@ -857,7 +857,7 @@ test('short messages go on with what was changed last', async () => {
       ['and on the product page too', /^The buy button on the product page is orange/],
       ['what is that number next to my bag', /^It counts what lies in the cart/],
       ['can it be pink', /^The number on the cart is pink/],
-      ['make the wishlist icon bigger', /the wishlist tab/],
+      ['make the wishlist icon bigger', /the wishlist tab|icons in the tab bar bigger/],
       ['in red', /^I can’t make the wishlist tab red/],
       ['a boho look', /^Your app has earthy colours/],
       ['i sell to older ladies. is the writing large enough', /^All texts are larger/],

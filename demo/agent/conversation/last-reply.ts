@@ -84,6 +84,7 @@ const KEEPS_COLOUR = new RegExp(
 )
 /** "Ok, add one" after "Your home page has no countdown". */
 const ADDS_ONE = /^\W*(?:(?:ok|yes|then|please|can you|well)\W+)*add (?:one|it|that)(?: then| please)*\W*$/i
+const OF_BEFORE = /\b(?:old|before)\b/i
 const KEEPS_COLOURS = /^\W*(?:no\W+)?(?:please |just |but )*keep (?:my|the|our) (?:old )?colou?rs\W*$/i
 
 /** "Put it somewhere people see it" after "our post office is on strike this week". */
@@ -107,12 +108,11 @@ const COUNTS_TO_THAT =
 /** What an answer to the last reply means: a bare yes or no, or "the second one". "Annuler" is a no then, and takes nothing back. */
 export function answered(memory: Memory, words: string): string | undefined {
   const { yes, options, changes, choice, completes, hasJustChanged, sent, told, waiting, before } = memory
+  // "No, the other grey was better" at the beginning of a conversation is said of the one before.
+  if (before.words === '' && !yes && options.length === 0 && LIKED_BEFORE.test(words) && !OF_BEFORE.test(words))
+    return 'Undo it'
   if (LIKED_BEFORE.test(words) || (!waiting && KEEPS_COLOURS.test(words)))
-    return hasJustChanged
-      ? 'Undo it'
-      : /\b(?:old|before)\b/i.test(words)
-        ? 'How do I get an older design back?'
-        : 'No, leave it'
+    return hasJustChanged ? 'Undo it' : OF_BEFORE.test(words) ? 'How do I get an older design back?' : 'No, leave it'
   if (hasJustChanged && TAKES_AWAY.test(before.words) && (NEEDS_IT.test(words) || KEEPS_IT.test(words)))
     return 'Undo it'
   // They were green before the change, and in the very shade that is meant.
@@ -120,7 +120,7 @@ export function answered(memory: Memory, words: string): string | undefined {
   if (hasJustChanged && changes.at(-1)?.what === ABOUT_US && OF_ONESELF.test(words)) return `Say who we are: “${words}”`
   const [, another] = before.words.startsWith('Review by ') ? (FROM_ANOTHER.exec(words) ?? []) : []
   if (another) return toldReview(words)?.sentence ?? answeredReview(another)
-  if (yes && (WORKS_AGAIN.test(words) || KEEPS_IT.test(words))) return 'No, leave it'
+  if ((yes && WORKS_AGAIN.test(words)) || ((yes || hasJustChanged) && KEEPS_IT.test(words))) return 'No, leave it'
   const popUp = withCode([...options, hasJustChanged ? choice.taken : ''], words)
   if (popUp) return popUp
   // "Can it count down to that" after "we have a new shop in Leeds, opening 3 February".

@@ -17,7 +17,7 @@ export interface Model {
 }
 
 /** More of them change little. */
-const ROUNDS = 2
+const ROUNDS = 3
 const RATE = 1
 /** Keeps weights from growing for the sake of single examples. */
 const DECAY = 1e-4

@@ -5,13 +5,12 @@ import type { Answer } from '../answers/answer'
 import { type Heard, heardBy, stemsIn, wishesIn } from '../hearing'
 import { OPEN } from '../learning/examples'
 import { type Meaning, meaningsOf } from '../learning/meanings'
-import { whatItLearned } from '../learning/taught'
 import { partIn, readSentence, SAYS_WRONG, withUsualNames, wordsIn } from '../learning/traits'
 import { LIGHT_WISHES, WISHES } from '../wishes'
 import { type Reply, toldWith } from '../wishes/wish'
 import { remedyFor } from './complaints'
 import { hasTopic } from './named-sections'
-import { asksOtherDeed, HAS_TO_GO, isDisliked, isOpposite, saysAway } from './refusals'
+import { asksOtherDeed, HAS_TO_GO, isDisliked, isOpposite, saysAway, TAKES_AWAY } from './refusals'
 
 /** `certainty` is from 0 to 1. */
 export type Understood = { certainty: number } & (
@@ -36,19 +35,17 @@ interface SureWishes {
 
 /** Measured with sentences that it had not learned: of those that are as certain, nine in ten are right. */
 export const SURE = 0.8
-/** Where every word of a message is known, and nothing else comes near, less is enough. */
-const SURE_OF_ALL = 0.75
-/** And still less where the wish has all that the message names, such as a part and its colour. */
-const SURE_OF_NAMED = 0.58
+/** Half as much doubt is no harm where “Undo it” is enough, and the reply offers what else may have been meant. */
+export const EASILY_UNDONE = 0.5
 /** An answer may be given sooner, as it changes nothing, and where it is far ahead of all else sooner still. */
-const TOLD = 0.5
-const AHEAD = 0.37
+const TOLD = 0.4
+const AHEAD = 0.2
 export const LIKELY = 0.4
 const NEAR = 0.12
 /** Offers that are together less certain than this are seldom right. */
 const LEAST = 0.15
 /** The names of goods are seldom known, and what looks for some is never as certain as other wishes. */
-const LEAST_GOODS = 0.15
+const LEAST_GOODS = 0.25
 export const MAX_SHORT = 7
 const MOST_OFFERS = 3
 /** Who says more than hello wants something. */
@@ -66,10 +63,13 @@ export function understandOne(message: string, earlier: string): Understood | un
     : ((COMPLAINT.test(message) ? eased(message) : undefined) ??
       asItStands(message, meaningsAlike(message, earlier)) ??
       inColour(message) ??
-      mended(message) ??
-      eased(message))
-  if (plain || !first) return plain
-  return clearly(message, meanings, first, asksOnly) ?? asOffered(message, meanings, first, { asksOnly, earlier })
+      mended(message))
+  if (plain) return plain
+  const learned =
+    first && (clearly(message, meanings, first, asksOnly) ?? asOffered(message, meanings, first, { asksOnly, earlier }))
+  // What the whole message is like tells more than other words about a part, unless it leaves a doubt.
+  const isClear = learned?.kind === 'sure' || learned?.kind === 'told'
+  return isClear || asksOnly ? learned : (eased(message) ?? learned)
 }
 
 /** The wish whose words the message has, or would have with the usual names in it. */
@@ -129,7 +129,7 @@ function eased(message: string): Understood | undefined {
   if (OPEN.test(remedy)) return { kind: 'open', sentence: remedy, certainty: 1 }
   const sentence = [remedy, remedy.replace(/^Hide /, 'Remove ')].find(isKnown)
   if (!sentence) return undefined
-  return isJustThat(sentence, message)
+  return isJustThat(sentence, message, 0)
     ? { kind: 'sure', sentences: [sentence], certainty: SURE }
     : { kind: 'likely', sentences: [sentence], others: [], unclear: [], certainty: LIKELY }
 }
@@ -154,7 +154,7 @@ export const REMEDIES: Readonly<Record<string, string>> = {
 /** What is clear by the nearest meaning alone: something to look up or to tell, or a wish that lacks a value or a way. */
 function clearly(
   message: string,
-  [, second]: readonly Meaning[],
+  [, ...others]: readonly Meaning[],
   { sentence, certainty, answer, leavesOut }: Meaning,
   asksOnly: boolean,
 ): Understood | undefined {
@@ -163,28 +163,40 @@ function clearly(
   // "What does “in review” mean?" answers for no other words.
   const [, asked] = answer ? (/“([^”]+)”/.exec(sentence) ?? []) : []
   if (asked && /["“]/.test(message) && !message.toLowerCase().includes(asked.toLowerCase())) return undefined
-  const isAhead = !leavesOut && (certainty >= TOLD || (certainty >= AHEAD && (second?.certainty ?? 0) < certainty / 3))
   // "That sounds hard. Is it very expensive?" is no kind word.
   if (ENDS_ASKING.test(message) && KIND_WORD.test(sentence)) return undefined
-  if (answer && isAhead) return { kind: 'told', reply: inFull(answer, message), certainty }
+  const isAhead =
+    !leavesOut && (certainty >= TOLD || (certainty >= AHEAD && (others[0]?.certainty ?? 0) < certainty / 2))
+  if (answer && isAhead) {
+    const reply = inFull(answer, message)
+    const other = certainty < SURE ? others.find((meaning) => mayBeMeant(meaning, message)) : undefined
+    return { kind: 'told', reply: other ? withOther(reply, other.sentence) : reply, certainty }
+  }
   // A kind word costs nothing, and a look neither.
   const isHarmless = isSmallTalk(sentence)
     ? !/\bnot (?:happy|good|nice|great|perfect|satisfied|pleased)\b/i.test(message) &&
       (wordsIn(message).length <= MOST_SMALL_TALK || (sentence.endsWith('?') && certainty >= SURE)) &&
       (certainty >= SURE || !ASKS_FOR_FACTS.test(message))
     : /\?$|^Show me /.test(sentence) || (isAnswered(sentence) && !asksOnly)
-  if (isAhead && isHarmless && isKnown(sentence)) return { kind: 'sure', sentences: [sentence], certainty }
+  const isClear = sentence.endsWith('?') && !isSmallTalk(sentence) ? isAhead : !leavesOut && certainty >= EASILY_UNDONE
+  if (isClear && isHarmless && isKnown(sentence)) return { kind: 'sure', sentences: [sentence], certainty }
   if (answer) return undefined
   const isOpen = OPEN.test(sentence)
   if (isOpen && !asksOnly && certainty >= LIKELY && !isNoText(sentence, message))
     return { kind: 'open', sentence, certainty }
-  return !isOpen && certainty >= TOLD && !isKnown(sentence) && !sentence.endsWith('?')
+  return !isOpen && certainty >= EASILY_UNDONE && !isKnown(sentence) && !sentence.endsWith('?')
     ? { kind: 'unable', sentence, certainty }
     : undefined
 }
 
 const ENDS_ASKING = /\?\s*$/
 const KIND_WORD = /^(?:I (?:only tell you that|am glad to hear that)|Thanks!)$/
+
+/** What else may have been meant is one press away, unless the answer has a question of its own. */
+const withOther = (reply: Reply, other: string): Reply =>
+  reply.yes || reply.completes || reply.text.endsWith('?')
+    ? reply
+    : { ...reply, options: [...(reply.options ?? []), other] }
 
 /** The wishes that the message may mean, without those that it speaks against. */
 function asOffered(
@@ -202,7 +214,7 @@ function asOffered(
   const offers = right.filter((meaning) => !looksUp(meaning.sentence)).slice(0, MOST_OFFERS)
   const [best, ...others] = offers.map((offer) => offer.sentence)
   if (!best) return undefined
-  const isOnPar = certainty < TOLD && (offers[1]?.certainty ?? 0) > certainty / 2
+  const isOnPar = certainty < EASILY_UNDONE && (offers[1]?.certainty ?? 0) > certainty / 2
   if (best !== sentence || certainty < LIKELY || isOnPar) {
     const sum = offers.reduce((total, offer) => total + offer.certainty, 0)
     return sum < LEAST ? undefined : { kind: 'unsure', sentences: [best, ...others], certainty }
@@ -210,24 +222,27 @@ function asOffered(
   // Who only says "a bit smaller" means what was spoken of last.
   const isShort = wordsIn(message).length <= MAX_SHORT && readSentence(message).places.length === 0
   const goesOn = earlier !== '' && isShort && [partIn(best), undefined].includes(partIn(earlier))
-  const isAlone = (meanings[1]?.certainty ?? 0) < certainty / 4 && knowsAll(message) && !leavesOutFeast(best, message)
-  const least = goesOn ? TOLD : !isAlone ? SURE : namesAll(best, message) ? SURE_OF_NAMED : SURE_OF_ALL
+  const mayBeOther = leavesOutFeast(best, message) || (NEGATES.test(message) && !TAKES_AWAY.test(best))
+  const least = !goesOn && mayBeOther ? SURE : EASILY_UNDONE
   const isSure = certainty >= least && (goesOn || !isHalfSaid(best, message))
-  const isWish = !ONLY_NAMES.test(message) && !(FEELS.test(best) && isPhrase(message))
+  const isWish = !ONLY_NAMES.test(message) && !(certainty < SURE && FEELS.test(best) && isPhrase(message))
   // What is only told costs nothing, and nobody wants to be asked whether they have asked.
   const isTold = best.endsWith('?') && !leavesOut && isWish
-  return isTold || (isSure && !leavesOut && isWish && !asksOnly && isJustThat(best, message))
+  return isTold || (isSure && !leavesOut && isWish && !asksOnly && isJustThat(best, message, certainty))
     ? { kind: 'sure', sentences: [best], others, certainty }
     : { kind: 'likely', sentences: [best], others, unclear: [], certainty }
 }
+
+/** "Everything but the snow, no snow please" is near to a wish for other snow. */
+const NEGATES = /\b(?:no|never|without)\b/i
 
 /** "Warm blankets for cold days" may be words for the shop, and no wish for warm colours. */
 const isPhrase = (message: string) => wordsIn(message).length > 1 && !SPEAKS_OF_LOOKS.test(message)
 const FEELS = /\b(?:colours|feeling|mood|look)\b/i
 const SPEAKS_OF_LOOKS =
   /\b(?:apps?|shop|store|it|this|that|all|every\w*|colou?rs?|tones?|shades?|palette|look(?:s|ing)?|feel(?:s|ing)?|style|design|theme|mood|vibes?|atmosphere|touch|more|less|too|very|so|make|want|need|like|give|something|please|mode|\p{L}+(?:er|ish))\b/iu
-/** "And the names" says nothing of what shall happen to them. */
-const ONLY_NAMES = /^\W*(?:(?:and|also|now|but|then|or) )+(?:the|my|our) \p{L}+\W*$/iu
+/** "And the names" and "the last section" say nothing of what shall happen to them. */
+const ONLY_NAMES = /^\W*(?:(?:and|also|now|but|then|or) )*(?:the|my|our) (?:(?:first|last) )?\p{L}+\W*$/iu
 
 /** Whether nobody who writes the message would be surprised by the wish. */
 function mayBeMeant({ sentence, certainty, answer }: Meaning, message: string): boolean {
@@ -242,22 +257,23 @@ function mayBeMeant({ sentence, certainty, answer }: Meaning, message: string): 
   const turnsRound =
     FORBIDS.test(message) ||
     (TAKES_OFF.test(message) && BRINGS.test(sentence)) ||
-    (TURNS.test(message) && certainty < TOLD)
+    (TURNS.test(message) && certainty < EASILY_UNDONE)
   return !(turnsRound && isOpposite(sentence, message))
 }
 
 /** Whether it can be done at once: it is easily taken back, and no more and no less than the message says. */
-const isJustThat = (wish: string, message: string) =>
+const isJustThat = (wish: string, message: string, certainty: number) =>
   isLight(wish) &&
   !(/^Add /.test(wish) && SPEAKS_OF_IT.test(message)) &&
-  saysAway(wish, message) &&
-  !isOtherStep(wish, message) &&
-  !isOfOtherPart(wish, message) &&
-  !comparesOther(wish, message) &&
-  !(IN_MODE.test(readSentence(message).symbols.join(' ')) && !IN_MODE.test(wish)) &&
   !FORBIDS.test(message) &&
-  (!ONE_OF_SEVERAL.test(message) || ONE_OF_SEVERAL.test(wish)) &&
-  !(hasTopic(message) && /^(?:hide|remove) /i.test(wish))
+  (certainty >= SURE ||
+    (saysAway(wish, message) &&
+      !isOtherStep(wish, message) &&
+      !isOfOtherPart(wish, message) &&
+      !comparesOther(wish, message) &&
+      !(IN_MODE.test(readSentence(message).symbols.join(' ')) && !IN_MODE.test(wish)) &&
+      (!ONE_OF_SEVERAL.test(message) || ONE_OF_SEVERAL.test(wish)) &&
+      !(hasTopic(message) && /^(?:hide|remove) /i.test(wish))))
 
 /** "Make just the first page dark" asks for no new page. "My dark header" only says which. */
 const IN_MODE = /\b(?:dark|light)(?:er)?\b(?! \{part\})/i
@@ -433,20 +449,15 @@ function heardIn(sentence: string): readonly Heard[] {
 export const isKnown = (sentence: string) =>
   !OPEN.test(sentence) && (heardIn(sentence).length === 1 || classifyRedesign(sentence))
 
-/** Nothing is lost when it was meant otherwise. */
+/** Nothing is lost when it was meant otherwise, as it is with “Undo everything”. */
 const isLight = (sentence: string) =>
   sentence.endsWith('?') ||
-  heardIn(sentence).every(({ wish }) => LIGHT_WISHES.includes(wish) || wish.like[0].endsWith('?'))
+  (sentence !== 'Undo everything' &&
+    heardIn(sentence).every(({ wish }) => LIGHT_WISHES.includes(wish) || wish.like[0].endsWith('?')))
 
 /** "The second banner" is not just any, and "the price of the wedding cakes" not all prices. */
 const ONE_OF_SEVERAL =
   /\b(?:prices?|names?|pictures?|photos?) (?:for|of) (?:the |my |our )?(?!the|my|our|all|an?\b|every|products?|items?|things|it)\w+|\b(?:second|2nd|third|3rd|fourth|last|other) (?:banner|picture|photo|section|row|tab|button)\b/i
-
-function namesAll(wish: string, message: string): boolean {
-  const { places } = readSentence(message)
-  const named = readSentence(wish).places.map(({ value }) => value)
-  return places.length > 1 && places.every(({ value }) => named.includes(value))
-}
 
 /** "Simpler" alone says of nothing what it should be. */
 const isHalfSaid = (wish: string, message: string) => /^\W*\p{L}+er\W*$/iu.test(message) && partsIn(wish).length > 0
@@ -455,16 +466,6 @@ const isHalfSaid = (wish: string, message: string) => /^\W*\p{L}+er\W*$/iu.test(
 const leavesOutFeast = (wish: string, message: string) =>
   namesFeast(message) && !namesFeast(wish) && !/^(?:Let it snow|Confetti)\b/.test(wish)
 const namesFeast = (text: string) => readSentence(text).places.some(({ kind }) => kind === 'occasion')
-
-/** "Teleport the footer" is near to a wish for one, and still another. */
-function knowsAll(message: string): boolean {
-  const { vocabulary } = whatItLearned()
-  return readSentence(message).symbols.every(
-    (word) =>
-      /^\{|^.{1,2}$/.test(word) ||
-      [word, word.replace(/(?:e?s|ed|ing|ly)$/, '')].some((form) => Object.hasOwn(vocabulary, form)),
-  )
-}
 
 /** Whoever asks or greets changes nothing by it. */
 export const isAnswered = (sentence: string) =>
@@ -503,7 +504,7 @@ const OF_PICTURE = /\b(?:photo|picture|image|pic)s? of\b/i
 /** "No lamps on the first page please". */
 const WANTS_NONE = /\b(?:no|without|never|stop(?:ped)?|no longer) \p{L}/iu
 const ADDS = /^(?:add|show (?:my|all)) /i
-const BRINGS = /^(?:show|add|let|put|bring)\b/i
+const BRINGS = /^(?:show|add|let|put|bring|dress)\b/i
 /** "Call it Little feet" is said of what was spoken of last, and that is seldom the cart. */
 const CART = /\b(?:cart|basket|bag|trolley)\b/i
 /** What turns a wish round where it stands. */
@@ -517,6 +518,12 @@ export const ASKS =
 /** "How do I make the text bigger?" */
 export const HOW_TO =
   /^\W*(?:(?:please |can you )*(?:tell|show|explain to) me |i(?:'d like| want| would like) to know |i do(?: not|n't) know )?(?:how (?:do|can|could|would|should) (?:i|we)|how to|where (?:do|can|could) (?:i|we)|what (?:can|could|should|must) (?:i|we) do to|is it possible to|is there a way to) /i
+
+/** What is beyond doubt as it was written needs no other words. */
+export function isClear(message: string): boolean {
+  const [first] = meaningsOf(message)
+  return first !== undefined && first.certainty >= SURE && !first.leavesOut
+}
 
 const ONLY_TOLD = 'I only tell you that'
 

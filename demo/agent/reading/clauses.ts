@@ -207,7 +207,7 @@ const FINDS =
 const isAfterthought = (clause: string, wish = '') =>
   wish !== '' &&
   SAYS_WHY.test(clause) &&
-  !/^(?:Change the |Surprise me$)/.test(wish) &&
+  !/^(?:Change the |Surprise me$)|\?$/.test(wish) &&
   (TAKES_AWAY.test(wish) || !/\b(?:too|so|not|still)\b|(?<!\b(?:aft|oth|ov|ev|nev|und))er\b/i.test(clause))
 const SAYS_WHY =
   /^\W*(?:because |since |as )?(?:they|it|that|this|those|these)(?:'re|'?s| are| is| looks?| feels?| seems?) (?!in\b|on\b|for\b)|^\W*(?:because |since |as )?(?:nobody|no one|people never|i never|we never) \p{L}+ (?:at |on |to )?(?:it|that|them|those)\b/iu

@@ -4,7 +4,7 @@ import { partIn, readSentence } from '../learning/traits'
 
 const REFUSALS =
   /\b(?:(?:get rid of|remove|hide|delete|take (?:away|off|out)|turn(?:ed)? off|switch(?:ed)? off|stop|no|not(?! (?:so |too |quite )?sure)|never(?! (?:find|see)s?\b)|without|don'?t|hate|less|fewer|anything but|too (?:much|many))\b([^,.;!?]*)|\btoo (\w+)|\b(?:heavy|ugly|awful|odd|wrong|messy|silly) with ([^,.;!?]*)|(?:turn|switch|take|get) ([^,.;!?]+?) (?:off|away|out)\b|except (?:for )?(?:the |my |our )?(\w+))/gi
-const TAKES_AWAY = /\b(?:hide|remove|delete|turn off|stop|show only)\b|^calm/i
+export const TAKES_AWAY = /\b(?:hide|remove|delete|turn off|stop|show only)\b|^calm/i
 const WANTS_AWAY =
   /\b(?:away|off|out|gone?|go|rid|many|much|need|crowded|full|busy|space|calmer|dizzy|no|not|without|never|don'?t|stop|less|fewer|hide|remove|delete|hate)\b/i
 

@@ -8,10 +8,10 @@ export const reworded = (written: string): string =>
 
 /** The order matters: each row reads what those above it have made of the message. */
 const REWORDINGS: readonly (readonly [like: RegExp, meant: string])[] = [
-  // "Our coffee is organic, say that somewhere".
+  // "Our coffee is organic, say that somewhere", "grass fed, no antibiotics, folk should know".
   [
-    /^\W*([^,.;!?"“”]{8,60})[,.;!] +(?:and )?(?:please |can you |could you |just )*(?:say|write|mention) (?:that|this|it)(?: (?:somewhere|there|please|in the app|on the home page|at the top))*[\s.!?]*$/i,
-    'tell my customers that $1',
+    /^\W*([^.;!?"“”]{8,60})[,.;!] +(?:and )?(?:(?:please |can you |could you |just )*(?:say|write|mention|shout) (?:that|this|it)(?: (?:somewhere|there|please|in the app|on the home page|at the top))*|(?:people|folks?|customers|shoppers|clients|everybody|everyone|they) (?:should|must|need to|have to) (?:know|see|read)(?: (?:that|this|it))?)[\s.!?]*$/i,
+    'announce “$1”',
   ],
   // "I also want my Instagram somewhere, it's @fernandloom".
   [

@@ -1,9 +1,11 @@
 import { stemsIn } from '../hearing'
 import { readSentence, SAYS_WRONG } from '../learning/traits'
 import {
+  EASILY_UNDONE,
   FORBIDS,
   HOW_TO,
   isAnswered,
+  isClear,
   LIKELY,
   looksUp,
   onlyTells,
@@ -20,10 +22,13 @@ const MUCH = 0.25
 
 /** What a message asks for, in sentences that wishes know. `earlier` is the last wish, which it may go on with. */
 export function understand(written: string, earlier = ''): Understood | undefined {
-  const message = reworded(written)
+  const message = isClear(written) ? written : reworded(written)
   const understood = askedFor(message, earlier)
   if (understood?.kind !== 'sure' && understood?.kind !== 'likely') return understood
-  const sentences = withoutQuestion(goneOnce(understood.sentences.filter((sentence) => !isDisliked(sentence, message))))
+  const sentences = withNewColour(
+    message,
+    withoutQuestion(goneOnce(understood.sentences.filter((sentence) => !isDisliked(sentence, message)))),
+  )
   if (sentences.length > 0) return { ...understood, sentences }
   // "The links are green too, I don't want that" wants any other colour.
   return readSentence(message).places.some(({ kind }) => kind === 'colour') ? sure(['Change the colours']) : undefined
@@ -36,7 +41,8 @@ function askedFor(message: string, earlier: string): Understood | undefined {
   const clauses = SAYS_WRONG.test(message) ? [message] : clausesOf(message)
   if (clauses.length > 1) {
     // A long story says little of the wish at its end.
-    return inParts(message, onlyTells(message) ? undefined : whole, readClauses(clauses, earlier)) ?? whole
+    const read = readClauses(clauses, earlier)
+    return inParts(message, onlyTells(message) || read.open.some(limitsPlace) ? undefined : whole, read) ?? whole
   }
   // "The app is lovely but the buttons are too small": what is only kind was left out.
   const [clause = message] = clauses
@@ -68,9 +74,14 @@ function inParts(message: string, whole: Understood | undefined, read: ReadClaus
   if (read.isTakenBack && known.length === 0) return undefined
   // "I want to thank you, you helped me more than my son".
   if (read.kindWord && known.length === 0 && open.length === 0 && !whole) return sure([read.kindWord])
+  const asked = whole?.kind === 'sure' ? whole.sentences : []
+  if (whole && saysItAll(whole, asked, { firm, open, message })) return whole
+  // "French and Dutch customers, half half": a part that is not clear says less than all of them together.
+  const isClearer =
+    whole && whole.certainty >= (whole.kind === 'told' ? EASILY_UNDONE : SURE) && whole.kind !== 'likely'
+  if (isClearer && firm.length === 0 && !known.some((sentence) => asked.includes(sentence))) return whole
   const lookUps = known.filter(looksUp)
   if (lookUps.length > 0) return sure(lookUps)
-  const asked = whole?.kind === 'sure' ? whole.sentences : []
   if (whole?.kind === 'sure' && ((whole.certainty >= SURE && covers(asked, known)) || hasBothColours(asked, message)))
     return whole
   // "I pressed build but nothing happens" is one question, and not two.
@@ -106,6 +117,21 @@ function inParts(message: string, whole: Understood | undefined, read: ReadClaus
   const [clearest] = maybe.toSorted((a, b) => b.certainty - a.certainty)
   return clearest && clearest.certainty > (whole?.certainty ?? 0) + MUCH ? clearest : whole
 }
+
+/** "Hide the banner, but not on the product page" is near to a wish for that page. */
+const limitsPlace = (clause: string) => LIMIT.test(clause) && placesOf([clause]).length > 0
+
+/** "Yellow like honey, the buttons": where the whole is clear and has all that is named, no part of it needs an answer. */
+const saysItAll = (
+  whole: Understood,
+  asked: readonly string[],
+  { firm, open, message }: { firm: readonly string[]; open: readonly string[]; message: string },
+) =>
+  whole.certainty >= SURE &&
+  asked.length > 0 &&
+  firm.every((sentence) => asked.includes(sentence)) &&
+  !open.some((clause) => FORBIDS.test(clause) || isOrder(clause)) &&
+  placesOf([message]).every((value) => placesOf(asked).includes(value))
 
 const isQuestion = (sentence: string) => sentence.endsWith('?')
 const isAnswer = (asked: Understood) =>
@@ -161,6 +187,15 @@ const withoutQuestion = (all: string[]) => {
 }
 const ASKS_COLOUR = /^(?:Change the colours$|Another colour than )/
 const BRINGS_COLOURS = /\b(?:colours|feeling|mood|look like)\b/
+
+/** "That blue is for girls, gimme navy" has said what shall take its place. */
+function withNewColour(message: string, sentences: string[]): string[] {
+  const [, old] = /^Another colour than the (.+)$/.exec(sentences.length === 1 ? (sentences[0] ?? '') : '') ?? []
+  const colours = readSentence(message).places.flatMap(({ kind, value }) => (kind === 'colour' ? value : []))
+  const next = old && WANTS.test(message) ? colours.findLast((colour) => colour !== old) : undefined
+  return next ? [`Change the ${old} to ${next}`] : sentences
+}
+const WANTS = /\b(?:want|gimme|give|make|rather|better|nicer|prefer|try|use|instead|please)\b/i
 
 /** "We always use green and gold": the second colour takes nothing from the first. */
 function withBothColours(sentences: string[]): string[] {
