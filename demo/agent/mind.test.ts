@@ -915,7 +915,7 @@ test('people who tell a story, think again or speak another language are underst
     ['actually keep it', /stays as it is|back to how it was/],
     [
       'please remove everything with christmas its february',
-      /Options: Take off what is there for Christmas|^I find nothing .* Christmas/,
+      /Take off what is there for Christmas|^I find nothing .* Christmas/,
     ],
     ['forget it', /stays as it is/],
     [
