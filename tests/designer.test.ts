@@ -35,9 +35,8 @@ test('a section tapped on the phone is renamed, moved and hidden, and all of it 
   const place = before.findIndex(({ type }) => type === 'ProductCarousel')
   const { id } = before[place] as { id: string }
   const tag = `[data-testid="tsl-block-${id}"]`
-  await eventually(async () =>
-    expect(await app.runInPhone(`document.querySelector('${tag}').click() ?? 'tapped'`)).toBe('tapped'),
-  )
+  await eventually(async () => expect(await app.runInPhone(`document.querySelector('${tag}') !== null`)).toBe(true))
+  await app.tapInPhone(tag)
 
   const title = 'Fresh from the small workshops of our friends'
   await app.type('Title', ' ')

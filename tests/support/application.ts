@@ -31,6 +31,8 @@ export interface Application extends View {
   ask(message: string): Promise<void>
   /** Runs a script in the store's app on the phone. */
   runInPhone(script: string): Promise<unknown>
+  /** Taps the store's app on the phone with a real mouse: what scripts press there is none of the merchant's doing. */
+  tapInPhone(selector: string): Promise<void>
   /** Waits until the application opens an address in the merchant's browser, and shows it there. */
   openedInBrowser(): Promise<View>
   /** Closes the window and starts the application again with what it has kept. */
@@ -77,6 +79,9 @@ export async function startApplication(environment: Record<string, string> = {})
   let core = await start()
   const page: Page = { send: (method, ...params) => core.send(method, params[0]) as never }
   const view = viewOf(page)
+
+  const runInPhone = (script: string) =>
+    view.run(`tesslyGuests.run(document.querySelector('iframe').name, ${JSON.stringify(script)})`)
 
   async function closeWindow(): Promise<void> {
     await view.run('setTimeout(() => window.close())').catch(() => {})
@@ -133,8 +138,23 @@ export async function startApplication(environment: Record<string, string> = {})
       await view.type('Ask for a change…', message)
       await view.press('Enter')
     },
-    runInPhone: (script) =>
-      view.run(`tesslyGuests.run(document.querySelector('iframe').name, ${JSON.stringify(script)})`),
+    runInPhone,
+    async tapInPhone(selector) {
+      // As shares of the phone's screen, since it may be drawn smaller than it is.
+      const middle = (await runInPhone(`(() => {
+        const element = document.querySelector(${JSON.stringify(selector)})
+        element.scrollIntoView({ block: 'center', behavior: 'instant' })
+        const { x, y, width, height } = element.getBoundingClientRect()
+        return [(x + width / 2) / innerWidth, (y + height / 2) / innerHeight]
+      })()`)) as [number, number]
+      const [x, y] = (await view.run(`(([across, down]) => {
+        const { x, y, width, height } = document.querySelector('iframe').getBoundingClientRect()
+        return [x + across * width, y + down * height]
+      })(${JSON.stringify(middle)})`)) as [number, number]
+      for (const type of ['mouseMoved', 'mousePressed', 'mouseReleased'] as const) {
+        await page.send('Input.dispatchMouseEvent', { x, y, type, button: 'left', clickCount: 1 })
+      }
+    },
     processId: () => core.processId,
     // It gets no answer.
     crashPage: () => void page.send('Page.crash').catch(() => {}),
