@@ -94,11 +94,19 @@ async function* placeGoods(asked: Asked, question: Reply, at?: number): Fulfilme
     return { text: `${names} stand under “${title}” ${where}.`, updated: title }
   }
   const called = (phrase: string): JsonRecord[] => categories.filter(({ name }) => isCalled(textOr(name), phrase))
-  const wanted = [...new Set(phrases.flatMap((phrase) => called(phrase).slice(0, 1)))]
+  const isBefore = BEFORE_OTHERS.test(asked.ownWords) && !BESIDE.test(asked.ownWords)
+  // "Move the lamps before the ceramics": the order is that of the words.
+  const inOrder = isBefore ? phrases.toSorted((one, next) => named.indexOf(one) - named.indexOf(next)) : phrases
+  const wanted = [...new Set(inOrder.flatMap((phrase) => called(phrase).slice(0, 1)))]
   const [category, other] = wanted
   // "Put tea first" goes on with the categories.
-  const isBefore = BEFORE_OTHERS.test(asked.ownWords) && !BESIDE.test(asked.ownWords)
   const isOrder = isBefore || /\bcategories\b/i.test(`${asked.before} ${asked.ownWords}`)
+  const [first = ''] = inOrder
+  if (category && isBefore && !other && !isCalled(textOr(category.name), first))
+    return {
+      text: `Your shop has no category “${first}”, so nothing was changed.`,
+      options: ['Where are my products?'],
+    }
   if (category && isOrder) return yield* putBefore(asked, categories, category, other)
   // “Fresh beans” are there already, only too far down.
   const [there] = FIRST.test(asked.ownWords)

@@ -98,7 +98,7 @@ const SIGN =
   /^(?:(?:please |can you |i want to |i want )*(?:add|make|put up|show|create|i want) )?(?:an? )?((?:free|new|only(?! one)|now|\d{1,2} ?%) (?!.*\b(?:section|the|my|our)\b)[^,.!?]{3,50}?) (?:banner|sign|notice|bar|line|strip|message)[.!]*$/i
 
 const AFTER_NEWS =
-  /\s(?:not \d+\S*$|instead of \d|because|since|and (?:i|we|could|can|would)|(?:put|show|write|tell|let|mention|inform) (?:that|this|it|them|something|every\w+|people|(?:my |our |the )?customers)|(?:and|to) (?:want|know)|when they|(?:at|on) (?:the )?(?:top|home|first|main)|somewhere)\b.*$/i
+  /\s(?:not \d+\S*$|instead of \d|because|since|and (?:i|we|could|can|would)|(?:put|show|write|tell|let|mention|inform) (?:that|this|it|them|something|every\w+|people|(?:my |our |the )?customers)|(?:and|to) (?:want|know)|when they|(?:at|on) (?:the )?(?:top|home|first|main)|somewhere|(?:should|must|needs? to) be (?:visible|seen|shown|mentioned|clear))\b.*$/i
 
 /** "Tell customers that delivery takes 3 days". */
 const TOLD_TO =

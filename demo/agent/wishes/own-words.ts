@@ -179,15 +179,17 @@ export const ownWordsWishes: Wish[] = [
     },
   },
   {
-    like: ['Remove the first question', 'Delete the last review'],
+    like: ['Remove the first question', 'Delete the last review', 'Delete the question about shipping'],
     hears: [
-      /^\W*(?:please |can you |could you )*(?:remove|delete|hide|take out) the (first|second|third|last) (question|review)(?: and (?:its |the )?answer)?\W*$/i,
+      /^\W*(?:please |can you |could you )*(?:remove|delete|hide|take out) the (?:(first|second|third|last) )?(question|review)(?: and (?:its |the )?answer)?(?: (?:about|on) (?:the |my |our )?([\p{L} ]+?)|(?<=(?:first|second|third|last) \w+.*))\W*$/iu,
     ],
     async *fulfil(asked) {
-      const [place = '', kind = ''] = asked.said
+      const [place = '', kind = '', topic = ''] = asked.said
       const section = yield* sectionOf(asked, /question/i.test(kind) ? 'FAQBlock' : 'Testimonials')
       const items = section ? recordsIn((yield* dataOf(asked, section.id)).items) : []
-      const item = items.at(PLACES_IN_LIST.indexOf(place.toLowerCase()))
+      const item = topic
+        ? items.find((one) => stemsIn(topic).every((stem) => stemsIn(JSON.stringify(one)).includes(stem)))
+        : items.at(PLACES_IN_LIST.indexOf(place.toLowerCase()))
       if (!section || !item) return { text: `Your home page has no such ${kind.toLowerCase()}.` }
       // A section with nothing in it would leave its heading alone.
       if (items.length === 1) yield* asked.use('update_block', { blockId: section.id, visible: false })
