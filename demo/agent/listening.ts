@@ -170,7 +170,7 @@ function yesToNothing({ completes, hasJustChanged, options, waiting, yes }: Memo
   if (yes || waiting || !isYesAlone(words) || wishesIn(WISHES, words)) return undefined
   if (hasJustChanged) return IS_DONE
   return options.length > 1 && !/^\W*ok(?:ay)?\W*$/i.test(words)
-    ? { text: 'Which of these?', options, completes }
+    ? { text: 'Gladly. What shall it be?', options, completes }
     : undefined
 }
 

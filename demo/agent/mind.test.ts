@@ -177,7 +177,7 @@ test('a conversation: wishes together, questions before larger changes, and plai
     ['dark', /^Your shop is dressed for Diwali/],
     ['Undo it', /^The design is back/],
     ['Halloween instead of Diwali', /Options: All pages, dark/],
-    ['yes', /^Which of these shall it be\?/],
+    ['yes', /^All pages, or only the home page\?/],
     ['Just the home page', /^Your shop is dressed for Halloween/],
     ['Undo it', /^The design is back/],
     // The colours were kept for Diwali, not for ever.
@@ -331,7 +331,7 @@ test('words for the app are taken where they are given, and nothing else is writ
     ['add free delivery text on top', /^Your news stands/],
     ['add a section about how we make our candles', /^What shall it say/],
     ['write something nice for it', /^Only you know/],
-    ['the photos of my products look too small', /^Do you mean this.*product pictures/s],
+    ['the photos of my products look too small', /^Do you mean “Bigger product pictures”/],
     ['add an announcement', /^What shall it say/],
     ['Autumn picks', /^Shall it say “Autumn picks”\?/],
     ['yes', /Updated: Announcement/],
@@ -585,8 +585,8 @@ test('short messages go on with what was changed last', async () => {
       ['typo, the last digit is 8', /^What should it say in place of “030 1234567”/],
     ],
     [
-      ['give me ideas', /^Try one of these/],
-      ['yes please', /^Which of these/],
+      ['give me ideas', /^I would begin with/],
+      ['yes please', /^Gladly\. What/],
       ['link the banner to the cushions', /^A tap on the banner opens Cushions & throws now/],
       ['add a review', /^What did they say/],
       ['Lovely candles! from Anna', /^“Lovely candles!”, says Anna/],

@@ -214,10 +214,11 @@ const MODES = { dark: 'Make it dark', light: 'Make it light again', keep: 'Make 
 /** In pieces, as a reply arrives; its lines for the window in one. */
 function written({ text, updated, undone, attach, options = [], yes }: Reply, tab: TabId): string[] {
   const isHere = (option: string) => option === `Open ${TAB_TITLES[tab]}`
-  const choices = [...new Set([yes ?? [], ...options].flat())].filter((option) => !isHere(option))
-  // What was offered leaves the window with the next message, and the question stays.
-  const [guess, ...others] = choices
-  if (text === MEANT.text && guess && others.length === 0) return [...inPieces(meant(guess)), '\n\nOptions: Yes']
+  const offers = [...new Set([yes ?? [], ...options].flat())].filter((option) => !isHere(option))
+  const isGuess = text === MEANT.text && yes !== undefined
+  const choices = isGuess ? ['Yes', ...offers.filter((offer) => offer !== yes)] : offers
+  // What was offered leaves the window with the next message, and the sentence before it stays.
+  const sentence = isGuess ? meant(yes) : text.replace(/:$/, '.')
   const shown = updated ? [...choices.slice(0, MAX_OPTIONS - 1), UNDO] : choices.slice(0, MAX_OPTIONS)
   const lines = [
     updated && `Updated: ${updated}`,
@@ -225,7 +226,7 @@ function written({ text, updated, undone, attach, options = [], yes }: Reply, ta
     attach && `Attach: ${attach}`,
     shown.length > 0 && `Options: ${shown.join(' | ')}`,
   ]
-  return [...inPieces(text), ...lines.filter(Boolean).map((line) => `\n\n${line}`)]
+  return [...inPieces(sentence), ...lines.filter(Boolean).map((line) => `\n\n${line}`)]
 }
 
 const inPieces = (text: string) => text.split(/(?<= )/)

@@ -32,7 +32,7 @@ const isLook = (option: string) => option.endsWith('?')
 const isSmallTalk = ({ ownWords, words }: Talk) =>
   wishesIn(WISHES, words)?.every(({ wish }) => wish.isSmallTalk) || praiseIn(ownWords) !== undefined
 
-/** "Do you mean this?", "With that part of your app, I can do this:" */
+/** "Do you mean “Add a countdown”?", "It can have another colour:" */
 const LEADS_ON = /[?:]$|“Undo it”/
 /** A wish for a change, as most begin. "How do I send a push?" and "Open Build" may be answered. */
 const CHANGES =

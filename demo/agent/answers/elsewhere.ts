@@ -276,7 +276,7 @@ export const elsewhereAnswers: Answers = {
     text: 'Tell me its words, and I take them off, like this: Hide the “Ask a barista” line. What stands in a picture is part of it: for that I need a new one.',
   },
   'What can I write in the announcement?': {
-    text: 'What everybody should know first: your delivery, your opening hours, something new. These are true in any shop:',
+    text: 'What everybody should know first: your delivery, your opening hours, something new. A greeting or a thank you is right in any shop:',
     options: ['Announce “Good to see you”', 'Announce “Thank you for shopping with us”'],
   },
   'Can you check my spelling?': {

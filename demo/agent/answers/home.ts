@@ -10,7 +10,7 @@ function photoFor(words: string, wishes: readonly string[]): Reply {
   const subject = SUBJECT.exec(words)?.[1]?.toLowerCase()
   return {
     text: subject
-      ? 'I look for free photos, which a shop may use. Like this?'
+      ? `I look for free photos, which a shop may use. Shall it be one of ${subject}?`
       : 'I look for free photos, which a shop may use. What should it show?',
     options: (subject ? [subject] : ['coffee', 'linen']).flatMap((one) => wishes.map((wish) => wish.replace('*', one))),
   }
@@ -86,7 +86,7 @@ export const homeAnswers: Answers = {
     options: ['Make the categories round'],
   },
   'Can the home page show what people looked at?': {
-    text: 'There is no section for that. These show what new customers like too:',
+    text: 'There is no section for that. Your bestsellers and what is new help them choose as well:',
     options: ['Add a section with my bestsellers', 'Show my newest products in a row to swipe'],
   },
   'Can other pages have sections?': {

@@ -3,7 +3,7 @@ import type { Answers } from './answer'
 /** Fonts, corners and movement; the look of the whole app, for an occasion too. */
 export const lookAnswers: Answers = {
   'Can I use a font of my own?': {
-    text: 'No, the app brings its own fonts. Which of these comes closest to yours?',
+    text: 'No, the app brings its own fonts. Is yours modern, elegant or handwritten?',
     options: ['A modern font', 'Elegant headings', 'A handwritten font for the headings'],
     completes: 'A … font',
   },

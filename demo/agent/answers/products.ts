@@ -90,7 +90,7 @@ export const productAnswers: Answers = {
     text: 'Yes: a long press on a card opens a first look, above the page where they are.',
   },
   'Can the product page have another order?': {
-    text: 'Yes. Say which part should come before which, like this:',
+    text: 'Yes. Say which part should come before which:',
     options: [
       'Put the price above the title on the product page',
       'Put the reviews above the description on the product page',

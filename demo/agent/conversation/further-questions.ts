@@ -200,12 +200,11 @@ export function toldFurther(message: string, told: Told, options: readonly strin
   )
   const opening = options.filter((option) => /^(?:Open|Show me) /.test(option))
   if (opening.length > 0 && asked === 'forMe')
-    return { text: 'That part is yours to do, and it begins here:', options: opening }
-  if (opening.length > 0 && asked === 'where' && !title)
-    return { text: 'Press this, and you see it:', options: opening }
+    return { text: 'That part is yours to do, and it is one press away:', options: opening }
+  if (opening.length > 0 && asked === 'where' && !title) return { text: 'It is one press away:', options: opening }
   if (!title || asked !== 'where') return undefined
   const place = tabNamedIn(title)
-  return place?.text === answer ? { ...place, text: 'Press this, and it opens:' } : place
+  return place?.text === answer ? { ...place, text: 'It is one press away:' } : place
 }
 
 /** "That's too long" after "How long does it take?" */

@@ -147,7 +147,7 @@ export const aboutMyAppWishes: Wish[] = [
       const names = listOr(recordOr(sells).categories).map(textOr).slice(0, 3)
       const about = textOr(recordOr(website).about)
       return {
-        text: `For ${listed(names)} I would keep the cards plain, so that your pictures speak. ${about && `Your website says “${about}”, and the app should feel the same. `}Nothing is changed yet. Shall I begin with one of these?`,
+        text: `For ${listed(names)} I would keep the cards plain, so that your pictures speak. ${about && `Your website says “${about}”, and the app should feel the same. `}Nothing is changed yet. Where shall I begin?`,
         options: ['Minimal product cards', 'Make the app look like my website', 'Make my app look premium'],
       }
     },

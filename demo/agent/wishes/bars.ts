@@ -456,7 +456,7 @@ async function* colourTabBar(asked: Asked): Fulfilment {
   if (mismatchesMode(app, tone(backgroundColor))) {
     const isHue = (hueChroma(backgroundColor)?.chroma ?? 0) > 20 && !/^(?:#|light|dark)/i.test(colour)
     return {
-      text: `A ${bar} bar can’t stand below ${app} pages, so I left it as it is. This is possible:`,
+      text: `A ${bar} bar can’t stand below ${app} pages, so I left it as it is. A ${app} one can:`,
       options: [
         `Make the tab bar light ${isHue ? colour.toLowerCase() : 'grey'}`,
         app === 'light' ? 'Make it dark' : 'Make it light again',

@@ -49,7 +49,7 @@ export const cardWishes: Wish[] = [
         text: CARD_LAYOUTS[layout],
         updated: 'Product cards',
         ...(layout === 'minimal' && {
-          unchanged: 'Your product cards are as simple as can be. This calms the page too:',
+          unchanged: 'Your product cards are as simple as can be. More room between them calms the page too:',
         }),
         options:
           layout === 'minimal'

@@ -482,7 +482,7 @@ export const colourWishes: Wish[] = [
       const { background } = recordOr((yield* designOf(asked)).colors)
       if (themeMode(background) !== 'dark') {
         return {
-          text: `${capital(name)} buttons would be lost on your light pages. These come close:`,
+          text: `${capital(name)} buttons would be lost on your light pages. Outlined ones come close:`,
           options: ['Outlined buttons', 'Make it dark'],
         }
       }

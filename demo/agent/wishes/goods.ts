@@ -146,7 +146,7 @@ async function* placeGoods(asked: Asked, question: Reply, at?: number): Fulfilme
   const missed = quoted ?? (FOR.test(named) || question === NOTHING_NAMED ? sought : undefined)
   if (!missed) return { ...question, options: rows }
   return {
-    text: `I found nothing called “${missed}” in your shop. Is it one of these, or would you like a few words or a picture about it?`,
+    text: `I found nothing called “${missed}” in your shop. Shall it be a category, a few words or a picture instead?`,
     options: [...rows.slice(0, 2), 'Add a text below the banner', 'Add a picture of ours'],
   }
 }

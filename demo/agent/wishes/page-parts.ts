@@ -184,7 +184,7 @@ async function* hidePart({ said: [part = '', page = ''], use }: Asked, hidden: b
     return {
       text: reason
         ? `That has to stay: ${reason}.`
-        : `I find no “${part}” among what the ${page.toLowerCase()} page can show or hide. These it can:`,
+        : `I find no “${part}” among what the ${page.toLowerCase()} page can show or hide, such as the ${listed(known.map(wordsOf))}:`,
       options: known.map((name) => `Hide the ${wordsOf(name)} on the ${page} page`),
     }
   }

@@ -36,7 +36,7 @@ export const howFar = (request: string): Reply => ({
 /** The same once more, for whoever has not understood the question or only says yes. */
 export const whichOfThese = (request: string): Reply => ({
   ...howFar(request),
-  text: 'Which of these shall it be? An offer banner drops in at the top when customers open your app.',
+  text: 'All pages, or only the home page? An offer banner drops in at the top when customers open your app.',
 })
 
 /**

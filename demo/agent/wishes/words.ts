@@ -52,7 +52,7 @@ export const wordWishes: Wish[] = [
     ],
     beside: 'font|everything|everywhere|all|texts?|headings?|set|something|use|like',
     answer: (font) => ({
-      text: `The app has no ${font.replace(/\b[a-z]/g, capital)}. These come close:`,
+      text: `The app has no ${font.replace(/\b[a-z]/g, capital)}. Lato and Poppins come close:`,
       options: ['Use the font Lato', 'Use the font Poppins', 'Elegant headings'],
       completes: 'A … font',
     }),
