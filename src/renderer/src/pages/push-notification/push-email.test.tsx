@@ -131,6 +131,27 @@ test('after a refusal the rest can be sent at once, and after a lost answer nobo
   expect(screen.getByText('Nobody to email here.')).toBeTruthy()
 })
 
+test('a service that went away in the middle has sent the rest to nobody, and they can get it later', async () => {
+  answers = [SENT, success({ message: 'Back in a minute.' }), SENT]
+  await open()
+  await write()
+  await click('Send to 120')
+  await click('Send now')
+  expect(screen.getByRole('alert').textContent).toBe('Back in a minute. (Sent to 50. 0 failed.)')
+  await click('Send to 70')
+  await click('Send now')
+  expect(asked().map(([first]) => first)).toEqual([1, 51, 51, 101])
+})
+
+test('whoever may have the e-mail by an answer that counts nobody does not get it again', async () => {
+  answers = [success({})]
+  await open()
+  await write()
+  await click('Send to 120')
+  await click('Send now')
+  expect(screen.getByText('120 may have got this email and are skipped.')).toBeTruthy()
+})
+
 test('nothing goes out while nobody can note who gets it', async () => {
   await open()
   await write()

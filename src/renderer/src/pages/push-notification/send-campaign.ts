@@ -1,6 +1,8 @@
 import { useSyncExternalStore } from 'react'
 import { type Campaign, type Email, isSameEmail } from '#shared/campaigns'
-import { type JsonRecord, recordOr, unwrapData } from '#shared/records'
+import { type JsonRecord, recordOr, textOr, unwrapData } from '#shared/records'
+import { failure, type Result } from '#shared/result'
+import { isExcuse } from '#shared/was-it-done'
 import { createListeners } from '../../listeners'
 import { createReading, valueIn } from '../../reading'
 import { countIn } from './push-notification-data'
@@ -79,7 +81,7 @@ async function sendInTurn(
     // Kept before they are asked for: should the application end now, nobody would know of them.
     const kept = await keep(withUnsure(reached, keys), { left: later, hasStopped: true })
     const request = { ...email, customerIds: chunk }
-    const answer = kept.ok ? await window.tessly.api.post(`/push-notifications/${storeId}/email/send`, request) : kept
+    const answer = kept.ok ? await post(storeId, request) : kept
     if (answer.ok) {
       const counts = recordOr(unwrapData(answer.value))
       outcome.sent += countIn(counts.sent)
@@ -93,9 +95,16 @@ async function sendInTurn(
   }
   const hasStopped = outcome.error !== null
   // What reached everyone in one go is forgotten: the merchant may want to send it to the same customers another time.
-  const isForgotten = !hasStopped && outcome.failed === 0 && !earlier
+  const isForgotten = !hasStopped && outcome.failed === 0 && reached.unsure.length === 0 && !earlier
   await keep(isForgotten ? NOBODY : reached, { left, hasStopped })
   return outcome
+}
+
+/** A service that is away may say so with a good status: then nobody got anything. */
+async function post(storeId: string, request: JsonRecord): Promise<Result<unknown>> {
+  const answer = await window.tessly.api.post(`/push-notifications/${storeId}/email/send`, request)
+  const fields = recordOr(answer.ok && answer.value)
+  return isExcuse(fields) ? failure(textOr(fields.message)) : answer
 }
 
 /** With the customers of a request that the service has carried out. */
