@@ -51,12 +51,15 @@ test.each([
   await byHand
 })
 
-test('an app that is known takes the change with it also while the list of apps can not be read', async () => {
+test.each([
+  ['known', APP],
+  ['not known yet', APP.replaceAll('1', '3')],
+])('an app that is %s takes the change with it also while the list of apps can not be read', async (_, appId) => {
   await callForPage('POST', '/builds/trigger', { appId: APP })
   store.wrong['GET /apps'] = { status: 500, json: {} }
   const byHand = applyManual('s1', { kind: 'setColors', colors: { primary: '#222222' } })
   store.wrong['POST /builds/trigger'] = () => ({ json: { data: { id: colors()?.primary } } })
-  expect(await callForPage('POST', '/builds/trigger', { appId: APP })).toMatchObject({
+  expect(await callForPage('POST', '/builds/trigger', { appId })).toMatchObject({
     value: { data: { id: '#222222' } },
   })
   await byHand

@@ -2,7 +2,7 @@ import { type JsonRecord, recordOr } from '#shared/records'
 import { type Result, success } from '#shared/result'
 import { pagesMayCall } from '#shared/service-calls'
 import { takeBackWaiting } from '../../assistant/design/going-back'
-import { designSettled } from '../../assistant/design/store-queue'
+import { designSettled, designsSettled } from '../../assistant/design/store-queue'
 import { toResult } from '../../service/to-result'
 import { windowCall } from '../../service/window-call'
 import { storeOfApp } from '../../stores/store-list'
@@ -28,7 +28,8 @@ export async function callForPage(method: string, path: string, body?: unknown):
   }
   if (isAllowed && TAKES_DESIGN.test(path)) {
     const storeId = await storeFor(path, body).catch(() => null)
-    if (storeId) await designSettled(storeId)
+    // Where nobody can tell whose app it is, it may be that of any store.
+    await (storeId ? designSettled(storeId) : designsSettled())
   }
   return windowCall(method, path, body)
 }
