@@ -1,9 +1,10 @@
 import { useState } from 'react'
 import { Badge, Button, Confirmation, Notice } from '../../controls'
 import { t, tr } from '../../i18n/translate'
+import { useResult } from '../../page-frame'
 import { sectionName, useSectionTypes } from '../../section-names'
 import { prettyProperty, type ReleaseChange } from '../../status'
-import { useMayChange } from '../../stores/store-context'
+import { useCurrentStoreId, useMayChange } from '../../stores/store-context'
 import styles from './change-line.module.css'
 import { valueLines } from './change-values'
 import { CHANGE_WORDS, changeName } from './change-words'
@@ -26,7 +27,8 @@ export function ChangeLine({ change, appId, whyKept, onReverted }: ChangeLinePro
   const name = changeName(change)
   const mayChange = useMayChange()
   const [state, setState] = useState<'shown' | 'asking' | 'reverting'>('shown')
-  const [error, setError] = useState<string | null>(null)
+  const [storeId] = useCurrentStoreId()
+  const [result, say] = useResult(String(storeId))
   const isBusy = state === 'reverting'
   const { tag, meaning, onRevert } = CHANGE_WORDS[type]
   const canRevert = revert !== undefined && appId !== undefined && deployMethod === 'ota'
@@ -34,16 +36,16 @@ export function ChangeLine({ change, appId, whyKept, onReverted }: ChangeLinePro
   async function takeBack() {
     if (!appId) return
     setState('reverting')
-    setError(null)
+    say(null)
     const answer = await revertChange(appId, change)
     if (answer.ok) await onReverted?.()
-    else setError(answer.error)
+    else say(answer)
     setState(answer.ok ? 'shown' : 'asking')
   }
 
   function keep() {
     setState('shown')
-    setError(null)
+    say(null)
   }
 
   return (
@@ -101,7 +103,7 @@ export function ChangeLine({ change, appId, whyKept, onReverted }: ChangeLinePro
           </p>
         </Confirmation>
       )}
-      {error !== null && <Notice tone="error">{error}</Notice>}
+      {result?.ok === false && <Notice tone="error">{result.error}</Notice>}
     </li>
   )
 }

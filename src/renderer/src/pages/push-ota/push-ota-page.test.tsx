@@ -122,6 +122,18 @@ test('a change is taken back just as the service described it, whatever comes an
   expect(screen.getByText('1 change is waiting')).toBeTruthy()
 })
 
+test('a change that stays though it was to be taken back is told of in the chat to who has left the page', async () => {
+  let answer = (_: Result<unknown>) => {}
+  answers[REVERT] = () => new Promise((resolve) => (answer = resolve))
+  const leave = await open()
+  await press('Revert', 'Yes, revert it')
+  leave()
+  answer(failure('The service is full.'))
+  await pass()
+  await open()
+  expect(screen.getByText('The service is full.')).toBeTruthy()
+})
+
 test('what can’t be read is neither sent nor missing', async () => {
   delete answers[PREVIEW]
   delete answers[BUILDS]

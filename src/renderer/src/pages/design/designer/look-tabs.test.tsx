@@ -1,10 +1,11 @@
-import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react'
+import { act, cleanup, fireEvent, screen, within } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { FeatureSpec, OptionNode } from '#shared/design-options'
 import type { JsonRecord } from '#shared/records'
 import { failure, success } from '#shared/result'
 import type { DesignChange, DesignDocument } from '#shared/theme'
 import { type Answers, type FakeTessly, installFakeTessly } from '../../../fake-core/fake-tessly'
+import { showPage } from '../../../fake-core/show-page'
 import { DesignerPanel } from './designer-panel'
 
 let fake: FakeTessly
@@ -44,8 +45,9 @@ async function open(tab: string, design: JsonRecord = {}, answers: Answers = {})
     ...answers,
   })
   const ask = (text: string) => asked.push(text)
-  render(<DesignerPanel storeId={`look store ${stores}`} selectedBlockId={null} onSelect={() => {}} onAsk={ask} />)
-  await pass()
+  await showPage(
+    <DesignerPanel storeId={`look store ${stores}`} selectedBlockId={null} onSelect={() => {}} onAsk={ask} />,
+  )
   fireEvent.click(screen.getByRole('tab', { name: tab }))
   await pass()
 }

@@ -1,7 +1,8 @@
 import { useState } from 'react'
-import type { Result } from '#shared/result'
+import { failure, type Result } from '#shared/result'
 import { pickFiles } from '../../../../controls'
 import { keepFile } from '../../../../keep-file'
+import { useResult } from '../../../../page-frame'
 import { valueIn } from '../../../../reading'
 
 const TYPES = { uploadImage: 'image/png,image/jpeg,image/webp,image/gif', uploadVideo: 'video/mp4' }
@@ -12,23 +13,23 @@ const TYPES = { uploadImage: 'image/png,image/jpeg,image/webp,image/gif', upload
  */
 export function useUpload(kind: keyof typeof TYPES, storeId: string, onUploaded: (url: string) => void) {
   const [busy, setBusy] = useState(false)
-  const [error, setError] = useState<string | null>(null)
+  const [result, say] = useResult(storeId)
 
   async function choose(): Promise<void> {
     const [file] = await pickFiles(TYPES[kind], { multiple: false })
     if (!file) return
-    setError(null)
+    say(null)
     setBusy(true)
     try {
       const { id } = valueIn(await keepFile(file))
       const sent: Result<{ url: string }> = await window.tessly.design[kind](storeId, id)
       onUploaded(valueIn(sent).url)
     } catch (reason) {
-      setError(reason instanceof Error ? reason.message : String(reason))
+      say(failure(reason instanceof Error ? reason.message : String(reason)))
     } finally {
       setBusy(false)
     }
   }
 
-  return { busy, error, choose }
+  return { busy, error: result?.ok === false ? result.error : null, choose }
 }
