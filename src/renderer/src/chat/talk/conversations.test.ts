@@ -297,6 +297,27 @@ test('a store has one card, the newest', () => {
   expect(cards).toEqual(['2', '1'])
 })
 
+test('a newcomer who has two stores added at once stays with the first, where the conversation goes on', async () => {
+  let listed = () => {}
+  stop()
+  stop = conversations.listen(() => new Promise<void>((resolve) => (listed = resolve)))
+  const added = (id: string): AssistantEvent => ({
+    type: 'store_added',
+    store: { id, name: id, url: null, platform: 'SHOPIFY', status: 'PENDING', role: 'OWNER' },
+    steps: [],
+  })
+  chat().send(null, 'Add my two stores')
+  hear({ type: 'turn_start', storeId: null }, added('1'))
+  const listedFirst = listed
+  hear(added('2'))
+  listedFirst()
+  listed()
+  await pass()
+  hear(say('Both are there.'))
+  expect([localStorage.getItem('tsl_ai_store'), chat().runningKey]).toEqual(['1', '1'])
+  expect(lines('1')).toEqual(['> Add my two stores', 'store | store | Both are there.'])
+})
+
 test('the chats come back after a restart, the last 80 messages of each', async () => {
   for (let count = 0; count < 100; count += 1) chat().note('1', { kind: 'notice', message: String(count) })
   chat().send('1', 'Go')

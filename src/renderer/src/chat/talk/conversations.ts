@@ -165,11 +165,16 @@ export function createConversations(merchantId?: string) {
     return true
   }
 
+  /** One that is added meanwhile is not the first. */
+  let isOpeningFirst = false
+
   /** The pages show the store once it is in the list: its chat has the conversation from that moment. */
   async function openFirstStore(storeId: string, onStoresChanged: () => unknown): Promise<void> {
+    isOpeningFirst = true
     setCurrentStore(storeId)
     await onStoresChanged()
     change(afterFirstStore(state, storeId))
+    isOpeningFirst = false
   }
 
   return {
@@ -179,7 +184,7 @@ export function createConversations(merchantId?: string) {
     /** Follows the assistant's events until the answer is called. */
     listen(onStoresChanged: () => unknown) {
       const stopEvents = window.tessly.assistant.onEvent((event) => {
-        const isFirstStore = event.type === 'store_added' && state.runningKey === chatKeyOf(null)
+        const isFirstStore = event.type === 'store_added' && state.runningKey === chatKeyOf(null) && !isOpeningFirst
         change(afterEvent(state, event, { offer: currentTab() === 'simulator' ? updateOffer(state.runningKey) : null }))
         if (isFirstStore) void openFirstStore(event.store.id, onStoresChanged)
         else if (event.type === 'store_added' || event.type === 'stores_changed' || isFailedStep(event)) {
