@@ -70,9 +70,16 @@ export function findAttachment(id: string): AttachmentMeta | null {
   return (readJsonFile(join(folder(), id, 'meta.json')) ?? null) as AttachmentMeta | null
 }
 
+export const NO_LONGER_THERE = 'That attachment is no longer available. Ask the merchant to attach it again.'
+
 export function attachmentBytes(id: string): Uint8Array {
   if (!isId(id)) throw new Error('No such attachment.')
-  return readFileSync(join(folder(), id, 'file'))
+  try {
+    return readFileSync(join(folder(), id, 'file'))
+  } catch (error) {
+    // Somebody has made room on the disk by hand.
+    throw (error as NodeJS.ErrnoException).code === 'ENOENT' ? new Error(NO_LONGER_THERE) : error
+  }
 }
 
 /** A small preview as a data address; null for whatever can't be shown. */

@@ -1,4 +1,4 @@
-import { findAttachment, pictureOf, whyUnopened } from './attachments'
+import { findAttachment, NO_LONGER_THERE, pictureOf, whyUnopened } from './attachments'
 import { centreSquare, type Picture, scalePicture, shrinkPicture, toJpeg, toPng } from './pictures'
 
 export const MAX_UPLOAD_BYTES = 4_194_304
@@ -19,7 +19,7 @@ export async function prepareImage(
 ): Promise<PreparedImage> {
   const { square = false, edge = UPLOAD_EDGE } = options
   const meta = findAttachment(id)
-  if (!meta) throw new Error('That attachment is no longer available. Ask the merchant to attach it again.')
+  if (!meta) throw new Error(NO_LONGER_THERE)
   if (meta.kind !== 'image') throw new Error(`${meta.name} is not an image.`)
   const opened = await pictureOf(meta)
   if (!opened) throw new Error(`${meta.name} ${await whyUnopened(id)}`)
