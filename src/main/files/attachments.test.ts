@@ -49,6 +49,15 @@ describe('names and types', () => {
   test('a file that can’t be written leaves nothing behind', async () => {
     const unwritable = { byteLength: 1 } as Uint8Array
     await expect(saveAttachment({ name: 'a.png', data: unwritable })).rejects.toThrow()
+    // The disk may be full once the file itself is written.
+    const unnoted = Object.assign(new String('text/plain'), {
+      toJSON: () => {
+        throw new Error('No room.')
+      },
+    })
+    await expect(saveAttachment({ name: 'a', mime: unnoted as unknown as string, data: words('x') })).rejects.toThrow(
+      'No room.',
+    )
     expect(readdirSync(join(home, 'data', 'attachments'))).toEqual([])
   })
 

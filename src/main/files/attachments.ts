@@ -45,24 +45,24 @@ export async function saveAttachment(input: {
   mkdirSync(join(folder(), id), { recursive: true })
   try {
     writeFileSync(join(folder(), id, 'file'), data)
+    const picture = kind === 'image' ? await openPicture(data) : null
+    const meta: AttachmentMeta = {
+      id,
+      name,
+      // Phones and web sites give pictures the ending of another type.
+      mime: picture?.type ?? given,
+      size: data.byteLength,
+      kind,
+      addedAt: new Date().toISOString(),
+      ...(picture && { width: picture.width, height: picture.height }),
+    }
+    writeWholeFile(join(folder(), id, 'meta.json'), JSON.stringify(meta))
+    return meta
   } catch (error) {
-    // Half of it would take the last room of a full disk.
+    // What nobody can find again would take the last room of a full disk.
     rmSync(join(folder(), id), { recursive: true, force: true })
     throw error
   }
-  const picture = kind === 'image' ? await openPicture(data) : null
-  const meta: AttachmentMeta = {
-    id,
-    name,
-    // Phones and web sites give pictures the ending of another type.
-    mime: picture?.type ?? given,
-    size: data.byteLength,
-    kind,
-    addedAt: new Date().toISOString(),
-    ...(picture && { width: picture.width, height: picture.height }),
-  }
-  writeWholeFile(join(folder(), id, 'meta.json'), JSON.stringify(meta))
-  return meta
 }
 
 export function findAttachment(id: string): AttachmentMeta | null {
