@@ -1,5 +1,6 @@
+import { FAILURES } from '#shared/failures'
 import type { MediaItem } from '#shared/media'
-import { failure, type Result } from '#shared/result'
+import { type Failure, failure, type Result } from '#shared/result'
 import { message, t } from '../../i18n/translate'
 import { keepFile } from '../../keep-file'
 import { answerOf, createReading, OWN, settleStart, useReading, valueIn } from '../../reading'
@@ -71,7 +72,7 @@ export async function renamePicture(storeId: string, { id, name }: MediaItem, ne
     const isRenamed = (item: MediaItem) => item.id === id && item.name !== name
     return (await readLibrary(storeId)).find(isRenamed) ?? null
   })
-  if (!answer.ok) return answer
+  if (!answer.ok) return refused(storeId, answer)
   const given = answer.value.name || newName
   changeLists(storeId, ['all', 'upload', 'ai'], (items) =>
     items.map((item) => (item.id === id ? { ...item, name: given } : item)),
@@ -84,9 +85,14 @@ export async function deletePicture(storeId: string, { id }: MediaItem) {
     window.tessly.media.remove(storeId, id),
     async () => (await readLibrary(storeId)).every((item) => item.id !== id) || null,
   )
-  if (answer.ok) {
-    changeLists(storeId, ['all', 'upload', 'ai'], (items) => items.filter((item) => item.id !== id))
-  }
+  if (!answer.ok) return refused(storeId, answer)
+  changeLists(storeId, ['all', 'upload', 'ai'], (items) => items.filter((item) => item.id !== id))
+  return answer
+}
+
+/** Somebody else may have deleted the picture, and it still stands here. */
+function refused(storeId: string, answer: Failure): Failure {
+  if (answer.error !== FAILURES.unreachable) changeLists(storeId, ['all', 'upload', 'ai'], (items) => items)
   return answer
 }
 

@@ -195,6 +195,14 @@ test('names change only when they are new, and a deleted picture leaves every li
   expect(tiles()).toEqual(['Sea'])
 })
 
+test('a picture that somebody else has deleted goes as soon as the service says so', async () => {
+  await open({ 'media:remove': () => failure('This picture is no longer there.') })
+  kept['1'] = (kept['1'] ?? []).filter(({ id }) => id !== 'Moon')
+  await press('Delete', tile('Moon'))
+  await press('Delete', screen.getByRole('dialog'))
+  expect([said(), tiles()]).toEqual(['This picture is no longer there.', ['Sea']])
+})
+
 test('downloads are kept in view; a cancelled dialog says nothing, a file that is gone can’t be shown', async () => {
   const saved = [
     { id: 'd', name: 'Sea', url: '', path: '/home/Sea.jpg', savedAt: '2026-05-04T09:07:00Z', exists: true },

@@ -73,11 +73,14 @@ export const createDiscount = (storeId: string, rule: NewRule) =>
     })
   })
 
-async function change(storeId: string, make: () => Promise<Result<unknown>>): Promise<Result<unknown>> {
-  // Without a look at what is there nothing is sent.
-  const answer = await answerOf(make())
-  if (answer.ok) void appDiscounts.refresh(storeId)
-  return answer
+/** Without a look at what is there nothing is sent. */
+function change(storeId: string, make: () => Promise<Result<unknown>>): Promise<Result<unknown>> {
+  const answered = make().then((answer) => {
+    // After a refusal too: somebody else may have deleted the discount.
+    void appDiscounts.refresh(storeId)
+    return answer
+  })
+  return answerOf(answered)
 }
 
 const findRule = async (storeId: string, id: string) =>

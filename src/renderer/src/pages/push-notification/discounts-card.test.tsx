@@ -80,6 +80,13 @@ test('a pause sends back the whole rule as it stands by then, and nothing withou
   expect(changes()).toEqual([['PUT', '/stores/1/app-discounts/d', body]])
 })
 
+test('a discount that somebody else has deleted goes with the next press', async () => {
+  await open()
+  discounts = []
+  await click('Pause')
+  expect([changes(), screen.queryByRole('button', { name: 'Pause' })]).toEqual([[], null])
+})
+
 test('a code that could not be made on the store is asked for again, with nothing else changed', async () => {
   discounts = [{ ...RULE, id: 'd', status: 'PAUSED', syncStatus: 'FAILED' }]
   await open()

@@ -88,7 +88,11 @@ export function useSetting<Value>(
     return run(
       async () => {
         const answer = await settleStart(ask(), canTell ? find : null)
-        if (!answer.ok) return answer
+        if (!answer.ok) {
+          // Somebody else may have changed it before.
+          void reading.refresh(storeId)
+          return answer
+        }
         setChanged(before)
         await reading.refresh(storeId)
         return success(done)

@@ -166,6 +166,17 @@ test('a refused address stays to be corrected, and one that was invited makes ro
   expect(field.value).toBe('')
 })
 
+test('whoever somebody else has removed from the store goes as soon as the service says so', async () => {
+  await open()
+  const people = card('Shared access')
+  answers['DELETE /stores/1/collaborators/7'] = failure('They have no access any more.')
+  answers['GET /stores/1/collaborators'] = { collaborators: [] }
+  await press(people.getByRole('button', { name: 'Remove' }))
+  await press(screen.getByRole('button', { name: 'OK' }))
+  expect(people.getByRole('alert').textContent).toBe('They have no access any more.')
+  expect(people.getByText('Nobody else has access yet.')).toBeTruthy()
+})
+
 test('order messages are saved whole, with what was changed elsewhere, and what is typed meanwhile stays', async () => {
   await open()
   const orders = card('Order notifications')

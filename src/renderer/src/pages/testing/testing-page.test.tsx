@@ -144,6 +144,13 @@ test('a tester leaves the group they were removed from, after a yes', async () =
   answers[`DELETE ${GROUPS}/testers/ada?groupId=friends`] = {}
   await press('OK')
   expect([changes().length, screen.getByText('Removed ada@shop.store.')]).toEqual([1, expect.anything()])
+
+  // Somebody else was quicker.
+  fireEvent.click(within(card('Team')).getByRole('button', { name: 'Remove' }))
+  answers[`DELETE ${GROUPS}/testers/ada?groupId=team`] = failure('This tester is not in the group.')
+  knowGroups([team, friends], [])
+  await press('OK')
+  expect(within(card('Team')).queryByRole('button', { name: 'Remove' })).toBeNull()
 })
 
 test('the newest build is offered to outside groups that lack it, once it can be installed', async () => {

@@ -29,6 +29,8 @@ export function useActions(appId: string, readAgain: () => Promise<unknown>) {
       const answer = await answerOf(work())
       // Only then can the next one start: a tester who was just invited must be known, so that nobody gets two mails.
       if (answer.ok) await readAgain()
+      // Somebody else may have removed what this was about.
+      else void readAgain()
       return answer.ok
         ? { key, tone: 'ok', text: done }
         : { key, tone: 'error', text: answer.error || t('Something went wrong.') }
