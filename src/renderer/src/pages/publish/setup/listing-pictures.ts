@@ -116,8 +116,9 @@ export async function removePicture(appId: string, pictureId: string): Promise<v
     const now = await listPictures(appId)
     return now.some(({ id }) => id === pictureId) ? null : now
   })
-  if (answer.ok) await listingPictures.refresh(appId)
-  else uploads.put(appId, { ...IDLE, problems: [answer.error] })
+  if (!answer.ok) uploads.put(appId, (now) => ({ ...(now ?? IDLE), problems: [answer.error] }))
+  // Somebody else may have removed it.
+  await listingPictures.refresh(appId)
 }
 
 type Examined = { picture: PictureOnItsWay; problem?: undefined } | { picture?: undefined; problem: Line }

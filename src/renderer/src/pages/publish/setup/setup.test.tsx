@@ -255,6 +255,17 @@ test('pictures go to Apple one by one: a lost answer sends none twice, a refusal
   ])
 })
 
+test('a picture that somebody else has removed at Apple goes as soon as the service says so', async () => {
+  answers['GET /appstore-screenshots'] = success([{ id: 'p', fileName: 'home.png', state: 'COMPLETE' }])
+  answers['DELETE /appstore-screenshots/p'] = failure('Apple has no such picture.')
+  answers['GET /appstore-status'] = success({ configured: true, versions: [] })
+  await open('IOS')
+  answers['GET /appstore-screenshots'] = success([])
+  await press('Remove')
+  expect(screen.getByText('Apple has no such picture.')).toBeTruthy()
+  expect(screen.getByText('No screenshots on Apple yet.')).toBeTruthy()
+})
+
 test('no picture goes to Apple while nobody knows which are there', async () => {
   vi.stubGlobal('createImageBitmap', async () => ({ width: 1290, height: 2796, close: () => {} }))
   answers['GET /appstore-status'] = success({ configured: true, versions: [] })
