@@ -3,31 +3,42 @@ import { type Result, success } from '#shared/result'
 import { Notice } from '../../controls'
 import { type Line, message, t } from '../../i18n/translate'
 import { ConnectButton, Page, PageColumn, ResultLine, StoreBar, ViewOnly } from '../../page-frame'
+import { createReading, useReading } from '../../reading'
 import { useStores } from '../../stores/store-context'
 import { MakeCard } from './make-card'
 import { SetsCard } from './sets-card'
 import { useMaking } from './use-making'
 
+/**
+ * How the last action in a store ended. It is put here and never read from anywhere: a set takes minutes, and what becomes
+ * of it waits for who looks at another page.
+ */
+const results = createReading<Result<Line> | null>(async () => null, { freshMs: Number.POSITIVE_INFINITY })
+
 /** Pictures of the store's app for the App Store and Google Play. */
 export function ScreenshotsPage() {
   const stores = useStores()
   const { store, storeId } = stores
-  const [results, setResult] = usePerStore<Result<Line>>()
+  const result = useReading(results, storeId).value
   const [openRunIds, openRun] = usePerStore<string>()
   const { making, make } = useMaking(storeId, (madeFor, answer) => {
-    setResult(madeFor, answer.ok ? success(message('Your screenshots are ready.')) : answer)
+    results.put(madeFor, answer.ok ? success(message('Your screenshots are ready.')) : answer)
     if (!answer.ok) return
     openRun(madeFor, answer.value.id)
     // The open set tells what it lacks.
-    if (answer.value.missing) setResult(madeFor, null)
+    if (answer.value.missing) results.put(madeFor, null)
   })
   // What was said of a store ends with it; what happens to it afterwards is told on return.
-  useEffect(() => () => setResult(storeId, null), [storeId, setResult])
+  const say = useCallback(
+    (said: Result<Line> | null) => {
+      if (storeId) results.put(storeId, said)
+    },
+    [storeId],
+  )
+  useEffect(() => () => say(null), [say])
 
   const canWrite = store !== null && store.role !== 'VIEWER'
   const isConnected = store?.status === 'CONNECTED'
-  const result = storeId && results[storeId]
-  const say = (said: Result<Line> | null) => setResult(storeId, said)
   const text = store
     ? t(
         'One click makes the pictures for your App Store and Google Play pages from your own app: the right sizes, a headline under each, in your colours. Every set is kept here with its date, ready to download.',
