@@ -132,6 +132,8 @@ export interface Requests {
   'assistant:cancel': () => void
   'assistant:reset': (storeId?: string | null) => void
   'assistant:clear': (storeId?: string | null) => void
+  /** The merchant's first store is there: what was said before goes on in its chat. */
+  'assistant:goOn': (storeId: string) => void
   /** `isOlder`: a newer backup is missing, so the merchant is told from when the design is. */
   'assistant:undo': (storeId: string) => Result<{ savedAt: string; isOlder?: true }>
   'assistant:canUndo': (storeId: string) => boolean
@@ -268,7 +270,7 @@ export const REQUEST_METHODS = {
   attachments: named<'attachments'>()({ again: ['thumbnail', 'brand'], once: ['save'] }),
   assistant: named<'assistant'>()({
     // A message has an id, by which the core knows it again.
-    again: ['prepare', 'send', 'cancel', 'reset', 'clear', 'canUndo', 'suggestions', 'history'],
+    again: ['prepare', 'send', 'cancel', 'reset', 'clear', 'goOn', 'canUndo', 'suggestions', 'history'],
     once: ['undo', 'draftEmail', 'revert'],
   }),
   design: named<'design'>()({

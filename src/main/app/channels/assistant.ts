@@ -10,7 +10,7 @@ import { prepareRuns } from '../../assistant/run/run-options'
 import { claudeUsage, refreshClaudeUsage } from '../../assistant/run/usage-limits'
 import { desktop } from '../../base/desktop'
 import { handle, handleFrom, pushTo, type Readers } from '../../base/requests'
-import { isOn, textOrEmpty, textOrNull, untested } from '../arguments'
+import { isOn, text, textOrEmpty, textOrNull, untested } from '../arguments'
 
 const LANGUAGE_NAME = /^[A-Za-z ()-]{2,40}$/
 const UUID = /^[\da-f]{8}(?:-[\da-f]{4}){3}-[\da-f]{12}$/i
@@ -50,6 +50,7 @@ export function assistantRequests() {
     handle('assistant:cancel', [], assistant.cancel),
     handle('assistant:reset', [textOrNull], (storeId = null) => assistant.reset(storeId)),
     handle('assistant:clear', [textOrNull], (storeId = null) => assistant.clear(storeId)),
+    handle('assistant:goOn', [text], assistant.goOn),
     handle('assistant:draftEmail', [untested], draftEmail),
 
     handle('claude:status', [], claudeStatus),

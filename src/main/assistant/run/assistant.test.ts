@@ -403,6 +403,17 @@ test('what was asked while the first store was added is answered in its chat', a
   expect(told()).toContain('Changing the colour mode: held')
 })
 
+test('the first store’s chat goes on with the conversation from before there was one', async () => {
+  for (const storeId of [null, 's1']) {
+    agent.tell({ turns: [[{ say: 'Hello.' }]] })
+    const over = write('Hello', { storeId })
+    await clock.pass(1_500)
+    await over
+    if (storeId === null) assistant.goOn('s1')
+  }
+  expect(received().flags.at(-1)?.join()).toContain('--resume')
+})
+
 test('what joins a conversation that is gone begins the new one with the first message', async () => {
   agent.tell({})
   const first = write('Hello')

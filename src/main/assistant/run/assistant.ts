@@ -1,5 +1,5 @@
 import { type AssistantEvent, chatKeyOf } from '#shared/assistant'
-import { forgetTalk, noteUserMessage, takeAnswersBack } from '../gates/consent'
+import { forgetTalk, handOverTalk, noteUserMessage, takeAnswersBack } from '../gates/consent'
 import { redesignGates } from '../gates/redesign-gates'
 import { tabOf } from '../gates/tab-policy'
 import { noteWrittenAddresses } from '../gates/written-addresses'
@@ -19,7 +19,7 @@ export function createAssistant(after: After = afterRealTime) {
     await current?.finished
   })
 
-  return { sendMessage, cancel: stop, reset, clear, quit }
+  return { sendMessage, cancel: stop, reset, clear, goOn, quit }
 
   /** Settles when the message has joined the open run, or when the run that it started is over. */
   async function sendMessage(message: MerchantMessage, send: (event: AssistantEvent) => void): Promise<void> {
@@ -89,6 +89,14 @@ export function createAssistant(after: After = afterRealTime) {
     forgetTalk(chatKey)
     redesignGates.forget(chatKey)
     return clearings.clear(storeId)
+  }
+
+  /** What was said before there was a store goes on in the chat of the first one. */
+  function goOn(storeId: string): void {
+    const before = chatKeyOf(null)
+    handOverTalk(before, storeId)
+    redesignGates.handOver(before, storeId)
+    sessions.handOver(before, storeId)
   }
 
   /** Ends the agent before the application ends. */

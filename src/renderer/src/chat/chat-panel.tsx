@@ -1,4 +1,4 @@
-import { type CSSProperties, useRef } from 'react'
+import { type CSSProperties, useLayoutEffect, useRef } from 'react'
 import { chatKeyOf } from '#shared/assistant'
 import { Icon, useFileDrop } from '../controls'
 import { t } from '../i18n/translate'
@@ -42,6 +42,10 @@ export function ChatPanel({ storeId, connectOnly = false, empty: ofPage }: ChatP
   const chat = useChat()
   const reply = useRunningReply(storeId)
   const { messages, queued } = useConversation(storeId)
+  const { goOnIn } = chat
+  useLayoutEffect(() => {
+    if (storeId !== null) goOnIn(storeId)
+  }, [storeId, goOnIn])
   const input = useRef<HTMLTextAreaElement>(null)
   const { send, askAgain, pick, sendAsked } = useSending(storeId, messages, input)
   const connect = useConnect(storeId)

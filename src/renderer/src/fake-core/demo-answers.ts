@@ -102,6 +102,7 @@ export const DEMO_ANSWERS: Answers = {
   'media:downloads': () => [],
   'assistant:prepare': () => {},
   'assistant:send': () => {},
+  'assistant:goOn': () => {},
   'images:preview': () => null,
   'campaigns:list': () => success([]),
   'campaigns:keep': () => success(null),

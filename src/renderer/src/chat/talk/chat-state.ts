@@ -179,10 +179,18 @@ export function afterRefusedStop(state: ChatState, error: Line): ChatState {
   return afterEnd(afterEvent(state, { type: 'not_read', ids }), { kind: 'error', message: error })
 }
 
-/** The conversation that added the merchant's first store goes on in the chat of that store. */
+/** The merchant has talked before they had a store, and in no store's chat yet. */
+export function isBeforeFirstStore({ chats }: ChatState): boolean {
+  const talks = Object.keys(chats).filter((key) => own(chats, key)?.some(({ role }) => role === 'user'))
+  return talks.join() === chatKeyOf(null)
+}
+
+/** The conversation from before the merchant's first store goes on in the chat of that store. */
 export function afterFirstStore(state: ChatState, storeId: string): ChatState {
   const from = chatKeyOf(null)
-  const moved = [...messagesOf(state, storeId), ...messagesOf(state, from)]
+  const [before, there] = [messagesOf(state, from), messagesOf(state, storeId)]
+  // Where the merchant has said nothing yet, there are only notes, such as the steps that connect the store.
+  const moved = isBeforeFirstStore(state) ? [...before, ...there] : [...there, ...before]
   const emptied = withMessages(withMessages(state, storeId, moved), from, [])
   const queued = withQueue(withQueue(emptied, storeId, queueOf(state, from)), from, [])
   return { ...queued, runningKey: state.runningKey === from ? storeId : state.runningKey }

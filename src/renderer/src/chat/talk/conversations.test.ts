@@ -297,6 +297,15 @@ test('a store has one card, the newest', () => {
   expect(cards).toEqual(['2', '1'])
 })
 
+test('what a newcomer said before their first store goes on in its chat, however the store came', () => {
+  chat().send(null, 'How do I publish?')
+  hear({ type: 'turn_start', storeId: null }, say('In three steps.'), { type: 'done' })
+  chat().note('1', { kind: 'notice', message: 'Connect it.' })
+  for (const storeId of ['1', '2']) chat().goOnIn(storeId)
+  expect(lines('1')).toEqual(['> How do I publish?', 'In three steps.', 'notice: Connect it.'])
+  expect([lines(null), lines('2'), fake.callsOf('assistant:goOn')]).toEqual([[], [], [['1']]])
+})
+
 test('a newcomer who has two stores added at once stays with the first, where the conversation goes on', async () => {
   let listed = () => {}
   stop()
