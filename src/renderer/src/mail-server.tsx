@@ -15,7 +15,7 @@ export const MAIL_SERVER_NEEDS = message('Host, username, password and sender em
 /** Each page that connects the server goes on with what was typed on another. */
 const useTyped = createDrafts({})
 
-export const useMailServer = (storeId: string) =>
+export const useMailServer = (storeId: string, isRefused: boolean) =>
   useFields(
     { host: '', port: String(MAIL_PORT), user: '', pass: '', from: '', fromName: '' },
     {
@@ -25,6 +25,7 @@ export const useMailServer = (storeId: string) =>
         port: (port) => portIn(port) > 0 && portIn(port) <= MAX_PORT,
         from: isEmailAddress,
       },
+      isRefused,
       draft: useTyped(storeId),
     },
   )

@@ -31,6 +31,8 @@ interface FieldRules<Name extends string> {
   needed?: Name[]
   /** Whether a text can be meant. Once the form is refused, the fields that fail this are marked. */
   isRight?: { [Field in Name]?: (text: string) => boolean }
+  /** Whether it still says why the form was refused: no field stays marked without a reason. */
+  isRefused?: boolean
   /** Where what was typed waits while another page is open, made by `createDrafts`. */
   draft?: readonly [Typed<Name>, Dispatch<SetStateAction<Typed<Name>>>]
 }
@@ -40,7 +42,7 @@ type Typed<Name extends string> = Partial<Record<Name, string>>
 /** What is typed into the fields of a form; it outlasts the form. */
 export function useFields<Name extends string>(
   first: Record<Name, string>,
-  { needed = [], isRight = {}, draft }: FieldRules<NoInfer<Name>> = {},
+  { needed = [], isRight = {}, isRefused = true, draft }: FieldRules<NoInfer<Name>> = {},
 ) {
   const own = useState<Typed<Name>>({})
   const [changed, setChanged] = draft ?? own
@@ -55,7 +57,7 @@ export function useFields<Name extends string>(
     onChange: (event: ChangeEvent<HTMLInputElement>) => put(name, event.target.value),
     autoComplete: 'off',
     spellCheck: false,
-    'aria-invalid': marked.get(name) === textIn(name),
+    'aria-invalid': isRefused && marked.get(name) === textIn(name),
   })
   /** No password that the window has kept for another place is ever filled in here. */
   const secretOf = (name: Name) => ({ ...fieldOf(name), type: 'password', autoComplete: 'new-password' })

@@ -18,7 +18,7 @@ interface MailServerFormProps {
 
 /** Connects the merchant's own mail server, without which no e-mail goes to customers. */
 export function MailServerForm({ store, canChange, note, onNote }: MailServerFormProps) {
-  const form = useMailServer(store.id)
+  const form = useMailServer(store.id, note?.ok === false)
   const [isBusy, setBusy] = useState(false)
 
   async function connect(event: FormEvent) {

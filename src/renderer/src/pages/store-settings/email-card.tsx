@@ -37,7 +37,7 @@ export function EmailCard({ store }: { store: StoreSummary }) {
   const { isBusy, change } = card
   const { ask, dialog } = useQuestion()
   const [isOpen, setOpen] = useOpen(store.id)
-  const form = useMailServer(store.id)
+  const form = useMailServer(store.id, card.isRefused())
 
   async function choose(mode: string, { server }: EmailSender) {
     if (mode === 'CUSTOM_SMTP' && !server) return setOpen(true)

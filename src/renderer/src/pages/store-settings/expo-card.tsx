@@ -30,7 +30,7 @@ export function ExpoCard({ store }: { store: StoreSummary }) {
   const [isOpen, setOpen] = useOpen(storeId)
   const fields = useFields(
     { token: '', account: '', project: slugOf(name) },
-    { needed: ['token', 'account'], draft: useTyped(storeId) },
+    { needed: ['token', 'account'], isRefused: card.isRefused(), draft: useTyped(storeId) },
   )
   const { typed, fieldOf } = fields
 

@@ -105,6 +105,8 @@ export function useSetting<Value>(
     known,
     isBusy,
     outcome: works.outcome,
+    /** Whether the card says, where this action does, that something was refused. */
+    isRefused: (saidAt: Place = place) => works.outcome?.place === saidAt && !works.outcome.answer.ok,
     run,
     change,
     refuse: (error: string) => works.tell({ place, answer: failure(error) }),

@@ -36,7 +36,7 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
   const { ask, dialog } = useQuestion()
   const { typed, empty, fieldOf, markWrong } = useFields(
     { email: '' },
-    { isRight: { email: isEmailAddress }, draft: useTyped(storeId) },
+    { isRight: { email: isEmailAddress }, isRefused: card.isRefused(), draft: useTyped(storeId) },
   )
   const [isInviting, setInviting] = useState(false)
   const [keptLevel, keepLevel] = useLevel(storeId)

@@ -112,8 +112,11 @@ test('what the mail server’s form refuses is said in it, and its field is mark
     'That email address does not look right.',
     ['Sender email'],
   ])
+  // The mark goes with the sentence that gave its reason.
   await press(email.getByRole('button', { name: 'Cancel' }))
   expect(email.queryByRole('alert')).toBeNull()
+  await press(email.getByRole('button', { name: 'Connect my email server' }))
+  expect(marked()).toEqual([])
 })
 
 test('a lost change is looked for, and what was so before it is not shown after it', async () => {

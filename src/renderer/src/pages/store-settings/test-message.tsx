@@ -20,7 +20,10 @@ interface TestMessageProps<Value> {
 /** Sends the merchant a message as shoppers get it. */
 export function TestMessage<Value>(props: TestMessageProps<Value>) {
   const { card, type, isRight, placeholder, done, send, onSent } = props
-  const { typed, empty, fieldOf, markWrong } = useFields({ to: '' }, { isRight: { to: isRight } })
+  const { typed, empty, fieldOf, markWrong } = useFields(
+    { to: '' },
+    { isRight: { to: isRight }, isRefused: card.isRefused('test') },
+  )
   const [isSending, setSending] = useState(false)
   const to = typed.to.trim()
 

@@ -32,6 +32,7 @@ export function WhatsAppCard({ storeId }: { storeId: string }) {
     {
       needed: ['sendUrl', 'token'],
       isRight: { sendUrl: (address) => /^https?:/i.test(address) && parseUrl(address) !== null },
+      isRefused: card.isRefused(),
       draft: useTyped(storeId),
     },
   )
