@@ -200,3 +200,17 @@ test('the page asks for a build to be sent until it was sent', async () => {
     cleanup()
   }
 })
+
+test('a build that is sent by itself once it is done is not offered for sending', async () => {
+  const build = { id: 'new', platform: 'IOS', status: 'BUILDING', triggeredAt: '2026-01-31' }
+  answers['GET /builds?appId=app&limit=100'] = [build]
+  answers['GET /submissions/app/app'] = []
+  await open('builds')
+  answers['GET /builds?appId=app&limit=100'] = [{ ...build, status: 'SUCCESS' }]
+  answers['GET /submissions/app/app'] = [{ id: 's', buildId: 'new', platform: 'IOS', status: 'SUBMITTING' }]
+  await pass(11)
+  expect([screen.queryByText('Sending…') !== null, screen.queryByText('Submit to App Store')]).toEqual([true, null])
+  answers['GET /submissions/app/app'] = [{ id: 's', buildId: 'new', platform: 'IOS', status: 'SUBMITTED' }]
+  await press('Refresh builds')
+  expect(screen.getByText('Sent')).toBeTruthy()
+})
