@@ -263,9 +263,16 @@ test('a colour waits for its Save while the merchant looks elsewhere, and what i
   const colour = () => screen.getByLabelText<HTMLInputElement>('Hex colour')
   const write = (value: string) => fireEvent.change(colour(), { target: { value } })
   await open({ splashScreen: 'logo' })
-  write('#12345')
-  fireEvent.blur(colour())
-  expect(screen.getByText(/^That is not a colour/)).toBeTruthy()
+  const problem = () => screen.queryByText(/^That is not a colour/)
+  for (const [typed, end] of [
+    ['#blau', fireEvent.submit],
+    ['#12345', fireEvent.blur],
+  ] as const) {
+    write(typed)
+    expect(problem()).toBeNull()
+    end(colour())
+    expect(problem()).toBeTruthy()
+  }
   write('#123456')
   cleanup()
   await open()

@@ -31,6 +31,8 @@ export function BackgroundColour({ editor }: { editor: Editor }) {
 
   async function submit(event: FormEvent) {
     event.preventDefault()
+    // Enter asks for a word on it, as leaving the field does.
+    setTyping(false)
     if (!isChanged || isSaving) return
     setSaving(true)
     const isSaved = await save('primaryColor', colour.toLowerCase())
@@ -64,7 +66,10 @@ export function BackgroundColour({ editor }: { editor: Editor }) {
           disabled={!app.canEdit}
           // A disabled field would lose the focus.
           readOnly={isSaving}
-          onChange={(event) => setEdited(withHash(event.target.value))}
+          onChange={(event) => {
+            setTyping(true)
+            setEdited(withHash(event.target.value))
+          }}
           onFocus={() => setTyping(true)}
           onBlur={() => setTyping(false)}
         />

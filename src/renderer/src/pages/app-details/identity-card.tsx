@@ -25,6 +25,7 @@ export function IdentityCard({ editor }: { editor: Editor }) {
 
   async function submit(event: FormEvent) {
     event.preventDefault()
+    if (name === '') setTyped(null)
     if (!isChanged || isSaving) return
     setSaving(true)
     const isSaved = await save('appName', name)
@@ -48,7 +49,7 @@ export function IdentityCard({ editor }: { editor: Editor }) {
           // A disabled field would lose the focus.
           readOnly={isSaving}
           onChange={(event) => setTyped(event.target.value)}
-          // No app is without a name: the saved one is back.
+          // No app is without a name: the saved one is back, after Enter too.
           onBlur={() => name === '' && setTyped(null)}
         />
         <span id={countId}>
