@@ -8,7 +8,7 @@ import { TabIcon } from '../../sidebar/tab-icons'
 import { formatDateTime } from '../../times'
 import type { Question } from './backup-dialog'
 import styles from './backup-list.module.css'
-import { KIND_LOOKS, nameOf, noteBeside } from './backup-words'
+import { KIND_LOOKS, nameOf, noteBeside, wholeNameOf } from './backup-words'
 import type { Backups } from './backups'
 
 /** The service lets the oldest ones go above it. */
@@ -130,7 +130,7 @@ interface BackupRowProps extends Omit<BackupListProps, 'known' | 'onReadAgain'> 
 function BackupRow({ snapshot, canChange, isBusy, previewedId, isRenaming, ...on }: BackupRowProps) {
   const language = useLanguage()
   const { id, kind, createdAt, sizeBytes } = snapshot
-  const name = nameOf(snapshot)
+  const name = wholeNameOf(snapshot)
   const note = noteBeside(snapshot)
   const { label, tone } = KIND_LOOKS[kind]
   const when = formatDateTime(createdAt, language)
@@ -140,7 +140,7 @@ function BackupRow({ snapshot, canChange, isBusy, previewedId, isRenaming, ...on
       {isRenaming && (
         <div className={styles.rename}>
           <RenameForm
-            name={name}
+            name={nameOf(snapshot)}
             isBusy={isBusy}
             onSend={async (newName) => {
               if (await on.onRename(snapshot, newName)) on.onRenaming(false)

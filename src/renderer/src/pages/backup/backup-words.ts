@@ -11,22 +11,28 @@ export const KIND_LOOKS = {
   'auto-restore': { label: message('Before restore'), tone: 'warn' },
 } satisfies Record<SnapshotKind, { label: Message; tone: Parameters<typeof Badge>[0]['tone'] }>
 
+/** As much of a wish as a sentence, a title or a field has room for. */
 const MAX_WISH = 60
 
 /**
  * Backups that are saved by themselves are named after their kind, in English. The assistant's, of which there are many,
  * go by what the merchant asked for.
  */
-export function nameOf({ name, kind, note }: Snapshot): string {
+export const nameOf = (snapshot: Snapshot): string => nameWithWish(snapshot, MAX_WISH)
+
+/** The same with the whole wish. */
+export const wholeNameOf = (snapshot: Snapshot): string => nameWithWish(snapshot, Number.POSITIVE_INFINITY)
+
+function nameWithWish({ name, kind, note }: Snapshot, maxWish: number): string {
   const { label } = KIND_LOOKS[kind]
   if (name !== label.key) return name
-  return kind === 'auto-ai' && note !== null ? t('Before: {wish}', { wish: shortText(tr(note), MAX_WISH) }) : tr(label)
+  return kind === 'auto-ai' && note !== null ? t('Before: {wish}', { wish: shortText(tr(note), maxWish) }) : tr(label)
 }
 
-/** The note of a backup where its name does not hold it all. */
+/** The note of a backup that is not named after it. */
 export function noteBeside(snapshot: Snapshot): string | null {
   const note = snapshot.note && tr(snapshot.note)
-  return note && !nameOf(snapshot).includes(note) ? note : null
+  return note && !wholeNameOf(snapshot).includes(note) ? note : null
 }
 
 /** How long backups can be kept. */
