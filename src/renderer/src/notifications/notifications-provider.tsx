@@ -15,6 +15,8 @@ import { Toasts } from './toasts'
 interface Notifications {
   list: readonly NotificationRecord[]
   unread: number
+  /** Of the newest that came while the window was open. */
+  newsId: string | null
   markRead: (record: NotificationRecord) => void
   markAll: () => void
   /** Marks the notification read and opens the tab that shows what it is about. */
@@ -36,9 +38,9 @@ const TAB_EVENTS = {
 export function NotificationsProvider({ children }: { children: ReactNode }) {
   const [startedAt] = useState(Date.now)
   const [state, setState] = useState<NotificationsState>(() => {
-    return { list: [], unread: 0, toasts: [], newest: new Date(startedAt).toISOString() }
+    return { list: [], unread: 0, toasts: [], newest: new Date(startedAt).toISOString(), newsId: null }
   })
-  const { list, unread, toasts } = state
+  const { list, unread, toasts, newsId } = state
 
   const hasFirstPage = useRef(false)
   const readFirstPage = useEffectEvent(async () => {
@@ -92,8 +94,8 @@ export function NotificationsProvider({ children }: { children: ReactNode }) {
       const tab = destinationOf(record)
       if (tab) sendWindowEvent(TAB_EVENTS[tab])
     }
-    return { list, unread, markRead, markAll, pick }
-  }, [list, unread])
+    return { list, unread, newsId, markRead, markAll, pick }
+  }, [list, unread, newsId])
 
   return (
     <NotificationsContext value={notifications}>

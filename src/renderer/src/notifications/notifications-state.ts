@@ -10,6 +10,8 @@ export interface NotificationsState {
   toasts: readonly NotificationRecord[]
   /** ISO time of the newest notification seen; the service is asked for what came after it. */
   newest: string
+  /** The newest of those that came while the window was open. */
+  newsId: string | null
 }
 
 const MAX_TOASTS = 3
@@ -30,8 +32,10 @@ export function afterPoll(state: NotificationsState, answer: JsonRecord, started
   // The service may send once more what it sent before; that pops up only the first time.
   const seen = new Set([...state.list, ...state.toasts].map(({ id }) => id))
   const news = incoming.filter((record) => !seen.has(record.id) && popsUp(record, startedAt))
+  const list = mergeNotifications(state.list, incoming)
   return {
-    list: mergeNotifications(state.list, incoming),
+    list,
+    newsId: list[0]?.id ?? null,
     unread,
     toasts: news.length > 0 ? [...news, ...state.toasts].slice(0, MAX_TOASTS) : state.toasts,
     newest: incoming.reduce((latest, { createdAt }) => laterTime(latest, createdAt), state.newest),

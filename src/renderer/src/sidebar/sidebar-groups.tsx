@@ -1,9 +1,9 @@
-import { type CSSProperties, useContext, useEffect, useEffectEvent, useState } from 'react'
+import { type CSSProperties, useEffect, useState } from 'react'
 import { NAV_GROUPS, type NavGroupId, TAB_TITLES, type TabId } from '#shared/tabs'
 import { useChat } from '../chat'
 import { Icon } from '../controls'
 import { t } from '../i18n/translate'
-import { NotificationsContext } from '../notifications'
+import { useOnNews } from '../notifications'
 import {
   followSavedDesigns,
   redirectFrom,
@@ -39,9 +39,8 @@ export function SidebarGroups({ tab, onTab }: SidebarGroupsProps) {
   const { release, hasBuild, uploaded, hasTab } = useStoreTabs(doneCount)
   useEffect(followSavedDesigns, [])
   const health = useAppHealth(storeId, doneCount).value?.health ?? null
-  const readAgain = () => {
-    for (const refresh of [refreshReleaseStatus, refreshHealth, refreshTesting]) refresh(storeId)
-  }
+  const readAgain = () =>
+    Promise.all([refreshReleaseStatus, refreshHealth, refreshTesting].map((refresh) => refresh(storeId)))
   // Whoever reads their stores again was without a connection, or changed something elsewhere.
   useWindowEvent('tsl-stores-reload', readAgain)
   // With the first finished build there are more tabs, and with the first one that has reached a store.
@@ -74,17 +73,6 @@ export function SidebarGroups({ tab, onTab }: SidebarGroupsProps) {
       ))}
     </div>
   )
-}
-
-/** Calls when a notification comes, but not for those from before the window was opened. */
-function useOnNews(onNews: () => void): void {
-  const [openedAt] = useState(Date.now)
-  const newest = useContext(NotificationsContext)?.list[0]
-  const newsId = newest && Date.parse(newest.createdAt) > openedAt ? newest.id : null
-  const tell = useEffectEvent(onNews)
-  useEffect(() => {
-    if (newsId !== null) tell()
-  }, [newsId])
 }
 
 interface GroupProps {
