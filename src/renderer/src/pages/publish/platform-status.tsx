@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { addresses } from '../../addresses'
-import { Away, Button, Sentence, StateDot, type Tone } from '../../controls'
+import { Away, Button, ReadFailure, Sentence, StateDot, type Tone } from '../../controls'
 import { t, tr } from '../../i18n/translate'
 import { type Known, useReadAgain } from '../../reading'
 import { isAtSubmission, type Submission } from '../../release'
@@ -19,6 +19,9 @@ interface StatusWords {
   action?: ReactNode
 }
 
+/** An answer, or the wait for the first one. */
+type Answer<Status> = Exclude<Known<Status>, { kind: 'failed' }>
+
 interface PlatformStatusProps<Status> {
   status: Known<Status>
   onRefresh: () => Promise<unknown>
@@ -28,6 +31,10 @@ interface PlatformStatusProps<Status> {
 
 /** Where the app stands in App Store Connect. */
 export function AppleStatus({ status, onRefresh, onOpen }: PlatformStatusProps<AppStoreStatus>) {
+  if (status.kind === 'failed') {
+    const missing = t('Could not check App Store Connect right now.')
+    return <ReadFailure error={status.error} missing={missing} onTryAgain={onRefresh} />
+  }
   return <StatusLine known={status} onRefresh={onRefresh} {...appleWords(status, onOpen)} />
 }
 
@@ -40,6 +47,10 @@ interface PlayStatusProps extends PlatformStatusProps<PlayJourney> {
 
 /** Where the app stands on Google Play. */
 export function PlayStatus({ status, submissions, live, onRefresh, onOpen }: PlayStatusProps) {
+  if (status.kind === 'failed') {
+    const missing = t('Could not check Google Play right now.')
+    return <ReadFailure error={status.error} missing={missing} onTryAgain={onRefresh} />
+  }
   const words = playWords(status, submissions, onOpen)
   // What was sent last may still be on its way, or was refused.
   const version = status.value?.firstReleaseDone && typeof live === 'object' ? live.version : words.version
@@ -82,10 +93,10 @@ function StatusLine({ known, onRefresh, headline, tone, version, sub, action }: 
   )
 }
 
-function appleWords({ kind, value, error }: Known<AppStoreStatus>, onOpen: (tab: 'submit') => void): StatusWords {
+function appleWords({ kind, value, error }: Answer<AppStoreStatus>, onOpen: (tab: 'submit') => void): StatusWords {
   const isAsked = kind === 'loading' || (kind === 'ready' && value.versions === null && value.error === null)
   if (isAsked && error === null) return { headline: t('Checking with Apple…'), tone: 'busy' }
-  if (isAsked || kind === 'failed') return { headline: t('Could not reach App Store Connect'), sub: error, tone: 'bad' }
+  if (isAsked) return { headline: t('Could not reach App Store Connect'), sub: error, tone: 'bad' }
   if (!value.configured) {
     const sub = value.hasKey
       ? t('Your App Store Connect key is saved, but Apple has no app record for this bundle yet.')
@@ -133,12 +144,11 @@ function appleWords({ kind, value, error }: Known<AppStoreStatus>, onOpen: (tab:
 }
 
 function playWords(
-  { kind, value, error }: Known<PlayJourney>,
+  { kind, value }: Answer<PlayJourney>,
   submissions: Submission[] | null,
   onOpen: (tab: 'submit' | 'history') => void,
 ): StatusWords {
   if (kind === 'loading') return { headline: t('Checking with Google…'), tone: 'busy' }
-  if (kind === 'failed') return { headline: t('Could not check Google Play'), sub: error, tone: 'bad' }
   const newest = submissions?.[0]
   return { version: newest?.build.versionName, ...connectedWords(value, submissions, newest, onOpen) }
 }

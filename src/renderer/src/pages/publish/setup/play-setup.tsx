@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import type { Result } from '#shared/result'
 import { addresses } from '../../../addresses'
-import { Away, Button, Notice } from '../../../controls'
+import { Away, Button, Notice, ReadFailure } from '../../../controls'
 import { t } from '../../../i18n/translate'
 import { createWorks, type Known, settleStart } from '../../../reading'
 import { type PlayAccountKind, playAccountKind, storePlayAccountKind } from '../../../release'
@@ -54,13 +54,19 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
     if (play.kind === 'loading' || connection.isWaiting) return 'busy'
     if (isConnected) return 'done'
     // Nobody can tell whether it is.
-    return journey === null || journey.unavailable ? 'unknown' : 'todo'
+    return journey?.unavailable ? 'unknown' : 'todo'
   }
 
   function connectSummary(): string {
     if (connectStep?.account) return t('Connected as {account}', { account: connectStep.account })
     const email = savedEmail ?? creds.value?.serviceAccountEmail
     return email ? t('Saved · {email}', { email }) : t('Connected')
+  }
+
+  // What is not known is not offered as a thing to do: Google Play may be connected.
+  if (play.kind === 'failed' && !connection.isWaiting) {
+    const failure = <ReadFailure error={play.error} onTryAgain={onChanged} />
+    return <SetupCard title={t('Store setup')} items={[]} extra={failure} />
   }
 
   const connect: SetupItem = {

@@ -127,11 +127,11 @@ test('a first key whose answer was lost is found at Apple', async () => {
 test('while a store can’t be read, nobody says what it lacks', async () => {
   answers = {}
   await open('IOS')
-  expect(setup()).not.toMatch(/ of 3 done|first/)
+  expect(setup()).toBe('Store setupNot loaded yet.Try againReplace key')
   expect(screen.queryByLabelText('Key ID')).toBeNull()
   fireEvent.click(screen.getByRole('tab', { name: 'Android' }))
   await pass()
-  expect(setup()).not.toContain('done')
+  expect(setup()).toBe('Store setupNot loaded yet.Try again')
 })
 
 test('the wait for Google ends with the connection, or after three minutes', async () => {
