@@ -1,4 +1,5 @@
 import { listOr, recordOr } from '#shared/records'
+import { capital } from './design'
 import {
   ADD_KEY,
   APP_RECORD,
@@ -173,7 +174,7 @@ export async function* tellNextStep(asked: Asked): Fulfilment {
   if (obstacle) return obstacle
   const { text, next } = storeState(status, platform)
   return {
-    text: `${PLATFORMS[platform].store} is ready for your app. ${text}`,
+    text: `${capital(PLATFORMS[platform].store)} is ready for your app. ${text}`,
     options: next ? [next] : ['Open Publish'],
   }
 }

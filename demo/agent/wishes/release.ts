@@ -311,7 +311,10 @@ export async function* askToSend({ words, tab, use }: Asked): Fulfilment {
   const build = asked ?? finished[0]
   if (asked && wasSent(status, asked)) {
     const again = platform === 'ANDROID' ? ' The form on the Publish tab sends it to another track too.' : ''
-    return { text: `${PLATFORMS[platform].store} has version ${named(asked)} already.${again}`, options: OPEN_PUBLISH }
+    return {
+      text: `${capital(PLATFORMS[platform].store)} has version ${named(asked)} already.${again}`,
+      options: OPEN_PUBLISH,
+    }
   }
   if (!build || wasSent(status, build)) {
     const { text } = storeState(status, platform)
