@@ -1,6 +1,15 @@
 export { createDrafts, forgetDrafts } from './drafts'
 export { useOpenEnd } from './open-ends'
-export { createReading, forgetReadings, type Known, OWN, type Reading, readFailedAgain, useReading } from './reading'
+export {
+  createReading,
+  forgetReadings,
+  type Known,
+  OWN,
+  PartOnly,
+  type Reading,
+  readFailedAgain,
+  useReading,
+} from './reading'
 export { answerOf, readRecord, readService, valueIn } from './service'
 export { settleStart, startListed, startOnce } from './settle-start'
 export { useKept } from './use-kept'

@@ -54,6 +54,16 @@ interface ReadingOptions<Value> {
   onReturn?: (known: Known<Value>) => boolean
 }
 
+/** For a `load` that got a part of its answer: that is shown, and asked for again like one that failed. */
+export class PartOnly<Value> extends Error {
+  constructor(
+    readonly value: Value,
+    reason: string,
+  ) {
+    super(reason)
+  }
+}
+
 /** The id of what the merchant has one of, such as the list of stores. */
 export const OWN = 'own'
 
@@ -116,6 +126,7 @@ export function createReading<Value>(
       return { kind: 'ready', value: await load(id, known(id)), error: null }
     } catch (reason) {
       const error = reason instanceof Error ? reason.message : String(reason)
+      if (reason instanceof PartOnly) return { kind: 'ready', value: reason.value, error }
       const last = client.getQueryData<Settled<Value>>(queryKey)
       return last?.kind === 'ready' ? { ...last, error } : { kind: 'failed', value: null, error }
     }

@@ -13,7 +13,13 @@ export type { HealthProblem, HealthProblemId, Severity } from './health-problems
 export { type AppHealth, buildPage, healthCounts } from './health-rules'
 export { refreshHealth, useAppHealth } from './health-status'
 export type { ChangeSection, ReleaseChange, ReleaseStatus } from './release-rules'
-export { followSavedDesigns, refreshReleaseStatus, useKnownRelease, useReleaseStatus } from './release-status'
+export {
+  followSavedDesigns,
+  refreshReleaseStatus,
+  refreshWaitingChanges,
+  useKnownRelease,
+  useReleaseStatus,
+} from './release-status'
 export { readApp, refreshStoreApp, type StoreApp, useStoreApp } from './store-app'
 export { redirectFrom, useStoreTabs } from './store-tabs'
 export {

@@ -56,6 +56,8 @@ export interface ReleaseStatus {
   ota: { count: number; items: OtaItem[]; sections: ChangeSection[] }
   build: { count: number; items: BuildItem[]; sections: ChangeSection[] }
   detailFailed: boolean
+  /** Changes may have been sent or taken back since they were read. */
+  isOutdated?: true
   lastSentAt: string | null
   /** Null when there is no finished build, or the build list could not be read. */
   latestBuild: LatestBuild | null

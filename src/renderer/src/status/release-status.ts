@@ -1,4 +1,5 @@
-import { createReading, type Known, readService, useReading } from '../reading'
+import { t } from '../i18n/translate'
+import { createReading, type Known, PartOnly, readService, useReading } from '../reading'
 import { latestBuildFrom, type ReleaseStatus, releaseStatusFrom } from './release-rules'
 import { readStoreApp } from './store-app'
 
@@ -6,14 +7,16 @@ const REFRESH_MS = 2 * 60_000
 /** While something of it could not be read. */
 const TRY_AGAIN_MS = 20_000
 
-const reading = createReading<ReleaseStatus | null>(
-  (storeId, before) => loadReleaseStatus(storeId, before).catch(() => null),
-  { freshMs: 30_000 },
-)
+const reading = createReading(loadReleaseStatus, { freshMs: 30_000 })
 
 /** To call after a change: everyone who shows the status gets a new one. */
 export function refreshReleaseStatus(storeId: string | null | undefined): Promise<void> {
   return reading.refresh(storeId)
+}
+
+/** The same when changes have left the list: where the new one can't be read, the old one isn't shown for it. */
+export async function refreshWaitingChanges(storeId: string | null | undefined): Promise<void> {
+  if (storeId) await reading.change(storeId, (status) => ({ ...status, isOutdated: true }))
 }
 
 /** Saves that follow each other within this time are counted together. */
@@ -38,11 +41,11 @@ export function useReleaseStatus(storeId: string | null, nonce = 0): ReleaseStat
   return useKnownRelease(storeId, nonce).value
 }
 
-/** For a page that tells "not yet" from "can't be read", which is a value of null. */
-export function useKnownRelease(storeId: string | null, nonce = 0): Known<ReleaseStatus | null> {
+/** For a page that also says why it can't be read. */
+export function useKnownRelease(storeId: string | null, nonce = 0): Known<ReleaseStatus> {
   return useReading(reading, storeId, {
     refreshKey: nonce,
-    everyMs: ({ value }) => (!value || value.buildsFailed || value.detailFailed ? TRY_AGAIN_MS : REFRESH_MS),
+    everyMs: ({ error }) => (error === null ? REFRESH_MS : TRY_AGAIN_MS),
     // The merchant makes the app in the browser.
     onReturn: ({ value }) => !value?.latestBuild,
   })
@@ -61,8 +64,18 @@ async function loadReleaseStatus(storeId: string, before: ReleaseStatus | null):
     readService(`/apps/${appId}/ota-updates/preview-changes`).catch(() => null),
     readService(`/builds?appId=${appId}&status=SUCCESS&limit=5`).catch(() => null),
   ])
-  // A build that was finished stays so.
-  const known = before?.appId === appId ? before.latestBuild : null
-  const latestBuild = builds === null ? known : latestBuildFrom(builds)
-  return releaseStatusFrom(preview, latestBuild, appId, { buildsFailed: builds === null && known === null })
+  const read = releaseStatusFrom(preview, latestBuildFrom(builds), appId, { buildsFailed: builds === null })
+  const status = before?.appId === appId ? withKnown(read, before) : read
+  if (preview !== null && builds !== null) return status
+  throw new PartOnly(status, t('Could not check your app right now. Try again in a minute.'))
+}
+
+/** What could not be read this time stays as it was, but for changes that may have been sent or taken back since. */
+function withKnown(status: ReleaseStatus, before: ReleaseStatus): ReleaseStatus {
+  const { ota, build, lastSentAt, detailFailed, isOutdated, latestBuild, buildsFailed } = before
+  return {
+    ...status,
+    ...(status.detailFailed && !isOutdated && { ota, build, lastSentAt, detailFailed }),
+    ...(status.buildsFailed && { latestBuild, buildsFailed }),
+  }
 }

@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failure, success } from '#shared/result'
 import { type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
 import { refreshHealth, useAppHealth } from './health-status'
-import { followSavedDesigns, refreshReleaseStatus, useReleaseStatus } from './release-status'
+import { followSavedDesigns, refreshReleaseStatus, refreshWaitingChanges, useReleaseStatus } from './release-status'
 import { refreshTesting, type TestedApp, uploadedFrom, useTestingStatus } from './testing-status'
 
 const apps = [
@@ -38,10 +38,11 @@ test('the release status is read from the preview and the finished builds of the
   expect(status.current).toMatchObject({ appId: 'app-1', ota: { count: 1 }, latestBuild: { id: 'b1' } })
   service = { '/apps': { data: apps } }
   await act(() => refreshReleaseStatus('shop'))
-  expect(status.current).toMatchObject({ detailFailed: true, latestBuild: { id: 'b1' } })
+  expect(status.current).toMatchObject({ detailFailed: false, ota: { count: 1 }, latestBuild: { id: 'b1' } })
   service = {}
-  await act(() => refreshReleaseStatus('shop'))
-  expect(status.current).toMatchObject({ appId: 'app-1', latestBuild: { id: 'b1' } })
+  // They may have been sent.
+  await act(() => refreshWaitingChanges('shop'))
+  expect(status.current).toMatchObject({ detailFailed: true, ota: { count: 0 }, latestBuild: { id: 'b1' } })
 
   service = { '/apps': { data: [{ id: 'app-2', storeId: 'unread' }, ...apps] } }
   const unread = await draw(() => useReleaseStatus('unread'))

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react'
 import { t } from '../../i18n/translate'
 import { storeName } from '../../platform-names'
-import { refreshReleaseStatus, refreshTesting } from '../../status'
+import { refreshTesting, refreshWaitingChanges } from '../../status'
 import { useCurrentStoreId } from '../../stores/store-context'
 import { useChat } from './chat-context'
 import { type ReleaseEnd, watchReleases } from './release-ends'
@@ -14,7 +14,7 @@ export function SubmissionWatch() {
     note(ofStore, end)
     showNotification(end)
     // What customers and testers can have has changed, and with it the tabs of the sidebar.
-    void (end.kind === 'ota' ? refreshReleaseStatus(ofStore) : refreshTesting(ofStore))
+    void (end.kind === 'ota' ? refreshWaitingChanges(ofStore) : refreshTesting(ofStore))
   })
   useEffect(() => {
     if (storeId) return watchReleases(storeId, (end) => announce(storeId, end))

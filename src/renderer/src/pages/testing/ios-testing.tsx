@@ -30,8 +30,8 @@ export function IosTesting({ status: { asc }, app, storeId }: IosTestingProps) {
   const latest = latestTestFlightBuild(builds)
   const path = testFlightPath(appId, asText(latest?.id))
   const testFlight = useReading(testFlights, path)
-  // A newer build asks anew, and the forms of the groups stay open meanwhile.
-  const { kept: known } = useKept(testFlight.value, (value, before) => value ?? before)
+  // A newer build asks anew.
+  const known = useKept(testFlight.value)
   const { ask, dialog } = useQuestion()
   const mayChange = useMayChange()
   const actions = useActions(appId, async () => {
