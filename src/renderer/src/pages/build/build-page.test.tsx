@@ -181,7 +181,9 @@ test('who may only view the store starts nothing, and reads why', async () => {
   fake.api.stores.list = async () => success(DEMO_STORES.map((store) => ({ ...store, role: 'VIEWER' })))
   await open('start')
   expect(screen.getByText('You can view this store, not change it.')).toBeTruthy()
-  expect(button('Start build…')).toHaveProperty('disabled', true)
+  for (const control of [...screen.getAllByRole('radio'), button('Start build…')]) {
+    expect(control).toHaveProperty('disabled', true)
+  }
   await act(async () => void fireEvent.click(screen.getByRole('tab', { name: /^Builds/ })))
   expect(button('Build again')).toHaveProperty('disabled', true)
 })

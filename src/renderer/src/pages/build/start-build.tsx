@@ -55,6 +55,7 @@ export function StartBuild(props: StartBuildProps) {
   const [isAsking, setAsking] = useState(false)
   const { busy, outcome, run } = useStarts(app.appId)
   const isBusy = busy.length > 0
+  const isResting = isBusy || !mayChange
   const failure = outcome && 'code' in outcome ? outcome : null
   const started = outcome && 'ids' in outcome ? outcome : null
 
@@ -94,7 +95,7 @@ export function StartBuild(props: StartBuildProps) {
         <WhatToBuild
           offered={offered}
           choice={choice}
-          isBusy={isBusy}
+          isResting={isResting}
           onPick={(id) => setPlan((plan) => ({ ...plan, picked: id }))}
         />
         {includesIphone && (
@@ -105,7 +106,7 @@ export function StartBuild(props: StartBuildProps) {
             <Switch
               id={`${id}-send`}
               on={sendsToPlatform}
-              disabled={isBusy}
+              disabled={isResting}
               onChange={(on) => setPlan((plan) => ({ ...plan, sendsToPlatform: on }))}
             />
           </CardRow>

@@ -26,11 +26,11 @@ export function choicesFor(app: StoreApp, usedUp: readonly Platform[]): BuildCho
 interface WhatToBuildProps {
   offered: BuildChoice[]
   choice: BuildChoice
-  isBusy: boolean
+  isResting: boolean
   onPick: (id: BuildChoice['id']) => void
 }
 
-export function WhatToBuild({ offered, choice, isBusy, onPick }: WhatToBuildProps) {
+export function WhatToBuild({ offered, choice, isResting, onPick }: WhatToBuildProps) {
   return (
     <div role="radiogroup" aria-label={t('What to build')} className={styles.choices} onKeyDown={moveChoice}>
       {offered.map(({ id, platform, label, hint, isUsedUp }) => (
@@ -40,7 +40,7 @@ export function WhatToBuild({ offered, choice, isBusy, onPick }: WhatToBuildProp
           type="button"
           role="radio"
           aria-checked={id === choice.id}
-          disabled={isBusy || isUsedUp}
+          disabled={isResting || isUsedUp}
           onClick={() => onPick(id)}
         >
           <PlatformIcon platform={platform} size={18} />
