@@ -8,6 +8,7 @@ import { useCurrentStoreId, useMayChange } from '../../stores/store-context'
 import styles from './change-line.module.css'
 import { valueLines } from './change-values'
 import { CHANGE_WORDS, changeName } from './change-words'
+import { PlaceName } from './place-name'
 import shared from './push-ota.module.css'
 import { revertChange } from './update-data'
 import { ValueView } from './value-view'
@@ -56,7 +57,7 @@ export function ChangeLine({ change, appId, whyKept, onReverted }: ChangeLinePro
             {tr(tag)}
           </span>
           <strong>
-            <bdi>{name}</bdi>
+            <PlaceName>{name}</PlaceName>
           </strong>
           {section && section.toLowerCase() !== name.toLowerCase() && (
             <span>
@@ -115,7 +116,9 @@ function ChangeValues({ change: { oldValue, newValue, changedProps, details } }:
       <div className={styles.settings}>
         {changedProps.map(({ path, ...values }, index) => (
           <div key={index}>
-            <span className={styles.label}>{prettyProperty(path.replace(/^data\./, ''))}</span>
+            <span className={styles.label}>
+              <PlaceName>{prettyProperty(path.replace(/^data\./, ''))}</PlaceName>
+            </span>
             <FromTo path={path} {...values} />
           </div>
         ))}

@@ -4,6 +4,7 @@ import { t } from '../../i18n/translate'
 import { RemoteImg } from '../../remote-image/remote-image'
 import styles from './change-line.module.css'
 import { valueLines } from './change-values'
+import { PlaceName } from './place-name'
 
 const FIRST_LINES = 6
 const MOST_LINES = 400
@@ -32,7 +33,7 @@ export function ValueView({ value, next, path }: ValueViewProps) {
           <p key={index} data-goes={goes(line) || undefined}>
             {label && (
               <span className={styles.label}>
-                <bdi>{label}</bdi>
+                <PlaceName>{label}</PlaceName>
               </span>
             )}
             <span className={styles.text}>
