@@ -65,7 +65,7 @@ export function GroupCard(props: GroupCardProps) {
     <Card title={name} text={tr(kind.group)} badge={<Pill tone={isInternal ? 'muted' : 'busy'}>{tr(kind.tag)}</Pill>}>
       <div className={shared.stack}>
         {publicLink && (
-          <div>
+          <div className={styles.link}>
             <p className={shared.quiet}>{t('Public link — anyone with it can join')}</p>
             <CopyLink link={publicLink} />
           </div>
