@@ -45,6 +45,14 @@ describe('iPhone signing', () => {
     expect(found({ iosCreds, ascStatus: {} }).ids).toEqual(ids)
   })
 
+  test('a push key that is there stays in the list while signing is set up', () => {
+    expect(found({ iosCreds: { generating: true, pushKey: { present: true } }, ascStatus: {} }).lines).toEqual([
+      'iPhone push notifications — key in place',
+      'App Store Connect — connected',
+      'Setting up iPhone signing… this takes a minute or two.',
+    ])
+  })
+
   test('the certificate limit stops no builds while the old signing lasts', () => {
     const genError = { code: 'APPLE_MAX_CERTS' }
     const severities = [{}, signed].map((creds) => found({ iosCreds: { ...creds, genError } }).health.problems[0])

@@ -70,10 +70,13 @@ function signingHealth(creds: JsonRecord | null, appId: string, now: number): Pa
     const fix = { kind: 'open-url', url: buildPage(appId), label: message('Connect Expo') } as const
     return { problems: [healthProblem('expo', { detail: shortened(creds.message), fix })] }
   }
-  if (creds.generating) return { working: [message('Setting up iPhone signing… this takes a minute or two.')] }
+  const pushKey = isRecord(creds.pushKey) ? creds.pushKey.present : undefined
+  const pushWorks = pushKey ? [message('iPhone push notifications — key in place')] : []
+  if (creds.generating) {
+    return { working: [message('Setting up iPhone signing… this takes a minute or two.')], ok: pushWorks }
+  }
 
   const signing = signingProblem(creds, now)
-  const pushKey = isRecord(creds.pushKey) ? creds.pushKey.present : undefined
   const teams = [creds.expoAscKeyTeam, creds.appAppleTeam].filter(Boolean).join(' ≠ ')
   return {
     problems: [
@@ -81,10 +84,7 @@ function signingHealth(creds: JsonRecord | null, appId: string, now: number): Pa
       pushKey === false && healthProblem('push-key'),
       Boolean(creds.ascKeyMismatch) && healthProblem('asc-key-mismatch', { detail: teams || null }),
     ].filter((problem) => problem !== null && problem !== false),
-    ok: [
-      !signing && message('iPhone signing — works'),
-      Boolean(pushKey) && message('iPhone push notifications — key in place'),
-    ].filter((line) => line !== false),
+    ok: [...(signing ? [] : [message('iPhone signing — works')]), ...pushWorks],
   }
 }
 
