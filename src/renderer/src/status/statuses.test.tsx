@@ -2,6 +2,7 @@ import { act, cleanup, renderHook } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failure, success } from '#shared/result'
 import { type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
+import { readFailedAgain } from '../reading'
 import { refreshHealth, useAppHealth } from './health-status'
 import { followSavedDesigns, refreshReleaseStatus, refreshWaitingChanges, useReleaseStatus } from './release-status'
 import { refreshTesting, type TestedApp, uploadedFrom, useTestingStatus } from './testing-status'
@@ -81,6 +82,15 @@ test('the testing status asks only about platforms that the app has, and outlive
     await act(() => refreshTesting('shop'))
     expect(status.current).toEqual(good)
   }
+})
+
+test('what is missing of the statuses is read again with all else that failed', async () => {
+  const statuses = await draw(() => [useReleaseStatus('shop'), useTestingStatus('shop')])
+  expect(statuses.current).toMatchObject([{ detailFailed: true }, { uploaded: { any: null } }])
+  service['/apps/app-1/ota-updates/preview-changes'] = { data: {} }
+  service['/apps/app-1/appstore-status'] = { configured: true, builds: [{}] }
+  await act(readFailedAgain)
+  expect(statuses.current).toMatchObject([{ detailFailed: false }, { uploaded: { any: true } }])
 })
 
 test('all that is read of an app at the same time asks once which it is', async () => {

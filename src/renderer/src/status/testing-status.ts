@@ -1,5 +1,6 @@
 import { isRecord, type JsonRecord, listOr, unwrapData } from '#shared/records'
-import { createReading, type Known, readRecord, useReading } from '../reading'
+import { t } from '../i18n/translate'
+import { createReading, type Known, PartOnly, readRecord, useReading } from '../reading'
 import { readStoreApp } from './store-app'
 
 /** The store's app as the testing page needs it. */
@@ -72,7 +73,9 @@ async function loadTestingStatus(storeId: string, before: TestingStatus | null):
     asc: hasAppleAnswered ? asc : (known?.asc ?? asc),
     journey: hasGoogleAnswered ? journey : (known?.journey ?? journey),
   }
-  return { app, ...answers, uploaded: uploadedFrom(app, answers.asc, answers.journey) }
+  const status = { app, ...answers, uploaded: uploadedFrom(app, answers.asc, answers.journey) }
+  if ((hasAppleAnswered || !app.ios) && (hasGoogleAnswered || !app.android)) return status
+  throw new PartOnly(status, t('We could not read your app from the stores right now. Try again in a moment.'))
 }
 
 /** An answer that carries its `builds` at the top is whole, even when it has a `data` member. */

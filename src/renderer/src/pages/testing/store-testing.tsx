@@ -15,8 +15,7 @@ const PLATFORMS = ['ios', 'android'] as const
 /** A store's app with its testers, on each platform that it has. */
 export function StoreTesting({ storeId }: { storeId: string }) {
   const { doneCount } = useChat()
-  const { kind, value: status, error } = useKnownTesting(storeId, doneCount)
-  const readAgain = () => refreshTesting(storeId)
+  const { value: status, error } = useKnownTesting(storeId, doneCount)
 
   if (status?.app && status.uploaded.any) {
     return (
@@ -49,13 +48,10 @@ export function StoreTesting({ storeId }: { storeId: string }) {
   }
   return (
     <PageColumn label={t('Testing')} title={t('Test your app on real phones')}>
-      {kind === 'loading' ? (
+      {error === null ? (
         <Skeleton lines={3} label={t('Loading…')} />
       ) : (
-        <ReadFailure
-          error={error ?? t('We could not read your app from the stores right now. Try again in a moment.')}
-          onTryAgain={readAgain}
-        />
+        <ReadFailure error={error} onTryAgain={() => refreshTesting(storeId)} />
       )}
     </PageColumn>
   )
