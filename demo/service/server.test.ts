@@ -181,7 +181,7 @@ test('tells what changed in a design, and takes it back by history, by snapshot 
   const { entries } = await call('GET', `${path}/theme/changelog`, { token })
   expect(entries[0].changes.map((change: { description: string }) => change.description)).toEqual([
     'Buttons and links: dark blue',
-    'Moved: Banner Carousel',
+    'Moved: Banner Carousel ↔ “Free delivery from €60”',
     'Section removed: “Shop by corner”',
   ])
 

@@ -15,6 +15,8 @@ const told = (before: StoreTheme, after: StoreTheme) =>
 
 const saved = (label: string, visible = true) => ({ id: 'saved', label, visible })
 const kind = (data: JsonRecord) => design({}, section('Kind words', data))
+const reviews = (count: number) => Array.from({ length: count }, (_, id) => ({ id, name: `Guest ${id}` }))
+const inOrder = (...ids: string[]) => design({}, ...ids.map((id) => section(id)))
 const light = { background: '#fff', text: '#111', primary: '#2f5d50', card: '#fafafa' }
 const dark = { background: '#101014', text: '#f5f5f7', primary: '#a7d2c6', card: '#1c1c22' }
 const sections = (data: JsonRecord) => design({}, ...['One', 'Two', 'Three'].map((id) => section(id, data)))
@@ -28,7 +30,13 @@ test.each<[before: StoreTheme, after: StoreTheme, lines: string[]]>([
   [design({}), design({ buttons: { primary: { radius: 4 }, secondary: { radius: 4 } } }), ['Buttons: new corners']],
   [kind({}), kind({ autoplay: true }), ['“Kind words” › Autoplay: on']],
   [kind({ title: 'Kind words' }), kind({ title: 'They “love” it' }), ['“Kind words”: “They love it”']],
+  [kind({ title: 'Kind words' }), kind({ title: '' }), ['“Kind words” › Title: removed']],
+  [kind({ items: reviews(3) }), kind({ items: reviews(2) }), ['“Kind words” › Reviews: one fewer']],
+  [kind({ items: reviews(3) }), kind({ items: reviews(1) }), ['“Kind words” › Reviews: fewer']],
   [design({}), design({}, section('Kind words')), ['New section: “Kind words”']],
+  [inOrder('One', 'Two', 'Three'), inOrder('Two', 'Three', 'One'), ['Moved: “One”']],
+  // It may have been the one or the other.
+  [inOrder('One', 'Two', 'Three'), inOrder('Two', 'One', 'Three'), ['Moved: “Two” ↔ “One”']],
   // Where a tap leaves the app is told in any case.
   [
     kind({}),
@@ -42,7 +50,7 @@ test.each<[before: StoreTheme, after: StoreTheme, lines: string[]]>([
   ],
   // What only takes over a new colour of the app, and the same look for all sections, need no lines of their own.
   [withColours(light), withColours(dark, { header: { backgroundColor: '#101014' } }), ['App colours: dark']],
-  [withColours(light), withColours({ ...light, primary: '#15803d' }), ['Buttons and links: dark green']],
+  [withColours(light), withColours({ ...light, primary: '#15803d' }), ['Buttons and links: green']],
   [sections({}), sections({ sectionStyle: { padding: 8 } }), ['Sections: new look']],
 ])('of %j and %j the history tells %j', (before, after, lines) => {
   expect(told(before, after)).toEqual(lines)

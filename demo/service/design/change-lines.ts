@@ -66,9 +66,10 @@ function describeDifference(store: Store, difference: Difference): string {
   return lineOf([...page, word(type === 'added' ? 'New section' : 'Section removed')], property)
 }
 
-function describeMove(page: string[], [moved = '', ...others]: string[]): string {
-  const name = others.length === 0 && /^(“.*?”|.+?) (?:below|at the top)/.exec(moved)?.[1]
-  return name ? lineOf([...page, word('Moved')], name) : lineOf([...page, word('Sections')], word('new order'))
+function describeMove(page: string[], moved: string[]): string {
+  if (moved.length > 2) return lineOf([...page, word('Sections')], word('new order'))
+  const names = moved.map((told) => /^(“.*?”|.+?) (?:below|at the top)/.exec(told)?.[1] ?? told)
+  return lineOf([...page, word('Moved')], names.join(' ↔ '))
 }
 
 function describeSettings(store: Store, difference: Difference, page: string[]): string {
@@ -87,7 +88,8 @@ function describeSettings(store: Store, difference: Difference, page: string[]):
     const isContainer = path.length > 0 && CONTAINERS.includes(name)
     // Only these have names that the merchant gave them.
     const isTab = section === 'Tab bar' && property === 'Tabs'
-    return { place: [...(isContainer ? page : thing), ...(isTab ? [`“${path[0]}”`] : placeIn(path))], setting, what }
+    const names = isTab ? [`“${path[0]}”`] : placeIn(path, what)
+    return { place: [...(isContainer ? page : thing), ...names], setting, what }
   })
   return first ? together(thing, first, others) : lineOf(thing, word('new look'))
 }
@@ -108,7 +110,9 @@ function together(thing: string[], first: Change, others: Change[]): string {
   const shared = first.place.filter((name, depth) => others.every(({ place }) => place[depth] === name))
   const place = shared.length > 0 ? shared : thing
   const isOneThing = shared.length === first.place.length || !/^(?:on|off|\d+)$/.test(first.what ?? '')
-  if (first.what && isOneThing && others.every(({ what }) => what === first.what)) return lineOf(place, first.what)
+  if (first.what && isOneThing && others.every(({ what }) => what === first.what)) {
+    return lineOf(place, others.length > 0 ? (SEVERAL[first.what] ?? first.what) : first.what)
+  }
   const changes = [first, ...others]
   const [telling] = TELLING.flatMap((pattern) => changes.find(({ setting }) => pattern.test(setting)) ?? [])
   const size = changes.length === 2 ? changes.find(({ setting }) => /size$/i.test(setting)) : undefined
@@ -118,6 +122,9 @@ function together(thing: string[], first: Change, others: Change[]): string {
   if (areAll((told) => told.startsWith('“'))) return lineOf(place, word('new words'))
   return lineOf(place, word(areAll(isColourWord) ? 'new colours' : 'new look'))
 }
+
+/** What is said in place of the same of several items. */
+const SEVERAL: Readonly<Record<string, ChangeWord>> = { 'one more': 'more', 'one fewer': 'fewer' }
 
 /** Of several settings, the first of these says the most. */
 const TELLING = [
@@ -139,10 +146,12 @@ function settingsIn({ path, oldValue, newValue }: JsonRecord): ChangedSetting[] 
 }
 
 /** The names on the way to a setting that say more than what became of it. */
-function placeIn(path: string[]): string[] {
+function placeIn(path: string[], what: string | null): string[] {
   const item = path.findIndex((name) => /^\d+$/.test(name))
   const names = item > 0 ? path.slice(0, item) : path
-  return names[0] === 'Style' ? [] : names.filter((name) => !CLEAR.includes(name) && !CONTAINERS.includes(name))
+  // What is gone says nothing of itself.
+  const unsaid = what === word('removed') ? CONTAINERS : [...CONTAINERS, ...CLEAR]
+  return names[0] === 'Style' ? [] : names.filter((name) => !unsaid.includes(name))
 }
 
 /** These only hold what merchants have a name for. */

@@ -28,7 +28,7 @@ export function whatOf(setting: string, { path, oldValue, newValue }: ChangedSet
     case 'number':
       return numberInWords(setting, oldValue, newValue)
     case 'string':
-      return textInWords(setting, newValue, property)
+      return newValue === '' ? emptiedInWords(setting, oldValue) : textInWords(setting, newValue, property)
     default:
       return null
   }
@@ -41,12 +41,17 @@ function listInWords(setting: string, list: unknown[]): string | null {
 }
 
 function textInWords(setting: string, text: string, property: string): string | null {
-  if (text === '') return null
   if (/^https?:/.test(text)) return LINK.test(setting) ? shownText(addressInWords(text)) : word('new picture')
   const colour = colourInWords(text)
   if (colour) return colour
   const isWritten = property === 'Words in the app' || WRITTEN.test(setting)
   return isWritten ? `“${shownText(text.replace(/[“”]/g, ''))}”` : shownText(text)
+}
+
+/** Words and pictures are gone then; a colour is that of the app again. */
+function emptiedInWords(setting: string, before: unknown): string | null {
+  if (colourInWords(before)) return word('back to normal')
+  return WRITTEN.test(setting) || /^https?:/.test(String(before)) ? word('removed') : null
 }
 
 const LINK = /^(?:Link(?: value)?|Url)$/

@@ -3,7 +3,11 @@ import { colourInWords } from './colour-words'
 
 test.each([
   ['#2f5d50', 'dark green'],
+  ['#15803d', 'green'],
+  ['#0f766e', 'teal'],
+  ['#1e3a8a', 'dark blue'],
   ['#c9552a', 'orange'],
+  ['#a16207', 'dark yellow'],
   ['#7c4a21', 'brown'],
   ['#fbe4ee', 'pale pink'],
   ['#e11d48', 'red'],

@@ -1,4 +1,4 @@
-import { hueChromaOf, parseColor } from '../../../src/main/assistant/looks/rules/colors'
+import { hueChromaOf, lightness, parseColor } from '../../../src/main/assistant/looks/rules/colors'
 
 /** Where on the wheel of 360 degrees each colour ends. */
 const HUES = [
@@ -15,7 +15,7 @@ const HUES = [
 
 const GREYS = [
   [0.1, 'black'],
-  [0.35, 'dark grey'],
+  [0.3, 'dark grey'],
   [0.7, 'grey'],
   [0.95, 'light grey'],
   [1, 'white'],
@@ -31,9 +31,13 @@ export function colourInWords(value: unknown): string | null {
   if (chroma < 20) return GREYS.find(([end]) => light <= end)?.[1] ?? null
   const name = HUES.find(([end]) => hue <= end)?.[1] ?? 'red'
   if (light > 0.82) return name === 'orange' || name === 'yellow' ? 'cream' : `pale ${name}`
-  if (light > 0.32) return name
-  return name === 'orange' ? 'brown' : `dark ${name}`
+  // The same share of light looks darker in blue than in green.
+  const isDark = light < 0.36 && (lightness(value) ?? 0) < 0.1
+  if (name !== 'orange') return isDark ? `dark ${name}` : name
+  return isDark || chroma < DULL ? 'brown' : light < 0.34 && hue > 30 ? 'dark yellow' : name
 }
+
+const DULL = 90
 
 const NAMES = new Set<string>([...HUES, ...GREYS].map(([, name]) => name)).add('cream').add('brown')
 

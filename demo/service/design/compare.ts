@@ -270,21 +270,24 @@ export function blockName({ type, data }: JsonRecord): string {
 
 /**
  * The sections that stand in another order, as it was and as it is: the one that moved, or all between the first and the
- * last. The order differs by itself when one comes or goes; only a move is worth a line.
+ * last. Of two that changed places nobody can tell which one was moved. The order differs by itself when one comes or
+ * goes; only a move is worth a line.
  */
 function movedSections(before: JsonRecord[], after: JsonRecord[]): [was: string[], is: string[]] {
   const was = before.filter(({ id }) => after.some((block) => block.id === id))
   const is = after.filter(({ id }) => before.some((block) => block.id === id))
   const differs = (block: JsonRecord, place: number) => block.id !== was[place]?.id
   const first = is.findIndex(differs)
+  const last = is.findLastIndex(differs)
   if (first < 0) return [[], []]
   const idsWithout = (blocks: JsonRecord[], id: unknown) => blocks.map((block) => block.id).filter((one) => one !== id)
-  const single = is.find(({ id }) => isDeepStrictEqual(idsWithout(was, id), idsWithout(is, id)))
+  const isMoved = ({ id }: JsonRecord) => isDeepStrictEqual(idsWithout(was, id), idsWithout(is, id))
+  const single = last - first > 1 ? is.find(isMoved) : undefined
   const told = (blocks: JsonRecord[]) => {
     const place = blocks.findIndex(({ id }) => id === single?.id)
     const above = blocks[place - 1]
     if (single) return [above ? `${blockName(single)} below ${blockName(above)}` : `${blockName(single)} at the top`]
-    return blocks.slice(first, is.findLastIndex(differs) + 1).map(blockName)
+    return blocks.slice(first, last + 1).map(blockName)
   }
   return [told(was), told(is)]
 }

@@ -18,7 +18,9 @@ export function tellChange(line: string): string {
   }
   const [, place, change] = /^((?:“[^”]*”|‘[^’]*’|[^:“‘])+): (.+)$/.exec(line) ?? []
   if (!place || !change) return line
-  return t('{place}: {change}', { place: place.split(' › ').map(named).join(' › '), change: named(change) })
+  const namedIn = (names: string, between: string) => names.split(between).map(named).join(between)
+  // Two sections have changed places.
+  return t('{place}: {change}', { place: namedIn(place, ' › '), change: namedIn(change, ' ↔ ') })
 }
 
 /** What stands in quotes are the merchant's own words. */
