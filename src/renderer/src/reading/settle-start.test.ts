@@ -61,7 +61,7 @@ function startService(afterMs: number) {
 test('nothing is sent without a look at what is there, and the merchant reads so', async () => {
   const { state, send } = startService(0)
   state.isReadable = false
-  expect(await send()).toEqual(failure('Not now. Nothing was changed or sent.'))
+  expect(await send()).toEqual(failure('Not now. Nothing was changed or sent.', 'NOT_ASKED'))
   expect(state.posts).toBe(0)
 })
 

@@ -74,7 +74,7 @@ interface Listed<Item> {
   isOver?: (item: Item) => boolean
 }
 
-/** The same for what shows in a list: nothing is sent without a fresh look at it. */
+/** The same for what shows in a list: nothing is sent without a fresh look at it. Where that fails, the code says so. */
 export function startListed<Item extends { id: string }>(
   path: string,
   body: JsonRecord,
@@ -111,7 +111,7 @@ function start(path: string, body: JsonRecord, prepare: () => Promise<Finds>): P
     try {
       finds = await prepare()
     } catch (reason) {
-      return failure(`${(reason as Error).message} ${t('Nothing was changed or sent.')}`)
+      return failure(`${(reason as Error).message} ${t('Nothing was changed or sent.')}`, 'NOT_ASKED')
     }
     const asked = window.tessly.api.post(path, body)
     const answer = await settleStart(asked, finds.find)

@@ -19,7 +19,7 @@ export interface SendRequest {
 /** A send from the merchant's yes until the service has it, or has refused it. */
 export interface Send extends SendRequest {
   refusal: Line | null
-  /** The assistant knows of the refusal. */
+  /** The assistant knows of the refusal, or could do nothing about it. */
   isTold: boolean
 }
 
@@ -52,7 +52,7 @@ export async function sendBuild(request: SendRequest): Promise<{ isBegun: boolea
     isOver: ({ status }) => isAtSubmission(status, 'ended'),
   })
   if (!answer.ok) {
-    sends.put(appId, { ...send, refusal: plainError(answer) })
+    sends.put(appId, { ...send, refusal: plainError(answer), isTold: answer.code === 'NOT_ASKED' })
     return { isBegun: false }
   }
   const begun = readSubmission(recordOr(answer.value))
