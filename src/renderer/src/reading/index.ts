@@ -11,7 +11,7 @@ export {
   useReading,
 } from './reading'
 export { answerOf, readRecord, readService, valueIn } from './service'
-export { settleStart, startListed, startOnce } from './settle-start'
+export { NOT_ASKED, settleStart, startListed, startOnce } from './settle-start'
 export { useKept } from './use-kept'
 export { useOnChange } from './use-on-change'
 export { useReadAgain } from './use-read-again'

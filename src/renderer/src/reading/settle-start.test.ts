@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failure, type Result, success } from '#shared/result'
 import { installFakeTessly } from '../fake-core/fake-tessly'
-import { settleStart, startListed } from './settle-start'
+import { NOT_ASKED, settleStart, startListed } from './settle-start'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
@@ -61,7 +61,7 @@ function startService(afterMs: number) {
 test('nothing is sent without a look at what is there, and the merchant reads so', async () => {
   const { state, send } = startService(0)
   state.isReadable = false
-  expect(await send()).toEqual(failure('Not now. Nothing was changed or sent.', 'NOT_ASKED'))
+  expect(await send()).toEqual(failure('Not now. Nothing was changed or sent.', NOT_ASKED))
   expect(state.posts).toBe(0)
 })
 
@@ -78,7 +78,7 @@ test.each([
   if (isLate) {
     // Nothing is sent without a look.
     state.isReadable = false
-    expect(await send()).toEqual(failure('Not now.'))
+    expect(await send()).toEqual(failure('Not now.', NOT_ASKED))
     state.isReadable = true
     expect(await send()).toEqual(success({ id: 'sent-1' }))
   }

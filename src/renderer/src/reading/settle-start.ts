@@ -56,6 +56,9 @@ async function findAnswered(
     : failure(t('Tessaly did not get to this: nothing was changed or sent. Try again in a moment.'))
 }
 
+/** The code of a start that the service was never asked for, as it could not be reached. */
+export const NOT_ASKED = 'NOT_ASKED'
+
 const vainStarts = createVainStarts(() => performance.now())
 const running = new Map<string, Promise<Result<unknown>>>()
 
@@ -74,7 +77,7 @@ interface Listed<Item> {
   isOver?: (item: Item) => boolean
 }
 
-/** The same for what shows in a list: nothing is sent without a fresh look at it. Where that fails, the code says so. */
+/** The same for what shows in a list: nothing is sent without a fresh look at it. */
 export function startListed<Item extends { id: string }>(
   path: string,
   body: JsonRecord,
@@ -105,13 +108,13 @@ function start(path: string, body: JsonRecord, prepare: () => Promise<Finds>): P
       if (late) return success(late)
     } catch (reason) {
       // The one before may have come by now.
-      return failure((reason as Error).message)
+      return failure((reason as Error).message, NOT_ASKED)
     }
     let finds: Finds
     try {
       finds = await prepare()
     } catch (reason) {
-      return failure(`${(reason as Error).message} ${t('Nothing was changed or sent.')}`, 'NOT_ASKED')
+      return failure(`${(reason as Error).message} ${t('Nothing was changed or sent.')}`, NOT_ASKED)
     }
     const asked = window.tessly.api.post(path, body)
     const answer = await settleStart(asked, finds.find)

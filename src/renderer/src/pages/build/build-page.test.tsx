@@ -88,6 +88,14 @@ test('only a build that surely did not start counts as failed', async () => {
   ])
 })
 
+test('a start without a connection troubles no assistant', async () => {
+  await open('start')
+  delete answers['GET /builds?appId=app&limit=100']
+  await press('Start build…', 'Yes, start the build')
+  expect(screen.getByRole('alert').textContent).toContain('Not now.')
+  expect([posted('/builds/trigger'), requests()]).toEqual([[], []])
+})
+
 test('what waits for a build is named', async () => {
   const change = { property: 'iPhone.App name', deployMethod: 'build' }
   answers['GET /apps/app/ota-updates/preview-changes'] = { categories: [{ id: 'app', changes: [change] }] }

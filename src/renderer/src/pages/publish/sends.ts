@@ -3,7 +3,7 @@ import type { Result } from '#shared/result'
 import type { BuildRecord } from '../../builds/build-record'
 import type { Platform } from '../../controls'
 import { type Line, message } from '../../i18n/translate'
-import { createReading, settleStart, startListed, useReading } from '../../reading'
+import { createReading, NOT_ASKED, settleStart, startListed, useReading } from '../../reading'
 import { appRecords, isAtSubmission, listSubmissions, readSubmission, submissions } from '../../release'
 
 /** A finished build that the merchant wants on a platform. */
@@ -52,7 +52,7 @@ export async function sendBuild(request: SendRequest): Promise<{ isBegun: boolea
     isOver: ({ status }) => isAtSubmission(status, 'ended'),
   })
   if (!answer.ok) {
-    sends.put(appId, { ...send, refusal: plainError(answer), isTold: answer.code === 'NOT_ASKED' })
+    sends.put(appId, { ...send, refusal: plainError(answer), isTold: answer.code === NOT_ASKED })
     return { isBegun: false }
   }
   const begun = readSubmission(recordOr(answer.value))
