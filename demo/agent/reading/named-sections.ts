@@ -1,8 +1,9 @@
+import { CATALOG } from '../../../src/main/assistant/design/operations/block-types'
 import { stemsIn } from '../hearing'
-import { partIn, readSentence } from '../learning/traits'
+import { partIn, readSentence, withUsualNames } from '../learning/traits'
 import { ANY_COLOUR } from '../wishes/colour-names'
 import type { Section } from '../wishes/design'
-import { inShort, KIND, PLACES, sectionsCalled } from '../wishes/section-names'
+import { inShort, KIND, nameOf, PLACES, sectionsCalled } from '../wishes/section-names'
 import { nearlySpelled } from './spelling'
 
 /** Who names a section has one of these before it. "The vase just arrived" speaks of none. */
@@ -39,6 +40,9 @@ export function withLinesQuoted(message: string, lines: readonly string[], kind:
       const isInQuotes = (before.match(/["“”]/g)?.length ?? 0) % 2 === 1
       const isNamed = /^["“']/.test(said) || BEFORE_NAME.test(before) || AFTER_NAME.test(after)
       if (!isNamed || isInQuotes) return marked
+      // "Make the heading of most loved bigger" changes no words.
+      if ((HEADING_OF.test(before) || HAS_HEADING.test(after)) && LOOKS.test(`${before}${after}`))
+        return `${before.replace(HEADING_OF, '').replace(/\bthe $/i, '')}the heading of ${called(line, 'section')}${after.replace(HAS_HEADING, '')}`
       const where = `${WHERE_IT_STANDS.exec(before)?.[0]} ${AFTER_NAME.exec(after)?.[0]}`
       const name =
         !TAKES_OFF.test(before) && isOfWords(`${before.replace(WHERE_IT_STANDS, '')} ${after}`)
@@ -72,6 +76,10 @@ const isPart = (said: string) => /^(?:the|that|this)? ?\{part\}$/.test(readSente
 const TOPIC_KNOWN =
   /\bthe (?:(?:big|small|main|top|first|second|third|fourth|fifth|sixth|last|new|old|home|whole|real|right|wrong|only|other|same|next|lower|upper|moving|large|huge|little) )+(?:banner|picture|section|row|thing|bit|strip|stuff)\b/i
 
+const HEADING_OF = /\b(?:the )?(?:heading|title|headline) (?:of|over|above|on) (?:the )?$/i
+const HAS_HEADING = /^ (?:section )?(?:heading|title|headline)\b/i
+const LOOKS = new RegExp(`\\b(?:(?:bigg|larg|small)er|${ANY_COLOUR})\\b`, 'i')
+
 /** "The section with the prices", "the text about our workshops", "the spring thing": the one line that has such a word. */
 export function withTopic(
   message: string,
@@ -97,8 +105,9 @@ export function withTopic(
   return line ? message.replace(said, () => called(line, isWhole ? 'section' : 'line')) : message
 }
 
-/** "The thing under the banner", "the one above the beans": by what stands there. */
-export function withNeighbour(message: string, sections: readonly Section[]): string {
+/** "The thing under the banner", "the one above the beans", "the multi banner": by its place, or as the Designer calls it. */
+export function withNeighbour(written: string, sections: readonly Section[]): string {
+  const message = withDesignerName(written, sections)
   const [said = '', above, beside = ''] = NEIGHBOUR.exec(message) ?? []
   const shown = sections.filter(({ visible }) => visible)
   const [other] = said ? sectionsCalled(shown, beside) : []
@@ -112,6 +121,26 @@ export function withNeighbour(message: string, sections: readonly Section[]): st
 const NEIGHBOUR =
   /\bthe (?:one|section|thing|part|row|strip|block|bit|stuff) (?:that (?:is|stands) )?(?:right |directly )?(?:(above|over|before)|below|under|after) ((?:(?:the|my) )?[\p{L} ]+?)(?=[\s.!?]*$| (?:up|down|away|off|out|to|can|should|is)\b|,)/iu
 
+/** The Designer names sections by their kind: "Handpicked Products", "Text + Image". */
+function withDesignerName(message: string, sections: readonly Section[]): string {
+  for (const [kind, { label }] of Object.entries(CATALOG)) {
+    const found = spoken(label)?.exec(message)
+    const [said = ''] = found ?? []
+    const before = message.slice(0, found?.index)
+    // "Show all products" names no section.
+    if (!/^the /i.test(said) && (!OWN_BEFORE.test(before) || /^all /i.test(said))) continue
+    if (isPart(`the ${said.replace(/^the /i, '')}`)) continue
+    const ofKind = sections.filter(({ type }) => type === kind)
+    const section = ofKind.find(({ visible }) => visible) ?? ofKind[0]
+    const title = section ? section.title : label.toLowerCase()
+    const name = section && !title ? withUsualNames(nameOf(section)) : called(title, 'section')
+    const after = message.slice(before.length + said.length)
+    return `${before.replace(OWN_BEFORE, '')}${name}${after.replace(AFTER_NAME, '')}`
+  }
+  return message
+}
+const OWN_BEFORE = /\b(?:my|our) $/i
+
 /** "Make the first section smaller" is clearer with its name. */
 export function withNthNamed(message: string, sections: readonly Section[]): string {
   const shown = sections.filter(({ visible }) => visible)
@@ -120,6 +149,7 @@ export function withNthNamed(message: string, sections: readonly Section[]): str
     return title ? called(title, 'section') : said
   })
 }
+
 /** The last one has no place of its own, and counts from the end. */
 const NTH_SECTION = new RegExp(`\\bthe (${PLACES.join('|')}|last) (?:section|part|row|block)\\b`, 'i')
 

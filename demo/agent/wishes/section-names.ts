@@ -77,6 +77,9 @@ export async function* sectionNamed(
   )
   const section = (LOWER.test(asked.ownWords) ? alike.findLast(isMeant) : alike.find(isMeant)) ?? alike[0]
   if (!section) throw new NotDone(absent(name))
+  // Most home pages have several sections with products, and only one of them is meant.
+  const isOneOfMany = name === 'products' && section.title && alike.length > 1
+  if (isOneOfMany) return { section, called: `“${inShort(section.title)}”`, isMany: false, all }
   return { section, called: `the ${name}`, isMany: name.endsWith('s'), all }
 }
 
