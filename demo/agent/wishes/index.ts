@@ -31,6 +31,7 @@ import { movingTextWishes } from './moving-text'
 import { noticeWishes } from './notices'
 import { occasionOverWishes } from './occasion-over'
 import { oneSectionWishes } from './one-section'
+import { ownGoodsWishes } from './own-goods'
 import { ownWordsWishes } from './own-words'
 import { pagePartWishes } from './page-parts'
 import { pageWishes } from './pages'
@@ -111,6 +112,7 @@ export const LIGHT_WISHES: readonly Wish[] = [
   ...designerWishes,
   ...fixWishes,
   ...aboutMyAppWishes,
+  ...ownGoodsWishes,
   ...howItStandsWishes,
   ...addressWishes,
 ]
