@@ -2,7 +2,7 @@ import { own, recordOr, textOr } from '#shared/records'
 import { hueChroma, mismatchesMode, themeMode, tone } from '../../../src/main/assistant/looks/rules/colors'
 import { mixHex } from '../../../src/main/assistant/looks/writer'
 import { ANY_COLOUR_SAID, COLOUR, COLOUR_NAME, hexOf, inkOn, inWords, PAPERS, seenOn } from './colour-names'
-import { barColour, capital, designOf } from './design'
+import { barColour, capital, dataOf, designOf, homeSections } from './design'
 import { COMPOSITIONS, FESTIVAL, festiveIcons } from './festivals'
 import type { Asked, Fulfilment, Reply, Wish } from './wish'
 
@@ -432,7 +432,8 @@ const lostOn = (bar: string, colour: string): Reply => ({
   options: [`Another colour for the ${bar}`],
 })
 
-async function* takeBannerColours({ use }: Asked): Fulfilment {
+async function* takeBannerColours(asked: Asked): Fulfilment {
+  const { use } = asked
   const tried = yield { call: 'theme_from_banner', with: {} }
   if (tried?.failed && tried.text.includes('too close to the page colour')) {
     return {
@@ -442,6 +443,11 @@ async function* takeBannerColours({ use }: Asked): Fulfilment {
   }
   // Any other reason is told as the tool gives it.
   if (!tried || tried.failed) yield* use('theme_from_banner')
+  // A strip in a colour of its own would cover the panel that it has now, and leave an edge.
+  for (const { id, type } of homeSections(yield* designOf(asked))) {
+    if (type !== 'InfoStrip' || !textOr((yield* dataOf(asked, id)).backgroundColor)) continue
+    yield* use('update_block', { blockId: id, data: { backgroundColor: '', textColor: '', iconColor: '' } })
+  }
   return { text: 'Your home page takes its colours from your first banner now.', updated: 'Colours of the banner' }
 }
 
