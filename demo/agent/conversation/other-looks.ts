@@ -17,8 +17,12 @@ export function matching(message: string, words: string): string | undefined {
 const MATCHES =
   /^(?:[^,.;!]{0,25}[,.;!] *)?(?:(?:and|now|but|ok|please|can|could|make|let|i want|should) )*((?:the|my) [\p{L} ]{3,25}?) (?:(?:should|must|could|can|to|also) )*match(?:ing)?(?: (?:it|that|this|them|too|as well|now|please|with (?:it|that)))*[\s.!?]*$/iu
 
-/** "Too yellow", "not that pink": which colour instead, they have to say. */
+/** "Too yellow", "not that pink": which colour instead, they have to say. Who wants "a softer green" has said it. */
 export function lessOfColour(message: string, words: string): string | undefined {
+  const [, how = '', named = ''] = IN_A_SHADE.exec(withoutStart(message)) ?? []
+  const step = own(SHADES, how.toLowerCase()) ?? 'lighter'
+  const shade = how === 'brighter' ? `Make the ${named} stronger` : `Make the ${subjectOf(words)} ${step} ${named}`
+  if (how && isHeard(shade)) return shade
   const { symbols, places } = readSentence(message)
   if (!TOO_COLOURFUL.test(symbols.join(' '))) return undefined
   const part = subjectOf(words)
@@ -27,6 +31,8 @@ export function lessOfColour(message: string, words: string): string | undefined
   return isOfPart ? `The ${part} in another colour than ${places[0]?.value}` : 'Change the colours'
 }
 
+const IN_A_SHADE =
+  /^(?:(?:make|want|i|it|them|in|into|to|more|of|like|an?) )*(stronger|deeper|richer|paler|fainter|softer|gentler|brighter) (\p{L}+)(?: please| then| maybe)?[\s.!?]*$/iu
 const IN_MAIN_COLOUR = /^(?:buttons|colours|icons)$/
 const TOO_COLOURFUL =
   /^(?:(?:hm|no|oh|but|that|it|is|now|a|bit|way|far|much|still|looks?) )*(?:too|not(?: so| that| as)?|less) \{colour\}(?: now)?$/

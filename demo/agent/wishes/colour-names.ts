@@ -60,7 +60,14 @@ const NEONS: Readonly<Record<string, string>> = {
 }
 
 const CODE = '#[\\da-f]{6}'
-const SHADES = { dark: '#000000', deep: '#000000', light: '#ffffff', pale: '#ffffff' } as const
+const SHADES = {
+  dark: '#000000',
+  deep: '#000000',
+  light: '#ffffff',
+  pale: '#ffffff',
+  warm: '#c2410c',
+  cool: '#3b5b92',
+} as const
 
 /** "Green", "pale green" or "#15803d". */
 export const COLOUR_NAME = `(?:(?:(?:${Object.keys(SHADES).join('|')})(?:er)? )?(?:${Object.keys(COLOURS).join('|')})|neon (?:${Object.keys(NEONS).join('|')})|${CODE})`
@@ -187,4 +194,6 @@ export function seenOn(ground: string, colour: string, least = 3): string | unde
 export const inkOn = (surface: string) =>
   ['#ffffff', '#18181b'].find((ink) => (contrast(ink, surface) ?? 0) >= 4.5) ?? '#000000'
 
-export const inWords = (colour: string) => (colour.startsWith('#') ? 'in that colour' : colour.toLowerCase())
+/** "Your headings are warm brown now", whoever wanted a warmer one. */
+export const inWords = (colour: string) =>
+  colour.startsWith('#') ? 'in that colour' : colour.toLowerCase().replace(/er (?=\p{L})/u, ' ')
