@@ -15,6 +15,7 @@ import {
   isAnswered,
   isKnown,
   MAX_SHORT,
+  namesPartAlone,
   nearestQuestions,
   nearestWishes,
   toldTo,
@@ -45,9 +46,7 @@ export function askBack(talk: Talk): Reply {
   const { words, ownWords, understood } = talk
   return (
     tabNamed(words) ??
-    (PART_ALONE.test(readSentence(words).symbols.join(' '))
-      ? aboutPart(words, `What should happen to the ${partIn(words)}?`)
-      : undefined) ??
+    (namesPartAlone(words) ? aboutPart(words, `What should happen to the ${partIn(words)}?`) : undefined) ??
     toStrangers(words) ??
     toldUnsurely(ownWords) ??
     leftAlone(words, understood) ??
@@ -57,9 +56,6 @@ export function askBack(talk: Talk): Reply {
     honestly(talk)
   )
 }
-
-/** "Categories". */
-const PART_ALONE = /^(?:(?:the|my|our) )?\{part\}$/
 
 /** The merchant opens a tab with a press of their own. */
 function tabNamed(words: string): Reply | undefined {
@@ -91,7 +87,7 @@ function leftAlone(words: string, understood: Understood | undefined): Reply | u
 
 /** "Ok leave the picture". */
 const LEAVES_ONE =
-  /^\W*(?:(?:ok|no|then|but|please|just|hm+|oh|wait|actually)\W+)*(?:(?:keep|leave|not) (?:the|my|our|that|this) (?:\p{L}+ ?){1,2}|(?:the|my) (?:\p{L}+ ){1,2}(?:can|may|should) stay)\W*$/iu
+  /^\W*(?:(?:ok|no|then|but|please|just|hm+|oh|wait|actually)\W+)*(?:(?:keep|leave|not) (?:the|my|our|that|this) (?:\p{L}+ ?){1,2}?(?:(?:as|like|how|the way) (?:it|they|that) (?:is|are|was|were)(?: now| before)?)?|(?:the|my) (?:\p{L}+ ){1,2}(?:can|may|should) stay)\W*$/iu
 const KEEP = /^\W*(?:please |just )*(?:keep|leave) (?:the|my|our|it|that|this|all|everything)\b/i
 
 function offered(understood: Understood, words: string, ownWords: string): Reply | undefined {

@@ -55,6 +55,7 @@ const MOST_SMALL_TALK = 10
 export function understandOne(message: string, earlier: string): Understood | undefined {
   const answer = own(ANSWERS, message)
   if (answer) return { kind: 'told', reply: inFull(answer, message), certainty: 1 }
+  if ((namesPartAlone(message) && !readSentence(message).asks) || keepsPart(message)) return undefined
   const meanings = withoutStory(together(meaningsOf(message, earlier)))
   const [first] = meanings
   const asksOnly = ASKS.test(message) || isState(message)
@@ -71,6 +72,15 @@ export function understandOne(message: string, earlier: string): Understood | un
   const isClear = learned?.kind === 'sure' || learned?.kind === 'told'
   return isClear || asksOnly ? learned : (eased(message) ?? learned)
 }
+
+/** "Categories" and "only the banner please" say nothing of what shall happen to them. */
+export const namesPartAlone = (message: string) => PART_ALONE.test(readSentence(message).symbols.join(' '))
+
+/** "Keep the old buttons" wants no other ones, whatever it is near to. */
+const keepsPart = (message: string) => PART_KEPT.test(readSentence(message).symbols.join(' '))
+const PART_KEPT =
+  /^(?:(?:and|but|no|yes|ok|please|just) )*(?:keep|leave) (?:the|my|our) (?:(?:old|same|present|current|former|original) )?\{part\}(?: (?:as|like|how|the way) (?:they|it|that) (?:is|are|was|were)(?: (?:now|before))?)?(?: please)?$/
+const PART_ALONE = /^(?:(?:and|but|or|yes|ok|only|just) )*(?:(?:the|my|our) )?\{part\}(?: (?:please|only|alone|then))*$/
 
 /** The wish whose words the message has, or would have with the usual names in it. */
 function asItStands(written: string, meanings: readonly Meaning[]): Understood | undefined {

@@ -6,6 +6,9 @@ const ASKS = '(?:(?:please|pls|can you|could you|now|and|then|ok|so)\\W+)*'
 /** A whole message that orders something. */
 const order = (words: string) => new RegExp(`^\\W*${ASKS}${words}[\\s.!?]*$`, 'iu')
 
+const TOP_BAR = '(?:top bar|header|bar at the top|upper bar)'
+/** A look that something can have, and no text. */
+const NO_WORDS = `(?:(?:dark|light|pale) )?${ANY_COLOUR}|bold|italic|left|right|(?:bigg|small|larg|tall|dark|light|round|soft)er`
 const TAKE_AWAY = '(?:hide|remove|delete|take out|get rid of)'
 
 /** A message in the words that wishes have, without what only stands beside them. `earlier` is what was spoken of before. */
@@ -76,6 +79,13 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
     ),
     'hide $1',
   ],
+  // "New arrivals show 8 products".
+  [
+    order(
+      '(?:the |my )?((?:new|just|best|most|fresh|top)[\\p{L} -]{3,24}?) (?:(?:section|row) )?(?:(?:should|must|can|to) )?(?:show|have|with)s? (?:only )?(\\d{1,2}|two|three|four|five|six|seven|eight|nine|ten) (?:products?|items|things)',
+    ),
+    'show $2 products in the $1',
+  ],
   // "Put more things in it, like 8".
   [
     order(
@@ -107,6 +117,27 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
   [
     /^\W*(?:(?:make |put |i want )?(?:the |my )?(?:home ?page|first page|start page)(?: should be| order)?|new order(?: please)?): ([\p{L} ]+(?:, (?:and |then )?[\p{L} ]+){1,9})(?:[.;] .*)?[\s.!]*$/iu,
     'put my home page in this order: $1',
+  ],
+  // "Make the top bar text say Free delivery": the words up there are news.
+  [
+    new RegExp(
+      `^(\\W*${ASKS})(?:(?:make|let|have) (?:the |my )?${TOP_BAR}(?: texts?| words?)? (?:to )?(?:say|read)|(?:change|set) (?:the |my )?(?:${TOP_BAR} (?:texts?|words?|wording)|(?:texts?|words?|wording) (?:in|on|of) (?:the |my )?${TOP_BAR}) (?:to|into)(?! (?:say|something|${NO_WORDS})\\b)):? `,
+      'iu',
+    ),
+    '$1let the announcement say ',
+  ],
+  // "Change the announcement to Free delivery today and make it red": what comes after the words is for me.
+  [
+    new RegExp(
+      `^([^"“:]*\\b(?:announcement|banner|bar|titles?|headings?|headlines?|text|words?|line|section|message|pop-?up|countdown|tab|button)\\b[^"“:]* (?:to|says?|reads?):?|[^"“:]*\\b(?:call|name|rename) [^"“:]*?(?:it|that|to)) (?!(?:the|an?|my|our|be|something|another|${NO_WORDS})\\b)([^"“”]{3,60}?),? and (?:then )?(?=(?:make|put|move|turn|colou?r|paint|cent(?:re|er)|hide) (?:it|that|the|my) )`,
+      'iu',
+    ),
+    '$1 “$2” and ',
+  ],
+  // "Make the app a bit greener".
+  [
+    /(?<=^[^"“:,.;]*\b(?:make|turn|want|like|be|look|bit|little|even|much)\b[^"“:,.;]*)\b(?:(green|pink|brown|grey|gray|black|white)er|(blue|purple|orange)r|(red)der)\b/i,
+    'more $1$2$3',
   ],
   // "Put the countdown higher" wants no taller one.
   [/\b(?:put|move) ([^,.;?]+?) (?:a (?:bit|little) )?higher(?=[\s.!?]*$|[,.;!] | and )/i, 'move $1 up'],

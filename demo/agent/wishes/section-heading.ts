@@ -6,8 +6,9 @@ import { stepped } from './sizes'
 import type { Asked, Fulfilment, Wish } from './wish'
 import { HEADINGS } from './words'
 
-const HEADING = '(?:headings?|titles?|headlines?) (?:of|on|in|over|above|from)'
-const NAMED = '(["“][^"”]{2,60}["”]) section'
+/** "The headings" are all of them, whichever section was spoken of before. */
+const HEADING = /^.*\b(?:heading|title|headline) (?:of|on|in|over|above|from)\b/i
+const NAMED = '(["“][^"”]{2,60}["”](?= section)|reviews|categories|questions)(?: section)?'
 
 /** The heading of one section, which can differ from the others. */
 export const sectionHeadingWishes: Wish[] = [

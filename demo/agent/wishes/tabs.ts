@@ -53,7 +53,7 @@ export const tabWishes: Wish[] = [
       'Rename the categories heading to Our range',
     ],
     hears: [
-      /\b(?:call|name|(?:title|heading) (?:of|over|above)|(?:rename|change)(?= .* (?:heading|title)\b)|(?= \S+ (?:title|heading|headline) (?:should|must)\b)) (?:the |my |our )?(categories|products|reviews|questions|best ?sellers)(?: (?:section|heading|title))?(?: (?:should (?:be|say|read)|is|to))? ["“]?([^"”.]{2,60}?)["”]?(?=[.!]*$)/i,
+      /\b(?:call|name|(?:title|heading) (?:of|over|above)|(?:rename|change)(?= .* (?:heading|title)\b)|(?= \S+ (?:title|heading|headline) (?:should|must)\b)) (?:the |my |our )?(categories|products|reviews|questions|best ?sellers)(?: (?:section|heading|title))?(?: (?:should (?:be|say|read)|is|to))? ["“]?(?!\p{L}+er\W*$)([^"”.]{2,60}?)["”]?(?=[.!]*$)/iu,
     ],
     fulfil: (asked) => rename(asked, 'section'),
   },
@@ -168,6 +168,13 @@ export const tabWishes: Wish[] = [
     fulfil: rename,
   },
   {
+    like: ['Call the shop tab Flowers'],
+    hears: [
+      /\b(?:call|name) the (?!cart|wishlist|orders)(\p{L}+) tab (?!something\b)["“]?([^"”.]{2,30}?)["”]?(?=[.!]*$)/iu,
+    ],
+    fulfil: rename,
+  },
+  {
     like: ['“Add to Cart” is boring, say “Put it in the bag”'],
     hears: [/["“]([^"”]{2,30})["”] (?:is|sounds|looks) [^"“]{3,40}["“]([^"”]{2,30})["”]/i],
     fulfil: rename,
@@ -229,9 +236,13 @@ export const WHICH_WORDS: Reply = {
 
 /** The tab “Shop” has the categories too, and the section of that name may be meant. */
 async function* rename(asked: Asked, kind?: 'section'): Fulfilment {
-  const [old = '', said = ''] = asked.said
-  const wished = said.replace(/ (?:at the|on) top$/i, '')
-  if (/^(?:it|that|this|them|these|those|(?:the )?(?:text|words?))$/i.test(old)) {
+  const [called = '', said = ''] = asked.said
+  const wished = said.replace(/(?: (?:(?:at the|on) top|instead|please))+$/i, '')
+  const isPointedAt = /^(?:it|that|this|them|these|those|tab bar|(?:the )?(?:text|words?))$/i.test(called)
+  // "No, call it Fresh" after another new name.
+  const [, renamed] = isPointedAt ? (/^“([^”]+)”$/.exec(asked.changes.at(-1)?.what ?? '') ?? []) : []
+  const old = renamed ?? called
+  if (isPointedAt && !renamed) {
     return {
       text: `What shall be called “${wished}”? Name it as it is called now.`,
       completes: `Rename … to ${wished}`,
