@@ -5,6 +5,7 @@ import { completed, inDoubt, insteadOf, notYet } from './conversation/answers'
 import { type Earlier, POINTS_BACK, subjectOf, withoutStart } from './conversation/earlier'
 import { goingOn } from './conversation/follow-ups'
 import { askedInFull, toldFurther } from './conversation/further-questions'
+import { inFewWords } from './conversation/in-few-words'
 import { OWNED, onlyEverywhere, staysWith, waysInFull } from './conversation/in-full'
 import { inItsColour } from './conversation/its-colour'
 import { answered, newsJustTold, withPicture } from './conversation/last-reply'
@@ -72,6 +73,9 @@ export async function* listen(
     correction(memory, ownWords) ??
     completed(completes, ownWords) ??
     (waiting || further ? undefined : askedInFull(ownWords, told))
+  const isOnward = before.words !== '' && !waiting && !completes && !answer && !further && message.files.length === 0
+  const short = isOnward && !isKnownWell(memory, ownWords) ? inFewWords(ownWords, before) : undefined
+  if (short && short !== ownWords) return yield* listen({ ...message, words: short }, memory)
   const meant = answer ?? insteadOf(completes, ownWords) ?? ownWords
   const meaning = waiting ? afterQuestion(ownWords) : 'answer'
   const hasDeclined = meaning === 'other wish' && refuses(ownWords) && !SAYS_WHEN.test(ownWords)
@@ -117,6 +121,17 @@ export async function* listen(
       : undefined)
   return { talk, asked: meant, atOnce, saysHowFar: redesign !== '' && (!isNew || isAnswered) }
 }
+
+/** What is said in words that wishes know, alone or after those before, needs no others. */
+const isKnownWell = (memory: Memory, message: string) =>
+  (wishesIn(WISHES, message) !== null && !AS_THAT.test(message)) ||
+  goingOn(message, memory.before) !== undefined ||
+  saidAnew(message, memory.before.words) !== undefined ||
+  objection(memory, message) !== undefined ||
+  asksForAdvice(message) ||
+  isOpinion(message)
+/** "Could the buttons have that colour too". */
+const AS_THAT = /\b(?:that|this) (?:colou?r|size|font|shape)\b/i
 
 /** "Hi there, first time here": without the greeting nothing would be left that asks for an answer. */
 function onlyGreets(message: string): boolean {

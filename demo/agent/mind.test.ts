@@ -594,6 +594,18 @@ test('short messages go on with what was changed last', async () => {
       ['make the buttons green', /^Buttons and links are green/],
       ['i meant the header', /^The design is back.* The top bar is green/],
     ],
+    // What is said around it tells nothing.
+    [
+      ['make the headings bigger', /^Your headings are larger/],
+      ['honestly my eyes still can’t manage, could that be a touch larger', /^Your headings are larger/],
+      ['nah that’s a bit shouty for a small shop like ours', /^Your headings are smaller/],
+      ['and the prices could do with the same', /^The prices .* are smaller/],
+      ['write "Made by hand in Bristol" on the home page', /^Your words stand/],
+      ['where on earth did that go', /^It stands near the top/],
+      ['i’d rather have it right at the top where people look first', /begins with “Made by hand in Bristol”/],
+      ['make the header green', /^The top bar is green/],
+      ['could the buttons get that colour as well please', /^Buttons and links are green/],
+    ],
     [
       ['make the buttons plum', /plum now/],
       ['cute. and the hearts same color', /^The hearts .* are plum/],

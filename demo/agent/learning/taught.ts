@@ -6,7 +6,7 @@ import { examplesOf, OPEN } from './examples'
 import { type Example, learn, type Model } from './model'
 import { filled, readSentence, traitsOf } from './traits'
 import { type Vocabulary, vocabulary } from './vocabulary'
-import { readWays } from './ways'
+import { readFollowUps, readWays } from './ways'
 
 /** All that takes too long to be worked out at the first reply. */
 interface Taught {
@@ -15,6 +15,13 @@ interface Taught {
   model: Model
   byHeart: ByHeart
   vocabulary: Vocabulary
+  followUps: FollowUps
+}
+
+/** What a message does with what was spoken of, and the model that tells which of it. */
+interface FollowUps {
+  acts: readonly string[]
+  model: Model
 }
 
 /** Beside the program, or where the tests keep it for all of their processes. */
@@ -60,8 +67,35 @@ function teach(folder?: string): Taught {
     model: learn(examples, sentences.length),
     byHeart: learnByHeart(all),
     vocabulary: vocabulary(meant.flatMap(({ ways }) => ways)),
+    followUps: learnFollowUps(
+      meant.flatMap(({ ways }) => ways),
+      folder,
+    ),
   }
 }
+
+/** Some of `all` that is said without a word before it is learned as something new. */
+function learnFollowUps(all: readonly string[], folder?: string): FollowUps {
+  const meant = readFollowUps(folder)
+  const acts = meant.map(({ sentence }) => sentence)
+  const others = all
+    .filter((way, at) => at % SOME === 0 && !POINTS_BACK.test(way))
+    .flatMap((way) => examplesOf(way)[0] ?? [])
+  const examples = meant
+    .flatMap(({ ways }, means) => ways.map((way) => ({ means, way })))
+    .concat(others.map((way) => ({ means: acts.indexOf(SOMETHING_NEW), way })))
+  return {
+    acts,
+    model: learn(
+      examples.map(({ means, way }) => ({ means, traits: traitsOf(way) })),
+      meant.length,
+    ),
+  }
+}
+/** Measured: with more of them it takes what goes on for something new. */
+const SOME = 40
+const SOMETHING_NEW = 'Something new'
+const POINTS_BACK = /^\S+(?: \S+){0,2}$|\b(?:it|that|them|this|those|back|undo|more|less)\b/i
 
 /**
  * "Bigger product pictures" is what "Make the {part} bigger" comes to with that part. Ways that name it are learned for all

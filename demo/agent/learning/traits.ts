@@ -5,7 +5,7 @@ import { OPEN } from './examples'
 import { OTHER_COLOURS, OTHER_OCCASIONS, PAGE_NAMES, PART_NAMES } from './names'
 
 /** What a word or a few of them stand for, such as the part "banner". */
-interface Place {
+export interface Place {
   kind: string
   value: string
   /** As it was said. */

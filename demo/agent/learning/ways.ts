@@ -20,7 +20,14 @@ interface Meant {
  * - `{text}`: words that shall stand in the app as they are
  * - `{occasion}`: "Diwali", "Black Friday"
  */
-export function readWays(folder = fileURLToPath(new URL('../ways', import.meta.url))): Meant[] {
+export const readWays = (folder = WAYS): Meant[] => readFiles(folder)
+
+/** What is said of the last change or answer, by what it asks for: "Make it darker", "The same for another part". */
+export const readFollowUps = (folder = WAYS): Meant[] => readFiles(join(folder, 'going-on'))
+
+const WAYS = fileURLToPath(new URL('../ways', import.meta.url))
+
+function readFiles(folder: string): Meant[] {
   return readdirSync(folder)
     .filter((name) => name.endsWith('.txt'))
     .toSorted()

@@ -1,7 +1,7 @@
 import { type JsonRecord, own, recordOr, recordsIn, textOr } from '#shared/records'
 import { stemsIn } from '../hearing'
 import { partIn } from '../learning/traits'
-import { bottomTabs, dataOf, designOf, homeSections, type Section } from './design'
+import { bottomTabs, dataOf, designOf, homeSections, type Section, textsIn } from './design'
 import { firstCalled, isKind, nameOf, sectionNamed } from './section-names'
 import type { Asked, Fulfilment, Reply, Wish } from './wish'
 
@@ -221,6 +221,39 @@ export const howItStandsWishes: Wish[] = [
     },
   },
   {
+    like: ['What does it say?'],
+    hears: [/^\W*what does it say\W*$/i],
+    async *fulfil(asked) {
+      const id = asked.changes.findLast((change) => change.section)?.section
+      const section = homeSections(yield* designOf(asked)).find((one) => one.id === id)
+      if (!section) return { text: 'Which part of your app do you mean? I can tell you what each of them says.' }
+      const texts = textsIn(yield* dataOf(asked, section.id))
+      return texts.length > 0
+        ? { text: `It says ${new Intl.ListFormat('en').format(texts.map((text) => `“${text}”`))}.` }
+        : { text: 'It has no words of its own.' }
+    },
+  },
+  {
+    like: ['Why did you do that?'],
+    hears: [/^\W*why did you do that\W*$/i],
+    async *fulfil({ before, changes }) {
+      const last = changes.findLast(({ what }) => what)
+      return last
+        ? { text: `I took your message for “${inSingleQuotes(before)}”. Shall I take that back?`, yes: 'Undo it' }
+        : NOTHING_YET
+    },
+  },
+  {
+    like: ['That is wrong'],
+    hears: [/^\W*that is wrong\W*$/i],
+    async *fulfil({ changes }) {
+      const last = changes.findLast(({ what }) => what)
+      return last
+        ? { text: `I am sorry. Shall I take ${named([last])} back? Or tell me what it should be.`, yes: 'Undo it' }
+        : { text: 'I am sorry. What should it be? Name the part of your app, and what should happen to it.' }
+    },
+  },
+  {
     like: ['Where did you put it?'],
     hears: [/^\W*where did you put it\W*$/i],
     async *fulfil(asked) {
@@ -234,6 +267,8 @@ export const howItStandsWishes: Wish[] = [
     },
   },
 ]
+
+const inSingleQuotes = (words: string) => words.replace(/[“"]([^“”"]*)[”"]/g, '‘$1’')
 
 /** The last of them, as the chat has told them. */
 const named = (changes: Asked['changes']) =>

@@ -1,0 +1,115 @@
+import { own } from '#shared/records'
+import { certainties } from '../learning/model'
+import { whatItLearned } from '../learning/taught'
+import { type Place, readSentence, traitsOf, wordsIn } from '../learning/traits'
+import { type Earlier, TAKES_AWAY } from './earlier'
+import { namesOf, OWNED } from './in-full'
+
+/**
+ * "My eyes are not what they were, could that be a touch larger" is "make it bigger". What people say around it is as
+ * different as they are, and so it is learned from thousands of such messages; what comes of "make it bigger" is known.
+ */
+export function inFewWords(message: string, before: Earlier): string | undefined {
+  // "Finally!" tells of no place.
+  if (wordsIn(message).length === 1) return undefined
+  const whole = shortened(message, before)
+  if (!whole || REFUSES.test(message)) return whole
+  const clauses = message.split(CLAUSES).flatMap((clause) => shortened(clause, before) ?? [])
+  const changes = [...new Set(clauses)].filter((clause) => CHANGES.test(clause))
+  // "Smaller, and in the middle please".
+  return changes.length === 2 ? changes.join(' and ') : whole
+}
+/** "Light? No. Can you make it bigger". */
+const REFUSES = /\b(?:no|nah|not)\b/i
+const CLAUSES = /[,.;!?]+\s+|\s+(?:and|n|&|but)\s+/i
+const CHANGES = /^(?:make|move|put|hide) /
+
+function shortened(message: string, before: Earlier): string | undefined {
+  const act = actOf(message)
+  if (!act || NAMES_PICTURE.test(message)) return undefined
+  const { places, symbols } = readSentence(message)
+  const named = valuesOf(places, 'part').filter((part) => part !== 'colours' && !namesOf(before).includes(part))
+  const colours = valuesOf(places, 'colour')
+  if (named.length > 1 || colours.length > 1 || places.some(({ kind }) => OTHERS.test(kind))) return undefined
+  const [part] = named
+  const [colour] = colours
+  switch (act) {
+    case 'The same for another part':
+      return part && hasThat(message, before) ? `the same for the ${part}` : undefined
+    case 'Not that but another part':
+      return part && `no, the ${part}`
+    case 'Make it another colour':
+      return colour && !part && !REFUSES_COLOUR.test(symbols.join(' ')) ? `make it ${colour}` : undefined
+    case 'That is wrong':
+      // "Ugh wrong, it's Monday not tomorrow".
+      return named.length > 0 || SAYS_MORE.test(message) ? undefined : act
+    case 'Where is it?':
+      // "Where are my mugs" looks for something else.
+      if (NAMES_OWN.test(message)) return undefined
+  }
+  const said = own(SHORT, act)
+  // "The heading is too small" after a section means the heading of that one.
+  if (part) return OWNED.test(part) && CHANGES_LOOK.test(act) ? said?.replace(/\bit\b/, `the ${part}`) : undefined
+  // "A bit darker, that red" names nothing else.
+  return colour && !before.words.includes(colour) ? undefined : said
+}
+const valuesOf = (places: readonly Place[], kind: Place['kind']) => [
+  ...new Set(places.filter((place) => place.kind === kind).map(({ value }) => value)),
+]
+const OTHERS = /^(?:number|page|occasion|text)$/
+/** "The photo with the whales" is none of those that were spoken of. */
+const NAMES_PICTURE = /\b(?:photo|picture|image|pic)s? (?:with|of) /i
+const REFUSES_COLOUR = /\b(?:no|not|less|without|hate|like) (?:\S+ )?\{colour\}/
+const SAYS_MORE = /[,.;:] *(?:\S+ ){2,}\S+/
+const NAMES_OWN = /\b(?:is|are|find|see) (?:my|our) \p{L}+/iu
+const CHANGES_LOOK = /^(?:Make|Move|Put) /
+
+/** What was changed last can be done to another part as well. */
+function hasThat(message: string, { words }: Earlier): boolean {
+  // "And in the reviews too" after the stars were hidden: the reviews aren't to go.
+  if (TAKES_AWAY.test(words) && / (?:in|on|at) (?:the|my) /i.test(message)) return false
+  // A smaller logo has no colour to give.
+  return !/ colou?r\b/i.test(message) || valuesOf(readSentence(words).places, 'colour').length > 0
+}
+
+/** What a message does with what was spoken of, as far as that can be told. */
+function actOf(message: string): string | undefined {
+  const { acts, model } = whatItLearned().followUps
+  const all = certainties(model, traitsOf(message))
+  const certainty = Math.max(...all)
+  const act = acts[all.indexOf(certainty)] ?? ''
+  return certainty >= (ASKS_OR_SCOLDS.test(act) ? SURER : SURE) ? act : undefined
+}
+/** Surer than that, hardly one of 20 is meant otherwise. Who asks or only scolds may have said more than that. */
+const SURE = 0.6
+const SURER = 0.85
+const ASKS_OR_SCOLDS = /\?$|^That is wrong$/
+
+/** As each is said in the fewest words. */
+const SHORT: Readonly<Record<string, string>> = {
+  'Undo it': 'Undo it',
+  'More of that': 'more',
+  'Less of that': 'less',
+  'Make it bigger': 'make it bigger',
+  'Make it smaller': 'make it smaller',
+  'Make it darker': 'make it darker',
+  'Make it lighter': 'make it lighter',
+  'Make it bold': 'make it bold',
+  'Make it thinner': 'make it thinner',
+  'Make it rounder': 'make it rounder',
+  'Make it less round': 'make it less round',
+  'Move it up': 'move it up',
+  'Move it down': 'move it down',
+  'Move it to the top': 'move it to the top',
+  'Move it to the end': 'move it to the end',
+  'Put it in the middle': 'put it in the middle',
+  'Put it on the left': 'put it on the left',
+  'Hide it': 'hide it',
+  'Show it again': 'show it again',
+  'It is there twice': 'why is it there twice',
+  'Where is it?': 'Where did you put it?',
+  'What does it say?': 'What does it say?',
+  'Why did you do that?': 'Why did you do that?',
+  'What did you change?': 'What did you change?',
+  'Do customers see it already?': 'Do my customers see my changes at once?',
+}
