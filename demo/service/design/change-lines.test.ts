@@ -15,6 +15,7 @@ const told = (before: StoreTheme, after: StoreTheme) =>
 
 const saved = (label: string, visible = true) => ({ id: 'saved', label, visible })
 const kind = (data: JsonRecord) => design({}, section('Kind words', data))
+const of = (type: string, data: JsonRecord) => design({}, { id: type, type, data })
 const reviews = (count: number) => Array.from({ length: count }, (_, id) => ({ id, name: `Guest ${id}` }))
 const inOrder = (...ids: string[]) => design({}, ...ids.map((id) => section(id)))
 const light = { background: '#fff', text: '#111', primary: '#2f5d50', card: '#fafafa' }
@@ -33,6 +34,13 @@ test.each<[before: StoreTheme, after: StoreTheme, lines: string[]]>([
   [kind({ title: 'Kind words' }), kind({ title: '' }), ['“Kind words” › Title: removed']],
   [kind({ items: reviews(3) }), kind({ items: reviews(2) }), ['“Kind words” › Reviews: one fewer']],
   [kind({ items: reviews(3) }), kind({ items: reviews(1) }), ['“Kind words” › Reviews: fewer']],
+  [kind({ items: reviews(3) }), kind({ items: reviews(3).reverse() }), ['“Kind words” › Reviews: new order']],
+  [
+    of('BannerCarousel', { dots: { style: 'dot' } }),
+    of('BannerCarousel', { dots: { style: 'none' } }),
+    ['Banner Carousel › Dots: None'],
+  ],
+  [of('TextBlock', { lineHeight: 20 }), of('TextBlock', { lineHeight: 24 }), ['Text › Line height: bigger']],
   [design({}), design({}, section('Kind words')), ['New section: “Kind words”']],
   [inOrder('One', 'Two', 'Three'), inOrder('Two', 'Three', 'One'), ['Moved: “One”']],
   // It may have been the one or the other.

@@ -85,10 +85,10 @@ function describeSettings(store: Store, difference: Difference, page: string[]):
     const isGone = part.newValue === null
     const what = (isGone ? null : known?.[2]) ?? whatOf(setting, part, property)
     if (known) return { place: [known[1]], setting, what }
-    const isContainer = path.length > 0 && CONTAINERS.includes(name)
+    const isContainer = !isSection && path.length > 0 && CONTAINERS.includes(name)
     // Only these have names that the merchant gave them.
     const isTab = section === 'Tab bar' && property === 'Tabs'
-    const names = isTab ? [`“${path[0]}”`] : placeIn(path, what)
+    const names = isTab && setting !== 'Order' ? [`“${path[0]}”`] : placeIn(path, what)
     return { place: [...(isContainer ? page : thing), ...names], setting, what }
   })
   return first ? together(thing, first, others) : lineOf(thing, word('new look'))
@@ -151,7 +151,11 @@ function placeIn(path: string[], what: string | null): string[] {
   const names = item > 0 ? path.slice(0, item) : path
   // What is gone says nothing of itself.
   const unsaid = what === word('removed') ? CONTAINERS : [...CONTAINERS, ...CLEAR]
-  return names[0] === 'Style' ? [] : names.filter((name) => !unsaid.includes(name))
+  // Such as the dots of “Current dot colour”.
+  const isSaidAgain = (name: string, next = '') => next.toLowerCase().includes(name.toLowerCase().replace(/s$/, ''))
+  return names[0] === 'Style'
+    ? []
+    : names.filter((name, depth) => !unsaid.includes(name) && !isSaidAgain(name, names[depth + 1]))
 }
 
 /** These only hold what merchants have a name for. */
@@ -160,6 +164,7 @@ const CONTAINERS = [
   'Stage',
   'Text',
   'Look',
+  'Layout',
   'Card',
   'Primary',
   'Secondary',
@@ -170,6 +175,7 @@ const CONTAINERS = [
 ]
 /** What became of these says which setting it was. */
 const CLEAR = [
+  'Order',
   'visible',
   'Visible',
   'Show',

@@ -66,11 +66,11 @@ const WRITTEN = /(?:text|title|heading|label|body|hint|question|answer|name)$/i
 const NUMBERS: [setting: RegExp, larger: ChangeWord, smaller: ChangeWord, other: ChangeWord][] = [
   [/radius/i, 'rounder', 'less round', 'new corners'],
   [/padding|gap|inset/i, 'more room', 'less room', 'new spacing'],
-  [/size|scale|height|width/i, 'bigger', 'smaller', 'new size'],
+  [/size|scale|height|width|border/i, 'bigger', 'smaller', 'new size'],
 ]
 
 function numberInWords(setting: string, before: unknown, now: number): string {
-  if (/^Border/.test(setting)) return word(now > 0 ? 'on' : 'off')
+  if (/^Border/.test(setting) && (!before || !now)) return word(now > 0 ? 'on' : 'off')
   const [, larger, smaller, other] = NUMBERS.find(([pattern]) => pattern.test(setting)) ?? []
   if (!larger || !smaller || !other) return String(now)
   return typeof before !== 'number' ? other : now > before ? larger : smaller

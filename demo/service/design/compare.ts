@@ -1,6 +1,6 @@
 import { isDeepStrictEqual } from 'node:util'
 import { shortText } from '#shared/cut-text'
-import { filledText, isRecord, type JsonRecord, own, recordOr } from '#shared/records'
+import { filledText, isFilledText, isRecord, type JsonRecord, own, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { shopOf } from '../shops/catalogue'
 import type { Store } from '../stores'
@@ -139,6 +139,10 @@ function changedProps(before: unknown, after: unknown, path = ''): JsonRecord[] 
   if (isDeepStrictEqual(before, after)) return []
   const inside = (name: string) => (path ? `${path}.${name}` : name)
   if (isRecordList(before) && isRecordList(after)) {
+    if (isReordered(before, after)) {
+      const [oldValue, newValue] = [before, after].map((items) => items.map(firstText))
+      return [{ path: inside('Order'), oldValue, newValue, type: 'changed' }]
+    }
     return changedItems(before, after).flatMap(([place, was, is]) => {
       // A dot would part the name in two.
       const name = filledText((was ?? is)?.Label)?.replaceAll('.', '') ?? String(place)
@@ -154,6 +158,14 @@ function changedProps(before: unknown, after: unknown, path = ''): JsonRecord[] 
 }
 
 const isRecordList = (value: unknown): value is JsonRecord[] => Array.isArray(value) && value.every(isRecord)
+
+const isReordered = (before: JsonRecord[], after: JsonRecord[]) => {
+  const [was, is] = [before, after].map((items) => items.map((item) => JSON.stringify(item)).toSorted())
+  return isDeepStrictEqual(was, is)
+}
+
+/** What an item begins with: its name, or its picture. */
+const firstText = (item: JsonRecord) => Object.values(item).find(isFilledText)
 
 /** The items between those that stayed at either end of a list, in pairs with their place from 1. */
 function changedItems(before: JsonRecord[], after: JsonRecord[]): [place: number, was?: JsonRecord, is?: JsonRecord][] {
