@@ -15,6 +15,7 @@ const told = (before: StoreTheme, after: StoreTheme) =>
 
 const saved = (label: string, visible = true) => ({ id: 'saved', label, visible })
 const kind = (data: JsonRecord) => design({}, section('Kind words', data))
+const withOffer = (dropBanner: JsonRecord) => design({ header: { dropBanner } })
 const of = (type: string, data: JsonRecord) => design({}, { id: type, type, data })
 const reviews = (count: number) => Array.from({ length: count }, (_, id) => ({ id, name: `Guest ${id}` }))
 const inOrder = (...ids: string[]) => design({}, ...ids.map((id) => section(id)))
@@ -56,6 +57,9 @@ test.each<[before: StoreTheme, after: StoreTheme, lines: string[]]>([
     design({ header: { dropBanner: { text: 'Hi', action: { type: 'url', url: 'https://brand.test' } } } }),
     ['Offer banner: on', 'Tap action: brand.test'],
   ],
+  [withOffer({ text: 'Hi' }), withOffer({ text: 'Hi', enabled: false }), ['Offer banner: off']],
+  [withOffer({ text: 'Hi' }), withOffer({ text: 'Hello' }), ['Offer banner: “Hello”']],
+  [design({ cards: {} }), design({ cards: { price: { lines: 3 } } }), ['Prices › Lines: 3']],
   // What only takes over a new colour of the app, and the same look for all sections, need no lines of their own.
   [withColours(light), withColours(dark, { header: { backgroundColor: '#101014' } }), ['App colours: dark']],
   [withColours(light), withColours({ ...light, primary: '#15803d' }), ['Buttons and links: green']],

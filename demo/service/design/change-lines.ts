@@ -81,18 +81,37 @@ function describeSettings(store: Store, difference: Difference, page: string[]):
   const [first, ...others] = newsIn(store, difference).map((part): Change => {
     const path = part.path.split('.').filter(Boolean)
     const setting = path.at(-1) ?? property
-    const known = isSection ? undefined : PARTS.find(([pattern]) => pattern.test([property, ...path].join('.')))
-    const isGone = part.newValue === null
-    const what = (isGone ? null : known?.[2]) ?? whatOf(setting, part, property)
-    if (known) return { place: [known[1]], setting, what }
+    const known = isSection ? null : describePart(part, property, path)
+    if (known) return known
+    const what = whatOf(setting, part, property)
     const isContainer = !isSection && path.length > 0 && CONTAINERS.includes(name)
     // Only these have names that the merchant gave them.
     const isTab = section === 'Tab bar' && property === 'Tabs'
-    const names = isTab && setting !== 'Order' ? [`“${path[0]}”`] : placeIn(path, what)
+    const names = isTab && setting !== 'Order' ? [`“${path[0]}”`] : placeIn(path, what, name)
     return { place: [...(isContainer ? page : thing), ...names], setting, what }
   })
   return first ? together(thing, first, others) : lineOf(thing, word('new look'))
 }
+
+/** For what merchants have a name of their own; null for anything else. */
+function describePart(part: ChangedSetting, property: string, path: string[]): Change | null {
+  const [, name, given] = PARTS.find(([pattern]) => pattern.test([property, ...path].join('.'))) ?? []
+  if (!name) return null
+  const setting = path.at(-1) ?? property
+  if (given && (given === 'on' ? isNew(setting, part) : part.newValue !== null)) {
+    return { place: [name], setting, what: given }
+  }
+  const what = whatOf(setting, part, property)
+  return { place: isUnclear(setting, what, name) ? [name, setting] : [name], setting, what }
+}
+
+/** What has just come is on, unless it waits for that. */
+const isNew = (setting: string, { oldValue, newValue }: ChangedSetting) =>
+  oldValue === null && newValue !== null && setting !== 'Enabled'
+
+/** Such as “3”, which says nothing without the setting that it is for. */
+const isUnclear = (setting: string, what: string | null, part: string) =>
+  setting !== part && (/^(?:-?[\d.]+|None)$/.test(what ?? '') || /(?:align|case|transform|weight)$/i.test(setting))
 
 /** The settings that differ. What shows anyway is only told when nothing else is. */
 function newsIn(store: Store, difference: Difference): ChangedSetting[] {
@@ -146,16 +165,19 @@ function settingsIn({ path, oldValue, newValue }: JsonRecord): ChangedSetting[] 
 }
 
 /** The names on the way to a setting that say more than what became of it. */
-function placeIn(path: string[], what: string | null): string[] {
+function placeIn(path: string[], what: string | null, thing: string): string[] {
+  if (path[0] === 'Style') return []
   const item = path.findIndex((name) => /^\d+$/.test(name))
   const names = item > 0 ? path.slice(0, item) : path
-  // What is gone says nothing of itself.
-  const unsaid = what === word('removed') ? CONTAINERS : [...CONTAINERS, ...CLEAR]
-  // Such as the dots of “Current dot colour”.
-  const isSaidAgain = (name: string, next = '') => next.toLowerCase().includes(name.toLowerCase().replace(/s$/, ''))
-  return names[0] === 'Style'
-    ? []
-    : names.filter((name, depth) => !unsaid.includes(name) && !isSaidAgain(name, names[depth + 1]))
+  return names.filter((name, depth) => {
+    const next = names[depth + 1]?.toLowerCase()
+    // Such as the dots of “Current dot colour”.
+    if (next) return !CONTAINERS.includes(name) && !next.includes(name.toLowerCase().replace(/s$/, ''))
+    // The colour of the text among other colours.
+    if ((names[depth - 1] ?? thing) === 'Colours') return true
+    // What is gone says nothing of itself.
+    return !CONTAINERS.includes(name) && (what === word('removed') || !CLEAR.includes(name))
+  })
 }
 
 /** These only hold what merchants have a name for. */
@@ -165,6 +187,7 @@ const CONTAINERS = [
   'Text',
   'Look',
   'Layout',
+  'Show fields',
   'Card',
   'Primary',
   'Secondary',

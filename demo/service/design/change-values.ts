@@ -1,5 +1,6 @@
 import type { ChangeWord } from '#shared/change-words'
 import { shortText } from '#shared/cut-text'
+import { ALL_WEIGHTS } from '#shared/designer/choices'
 import { colourInWords } from './colour-words'
 import { addressInWords, words } from './settings-in-words'
 
@@ -22,6 +23,8 @@ export function whatOf(setting: string, { path, oldValue, newValue }: ChangedSet
   if (newValue === null || newValue === undefined) return word('back to normal')
   if (setting === 'Order') return word('new order')
   if (Array.isArray(newValue)) return listInWords(setting, newValue)
+  const weight = /weight$/i.test(setting) && ALL_WEIGHTS.find(([value]) => value === String(newValue))
+  if (weight) return weight[1]
   switch (typeof newValue) {
     case 'boolean':
       return word(newValue ? 'on' : 'off')
