@@ -12,10 +12,12 @@ export const NUMBER = /(\+?\(?\d[\d ()/-]{4,18}\d)/
 const PHONE = '(?:(?:tele)?phone|tel)(?: (?:number|no|nr))?|number to call|hotline|call us|our (?:new )?number'
 const HOURS = 'opening (?:hours|times)|business hours|hours of (?:our|my|the) shop|when we(?: are)? open'
 const END = '(?=[.!]*$|,? (?:please|can|could|put|show|add)\\b)'
+/** What may stand beside days and times. "7.30" ends no sentence. */
+const REST = '(?:[^.!?"“”]|\\.(?=\\d))'
 /** "Opening hours on the front page, 7 to 4 Mon to Sat". */
-const TIMES_FIRST = `(?:${HOURS}|open(?:ing)?|hours|times)\\b[^:.!?\\d]{0,40}?(${TIMES},? (?:on |from )?${DAYS}[^.!?"“”]{0,40}?)${END}|(?:${HOURS})\\b[^:.!?\\d]{0,40}?(${TIMES})${END}`
+const TIMES_FIRST = `(?:${HOURS}|open(?:ing)?|hours|times)\\b[^:.!?\\d]{0,40}?(${TIMES},? (?:on |from )?${DAYS}${REST}{0,40}?)${END}|(?:${HOURS})\\b[^:.!?\\d]{0,40}?(${TIMES})${END}`
 /** "Open Mon-Sat 9-6". */
-const DAYS_FIRST = `(?:open(?:ing)?|hours|times)\\b[^:.!?\\d]{0,30}?\\b(${DAYS}[^.!?"“”]{0,50}\\d[^.!?"“”]{0,20}?)${END}`
+const DAYS_FIRST = `(?:open(?:ing)?|hours|times)\\b[^:.!?\\d]{0,30}?\\b(${DAYS}${REST}{0,50}\\d${REST}{0,20}?)${END}`
 
 /** How shoppers reach the shop, when it is open, and what they should know. */
 export const noticeWishes: Wish[] = [
@@ -103,7 +105,7 @@ export const noticeWishes: Wish[] = [
     ],
     hears: [
       new RegExp(
-        `(?:${HOURS})[^:]{0,30}: ?["“]?(?=.*(?:\\d|\\b(?:appointment|always|noon|clos|day)))([^"”]{4,80}?)["”.]*$|${DAYS_FIRST}|${TIMES_FIRST}`,
+        `(?:${HOURS})[^:]{0,30}(?<!\\d): ?["“]?(?=.*(?:\\d|\\b(?:appointment|always|noon|clos|day)))([^"”]{4,80}?)["”.]*$|${DAYS_FIRST}|${TIMES_FIRST}`,
         'i',
       ),
     ],
