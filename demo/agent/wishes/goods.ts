@@ -4,6 +4,9 @@ import { capital, dataOf, designOf, homeSections, type Section, sectionOf, topOf
 import { absent, isSame, KIND, SECTION, sectionNamed } from './section-names'
 import type { Asked, Fulfilment, Reply, Wish } from './wish'
 
+/** "Remove the prices from the “Most loved” section" names no product. */
+const NO_PRODUCT =
+  '(?:\\p{L}+ )?(?:prices?|names?|titles?|headings?|headlines?|stars?|ratings?|hearts?|pictures?|photos?|images?|background|arrows?|buttons?|badges?|text|words?|lines?|links?|icons?|colou?rs?|frames?|borders?|shadows?|corners|view all|section|row|products|reviews?|questions?|banner|countdown)\\b'
 const NOTHING_NAMED: Reply = { text: 'Of which category?' }
 
 /** Sections of what the merchant names among the things they sell: "a section for candles", "the mugs first". */
@@ -32,6 +35,16 @@ export const goodsWishes: Wish[] = [
     fulfil: takeOff,
   },
   {
+    like: ['Take the espresso cup out of the “Most loved” section', 'Add the fig candle to the “Most loved” section'],
+    hears: [
+      new RegExp(
+        `^\\W*(?:please |can you |could you |also )*(?:(take|remove|delete|hide)|add|put) (?:the|my|our) (?!${NO_PRODUCT})([^"“”]{3,40}?) (?:out of|off|from|to|in|into) (?:the )?(["“][^"”]{2,60}["”]|bestsellers)(?: section)?\\W*$`,
+        'i',
+      ),
+    ],
+    fulfil: pickProduct,
+  },
+  {
     like: ['Introduce my newest product'],
     hears: ['introduce', 'newest product'],
     beside: 'picture|words|few',
@@ -43,6 +56,36 @@ export const goodsWishes: Wish[] = [
     },
   },
 ]
+
+/** Some sections show the products that were picked for them. The others choose by themselves. */
+async function* pickProduct(asked: Asked): Fulfilment {
+  const [takesOff, said = '', name = ''] = asked.said
+  const { section, called } = yield* sectionNamed(asked, name)
+  const picked = listOr((yield* dataOf(asked, section.id)).productIds).map(String)
+  if (picked.length === 0)
+    return {
+      text: `${capital(called)} chooses its products by itself.`,
+      options: ['Pick four products for my home page'],
+    }
+  const { products } = yield* asked.use('get_catalog', { search: said })
+  const product = recordsIn(products).find((one) => isCalled(textOr(one.name), said))
+  if (!product) return { text: `I find no product called “${said}” in your shop.`, options: ['What do I sell?'] }
+  const title = `“${textOr(product.name)}”`
+  const others = picked.filter((id) => id !== String(product.id))
+  const isThere = others.length < picked.length
+  if (isThere !== Boolean(takesOff))
+    return { text: `${title} ${isThere ? `stands in ${called} already` : `does not stand in ${called}`}.`, isSo: true }
+  if (takesOff && others.length === 0)
+    return { text: `Nothing else stands in ${called}. Shall I hide it?`, yes: `Hide the ${called} section` }
+  yield* asked.use('update_block', {
+    blockId: section.id,
+    data: { productIds: takesOff ? others : [...others, String(product.id)] },
+  })
+  return {
+    text: takesOff ? `${title} is gone from ${called}.` : `${title} stands in ${called} now.`,
+    updated: `Products in ${called}`,
+  }
+}
 
 /** The home page then shows those that are left, in their order. */
 async function* takeOff(asked: Asked): Fulfilment {
@@ -100,7 +143,9 @@ async function* placeGoods(asked: Asked, question: Reply, at?: number): Fulfilme
   const wanted = [...new Set(inOrder.flatMap((phrase) => called(phrase).slice(0, 1)))]
   const [category, other] = wanted
   // "Put tea first" goes on with the categories.
-  const isOrder = isBefore || /\bcategories\b/i.test(`${asked.before} ${asked.ownWords}`)
+  const grid = sections.find(({ type }) => type === 'CategoryGrid')?.title
+  const spokenOf = `${asked.before} ${asked.ownWords}`
+  const isOrder = isBefore || /\bcategories\b/i.test(spokenOf) || (grid && spokenOf.includes(`“${grid}”`))
   const [first = ''] = inOrder
   if (category && isBefore && !other && !isCalled(textOr(category.name), first))
     return {
@@ -126,10 +171,7 @@ async function* placeGoods(asked: Asked, question: Reply, at?: number): Fulfilme
     }
   }
   for (const phrase of phrases) {
-    // "Lamps" are each called lamp.
-    const { products } = yield* asked.use('get_catalog', {
-      search: phrase.replace(/(?<=\w{3})(?:(?<=ss|sh|ch|x)es|s)$/, ''),
-    })
+    const { products } = yield* asked.use('get_catalog', { search: oneOf(phrase) })
     const found = recordsIn(products).filter(({ name }) => isCalled(textOr(name), phrase))
     const [first] = found
     if (!first) continue
@@ -218,6 +260,9 @@ async function* introduce({ use }: Asked, { name, image }: JsonRecord, before = 
   yield* use('add_block', { type: 'TextImageBlock', position: 2, data })
   return { text: `${name} introduces itself on your home page.`, updated: before ? 'Newest product' : textOr(name) }
 }
+
+/** "Lamps" are each called lamp. */
+export const oneOf = (goods: string) => goods.replace(/(?<=\w{3})(?:(?<=ss|sh|ch|x)es|s)$/, '')
 
 /** "Tea towels" are no tea: what a thing is stands in its last word. */
 export function isCalled(name: string, phrase: string): boolean {

@@ -1,5 +1,5 @@
 import { type JsonRecord, recordsIn, textOr } from '#shared/records'
-import { isCalled } from './goods'
+import { isCalled, oneOf } from './goods'
 import type { Asked, Fulfilment, Reply, Wish } from './wish'
 
 const I_SELL =
@@ -112,9 +112,7 @@ const NOTHING_YET: Reply = { text: 'Your shop has no products yet.' }
 /** The products with that name, or a whole category. */
 async function* tellGoods(asked: Asked): Fulfilment {
   const said = asked.said.find(Boolean) ?? ''
-  // "Lamps" are each called lamp.
-  const search = said.replace(/(?<=\w{3})(?:(?<=ss|sh|ch|x)es|s)$/, '')
-  const { categories, products } = yield* asked.use('get_catalog', { search })
+  const { categories, products } = yield* asked.use('get_catalog', { search: oneOf(said) })
   const category = recordsIn(categories).find(({ name }) => isCalled(textOr(name), said))
   const isOne = /\S \S/.test(said)
   if (category && !isOne) {
