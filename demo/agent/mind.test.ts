@@ -310,7 +310,8 @@ test('opening hours are written without what is said beside them, and found agai
     ['take out "every day"', /^“10 to 6 every day” is “10 to 6” now/],
     ['change the opening hours, 9-5 mon-fri', /^“9-5 Mon-Fri” stands/],
     ['change the opening hours to 8 to 4', /^“8 to 4 Mon-Fri” stands/],
-    ['remove that line with the hours, i will do it later', /^“8 to 4 Mon-Fri” is gone/],
+    ['add our opening hours, mon-sat 7:30 to 5', /^“Mon-Sat 7:30 to 5” stands/],
+    ['remove that line with the hours, i will do it later', /^“Mon-Sat 7:30 to 5” is gone/],
     ['The phone is +48 601 202 303. Put it in contact', /^“\+48 601 202 303” stands/],
   ] as const) {
     expect((await say(words)).reply, words).toMatch(expected)
@@ -906,6 +907,13 @@ test('short messages go on with what was changed last', async () => {
       ['do I have anything under 20?', /^3 of your products cost under 20/],
       ['which is the cheapest?', /“Espresso cup, rose” costs the least/],
       ['how much is the fig candle?', /^“Fig & cedar candle” costs 26/],
+      ['take the fig candle out of most loved', /^“Fig & cedar candle” is gone from “Most loved”/],
+      ['put our story on the home page: "Made in small workshops"', /^Your words stand/],
+      // "Small" is a word for customers.
+      ['make the “Made in small workshops” section bigger', /is larger now/],
+      // The question alone is taken back, and no change before it.
+      ['dress my shop for christmas', /Options: All pages/],
+      ['take it away again', /^All right, then I leave it as it is/],
     ],
   ] as const) {
     await save(shop.id, starterDesigns(shop, service.url, Date.now()).at(-1) ?? {})

@@ -32,6 +32,10 @@ import { answerHowFar, dressUp, howFar, LEAVES_IT_TO_US, modeAlone, occasionIn, 
 import { type Fulfilment, NotDone, type Reply } from './wishes/wish'
 
 const UNDO = 'Undo it'
+/** "No, keep it as it was" says nothing of the colours. */
+const KEEPS_ALL =
+  /^\W*(?:no|nah|nope|oh|actually|please)\b[,. ]+(?:keep|leave) (?:it|that|everything|all) (?:as|like|how|the way) /i
+const NAMES_CHANGE = /\b(?:undo|changes?|steps?|before|last)\b/i
 const LEFT: Reply = { text: 'All right, then I leave it as it is.', options: IDEAS }
 const MAX_OPTIONS = 4
 /** So many can be named when they are taken back. */
@@ -51,7 +55,12 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
       if (message.words === '/compact') return memory.write(NOTHING)
       const remembered = memory.read()
       const { talk, asked, atOnce, saysHowFar } = yield* listen(message, remembered)
-      const told = atOnce ?? (yield* answer(talk, saysHowFar))
+      // "Take it away again" after a question about a redesign speaks of that, and of no earlier change.
+      const declinesIt =
+        remembered.waiting !== '' &&
+        ((talk.words === UNDO && !NAMES_CHANGE.test(message.words)) || KEEPS_ALL.test(message.words))
+      if (declinesIt) talk.waiting = ''
+      const told = atOnce ?? (declinesIt ? LEFT : yield* answer(talk, saysHowFar))
       const isUnclear = told.misses !== undefined && told.misses !== 'answer'
       const isPictureAlone = message.files.length > 0 && isUnclear
       const isObjection = remembered.hasJustChanged && told.misses === 'wish' && isDislike(message.words)

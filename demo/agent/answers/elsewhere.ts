@@ -307,10 +307,16 @@ export const elsewhereAnswers: Answers = {
   ])({
     text: 'The app has a design of its own, and your website stays as it is. Products, prices and orders are the same in both.',
   }),
-  'Can customers sort and filter products?': {
+  'Can customers sort and filter products?': byWords([
+    /\bby (?!prices?\b|names?\b|new|sales?\b|discounts?\b|stock\b|themselves\b)\p{L}+/iu,
+    {
+      text: 'Not by that. “Sort & filter” knows the price, the name, what is newest, reduced or in stock. A category of your shop can hold whatever belongs together.',
+      options: ['Let shoppers browse my products by price', 'How do I change my categories?'],
+    },
+  ])({
     text: 'Yes. Each category and the search have “Sort & filter”: by price, name or newest, and only what is reduced or in stock.',
     options: ['Let shoppers browse my products by price'],
-  },
+  }),
   'How do I change my categories?': {
     text: 'Categories come from your shop, with their names and pictures: change them there. Which of them stand on the home page is up to you.',
     options: ['Show only the categories that I choose', 'Put the categories first'],

@@ -175,6 +175,8 @@ function clearly(
   if (asked && /["“]/.test(message) && !message.toLowerCase().includes(asked.toLowerCase())) return undefined
   // "That sounds hard. Is it very expensive?" is no kind word.
   if (ENDS_ASKING.test(message) && KIND_WORD.test(sentence)) return undefined
+  // "Good morning, first thing: what is the difference …?"
+  if (sentence === 'Hello' && ENDS_ASKING.test(message) && message.length > MOST_GREETING) return undefined
   const isAhead =
     !leavesOut && (certainty >= TOLD || (certainty >= AHEAD && (others[0]?.certainty ?? 0) < certainty / 2))
   if (answer && isAhead) {
@@ -199,6 +201,7 @@ function clearly(
     : undefined
 }
 
+const MOST_GREETING = 40
 const ENDS_ASKING = /\?\s*$/
 const KIND_WORD = /^(?:I (?:only tell you that|am glad to hear that)|Thanks!)$/
 

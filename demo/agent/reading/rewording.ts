@@ -13,6 +13,17 @@ const REWORDINGS: readonly (readonly [like: RegExp, meant: string])[] = [
     /^\W*([^.;!?"“”]{8,60})[,.;!] +(?:and )?(?:(?:please |can you |could you |just )*(?:say|write|mention|shout) (?:that|this|it)(?: (?:somewhere|there|please|in the app|on the home page|at the top))*|(?:people|folks?|customers|shoppers|clients|everybody|everyone|they) (?:should|must|need to|have to) (?:know|see|read)(?: (?:that|this|it))?)[\s.!?]*$/i,
     'announce “$1”',
   ],
+  // "Yellow buttons with dark text".
+  ...(['dark|black', 'light|white'] as const).map(
+    (shade) =>
+      [
+        new RegExp(
+          `^([^"“]*\\bbuttons\\b[^"“]*?),? (?:(?:but|and) )?with (?:${shade}) (?:texts?|letters|words|writing)(?: on (?:it|them))?[\\s.!]*$`,
+          'i',
+        ),
+        `$1 and make the text on the buttons ${shade.split('|')[1]}`,
+      ] as const,
+  ),
   // "I also want my Instagram somewhere, it's @fernandloom".
   [
     /^(?!.*\b(?:colou?rs?|style|look|design|photos?|pictures?|posts?)\b)[^@?,;]*\b(instagram|facebook|tiktok|pinterest)\b[^@?]*@([\w.-]*\w)\W*$/i,

@@ -118,6 +118,64 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
     /^\W*(?:(?:make |put |i want )?(?:the |my )?(?:home ?page|first page|start page)(?: should be| order)?|new order(?: please)?): ([\p{L} ]+(?:, (?:and |then )?[\p{L} ]+){1,9})(?:[.;] .*)?[\s.!]*$/iu,
     'put my home page in this order: $1',
   ],
+  // "Add “gift wrapping available” somewhere people see it when they pay".
+  [
+    /^\W*(?:(?:please|can you|could you|also)\W+)*(?:add|put|write|say|show|mention) (["“][^"”]{3,80}["”]) (?!.*\b(?:top|end|bottom|above|below|button)\b).*\b(?:(?:when|before|where|while) (?:they|people|customers|shoppers|someone) (?:pay|check ?out|order|buy)|(?:at|in|on) (?:the )?(?:checkout|cart|basket))\b.*$/i,
+    'Put $1 at the top of the cart',
+  ],
+  // "Why is there a countdown on my page?"
+  [
+    /^\W*why (?:is|are) there (?:an? |some )?(\p{L}+) (?:on|in) (?:my|the) (?:home ?page|page|app)\W*$/iu,
+    'why have the $1?',
+  ],
+  // "The name under the icon should be Otti". Those under the icons are others.
+  [/\b(?:the|my) name (?:under|below|beneath) (?:the|my) (?:app )?icon\b/i, 'the name of my app'],
+  // "A new tag for the Kenya coffee".
+  [
+    order(
+      '(?:add|put|have|show|i want) (?:an? )["“]?new["”]? (?:tag|label|badge|sticker) (?:to|on|for) (?:the |my |our )?(?!all\\b|new\\b|cards\\b|products\\b)[^,.;]+',
+    ),
+    'can new products have a label?',
+  ],
+  [
+    order('(?:move|put) the search(?: bar)? (?:to|in|into) the (?:bottom (?:menu|bar)|tab bar|menu|tabs)'),
+    'show the search tab again',
+  ],
+  [
+    /^\W*can i (?:delete|remove|cancel|change) (?:my |the |an? |some )?(?:old |past )?orders?\W*$/i,
+    'can i delete an order',
+  ],
+  // Where shoppers see it, the name of the shop is its logo.
+  [
+    /\bthe (?:shop|store)(?:'?s)? name (?:at the top|on top|in the header|up there) (?=(?:\p{L}+ )?(?:bigger|larger|smaller)\b)/iu,
+    'the logo ',
+  ],
+  // Their length is that of the lines, as the names come from the shop.
+  [order('(?:make|keep) (?:the |my )?product (?:names|titles) short(?:er)?'), 'keep the product names to one line'],
+  [
+    order(
+      '(?:send|push|publish) (?:this|it|that|everything|the changes) to (?:my|our|the|all) (?:my |our |the )?(?:customers|users|shoppers|people)(?: now)?',
+    ),
+    'send the update',
+  ],
+  [
+    order(`${TAKE_AWAY} (?:everything|all) (?:below|under|after) ((?:the |my )?[^,.;]+?)`),
+    'hide all sections below $1',
+  ],
+  // "My banner says spring but it's summer".
+  [
+    /^\W*(?:the|my|our) banner says (?:that )?["“]?([^"“”]{3,30}?)["”]?,? (?:but|and|though) (?:it'?s|it is|we have)(?: already| now)? (\p{L}+)(?: already| now)?\W*$/iu,
+    'change $1 to $2',
+  ],
+  // "A section with three blog posts".
+  [order("(?:i want|i'd like|add|show|have|can i have) [^,.;]*\\bblog posts?"), 'can i have a blog in the app'],
+  // "Can the home page start with the categories?" Those who want products first have seen enough of the banner.
+  [
+    order(
+      '(?:can|could|let|should|i want|have) (?:the |my )?(?:home ?page|app) (?:to )?(?:start|begin|open)s? with (?:the |my |our )?(?!products?\\b|an?\\b|.*\\b(?:photos?|pictures?|images?)\\b)([\\p{L} &]{3,25}?)',
+    ),
+    'put the $1 first',
+  ],
   // "Make the top bar text say Free delivery": the words up there are news.
   [
     new RegExp(

@@ -300,7 +300,12 @@ async function* drawTabs(asked: Asked, style: '' | '-outline') {
 async function* matchIcons(asked: Asked): Fulfilment {
   yield* drawTabs(asked, '-outline')
   yield* asked.use('set_header_search', { header: { iconStyle: 'none' } })
-  return { text: 'The icons at the top and at the bottom are drawn alike now.', updated: 'Icon style' }
+  return {
+    text: 'The icons at the top and at the bottom are drawn alike now.',
+    unchanged: 'The icons at the top and at the bottom are drawn alike already, in thin lines.',
+    updated: 'Icon style',
+    options: ['Filled icons in the tab bar'],
+  }
 }
 
 async function* placeBackgroundPhoto({ said: [subject = ''], use }: Asked): Fulfilment {
