@@ -124,7 +124,7 @@ function fill(text: string, vars: TextValues = {}, worded: (value: Line) => stri
 const [OPEN, CLOSE] = ['\u2068', '\u2069']
 
 /** In Arabic a size, a date or a name would otherwise be torn apart: "KB 51". */
-function isolated(text: string): string {
+export function isolated(text: string): string {
   return isRightToLeft(lang) && /[\d\p{Script=Latin}]/u.test(text) ? `${OPEN}${text}${CLOSE}` : text
 }
 

@@ -1,5 +1,5 @@
 import type { HistoryEntry } from '#shared/theme'
-import { message, t } from '../../../i18n/translate'
+import { isolated, message, t } from '../../../i18n/translate'
 
 const DAY_MINUTES = 1_440
 
@@ -24,7 +24,7 @@ export function tellChange(line: string): string {
 }
 
 /** What stands in quotes are the merchant's own words. */
-const named = (name: string) => (/^[“‘]/.test(name) ? name : t(name))
+const named = (name: string) => isolated(/^[“‘]/.test(name) ? name : t(name))
 
 /** The same within quotes, where its own are single ones. */
 export const quotedLineOf = (entry: HistoryEntry): string => lineOf(entry).replace(/[“"]([^“”"]*)[”"]/g, '‘$1’')

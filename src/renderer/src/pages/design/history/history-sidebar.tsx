@@ -101,9 +101,7 @@ function MoreChanges({ changes }: Pick<HistoryEntry, 'changes'>) {
       <summary>{t('+{n} more', { n: changes.length })}</summary>
       <ul>
         {changes.map(({ description }, index) => (
-          <li key={index}>
-            <bdi>{tellChange(description)}</bdi>
-          </li>
+          <li key={index}>{tellChange(description)}</li>
         ))}
       </ul>
     </details>
@@ -128,9 +126,7 @@ function HistoryRow({ entry, now, isConfirming, isBusy, isLocked, disabled, onCo
   const meaning = t('Put back the design from just before this change')
   return (
     <li className={styles.row}>
-      <p>
-        <bdi>{lineOf(entry)}</bdi>
-      </p>
+      <p>{lineOf(entry)}</p>
       {changes.length > 1 && <MoreChanges changes={changes.slice(1)} />}
       <p className={styles.when}>
         {userName && (
