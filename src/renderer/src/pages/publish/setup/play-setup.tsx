@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import type { Result } from '#shared/result'
 import { addresses } from '../../../addresses'
-import { Away, Button, Notice, ReadFailure } from '../../../controls'
+import { Away, Button, Notice } from '../../../controls'
 import { t } from '../../../i18n/translate'
 import { createWorks, type Known, settleStart } from '../../../reading'
 import { type PlayAccountKind, playAccountKind, storePlayAccountKind } from '../../../release'
@@ -63,11 +63,8 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
     return email ? t('Saved · {email}', { email }) : t('Connected')
   }
 
-  // What is not known is not offered as a thing to do: Google Play may be connected.
-  if (play.kind === 'failed' && !connection.isWaiting) {
-    const failure = <ReadFailure error={play.error} onTryAgain={onChanged} />
-    return <SetupCard title={t('Store setup')} items={[]} extra={failure} />
-  }
+  // What is not known is not offered as a thing to do: Google Play may be connected. The status above says so.
+  if (play.kind === 'failed' && !connection.isWaiting) return null
 
   const connect: SetupItem = {
     id: 'connect',

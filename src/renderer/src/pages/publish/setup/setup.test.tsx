@@ -127,11 +127,14 @@ test('a first key whose answer was lost is found at Apple', async () => {
 test('while a store can’t be read, nobody says what it lacks', async () => {
   answers = {}
   await open('IOS')
-  expect(setup()).toBe('Store setupNot loaded yet.Try againReplace key')
-  expect(screen.queryByLabelText('Key ID')).toBeNull()
+  expect(screen.queryByRole('region', { name: 'Store setup' })).toBeNull()
+  // A new key may help all the same.
+  fireEvent.click(screen.getByRole('button', { name: 'Replace key' }))
+  expect(screen.getByLabelText('Key ID')).toBeTruthy()
   fireEvent.click(screen.getByRole('tab', { name: 'Android' }))
   await pass()
-  expect(setup()).toBe('Store setupNot loaded yet.Try again')
+  expect(screen.getByText(/^Could not check Google Play right now\./)).toBeTruthy()
+  expect(screen.queryByRole('region', { name: 'Store setup' })).toBeNull()
 })
 
 test('the wait for Google ends with the connection, or after three minutes', async () => {
