@@ -133,6 +133,9 @@ const isNewest = (build: BuildRecord, all: readonly BuildRecord[]) =>
 
 /** Null for a build that was never sent, or never arrived. */
 function sendStageOf({ id }: BuildRecord, sent: readonly Submission[]): SendStage | null {
-  const isAt = (stage: SendStage) => sent.some(({ buildId, status }) => buildId === id && isAtSubmission(status, stage))
-  return (['sending', 'sent'] as const).find(isAt) ?? null
+  const own = sent.filter(({ buildId }) => buildId === id)
+  const isAt = (stage: 'sending' | 'sent') => own.some(({ status }) => isAtSubmission(status, stage))
+  if (isAt('sending')) return 'sending'
+  if (isAt('sent')) return 'sent'
+  return own.some(({ status }) => status === 'REJECTED') ? 'rejected' : null
 }

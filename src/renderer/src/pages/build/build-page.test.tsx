@@ -202,6 +202,7 @@ test('the page asks for a build to be sent until it was sent', async () => {
   const looks = () => screen.getAllByRole('button', { name: 'Submit to App Store' }).map(({ dataset }) => dataset.look)
   for (const [status, expected] of [
     ['FAILED', ['primary', 'plain']],
+    ['REJECTED', ['plain', 'plain']],
     ['SUBMITTED', ['plain']],
   ] as const) {
     answers['GET /submissions/app/app'] = [{ id: 's', buildId: 'done', platform: 'IOS', status }]

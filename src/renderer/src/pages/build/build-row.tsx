@@ -27,11 +27,12 @@ const STATUSES: Record<string, StateWords | undefined> = {
 }
 
 /** How far a build is on its way. With `sent` it has reached its platform, which can still take it further. */
-export type SendStage = 'sending' | 'sent'
+export type SendStage = 'sending' | 'sent' | 'rejected'
 
 const SEND_STAGES: Record<SendStage, StateWords> = {
   sending: { text: message('Sending…'), tone: 'busy' },
   sent: { text: message('With testers'), tone: 'ok' },
+  rejected: { text: message('Rejected'), tone: 'bad' },
 }
 
 interface BuildRowProps {
