@@ -24,23 +24,23 @@ type Answer<Status> = Exclude<Known<Status>, { kind: 'failed' }>
 
 interface PlatformStatusProps<Status> {
   status: Known<Status>
+  /** Those of the platform, the newest first. */
+  submissions: Submission[] | null
   onRefresh: () => Promise<unknown>
   /** Opens another part of the card. */
   onOpen: (tab: 'submit' | 'history') => void
 }
 
 /** Where the app stands in App Store Connect. */
-export function AppleStatus({ status, onRefresh, onOpen }: PlatformStatusProps<AppStoreStatus>) {
+export function AppleStatus({ status, submissions, onRefresh, onOpen }: PlatformStatusProps<AppStoreStatus>) {
   if (status.kind === 'failed') {
     const missing = t('Could not check App Store Connect right now.')
     return <ReadFailure error={status.error} missing={missing} onTryAgain={onRefresh} />
   }
-  return <StatusLine known={status} onRefresh={onRefresh} {...appleWords(status, onOpen)} />
+  return <StatusLine known={status} onRefresh={onRefresh} {...appleWords(status, submissions, onOpen)} />
 }
 
 interface PlayStatusProps extends PlatformStatusProps<PlayJourney> {
-  /** Those of the platform, the newest first. */
-  submissions: Submission[] | null
   /** What customers have. */
   live: Fact<PlatformVersion>
 }
@@ -93,7 +93,11 @@ function StatusLine({ known, onRefresh, headline, tone, version, sub, action }: 
   )
 }
 
-function appleWords({ kind, value, error }: Answer<AppStoreStatus>, onOpen: (tab: 'submit') => void): StatusWords {
+function appleWords(
+  { kind, value, error }: Answer<AppStoreStatus>,
+  submissions: Submission[] | null,
+  onOpen: (tab: 'submit') => void,
+): StatusWords {
   const isAsked = kind === 'loading' || (kind === 'ready' && value.versions === null && value.error === null)
   if (isAsked && error === null) return { headline: t('Checking with Apple…'), tone: 'busy' }
   if (isAsked) return { headline: t('Could not reach App Store Connect'), sub: error, tone: 'bad' }
@@ -125,9 +129,14 @@ function appleWords({ kind, value, error }: Answer<AppStoreStatus>, onOpen: (tab
   const { text, tone } = appleState(newest.state)
   const words = { headline: tr(text), tone, version: newest.version }
   if (tone === 'bad') {
+    const refused = submissions?.find(({ status, build }) => {
+      return status === 'REJECTED' && build.versionName === newest.version
+    })
     return {
       ...words,
-      sub: t('Apple explains the reason in App Store Connect under App Review. Fix it, then send a new build.'),
+      sub:
+        refused?.errorMessage ??
+        t('Apple explains the reason in App Store Connect under App Review. Fix it, then send a new build.'),
       action: (
         <a href={`${addresses.TSL_APP_STORE_CONNECT_URL}/apps`} target="_blank" rel="noreferrer">
           {t('Open App Store Connect')}

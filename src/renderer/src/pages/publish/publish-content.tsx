@@ -94,7 +94,12 @@ export function PublishContent({ appId, appName, intent }: PublishContentProps) 
           key={platform}
           {...shared}
           status={(open) => (
-            <AppleStatus status={asc} onRefresh={() => Promise.all([readApple(), readSends()])} onOpen={open} />
+            <AppleStatus
+              status={asc}
+              submissions={submissions.value}
+              onRefresh={() => Promise.all([readApple(), readSends()])}
+              onOpen={open}
+            />
           )}
           setup={<AppleSetup appId={appId} asc={asc} onChanged={readApple} />}
           setupSummary={appleFacts(asc.value)}

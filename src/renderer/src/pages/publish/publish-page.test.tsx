@@ -203,3 +203,14 @@ test('a store that is not reached keeps what it said, and says so when the merch
   await choose('Android')
   expect(screen.getByText('Connected — nothing sent yet')).toBeTruthy()
 })
+
+test('the reason for which Apple rejected the newest version stands with it', async () => {
+  answers['/apps/app/appstore-status'] = { configured: true, versions: [{ state: 'REJECTED', versionString: '1.3' }] }
+  const build = { versionName: '1.3' }
+  answers['/submissions/app/app'] = [
+    { id: 's', platform: 'IOS', status: 'REJECTED', errorMessage: 'It crashed.', build },
+  ]
+  await open()
+  const status = screen.getByText('Version 1.3').parentElement?.parentElement?.textContent
+  expect(status).toContain('It crashed.')
+})
