@@ -5,8 +5,17 @@ import { type Answers, byWords } from './answer'
 const SUBJECT =
   /\b(?:photo|foto|picture|image|pic|shot)s? (?:of|with) (?:an? |the |some |my |our )?(\p{L}+(?: (?!(?:at|for|in|on|to|from|by|as|behind|right|please|and|that|i|you|we)\b)\p{L}+)?)/iu
 
+/** "A photo of my shop" is on no other website. */
+const OF_OURS =
+  /\b(?:photo|foto|picture|image|pic|shot)s? (?:of|with) (?:(?:my|our) (?:shop|store|studio|workshop|team|family|house|café|cafe|bakery|garden|dog|cat|self)|me|us|myself|ourselves)\b/i
+
 /** Offers the wishes with what the photo is to show in place of their star. */
 function photoFor(words: string, wishes: readonly string[]): Reply {
+  if (OF_OURS.test(words))
+    return {
+      text: 'Only you have such a photo. Send me one, and I put it on your home page.',
+      options: ['Add a picture of ours'],
+    }
   const subject = SUBJECT.exec(words)?.[1]?.toLowerCase()
   return {
     text: subject

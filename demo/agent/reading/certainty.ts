@@ -135,7 +135,7 @@ function mended(message: string): Understood | undefined {
 /** "The top picture still feels too big on my phone": what is wrong with a part is clear, whatever stands beside it. */
 function eased(message: string): Understood | undefined {
   const remedy = remedyFor(message)
-  if (!remedy || HOW_TO.test(message)) return undefined
+  if (!remedy || HOW_TO.test(message) || WHAT_IT_IS.test(message)) return undefined
   if (OPEN.test(remedy)) return { kind: 'open', sentence: remedy, certainty: 1 }
   const sentence = [remedy, remedy.replace(/^Hide /, 'Remove ')].find(isKnown)
   if (!sentence) return undefined
@@ -144,6 +144,8 @@ function eased(message: string): Understood | undefined {
     : { kind: 'likely', sentences: [sentence], others: [], unclear: [], certainty: LIKELY }
 }
 
+/** "What are the round things under the picture?" */
+const WHAT_IT_IS = /^\W*(?:what|which|who)(?:'?s| is| are) /i
 const FINDS_UGLY =
   /^(?:(?:and|but|now|the|my|our) )*\{part\} (?:is|are|looks?) (?:(?:a|bit|little|really|just|so|very|too|still|kind|of) )*(?:ugly|boring|dull|cheap|old|weird|strange|odd|lame|awful|horrible|terrible)$/
 const FINDS_FAULT =
@@ -262,6 +264,8 @@ function mayBeMeant({ sentence, certainty, answer }: Meaning, message: string): 
   if (certainty < NEAR || !(answer ? sentence.endsWith('?') : isKnown(sentence))) return false
   if (isSmallTalk(sentence) || BESIDE_THE_POINT.includes(sentence)) return false
   if (/^Call the cart /.test(sentence) && !CART.test(message)) return false
+  // "Remove all emojis" must not cost the whole design.
+  if (sentence === 'Undo everything' && !GOES_BACK.test(message)) return false
   if (/^Call the price rows /.test(sentence) && !/\bprice/i.test(message)) return false
   if (asksOtherDeed(sentence, message) || isDisliked(sentence, message)) return false
   if (looksUp(sentence) && speaksOfNoGoods(message)) return false
@@ -518,6 +522,8 @@ const OF_PICTURE = /\b(?:photo|picture|image|pic)s? of\b/i
 const WANTS_NONE = /\b(?:no|without|never|stop(?:ped)?|no longer) \p{L}/iu
 const ADDS = /^(?:add|show (?:my|all)) /i
 const BRINGS = /^(?:show|add|let|put|bring|dress)\b/i
+const GOES_BACK =
+  /\b(?:undo|back|changes?|changed|original|old|before|start|begin\w*|reset|restore|revert|over|again|did|done|was|were|first|everything|mess\w*|ruin\w*|wrong)\b/i
 /** "Call it Little feet" is said of what was spoken of last, and that is seldom the cart. */
 const CART = /\b(?:cart|basket|bag|trolley)\b/i
 /** What turns a wish round where it stands. */

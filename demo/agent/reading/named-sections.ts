@@ -226,8 +226,8 @@ const STRIP = new RegExp(
   `${ITS}(?: top)? (?:stripe?|ribbon)\\b${ON_TOP}?(?! (?:with|of|at|in|under|below|about|that|saying|where)\\b)`,
   'gi',
 )
-/** Else the bar at the top is the header, which no app is without. */
-const BAR_ABOVE = new RegExp(`${ITS} (?:bar|line|band)${ON_TOP}`, 'gi')
+/** Else the bar at the top is the header, which no app is without. The line under that is its border. */
+const BAR_ABOVE = new RegExp(`${ITS} (?:bar|band|line(?! (?:under|below) the header))${ON_TOP}`, 'gi')
 const COLOURED = new RegExp(`${ITS}${COLOUR_FIRST} (?=(?:banner|announcement|countdown|timer|pop-?up)\\b)`, 'gi')
 const GOES =
   /\b(?:hide|remove|delete|get rid of|lose|drop|(?:take|put|turn|switch)\b.* (?:off|away|out|down)|(?:can|must|should|has to|needs to) (?:go|disappear)|gone)\b/i

@@ -167,6 +167,33 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
     /^\W*(?:the|my|our) banner says (?:that )?["“]?([^"“”]{3,30}?)["”]?,? (?:but|and|though) (?:it'?s|it is|we have)(?: already| now)? (\p{L}+)(?: already| now)?\W*$/iu,
     'change $1 to $2',
   ],
+  [
+    order(
+      `${TAKE_AWAY} one of (?:the |my )?(?:(?:\\d|two|three|four|five) )?(?:banners|(?:banner )?pictures(?: in the banner)?|slides)`,
+    ),
+    'take the last picture out of the banner',
+  ],
+  [order('make (?:the |my )?(?:pages?|home ?page|app|it) (?:a (?:bit|little) )?less white'), 'change the background'],
+  // Bright colours can be calm ones, and need no dark app.
+  [
+    /^\W*(?:the|my|these|all) colou?rs (?:are|look|feel|seem) (?:\p{L}+ ){0,2}(?:too|so|very) (?:bright|loud|strong|harsh|garish|intense)(?: for (?:me|us|my \p{L}+))?\W*$/iu,
+    'find colours that feel calm and natural',
+  ],
+  [/\bthe search icon(?: (?:at the top|on top|in the header))?(?= *(?:please)?[\s.!?]*$)/i, 'the search bar'],
+  [/^\W*(?:give me|i need) \p{L}+ ideas?\b/iu, 'give me ideas'],
+  // "Add “Tuesday is tea day” as a heading above the products".
+  [/(["“][^"”]{3,80}["”]) as an? (?:heading|title|headline|text|line) (?=(?:above|over|below|under) the )/i, '$1 '],
+  [order("(?:(?:don'?t|do not) show|stop showing) (?:the |my |any )?([^,.;]{3,30}?)(?: any ?more)?"), 'hide the $1'],
+  [
+    order(
+      '(?:show|have|i want) (?:only )?([2-6]|two|three|four|five|six) categories(?: instead of (?:\\d+|\\p{L}+)| only)?',
+    ),
+    'show only $1 categories',
+  ],
+  [
+    /^\W*how (?:much traffic|many (?:visits|visitors|views)) (?:do (?:i|we)|does my app) (?:have|get)\W*$/i,
+    'how many people use my app?',
+  ],
   // "A section with three blog posts".
   [order("(?:i want|i'd like|add|show|have|can i have) [^,.;]*\\bblog posts?"), 'can i have a blog in the app'],
   // "Can the home page start with the categories?" Those who want products first have seen enough of the banner.

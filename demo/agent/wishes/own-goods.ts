@@ -2,12 +2,11 @@ import { type JsonRecord, recordsIn, textOr } from '#shared/records'
 import { isCalled, oneOf } from './goods'
 import type { Asked, Fulfilment, Reply, Wish } from './wish'
 
-const I_SELL =
-  '(?:(?:do|does|can|did) (?:i|we|you|my shop|our shop|my store) (?:sell|have|stock|offer|carry)|are there)'
+const I_SELL = '(?:do|does|did) (?:i|we|you|my shop|our shop|my store) (?:sell|have|stock|offer|carry)'
 const IN_SHOP = '(?: (?:in (?:the|my|our) (?:shop|store|app)|right now|at the moment|now))?\\W*$'
 /** "Do I have to pay" asks for nothing to buy, and neither does "which tabs do I have". */
 const NOT_SOLD =
-  'access|permission|customers?|visitors?|orders?|sales|users?|people|updates?|changes?|builds?|versions?|backups?|notifications?|e-?mails?|subscribers?|subscriptions?|certificates?|keys?|accounts?|devices?|colou?rs?|fonts?|tabs?|pages?|sections?|banners?|announcements?|reviews?|questions?|badges?|pictures?|photos?|icons?|languages?|options?|choices?|plans?|trials?|credits?|messages?|files?|designs?|themes?|offers?|discounts?|coupons?|prices?|costs?|fees?|tax(?:es)?|shipping|delivery|money|time|problems?|errors?|online|products?|things?|categor(?:y|ies)|collections?'
+  'in|on|at|for|with|access|permission|testers?|templates?|examples?|customers?|visitors?|orders?|sales|users?|people|updates?|changes?|builds?|versions?|backups?|notifications?|e-?mails?|subscribers?|subscriptions?|certificates?|keys?|accounts?|devices?|colou?rs?|fonts?|tabs?|pages?|sections?|banners?|announcements?|reviews?|questions?|badges?|pictures?|photos?|icons?|languages?|options?|choices?|plans?|trials?|credits?|messages?|files?|designs?|themes?|offers?|discounts?|coupons?|prices?|costs?|fees?|tax(?:es)?|shipping|delivery|money|time|problems?|errors?|online|products?|things?|categor(?:y|ies)|collections?'
 const NO_GOODS = `(?!(?:to|an?|any|some|it|this|that|the|my|more|other|anything|something|enough|apps?|stores?|shops?)\\b|[^?]*\\b(?:${NOT_SOLD})\\b)`
 const GOODS = `${NO_GOODS}([\\p{L}' &-]{3,30}?)`
 const AMOUNT = '(?:[€$£] ?)?(\\d+(?:[.,]\\d+)?)(?: ?(?:€|\\$|£|euros?|dollars?|pounds?|bucks|quid|eur|usd|gbp))?'
@@ -43,7 +42,7 @@ export const ownGoodsWishes: Wish[] = [
     like: ['Which plants do I sell?', 'Do I sell lamps?', 'How many mugs do I have?'],
     hears: [
       new RegExp(
-        `^\\W*(?:(?:which|what|how many) ${GOODS} ${I_SELL}|${I_SELL} (?:any |some )?${GOODS})${IN_SHOP}`,
+        `^\\W*(?:(?:which|what|how many) ${GOODS} (?:${I_SELL}|are there)|${I_SELL} (?:any |some )?${GOODS})${IN_SHOP}`,
         'iu',
       ),
     ],
@@ -76,7 +75,7 @@ export const ownGoodsWishes: Wish[] = [
     like: ['Do I have anything under 20?', 'Which products cost more than 100?', 'Is there anything below €10?'],
     hears: [
       new RegExp(
-        `^\\W*(?:and )?(?:${I_SELL}|is there|(?:which|what|how many)(?: of (?:them|my products))?|what (?:do (?:i|we)) (?:have|sell)) ?(?:anything|something|things?|products?|items?|any)?(?: (?:do (?:i|we) (?:have|sell)|that|is|are|costs?|for))* (?:(under|below|less than|cheaper than|up to)|over|above|more than|dearer than) ${AMOUNT}${IN_SHOP}`,
+        `^\\W*(?:and )?(?:${I_SELL}|(?:is|are) there|(?:which|what|how many)(?: of (?:them|my products))?|what (?:do (?:i|we)) (?:have|sell)) ?(?:anything|something|things?|products?|items?|any)?(?: (?:do (?:i|we) (?:have|sell)|that|is|are|costs?|for))* (?:(under|below|less than|cheaper than|up to)|over|above|more than|dearer than) ${AMOUNT}${IN_SHOP}`,
         'i',
       ),
     ],

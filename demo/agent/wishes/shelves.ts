@@ -61,7 +61,7 @@ const shelfWishes: ShelfWish[] = [
   },
   {
     like: ['Show only three categories'],
-    hears: [`only ${NUMBER}`, 'categories'],
+    hears: [new RegExp(`^.*\\bonly ${NUMBER}(?= categories\\b)`, 'i'), 'categories'],
     beside: HOME,
     type: 'CategoryGrid',
     data: (count) => ({ categoryIds: null, limit: numberOf(count) }),

@@ -106,7 +106,10 @@ export function textsFor(message: string): Reply {
       ],
     }
   }
-  if (/\b(?:slogan|motto|tagline|banner|announcement|welcome)\b/i.test(message) && !subjectOf(message)) {
+  if (
+    /\b(?:slogan|motto|tagline|banner|announcement|welcome)\b/i.test(message) &&
+    (!subjectOf(message) || PEOPLE.test(subjectOf(message)))
+  ) {
     const place = /\bbanner\b/i.test(message) ? 'Let the banner say' : 'Announce'
     return {
       text: 'These are true in any shop. Which one do you like?',
@@ -135,6 +138,8 @@ export function textsFor(message: string): Reply {
 }
 
 const WELCOMES = ['Good to see you', 'Take your time, look around', 'Thank you for shopping with us']
+/** A text for new customers is about none. */
+const PEOPLE = /\b(?:customers|clients|shoppers|visitors|people|guests|everybody|everyone)$/i
 const LONGEST = 40
 const ON_HOME = /\b(?:home ?page|first page|front page|start page)\b/i
 const OURSELVES = /\b(?:us|shop|store|story|history|company|team|app|sale|offers?)\b/i

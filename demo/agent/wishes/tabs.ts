@@ -237,7 +237,9 @@ export const WHICH_WORDS: Reply = {
 /** The tab “Shop” has the categories too, and the section of that name may be meant. */
 async function* rename(asked: Asked, kind?: 'section'): Fulfilment {
   const [called = '', said = ''] = asked.said
-  const wished = said.replace(/(?: (?:(?:at the|on) top|instead|please))+$/i, '')
+  // What stands in quotes is meant as it is: “Yes please”.
+  const isWhole = [`“${said}”`, `"${said}"`].some((quoted) => asked.ownWords.includes(quoted))
+  const wished = isWhole ? said : said.replace(/(?: (?:(?:at the|on) top|instead|please))+$/i, '')
   const isPointedAt = /^(?:it|that|this|them|these|those|tab bar|(?:the )?(?:text|words?))$/i.test(called)
   // "No, call it Fresh" after another new name.
   const [, renamed] = isPointedAt ? (/^“([^”]+)”$/.exec(asked.changes.at(-1)?.what ?? '') ?? []) : []
