@@ -1,6 +1,6 @@
 import { afterQuestion, modeIn, wantedIn } from '../../src/main/assistant/gates/redesign-request'
 import { refuses } from '../../src/main/assistant/gates/yes-and-no'
-import { asksForAdvice, inOneSentence, isOpinion } from './asking-back'
+import { asksForAdvice, inOneSentence, isOpinion, MEANT } from './asking-back'
 import { completed, inDoubt, insteadOf, notYet } from './conversation/answers'
 import { type Earlier, POINTS_BACK, subjectOf, withoutStart } from './conversation/earlier'
 import { goingOn } from './conversation/follow-ups'
@@ -73,7 +73,8 @@ export async function* listen(
     correction(memory, ownWords) ??
     completed(completes, ownWords) ??
     (waiting || further ? undefined : askedInFull(ownWords, told))
-  const isOnward = before.words !== '' && !waiting && !completes && !answer && !further && message.files.length === 0
+  const isAsked = completes !== '' && !memory.hasJustChanged
+  const isOnward = before.words !== '' && !waiting && !isAsked && !answer && !further && message.files.length === 0
   const short = isOnward && !isKnownWell(memory, ownWords) ? inFewWords(ownWords, before) : undefined
   if (short && short !== ownWords) return yield* listen({ ...message, words: short }, memory)
   const meant = answer ?? insteadOf(completes, ownWords) ?? ownWords
@@ -184,9 +185,9 @@ function yesToNothing({ completes, hasJustChanged, options, waiting, yes }: Memo
   if (hasJustChanged && IS_BETTER.test(words)) return GLAD
   if (yes || waiting || !isYesAlone(words) || wishesIn(WISHES, words)) return undefined
   if (hasJustChanged) return IS_DONE
-  return options.length > 1 && !/^\W*ok(?:ay)?\W*$/i.test(words)
-    ? { text: 'Gladly. What shall it be?', options, completes }
-    : undefined
+  if (/^\W*ok(?:ay)?\W*$/i.test(words)) return undefined
+  if (options.length === 1) return { ...MEANT, yes: options[0] }
+  return options.length > 1 ? { text: 'Gladly. What shall it be?', options, completes } : undefined
 }
 
 /** Said of what was just changed. */

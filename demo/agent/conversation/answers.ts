@@ -36,7 +36,8 @@ export function completed(begun: string, written: string): string | undefined {
     (begun.startsWith('Let the search bar say') && /^\W*wh(?:at|ich) \S+ you\b/i.test(message))
   if (!begun || (declines(begun, message) && !isForCustomers) || HAS_NONE.test(message)) return undefined
   if (begun === 'A … font' && (isLeftToMe(message) || ANY_OTHER.test(message))) return 'A modern font'
-  if (isLeftToMe(message)) return undefined
+  // A yes is no text for the shop.
+  if (isLeftToMe(message) || (isYesAlone(message) && !isForCustomers)) return undefined
   // "It's 50 now" after “Free delivery from €60”.
   const [, line = ''] = /^Change the text “(.+)” to “…”$/.exec(begun) ?? []
   const mended = line && withOtherValue(message, line)

@@ -30,7 +30,9 @@ function shortened(message: string, before: Earlier): string | undefined {
   const { places, symbols } = readSentence(message)
   const named = valuesOf(places, 'part').filter((part) => part !== 'colours' && !namesOf(before).includes(part))
   const colours = valuesOf(places, 'colour')
-  if (named.length > 1 || colours.length > 1 || places.some(({ kind }) => OTHERS.test(kind))) return undefined
+  // "Two times the same".
+  const tellsMore = places.some(({ kind }) => OTHERS.test(kind) && !(kind === 'number' && act === 'It is there twice'))
+  if (named.length > 1 || colours.length > 1 || tellsMore) return undefined
   const [part] = named
   const [colour] = colours
   switch (act) {
@@ -106,7 +108,7 @@ const SHORT: Readonly<Record<string, string>> = {
   'Put it on the left': 'put it on the left',
   'Hide it': 'hide it',
   'Show it again': 'show it again',
-  'It is there twice': 'why is it there twice',
+  'It is there twice': 'Why is it there twice?',
   'Where is it?': 'Where did you put it?',
   'What does it say?': 'What does it say?',
   'Why did you do that?': 'Why did you do that?',

@@ -2,7 +2,7 @@ import { type JsonRecord, own, recordOr, recordsIn, textOr } from '#shared/recor
 import { stemsIn } from '../hearing'
 import { partIn } from '../learning/traits'
 import { bottomTabs, dataOf, designOf, homeSections, type Section, textsIn } from './design'
-import { firstCalled, isKind, nameOf, sectionNamed } from './section-names'
+import { firstCalled, isKind, isSame, nameOf, sectionNamed } from './section-names'
 import type { Asked, Fulfilment, Reply, Wish } from './wish'
 
 interface Part {
@@ -231,6 +231,26 @@ export const howItStandsWishes: Wish[] = [
       return texts.length > 0
         ? { text: `It says ${new Intl.ListFormat('en').format(texts.map((text) => `“${text}”`))}.` }
         : { text: 'It has no words of its own.' }
+    },
+  },
+  {
+    like: ['Why is it there twice?'],
+    hears: [/^\W*why is it there twice\W*$/i],
+    async *fulfil(asked) {
+      const id = asked.changes.findLast((change) => change.section)?.section
+      const shown = homeSections(yield* designOf(asked)).filter(({ visible }) => visible)
+      const own = shown.find((section) => section.id === id)
+      if (!own) return { text: 'What do you see twice? Name it, and I take one of the two away.' }
+      const texts = textsIn(yield* dataOf(asked, own.id))
+      const [line] = texts
+      const name = own.title ? `the ${nameOf(own)} section` : nameOf(own)
+      const takeAway = own.title || !line ? `Hide ${name}` : `Remove the “${line}” line`
+      for (const other of shown.filter((section) => section !== own)) {
+        const isTwin = textsIn(yield* dataOf(asked, other.id)).some((text) => texts.some((one) => isSame(one, text)))
+        if (isTwin)
+          return { text: `You are right, ${nameOf(other)} says the same. Shall I take the new one away?`, yes: takeAway }
+      }
+      return { text: `I see ${name} only once on your home page. Shall I take it away?`, yes: takeAway }
     },
   },
   {
