@@ -16,7 +16,7 @@ import { saidOnPage } from './conversation/on-page'
 import { isOwnSentence, saidAnew } from './conversation/other-words'
 import { newsOnPage, ofWritten } from './conversation/placed-words'
 import { withQuotedWords } from './conversation/said-words'
-import { withSeenParts } from './conversation/seen-parts'
+import { namesOtherSection, withSeenParts } from './conversation/seen-parts'
 import type { Talk } from './fulfil'
 import { wishesIn } from './hearing'
 import { everydayIn, isYesAlone } from './languages/everyday-words'
@@ -76,7 +76,8 @@ export async function* listen(
   const isAsked = completes !== '' && !memory.hasJustChanged
   const isOnward = before.words !== '' && !waiting && !isAsked && !answer && !further && message.files.length === 0
   const short = isOnward && !isKnownWell(memory, ownWords) ? inFewWords(ownWords, before) : undefined
-  if (short && short !== ownWords) return yield* listen({ ...message, words: short }, memory)
+  if (short && short !== ownWords && !(yield* namesOtherSection(ownWords, before)))
+    return yield* listen({ ...message, words: short }, memory)
   const meant = answer ?? insteadOf(completes, ownWords) ?? ownWords
   const meaning = waiting ? afterQuestion(ownWords) : 'answer'
   const hasDeclined = meaning === 'other wish' && refuses(ownWords) && !SAYS_WHEN.test(ownWords)

@@ -14,19 +14,25 @@ export function inFewWords(message: string, before: Earlier): string | undefined
   if (wordsIn(message).length === 1) return undefined
   const whole = shortened(message, before)
   if (!whole || REFUSES.test(message)) return whole
-  const clauses = message.split(CLAUSES).flatMap((clause) => shortened(clause, before) ?? [])
-  const changes = [...new Set(clauses)].filter((clause) => CHANGES.test(clause))
+  const clauses = message.split(CLAUSES)
+  const asked = clauses.filter((clause) => !TELLS_WHY.test(clause))
+  // "Could that be centred? It looks lost on the left".
+  const changes = [...new Set(asked.flatMap((clause) => shortened(clause, before) ?? []))].filter((one) =>
+    CHANGES.test(one),
+  )
+  if (changes.length === 1 && asked.length < clauses.length) return changes[0]
   // "Smaller, and in the middle please".
   return changes.length === 2 ? changes.join(' and ') : whole
 }
+const TELLS_WHY = /^\W*(?:it|that|this|they|those)(?:['’]?s| is| are|['’]re| looks?| feels?| seems?) /i
 /** "Light? No. Can you make it bigger". */
 const REFUSES = /\b(?:no|nah|not)\b/i
 const CLAUSES = /[,.;!?]+\s+|\s+(?:and|n|&|but)\s+/i
-const CHANGES = /^(?:make|move|put|hide) /
+const CHANGES = /^(?:make|move|put|hide|centre) /
 
 function shortened(message: string, before: Earlier): string | undefined {
   const act = actOf(message)
-  if (!act || NAMES_PICTURE.test(message)) return undefined
+  if (!act || NAMES_THING.test(message)) return undefined
   const { places, symbols } = readSentence(message)
   const named = valuesOf(places, 'part').filter((part) => part !== 'colours' && !namesOf(before).includes(part))
   const colours = valuesOf(places, 'colour')
@@ -59,8 +65,8 @@ const valuesOf = (places: readonly Place[], kind: Place['kind']) => [
   ...new Set(places.filter((place) => place.kind === kind).map(({ value }) => value)),
 ]
 const OTHERS = /^(?:number|page|occasion|text)$/
-/** "The photo with the whales" is none of those that were spoken of. */
-const NAMES_PICTURE = /\b(?:photo|picture|image|pic)s? (?:with|of) /i
+/** "The photo with the whales" and "made by hand isn't true" are said of something else. */
+const NAMES_THING = /\b(?:photo|picture|image|pic)s? (?:with|of) |^(?:\S+ ){2,}(?:isn['’]?t|is not|not) true\b/i
 const REFUSES_COLOUR = /\b(?:no|not|less|without|hate|like) (?:\S+ )?\{colour\}/
 const SAYS_MORE = /[,.;:] *(?:\S+ ){2,}\S+/
 const NAMES_OWN = /\b(?:is|are|find|see) (?:my|our) \p{L}+/iu
@@ -104,7 +110,7 @@ const SHORT: Readonly<Record<string, string>> = {
   'Move it down': 'move it down',
   'Move it to the top': 'move it to the top',
   'Move it to the end': 'move it to the end',
-  'Put it in the middle': 'put it in the middle',
+  'Put it in the middle': 'centre it',
   'Put it on the left': 'put it on the left',
   'Hide it': 'hide it',
   'Show it again': 'show it again',

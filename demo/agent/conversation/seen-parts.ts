@@ -6,6 +6,7 @@ import { homeSections, textsIn } from '../wishes/design'
 import { PLACES } from '../wishes/section-names'
 import { barCalled } from '../wishes/seen-bars'
 import { type Asking, look, rewordingsIn } from './app-words'
+import type { Earlier } from './earlier'
 
 /** "The blue bar" and "the slow mornings picture" are called by what the phone shows. Wishes know them by other names. */
 export async function* withSeenParts(message: string): Asking<string> {
@@ -17,6 +18,17 @@ export async function* withSeenParts(message: string): Asking<string> {
     (yield* withPictureOfBanner(message)) ??
     message
   )
+}
+
+/** "Put just arrived above shop by corner" is said of these two, whatever was spoken of. */
+export async function* namesOtherSection(message: string, { section, words }: Earlier): Asking<boolean> {
+  const { design } = yield* look('get_app_design')
+  const said = message.toLowerCase()
+  return homeSections(recordOr(design))
+    .map(({ title }) => title.toLowerCase())
+    .some(
+      (title) => title.includes(' ') && said.includes(title) && !`${section} ${words}`.toLowerCase().includes(title),
+    )
 }
 
 async function* withBarOfColour(message: string): Asking<string | undefined> {

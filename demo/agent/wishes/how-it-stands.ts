@@ -248,7 +248,10 @@ export const howItStandsWishes: Wish[] = [
       for (const other of shown.filter((section) => section !== own)) {
         const isTwin = textsIn(yield* dataOf(asked, other.id)).some((text) => texts.some((one) => isSame(one, text)))
         if (isTwin)
-          return { text: `You are right, ${nameOf(other)} says the same. Shall I take the new one away?`, yes: takeAway }
+          return {
+            text: `You are right, ${nameOf(other)} says the same. Shall I take the new one away?`,
+            yes: takeAway,
+          }
       }
       return { text: `I see ${name} only once on your home page. Shall I take it away?`, yes: takeAway }
     },

@@ -86,7 +86,8 @@ export const oneSectionWishes: Wish[] = [
       const { background } = recordOr((yield* designOf(asked)).colors)
       const { backgroundColor, sectionStyle } = yield* dataOf(asked, named.section.id)
       const now = [backgroundColor, recordOr(recordOr(sectionStyle).background).color, background]
-      const [colour = '#ffffff'] = now.map(textOr).filter(Boolean)
+      // What lies behind the merchant's own words is "transparent".
+      const colour = now.map(textOr).find((one) => one.startsWith('#')) ?? '#ffffff'
       yield* colourSection(asked, named, mixHex(colour, lighter ? '#ffffff' : '#000000', lighter ? 0.5 : 0.1))
       const how = lighter ? 'lighter' : 'darker'
       return {
