@@ -5,7 +5,7 @@ import { completed, inDoubt, insteadOf, notYet } from './conversation/answers'
 import { type Earlier, POINTS_BACK, subjectOf, withoutStart } from './conversation/earlier'
 import { goingOn } from './conversation/follow-ups'
 import { askedInFull, toldFurther } from './conversation/further-questions'
-import { inFewWords } from './conversation/in-few-words'
+import { inFewWords, withIt } from './conversation/in-few-words'
 import { OWNED, onlyEverywhere, staysWith, waysInFull } from './conversation/in-full'
 import { inItsColour } from './conversation/its-colour'
 import { answered, newsJustTold, withPicture } from './conversation/last-reply'
@@ -65,7 +65,7 @@ export async function* listen(
   memory: Memory,
 ): AsyncGenerator<Step, Listened, ToolAnswer | undefined> {
   const { before, completes, files, sent, told, waiting } = memory
-  const ownWords = withTimesInFigures(message.words, `${completes} ${before.words}`)
+  const ownWords = withTimesInFigures(withIt(message.words, before), `${completes} ${before.words}`)
   const further = waiting || memory.hasJustChanged ? undefined : toldFurther(ownWords, told, memory.options)
   const answer =
     (message.files.length > 0 ? withPicture(ownWords, sent) : newsJustTold(memory, ownWords)) ??

@@ -46,6 +46,10 @@ function shortened(message: string, before: Earlier): string | undefined {
       return part && hasThat(message, before) ? `the same for the ${part}` : undefined
     case 'Not that but another part':
       return part && `no, the ${part}`
+    case 'Put it beside another part': {
+      const [where = ''] = WHERE.exec(message) ?? []
+      return part && where && `put it ${own(SIDES, where.toLowerCase()) ?? where.toLowerCase()} the ${part}`
+    }
     case 'Make it another colour':
       return colour && !part && !REFUSES_COLOUR.test(symbols.join(' ')) ? `make it ${colour}` : undefined
     case 'That is wrong':
@@ -61,6 +65,8 @@ function shortened(message: string, before: Earlier): string | undefined {
   // "A bit darker, that red" names nothing else.
   return colour && !before.words.includes(colour) ? undefined : said
 }
+const WHERE = /\b(?:below|under|underneath|beneath|after|above|over|before|next to|beside)(?= (?:the|my|our) )/i
+const SIDES = { under: 'below', underneath: 'below', beneath: 'below', after: 'below', over: 'above', before: 'above' }
 const valuesOf = (places: readonly Place[], kind: Place['kind']) => [
   ...new Set(places.filter((place) => place.kind === kind).map(({ value }) => value)),
 ]
@@ -121,3 +127,26 @@ const SHORT: Readonly<Record<string, string>> = {
   'What did you change?': 'What did you change?',
   'Do customers see it already?': 'Do my customers see my changes at once?',
 }
+
+/** The answer to a question, in whatever words: "that is what I meant", "yes, it is in the way", "better not". */
+export function yesOrNo(message: string): 'yes' | 'no' | undefined {
+  const act = actOf(message)
+  if (act === 'Yes' || YES_AS.test(message)) return 'yes'
+  return act === 'No' && readSentence(message).places.length === 0 ? 'no' : undefined
+}
+const YES_AS =
+  /^\W*(?:(?:oh|ah|well)\W+)?(?:yes|yeah|yep|sure)\b(?: please)?[\s,.!]+(?:do (?:it|that)\b|(?:it|that|they|those)(?:['’]?s| is| are|['’]re| looks?| feels?| seems?) )/i
+
+/** "The thing you just added" is what was spoken of last. */
+export const withIt = (message: string, { words }: Earlier) =>
+  words
+    ? message
+        .replace(JUST_MADE, 'it')
+        .replace(/^it[.,:]\s+/i, '')
+        .replace(NAMED_AND, 'call it “$1”')
+    : message
+/** "Rename it Little Foxes and move it up": the name ends before the next order. */
+const NAMED_AND =
+  /\b(?:(?:re)?name|call) (?:it|that|this|them) (?:to |as )?["“]?([^"“”,.;]{2,40}?)["”]?(?=\W*$|[,.;]? (?:and|then) (?:move|put|make|add|hide|show)\b)/i
+const JUST_MADE =
+  /\b(?:the|that|this) (?:[\p{L}'’]+ ){1,6}?(?:that |which )?you(?:['’]ve| have)? (?:just |only )?(?:added|put|made|wrote|created|inserted)\b(?: (?:just now|just|there|now|in|up|before))*/iu

@@ -17,6 +17,7 @@ import { completed } from './answers'
 import { chosenOf, sayingThat } from './chosen-offer'
 import { speakingOf, TAKES_AWAY, withoutStart } from './earlier'
 import { goingOn } from './follow-ups'
+import { yesOrNo } from './in-few-words'
 import type { Memory } from './memory'
 import { AWAY, otherChoice } from './objections'
 import { withOtherValue } from './other-values'
@@ -140,7 +141,7 @@ export function answered(memory: Memory, words: string): string | undefined {
   if (value) return value
   const adding = options.filter((option) => option.startsWith('Add '))
   if (adding.length === 1 && ADDS_ONE.test(words)) return adding[0]
-  if (yes && (saysYes(words) || ALL_OF_THEM.test(words))) return yes
+  if (yes && (saysYes(words) || ALL_OF_THEM.test(words) || yesOrNo(words) === 'yes')) return yes
   if (AS_SAID.test(words) && (yes || options[0])) return yes || options[0]
   const more = withMore(yes, words)
   if (more) return more
@@ -153,7 +154,7 @@ export function answered(memory: Memory, words: string): string | undefined {
   const mended = text && withOtherValue(words, text)
   // Where it shall stand is asked again.
   if (mended) return completes ? yes.replace(text, () => mended) : `Tell my customers that ${mended}`
-  if (yes && everydayIn(words) && refuses(words)) return 'No, leave it'
+  if (yes && ((everydayIn(words) && refuses(words)) || yesOrNo(words) === 'no')) return 'No, leave it'
   // "No, the logo" after "Shall I make the header smaller?"
   const isOtherPart = partIn(yes) !== undefined && OTHER_PART.test(readSentence(words).symbols.join(' '))
   const corrected = isOtherPart ? goingOn(words, speakingOf(yes)) : undefined

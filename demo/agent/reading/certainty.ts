@@ -172,6 +172,7 @@ function clearly(
 ): Understood | undefined {
   if (certainty >= LIKELY && looksUp(sentence) && !namesOtherPart(message) && !speaksOfNoGoods(message))
     return { kind: 'sure', sentences: [sentence], certainty }
+  if (isRefused(sentence, message)) return { kind: 'sure', sentences: ['No, leave it'], certainty }
   // "What does “in review” mean?" answers for no other words.
   const [, asked] = answer ? (/“([^”]+)”/.exec(sentence) ?? []) : []
   if (asked && /["“]/.test(message) && !message.toLowerCase().includes(asked.toLowerCase())) return undefined
@@ -267,7 +268,7 @@ function mayBeMeant({ sentence, certainty, answer }: Meaning, message: string): 
   // "Remove all emojis" must not cost the whole design.
   if (sentence === 'Undo everything' && !GOES_BACK.test(message)) return false
   if (/^Call the price rows /.test(sentence) && !/\bprice/i.test(message)) return false
-  if (asksOtherDeed(sentence, message) || isDisliked(sentence, message)) return false
+  if (asksOtherDeed(sentence, message) || isDisliked(sentence, message) || isRefused(sentence, message)) return false
   if (looksUp(sentence) && speaksOfNoGoods(message)) return false
   // Who wants the new arrivals gone wants no row of them.
   if (TAKES_OFF.test(message) && ADDS.test(sentence)) return false
@@ -277,6 +278,12 @@ function mayBeMeant({ sentence, certainty, answer }: Meaning, message: string): 
     (TURNS.test(message) && certainty < EASILY_UNDONE)
   return !(turnsRound && isOpposite(sentence, message))
 }
+
+/** "No poster, thanks". */
+const isRefused = (sentence: string, message: string) =>
+  BRINGS.test(sentence) && REFUSES_ONE.test(message) && isOpposite(sentence, message)
+const REFUSES_ONE =
+  /(?:^|[.,;!?] )\W*(?:(?:and|but|so|please|just|sorry|ok)\W+)*(?:no|without|(?:i|we) (?:(?:do not|don['’]?t) (?:want|need)|(?:want|need) no)) /i
 
 /** Whether it can be done at once: it is easily taken back, and no more and no less than the message says. */
 const isJustThat = (wish: string, message: string, certainty: number) =>
@@ -521,7 +528,7 @@ const OF_PICTURE = /\b(?:photo|picture|image|pic)s? of\b/i
 /** "No lamps on the first page please". */
 const WANTS_NONE = /\b(?:no|without|never|stop(?:ped)?|no longer) \p{L}/iu
 const ADDS = /^(?:add|show (?:my|all)) /i
-const BRINGS = /^(?:show|add|let|put|bring|dress)\b/i
+const BRINGS = /^(?:show|add|let|put|bring|dress|draw|make an?)\b/i
 const GOES_BACK =
   /\b(?:undo|back|changes?|changed|original|old|before|start|begin\w*|reset|restore|revert|over|again|did|done|was|were|first|everything|mess\w*|ruin\w*|wrong)\b/i
 /** "Call it Little feet" is said of what was spoken of last, and that is seldom the cart. */

@@ -4,12 +4,16 @@ export function withoutCourtesy(message: string): string {
   if (/^\W*["“]/.test(message)) return message
   const wish = message.replace(HUM, '').replace(SALUTATION, '').replace(CHATTER_FIRST, '').replace(SALUTATION, '')
   return wish
+    .replace(PLEASE_BETWEEN, ' ')
     .replace(ASKS_TO_TELL, '')
     .replace(LAUGH_LAST, '')
     .replace(THANKS_LAST, '')
     .replace(HEDGE_LAST, '')
     .replace(ASKS_FOR_A_NOD, '')
 }
+
+/** "The reviews, please, under the banner". */
+const PLEASE_BETWEEN = /(?<=^[^:"“]*\S), please, (?=\S)/i
 
 /** "The pictures should be first, no?" */
 const ASKS_FOR_A_NOD =

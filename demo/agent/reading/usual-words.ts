@@ -44,6 +44,8 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
   [/\b(?:start|front|landing) ?(?:page|screen)\b/gi, 'home page'],
   [/\bthe (account|search|cart) (?:thing|icon) at the bottom\b/i, 'the $1 tab'],
   [/\bwhat are (?:the|those) dots under the (?:picture|banner)(?=\W*$)/i, 'what are the dots below the banner for'],
+  [/(?<=\b(?:move|put|bring|push)\b[^,.;:"“]*) (?:all the way|right|way) up\b/i, ' to the top'],
+  [/(?<=\b(?:move|put|bring|push)\b[^,.;:"“]*) (?:all the way|right|way) down\b/i, ' to the end'],
   // As it is said by those who think in another language.
   [/^\W*kindly /i, 'please '],
   [/\bhow (i|we) can\b/i, 'how can $1'],

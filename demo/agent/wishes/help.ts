@@ -139,6 +139,7 @@ export const helpWishes: Wish[] = [
     },
   },
   {
+    isSmallTalk: true,
     like: ['No, leave it', 'No thanks'],
     hears: ['no|(?<!\\b(?:can|could) (?:you|i|we) (?:please )?)stop|wait|one moment'],
     beside: 'leave|thanks',
