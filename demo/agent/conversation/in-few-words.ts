@@ -147,6 +147,6 @@ export const withIt = (message: string, { words }: Earlier) =>
     : message
 /** "Rename it Little Foxes and move it up": the name ends before the next order. */
 const NAMED_AND =
-  /\b(?:(?:re)?name|call) (?:it|that|this|them) (?:to |as )?["“]?([^"“”,.;]{2,40}?)["”]?(?=\W*$|[,.;]? (?:and|then) (?:move|put|make|add|hide|show)\b)/i
+  /\b(?:(?:re)?name|call) (?:it|that|this|them) (?:to |as )?["“]?([^"“”,.;]{2,40}?)["”]?(?=[,.;]? (?:and|then) (?:move|put|make|add|hide|show)\b)/i
 const JUST_MADE =
   /\b(?:the|that|this) (?:[\p{L}'’]+ ){1,6}?(?:that |which )?you(?:['’]ve| have)? (?:just |only )?(?:added|put|made|wrote|created|inserted)\b(?: (?:just now|just|there|now|in|up|before))*/iu

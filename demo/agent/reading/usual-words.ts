@@ -46,6 +46,11 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
   [/\bwhat are (?:the|those) dots under the (?:picture|banner)(?=\W*$)/i, 'what are the dots below the banner for'],
   [/(?<=\b(?:move|put|bring|push)\b[^,.;:"“]*) (?:all the way|right|way) up\b/i, ' to the top'],
   [/(?<=\b(?:move|put|bring|push)\b[^,.;:"“]*) (?:all the way|right|way) down\b/i, ' to the end'],
+  // What was hidden comes back where it was, and this has a place to go.
+  [
+    /\b(?:put|move|bring) ((?:the|my|our) [^,.;:"“]+?) back (?:(?:on|at|to|up) )+(?:the )?(top|bottom|end)\b/i,
+    'move $1 to the $2',
+  ],
   // As it is said by those who think in another language.
   [/^\W*kindly /i, 'please '],
   [/\bhow (i|we) can\b/i, 'how can $1'],

@@ -29,6 +29,12 @@ export const announcementWishes: Wish[] = [
     },
   },
   {
+    like: ['Make an announcement', 'I need a new announcement'],
+    hears: ['(?:an|another|(?:a )?new|one more) announcement'],
+    beside: 'write|post|have',
+    answer: { text: 'What shall it say?', completes: 'Announce “…”' },
+  },
+  {
     like: ['Hide the icon of the announcement', 'Remove the icon of the “Free delivery” section'],
     hears: ['hide|remove', 'icon (?:of|on|in)', '(announcement|["“][^"”]{2,60}["”](?= section))(?: section)?'],
     async *fulfil(asked) {
