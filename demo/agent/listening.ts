@@ -17,6 +17,7 @@ import { isOwnSentence, saidAnew } from './conversation/other-words'
 import { newsOnPage, ofWritten } from './conversation/placed-words'
 import { withQuotedWords } from './conversation/said-words'
 import { namesOtherSection, withSeenParts } from './conversation/seen-parts'
+import { withThingsNamed } from './conversation/shown-things'
 import type { Talk } from './fulfil'
 import { wishesIn } from './hearing'
 import { everydayIn, isYesAlone } from './languages/everyday-words'
@@ -65,6 +66,8 @@ export async function* listen(
   memory: Memory,
 ): AsyncGenerator<Step, Listened, ToolAnswer | undefined> {
   const { before, completes, files, sent, told, waiting } = memory
+  const named = waiting || completes ? message.words : yield* withThingsNamed(message.words, before)
+  if (named !== message.words) return yield* listen({ ...message, words: named }, memory)
   const ownWords = withTimesInFigures(withIt(message.words, before), `${completes} ${before.words}`)
   const further = waiting || memory.hasJustChanged ? undefined : toldFurther(ownWords, told, memory.options)
   const answer =

@@ -492,11 +492,33 @@ test('reactions, corrections and answers mean what was spoken of before them', a
       ['anna said: best soap ever', /says Anna/],
       ['and from Tom: arrives quickly', /^“Arrives quickly”, says Tom/],
     ],
+    // Parts go by the heading above them, and by what they show.
+    [
+      ['bigger product pictures', /are taller/],
+      [
+        'not the products, the round corner things, ceramics and so on',
+        /how it was before\. Your categories are larger/,
+      ],
+      ['could you leave out one of them, the one for lighting?', /^Lighting is gone from the categories/],
+      ['put candles first in the categories', /in this order now: Candles, Ceramics/],
+      ['It says most loved. Hide that', /^“Most loved” is hidden/],
+      ['I find the picture at the very top rather gloomy', /^Send me the new one/],
+    ],
+    [
+      ['make the product names bolder', /^The product names/],
+      ['make the prices bolder', /^The prices/],
+      ['hm the bold is a bit much, go one step lighter', /^The prices .* thinner/],
+      ['get rid of the rounded corners everywhere', /have straight corners/],
+      ['just a tiny bit rounder, like 4px', /round by 4 px/],
+      ['bigger buttons', /^Your buttons are taller/],
+      ['but now also others buttons are big, I wanted only this of buy', /before\. The buy button .* taller/],
+    ],
     [
       ['I need a headline', /^What shall it say/],
       ['our opening hours are Tuesday to Saturday, ten to six', /^“Tuesday to Saturday, 10 to 6” stands/],
       ['actually ten to seven', /“Tuesday to Saturday, 10 to 7” now/],
       ['oh and sundays 8 till noon', /10 to 7, Sundays 8 till noon” now/],
+      ['nice, does it show on the contact page too?', /^“Tuesday.*” stands on your home page alone/],
     ],
   ] as const) {
     await save(shop.id, starterDesigns(shop, service.url, Date.now()).at(-1) ?? {})

@@ -1,4 +1,4 @@
-import type { Answers } from './answer'
+import { type Answers, byWords } from './answer'
 
 /** Product cards and their pictures, the product page, the cart and the orders. */
 export const productAnswers: Answers = {
@@ -22,10 +22,16 @@ export const productAnswers: Answers = {
     text: 'A price stands in the app as your shop has it. What belongs to it, such as the price per kilo, can stand in the description there.',
     options: ['Put “All prices include VAT” below the price on the product page'],
   },
-  'Can new products have a label?': {
+  'Can new products have a label?': byWords([
+    /\b(?:sale|discount|offer|reduced)\b/i,
+    {
+      text: 'A product with a reduced price has its sale badge by itself, and the others have none. You set that price in your shop’s own admin.',
+      options: ['Show discounts in percent', 'Make the discount badges green'],
+    },
+  ])({
     text: 'The cards mark by themselves what is new, reduced or sold out. They have no other labels, but a row on the home page can show what is new.',
     options: ['Show discounts in percent', 'Show my newest products in a row to swipe'],
-  },
+  }),
   'Why do my products have no stars?': {
     text: 'A product has stars once customers have rated it in your shop.',
     options: ['Show the ratings on the cards', 'Can customers write reviews in the app?'],

@@ -1,3 +1,4 @@
+import { withNamedDays } from '../wishes/named-days'
 import { pushFor, sentByHand } from '../wishes/shop-texts'
 import { type Answers, byWords } from './answer'
 
@@ -63,15 +64,15 @@ export const sellingAnswers: Answers = {
     text: 'A push can ask for it, with a link to your app in the store. It brings most a few days after an order.',
     options: OPEN_PUSH,
   },
-  'How do I put a sale into the app?': {
+  'How do I put a sale into the app?': (words) => ({
     text: 'The reduced prices themselves come from your shop. To tell people about it, I have several ways:',
     options: [
       'Make a poster for the sale',
-      'Announce "20% off everything this weekend"',
+      `Announce "${saleIn(words) ?? '20% off everything this weekend'}"`,
       'Write a push for my weekend sale',
       'Add a countdown',
     ],
-  },
+  }),
   'Can a push go out at a certain time?': {
     text: 'A push goes out the moment you send it. Messages that leave by themselves are set up under “Marketing” on the Tessaly website.',
     options: ['Open Push Notification', 'Write a push for my weekend sale'],
@@ -252,3 +253,11 @@ export const sellingAnswers: Answers = {
     options: ['Write a push for my weekend sale', 'What could I write in a push?'],
   },
 }
+
+/** "Minus 10 percent for all the coffees until sunday", as customers read it. */
+function saleIn(message: string): string | undefined {
+  const [, percent, goods = 'everything', when = ''] = SALE.exec(message) ?? []
+  return percent && withNamedDays(`${percent}% off ${goods}${when}`)
+}
+const SALE =
+  /\b(\d{1,2}) ?(?:%|percent|per cent)(?: (?:off|less|discount))?(?: (?:for|on|off) ([\p{L} &]+?))?( (?:until|till|this|on|from) [\p{L} ]+?)?(?: please)?\W*$/iu

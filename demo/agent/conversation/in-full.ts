@@ -121,6 +121,8 @@ function partOf(name: string, said: string): string[] {
     )?.said ?? DETAIL.exec(said)?.[0]
   const { places } = readSentence(said)
   // "Bigger letters on the product page" has said where.
+  // Prices stand beside the names of the products, and not on them.
+  if (part && ON_CARDS.test(name) && ON_CARDS.test(partIn(part) ?? '')) return []
   if (!part || OF_WHOLE_APP.test(name) || ASKS.test(said) || places.some(({ kind }) => kind === 'page')) return []
   // On light pages nobody could read white letters elsewhere. Others may be meant for all texts.
   if (name === 'buttons' && !PALE.test(said)) return []
@@ -145,6 +147,7 @@ const DETAIL = /\b(?:borders?|frame|numbers|lines?|dots)\b/i
 /** One of them is the banner. */
 const LARGE = /^big (?:pictures|photos|images)$/
 const PALE = new RegExp(`\\b(?:${Object.keys(PAPERS).join('|')})\\b`, 'i')
+const ON_CARDS = /^(?:prices|sale prices|old price|product names|product pictures|ratings on the cards)$/
 const OF_WHOLE_APP = /^(?:colours|corners|background|text|font|headings|labels)$/
 
 /** "Bigger", "to the end" and "only four" name nothing. */

@@ -2,6 +2,7 @@ import { recordOr, recordsIn, textOr } from '#shared/records'
 import { BANNERS } from '../../service/pictures/banner-rows'
 import { stemsIn } from '../hearing'
 import { readSentence } from '../learning/traits'
+import { hasTopic } from '../reading/named-sections'
 import { homeSections, textsIn } from '../wishes/design'
 import { PLACES } from '../wishes/section-names'
 import { barCalled } from '../wishes/seen-bars'
@@ -24,11 +25,14 @@ export async function* withSeenParts(message: string): Asking<string> {
 export async function* namesOtherSection(message: string, { section, words }: Earlier): Asking<boolean> {
   const { design } = yield* look('get_app_design')
   const said = message.toLowerCase()
-  return homeSections(recordOr(design))
-    .map(({ title }) => title.toLowerCase())
-    .some(
-      (title) => title.includes(' ') && said.includes(title) && !`${section} ${words}`.toLowerCase().includes(title),
-    )
+  const sections = homeSections(recordOr(design))
+  const lines = sections.map(({ title }) => title)
+  // "The roasted weekly thing" is one of the promises.
+  if (hasTopic(message))
+    for (const { id } of sections) lines.push(...textsIn((yield* look('get_block', { blockId: id })).block))
+  return lines
+    .map((line) => line.toLowerCase())
+    .some((line) => line.includes(' ') && said.includes(line) && !`${section} ${words}`.toLowerCase().includes(line))
 }
 
 async function* withBarOfColour(message: string): Asking<string | undefined> {

@@ -161,6 +161,7 @@ export const REMEDIES: Readonly<Record<string, string>> = {
   tiny: 'bigger',
   thin: 'bolder',
   bold: 'thinner',
+  fat: 'thinner',
 }
 
 /** What is clear by the nearest meaning alone: something to look up or to tell, or a wish that lacks a value or a way. */

@@ -144,6 +144,18 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
     ),
     'can new products have a label?',
   ],
+  // "Put a sale sign on the guji".
+  [
+    order(
+      '(?:add|put|have|show|stick|i want) (?:an? |the )?(?:sale|discount|offer|reduced) (?:sign|tag|label|badge|sticker) (?:to|on|for) (?:the |my |our )?(?!(?:all|new|cards?|products?|pictures|photos|it|them|header|banner)\\b)[^,.;]+',
+    ),
+    'can i mark one product as on sale?',
+  ],
+  // "Show stuff that goes with it in the cart".
+  [
+    /\b(?:stuff|things|products|something|what) (?:that |which )?(?:goes?|fits?|match(?:es)?) (?:well )?with (?:it|them|that|the order)(?=.* (?:cart|basket)\b)/i,
+    'the suggestions',
+  ],
   [
     order('(?:move|put) the search(?: bar)? (?:to|in|into) the (?:bottom (?:menu|bar)|tab bar|menu|tabs)'),
     'show the search tab again',
@@ -255,6 +267,11 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
       `(?:we|i) (?:don'?t|do not|no longer) \\p{L}+ ([^,.;]{4,40}?) any ?more[,.;]? (?:take|${TAKE_AWAY}) (?:it|that|this)(?: off| out| down)?`,
     ),
     'hide the line about $1',
+  ],
+  // "Get rid of the gift wrapping thing, we don't do that any more".
+  [
+    /(?<=\b(?:hide|remove|delete|get rid of|take (?:out|off|away)) [^,.;"“]{3,60})[,.;]+ (?:because |cause |as )?(?:we|i) (?:don'?t|do not|no longer|stopped) [^,.;]{2,30}?(?: any ?more| now)?[\s.!?]*$/i,
+    '',
   ],
   // "A countdown under the reviews" speaks of a new one.
   [

@@ -389,6 +389,8 @@ const elementOf = (text: string) =>
     ? 'title'
     : (TEXTS.find(([said]) => new RegExp(`^${said}$`).test(text))?.[1] ?? 'price')
 
+const WEIGHTS = [400, 600, 800]
+
 async function* styleText(asked: Asked): Fulfilment {
   const [text = '', traits = ''] = asked.said.map((said) => said.toLowerCase())
   const element = elementOf(text)
@@ -396,6 +398,7 @@ async function* styleText(asked: Asked): Fulfilment {
   const { cardLook, colors } = yield* designOf(asked)
   const { cards } = recordOr(cardLook)
   const size = Number(recordOr(recordOr(cards)[element]).size) || DEFAULT_SIZE[element]
+  const weight = Number(recordOr(recordOr(cards)[element]).weight) || 0
   const named = new RegExp(COLOUR_NAME).exec(traits)?.[0]
   const card = textOr(cardsSet(asked).backgroundColor) || textOr(recordOr(colors).card) || '#ffffff'
   const colour = has('alike') ? recordOr(colors).primary : named && seenOn(card, named, 4.5)
@@ -403,8 +406,10 @@ async function* styleText(asked: Asked): Fulfilment {
   const look = {
     ...(has('larger') && { size: Math.min(size + 3, 24), weight: 800 }),
     ...(has('smaller') && { size: Math.max(size - 2, 9) }),
-    ...(has('bold') && { weight: 800 }),
-    ...(has('thin') && { weight: 400 }),
+    ...(has('bold') && { weight: WEIGHTS.at(-1) }),
+    ...(has('thin') && {
+      weight: (/\bthinner\b/.test(traits) && WEIGHTS.findLast((one) => one < weight)) || WEIGHTS[0],
+    }),
     ...(Boolean(colour) &&
       (element === 'discountBadge'
         ? { background: textOr(colour), color: inkOn(textOr(colour)) }

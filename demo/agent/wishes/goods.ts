@@ -105,7 +105,7 @@ async function* takeOff(asked: Asked): Fulfilment {
   }
 }
 
-async function* categoriesShown(asked: Asked, gridId: string, categories: readonly JsonRecord[]) {
+export async function* categoriesShown(asked: Asked, gridId: string, categories: readonly JsonRecord[]) {
   const { categoryIds, limit } = yield* dataOf(asked, gridId)
   const chosen = listOr(categoryIds)
   return chosen.length > 0 ? chosen : categories.slice(0, numberOr(limit, 8)).map(({ id }) => id)

@@ -55,6 +55,7 @@ import { storeScreenshotWishes } from './store-screenshots'
 import { storeWishes } from './stores'
 import { suggestedWishes } from './suggestions'
 import { tabWishes } from './tabs'
+import { tileWishes } from './tiles'
 import { wholeLookWishes } from './whole-looks'
 import type { Wish } from './wish'
 import { wordWishes } from './words'
@@ -80,6 +81,7 @@ export const LIGHT_WISHES: readonly Wish[] = [
   ...countdownWishes,
   ...sectionsOfProducts,
   ...goodsWishes,
+  ...tileWishes,
   ...ownWordsWishes,
   ...aboutUsWishes,
   ...ownPictureWishes,

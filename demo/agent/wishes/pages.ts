@@ -1,6 +1,6 @@
 import { own, recordOr, recordsIn } from '#shared/records'
 import { ANY_COLOUR_SAID, COLOUR, hexOf, PAPERS } from './colour-names'
-import { capital, designOf } from './design'
+import { capital, dataOf, designOf, homeSections, textsIn } from './design'
 import { HOME_OR_PAGE, PAGE, pageOf } from './page-names'
 import { tint } from './painting'
 import type { Wish } from './wish'
@@ -27,6 +27,29 @@ export const pageWishes: Wish[] = [
     says: (_, place, page) =>
       `Your words stand at the ${isTop(place) ? 'top' : 'end'} of the ${page.toLowerCase()} page.`,
     updated: (_, _place, page) => `${capital(page.toLowerCase())} page`,
+  },
+  {
+    like: ['Put “Open on Sundays” on the contact page'],
+    hears: [/["“]([^"”]{3,80})["”]/, 'contact page'],
+    beside: 'write|say|top',
+    call: 'add_block',
+    with: (text) => ({ type: 'AnnouncementBar', page: 'contactUs', position: 0, data: { text } }),
+    says: 'Your words stand at the top of the contact page.',
+    updated: 'Contact page',
+  },
+  {
+    like: ['Does “Open on Sundays” stand on any other page?'],
+    hears: [/^does ["“]([^"”]{3,80})["”] stand on any other page\W*$/i],
+    async *fulfil(asked) {
+      const [text = ''] = asked.said
+      for (const { id } of homeSections(yield* designOf(asked)))
+        if (textsIn(yield* dataOf(asked, id)).some((line) => line.includes(text)))
+          return {
+            text: `“${text}” stands on your home page alone. Shall it stand on the contact page too?`,
+            yes: `Put “${text}” on the contact page`,
+          }
+      return { text: `“${text}” stands on all pages that have that line.` }
+    },
   },
   {
     like: ['Put “Free returns” below the price on the product page'],

@@ -107,6 +107,7 @@ const PLAIN_NAMES: Readonly<Record<string, string>> = {
   CategorySections: 'rows of categories',
   SocialMediaBlock: 'social links',
   VideoBlock: 'video',
+  LayoutBlock: 'custom section',
   Spacer: 'empty space',
   Divider: 'thin line',
 }

@@ -1,6 +1,6 @@
 import { type JsonRecord, recordsIn, textOr } from '#shared/records'
 import { stemsIn } from '../hearing'
-import { dataOf, designOf, homeSections, sectionOf, topOf } from './design'
+import { capital, dataOf, designOf, homeSections, sectionOf, topOf } from './design'
 import { absent } from './section-names'
 import type { Asked, Fulfilment, Told, Wish } from './wish'
 
@@ -215,7 +215,8 @@ export const sectionsOfProducts: Wish[] = [
       async *fulfil(asked) {
         const told = <Value>(value: Told<Value>) => (value instanceof Function ? value(...asked.said) : value)
         if (of && !(yield* sectionOf(asked, type))) return absent(of)
-        const isNew = yield* setShelf(asked, type, told(data), begins)
+        const name = begins?.title ? (CALLED.exec(asked.ownWords)?.[1] ?? '') : ''
+        const isNew = yield* setShelf(asked, type, told(data), { ...begins, ...(name && { title: capital(name) }) })
         if (!isNew && /\b(?:first|top)\b/i.test(asked.ownWords) && (yield* moveUp(asked, type))) {
           return { text: `${told(says)} They come first now.`, updated }
         }
@@ -279,11 +280,17 @@ export const sectionsOfProducts: Wish[] = [
   },
 ]
 
+/** "At the top, it's called Little Foxes". */
+const CALLED =
+  /\b(?:called|named|(?:call|name) (?:it|them)) ["“]?(?!(?:something|what|how)\b)([^"“”.,;!?]{2,40}?)["”]?(?: please)?\W*$/i
+const AT_TOP = /\b(?:at|to) the (?:very )?top\b|\bfirst\b/i
+
 /** False when it was so before. */
 async function* setShelf(asked: Asked, type: string, data: JsonRecord, begins: JsonRecord = {}) {
   const section = yield* sectionOf(asked, type)
   if (!section) {
-    yield* asked.use('add_block', { type, position: 2, data: { ...begins, ...data } })
+    const position = AT_TOP.test(asked.ownWords) ? topOf(homeSections(yield* designOf(asked))) : 2
+    yield* asked.use('add_block', { type, position, data: { ...begins, ...data } })
     return true
   }
   const now = yield* dataOf(asked, section.id)

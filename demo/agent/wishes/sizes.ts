@@ -88,6 +88,14 @@ export const sizeWishes: Wish[] = [
     }),
   ),
   {
+    like: ['Have the categories names below them?'],
+    hears: [/^have the categories names below them\W*$/i],
+    answer: {
+      text: 'Yes, each category has its name below its picture. The letters can be larger.',
+      options: ['Make the names of the categories bigger', 'Make the categories bigger'],
+    },
+  },
+  {
     like: ['Make the “Kind words” section bigger'],
     hears: [SIZE, /(["“][^"”]{2,60}["”]) (?:section|line)/i],
     beside: 'text|words|letters|pictures|photos|images',

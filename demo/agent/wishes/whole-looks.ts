@@ -15,6 +15,10 @@ const SEASONS: Readonly<Record<string, { primary: string; accent: string; drifts
   winter: { primary: 'navy', accent: 'turquoise', drifts: 'snow' },
 }
 
+/** What is said of corners that shall not be round. */
+const NO = '(?:no|without|remove|fewer|get rid of|lose)'
+const MOST_ROUND = 24
+
 interface Style {
   said: string
   primary: string
@@ -200,7 +204,7 @@ export const wholeLookWishes: Wish[] = [
   },
   {
     like: ['Make everything rounder', 'Rounded corners', 'Make the corners softer everywhere'],
-    hears: ['(?<!no |without |remove |remove the |fewer )round(?:er|ed)?|soft(?:er)?', 'everything|corners|all'],
+    hears: [`(?<!${NO} (?:the )?)round(?:er|ed)?|soft(?:er)?`, 'everything|corners|all'],
     beside: 'everywhere|corners',
     async *fulfil({ use }) {
       yield* use('set_cards', { patch: { radius: 22 } })
@@ -210,8 +214,22 @@ export const wholeLookWishes: Wish[] = [
     },
   },
   {
+    like: ['Round all corners by 4 px'],
+    hears: [/^round all corners by (\d{1,2}) px$/i],
+    async *fulfil({ said: [size = ''], use }) {
+      const radius = Math.min(Number(size), MOST_ROUND)
+      yield* use('set_cards', { patch: { radius } })
+      yield* use('set_buttons', { patch: { primary: { style: 'filled', radius }, secondary: { radius } } })
+      yield* use('set_header_search', { search: { radius } })
+      return {
+        text: `The corners of cards, buttons and the search bar are round by ${radius} px now.`,
+        updated: 'Corners',
+      }
+    },
+  },
+  {
     like: ['Square corners', 'No rounded corners', 'Straight corners everywhere'],
-    hears: ['square|straight|sharp|(?:no|without|remove|fewer) (?:the )?round(?:ed)?', 'corners'],
+    hears: [`square|straight|sharp|${NO} (?:the )?round(?:ed)?`, 'corners'],
     beside: 'everywhere|everything|all',
     async *fulfil({ use }) {
       const straight = { style: 'filled', radius: 0 }

@@ -1,0 +1,41 @@
+import { partIn, readSentence } from '../learning/traits'
+import type { Earlier } from './earlier'
+
+/** The wish or the question behind what is said in terms that none has: "like 4px", "rather gloomy", "one step lighter". */
+export function inOtherTerms(message: string, { words, wrote }: Earlier): string | undefined {
+  if (wrote && ASKS_WHERE_ELSE.test(message)) return `Does “${wrote}” stand on any other page?`
+  // After bolder prices that wants thinner ones.
+  if (OF_WEIGHT.test(words) && LIGHTER.test(message)) return message.replace(LIGHTER, 'thinner')
+  // "Could the round pictures carry their names underneath?"
+  if (NAMES_BELOW.test(message) && !CHANGES_LOOK.test(message) && partIn(message) === 'categories')
+    return 'Have the categories names below them?'
+  return inPixels(message) ?? ofBanner(message)
+}
+
+/** "Does it show on the contact page too?", "where else do people see my hours" after these were written. */
+const ASKS_WHERE_ELSE =
+  /\b(?:does|do|is|are|will) (?:it|that|this|they|those) (?:also )?(?:show|stand|appear|there|visible|seen)\b.*\bpages?\b|\bwhere else (?:do|does|can|will|is|are)\b/i
+const OF_WEIGHT = /\b(?:bold\w*|thick\w*|thin\w*)\b/i
+const LIGHTER = /\blighter\b/i
+const NAMES_BELOW = /\bnames?\b.*\b(?:underneath|beneath|below|under)\b/i
+const CHANGES_LOOK = /\b(?:bigger|larger|smaller|bold\w*|thinn?er|hide|remove|without|colou?r)\b/i
+
+/** "Just a tiny bit rounder, like 4px". */
+function inPixels(message: string): string | undefined {
+  const [, size] = PIXELS.exec(message) ?? []
+  const part = partIn(message)
+  return size && ROUND.test(message) && (!part || part === 'corners') ? `Round all corners by ${size} px` : undefined
+}
+const PIXELS = /\b(\d{1,2}) ?(?:px|pixels?|points?|pt)\b/i
+const ROUND = /\b(?:round\w*|corners?|radius)\b/i
+
+/** What a photo shows can't be made friendlier, but another one can be. */
+function ofBanner(message: string): string | undefined {
+  const { places } = readSentence(message.replace(/\b(?:very|large|big) (?=top\b|picture\b|photo\b)/gi, ''))
+  return HAS_MOOD.test(message) && places.some(({ value }) => value === 'banner') && !OF_TEXT.test(message)
+    ? 'Replace the picture of the banner'
+    : undefined
+}
+const HAS_MOOD =
+  /\b(?:gloomy|gloomier|dreary|drab|dull|grim|sad|depressing|lifeless|friendlier|happier|livelier|more (?:friendly|cheerful|lively|inviting))\b|\b(?:so|too|rather|very|quite|a bit) dark\b/i
+const OF_TEXT = /\b(?:texts?|words?|writing|letters|says?)\b/i

@@ -1,0 +1,145 @@
+import { recordOr, recordsIn, textOr } from '#shared/records'
+import { stemsIn } from '../hearing'
+import { partIn, readSentence } from '../learning/traits'
+import { inUsualOrder } from '../reading/word-order'
+import { homeSections, type Section, textsIn } from '../wishes/design'
+import { inShort, isSame } from '../wishes/section-names'
+import { type Asking, look } from './app-words'
+import type { Earlier } from './earlier'
+import { inOtherTerms } from './in-other-terms'
+
+/**
+ * A message with the names of what it calls by the heading above or by what is sold there: "it says Shop by corner, make it
+ * bigger", "the corner pictures", "the wooden toys tile", "leave out the one for lighting".
+ */
+export async function* withThingsNamed(written: string, before: Earlier): Asking<string> {
+  const message = inUsualOrder(written)
+  return (
+    inOtherTerms(message, before) ??
+    (yield* withChatButton(message)) ??
+    (yield* withHeadingSaid(message)) ??
+    (yield* withPicturesBelow(message)) ??
+    (yield* withTilesInOrder(message)) ??
+    (yield* withoutCategory(message, partIn(before.words) === 'categories')) ??
+    message
+  )
+}
+
+/** "Put whatsapp next to instagram": the button says “Chat on WhatsApp”. */
+async function* withChatButton(message: string): Asking<string | undefined> {
+  const [, next] = SAYS.exec(message) ?? []
+  if (!CHAT.test(message) || !(next || (PLACES_IT.test(message) && !/["“”]/.test(message)))) return undefined
+  for (const { id, type } of homeSections(recordOr((yield* look('get_app_design')).design))) {
+    if (type !== 'LayoutBlock') continue
+    const label = textsIn(recordOr((yield* look('get_block', { blockId: id })).block)).find((text) => CHAT.test(text))
+    if (!label) continue
+    if (next) return `Change the text “${label}” to “${next}”`
+    return BESIDE_LINKS.test(message)
+      ? `Move the “${label}” section below the social links`
+      : message.replace(CHAT, () => `the “${label}” section`)
+  }
+  return undefined
+}
+const CHAT = /\b(?:(?:the|my|our) )?whats ?app(?: (?:button|thing|link|one|chat))?\b/i
+/** 'The WhatsApp button must say "Write to us"'. */
+const SAYS = /\b(?:say|read|be called|to) ["“]([^"“”]{2,40})["”]\W*$/i
+const PLACES_IT = /\b(?:move|put|place|hide|remove|delete|bring)\b/i
+const BESIDE_LINKS = /\b(?:next to|beside|by|near|to|with|below|under) (?:the |my |our )?insta(?:gram)?\b/i
+
+/** "It says Shop by corner. Make those bigger". */
+async function* withHeadingSaid(message: string): Asking<string | undefined> {
+  const [, heading = '', wish = ''] = SAYS_THERE.exec(message) ?? []
+  if (!THAT.test(wish) || REWORDS.test(wish)) return undefined
+  const stems = stemsIn(heading)
+  const section = (yield* sectionsShown()).find(
+    ({ title }) => isSame(title, heading) || (stems.length > 1 && stems.every((stem) => stemsIn(title).includes(stem))),
+  )
+  return section && wish.replace(THAT, () => nameOf(section))
+}
+const SAYS_THERE =
+  /(?:^|[\s,.;])(?:it|that|there|the (?:one|part|section|thing)(?: where it)?) (?:says|reads|is called) ["“]?([^"“”.,;!?]+)["”]?[.,;!]+\s*(?:(?:and|so|now|please)\s)?(.+)$/iu
+const THAT = /\b(?:it|that|this|those|these|them)\b/i
+/** "It says Just arrived, change that to New in". */
+const REWORDS = /\b(?:to|into|say|call|name|rename|instead|wrong|spell\w*|typo)\b/i
+
+/** "The corner pictures" are those below “Shop by corner”. */
+async function* withPicturesBelow(message: string): Asking<string | undefined> {
+  const [said = '', words = ''] = PICTURES.exec(message) ?? []
+  const stems = stemsIn(words.replace(LOOKS, ' '))
+  const isKnown = readSentence(said).places.some((place) => place.kind === 'part' && / \p{L}+$/u.test(place.said))
+  if (stems.length === 0 || isKnown || /["“”]/.test(message) || !CHANGES.test(message.replace(said, '')))
+    return undefined
+  const section = (yield* sectionsShown()).find(
+    ({ title, type }) => HAS_PICTURES.test(type) && stems.every((stem) => stemsIn(title).includes(stem)),
+  )
+  return section && message.replace(said, () => nameOf(section)).replace(AND_SO_ON, '')
+}
+const PICTURES =
+  /\b(?:the|my|our|those|these) ((?:\p{L}+ ){1,3}?)(?:pictures|photos|images|pics|things|tiles|boxes|squares|circles|icons)\b/iu
+const LOOKS = /\b(?:round|square|little|small|big|large|tiny|first|last|other|same|old|four|three|two)\b/gi
+const CHANGES = /\b(?:\p{L}{3,}er|hide|remove|delete|move|away|off|gone|round|square|not)\b/iu
+const HAS_PICTURES = /^(?:Category|Product|HandpickedProducts|MultiBanner)/
+/** "The corner things, ceramics and so on". */
+const AND_SO_ON = /, [\p{L} &]+ (?:and so on|and such|and the rest|etc)(?=\W*$)/iu
+
+/** "Move the wooden toys tile to the front", "swap tops and wooden toys". */
+async function* withTilesInOrder(message: string): Asking<string | undefined> {
+  const { one = '', other = '' } = SWAPS.exec(message)?.groups ?? {}
+  const among = message.replace(AMONG, '')
+  const { tile = '', before = '' } = (among === message ? TO_FRONT : PUT_FIRST).exec(among)?.groups ?? {}
+  if (!one && !tile) return undefined
+  const names = yield* categoryNames()
+  const [first, second] = [one || tile, other || before].map((said) =>
+    names.find((name) => isSame(name, said.replace(/^(?:the|my|our) /i, ''))),
+  )
+  if (one) return first && second && `Swap the “${first}” tile and the “${second}” tile`
+  if (before) return first && second && `Put the “${first}” tile before the “${second}” tile`
+  return first && `Put the “${first}” tile first`
+}
+const TILE = '(?:tile|box|square|circle|picture|category)'
+const SWAPS = new RegExp(
+  `\\b(?:swap|switch|exchange) (?<one>[\\p{L} &]+?)(?: ${TILE})? (?:and|with|for) (?<other>[\\p{L} &]+?)(?: ${TILE}s?)?(?: please)?\\W*$`,
+  'iu',
+)
+const putFirst = (tile: string) =>
+  new RegExp(
+    `\\b(?:move|put|bring|show|place) (?<tile>[\\p{L} &]+?)${tile} (?:first|to the (?:front|start|beginning)|(?:before|in front of) (?<before>[\\p{L} &]+?)(?: ${TILE})?)(?: please)?\\W*$`,
+    'iu',
+  )
+const TO_FRONT = putFirst(` ${TILE}`)
+/** "Put lighting first in the categories". */
+const PUT_FIRST = putFirst(`(?: ${TILE})?`)
+const AMONG = / (?:in|of|on|among) (?:the|my) (?:categories|tiles|boxes|squares|circles)\b/i
+
+/** "Leave out one of them, the one for lighting" after the categories. */
+async function* withoutCategory(message: string, isSpokenOf: boolean): Asking<string | undefined> {
+  const isOfThese = NAMES_CATEGORY.test(message) || (isSpokenOf && ONE_OF_THEM.test(message))
+  if (!LEAVES_OUT.test(message) || !isOfThese || /["“”]/.test(message)) return undefined
+  const said = inWords(message)
+  const names = (yield* categoryNames()).filter((name) => name.split(' & ').some((one) => said.includes(inWords(one))))
+  const [name] = names
+  const part = partIn(message)
+  return name && names.length === 1 && (!part || part === 'categories') ? `Take the category “${name}” off` : undefined
+}
+const LEAVES_OUT =
+  /\b(?:leave out|leave .* out|take .* (?:out|off|away)|drop|skip|lose|hide|remove|delete|get rid of|without|(?:all|everything|all of them) (?:but|except))\b/i
+const NAMES_CATEGORY = /\bcategor(?:y|ies)\b/i
+const ONE_OF_THEM = /\b(?:(?:one|all) of them|the one (?:for|with))\b/i
+
+const inWords = (text: string) =>
+  ` ${text
+    .toLowerCase()
+    .match(/[\p{L}\p{N}]+/gu)
+    ?.join(' ')} `
+
+async function* categoryNames(): Asking<string[]> {
+  return recordsIn((yield* look('get_catalog')).categories).map(({ name }) => textOr(name))
+}
+
+async function* sectionsShown(): Asking<Section[]> {
+  return homeSections(recordOr((yield* look('get_app_design')).design)).filter(({ title, visible }) => title && visible)
+}
+
+/** Wishes know more to do with "the categories" than with a section by its heading. */
+const nameOf = (section: Section) =>
+  section.type === 'CategoryGrid' ? 'the categories' : `the “${inShort(section.title)}” section`
