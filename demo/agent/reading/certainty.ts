@@ -540,7 +540,7 @@ export const FORBIDS =
   /\bchanged (?:my|our) minds?\b|\b(?:do not|don'?t|never)(?: you)?(?: \w+)? (?:hide|remove|delete|take|change|touch|move|add|make|put|show|send|turn)\b|\b(?:wait,? no|no,? wait|never ?mind|forget (?:it|that)|(?:just )?(?:joking|kidding))\b/i
 /** "Why have you changed the letters?" wants no other ones, and "Do you knit?" and "Video?" nothing at all. */
 export const ASKS =
-  /^\W*[a-z]+ ?\?+\s*$|\bwhy\W*$|^\W*(?:why|who|when|where(?:'s| is| are)|how (?:come|does|did|will|would|is|are)|you(?! can)|(?:do|did|are|were|have) (?:you|i|we|they)|(?:is|are|was|were|does|do|did|has|have) (?:the|my|our|all|there|any|some|these|this|that|it))\b/i
+  /^\W*[a-z]+ ?\?+\s*$|\bwhy\W*$|^\W*(?:why|who|when|where(?:'s| is| are)|how (?:come|does|did|will|would|is|are|do (?!i\b|we\b|you\b))|you(?! can)|(?:do|did|are|were|have) (?:you|i|we|they)|(?:is|are|was|were|does|do|did|has|have) (?:the|my|our|all|there|any|some|these|this|that|it))\b/i
 
 /** "How do I make the text bigger?" */
 export const HOW_TO =

@@ -6,6 +6,7 @@ const ASKS = '(?:(?:please|pls|can you|could you|now|and|then|ok|so)\\W+)*'
 /** A whole message that orders something. */
 const order = (words: string) => new RegExp(`^\\W*${ASKS}${words}[\\s.!?]*$`, 'iu')
 
+const DAY = '(?:(?:mon|tues|wednes|thurs|fri|satur|sun)day)'
 const TOP_BAR = '(?:top bar|header|bar at the top|upper bar)'
 /** A look that something can have, and no text. */
 const NO_WORDS = `(?:(?:dark|light|pale) )?${ANY_COLOUR}|bold|italic|left|right|(?:bigg|small|larg|tall|dark|light|round|soft)er`
@@ -213,6 +214,38 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
     /^\W*how (?:much traffic|many (?:visits|visitors|views)) (?:do (?:i|we)|does my app) (?:have|get)\W*$/i,
     'how many people use my app?',
   ],
+  // "The prices end on Sunday, not Friday".
+  [
+    order(
+      `(?:the|these|our|my) (?:prices|sale|offers?|deals?|countdown) ends? (?:on )?(${DAY}),? (?:and )?not (?:on )?${DAY}`,
+    ),
+    'let the countdown end on $1',
+  ],
+  // "Add my Instagram harbourroast".
+  [
+    /^\W*(?:(?:please|can you|and)\W+)*add (?:my|our) (instagram|facebook|tiktok|pinterest):? (?!(?:link|feed|page|account|icon|button|photos?|posts?|please|too|here|there|as|to|on)\b)([\w.]{4,})\W*$/i,
+    'we are $2 on $1',
+  ],
+  [
+    /^\W*how (?:do|can) (?:my |our |the )?(?:customers|people|shoppers|they) (?:contact|reach|write to|message) (?:me|us)\W*$/i,
+    'can people write to us from the app?',
+  ],
+  // "The text “Organic cotton” should be green" speaks of no other text.
+  [
+    new RegExp(
+      `^\\W*${ASKS}(?:make |let )?the (?:text|words?|line|sentence) (["“][^"”]{2,60}["”]) (?:(?:should|must|could) (?:be )?|be |in |to )?(?:in )?(${ANY_COLOUR})[\\s.!?]*$`,
+      'i',
+    ),
+    'make the text of the $1 section $2',
+  ],
+  [
+    /\b(?:an? )?dark (?:version|mode|theme|look) (?:for|at|in|during) (?:the )?(?:night|evening)s?\b/i,
+    'the app dark in the evening',
+  ],
+  // "My app was rejected, what now?" asks about that.
+  [/(?<=^\W*\S+ \S+ \S+[^,.;]*)[,.;] *(?:and |so )?what (?:now|next|(?:do|should|can) i do(?: now| next)?)\W*$/i, ''],
+  // The categories never come without them.
+  [/(?<=\bcategories\b[^"“,.;]*) with (?:their )?(?:pictures|photos)(?=[\s.!?]*$)/i, ''],
   // "A section with three blog posts".
   [order("(?:i want|i'd like|add|show|have|can i have) [^,.;]*\\bblog posts?"), 'can i have a blog in the app'],
   // "Can the home page start with the categories?" Those who want products first have seen enough of the banner.

@@ -113,6 +113,9 @@ export async function* categoriesShown(asked: Asked, gridId: string, categories:
 
 const FIRST = /\b(?:first|top|front|before|above|beginning|start|once)\b/i
 
+/** “Better coffee, same kitchen” is a banner, and no coffee. */
+const SHOWS_GOODS = /Product|Category|PriceBand/
+
 /** "Put cushions first" asks for no row of them. */
 const ALONE_FIRST =
   /^\W*(?:(?:please|can you|could you|and)\W+)*(?:put|move|show|list) (?!.*\b(?:row|section|products?)\b).* first\W*$/i
@@ -155,7 +158,9 @@ async function* placeGoods(asked: Asked, question: Reply, at?: number): Fulfilme
   if (category && isOrder) return yield* putBefore(asked, categories, category, other)
   // “Fresh beans” are there already, only too far down.
   const [there] = FIRST.test(asked.ownWords)
-    ? phrases.flatMap((phrase) => sections.filter(({ title, visible }) => visible && isCalled(title, phrase)))
+    ? phrases.flatMap((phrase) =>
+        sections.filter((one) => one.visible && SHOWS_GOODS.test(one.type) && isCalled(one.title, phrase)),
+      )
     : []
   if (there) return { text: '', comesTo: `Move the “${there.title}” section to the top` }
   if (category && ALONE_FIRST.test(asked.ownWords)) return yield* putBefore(asked, categories, category)
@@ -297,4 +302,4 @@ const HOLDERS = / (?:box|set|pack|basket|hamper|idea)(?:e?s)?$/
 const AFTER_FOR = /\b(?:for|with|of|about) (.+)$/i
 const FOR = /\b(?:for|with|of|just|only|about)\b/i
 const NO_GOODS =
-  /^(?:yes|no|but|or|if|all|every|ones?|about|called|named|sections?|rows?|parts?|blocks?|places?|lines?|strips?|corners?|shel(?:f|ves)|spots?|home|pages?|homepage|front|first|last|top|bottom|up|down|before|after|above|below|under|beneath|beside|beginning|start|end|show|only|own|separate|together|second|third|another|products?|things?|stuff|items?|categor(?:y|ies)|collections?|come|comes|sell|sells|selling|best|most|more|new|feature|highlight|push|sort|move|order|people|customers?|everybody|see|who|what|why|where|which|because|cause|since|that's|always|never|not|don't|other|others|rest|everything|special|small|big|nice|able|right|think|know|somewhere|app|also|too)$/
+  /^(?:yes|no|but|or|if|all|every|ones?|about|called|named|sections?|rows?|parts?|blocks?|places?|lines?|strips?|corners?|shel(?:f|ves)|spots?|home|pages?|homepage|front|first|last|top|bottom|up|down|before|after|above|below|under|beneath|beside|beginning|start|end|show|only|own|separate|together|second|third|another|products?|things?|stuff|items?|categor(?:y|ies)|collections?|pictures?|photos?|images?|come|comes|sell|sells|selling|best|most|more|new|feature|highlight|push|sort|move|order|people|customers?|everybody|see|who|what|why|where|which|because|cause|since|that's|always|never|not|don't|other|others|rest|everything|special|small|big|nice|able|right|think|know|somewhere|app|also|too)$/

@@ -23,6 +23,8 @@ const KINDS = [
   ['picture with a text', /^TextImageBlock/],
   ['text section', /^Text/],
   ['video', /Video/],
+  ['divider|dashed line|dotted line', /^Divider/],
+  ['spacer', /^Spacer/],
 ] as const
 const KIND_WORDS = KINDS.map(([words]) => words).join('|')
 export const PLACES = ['first', 'second', 'third', 'fourth', 'fifth', 'sixth']

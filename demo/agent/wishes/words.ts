@@ -10,7 +10,7 @@ import type { Asked, Fulfilment, Wish } from './wish'
 
 /** By how merchants call their letters. */
 const HEADING_FONTS: Readonly<Record<string, string>> = {
-  'handwrit(?:ten|ing)|hand-?painted|cursive|script|romantic': 'Pacifico',
+  'handwrit(?:ten|ing)|hand-?(?:painted|drawn)|cursive|script|romantic': 'Pacifico',
   'playful|fun|funny|cute|retro|vintage': 'Lobster',
   'sporty|strong|heavy|industrial': 'Anton',
 }
