@@ -55,7 +55,7 @@ const MOST_SMALL_TALK = 10
 export function understandOne(message: string, earlier: string): Understood | undefined {
   const answer = own(ANSWERS, message)
   if (answer) return { kind: 'told', reply: inFull(answer, message), certainty: 1 }
-  if ((namesPartAlone(message) && !readSentence(message).asks) || keepsPart(message)) return undefined
+  if (asksForNothing(message)) return undefined
   const meanings = withoutStory(together(meaningsOf(message, earlier)))
   const [first] = meanings
   const asksOnly = ASKS.test(message) || isState(message)
@@ -81,6 +81,10 @@ const keepsPart = (message: string) => PART_KEPT.test(readSentence(message).symb
 const PART_KEPT =
   /^(?:(?:and|but|no|yes|ok|please|just) )*(?:keep|leave) (?:the|my|our) (?:(?:old|same|present|current|former|original) )?\{part\}(?: (?:as|like|how|the way) (?:they|it|that) (?:is|are|was|were)(?: (?:now|before))?)?(?: please)?$/
 const PART_ALONE = /^(?:(?:and|but|or|yes|ok|only|just) )*(?:(?:the|my|our) )?\{part\}(?: (?:please|only|alone|then))*$/
+
+/** "Category names only" was learned to mean more. */
+const asksForNothing = (message: string) =>
+  (keepsPart(message) || (namesPartAlone(message) && !readSentence(message).asks)) && !isClear(message)
 
 /** The wish whose words the message has, or would have with the usual names in it. */
 function asItStands(written: string, meanings: readonly Meaning[]): Understood | undefined {

@@ -174,7 +174,7 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
   [order('(?:make|keep) (?:the |my )?product (?:names|titles) short(?:er)?'), 'keep the product names to one line'],
   [
     order(
-      '(?:send|push|publish) (?:this|it|that|everything|the changes) to (?:my|our|the|all) (?:my |our |the )?(?:customers|users|shoppers|people)(?: now)?',
+      '(?:send|publish) (?:this|it|that|everything|the changes) to (?:my|our|the|all) (?:my |our |the )?(?:customers|users|shoppers|people)(?: now)?',
     ),
     'send the update',
   ],
@@ -200,7 +200,7 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
     'find colours that feel calm and natural',
   ],
   [/\bthe search icon(?: (?:at the top|on top|in the header))?(?= *(?:please)?[\s.!?]*$)/i, 'the search bar'],
-  [/^\W*(?:give me|i need) \p{L}+ ideas?\b/iu, 'give me ideas'],
+  [/^\W*(?:give me|i need) (?:some|a few|more|any|two|three|four|five|ten) ideas?\b/i, 'give me ideas'],
   // "Add “Tuesday is tea day” as a heading above the products".
   [/(["“][^"”]{3,80}["”]) as an? (?:heading|title|headline|text|line) (?=(?:above|over|below|under) the )/i, '$1 '],
   [order("(?:(?:don'?t|do not) show|stop showing) (?:the |my |any )?([^,.;]{3,30}?)(?: any ?more)?"), 'hide the $1'],
@@ -210,10 +210,7 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
     ),
     'show only $1 categories',
   ],
-  [
-    /^\W*how (?:much traffic|many (?:visits|visitors|views)) (?:do (?:i|we)|does my app) (?:have|get)\W*$/i,
-    'how many people use my app?',
-  ],
+  [/^\W*how much traffic (?:do (?:i|we)|does my app) (?:have|get)\W*$/i, 'how many people use my app?'],
   // "The prices end on Sunday, not Friday".
   [
     order(
@@ -243,7 +240,10 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
     'the app dark in the evening',
   ],
   // "My app was rejected, what now?" asks about that.
-  [/(?<=^\W*\S+ \S+ \S+[^,.;]*)[,.;] *(?:and |so )?what (?:now|next|(?:do|should|can) i do(?: now| next)?)\W*$/i, ''],
+  [
+    /(?<=\b(?:rejected|refused|declined|failed)[^,.;]*)[,.;] *(?:and |so )?what (?:now|next|(?:do|should|can) i do(?: now| next)?)\W*$/i,
+    '',
+  ],
   // The categories never come without them.
   [/(?<=\bcategories\b[^"“,.;]*) with (?:their )?(?:pictures|photos)(?=[\s.!?]*$)/i, ''],
   // "A section with three blog posts".
@@ -273,7 +273,7 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
   ],
   // "Make the app a bit greener".
   [
-    /(?<=^[^"“:,.;]*\b(?:make|turn|want|like|be|look|bit|little|even|much)\b[^"“:,.;]*)\b(?:(green|pink|brown|grey|gray|black|white)er|(blue|purple|orange)r|(red)der)\b/i,
+    /(?<=^[^"“:,.;]*\b(?:make|turn|want|like|be|look|bit|little|even|much)\b[^"“:,.;]*)\b(?:(green|pink|brown|grey|gray|white)er|(blue|purple|orange)r|(red)der)\b/i,
     'more $1$2$3',
   ],
   // "Put the countdown higher" wants no taller one.

@@ -2,11 +2,14 @@ import { type JsonRecord, recordsIn, textOr } from '#shared/records'
 import { isCalled, oneOf } from './goods'
 import type { Asked, Fulfilment, Reply, Wish } from './wish'
 
-const I_SELL = '(?:do|does|did) (?:i|we|you|my shop|our shop|my store) (?:sell|have|stock|offer|carry)'
+const I = '(?:do|does|did) (?:i|we|my shop|our shop|my store)'
+const SELL = '(?:sell|stock|offer|carry)'
+/** A pattern that begins like this gives way to questions that are better known: "how many downloads do I have?" */
+const MAYBE = '(?:^\\W*)'
 const IN_SHOP = '(?: (?:in (?:the|my|our) (?:shop|store|app)|right now|at the moment|now))?\\W*$'
 /** "Do I have to pay" asks for nothing to buy, and neither does "which tabs do I have". */
 const NOT_SOLD =
-  'in|on|at|for|with|access|permission|testers?|templates?|examples?|customers?|visitors?|orders?|sales|users?|people|updates?|changes?|builds?|versions?|backups?|notifications?|e-?mails?|subscribers?|subscriptions?|certificates?|keys?|accounts?|devices?|colou?rs?|fonts?|tabs?|pages?|sections?|banners?|announcements?|reviews?|questions?|badges?|pictures?|photos?|icons?|languages?|options?|choices?|plans?|trials?|credits?|messages?|files?|designs?|themes?|offers?|discounts?|coupons?|prices?|costs?|fees?|tax(?:es)?|shipping|delivery|money|time|problems?|errors?|online|products?|things?|categor(?:y|ies)|collections?'
+  'in|on|at|for|with|to|yet|access|payments?|methods?|downloads?|followers?|recipients?|integrations?|search|periods?|shades?|letters?|lettering|stars|wishes|months?|years?|programs?|rent|permission|testers?|templates?|examples?|customers?|visitors?|orders?|sales|users?|people|updates?|changes?|builds?|versions?|backups?|notifications?|e-?mails?|subscribers?|subscriptions?|certificates?|keys?|accounts?|devices?|colou?rs?|fonts?|tabs?|pages?|sections?|banners?|announcements?|reviews?|questions?|badges?|pictures?|photos?|icons?|languages?|options?|choices?|plans?|trials?|credits?|messages?|files?|designs?|themes?|offers?|discounts?|coupons?|prices?|costs?|fees?|tax(?:es)?|shipping|delivery|money|time|problems?|errors?|online|products?|things?|categor(?:y|ies)|collections?'
 const NO_GOODS = `(?!(?:to|an?|any|some|it|this|that|the|my|more|other|anything|something|enough|apps?|stores?|shops?)\\b|[^?]*\\b(?:${NOT_SOLD})\\b)`
 const GOODS = `${NO_GOODS}([\\p{L}' &-]{3,30}?)`
 const AMOUNT = '(?:[€$£] ?)?(\\d+(?:[.,]\\d+)?)(?: ?(?:€|\\$|£|euros?|dollars?|pounds?|bucks|quid|eur|usd|gbp))?'
@@ -39,10 +42,20 @@ export const ownGoodsWishes: Wish[] = [
     },
   },
   {
-    like: ['Which plants do I sell?', 'Do I sell lamps?', 'How many mugs do I have?'],
+    like: ['Which plants do I sell?', 'Do I sell lamps?'],
     hears: [
       new RegExp(
-        `^\\W*(?:(?:which|what|how many) ${GOODS} (?:${I_SELL}|are there)|${I_SELL} (?:any |some )?${GOODS})${IN_SHOP}`,
+        `^\\W*(?:(?:which|what|how many) ${GOODS} ${I} ${SELL}|${I} ${SELL} (?:any |some )?${GOODS})${IN_SHOP}`,
+        'iu',
+      ),
+    ],
+    fulfil: tellGoods,
+  },
+  {
+    like: ['How many mugs do I have?', 'Do we have tea towels?'],
+    hears: [
+      new RegExp(
+        `${MAYBE}(?:(?:which|what|how many) ${GOODS} ${I} have|${I} have (?:any |some )?${GOODS})${IN_SHOP}`,
         'iu',
       ),
     ],
@@ -51,7 +64,7 @@ export const ownGoodsWishes: Wish[] = [
   {
     like: ['Which is my cheapest product?', 'What is the most expensive thing I sell?', 'What is my newest product?'],
     hears: [
-      /^\W*(?:and )?(?:(?:what|which)(?:'s| is| are| one is| product is| of (?:them|these) is)?|show me) (?:my |our |the )?(?:(cheapest|least expensive)|(dearest|priciest|most expensive)|newest|latest)(?: (?:one|product|thing|item)s?)?(?: (?:i|we) (?:sell|have)| in (?:my|the) (?:shop|store)| of (?:them|all))?\W*$/i,
+      /^\W*(?:and )?(?:(?:what|which)(?:'s| is| are| one is| product is| of (?:them|these) is)?|show me) (?:my |our |the )?(?:(cheapest|least expensive)|(dearest|priciest|most expensive)|(?:newest|latest)(?= (?:product|thing|item)))(?: (?:one|product|thing|item)s?)?(?: (?:i|we) (?:sell|have)| in (?:my|the) (?:shop|store)| of (?:them|all))?\W*$/i,
     ],
     async *fulfil(asked) {
       const [isCheapest, isDearest] = asked.said
@@ -75,7 +88,7 @@ export const ownGoodsWishes: Wish[] = [
     like: ['Do I have anything under 20?', 'Which products cost more than 100?', 'Is there anything below €10?'],
     hears: [
       new RegExp(
-        `^\\W*(?:and )?(?:${I_SELL}|(?:is|are) there|(?:which|what|how many)(?: of (?:them|my products))?|what (?:do (?:i|we)) (?:have|sell)) ?(?:anything|something|things?|products?|items?|any)?(?: (?:do (?:i|we) (?:have|sell)|that|is|are|costs?|for))* (?:(under|below|less than|cheaper than|up to)|over|above|more than|dearer than) ${AMOUNT}${IN_SHOP}`,
+        `^\\W*(?:and )?(?:${I} (?:${SELL}|have)|(?:is|are) there|(?:which|what|how many)(?: of (?:them|my products))?|what (?:do (?:i|we)) (?:have|sell)) ?(?:anything|something|things?|products?|items?|any)?(?: (?:do (?:i|we) (?:have|sell)|that|is|are|costs?|for))* (?:(under|below|less than|cheaper than|up to)|over|above|more than|dearer than) ${AMOUNT}${IN_SHOP}`,
         'i',
       ),
     ],

@@ -47,7 +47,7 @@ export const sectionPlaceWishes: Wish[] = [
   },
   {
     like: ['Move the products to the top', 'Put the categories first', 'Move the last section to the top'],
-    hears: [SECTION, 'to the (?:top|start)|at the (?:top|start)|first'],
+    hears: [SECTION, 'to the (?:top|start)|at the (?:top|start)|first(?! (?:page|screen))'],
     beside: MOVED,
     async *fulfil(asked) {
       const named = yield* sectionSeen(asked, asked.said[0] ?? '')
