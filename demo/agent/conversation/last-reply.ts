@@ -55,6 +55,8 @@ function pictureMeant(sent: string, words: string): string | undefined {
   const [, subject] = sent.endsWith(' banner') ? (SHOWS.exec(words) ?? []) : []
   return subject && `Make a banner for ${subject}`
 }
+const TAKES_IT =
+  /\b(?:take|put|get) (?:it|that|this|the old one) (?:away|off|out|down)\b|\b(?:hide|remove|delete) (?:it|that|this|the old one)\b/i
 const IS_THEIRS =
   /^\W*(?:(?:use|take|i want) )?(?:the (?:one|picture|photo)|one|mine|my own|my (?:picture|photo)) (?:with|of|from|on)\b/i
 const PUT_IT = '^\\W*(?:(?:no|and|ok|please|actually)\\W+)*(?:(?:put|show|place|i want) (?:it|that) )?(?:right )?'
@@ -67,7 +69,7 @@ const BESIDE_PART = new RegExp(
   'iu',
 )
 const SHOWS =
-  /^\W*(?:(?:can|could|should) it |maybe |rather )*(?:something |one )?(?:with|of|for|about|show(?:ing)?) (?:an? |the |my |our |some )?([\p{L} ]{4,40}?)(?: on it)?(?: please)?\W*$/iu
+  /^\W*(?:(?:can|could|should) it |maybe |rather |please |draw )*(?:me )?(?:something |one |it )?(?:with|of|for|about|show(?:ing)?) (?:an? |the |my |our |some )?([\p{L} ]{4,40}?)(?: on it)?(?: please)?\W*$/iu
 
 /** "I liked them square better", "left was better". */
 const LIKED_BEFORE =
@@ -78,6 +80,8 @@ const NEEDS_IT =
   /^\W*(?:(?:no|oh|wait|but|sorry|hm+|actually)\W+)*(?:i|we|they|people|(?:(?:my|our|the) )?(?:customers|clients|shoppers)) (?:still |really |do )*(?:needs?|use) (?:that|those|them|it|these|this)(?: one)?(?:\W+(?:sorry|though|please|a lot|still|back))*\W*$/i
 /** "Actually keep them" says the same. */
 const KEEPS_IT = /^\W*(?:(?:no|oh|wait|but|sorry|hm+|actually|please|let's|maybe)\W+)*keep (?:them|it|that|those)\W*$/i
+/** "But keep them big" after they became so. */
+const KEEPS_SO = /(?:^|[.,;!] )(?:(?:but|and|please|no|ok)\W+)*(?:keep|leave) (?:it|them|that|those) \p{L}+\W*$/iu
 /** "Hm no, keep them green". */
 const KEEPS_COLOUR = new RegExp(
   `^\\W*(?:(?:no|oh|wait|hm+|actually)\\W+)+(?:keep|leave) (?:it|them|that|those) ${ANY_COLOUR}\\W*$`,
@@ -116,6 +120,7 @@ export function answered(memory: Memory, words: string): string | undefined {
     return hasJustChanged ? 'Undo it' : OF_BEFORE.test(words) ? 'How do I get an older design back?' : 'No, leave it'
   if (hasJustChanged && TAKES_AWAY.test(before.words) && (NEEDS_IT.test(words) || KEEPS_IT.test(words)))
     return 'Undo it'
+  if (hasJustChanged && KEEPS_SO.test(words) && !KEEPS_COLOUR.test(words)) return 'No, leave it'
   // They were green before the change, and in the very shade that is meant.
   if (hasJustChanged && KEEPS_COLOUR.test(words)) return 'Undo it'
   if (hasJustChanged && changes.at(-1)?.what === ABOUT_US && OF_ONESELF.test(words)) return `Say who we are: “${words}”`
@@ -127,6 +132,9 @@ export function answered(memory: Memory, words: string): string | undefined {
   // "Can it count down to that" after "we have a new shop in Leeds, opening 3 February".
   const [, day = ''] = COUNTS_TO_THAT.test(words) ? (new RegExp(`\\b${MOMENT}`, 'i').exec(told.question) ?? []) : []
   if (day) return `Count down to ${day}`
+  // "I have no other picture. Can't you take it away for now?"
+  const [, unwanted] = TAKES_IT.test(words) ? (/^Replace the (\S+) picture of the banner$/.exec(sent) ?? []) : []
+  if (unwanted) return `Take the ${unwanted} picture out of the banner`
   const picture = pictureMeant(sent, words)
   if (picture) return picture
   if (yes.startsWith('Problem: ') && WANTS_HELP.test(words)) return yes

@@ -132,9 +132,13 @@ function undoneByName(changes: Memory['changes'], message: string): string | und
 const UNDOES =
   /^\W*(?:please |can you |now )*(?:undo|revert) (?:the|my|that) ((?!(?:last|first|other|whole|undo|changes?|updates?|push|notification|e-?mail|build)\b)\p{L}+(?: \p{L}+)?)(?: again| please)*\W*$/iu
 
+const UNDOES_ALL = /[,.!;] *(?:please |just )?undo (?:everything|it all|all(?: of (?:it|that))?)\W*$/i
+
 /** "No, not the buttons, the header": the last change is taken back, and made where it was meant. */
 export function correction(memory: Memory, message: string): string | undefined {
   const { hasJustChanged, before, changes } = memory
+  // "Omg forget it, undo everything".
+  if (changes.length > 1 && UNDOES_ALL.test(message)) return 'Undo everything'
   const other =
     formerColour(memory, message) ??
     undoneByName(changes, message) ??

@@ -94,10 +94,15 @@ function withOtherWord(said: string, written: string): string | undefined {
   for (const pattern of ONE_WORD) {
     const { old, next } = pattern.exec(said)?.groups ?? {}
     const found = new RegExp(`(?<![\\p{L}\\d])${old}(?![\\p{L}\\d])`, 'iu')
-    if (old && next && found.test(written)) return written.replace(found, () => withNamedDays(next))
+    // "10 percent, not 20" after “20% off” keeps the sign that stands there.
+    const hasSign = new RegExp(`[€$£] ?${old}|${old}(?:${SIGN.source})`, 'iu').test(written)
+    if (old && next && found.test(written))
+      return written.replace(found, () => withNamedDays(hasSign ? next.replace(SIGN, '') : next))
   }
   return withOtherValue(said, written)
 }
+
+const SIGN = / ?(?:%|percent|€|euros?)/i
 
 /** "And Saturday 10-2" and "closed Sundays" after “Mon-Fri 9 to 5”. */
 const ALSO_OPEN =

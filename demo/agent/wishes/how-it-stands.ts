@@ -1,7 +1,7 @@
 import { type JsonRecord, own, recordOr, recordsIn, textOr } from '#shared/records'
 import { stemsIn } from '../hearing'
 import { partIn } from '../learning/traits'
-import { bottomTabs, dataOf, designOf, homeSections, type Section, textsIn } from './design'
+import { bottomTabs, capital, dataOf, designOf, homeSections, type Section, textsIn } from './design'
 import { firstCalled, isKind, isSame, nameOf, sectionNamed } from './section-names'
 import type { Asked, Fulfilment, Reply, Wish } from './wish'
 
@@ -231,6 +231,22 @@ export const howItStandsWishes: Wish[] = [
       return texts.length > 0
         ? { text: `It says ${new Intl.ListFormat('en').format(texts.map((text) => `“${text}”`))}.` }
         : { text: 'It has no words of its own.' }
+    },
+  },
+  {
+    like: ['Is it on all pages?', 'Does it show on the contact page too?'],
+    hears: [
+      /^\W*(?:(?:and|so|nice|ok|but)\W+)*(?:is|are|does|do|will) (?:it|that|this|they|those) (?:(?:also|be|show|stand|appear|up|there) )*(?:on|in) (?:(?:all|every|the|my|other|\p{L}+) )+pages?(?: too| as well| also| now)*\W*$/iu,
+    ],
+    async *fulfil(asked) {
+      const last = asked.changes.at(-1)
+      if (!last) return NOTHING_YET
+      const isOnHome = homeSections(yield* designOf(asked)).some(({ id }) => id === last.section)
+      return {
+        text: isOnHome
+          ? `No, ${named([last])} is on your home page only.`
+          : `${capital(named([last]))} holds wherever your app shows it. Look at the other pages on the phone.`,
+      }
     },
   },
   {

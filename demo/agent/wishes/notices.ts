@@ -157,8 +157,9 @@ export const noticeWishes: Wish[] = [
       if (!/^(?:\+|00)/.test(number))
         return { text: 'With its country code, please, such as +49 for Germany.', completes: 'WhatsApp: …' }
       const target = `https://wa.me/${number.replace(/\D/g, '').replace(/^00/, '')}`
-      yield* addButton(asked, 'Chat on WhatsApp', { type: 'link', target })
-      return { text: `Shoppers write to ${number} with one tap.`, updated: 'WhatsApp button' }
+      const wrote = 'Chat on WhatsApp'
+      yield* addButton(asked, wrote, { type: 'link', target })
+      return { text: `Shoppers write to ${number} with one tap.`, updated: 'WhatsApp button', wrote }
     },
   },
 ]

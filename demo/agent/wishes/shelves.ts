@@ -349,6 +349,7 @@ async function* showChosen(asked: Asked): Fulfilment {
     return {
       text: `Which ones? There are ${new Intl.ListFormat('en').format(names)}, for example.`,
       options: [names.slice(0, 2), names.slice(2)].map((two) => `Show only the ${kind} ${two.join(' and ')}`),
+      completes: `Show only the ${kind} …`,
     }
   }
   // "Hide ceramics" leaves the others.
