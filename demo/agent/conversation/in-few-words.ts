@@ -1,4 +1,5 @@
 import { own } from '#shared/records'
+import { stemsIn } from '../hearing'
 import { certainties } from '../learning/model'
 import { whatItLearned } from '../learning/taught'
 import { type Place, readSentence, traitsOf, wordsIn } from '../learning/traits'
@@ -137,14 +138,19 @@ export function yesOrNo(message: string): 'yes' | 'no' | undefined {
 const YES_AS =
   /^\W*(?:(?:oh|ah|well)\W+)?(?:yes|yeah|yep|sure)\b(?: please)?[\s,.!]+(?:do (?:it|that)\b|(?:it|that|they|those)(?:['’]?s| is| are|['’]re| looks?| feels?| seems?) )/i
 
-/** "The thing you just added" is what was spoken of last. */
-export const withIt = (message: string, { words }: Earlier) =>
-  words
-    ? message
-        .replace(JUST_MADE, 'it')
-        .replace(/^it[.,:]\s+/i, '')
-        .replace(NAMED_AND, 'call it “$1”')
-    : message
+/** "The thing you just added" is what was spoken of last, and so are "the boots" after a row of hats and boots. */
+export function withIt(message: string, { words, section }: Earlier): string {
+  if (!words) return message
+  const [, thing = ''] = TAKES_AWAY_THE.exec(message) ?? []
+  const stems = stemsIn(thing)
+  if (stems.length > 0 && stems.every((stem) => stemsIn(section).includes(stem))) return 'hide it'
+  return message
+    .replace(JUST_MADE, 'it')
+    .replace(/^it[.,:]\s+/i, '')
+    .replace(NAMED_AND, 'call it “$1”')
+}
+const TAKES_AWAY_THE =
+  /(?:^|[,.;!] )\W*(?:(?:no|ok|please|and|can you|now)\W+)*(?:hide|remove|delete|take|get rid of) (?:the|those|that|these) (\p{L}+)(?: (?:away|off|out|down))?(?: again)?(?: please)?\W*$/iu
 /** "Rename it Little Foxes and move it up": the name ends before the next order. */
 const NAMED_AND =
   /\b(?:(?:re)?name|call) (?:it|that|this|them) (?:to |as )?["“]?([^"“”,.;]{2,40}?)["”]?(?=[,.;]? (?:and|then) (?:move|put|make|add|hide|show)\b)/i

@@ -120,10 +120,14 @@ const SHOWS_GOODS = /Product|Category|PriceBand/
 const ALONE_FIRST =
   /^\W*(?:(?:please|can you|could you|and)\W+)*(?:put|move|show|list) (?!.*\b(?:row|section|products?)\b).* first\W*$/i
 
+/** "The toys first and not the boots". */
+const NOT_THESE =
+  /(?<=\S),? (?:(?:and|but) )?not (?:the |my |our |any )?\p{L}+(?: (?:&|and) \p{L}+)?(?=[\s.!]*$|[,.;] )/iu
+
 /** Gives what was named a place on the home page; asks back where the shop has nothing of that name. */
 async function* placeGoods(asked: Asked, question: Reply, at?: number): Fulfilment {
   const [words = ''] = asked.said
-  const named = words && words !== 'one category' ? words : asked.ownWords
+  const named = (words && words !== 'one category' ? words : asked.ownWords).replace(NOT_THESE, '')
   const categories = recordsIn((yield* asked.use('get_catalog')).categories)
   const sections = homeSections(yield* designOf(asked))
   const position = at ?? (yield* placeFor(asked, sections))
