@@ -66,7 +66,7 @@ export async function* listen(
   memory: Memory,
 ): AsyncGenerator<Step, Listened, ToolAnswer | undefined> {
   const { before, completes, files, sent, told, waiting } = memory
-  const named = waiting || completes ? message.words : yield* withThingsNamed(message.words, before)
+  const named = yield* withThingsNamed(message.words, memory)
   if (named !== message.words) return yield* listen({ ...message, words: named }, memory)
   const ownWords = withTimesInFigures(withIt(message.words, before), `${completes} ${before.words}`)
   const further = waiting || memory.hasJustChanged ? undefined : toldFurther(ownWords, told, memory.options)

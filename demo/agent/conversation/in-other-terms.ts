@@ -9,7 +9,8 @@ export function inOtherTerms(message: string, { words, wrote }: Earlier): string
   // "Could the round pictures carry their names underneath?"
   if (NAMES_BELOW.test(message) && !CHANGES_LOOK.test(message) && partIn(message) === 'categories')
     return 'Have the categories names below them?'
-  return inPixels(message) ?? ofBanner(message)
+  if (MORE_AT_ONCE.test(message)) return 'How do I get people to buy more at once?'
+  return inPixels(message) ?? ofBanner(message) ?? withPartNamedFirst(message)
 }
 
 /** "Does it show on the contact page too?", "where else do people see my hours" after these were written. */
@@ -19,6 +20,20 @@ const OF_WEIGHT = /\b(?:bold\w*|thick\w*|thin\w*)\b/i
 const LIGHTER = /\blighter\b/i
 const NAMES_BELOW = /\bnames?\b.*\b(?:underneath|beneath|below|under)\b/i
 const CHANGES_LOOK = /\b(?:bigger|larger|smaller|bold\w*|thinn?er|hide|remove|without|colou?r)\b/i
+
+/** "What's the best way to get people to buy more per order?" */
+const MORE_AT_ONCE =
+  /\b(?:buy|spend|order|sell|take|add) (?:\p{L}+ )?more (?:things |stuff |products )?(?:per|each|every|in (?:one|each|every|an)|at once|with (?:one|each|every))(?: (?:order|cart|basket|purchase|time))?\b|\b(?:bigger|larger|higher) (?:orders|baskets|carts|order value)\b/iu
+
+/** "The letters look as before. Would you be so kind as to make them larger?" */
+function withPartNamedFirst(message: string): string | undefined {
+  const [, told = '', how = ''] = MAKES_IT.exec(message) ?? []
+  const parts = readSentence(told).places.filter(({ kind }) => kind === 'part')
+  const [part] = parts
+  return part && parts.every(({ value }) => value === part.value) ? `Make the ${part.value} ${how}` : undefined
+}
+const MAKES_IT =
+  /^([^"“”:]+)[.!?;] (?:[^"“”:.!?;]*\bmake (?:it|them|those|that)|(?:could|can|might|should) (?:it|they|those|that) (?:perhaps |please |maybe )?(?:be|become)) (?:(?:a (?:little|bit|touch)|slightly|somewhat|much) )?((?:bigg|larg|small|bold|thinn|dark|light|round|tall)er)(?: please)?[\s.!?]*$/i
 
 /** "Just a tiny bit rounder, like 4px". */
 function inPixels(message: string): string | undefined {

@@ -193,7 +193,7 @@ const BACK_AGAIN = new RegExp(
 const IN_ALL = /^(?:text|font|headings|colours|icons|background)$/
 /** "Only the headings, the rest as before" after all texts were made bigger. */
 const ONLY_THERE =
-  /^\W*(?:[^,.;]*\bothers?\b[^,.;]*[,.;]+ *)?(?:(?:no|but|actually|oh|ok|sorry|please|i meant?|i wanted)\W+)*(?:only|just) (?:for |on |in )?((?:the|my) [\p{L} ]{3,30}?)(?: please)?(?:[,.;]+ [^,.;]*\b(?:rest|others?|else)\b[^,.;]*)?\W*$/iu
+  /^\W*(?:(?:[^,.;]+[.!] +)?[^,.;]*\bothers?\b[^,.;]*[,.;]+ *)?(?:(?:no|but|actually|oh|ok|sorry|please|i meant?|i wanted)\W+)*(?:only|just) (?:for |on |in )?((?:the|my) [\p{L} ]{3,30}?)(?: please)?(?:[,.;]+ [^,.;]*\b(?:rest|others?|else)\b[^,.;]*)?\W*$/iu
 /** "No, I mean the prices also" wants nothing taken back. */
 const ALSO = /\b(?:also|too|as well)(?: please)?\W*$/i
 const NOT_THERE =

@@ -92,6 +92,7 @@ const SECTION_WITH =
  * them. Merchants seldom write any.
  */
 export async function* withQuotedWords(message: string, earlier: string): Asking<string> {
+  if (NAMES_TILE.test(message)) return message
   const there = withWordsThere(message)
   if (there) return yield* besideSection(there)
   const shown = yield* withShownWords(message)
@@ -118,6 +119,9 @@ export async function* withQuotedWords(message: string, earlier: string): Asking
   if (text && !isLook(text) && place?.kind === 'part' && wishesIn(LIGHT_WISHES, worded)) return worded
   return yield* asTheAppSays(message, earlier, false)
 }
+
+/** A section may be called the same. */
+const NAMES_TILE = /[”"] tile\b/
 
 const ONE_THEN_OTHER =
   /^\W*(?:put |show )?(?:the )?([\p{L} ]{3,20}) first,? (?:and )?then (?:the )?([\p{L} ]{3,20})\W*$/iu

@@ -5,22 +5,25 @@ import { inUsualOrder } from '../reading/word-order'
 import { homeSections, type Section, textsIn } from '../wishes/design'
 import { inShort, isSame } from '../wishes/section-names'
 import { type Asking, look } from './app-words'
-import type { Earlier } from './earlier'
 import { inOtherTerms } from './in-other-terms'
+import type { Memory } from './memory'
 
 /**
  * A message with the names of what it calls by the heading above or by what is sold there: "it says Shop by corner, make it
  * bigger", "the corner pictures", "the wooden toys tile", "leave out the one for lighting".
  */
-export async function* withThingsNamed(written: string, before: Earlier): Asking<string> {
+export async function* withThingsNamed(written: string, { before, completes, waiting }: Memory): Asking<string> {
+  if (waiting) return written
   const message = inUsualOrder(written)
+  // What answers a question is seldom said of anything else.
+  if (completes) return (yield* withChatButton(message)) ?? written
   return (
     inOtherTerms(message, before) ??
     (yield* withChatButton(message)) ??
     (yield* withHeadingSaid(message)) ??
     (yield* withPicturesBelow(message)) ??
     (yield* withTilesInOrder(message)) ??
-    (yield* withoutCategory(message, partIn(before.words) === 'categories')) ??
+    (yield* withChosenCategories(message, partIn(before.words) === 'categories')) ??
     message
   )
 }
@@ -111,18 +114,23 @@ const TO_FRONT = putFirst(` ${TILE}`)
 const PUT_FIRST = putFirst(`(?: ${TILE})?`)
 const AMONG = / (?:in|of|on|among) (?:the|my) (?:categories|tiles|boxes|squares|circles)\b/i
 
-/** "Leave out one of them, the one for lighting" after the categories. */
-async function* withoutCategory(message: string, isSpokenOf: boolean): Asking<string | undefined> {
+/** "Leave out one of them, the one for lighting" after the categories, or "only ceramics and candles". */
+async function* withChosenCategories(message: string, isSpokenOf: boolean): Asking<string | undefined> {
+  const isChoice = isSpokenOf && ONLY_THESE.test(message)
   const isOfThese = NAMES_CATEGORY.test(message) || (isSpokenOf && ONE_OF_THEM.test(message))
-  if (!LEAVES_OUT.test(message) || !isOfThese || /["“”]/.test(message)) return undefined
+  if (!(isChoice || (LEAVES_OUT.test(message) && isOfThese)) || /["“”]/.test(message)) return undefined
   const said = inWords(message)
   const names = (yield* categoryNames()).filter((name) => name.split(' & ').some((one) => said.includes(inWords(one))))
   const [name] = names
   const part = partIn(message)
-  return name && names.length === 1 && (!part || part === 'categories') ? `Take the category “${name}” off` : undefined
+  if (!name || (part && part !== 'categories')) return undefined
+  if (isChoice) return names.length > 1 ? `Show only the categories ${names.join(' and ')}` : undefined
+  return names.length === 1 ? `Take the category “${name}” off` : undefined
 }
+const ONLY_THESE =
+  /\b(?:show|see|have|want|keep) (?:only|just)\b(?!.*\b(?:before|after|above|below|first|row|section)\b)/i
 const LEAVES_OUT =
-  /\b(?:leave out|leave .* out|take .* (?:out|off|away)|drop|skip|lose|hide|remove|delete|get rid of|without|(?:all|everything|all of them) (?:but|except))\b/i
+  /\b(?:leave out|leave .* out|take .* (?:out|off|away)|drop|skip|lose|hide|remove|delete|get rid of|without|(?:all|everything|all of them) (?:but|except)|not (?:be )?(?:show|shown|there|listed))\b/i
 const NAMES_CATEGORY = /\bcategor(?:y|ies)\b/i
 const ONE_OF_THEM = /\b(?:(?:one|all) of them|the one (?:for|with))\b/i
 

@@ -17,7 +17,7 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
   'hearts on the cards':
     'hearts on the cards|hearts on the products|hearts on the pictures|hearts on the photos|little hearts|hearts|heart|wishlist hearts|heart icons|favourite icons',
   'product names':
-    'product names|product name|names under them|names below them|names of the coffees|coffee names|names of the products|names of the products|product titles|product title|item names|names of the items|names under the pictures|text under the pictures|writing under the pictures|words under the pictures|words below the pictures|names of things|article names',
+    'product names|product name|names under them|names below them|names of the coffees|coffee names|names of the products|names of the products|product titles|product title|item names|names of the items|names under the pictures|text under the pictures|writing under the pictures|words under the pictures|words below the pictures|names of things|names of the things|article names',
   'brand on the cards': 'brand on the cards|the brand|brand names|brand name|vendor|vendor name|supplier|manufacturer',
   'plus on the cards':
     'plus on the cards|the plus|plus button|plus buttons|plus sign|little plus|plus symbol|plus thing|add button|bag on the pictures|bag on the photos|little bag on the photos|bag icon on the pictures|little bag on the pictures|bag on the cards|bag on the products|round button on the pictures',

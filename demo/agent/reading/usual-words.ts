@@ -301,6 +301,11 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
     ),
     'hide the line about $1',
   ],
+  // "Make the letters on the home page larger": they are as large on all pages.
+  [
+    /(?<=\b(?:the|my) (?:letters|texts?|words|writing|prices|product names|logo|buttons|headings)) on the home ?page(?= (?:\p{L}+ ){0,4}(?:bigg|larg|small|bold|thinn|dark|light)er\b)/iu,
+    '',
+  ],
   // "Get rid of the gift wrapping thing, we don't do that any more".
   [
     /(?<=\b(?:hide|remove|delete|get rid of|take (?:out|off|away)) [^,.;"“]{3,60})[,.;]+ (?:because |cause |as )?(?:we|i) (?:don'?t|do not|no longer|stopped) [^,.;]{2,30}?(?: any ?more| now)?[\s.!?]*$/i,

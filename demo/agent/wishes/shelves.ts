@@ -227,6 +227,7 @@ export const sectionsOfProducts: Wish[] = [
             ? { text: '', comesTo: `Show the “${title}” section again` }
             : { text: `${told(says)} That was so before, and nothing was changed.`, options: NEXT }
         }
+        if (name) return { text: `Shoppers swipe through your newest products under “${capital(name)}”.`, updated }
         return { text: saysWhere ? `${told(says)} ${yield* whereIs(asked, type)}` : told(says), updated }
       },
     }),
