@@ -11,7 +11,7 @@ import { inItsColour } from './conversation/its-colour'
 import { answered, newsJustTold, withPicture } from './conversation/last-reply'
 import type { Memory } from './conversation/memory'
 import { asksForNewLook, mayAnswer, saysAll } from './conversation/new-look'
-import { correction, objection } from './conversation/objections'
+import { correction, objection, undoneAlone } from './conversation/objections'
 import { saidOnPage } from './conversation/on-page'
 import { isOwnSentence, saidAnew } from './conversation/other-words'
 import { newsOnPage, ofWritten } from './conversation/placed-words'
@@ -90,7 +90,11 @@ export async function* listen(
       ? HELLO
       : inUsualWords(ofWritten(before.wrote, withoutCourtesy(meant)), before.words)
   const said = yield* inContext(wanted, ownWords, memory)
-  const read = comprehend(said, before.words, waiting !== '' && meaning === 'answer')
+  const comprehended = comprehend(said, before.words, waiting !== '' && meaning === 'answer')
+  const read =
+    comprehended.words === 'Undo it'
+      ? { words: undoneAlone(memory.changes, ownWords), isPlain: true, understood: undefined }
+      : comprehended
   // "Merry Christmas from all of us" may be what the app shall say.
   const greeting = waiting || answer ? undefined : greetingIn(ownWords)
   const isNew = meaning === 'redesign' || (!waiting && !greeting && asksForNewLook(said, read))

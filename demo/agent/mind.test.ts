@@ -48,7 +48,11 @@ async function conversation(storeId: string, tools = toolsFor(storeId)) {
     noteUserMessage(storeId, words, true)
     noteWrittenAddresses(words)
     redesignGates.onUserMessage(storeId, words)
-    const answer = await replyTo({ words, tab: 'simulator', files, hasStore: true }, mind, await tools)
+    const answer = await replyTo(
+      { words, tab: 'simulator', files, hasStore: true },
+      mind,
+      await (tools ?? toolsFor(storeId)),
+    )
     redesignGates.endTurn(storeId)
     noteReply(storeId, answer.reply)
     return answer
@@ -616,6 +620,12 @@ test('short messages go on with what was changed last', async () => {
       ['change the first tab to start', /^“Home” is “Start” now/],
       ['make the buttons green', /^Buttons and links are green/],
       ['i meant the header', /^The design is back.* The top bar is green/],
+    ],
+    // What came after it stays.
+    [
+      ['make the headings blue', /^Your headings are blue/],
+      ['make the text bigger', /^All texts are larger/],
+      ['i liked the headings before', /^“Colour of the headings” is taken back\. All texts are larger/],
     ],
     // What is said around it tells nothing.
     [

@@ -100,7 +100,12 @@ export function friendlyMind(memory: MemoryKeeper): Mind {
         changes: reply.updated
           ? [
               ...talk.changes,
-              { what: reply.updated, at: Date.now(), section: talk.added ?? sectionSince(remembered.done, talk.done) },
+              {
+                what: reply.updated,
+                at: Date.now(),
+                section: talk.added ?? sectionSince(remembered.done, talk.done),
+                words: talk.words,
+              },
             ].slice(-MOST_CHANGES)
           : talk.changes,
       })

@@ -45,6 +45,8 @@ export interface Change {
   at: number
   /** The section that it changed or added, by its id. */
   section: string
+  /** The wish, in words that bring the same change again. */
+  words: string
 }
 
 export interface MemoryKeeper {
@@ -107,10 +109,11 @@ export function conversationMemory(sessionId: string): MemoryKeeper {
           told: { question: textOr(told.question), answer: textOr(told.answer) },
           done: recordOr(saved.done),
           hasJustChanged: saved.hasJustChanged === true,
-          changes: recordsIn(saved.changes).map(({ what, at, section }) => ({
+          changes: recordsIn(saved.changes).map(({ what, at, section, words }) => ({
             what: textOr(what),
             at: Number(at),
             section: textOr(section),
+            words: textOr(words),
           })),
         }
       } catch {

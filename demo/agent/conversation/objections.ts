@@ -12,6 +12,7 @@ import { type Earlier, withoutStart } from './earlier'
 import { goingOn } from './follow-ups'
 import type { Choice, Memory } from './memory'
 import { withOtherValue } from './other-values'
+import { isHeard } from './other-words'
 
 /** What to say to a merchant who objects to what was just changed: "no", or "but not the prices". */
 export function objection(memory: Memory, message: string): Reply | undefined {
@@ -133,6 +134,22 @@ const UNDOES =
   /^\W*(?:please |can you |now )*(?:undo|revert) (?:the|my|that) ((?!(?:last|first|other|whole|undo|changes?|updates?|push|notification|e-?mail|build)\b)\p{L}+(?: \p{L}+)?)(?: again| please)*\W*$/iu
 
 const UNDOES_ALL = /[,.!;] *(?:please |just )?undo (?:everything|it all|all(?: of (?:it|that))?)\W*$/i
+
+/** "The buttons were nicer before": what was changed since then is made again. */
+export function undoneAlone(changes: Memory['changes'], message: string): string {
+  const part = partIn(message)
+  const at = part ? changes.findLastIndex(({ words, what }) => [words, what].some((text) => partIn(text) === part)) : -1
+  const since = changes.slice(at + 1)
+  const isPossible =
+    at >= 0 && since.length > 0 && since.length < MOST_REDONE && since.every(({ words }) => isHeard(words))
+  return isPossible
+    ? [
+        `Undo the last ${since.length + 1} changes`,
+        ...since.map(({ words }) => words.charAt(0).toLowerCase() + words.slice(1)),
+      ].join(' and ')
+    : 'Undo it'
+}
+const MOST_REDONE = 4
 
 /** "No, not the buttons, the header": the last change is taken back, and made where it was meant. */
 export function correction(memory: Memory, message: string): string | undefined {

@@ -47,6 +47,26 @@ export const everydayWishes: Wish[] = [
     },
   },
   {
+    like: ['Undo the last 2 changes', 'Undo the last three changes'],
+    hears: [/^\W*undo (?:my |the )?last (?:([2-9])|two|(three)|(four)) (?:changes|steps|things)\W*$/i],
+    async *fulfil({ use, changes, ownWords, said: [count = '', three, four] }) {
+      const back = changes.slice(-(Number(count) || (three ? 3 : four ? 4 : 2)))
+      let from = Number.POSITIVE_INFINITY
+      while (back.some(({ at }) => at < from)) {
+        const { note, restoredFrom } = yield* use('undo_last_changes')
+        if (note) return { text: 'What you changed by hand last is taken back. My changes are still there.' }
+        from = Date.parse(textOr(restoredFrom))
+      }
+      // "The buttons were nicer before": what was changed since then is made again.
+      const undone = /\blast\b/i.test(ownWords) ? back : back.slice(0, 1)
+      const names = undone.map(({ what }) => what)
+      return {
+        text: `${new Intl.ListFormat('en').format(names.map((name) => `“${name}”`))} ${names.length > 1 ? 'are' : 'is'} taken back.`,
+        undone: names.join(' · '),
+      }
+    },
+  },
+  {
     like: ['Undo everything', 'Undo all my changes'],
     hears: ['undo|undone|revert|reset|take back', 'everything|all'],
     beside: 'changes?|back|of|today',
