@@ -420,7 +420,7 @@ const COLOURS_SAID = { dark: ['Make it dark'], light: ['Make it light again'], k
 
 /** Tastes differ, and a try costs nothing. */
 const OPINION =
-  /^\W*what (?:happens )?if\b|^\W*(?:what|which)(?: one)? (?:looks?|is|are|would (?:be|look)|do you (?:like|find)) (?:better|nicer|best|prettier|more modern)\b|^\W*(?:should|would(?! (?:you|like|love|prefer|it be possible)))\b|^\W*(?:is|are) .*\b(?:too|better|enough|good|nice|ok|okay|right)\b|^\W*does .*\blooks? (?:ok|okay|good|nice|better|fine)\b|\bwould(?! (?:like|love|prefer)\b) .*\b(?:better|good|nice)\b|\bdo you think\b|\bor (?:not|is that bad)\b/i
+  /^\W*what (?:(?:happens|would happen) )?if\b|^\W*(?:what|which)(?: one)? (?:looks?|is|are|would (?:be|look)|do you (?:like|find)) (?:better|nicer|best|prettier|more modern)\b|^\W*(?:should|would(?! (?:you|like|love|prefer|it be possible)))\b|^\W*(?:is|are) .*\b(?:too|better|enough|good|nice|ok|okay|right)\b|^\W*does .*\blooks? (?:ok|okay|good|nice|better|fine)\b|\bwould(?! (?:like|love|prefer)\b) .*\b(?:better|good|nice)\b|\bdo you think\b|\bor (?:not|is that bad)\b/i
 export const isOpinion = (words: string) => OPINION.test(words) || asksForAdvice(words)
 /** "My nephew says I should have dark mode. Do I need it?" */
 export const asksForAdvice = (words: string) =>

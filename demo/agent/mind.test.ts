@@ -921,6 +921,17 @@ test('short messages go on with what was changed last', async () => {
       ['home page should be: picture, categories, reviews. rest away', /in this order, and nothing else/],
     ],
     [
+      ['can you help me make the app nicer?', /Options: Make my app look premium/],
+      ['I like the first option', /Updated: Headings/],
+      ['what are the little dots under the big picture?', /^They show which/],
+      // Neither is said to customers.
+      ['why does it say "Just arrived"', /What should it say\?/],
+      ['then remove the red prices as well', /^Shall it say/],
+      ['the announcement should say it too', /^What shall it say/],
+      ['what would happen if I made the buttons terracotta?', /^Try it/],
+      ['I want only home, shop and cart in the menu', /^Your tabs are Home, Shop, and Cart now/],
+    ],
+    [
       // Sections also go by what the Designer calls them.
       ['move the multi banner to the top', /^Your home page begins with “For the table and the sofa”/],
       ['hide the handpicked products', /^“Most loved” is hidden/],

@@ -19,7 +19,7 @@ import { inPlainEnglish, listen } from './listening'
 import { withoutMissingTabs } from './missing-tabs'
 import { type Doings, withNewOffers, withOtherReading } from './offers'
 import { forViewers } from './only-views'
-import { comesTo, SURE } from './reading/certainty'
+import { comesTo, isKnown, SURE } from './reading/certainty'
 import { understand } from './reading/understanding'
 import type { Mind } from './session'
 import { WISHES } from './wishes'
@@ -38,6 +38,7 @@ const KEEPS_ALL =
 const NAMES_CHANGE = /\b(?:undo|changes?|steps?|before|last)\b/i
 const LEFT: Reply = { text: 'All right, then I leave it as it is.', options: IDEAS }
 const MAX_OPTIONS = 4
+const BY_PLACE = /\b(?:first|second|third|fourth|last|1st|2nd|3rd|4th) (?:one|option|idea|suggestion)\b/i
 /** So many can be named when they are taken back. */
 const MOST_CHANGES = 20
 /** "Shall it be dark all the time?" with one offer can be answered with a yes. */
@@ -142,7 +143,9 @@ const sectionSince = (before: Doings, { update_block }: Doings): string =>
 
 async function* answer(talk: Talk, saysHowFar: boolean): Fulfilment {
   const { words, understood } = talk
-  const praise = saysHowFar ? undefined : praiseIn(talk.ownWords)
+  // "I like the first option" chooses it.
+  const isChosen = talk.words !== talk.ownWords && isKnown(talk.words) && BY_PLACE.test(talk.ownWords)
+  const praise = saysHowFar || isChosen ? undefined : praiseIn(talk.ownWords)
   if (praise) return praise
   // "We won an award, show that" is said to be read, whatever else it is near to.
   const isUnclear = understood && understood.certainty < SURE && isNews(talk.ownWords)

@@ -58,7 +58,7 @@ export function understandOne(message: string, earlier: string): Understood | un
   if (asksForNothing(message)) return undefined
   const meanings = withoutStory(together(meaningsOf(message, earlier)))
   const [first] = meanings
-  const asksOnly = ASKS.test(message) || isState(message)
+  const asksOnly = ASKS.test(message) || WHAT_THEY_ARE.test(message) || isState(message)
   const plain = asksOnly
     ? undefined
     : ((COMPLAINT.test(message) ? eased(message) : undefined) ??
@@ -139,7 +139,7 @@ function mended(message: string): Understood | undefined {
 /** "The top picture still feels too big on my phone": what is wrong with a part is clear, whatever stands beside it. */
 function eased(message: string): Understood | undefined {
   const remedy = remedyFor(message)
-  if (!remedy || HOW_TO.test(message) || WHAT_IT_IS.test(message)) return undefined
+  if (!remedy || HOW_TO.test(message)) return undefined
   if (OPEN.test(remedy)) return { kind: 'open', sentence: remedy, certainty: 1 }
   const sentence = [remedy, remedy.replace(/^Hide /, 'Remove ')].find(isKnown)
   if (!sentence) return undefined
@@ -149,7 +149,7 @@ function eased(message: string): Understood | undefined {
 }
 
 /** "What are the round things under the picture?" */
-const WHAT_IT_IS = /^\W*(?:what|which|who)(?:'?s| is| are) /i
+const WHAT_THEY_ARE = /^\W*what(?:'?s| is| are) (?:the|those|these|that) (?!.*\b(?:should|can|could|must)\b)/i
 const FINDS_UGLY =
   /^(?:(?:and|but|now|the|my|our) )*\{part\} (?:is|are|looks?) (?:(?:a|bit|little|really|just|so|very|too|still|kind|of) )*(?:ugly|boring|dull|cheap|old|weird|strange|odd|lame|awful|horrible|terrible)$/
 const FINDS_FAULT =

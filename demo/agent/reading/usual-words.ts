@@ -44,7 +44,10 @@ const AFTER: readonly (readonly [part: RegExp, like: RegExp, meant: string])[] =
 const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
   [/\b(?:start|front|landing) ?(?:page|screen)\b/gi, 'home page'],
   [/\bthe (account|search|cart) (?:thing|icon) at the bottom\b/i, 'the $1 tab'],
-  [/\bwhat are (?:the|those) dots under the (?:picture|banner)(?=\W*$)/i, 'what are the dots below the banner for'],
+  [
+    /\bwhat are (?:the|those) (?:(?:little|small|tiny|round|grey) )*dots (?:under|below) the (?:big |top )?(?:picture|banner)(?=\W*$)/i,
+    'what are the dots below the banner for',
+  ],
   [/(?<=\b(?:move|put|bring|push)\b[^,.;:"“]*) (?:all the way|right|way) up\b/i, ' to the top'],
   [/(?<=\b(?:move|put|bring|push)\b[^,.;:"“]*) (?:all the way|right|way) down\b/i, ' to the end'],
   // What was hidden comes back where it was, and this has a place to go.
@@ -246,6 +249,12 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
   ],
   // The categories never come without them.
   [/(?<=\bcategories\b[^"“,.;]*) with (?:their )?(?:pictures|photos)(?=[\s.!?]*$)/i, ''],
+  // "The announcement should say it too" gives no words.
+  [
+    /(?<=\b(?:should|must|can|could) )(?:also )?say (?:it|that|this|so|the same)(?: too| also| as well| there)?(?=[\s.!?]*$)/i,
+    'say something else',
+  ],
+  [order('(?:put|move) ([^,.;]+?) (?:above|before) (?:everything|all)(?: else| the others?)?'), 'put $1 at the top'],
   // "A section with three blog posts".
   [order("(?:i want|i'd like|add|show|have|can i have) [^,.;]*\\bblog posts?"), 'can i have a blog in the app'],
   // "Can the home page start with the categories?" Those who want products first have seen enough of the banner.

@@ -1,6 +1,16 @@
 import { recordOr, recordsIn, textOr } from '#shared/records'
 import { stemsIn } from '../hearing'
-import { bottomTabs, dataOf, designOf, homeSections, type Section, searchTextOf, textsIn, withTexts } from './design'
+import {
+  bottomTabs,
+  capital,
+  dataOf,
+  designOf,
+  homeSections,
+  type Section,
+  searchTextOf,
+  textsIn,
+  withTexts,
+} from './design'
 import { asShown } from './named-days'
 import { firstCalled, inShort, isKind, isSame, nameOf, PLACES, piecesOf } from './section-names'
 import type { Asked, Fulfilment, Reply, Wish } from './wish'
@@ -161,6 +171,27 @@ export const tabWishes: Wish[] = [
     },
   },
   {
+    like: ['Show only the tabs Home, Shop and Cart', 'I want only Home, Shop and Cart in the tab bar'],
+    hears: [
+      /^(?=.*\btabs?\b|.*\b(?:menu|at the bottom)\b).*\bonly (?:want |need |show |have )?(?:the )?(?:tabs )?((?:\p{L}+, )*\p{L}+,? and \p{L}+)(?: tabs?| (?:in|at) the (?:tab bar|menu|bottom(?: bar)?))?(?: please)?[\s.!?]*$/iu,
+    ],
+    async *fulfil(asked) {
+      const names = (asked.said[0] ?? '').split(/, and |, | and /)
+      const tabs = bottomTabs(yield* designOf(asked))
+      const wanted = names.map((name) => tabCalled(tabs, name))
+      const missing = names.find((_, at) => !wanted[at])
+      if (missing)
+        return { text: `You have no ${missing} tab. There are ${tabs.map(({ label }) => label).join(', ')}.` }
+      const changed = tabs.filter((tab) => tab.visible !== wanted.includes(tab))
+      const shown = new Intl.ListFormat('en').format(
+        tabs.filter((tab) => wanted.includes(tab)).map(({ label }) => label),
+      )
+      if (changed.length === 0) return { text: `Your tabs are ${shown} already.`, isSo: true }
+      yield* asked.use('update_bottom_tabs', { tabs: changed.map(({ id, visible }) => ({ id, visible: !visible })) })
+      return { text: `Your tabs are ${shown} now.`, updated: 'Tabs' }
+    },
+  },
+  {
     like: ['The shop tab should be called Flowers'],
     hears: [
       /\b(\p{L}+) tab (?:should|must) (?:be called|be named|say|be(?= \p{Lu})) ["“]?([^"”.]{2,30}?)["”]?(?=[.!]*$)/u,
@@ -234,6 +265,11 @@ export const WHICH_WORDS: Reply = {
   text: 'Tell me the words as they are and as they should be, like this: Change the text "Just arrived" to "New in". What stands in a picture is part of it: for that I need a new one.',
 }
 
+/** "Then remove the red prices", after a question what a text should say, is hardly that. */
+const THEN = /^(?:(?:and|then|now|so|please|also|ok|but)\W+)+/i
+const ORDERS_ME =
+  /^(?:(?:and|then|now|so|please|also|ok|but)\W+)*(?:remove|hide|delete|make|move|change|put|turn) (?:the|my|it|that|this|those|them|all)\b/i
+
 /** The tab “Shop” has the categories too, and the section of that name may be meant. */
 async function* rename(asked: Asked, kind?: 'section'): Fulfilment {
   const [called = '', said = ''] = asked.said
@@ -250,6 +286,12 @@ async function* rename(asked: Asked, kind?: 'section'): Fulfilment {
       completes: `Rename … to ${wished}`,
     }
   }
+  if (!isWhole && ORDERS_ME.test(wished) && asked.ownWords.toLowerCase().startsWith(wished.toLowerCase()))
+    return {
+      text: `Shall it say “${wished}”, or shall I do that?`,
+      yes: `Change the text “${old}” to “${wished}”`,
+      options: [capital(wished.replace(THEN, ''))],
+    }
   // Nobody writes the question mark of a heading.
   const plain = (text: string) => text.toLowerCase().replace(/[?.!]+$/, '')
   const isMeant = (text: string) => old !== '' && plain(text) === plain(old)
