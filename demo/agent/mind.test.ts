@@ -514,6 +514,7 @@ test('reactions, corrections and answers mean what was spoken of before them', a
       ['hm the bold is a bit much, go one step lighter', /^The prices .* thinner/],
       ['get rid of the rounded corners everywhere', /have straight corners/],
       ['just a tiny bit rounder, like 4px', /round by 4 px/],
+      ['it would be lovely if the prices could be a little larger', /^The prices .* larger/],
       ['bigger buttons', /^Your buttons are taller/],
       ['but now also others buttons are big, I wanted only this of buy', /before\. The buy button .* taller/],
     ],

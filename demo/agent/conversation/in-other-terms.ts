@@ -10,7 +10,7 @@ export function inOtherTerms(message: string, { words, wrote }: Earlier): string
   if (NAMES_BELOW.test(message) && !CHANGES_LOOK.test(message) && partIn(message) === 'categories')
     return 'Have the categories names below them?'
   if (MORE_AT_ONCE.test(message)) return 'How do I get people to buy more at once?'
-  return inPixels(message) ?? ofBanner(message) ?? withPartNamedFirst(message)
+  return ofHeavyLetters(message) ?? inPixels(message) ?? ofBanner(message) ?? withPartNamedFirst(message)
 }
 
 /** "Does it show on the contact page too?", "where else do people see my hours" after these were written. */
@@ -34,6 +34,17 @@ function withPartNamedFirst(message: string): string | undefined {
 }
 const MAKES_IT =
   /^([^"“”:]+)[.!?;] (?:[^"“”:.!?;]*\bmake (?:it|them|those|that)|(?:could|can|might|should) (?:it|they|those|that) (?:perhaps |please |maybe )?(?:be|become)) (?:(?:a (?:little|bit|touch)|slightly|somewhat|much) )?((?:bigg|larg|small|bold|thinn|dark|light|round|tall)er)(?: please)?[\s.!?]*$/i
+
+/** "Perhaps the headings could be a little less heavy". */
+function ofHeavyLetters(message: string): string | undefined {
+  const parts = readSentence(message).places.filter(({ kind }) => kind === 'part')
+  const [part] = parts
+  return part && parts.length === 1 && IN_LETTERS.test(part.value) && TOO_HEAVY.test(message)
+    ? `Make the ${part.value} thinner`
+    : undefined
+}
+const IN_LETTERS = /^(?:headings|text|prices|product names)$/
+const TOO_HEAVY = /\b(?:less|too|so|rather|quite|a (?:little|bit)) (?:heavy|fat)\b/i
 
 /** "Just a tiny bit rounder, like 4px". */
 function inPixels(message: string): string | undefined {

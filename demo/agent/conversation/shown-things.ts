@@ -1,6 +1,7 @@
 import { recordOr, recordsIn, textOr } from '#shared/records'
 import { stemsIn } from '../hearing'
 import { partIn, readSentence } from '../learning/traits'
+import { withoutFrame } from '../reading/courtesy'
 import { inUsualOrder } from '../reading/word-order'
 import { homeSections, type Section, textsIn } from '../wishes/design'
 import { inShort, isSame } from '../wishes/section-names'
@@ -14,15 +15,17 @@ import type { Memory } from './memory'
  */
 export async function* withThingsNamed(written: string, { before, completes, waiting }: Memory): Asking<string> {
   if (waiting) return written
-  const message = inUsualOrder(written)
+  const message = withoutFrame(inUsualOrder(written))
   // What answers a question is seldom said of anything else.
   if (completes) return (yield* withChatButton(message)) ?? written
   return (
     inOtherTerms(message, before) ??
     (yield* withChatButton(message)) ??
     (yield* withHeadingSaid(message)) ??
+    withThingTold(message) ??
     (yield* withPicturesBelow(message)) ??
     (yield* withTilesInOrder(message)) ??
+    (yield* withColouredTiles(message)) ??
     (yield* withChosenCategories(message, partIn(before.words) === 'categories')) ??
     message
   )
@@ -54,39 +57,66 @@ async function* withHeadingSaid(message: string): Asking<string | undefined> {
   const [, heading = '', wish = ''] = SAYS_THERE.exec(message) ?? []
   if (!THAT.test(wish) || REWORDS.test(wish)) return undefined
   const stems = stemsIn(heading)
-  const section = (yield* sectionsShown()).find(
-    ({ title }) => isSame(title, heading) || (stems.length > 1 && stems.every((stem) => stemsIn(title).includes(stem))),
-  )
-  return section && wish.replace(THAT, () => nameOf(section))
+  const isMeant = (text: string) =>
+    isSame(text, heading) || (stems.length > 1 && stems.every((stem) => stemsIn(text).includes(stem)))
+  const sections = yield* sectionsShown()
+  const section = sections.find(({ title }) => isMeant(title))
+  if (section) return wish.replace(THAT, () => nameOf(section))
+  for (const { id } of sections) {
+    const line = textsIn((yield* look('get_block', { blockId: id })).block).find(isMeant)
+    // Of several lines only one goes, and all of them move.
+    if (line) return wish.replace(THAT, () => `the “${inShort(line)}” ${LEAVES_OUT.test(wish) ? 'line' : 'section'}`)
+  }
+  return undefined
 }
 const SAYS_THERE =
   /(?:^|[\s,.;])(?:it|that|there|the (?:one|part|section|thing)(?: where it)?) (?:says|reads|is called) ["“]?([^"“”.,;!?]+)["”]?[.,;!]+\s*(?:(?:and|so|now|please)\s)?(.+)$/iu
-const THAT = /\b(?:it|that|this|those|these|them)\b/i
+const THAT =
+  /\b(?:it|them|(?:that|this|those|these)(?=\W*$| (?:be|go|stand|come|a|up|down|to|away|off|out|above|below|under|\p{L}+er)\b))\b/iu
 /** "It says Just arrived, change that to New in". */
 const REWORDS = /\b(?:to|into|say|call|name|rename|instead|wrong|spell\w*|typo)\b/i
 
+/** "We have a section with kind words. Could that be closer to the top?" */
+function withThingTold(message: string): string | undefined {
+  const [, thing, wish = ''] = TELLS_OF.exec(message) ?? []
+  return thing && THAT.test(wish) ? wish.replace(THAT, () => `the ${thing}`) : undefined
+}
+const TELLS_OF =
+  /^\W*(?:there (?:is|are)|there['’]s|we have|i have|i see|you have) (?:an?|the|some) ((?:section|row|part|strip|line|text|picture|photo|bar|thing|button)s? (?:with|about|of|that says|saying|called) [^"“”:.,;!?]+)[.,;!] (?:and |so )?((?:could|can|would|might|please|make|move|put|hide|remove)\b[^"“”:]+)$/i
+
 /** "The corner pictures" are those below “Shop by corner”. */
 async function* withPicturesBelow(message: string): Asking<string | undefined> {
-  const [said = '', words = ''] = PICTURES.exec(message) ?? []
-  const stems = stemsIn(words.replace(LOOKS, ' '))
-  const isKnown = readSentence(said).places.some((place) => place.kind === 'part' && / \p{L}+$/u.test(place.said))
-  if (stems.length === 0 || isKnown || /["“”]/.test(message) || !CHANGES.test(message.replace(said, '')))
-    return undefined
-  const section = (yield* sectionsShown()).find(
-    ({ title, type }) => HAS_PICTURES.test(type) && stems.every((stem) => stemsIn(title).includes(stem)),
-  )
-  return section && message.replace(said, () => nameOf(section)).replace(AND_SO_ON, '')
+  const named = [...message.matchAll(PICTURES)]
+    .map(([said, words = '']) => ({ said, stems: stemsIn(words.replace(LOOKS, ' ')) }))
+    .filter(({ said, stems }) => stems.length > 0 && !isPartItself(said) && CHANGES.test(message.replace(said, '')))
+  if (named.length === 0 || /["“”]/.test(message)) return undefined
+  const sections = (yield* sectionsShown()).filter(({ type }) => HAS_PICTURES.test(type))
+  const meant = named.reduce((words, { said, stems }) => {
+    const section = sections.find(({ title }) => stems.every((stem) => stemsIn(title).includes(stem)))
+    return section ? words.replace(said, () => nameOf(section)) : words
+  }, message)
+  return meant === message ? undefined : meant.replace(AND_SO_ON, '')
 }
+/** "The product pictures" need no heading. */
+const isPartItself = (said: string) =>
+  readSentence(said).places.some((place) => place.kind === 'part' && / \p{L}+$/u.test(place.said))
 const PICTURES =
-  /\b(?:the|my|our|those|these) ((?:\p{L}+ ){1,3}?)(?:pictures|photos|images|pics|things|tiles|boxes|squares|circles|icons)\b/iu
+  /\b(?:the|my|our|those|these) ((?:\p{L}+ ){1,3}?)(?:pictures|photos|images|pics|things|tiles|boxes|squares|circles|icons)\b/giu
 const LOOKS = /\b(?:round|square|little|small|big|large|tiny|first|last|other|same|old|four|three|two)\b/gi
-const CHANGES = /\b(?:\p{L}{3,}er|hide|remove|delete|move|away|off|gone|round|square|not)\b/iu
+const CHANGES = /\b(?:\p{L}{3,}er|hide|remove|delete|move|put|swap|away|off|gone|round|square|not)\b/iu
 const HAS_PICTURES = /^(?:Category|Product|HandpickedProducts|MultiBanner)/
 /** "The corner things, ceramics and so on". */
 const AND_SO_ON = /, [\p{L} &]+ (?:and so on|and such|and the rest|etc)(?=\W*$)/iu
 
 /** "Move the wooden toys tile to the front", "swap tops and wooden toys". */
 async function* withTilesInOrder(message: string): Asking<string | undefined> {
+  // "Can the tops tile be red".
+  const [, painted = ''] = ONE_TILE.exec(message) ?? []
+  const colour = painted && readSentence(message.replace(painted, '')).places.find(({ kind }) => kind === 'colour')
+  if (colour) {
+    const name = (yield* categoryNames()).find((one) => isSame(one, painted))
+    return name && `Make the “${name}” tile ${colour.value}`
+  }
   const { one = '', other = '' } = SWAPS.exec(message)?.groups ?? {}
   const among = message.replace(AMONG, '')
   const { tile = '', before = '' } = (among === message ? TO_FRONT : PUT_FIRST).exec(among)?.groups ?? {}
@@ -100,6 +130,7 @@ async function* withTilesInOrder(message: string): Asking<string | undefined> {
   return first && `Put the “${first}” tile first`
 }
 const TILE = '(?:tile|box|square|circle|picture|category)'
+const ONE_TILE = /\bthe (\p{L}+(?: (?:& |and )?\p{L}+){0,2}?) (?:tile|box|square)\b/iu
 const SWAPS = new RegExp(
   `\\b(?:swap|switch|exchange) (?<one>[\\p{L} &]+?)(?: ${TILE})? (?:and|with|for) (?<other>[\\p{L} &]+?)(?: ${TILE}s?)?(?: please)?\\W*$`,
   'iu',
@@ -113,6 +144,15 @@ const TO_FRONT = putFirst(` ${TILE}`)
 /** "Put lighting first in the categories". */
 const PUT_FIRST = putFirst(`(?: ${TILE})?`)
 const AMONG = / (?:in|of|on|among) (?:the|my) (?:categories|tiles|boxes|squares|circles)\b/i
+
+/** "Hide the four coloured boxes": the section has no other name. */
+async function* withColouredTiles(message: string): Asking<string | undefined> {
+  if (!COLOURED.test(message) || /["“”]/.test(message)) return undefined
+  const isThere = (yield* sectionsShown()).some(({ type }) => type === 'LayoutBlock')
+  return isThere ? message.replace(COLOURED, 'the coloured tiles') : undefined
+}
+const COLOURED =
+  /\b(?:the|those|these|my) (?!coloured tiles)(?:(?:\d|two|three|four|five|six|little|small|big|large) )*(?:colou?red|colou?rful|pastel) (?:boxes|tiles|squares|things|cards|fields)\b/i
 
 /** "Leave out one of them, the one for lighting" after the categories, or "only ceramics and candles". */
 async function* withChosenCategories(message: string, isSpokenOf: boolean): Asking<string | undefined> {
@@ -145,7 +185,7 @@ async function* categoryNames(): Asking<string[]> {
 }
 
 async function* sectionsShown(): Asking<Section[]> {
-  return homeSections(recordOr((yield* look('get_app_design')).design)).filter(({ title, visible }) => title && visible)
+  return homeSections(recordOr((yield* look('get_app_design')).design)).filter(({ visible }) => visible)
 }
 
 /** Wishes know more to do with "the categories" than with a section by its heading. */

@@ -81,13 +81,14 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
   'text section': 'text section|text block|block of text|section with text|section with the text|paragraph',
   video: 'video|film|movie|clip',
   reviews:
-    'reviews|review|nice words from customers|words from customers|quotes from customers|customer quotes|kind words|testimonials|testimonial|customer reviews|what customers say|customer voices|quotes|opinions of customers|feedback|reviews section',
+    'reviews|review|customers words|customer words|nice words from customers|words from customers|quotes from customers|customer quotes|kind words|testimonials|testimonial|customer reviews|what customers say|customer voices|quotes|opinions of customers|feedback|reviews section',
   'social links':
     'social links|instagram thing|instagram part|instagram links|links to instagram|facebook and instagram links|instagram section|social media links|social media|social media stuff|social stuff|social icons|follow us section|social media section|instagram and pinterest section|instagram and facebook section|instagram and pinterest links|instagram and pinterest',
   questions:
     'questions|faq|faqs|question section|questions section|questions and answers|q and a|q a|qna|frequently asked questions',
   promises:
     'promises|trust badges|badges|trust badge|guarantees|little badges|trust icons|promise section|strip with the three icons|strip with icons|bar with the little icons|strip with the promises|strip with the icons|strip of facts|strip with the facts|facts|facts with the icons|facts with icons|three icons|four icons|icons with text|icons section|icon section|section with the icons',
+  'coloured tiles': 'coloured tiles|colored tiles',
   'deal tiles': 'deal tiles|deals|price cuts|the deals section|tiles with the deals',
   snow: 'snow|snowflakes|snow flakes|flakes|snowing|falling snow',
   confetti: 'confetti|paper bits|party paper',

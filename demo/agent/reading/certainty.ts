@@ -166,6 +166,7 @@ export const REMEDIES: Readonly<Record<string, string>> = {
   thin: 'bolder',
   bold: 'thinner',
   fat: 'thinner',
+  heavy: 'thinner',
 }
 
 /** What is clear by the nearest meaning alone: something to look up or to tell, or a wish that lacks a value or a way. */

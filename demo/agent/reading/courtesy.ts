@@ -12,6 +12,19 @@ export function withoutCourtesy(message: string): string {
     .replace(ASKS_FOR_A_NOD, '')
 }
 
+/** "I should be most grateful if the reviews could come first" without what is only polite. Customers' words stay. */
+export function withoutFrame(message: string): string {
+  if (/["“”:]/.test(message)) return message
+  const wish = message.replace(FRAME, '$1').replace(YOU_COULD, '$1')
+  return wish === message ? message : wish.replace(COULD_STAND, '$1move $2 to ').replace(/(?: instead)?[?.]*\s*$/i, '')
+}
+const FRAME =
+  /(^\W*|[.!?;,] )(?:i(?: should| would|'d|’d) be (?:(?:most|so|very|really) )?(?:grateful|glad|happy|pleased|delighted|obliged|thankful) if|i(?: should| would|'d|’d) (?:(?:really|greatly|very much) )?appreciate it if|it (?:would|might) be (?:(?:so|very|really) )?(?:lovely|nice|great|wonderful|splendid|good|kind|helpful) if|(?:would|could) you be so (?:kind|good) as to|i wonder (?:if|whether)(?= you could)|(?:might|may|could) i ask you to|might it be possible to) (?!(?:(?:the|my|our) )?(?:customers?|people|shoppers|clients|they|we|i)\b)/iu
+/** "The strip could stand at the bottom". */
+const COULD_STAND =
+  /(^\W*|[.!?;,] )((?:the|my|our) [^.!?;,]+?) (?:could|might|should) (?:stand|come|go|be (?:moved|put|placed)) (?:at|to) (?=the (?:very )?(?:top|bottom|end)\b)/iu
+const YOU_COULD = /(^\W*|[.!?;,] )you (?:could|would|might) (?=\p{L}+ (?:the|my|our|it|them|that|those|all|an?)\b)/iu
+
 /** "The reviews, please, under the banner". */
 const PLEASE_BETWEEN = /(?<=^[^:"“]*\S), please, (?=\S)/i
 

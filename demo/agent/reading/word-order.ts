@@ -7,6 +7,8 @@ const ENDS = '(?=\\W*$|[,.;!]| (?:and|but|please|then)\\b)'
 
 const ORDERS: readonly (readonly [said: RegExp, usual: string])[] = [
   [/\b(?:do|make) me (?=the )/gi, 'make '],
+  [/(?<=(?:^\W*|\b(?:you|please|and|to) ))place (?=(?:it|them|that|the|my|our)\b)/gi, 'put '],
+  [/\bcloser to the (?:very )?top\b/gi, 'higher up'],
   [/\bothers (?=\p{L}+s\b)/giu, 'other '],
   [new RegExp(`\\b(?:the )?button of ${NAMED_AFTER}\\b`, 'gi'), 'the $1 button'],
   [new RegExp(`\\b(?:this|that|the one) of ${NAMED_AFTER}\\b`, 'gi'), 'the $1 button'],

@@ -21,6 +21,7 @@ const KINDS = [
   ['deal tiles|deals', /CategoryDeals/],
   ['trust badges|promises', /SocialProof|InfoStrip/],
   ['picture with a text', /^TextImageBlock/],
+  ['coloured tiles', /^LayoutBlock/],
   ['text section', /^Text/],
   ['video', /Video/],
   ['divider|dashed line|dotted line', /^Divider/],
