@@ -121,9 +121,15 @@ export function withNeighbour(written: string, sections: readonly Section[]): st
 const NEIGHBOUR =
   /\bthe (?:one|section|thing|part|row|strip|block|bit|stuff) (?:that (?:is|stands) )?(?:right |directly )?(?:(above|over|before)|below|under|after) ((?:(?:the|my) )?[\p{L} ]+?)(?=[\s.!?]*$| (?:up|down|away|off|out|to|can|should|is)\b|,)/iu
 
+const KIND_LABELS = [
+  ...Object.entries(CATALOG).map(([kind, { label }]) => [kind, label] as const),
+  // As the assistant calls them.
+  ['PriceBandRows', 'Price Rows'] as const,
+]
+
 /** The Designer names sections by their kind: "Handpicked Products", "Text + Image". */
 function withDesignerName(message: string, sections: readonly Section[]): string {
-  for (const [kind, { label }] of Object.entries(CATALOG)) {
+  for (const [kind, label] of KIND_LABELS) {
     const found = spoken(label)?.exec(message)
     const [said = ''] = found ?? []
     const before = message.slice(0, found?.index)
@@ -191,7 +197,7 @@ const CHANGES_ONE = /\b(?:hide|remove|delete|get rid of|move|put)\b/i
 const called = (line: string, kind: Kind) => `the “${inShort(line)}” ${kind}`
 
 const TOPIC =
-  /\b(?:(?:the|that|this) (?:section|part|row|text|thing|bit|line|strip|questions?|promise|picture|photo|banner) (?:with|about|on|of|that says|saying)|(?:everything|anything) (?:about|that has to do with|to do with)) (?:the |my |our )?(?:(?:text|words|line) (?:about|with|on|that says) (?:the |my |our )?)?(\p{L}{4,}(?: (?!\p{L}+er\b)\p{L}{4,})?)|\bthe ((?:\p{L}+ ){1,2}?)(?:section|row|part|thing|bit|strip|stuff|banner)\b/iu
+  /\b(?:(?:the|that|this) (?:section|part|row|text|thing|bit|line|strip|questions?|promise|picture|photo|banner) (?:with|about|on|of|that says|saying)|(?:everything|anything) (?:about|that has to do with|to do with)) (?:the |my |our )?(?:(?:text|words|line) (?:about|with|on|that says) (?:the |my |our )?)?(\p{L}{4,}(?:-\p{L}+)?(?: (?!\p{L}+er\b)\p{L}{4,})?)|\bthe ((?:\p{L}+ ){1,2}?)(?:section|row|part|thing|bit|strip|stuff|banner)\b/iu
 
 /** "The photo with “Better coffee, same kitchen”" is that section. */
 const WHERE_IT_STANDS =

@@ -63,8 +63,14 @@ const OWN_TEXT = {
   bodyFontSize: { usual: 14, least: 11, most: 22 },
   headingFontSize: { usual: 20, least: 15, most: 32 },
 }
+/** Promises of one line each, beside their icons. */
+const STRIP = {
+  textSize: { usual: 12, least: 10, most: 17 },
+  iconSize: { usual: 22, least: 18, most: 34 },
+}
 const SIZES_IN: Readonly<Record<string, Sized['sizes']>> = {
   TextBlock: OWN_TEXT,
+  InfoStrip: STRIP,
   ...Object.fromEntries(SECTIONS.toReversed().map(({ type, sizes }) => [type, sizes])),
 }
 
@@ -207,12 +213,14 @@ export const sizeWishes: Wish[] = [
   },
 ]
 
-async function* resizeSection(asked: Asked, { name, type, sizes }: Sized): Fulfilment {
+async function* resizeSection(asked: Asked, { said, name, type, sizes }: Sized): Fulfilment {
   const isSmaller = Boolean(asked.said[0])
   const section = yield* sectionOf(asked, type)
   // Merchants call them an announcement too.
   if (!section && name === 'announcement' && (yield* sectionOf(asked, 'MarqueeText')))
     return { text: 'Words that run by always keep their size.', options: ['Another colour for the announcement'] }
+  if (!section && name === 'promises' && (yield* sectionOf(asked, 'InfoStrip')))
+    return yield* resizeSection(asked, { said, name, type: 'InfoStrip', sizes: STRIP })
   if (!section) return { text: `Your home page has no ${name}.` }
   const now = yield* dataOf(asked, section.id)
   const data = name === 'category names' ? steppedIn(now, sizes, isSmaller) : resized(now, type, sizes, isSmaller)
