@@ -425,6 +425,53 @@ test('letters and colours become what was said, or the reply says why they canâ€
   }
 })
 
+test('a colour goes to the part that was meant, in the shade that was said', async () => {
+  const shop = STORES[0] as (typeof STORES)[0]
+  for (const conversationWords of [
+    [
+      ['Hello, the green is so dark. Can it be something friendlier', /^What is green is a little lighter/],
+      ['no not darker dear. More like a sage green', /^What was green is sage/],
+      ['And could the line at the top be in the same green as the rest', /^The announcement .* in that colour/],
+      ['which blue would you take? she likes the sea', /^I would try navy.*Options: Make the main colour navy/s],
+    ],
+    [
+      [
+        'the background looks yellowish on my phone, can you make it white',
+        /^Your pages have a white background now\.\n/,
+      ],
+      ['No!! The boxes should be the same colour as the background', /^The product cards have their new colour/],
+      [
+        'And the prices, my wife wants them red and I want them blue',
+        /Options: Make the prices red \| Make the prices blue$/,
+      ],
+      ['Red is better, ok she won', /^The prices on your product cards are red/],
+      ['make the product names bolder', /^The product names/],
+      ['make the background pink', /^Your pages have a soft pink background/],
+    ],
+    [
+      [
+        'The menu of the bottom, where is the icons of Home and Cart. The background of this, brown dark',
+        /^The bar at the bottom is dark brown/,
+      ],
+      ['make the buttons dusty pink', /^Buttons and links are soft pink/],
+      [
+        'No! The buttons must stay like they were. Only the bar at the bottom',
+        /^The design is back.* The bar at the bottom is soft pink/,
+      ],
+      ['I do not understand. Put only the normal green colour of before, please', /^Your app has its former colours/],
+    ],
+    [
+      ['make the app darker, like espresso', /^Your app is dark now, .* dark brown background/],
+      ['Make it light again', /^Your app is light/],
+      ['bro thats light. i want it DARK', /^Your app is dark now, on every page\.\n/],
+    ],
+  ] as const) {
+    await save(shop.id, starterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
+    const say = await conversation(shop.id)
+    for (const [words, expected] of conversationWords) expect.soft((await say(words)).reply, words).toMatch(expected)
+  }
+})
+
 test('the first hour of a shop owner who writes as people talk', async () => {
   const shop = STORES[0] as (typeof STORES)[0]
   await save(shop.id, starterDesigns(shop, service.url, Date.now()).at(-1) ?? {})

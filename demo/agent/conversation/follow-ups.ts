@@ -117,7 +117,8 @@ export function goingOn(message: string, before: Earlier): string | undefined {
     const back = partIn(words) === 'text' ? turned(words, STEPS)?.replace('text', partIn(message) ?? '') : undefined
     if (back && isHeard(back)) return back
   }
-  const colours = ONLY_BUTTONS.test(message) ? readSentence(words).places.filter(({ kind }) => kind === 'colour') : []
+  const isOfLast = ONLY_BUTTONS.test(message) && !readSentence(message).places.some(({ kind }) => kind === 'colour')
+  const colours = isOfLast ? readSentence(words).places.filter(({ kind }) => kind === 'colour') : []
   const colour = colours.at(-1)
   if (colour && (partIn(words) === 'buttons' || /^Change the \S+ to /.test(words)))
     return `Make only the buttons ${colour.value}`

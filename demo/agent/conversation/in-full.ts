@@ -120,9 +120,9 @@ function partOf(name: string, said: string): string[] {
       ({ kind, value, said }) => kind === 'part' && (OWNED.test(value) || LARGE.test(said)),
     )?.said ?? DETAIL.exec(said)?.[0]
   const { places } = readSentence(said)
+  // Prices stand beside the names of the products, and not on them. Neither has a background.
+  if (part && ON_CARDS.test(name) && (part === 'background' || ON_CARDS.test(partIn(part) ?? ''))) return []
   // "Bigger letters on the product page" has said where.
-  // Prices stand beside the names of the products, and not on them.
-  if (part && ON_CARDS.test(name) && ON_CARDS.test(partIn(part) ?? '')) return []
   if (!part || OF_WHOLE_APP.test(name) || ASKS.test(said) || places.some(({ kind }) => kind === 'page')) return []
   // On light pages nobody could read white letters elsewhere. Others may be meant for all texts.
   if (name === 'buttons' && !PALE.test(said)) return []
@@ -137,7 +137,7 @@ function partOf(name: string, said: string): string[] {
 export const OWNED =
   /^(?:text|headings|icons|icons in the header|prices|product names|product pictures|corners|background|buttons|labels|colours)$/
 /** "Is green a good colour" speaks of all. */
-const ASKS = /^(?:is|are|what|which|why|how|does|do)\b/i
+const ASKS = /^(?:is|are|what|which|why|how|does|do|\S+ or)\b/i
 /** "With dark text", "bigger letters". */
 const LOOK_OF_TEXT =
   /^(?:with |in |and |make )*(?:the )?(dark|light|bigger|larger|smaller) (?:texts?|letters|words|writing)\W*$/i

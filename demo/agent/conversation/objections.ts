@@ -13,6 +13,7 @@ import { goingOn } from './follow-ups'
 import type { Choice, Memory } from './memory'
 import { withOtherValue } from './other-values'
 import { isHeard } from './other-words'
+import { wishedColour } from './wished-colour'
 
 /** What to say to a merchant who objects to what was just changed: "no", or "but not the prices". */
 export function objection(memory: Memory, message: string): Reply | undefined {
@@ -122,13 +123,14 @@ const ONE_SEARCH =
   /^\W*(?:(?:no|not that|sorry|oh|actually|only|just|i meant?)\W+)+(?:the )?(?:(?:search )?(bar|tab)|one (?:at|on) (?:the )?(top|bottom))\W*$/
 
 /** "Undo the header": only the last change goes back by itself. */
-function undoneByName(changes: Memory['changes'], message: string): string | undefined {
+function undoneByName({ before, changes, hasJustChanged }: Memory, message: string): string | undefined {
   const [, named = ''] = UNDOES.exec(message) ?? []
-  const last = changes.at(-1)?.what ?? ''
+  const last = [changes.at(-1)?.what ?? [], hasJustChanged ? before.words : []].flat().join(' ')
   const isLast =
     stemsIn(last).some((stem) => stemsIn(named).includes(stem)) ||
     readSentence(last).places.some(({ value }) => value === partIn(named))
-  return named && (last && isLast ? 'Undo it' : 'How do I get an older design back?')
+  if (!named) return undefined
+  return last && isLast ? 'Undo it' : 'How do I get an older design back?'
 }
 const UNDOES =
   /^\W*(?:please |can you |now )*(?:undo|revert) (?:the|my|that) ((?!(?:last|first|other|whole|undo|changes?|updates?|push|notification|e-?mail|build)\b)\p{L}+(?: \p{L}+)?)(?: again| please)*\W*$/iu
@@ -158,9 +160,10 @@ export function correction(memory: Memory, message: string): string | undefined 
   if (changes.length > 1 && UNDOES_ALL.test(message)) return 'Undo everything'
   const other =
     formerColour(memory, message) ??
-    undoneByName(changes, message) ??
+    undoneByName(memory, message) ??
     posterInColour(memory, message) ??
-    otherSearch(memory, message)
+    otherSearch(memory, message) ??
+    wishedColour(memory, message)
   if (other) return other
   // "Take it off" after a text was mended wants no old mistake back.
   if (AWAY.test(message) && before.wrote && changes.at(-1)?.what === `“${before.wrote}”`) return undefined

@@ -13,7 +13,7 @@ export interface Place {
 }
 
 const COLOURS =
-  'red burgundy coral terracotta orange amber gold yellow mustard brown olive sage green mint emerald teal turquoise blue navy indigo lavender violet purple plum pink rose grey gray black white cream beige ivory sand'
+  'red burgundy coral terracotta orange amber gold yellow mustard brown caramel olive sage green mint emerald teal turquoise blue navy indigo lavender violet purple plum pink rose grey gray black white cream beige ivory sand'
 const NUMBERS = 'two three four five six seven eight nine ten'
 const OCCASIONS =
   'holi|diwali|deepavali|dhanteras|christmas|xmas|eid|ramadan|ramzan|navratri|durga puja|dussehra|raksha bandhan|rakhi|ganesh chaturthi|onam|pongal|lohri|new year|black friday|cyber monday|halloween|easter|thanksgiving|mothers day|fathers day|kings day|kingsday|sinterklaas|carnival|midsummer|independence day|republic day|summer sale|winter sale|spring sale|singles day|boxing day|hanukkah|st patricks day'
@@ -33,7 +33,7 @@ let names: Map<string, Named> | undefined
 let ends: Map<string, string> | undefined
 let concepts: Map<string, string[]> | undefined
 const MOST_WORDS = 6
-const SHADE = /^(?:(?:dark|light|pale|deep)(?:er)?|neon)$/
+const SHADE = /^(?:(?:dark|light|pale|deep|soft)(?:er)?|neon)$/
 
 function allNames(): Map<string, Named> {
   const all = new Map<string, Named>()

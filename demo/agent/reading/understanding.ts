@@ -201,6 +201,9 @@ const WANTS = /\b(?:want|gimme|give|make|rather|better|nicer|prefer|try|use|inst
 function withBothColours(sentences: string[]): string[] {
   const colours = sentences.flatMap((sentence) => /^Make the buttons (?!.*er$)(.+)$/.exec(sentence)?.[1] ?? [])
   if (colours.length !== 2) return sentences
+  // "Everything pink, but soft pink" names one.
+  const [plain = '', exact = ''] = colours
+  if (exact.endsWith(` ${plain}`)) return sentences.filter((sentence) => sentence !== `Make the buttons ${plain}`)
   const [first] = sentences
   return sentences.flatMap((sentence) =>
     !sentence.startsWith('Make the buttons ')

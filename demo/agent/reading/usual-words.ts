@@ -1,6 +1,7 @@
 import { partIn } from '../learning/traits'
 import { ANY_COLOUR } from '../wishes/colour-names'
 import { KIND, PLACES } from '../wishes/section-names'
+import { inPlainColours } from './plain-colours'
 
 const ASKS = '(?:(?:please|pls|can you|could you|now|and|then|ok|so)\\W+)*'
 /** A whole message that orders something. */
@@ -14,7 +15,7 @@ const TAKE_AWAY = '(?:hide|remove|delete|take out|get rid of)'
 
 /** A message in the words that wishes have, without what only stands beside them. `earlier` is what was spoken of before. */
 export function inUsualWords(message: string, earlier: string): string {
-  const said = USUAL.reduce((words, [like, meant]) => words.replace(like, meant), message)
+  const said = USUAL.reduce((words, [like, meant]) => words.replace(like, meant), inPlainColours(message))
     .replace(NTH, (_, number, nth) => `the ${PLACES[Number(number ?? nth) - 1]} section`)
     .replace(/ {2,}/g, ' ')
   const spokenOf = partIn(earlier) ?? ''
@@ -47,6 +48,20 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
   [
     /\bwhat are (?:the|those) (?:(?:little|small|tiny|round|grey) )*dots (?:under|below) the (?:big |top )?(?:picture|banner)(?=\W*$)/i,
     'what are the dots below the banner for',
+  ],
+  // "The menu that is down", "the bar in the bottom", "the strip of the top".
+  [
+    /(?<=\b(?:the|of|my|our) )(?:down|below) (menu|bar)\b|\b(menu|bar) (?:that|which) is (?:down|below|at the bottom)\b/gi,
+    'tab bar',
+  ],
+  [
+    /\b(menu|bar|buttons|icons|row|strip|line|text|words|picture) (?:of|in) (?:the )?(top|bottom)\b(?! (?:bar|menu|row|left|right|corner)\b)/gi,
+    '$1 at the $2',
+  ],
+  // "The bar with home, shop and cart", "the menu where is the icons of Home and Cart".
+  [
+    /\b(?:bottom )?(?:menu|bar|row)(?: at the bottom)?,? (?:with|where (?:is|are)|that has) (?:the )?(?:(?:icons|buttons|tabs|words) (?:of |for )?)?(?:the )?(?:(?:home|shop|search|cart|basket|account|profile|wishlist)\b(?:,? and |, | )?){2,}/gi,
+    'tab bar ',
   ],
   [/(?<=\b(?:move|put|bring|push)\b[^,.;:"“]*) (?:all the way|right|way) up\b/i, ' to the top'],
   [/(?<=\b(?:move|put|bring|push)\b[^,.;:"“]*) (?:all the way|right|way) down\b/i, ' to the end'],

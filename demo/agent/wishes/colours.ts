@@ -5,6 +5,7 @@ import {
   ANY_COLOUR_SAID,
   COLOUR,
   COLOUR_NAME,
+  firstRead,
   hexOf,
   inkOn,
   inWords,
@@ -340,7 +341,7 @@ export const colourWishes: Wish[] = [
       yield* layBehind(asked, background)
       const name = colour.toLowerCase()
       return {
-        text: `Your pages have ${name.startsWith('#') ? 'that colour as their' : `a soft ${name}`} background now.`,
+        text: `Your pages have ${name.startsWith('#') ? 'that colour as their' : `a soft ${name.replace(/^soft /, '')}`} background now.`,
         updated: `Background ${name}`,
         options: ['Make it dark'],
       }
@@ -403,9 +404,16 @@ export const colourWishes: Wish[] = [
       const key = keyOf(colors, colour)
       if (!key) return notAmong(colour)
       const how = to === 'dark' ? 'darker' : 'lighter'
-      const next = mixHex(textOr(colors[key]), how === 'darker' ? '#000000' : '#ffffff', 0.15)
-      if (shadeFor(themeMode(colors.background) === 'dark' ? 'dark' : 'light', next) !== next) {
-        return { text: `Any ${how}, and what is ${colour} would be lost on the page.` }
+      const mode = themeMode(colors.background) === 'dark' ? 'dark' : 'light'
+      const steps = [0.15, 0.1, 0.05].map((step) =>
+        mixHex(textOr(colors[key]), how === 'darker' ? '#000000' : '#ffffff', step),
+      )
+      const next = firstRead(mode, steps) ?? steps.find((shade) => shadeFor(mode, shade) === shade)
+      if (!next) {
+        return {
+          text: `Any ${how}, and what is ${colour} would be lost on the page.`,
+          options: [`Another colour than the ${colour}`],
+        }
       }
       yield* paint(asked, { [key]: next })
       return { text: `What is ${colour} is a little ${how} now.`, updated: `${capital(how)} ${colour}` }

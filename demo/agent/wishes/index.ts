@@ -47,6 +47,7 @@ import { sectionHeadingWishes } from './section-heading'
 import { sectionPlaceWishes } from './section-places'
 import { sectionWishes } from './sections'
 import { seenBarWishes } from './seen-bars'
+import { shadeWishes } from './shades'
 import { sectionsOfProducts } from './shelves'
 import { shopFactWishes } from './shop-facts'
 import { signingWishes } from './signing'
@@ -65,6 +66,7 @@ export const LIGHT_WISHES: readonly Wish[] = [
   ...everydayWishes,
   ...colourWishes,
   ...sameColourWishes,
+  ...shadeWishes,
   ...barWishes,
   ...tabWishes,
   ...sizeWishes,

@@ -5,8 +5,8 @@ import { barColour, designOf } from './design'
 import type { Reply, Wish } from './wish'
 
 /** The parts whose colour can be taken over, and those that can take it. */
-const KNOWN = 'buttons?|links?|header|top bar|headings?|titles|text|background|pages?|app'
-const PARTS = `${KNOWN}|tab bar|bottom bar|announcement|countdown|reviews|["“][^"”]{2,60}["”] section`
+const KNOWN = 'buttons?|links?|header|top bar|headings?|titles|text|background|pages?|app|rest|others?'
+const PARTS = `${KNOWN}|tab bar|bottom bar|announcement|countdown|reviews|(?:product )?cards|["“][^"”]{2,60}["”] section`
 
 const BEFORE_PART = 'make|change|put|give|colou?r|paint|can|could|you|we|please|i|want|have|and|also|now|the|my|our'
 
@@ -39,7 +39,10 @@ export const sameColourWishes: Wish[] = [
           : /text|heading|title/.test(other)
             ? textOr(text) || '#18181b'
             : textOr(primary) || '#3451b2'
-      if (!/header|bar|background|page|reviews/.test(part) && (contrast(colour, page) ?? 0) < 3) {
+      if (
+        !/header|bar|background|page|reviews|cards|announcement|countdown|["“]/.test(part) &&
+        (contrast(colour, page) ?? 0) < 3
+      ) {
         return {
           text: `The ${other} ${other.endsWith('s') ? 'have' : 'has'} almost the colour of your pages, so nobody would see such ${part}. Shall I do it the other way round?`,
           yes: `Make the ${other} the same colour as the ${part}`,

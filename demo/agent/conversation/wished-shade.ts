@@ -1,0 +1,76 @@
+import { own } from '#shared/records'
+import { partIn, readSentence } from '../learning/traits'
+import { PLAIN_COLOUR, valuesOf } from '../reading/said-colours'
+import { ANY_COLOUR } from '../wishes/colour-names'
+import { namesOf } from './in-full'
+import type { Memory } from './memory'
+import { isHeard } from './other-words'
+
+/** Another shade of a colour, in whatever words: "the green is so dark. Can it be something friendlier?" */
+export const wishedShade = (memory: Memory, message: string): string | undefined =>
+  darkLike(message) ?? notSo(message) ?? ofThatColour(memory, message) ?? softerThan(memory, message)
+
+/** "Make the app darker, like espresso". */
+function darkLike(message: string): string | undefined {
+  const [, thing = ''] = partIn(message) ? [] : (DARK_THING.exec(message) ?? [])
+  const [colour = 'brown'] = valuesOf(readSentence(thing).places, 'colour')
+  return thing ? `Make the background dark ${colour}` : undefined
+}
+const DARK_THING =
+  /\bdark(?:er)?\b[^.!?]*\blike (?:an? |some |my |the )?(espresso|mocha|coffee|chocolate|wood|wine|forest|moss|plums?|aubergine)\b/i
+
+/** "That's light. I want it dark". */
+function notSo(message: string): string | undefined {
+  const [, how] = IS_NOT_SO.exec(message) ?? []
+  return how && `Make it ${how.toLowerCase()}`
+}
+const IS_NOT_SO =
+  /^\W*(?:that|it|this)(?:['’]?s| is| looks?) (?:\p{L}+ )?(?:light|dark|bright)[,.;!]+ (?:but )?i (?:want|wanted|need|said|meant) (?:it )?(light|dark)\W*$/iu
+
+function ofThatColour({ hasJustChanged: isTold }: Memory, message: string): string | undefined {
+  const { places, symbols } = readSentence(message.replace(MORE_OF_IT, ''))
+  const [colour, other] = new Set(valuesOf(places, 'colour'))
+  const isNamed = places.every(({ kind, said }) => kind === 'colour' && A_COLOUR.test(said))
+  // "A softer green, please" at first is said of the green that is there.
+  const [, name] = /^softer (.+)$/.exec(colour ?? '') ?? []
+  if (name && !other && !isTold && isNamed) return `Make the ${name} softer`
+  if (!colour || other || !isNamed || !THE_COLOUR.test(symbols.join(' '))) return undefined
+  const how = symbols.findLast((symbol) => own(SHADES, symbol))
+  return how && [`Make the ${colour} ${own(SHADES, how)}`].find(isHeard)
+}
+/** "The ink" is black, and no colour that is meant. */
+const A_COLOUR = new RegExp(`\\b${ANY_COLOUR}$`, 'i')
+/** "The green bar" is no green. */
+const THE_COLOUR =
+  /\b(?:the|that|this|my|our) \{colour\}(?! (?:bar|strip|stripe|band|line|ribbon|box|thing|part|one)\b)/
+/** "Warmer, like more green in it". */
+const MORE_OF_IT = /,? (?:like |with )?(?:a (?:bit|little) )?more \p{L}+ in it\b/iu
+const SHADES: Readonly<Record<string, string>> = {
+  warmer: 'warmer',
+  cooler: 'cooler',
+  colder: 'cooler',
+  softer: 'softer',
+  gentler: 'softer',
+  calmer: 'softer',
+  quieter: 'softer',
+  friendlier: 'lighter',
+  fresher: 'lighter',
+  happier: 'lighter',
+  lighter: 'lighter',
+  darker: 'darker',
+}
+
+/** "Could it be softer?" after a part got its colour. */
+function softerThan({ before, hasJustChanged }: Memory, message: string): string | undefined {
+  const { places, symbols } = readSentence(message)
+  const [colour] = hasJustChanged ? valuesOf(readSentence(before.words).places, 'colour') : []
+  const isSofter = symbols.some((symbol) => own(SHADES, symbol) === 'softer')
+  if (!colour || !isSofter || places.some(({ kind }) => kind !== 'colour')) return undefined
+  return namesOf(before)
+    .flatMap((name) => [
+      ...(PLAIN_COLOUR.test(colour) ? [`Make the ${name} soft ${colour}`] : []),
+      `Make the ${name} lighter`,
+      `Make the ${name} a little lighter`,
+    ])
+    .find(isHeard)
+}

@@ -1,0 +1,82 @@
+import { recordOr, textOr } from '#shared/records'
+import { themeMode } from '../../../src/main/assistant/looks/rules/colors'
+import { readSentence } from '../learning/traits'
+import { ANY_COLOUR, COLOUR, cooler, darkerShades, firstRead, nearestTo, softer, warmer } from './colour-names'
+import { capital, designOf } from './design'
+import { keyOf, notAmong, paint } from './painting'
+import type { Wish } from './wish'
+
+const TURNS = { warmer, cooler, softer }
+
+/** Which of many shades a colour has. */
+export const shadeWishes: Wish[] = [
+  {
+    like: ['Make the blue warmer', 'Make the green softer'],
+    hears: [`(?:the|my) ${COLOUR} (?:(?:a|little|bit|touch|shade|slightly|much) )*(warm|cool|soft)er`],
+    async *fulfil(asked) {
+      const [colour = '', to = ''] = asked.said.map((said) => said.toLowerCase())
+      const colors = recordOr((yield* designOf(asked)).colors)
+      const key = keyOf(colors, colour)
+      if (!key) return { ...notAmong(colour), ...(to === 'soft' && { yes: `Make the buttons soft ${colour}` }) }
+      const how = `${to}er` as keyof typeof TURNS
+      const mode = themeMode(colors.background) === 'dark' ? 'dark' : 'light'
+      const turned = TURNS[how](textOr(colors[key]))
+      const next = firstRead(mode, mode === 'dark' ? [turned] : darkerShades(turned))
+      if (!next || next === colors[key])
+        return { text: `That ${colour} is as ${to} as it can be.`, options: [`Another colour than the ${colour}`] }
+      yield* paint(asked, { [key]: next })
+      return {
+        text: `What is ${colour} is ${how} now.`,
+        updated: `${capital(how)} ${colour}`,
+        options: [`Another colour than the ${colour}`],
+      }
+    },
+  },
+  {
+    like: ['Give my app its former colours'],
+    hears: ['former colou?rs?'],
+    async *fulfil({ changes, use }) {
+      const isOfColours = ({ what }: { what: string }) =>
+        readSentence(what).places.some(({ kind, value }) => kind === 'colour' || value === 'colours')
+      const gone = changes.slice(changes.findLastIndex((change) => !isOfColours(change)) + 1)
+      if (gone.length === 0)
+        return {
+          text: 'I have changed no colours just now. Earlier designs are on the Backup tab.',
+          options: ['Open Backup'],
+        }
+      // Each Undo goes one step back.
+      let from = Number.POSITIVE_INFINITY
+      while (gone.some(({ at }) => at < from)) {
+        const { restoredFrom } = yield* use('undo_last_changes')
+        from = Date.parse(textOr(restoredFrom))
+      }
+      return { text: 'Your app has its former colours again.', undone: gone.map(({ what }) => what).join(' · ') }
+    },
+  },
+  {
+    like: ['Which blue would you take?'],
+    hears: [
+      new RegExp(
+        `^\\W*(?:(?:then|and|so|ok|well)\\W+)*(?:which|what)(?: (?:kind|shade|tone) of)? (${ANY_COLOUR}) (?:would|do|should|shall|can) (?:you|we|i) \\p{L}+(?: \\p{L}+){0,3}\\?$`,
+        'iu',
+      ),
+    ],
+    answer: (colour) => {
+      const shades = nearestTo(colour.toLowerCase())
+      return {
+        text: `I would try ${shades.slice(0, -1).join(', ')} or ${shades.at(-1)}. Which one shall it be?`,
+        options: shades.map((name) => `Make the main colour ${name}`),
+        completes: 'Make the buttons …',
+      }
+    },
+  },
+  {
+    like: ['Red or blue for the prices?'],
+    hears: [new RegExp(`^(${ANY_COLOUR}) or (${ANY_COLOUR}) for the ([^?]+)\\?$`, 'i')],
+    answer: (one, other, part) => ({
+      text: `Both look good, so that is for you to say. Which one shall the ${part} have?`,
+      options: [one, other].map((colour = '') => `Make the ${part} ${colour.toLowerCase()}`),
+      completes: `Make the ${part} …`,
+    }),
+  },
+]
