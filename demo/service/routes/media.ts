@@ -156,15 +156,20 @@ const isStarter = ({ id }: Store) => STARTER_STORES.some((starter) => starter.id
 /** The pictures that a store comes with are drawn when somebody looks at them, so they lie in no folder. */
 const isFirst = ({ url }: MediaItem) => new URL(url).pathname.startsWith('/pictures/')
 
+/** What a store has from the start, the newest first. */
+const FIRST = [
+  { name: 'Season banner', file: 'banner/1', kind: 'banner', source: 'upload', width: 1080, height: 540 },
+  { name: 'Quiet corner', file: 'banner/2', kind: 'banner', source: 'upload', width: 1080, height: 540 },
+  { name: 'Close-up', file: 'banner/3', kind: 'banner', source: 'ai', width: 1080, height: 540 },
+  { name: 'Room for words', file: 'banner/4', kind: 'background', source: 'upload', width: 1080, height: 540 },
+  { name: 'Season poster', file: 'poster/1', kind: 'poster', source: 'ai', width: 645, height: 1398 },
+]
+
 function beginning(store: Store, origin: string, now: number): MediaItem[] {
-  return ['Season banner', 'Quiet corner', 'Close-up'].map((name, index) => ({
+  return FIRST.map(({ file, ...picture }, index) => ({
+    ...picture,
     id: randomUUID(),
-    url: `${origin}/pictures/${store.catalog}/banner/${index + 1}.jpg`,
-    name,
-    kind: 'banner',
-    source: index === 2 ? 'ai' : 'upload',
-    width: 1080,
-    height: 540,
+    url: `${origin}/pictures/${store.catalog}/${file}.jpg`,
     bytes: null,
     createdAt: new Date(now - (index + 2) * 86_400_000).toISOString(),
   }))

@@ -9,13 +9,15 @@ interface PageColumnProps {
   text?: ReactNode
   /** How things stand, at the end of the heading's line. */
   state?: ReactNode
+  /** For pictures, which take all the room they get. */
+  isWide?: boolean
   children?: ReactNode
 }
 
 /** The column of cards that a page is made of, under the page's heading. */
-export function PageColumn({ label, title, text, state, children }: PageColumnProps) {
+export function PageColumn({ label, title, text, state, isWide, children }: PageColumnProps) {
   return (
-    <div className={styles.column}>
+    <div className={styles.column} data-wide={isWide || undefined}>
       <header>
         <p>{label}</p>
         <h1>{title}</h1>

@@ -23,7 +23,7 @@ function MediaView() {
     : stores.stores && t('Pick a store, or ask the assistant to add one, and its pictures appear here.')
   return (
     <Page bar={<StoreBar stores={stores} />}>
-      <PageColumn label={t('Media')} title={t('Your pictures')} text={text}>
+      <PageColumn label={t('Media')} title={t('Your pictures')} text={text} isWide>
         {store && <ViewOnly />}
         {store && (
           <StorePictures

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { type CSSProperties, useEffect, useRef, useState } from 'react'
 import type { MediaItem } from '#shared/media'
 import { Icon } from '../../controls'
 import { createReading, useReading } from '../../reading'
@@ -27,9 +27,19 @@ export function Thumb({ storeId, item }: { storeId: string; item: MediaItem }) {
 
   const { kind, value } = useReading(previews, isSeen ? `${storeId}/${item.id}/${item.url}` : null)
   return (
-    <div ref={box} className={styles.thumb} data-state={kind}>
+    <div ref={box} className={styles.thumb} style={formOf(item)} data-state={kind}>
       {kind === 'ready' && <img src={value} alt={item.name} draggable={false} />}
       {kind === 'failed' && <Icon name="image" size={22} />}
     </div>
   )
+}
+
+/** A picture that is taller than this would make its row too tall: it is as high as one of this form, and narrower. */
+const TALLEST = 3 / 2
+
+/** A picture's own form in its column. */
+function formOf({ width, height }: MediaItem): CSSProperties | undefined {
+  if (!width || !height) return undefined
+  const aspectRatio = width / height
+  return { aspectRatio, width: `${Math.min(1, aspectRatio / TALLEST) * 100}%` }
 }
