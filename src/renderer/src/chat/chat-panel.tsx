@@ -92,7 +92,10 @@ export function ChatPanel({ storeId, connectOnly = false, empty: ofPage }: ChatP
           {t('Drop photos, videos or documents')}
         </div>
       )}
-      {messages.length > 0 && <ClearChat disabled={!isFree} onClear={clear} />}
+      {/* The steps that connect a store are no talk yet, and still wanted. */}
+      {messages.some(({ items }) => items.some(({ kind }) => kind !== 'store')) && (
+        <ClearChat disabled={!isFree} onClear={clear} />
+      )}
       {messages.length === 0 ? (
         opening
       ) : (

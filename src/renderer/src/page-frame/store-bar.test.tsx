@@ -47,6 +47,7 @@ test('a store that is added on any page opens with the steps that connect it, in
   const opened = await addStore()
   expect(screen.getByRole('button', { name: 'Reed & Clay' })).toBeTruthy()
   expect(screen.getByRole('button', { name: 'Approve it in Shopify' })).toBeTruthy()
+  expect(screen.queryByText('Clear chat')).toBeNull()
   expect(opened).toHaveBeenCalledWith('simulator')
 })
 
