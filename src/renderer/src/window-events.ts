@@ -24,8 +24,8 @@ interface WindowEvents {
   /** The id of the store that is current now. */
   'tsl-store-change': string
   'tsl-stores-reload': undefined
-  /** Something of the service could not be reached: the list of stores tells every page whether all of it is away. */
-  'tsl-service-missed': undefined
+  /** Whether something of the service was there: the list of stores tells every page when all of it is away, or back. */
+  'tsl-service-heard': boolean
   'tsl-get-help': HelpRequest
   /** The id of the store whose saved design was replaced by an earlier one. */
   'tsl-design-restored': string

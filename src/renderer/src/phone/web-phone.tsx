@@ -25,7 +25,7 @@ export function WebPhone({ url, title, idleText = t('Opening preview…'), view,
   const topColor = useAppTopColor(view)
   const [state, setState] = useState<GuestState>('opening')
   useEffect(() => {
-    if (state === 'away') sendWindowEvent('tsl-service-missed')
+    if (state !== 'opening') sendWindowEvent('tsl-service-heard', state === 'open')
   }, [state])
   const isIdle = url === null || state !== 'open'
   return (

@@ -6,7 +6,7 @@ import { sendWindowEvent } from '../window-events'
 /** The value of an answer; throws the reason when the request failed. */
 export function valueIn<Value>(answer: Result<Value>): Value {
   if (answer.ok) return answer.value
-  if (answer.error === FAILURES.unreachable) sendWindowEvent('tsl-service-missed')
+  if (answer.error === FAILURES.unreachable) sendWindowEvent('tsl-service-heard', false)
   throw new Error(answer.error)
 }
 
@@ -17,7 +17,9 @@ export function answerOf<Value>(asked: Promise<Result<Value>>): Promise<Result<V
 
 /** The body of a service answer; throws the reason when the call failed. */
 export async function readService(path: string, unwrap = unwrapData): Promise<unknown> {
-  return unwrap(valueIn(await window.tessly.api.get(path)))
+  const body = valueIn(await window.tessly.api.get(path))
+  sendWindowEvent('tsl-service-heard', true)
+  return unwrap(body)
 }
 
 /** For what can be done without: null when the call failed, or when its answer is no object. */

@@ -5,7 +5,7 @@ import { FAILURES } from '#shared/failures'
 import { failure, type Result, success } from '#shared/result'
 import { DEMO_STORES } from '../fake-core/demo-answers'
 import { type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
-import { createReading, OWN, useReading, valueIn } from '../reading'
+import { createReading, OWN, readService, useReading, valueIn } from '../reading'
 import { noteOtherMerchant, reloadStores, useCurrentStoreId, useStores } from './store-context'
 
 const [first, second] = DEMO_STORES as [StoreSummary, StoreSummary]
@@ -17,7 +17,7 @@ let list: Result<StoreSummary[]> | Promise<never>
 beforeEach(() => {
   localStorage.clear()
   list = success([first, second])
-  fake = installFakeTessly({ 'stores:list': () => list })
+  fake = installFakeTessly({ 'stores:list': () => list, 'api:call': () => success([]) })
 })
 afterEach(() => {
   cleanup()
@@ -105,7 +105,7 @@ test('a refresh whose answer does not come ends after 15 seconds', async () => {
   expect(finished).toHaveBeenCalled()
 })
 
-test('whatever can’t reach the service has the list say at once whether it is away', async () => {
+test('whatever can’t reach the service, or does again, has the list say at once whether it is away', async () => {
   const stores = await page()
   await page()
   const pictures = createReading(async () => valueIn(failure(FAILURES.unreachable)))
@@ -114,4 +114,10 @@ test('whatever can’t reach the service has the list say at once whether it is 
   expect(stores.current).toMatchObject({ error: FAILURES.unreachable, store: first })
   // Each page had asked when it opened; this one look is for both.
   expect(fake.callsOf('stores:list')).toHaveLength(3)
+
+  list = success([first])
+  await act(async () => void readService('/apps'))
+  expect(stores.current.error).toBeNull()
+  await act(async () => void readService('/apps'))
+  expect(fake.callsOf('stores:list')).toHaveLength(4)
 })

@@ -78,9 +78,9 @@ export async function reloadStores(): Promise<void> {
 
 let isChecking = false
 
-/** All that misses an answer at about the same time shares one look. */
-async function checkService(): Promise<void> {
-  if (isAway || isChecking) return
+/** Looks whether the service is away or back, where one answer says so; all that come at about the same time share a look. */
+async function checkService(isThere: boolean): Promise<void> {
+  if (isThere !== isAway || isChecking) return
   isChecking = true
   await lists.refresh(OWN)
   isChecking = false
@@ -114,7 +114,7 @@ export function useStores(): Stores {
     onReturn: ({ value }) => value?.stores.some(({ status }) => status !== 'CONNECTED') ?? false,
   })
 
-  useWindowEvent('tsl-service-missed', checkService)
+  useWindowEvent('tsl-service-heard', checkService)
 
   useEffect(() => {
     if (!list || error !== null || list.stores.some(({ id }) => id === currentId)) return
