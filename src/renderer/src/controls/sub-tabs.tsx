@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { readStored } from '../storage'
+import { StateDot } from './pill'
 import styles from './sub-tabs.module.css'
 
 interface SubTab<Id extends string = string> {
@@ -8,6 +9,8 @@ interface SubTab<Id extends string = string> {
   count?: number
   /** Something is under way there. */
   live?: boolean
+  /** Something went wrong there. */
+  failed?: boolean
 }
 
 interface SubTabsProps<Id extends string> {
@@ -36,6 +39,7 @@ export function SubTabs<Id extends string>({ tabs, value, onChange, label, child
             {tab.label}
             {tab.count ? <span className={styles.count}>{tab.count}</span> : null}
             {tab.live && <span className={styles.live} aria-hidden="true" />}
+            {tab.failed && !tab.live && <StateDot tone="bad" />}
           </button>
         ))}
       </div>

@@ -124,6 +124,22 @@ export function sortedBuilds(builds: readonly BuildRecord[]): BuildRecord[] {
   return builds.toSorted((a, b) => startMs(b) - startMs(a))
 }
 
+/** The last build of each platform, where that failed. One that was cancelled tells nothing. */
+export function lastFailures(builds: readonly BuildRecord[]): BuildRecord[] {
+  const newest = sortedBuilds(builds).filter(({ status }) => status !== 'CANCELLED')
+  return newest.filter((build) => {
+    return build.status === 'FAILED' && build === newest.find(({ platform }) => platform === build.platform)
+  })
+}
+
+/** What went wrong is past once a later build of the platform has ended, well or not. */
+export function isPastFailure(build: BuildRecord, builds: readonly BuildRecord[]): boolean {
+  const ended = sortedBuilds(builds).find(
+    ({ platform, status }) => platform === build.platform && (status === 'SUCCESS' || status === 'FAILED'),
+  )
+  return build.status === 'FAILED' && build !== ended
+}
+
 /** What kind of file a build gives; null while it has none. */
 export function artifactType({ artifactUrl, status, platform, profile }: BuildRecord): 'APK' | 'AAB' | 'IPA' | null {
   const named = /\.(apk|aab|ipa)(\?|$)/i.exec(artifactUrl ?? '')?.[1]?.toUpperCase()

@@ -10,7 +10,7 @@ import { TabIcon } from '../../sidebar/tab-icons'
 import { appStoreStatus } from '../../status'
 import { useMayChange } from '../../stores/store-context'
 import { useNow } from '../../times'
-import { sortedBuilds } from './build-data'
+import { isPastFailure, sortedBuilds } from './build-data'
 import styles from './build-list.module.css'
 import { BuildRow, type SendStage } from './build-row'
 import type { Builds } from './use-builds'
@@ -110,6 +110,7 @@ export function BuildList({ builds, onStart }: BuildListProps) {
                 app={app}
                 now={now}
                 builds={builds}
+                isPast={isPastFailure(build, all)}
                 standing={standingOf(build, sent, versions)}
                 sendStage={sendStageOf(build, sent ?? [])}
                 isNextToSend={isNewest(build, all) && sent !== null && sendStageOf(build, sent) === null}

@@ -172,6 +172,26 @@ test('the assistant hears of a build that fails under way, and the list outlasts
   ])
 })
 
+test('a failure is told where the next build is started, until a later build has ended', async () => {
+  const build = { id: 'new-build', platform: 'IOS', triggeredAt: '2026-01-02' }
+  const says = (text: string) => screen.queryByText(text) !== null
+  for (const [status, isTold, isInList] of [
+    ['CANCELLED', true, true],
+    ['BUILDING', false, true],
+    ['SUCCESS', false, false],
+  ] as const) {
+    answers['GET /builds?appId=app&limit=100'] = [old, { ...build, status }]
+    await open('start')
+    const told = [says('Your last build failed'), says('No icon.')]
+    await act(async () => void fireEvent.click(screen.getByRole('tab', { name: /^Builds/ })))
+    expect([status, ...told, says('No icon.')]).toEqual([status, isTold, isTold, isInList])
+    if (!isInList) await press('Details')
+    expect(says('No icon.')).toBe(true)
+    cleanup()
+    forgetReadings()
+  }
+})
+
 test('“No builds yet” needs an answer', async () => {
   delete answers['GET /builds?appId=app&limit=100']
   answers['GET /apps/app'] = APP

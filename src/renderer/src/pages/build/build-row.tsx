@@ -40,6 +40,8 @@ interface BuildRowProps {
   app: StoreApp
   now: number
   builds: Builds
+  /** It failed, and later builds tell how things stand: the row says no more than that until it is opened. */
+  isPast: boolean
   /** Where it has got to, once it can't be sent any more. */
   standing: Standing | null
   sendStage: SendStage | null
@@ -48,17 +50,21 @@ interface BuildRowProps {
 }
 
 /** One build: how far it is, and what can be done with it. */
-export function BuildRow({ build, app, now, builds, standing, sendStage, isNextToSend }: BuildRowProps) {
+export function BuildRow(props: BuildRowProps) {
+  const { build, app, now, builds, isPast, standing, sendStage, isNextToSend } = props
   const { id, platform, status, profile } = build
   const work = useBuildWork(build, app.appId, builds)
   const { busy, error, installLink, closeInstall, rebuild } = work
   const [isAsking, setAsking] = useState(false)
+  const [isOpened, setOpened] = useState(false)
+  const isOpen = isOpened || !isPast
   const [logTail, setLogTail] = useState('')
   const device = deviceName(platform)
   const isSendable =
     status === 'SUCCESS' && artifactType(build) !== 'APK' && (platform === 'IOS' || platform === 'ANDROID')
   const place = standing ? STANDINGS[standing] : sendStage && SEND_STAGES[sendStage]
-  const { text, tone } = (isSendable && place) || (STATUSES[status] ?? { text: status.toLowerCase(), tone: 'muted' })
+  const { text, ...look } = (isSendable && place) || (STATUSES[status] ?? { text: status.toLowerCase(), tone: 'muted' })
+  const tone = isPast ? 'muted' : look.tone
 
   return (
     <li className={styles.row} data-tone={tone}>
@@ -68,17 +74,22 @@ export function BuildRow({ build, app, now, builds, standing, sendStage, isNextT
         </span>
         <BuildName build={build} device={device} now={now} />
         <Pill tone={tone}>{tr(text)}</Pill>
+        {isPast && (
+          <Button look="link" size="small" aria-expanded={isOpen} onClick={() => setOpened(!isOpen)}>
+            {isOpen ? t('Hide') : t('Details')}
+          </Button>
+        )}
         <BuildActions
           build={build}
           work={work}
           canSend={isSendable && !standing && sendStage !== 'sending'}
           isNextToSend={isNextToSend}
-          canRebuild={!builds.isAnyRunning}
+          canRebuild={isOpen && !builds.isAnyRunning}
           isAsking={isAsking}
           onAsk={() => setAsking(!isAsking)}
         />
       </div>
-      {status === 'FAILED' && build.errorMessage && <Notice tone="error">{build.errorMessage}</Notice>}
+      {status === 'FAILED' && isOpen && build.errorMessage && <Notice tone="error">{build.errorMessage}</Notice>}
       {error !== null && <Notice tone="error">{error}</Notice>}
       {installLink !== null && <InstallBox link={installLink} onClose={closeInstall} />}
       {isAsking && (
@@ -94,7 +105,7 @@ export function BuildRow({ build, app, now, builds, standing, sendStage, isNextT
           onNo={() => setAsking(false)}
         />
       )}
-      {status === 'FAILED' && <BuildHelp build={build} device={device} logTail={logTail} />}
+      {status === 'FAILED' && isOpen && <BuildHelp build={build} device={device} logTail={logTail} />}
       {isRunningBuild(status) && (
         <LiveBuild
           buildId={id}

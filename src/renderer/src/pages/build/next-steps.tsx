@@ -1,6 +1,8 @@
+import { type BuildRecord, versionText } from '../../builds/build-record'
 import { AskAi, useChat } from '../../chat'
 import { Button, Card, DoneFold, Notice, type Platform, Skeleton, StateDot } from '../../controls'
 import { type Line, message, t, tr } from '../../i18n/translate'
+import { deviceName } from '../../platform-names'
 import { type Known, useReadAgain } from '../../reading'
 import type { StoreApp } from '../../status'
 import { useCurrentStoreId } from '../../stores/store-context'
@@ -14,20 +16,25 @@ interface NextStepsProps {
   known: Known<Readiness>
   /** The platforms for which no build is left this month. */
   usedUp: readonly Platform[]
+  /** The builds that failed last, one for a platform at most. */
+  failed: readonly BuildRecord[]
   isAnyRunning: boolean
   /** The app's health, which stands above, says why no iPhone build can start yet. */
   isIphoneStopped: boolean
+  onOpenBuilds: () => void
 }
 
 /** What is still to do before the app can be built, and what would be good to have. */
-export function NextSteps({ app, known, usedUp, isAnyRunning, isIphoneStopped }: NextStepsProps) {
+export function NextSteps(props: NextStepsProps) {
+  const { app, known, usedUp, failed, isAnyRunning, isIphoneStopped, onOpenBuilds } = props
   const { value: readiness, error } = known
   const { isReading, readAgain } = useReadAgain(known, () => checkReadiness(app.appId))
   const steps = readiness ? stepsFrom(readiness, app.appId) : []
   const open = steps.filter(({ isDone }) => !isDone)
   const done = steps.filter(({ isDone }) => isDone)
   const canBuild = usedUp.length < platformsOf(app).length
-  const chances = { canBuild, isAnyRunning, isIphoneStopped, hasAndroid: app.android !== null }
+  const hasFailed = failed.length > 0
+  const chances = { canBuild, hasFailed, isAnyRunning, isIphoneStopped, hasAndroid: app.android !== null }
   const notes: SoftNote[] = [
     ...usedUp.map((platform) => ({ text: noneLeft(platform) })),
     ...(readiness ? softNotes(readiness, app) : []),
@@ -50,7 +57,19 @@ export function NextSteps({ app, known, usedUp, isAnyRunning, isIphoneStopped }:
       <div className={styles.steps}>
         {error !== null && <Notice tone="error">{error}</Notice>}
         {known.kind === 'loading' && <Skeleton lines={2} label={t('Checking…')} />}
-        {readiness?.ready && usedUp.length === 0 && (
+        {failed.map((build) => (
+          <p key={build.id} className={styles.ready}>
+            <StateDot tone="bad" />
+            <span>
+              <strong>{`${deviceName(build.platform)} ${versionText(build)}`}</strong>{' '}
+              <bdi>{build.errorMessage ?? t('Failed')}</bdi>
+            </span>
+            <Button look="link" size="small" onClick={onOpenBuilds}>
+              {t('Builds')}
+            </Button>
+          </p>
+        ))}
+        {readiness?.ready && usedUp.length === 0 && (!hasFailed || isIphoneStopped) && (
           <p className={styles.ready}>
             <StateDot tone={isIphoneStopped ? 'warn' : 'ok'} />
             {readyLine(readiness, chances)}
@@ -137,14 +156,16 @@ function StepAi({ title, detail, appName }: { title: Line; detail: Line; appName
 
 interface BuildChances {
   canBuild: boolean
+  hasFailed: boolean
   isAnyRunning: boolean
   isIphoneStopped: boolean
   hasAndroid: boolean
 }
 
 function heading(readiness: Readiness, count: number, chances: BuildChances): string {
-  const { canBuild, isAnyRunning, isIphoneStopped, hasAndroid } = chances
+  const { canBuild, hasFailed, isAnyRunning, isIphoneStopped, hasAndroid } = chances
   if (readiness.ready && isAnyRunning) return t('Your app is being built')
+  if (readiness.ready && hasFailed) return t('Your last build failed')
   if (readiness.ready && (hasAndroid || !isIphoneStopped)) {
     return canBuild ? t('Ready to build') : t('No builds left this month')
   }

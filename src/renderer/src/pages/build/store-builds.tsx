@@ -18,7 +18,7 @@ import {
 import { writeStored } from '../../storage'
 import { useCurrentStoreId } from '../../stores/store-context'
 import { useWindowEvent } from '../../window-events'
-import { checkReadiness, quotas, readiness, usedUp } from './build-data'
+import { checkReadiness, lastFailures, quotas, readiness, usedUp } from './build-data'
 import { BuildList } from './build-list'
 import { NextSteps } from './next-steps'
 import { QuotaMeters } from './quota-meters'
@@ -39,6 +39,7 @@ export function StoreBuilds({ app: found }: { app: StoreApp }) {
   const ready = useReading(readiness, app.appId, { refreshKey, onReturn: ({ value }) => !value?.ready })
   const quota = useReading(quotas, app.appId, { onReturn: ({ value }) => value?.connected === false }).value
   const used = usedUp(quota, app)
+  const failed = lastFailures(list.value ?? [])
   const release = useReleaseStatus(storeId, refreshKey)
   const health = useAppHealth(storeId, refreshKey).value?.health
   // What a build brings no longer waits for one.
@@ -70,7 +71,7 @@ export function StoreBuilds({ app: found }: { app: StoreApp }) {
 
   const tabs = [
     { id: 'start', label: t('Get ready') },
-    { id: 'builds', label: t('Builds'), count: list.value?.length, live: isAnyRunning },
+    { id: 'builds', label: t('Builds'), count: list.value?.length, live: isAnyRunning, failed: failed.length > 0 },
   ] as const
   return (
     <PageColumn
@@ -101,8 +102,10 @@ export function StoreBuilds({ app: found }: { app: StoreApp }) {
             app={app}
             known={ready}
             usedUp={used}
+            failed={failed}
             isAnyRunning={isAnyRunning}
             isIphoneStopped={healthCounts(health).build > 0 || Boolean(health?.working.length)}
+            onOpenBuilds={showBuilds}
           />
           <StartBuild
             app={app}

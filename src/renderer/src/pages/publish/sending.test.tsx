@@ -145,7 +145,7 @@ test('the form sends what its question named, and its news ends with the send', 
   sends = [{ ...sends[0], status: 'SUBMITTED' }]
   await pass(11)
   expect(screen.queryByText(/is on its way/)).toBeNull()
-  expect(screen.getByText(/^v1\.9 \(7\) has reached Internal testing\./)).toBeTruthy()
+  expect(screen.getByText(/^v1\.9 \(7\) was sent to Internal testing\./)).toBeTruthy()
   expect([canPress('Send to Google Play…'), notes().value]).toEqual([false, ''])
 
   // Testers have it, and others can get it too.

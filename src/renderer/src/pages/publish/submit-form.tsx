@@ -238,11 +238,11 @@ function SendNews({ build, submission, onOpenHistory }: SendNewsProps) {
 function whyNotSent(standing: Standing, version: string, store: string, isNextComing: boolean): string {
   if (standing === 'replaced') return t('A newer version is live, so {version} can’t be sent any more.', { version })
   return isNextComing
-    ? t('{version} has reached {store}. Your next version is being built, and can go there when it is done.', {
+    ? t('{version} was sent to {store}. Your next version is being built, and can go there when it is done.', {
         version,
         store,
       })
-    : t('{version} has reached {store}. Make a new build to send your next version.', { version, store })
+    : t('{version} was sent to {store}. Make a new build to send your next version.', { version, store })
 }
 
 function optionText(build: BuildRecord, standing: Standing | null, now: number): string {
