@@ -192,6 +192,15 @@ test('a failure is told where the next build is started, until a later build has
   }
 })
 
+test('an app for one kind of phone leads to what it needs for the other', async () => {
+  answers['GET /apps'] = [{ ...APP, iosBundleIdentifier: null }]
+  answers['GET /apps/app'] = { ...APP, iosBundleIdentifier: null }
+  await open('start')
+  expect(screen.getAllByRole('radio').length).toBe(1)
+  await press('iPhone Set an iPhone bundle identifier')
+  expect(fake.callsOf('app:openExternal')).toEqual([[expect.stringContaining('/builds/app')]])
+})
+
 test('“No builds yet” needs an answer', async () => {
   delete answers['GET /builds?appId=app&limit=100']
   answers['GET /apps/app'] = APP

@@ -95,6 +95,7 @@ export function StartBuild(props: StartBuildProps) {
     >
       <div className={styles.start}>
         <WhatToBuild
+          app={app}
           offered={offered}
           choice={choice}
           isResting={isResting}

@@ -1,5 +1,6 @@
 import type { TabId } from '#shared/tabs'
 import { addresses } from '../../addresses'
+import { IDENTIFIER_NEEDED } from '../../builds/identifiers'
 import type { Platform } from '../../controls'
 import { type Line, type Message, message } from '../../i18n/translate'
 import { deviceName } from '../../platform-names'
@@ -52,14 +53,12 @@ const STEPS = [
   },
   {
     code: 'ANDROID_PACKAGE_NAME_REQUIRED',
-    title: message('Set an Android package name'),
-    detail: message('A unique id like com.yourshop.app. It cannot be changed after the first release.'),
+    ...IDENTIFIER_NEEDED.ANDROID,
     label: message('Open app settings'),
   },
   {
     code: 'IOS_BUNDLE_IDENTIFIER_REQUIRED',
-    title: message('Set an iPhone bundle identifier'),
-    detail: message('The same kind of id for Apple, usually matching your Android one.'),
+    ...IDENTIFIER_NEEDED.IOS,
     label: message('Open app settings'),
   },
   {

@@ -1,7 +1,10 @@
-import { moveChoice, type Platform, PlatformIcon } from '../../controls'
+import { IDENTIFIER_NEEDED } from '../../builds/identifiers'
+import { Icon, moveChoice, type Platform, PlatformIcon } from '../../controls'
 import { message, t, tr } from '../../i18n/translate'
+import { deviceName } from '../../platform-names'
 import type { StoreApp } from '../../status'
 import { platformsOf } from './build-data'
+import { appSettings, followWay } from './steps'
 import styles from './what-to-build.module.css'
 
 const CHOICES = [
@@ -24,28 +27,41 @@ export function choicesFor(app: StoreApp, usedUp: readonly Platform[]): BuildCho
 }
 
 interface WhatToBuildProps {
+  app: StoreApp
   offered: BuildChoice[]
   choice: BuildChoice
   isResting: boolean
   onPick: (id: BuildChoice['id']) => void
 }
 
-export function WhatToBuild({ offered, choice, isResting, onPick }: WhatToBuildProps) {
+export function WhatToBuild({ app, offered, choice, isResting, onPick }: WhatToBuildProps) {
+  const platforms = platformsOf(app)
+  const missing = (['ANDROID', 'IOS'] as const).filter((platform) => !platforms.includes(platform))
   return (
-    <div role="radiogroup" aria-label={t('What to build')} className={styles.choices} onKeyDown={moveChoice}>
-      {offered.map(({ id, platform, label, hint, isUsedUp }) => (
-        // biome-ignore lint/a11y/useSemanticElements: a button can hold the sign and the hint
-        <button
-          key={id}
-          type="button"
-          role="radio"
-          aria-checked={id === choice.id}
-          disabled={isResting || isUsedUp}
-          onClick={() => onPick(id)}
-        >
+    <div className={styles.choices}>
+      <div role="radiogroup" aria-label={t('What to build')} onKeyDown={moveChoice}>
+        {offered.map(({ id, platform, label, hint, isUsedUp }) => (
+          // biome-ignore lint/a11y/useSemanticElements: a button can hold the sign and the hint
+          <button
+            key={id}
+            type="button"
+            role="radio"
+            aria-checked={id === choice.id}
+            disabled={isResting || isUsedUp}
+            onClick={() => onPick(id)}
+          >
+            <PlatformIcon platform={platform} size={18} />
+            <strong>{tr(label)}</strong>
+            <span>{isUsedUp ? t('None left this month') : tr(hint)}</span>
+          </button>
+        ))}
+      </div>
+      {missing.map((platform) => (
+        <button key={platform} type="button" onClick={() => followWay(appSettings(app.appId))}>
           <PlatformIcon platform={platform} size={18} />
-          <strong>{tr(label)}</strong>
-          <span>{isUsedUp ? t('None left this month') : tr(hint)}</span>
+          <strong>{deviceName(platform)}</strong>
+          <span>{tr(IDENTIFIER_NEEDED[platform].title)}</span>
+          <Icon name="external" size={15} />
         </button>
       ))}
     </div>

@@ -67,6 +67,7 @@ export function PublishContent({ appId, appName, intent }: PublishContentProps) 
   }
   const shared = {
     release,
+    needsIdentifier: app.value !== null && (isIos ? app.value.ios : app.value.android) === null,
     wantedBuildId: intent?.platform === platform ? intent.buildId : null,
     onChanged: readSends,
   }

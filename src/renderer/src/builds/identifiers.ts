@@ -1,0 +1,14 @@
+import type { Platform } from '../controls'
+import { type Message, message } from '../i18n/translate'
+
+/** What an app needs before it can be made for a platform: its name there, which is set on the web dashboard. */
+export const IDENTIFIER_NEEDED = {
+  ANDROID: {
+    title: message('Set an Android package name'),
+    detail: message('A unique id like com.yourshop.app. It cannot be changed after the first release.'),
+  },
+  IOS: {
+    title: message('Set an iPhone bundle identifier'),
+    detail: message('The same kind of id for Apple, usually matching your Android one.'),
+  },
+} satisfies Record<Platform, { title: Message; detail: Message }>
