@@ -15,7 +15,7 @@ interface ChatBuildProgressProps {
   nonce: number
 }
 
-/** A card for each running build of the store's app. */
+/** The running builds of the store's app, in one card. */
 export function ChatBuildProgress({ storeId, nonce }: ChatBuildProgressProps) {
   const { value: builds } = useReading(runningBuilds, storeId, {
     refreshKey: nonce,
@@ -23,22 +23,27 @@ export function ChatBuildProgress({ storeId, nonce }: ChatBuildProgressProps) {
   })
   const reload = () => runningBuilds.refresh(storeId)
   useWindowEvent('tsl-build-started', reload)
-  return builds?.map((build) => (
-    <section key={build.id} className={styles.card}>
-      <header>
-        <h3>{build.platform === 'IOS' ? t('iPhone build') : t('Android build')}</h3>
-        <span>{versionText(build)}</span>
-        <Button look="link" size="small" onClick={() => sendWindowEvent('tsl-open-builds')}>
-          {t('Open Build tab')}
-        </Button>
-      </header>
-      <LiveBuild
-        buildId={build.id}
-        status={build.status}
-        triggeredAt={build.startedAt}
-        easBuildId={build.easBuildId}
-        onStatusBehind={reload}
-      />
-    </section>
-  ))
+  if (!builds?.length) return null
+  return (
+    <div className={styles.card}>
+      {builds.map((build) => (
+        <section key={build.id}>
+          <header>
+            <h3>{build.platform === 'IOS' ? t('iPhone build') : t('Android build')}</h3>
+            <span>{versionText(build)}</span>
+            <Button look="link" size="small" onClick={() => sendWindowEvent('tsl-open-builds')}>
+              {t('Open Build tab')}
+            </Button>
+          </header>
+          <LiveBuild
+            buildId={build.id}
+            status={build.status}
+            triggeredAt={build.startedAt}
+            easBuildId={build.easBuildId}
+            onStatusBehind={reload}
+          />
+        </section>
+      ))}
+    </div>
+  )
 }

@@ -26,7 +26,7 @@ export function isOpeningForRequest(): boolean {
 interface ChatOpenOptions {
   /** The choice of a page that was never asked. */
   firstVisit?: boolean
-  /** There is no room for the chat beside what the page shows: it comes on demand, and takes the place of that. */
+  /** There is too little room for the chat beside what the page shows: it comes on demand. */
   isTight?: boolean
   /** It had that place when the merchant left the page. */
   wasDemanded?: boolean

@@ -53,7 +53,8 @@ export function HealthPanel({ where, onMended, onCheck }: HealthPanelProps) {
   const isUnknown = record === null && !isLoading
   // Without an identifier there is no app yet that could be signed or sent.
   if (record && !record.ios && !record.android) return null
-  const isOpenEnded = unknown.length > 0 || working.length > 0
+  const isWorking = working.length > 0
+  const isOpenEnded = unknown.length > 0
   const appId = record?.appId ?? null
   const mark = blocking.length > 0 ? 'bad' : shown.length > 0 ? 'warn' : undefined
   return (
@@ -63,7 +64,16 @@ export function HealthPanel({ where, onMended, onCheck }: HealthPanelProps) {
           <p>
             <Facts of={[t('App health'), where === 'build' && onlyPlatform(record)]} />
           </p>
-          <h2>{heading({ isLoading, isUnknown, count: shown.length, isOpenEnded, isAll: problems.length === 0 })}</h2>
+          <h2>
+            {heading({
+              isLoading,
+              isUnknown,
+              count: shown.length,
+              isWorking,
+              isOpenEnded,
+              isAll: problems.length === 0,
+            })}
+          </h2>
         </div>
         <Button look="link" size="small" busy={isReading} disabled={isLoading} onClick={readAgain}>
           {t('Check again')}
@@ -137,17 +147,20 @@ interface HeadingFacts {
   isUnknown: boolean
   /** Of the problems. */
   count: number
-  /** Something is still under way, or could not be looked at. */
+  /** The signing is being set up. */
+  isWorking: boolean
+  /** Something could not be looked at. */
   isOpenEnded: boolean
   /** No other page has a problem to show either. */
   isAll: boolean
 }
 
-function heading({ isLoading, isUnknown, count, isOpenEnded, isAll }: HeadingFacts): string {
+function heading({ isLoading, isUnknown, count, isWorking, isOpenEnded, isAll }: HeadingFacts): string {
   if (isLoading) return t('Checking signing, keys and stores…')
   if (isUnknown) return t('Not checked yet')
   if (count === 1) return t('1 thing needs attention')
   if (count > 1) return t('{n} things need attention', { n: count })
+  if (isWorking) return t('Setting up signing…')
   if (isOpenEnded) return t('Some checks are still open')
   return isAll ? t('Everything checked works') : t('Everything a build needs works')
 }

@@ -35,35 +35,37 @@ export function HealthProblemRow({ problem, appId, fixes, onAsk }: HealthProblem
     <li>
       <StateDot tone={severity === 'blocks-builds' ? 'bad' : 'warn'} />
       <div className={styles.problem}>
-        <h3>
-          {tr(title)}
-          {/* Holds the badge to the last word: it never stands alone on a line. */}
-          {'\u00a0'}
-          <Badge tone={tone}>{tr(label)}</Badge>
-        </h3>
-        <p>{tr(impact)}</p>
-        {detail && (
-          <details>
-            <summary>
-              {t('Details')}
-              <Icon name="chevron-down" size={14} />
-            </summary>
-            <p data-selectable="">
-              <Sentence>{detail}</Sentence>
+        <div className={styles.words}>
+          <h3>
+            {tr(title)}
+            {/* Holds the badge to the last word: it never stands alone on a line. */}
+            {'\u00a0'}
+            <Badge tone={tone}>{tr(label)}</Badge>
+          </h3>
+          <p>{tr(impact)}</p>
+          {detail && (
+            <details>
+              <summary>
+                {t('Details')}
+                <Icon name="chevron-down" size={14} />
+              </summary>
+              <p data-selectable="">
+                <Sentence>{detail}</Sentence>
+              </p>
+            </details>
+          )}
+          {underWay !== null && (
+            <p className={styles.note} role="status">
+              <Spinner />
+              {underWay}
             </p>
-          </details>
-        )}
-        {underWay !== null && (
-          <p className={styles.note} role="status">
-            <Spinner />
-            {underWay}
-          </p>
-        )}
-        {note && (
-          <p className={styles.note} data-tone={note.tone} role="status">
-            <Sentence>{note.text}</Sentence>
-          </p>
-        )}
+          )}
+          {note && (
+            <p className={styles.note} data-tone={note.tone} role="status">
+              <Sentence>{note.text}</Sentence>
+            </p>
+          )}
+        </div>
         <div className={styles.ways}>
           {appId !== null && (
             <FixButton

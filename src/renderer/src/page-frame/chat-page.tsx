@@ -15,8 +15,11 @@ const CHAT_KEYS = {
   marketing: 'tsl_ai_marketing_chat_hidden',
 }
 
-/** In less room `page.module.css` shows one of them only, the chat or the page. */
-const ROOM_FOR_BOTH = 660
+/** In less room the cards would be narrower than the chat, and `page.module.css` may even show one of them only. */
+const ROOM_FOR_BOTH = 860
+
+/** Lets a line of a card hold what it says and what can be done about it. */
+const CARDS_WIDTH = 692
 
 type ChatTab = keyof typeof CHAT_KEYS
 
@@ -41,6 +44,7 @@ export function ChatPage({ tab, empty, noStore, children }: ChatPageProps) {
   return (
     <Page
       ref={page}
+      contentWidth={CARDS_WIDTH}
       bar={
         <StoreBar stores={stores}>
           <ChatToggle shown={chat.isOpen} running={isReplying} onToggle={chat.toggle} />
