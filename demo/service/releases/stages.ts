@@ -58,7 +58,7 @@ export function jobState({ kind, startedAt, failure, cancelledAt, endedAt }: Job
 }
 
 const PREPARATION = [
-  'Set up job',
+  'Find a free computer',
   'Read the store’s design',
   'Install packages',
   'Prepare pictures and icons',
