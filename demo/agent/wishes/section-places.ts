@@ -28,7 +28,8 @@ export const sectionPlaceWishes: Wish[] = [
   },
   {
     like: ['Hide the banner', 'Hide the reviews', 'Hide the last section', 'Take the second part of the home page off'],
-    hears: ['hide|off|take away', SECTION],
+    // "Take the plus off the products" leaves these where they are.
+    hears: ['hide|off(?! (?:the|my|our|all) (?!home|page|first|front|start|main|app))|take away', SECTION],
     beside: PLACE,
     fulfil: (asked) => showOrHide(asked, false),
   },
