@@ -271,6 +271,11 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
   ],
   [order('(?:put|move) ([^,.;]+?) (?:above|before) (?:everything|all)(?: else| the others?)?'), 'put $1 at the top'],
   [/^\W*make sure (?:that )?(?:nobody|no one) (?:sees|can see) the old (logo|banner)\W*$/i, 'change the $1'],
+  // "Make the bestsellers heading bigger".
+  [
+    /(?<=^\W*(?:\p{L}+ ){0,3}make )the (reviews|categories|questions|bestsellers) (?:heading|title|headline)(?= )/iu,
+    'the heading of the $1',
+  ],
   // "A section with three blog posts".
   [order("(?:i want|i'd like|add|show|have|can i have) [^,.;]*\\bblog posts?"), 'can i have a blog in the app'],
   // "Can the home page start with the categories?" Those who want products first have seen enough of the banner.

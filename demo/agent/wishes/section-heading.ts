@@ -8,7 +8,7 @@ import { HEADINGS } from './words'
 
 /** "The headings" are all of them, whichever section was spoken of before. */
 const HEADING = /^.*\b(?:heading|title|headline) (?:of|on|in|over|above|from)\b/i
-const NAMED = '(["“][^"”]{2,60}["”](?= section)|reviews|categories|questions)(?: section)?'
+const NAMED = '(["“][^"”]{2,60}["”](?= section)|reviews|categories|questions|bestsellers)(?: section)?'
 
 /** The heading of one section, which can differ from the others. */
 export const sectionHeadingWishes: Wish[] = [
