@@ -458,11 +458,13 @@ test('a colour goes to the part that was meant, in the shade that was said', asy
         'No! The buttons must stay like they were. Only the bar at the bottom',
         /^The design is back.* The bar at the bottom is soft pink/,
       ],
-      ['I do not understand. Put only the normal green colour of before, please', /^Your app has its former colours/],
+      ['I do not understand. Put only the normal green colour of before, please', /taken back\.\n|^The design is back/],
     ],
     [
       ['make the app darker, like espresso', /^Your app is dark now, .* dark brown background/],
       ['Make it light again', /^Your app is light/],
+      ['make the tab bar white and the icons blue', /^The bar at the bottom is white.* chosen tab .* blue/],
+      ['could the green be more like a terracotta', /^What was green is terracotta/],
       ['bro thats light. i want it DARK', /^Your app is dark now, on every page\.\n/],
     ],
   ] as const) {

@@ -21,9 +21,9 @@ export function wishedColour(memory: Memory, written: string): string | undefine
   // "With a beige background" is known to go on with what was spoken of.
   const isOne = clausesIn(message).length === 1 && !comparesColours(message)
   if (isOne && isHeard(goingOn(message, memory.before) ?? '')) return undefined
-  const [, asked] = ASKS_WHICH.exec(message) ?? []
-  if (asked) return `Which ${asked.toLowerCase()} would you take?`
-  if (OF_BEFORE.test(message) && memory.changes.length > 0) return 'Give my app its former colours'
+  const [, asked, part] = ASKS_WHICH.exec(message) ?? []
+  if (asked) return `Which ${asked.toLowerCase()} would you take${part ? ` for the ${part}` : ''}?`
+  if (OF_BEFORE.test(message)) return withoutLastColours(memory.changes)
   const shade = chosenColour(memory, message) ?? wishedShade(memory, message)
   const said = shade ? undefined : saidColours(message)
   return shade ?? (said && (inAnother(message, said) ?? inThatColour(memory, message, said)))
@@ -31,14 +31,25 @@ export function wishedColour(memory: Memory, written: string): string | undefine
 
 /** "Do customers like blue buttons?" */
 const ONLY_ASKS = /^\W*(?:do|does|did|why|who|when|where|is|are|was|were)\b(?! it possible| there a way)[^.!?]*\?/i
-const PAGES = /\b(the|my|all|our) pages?\b/gi
+const PAGES = /\b(the|my|all|our) pages?\b(?: behind (?:the|my) \p{L}+)?/giu
 /** "Then which blue would you take? She likes the sea". */
-const ASKS_WHICH = new RegExp(`\\b(?:which|what) (${ANY_COLOUR}) (?:would|do|should) you \\p{L}+\\?`, 'iu')
+const ASKS_WHICH = new RegExp(
+  `\\b(?:which|what) (${ANY_COLOUR}) (?:would|do|should) you \\p{L}+(?: for the ([^.!?]+))?\\?`,
+  'iu',
+)
 /** "Put only the normal blue colour of before". */
 const OF_BEFORE = new RegExp(
   `\\b(?:put|give|want|bring|get|need|take)\\b[^,.;!?]*\\b(?:normal|old|usual|former|original|previous) ${ANY_COLOUR}\\b[^,.;!?]*\\b(?:before|back|again)\\b`,
   'i',
 )
+
+/** However often they were changed. */
+function withoutLastColours(changes: Memory['changes']): string {
+  const isOfColours = ({ what }: { what: string }) =>
+    readSentence(what).places.some(({ kind, value }) => kind === 'colour' || value === 'colours')
+  const count = changes.length - 1 - changes.findLastIndex((change) => !isOfColours(change))
+  return count > 1 ? `Undo the last ${count} changes` : count === 1 ? 'Undo it' : 'How do I get an older design back?'
+}
 
 /** "Red is better, ok she won" after a question that offers red and blue. */
 function chosenColour({ options }: Memory, message: string): string | undefined {

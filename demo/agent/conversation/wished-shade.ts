@@ -8,7 +8,11 @@ import { isHeard } from './other-words'
 
 /** Another shade of a colour, in whatever words: "the green is so dark. Can it be something friendlier?" */
 export const wishedShade = (memory: Memory, message: string): string | undefined =>
-  darkLike(message) ?? notSo(message) ?? ofThatColour(memory, message) ?? softerThan(memory, message)
+  darkLike(message) ??
+  notSo(message) ??
+  softerThan(memory, message) ??
+  another(memory, message) ??
+  ofThatColour(memory, message)
 
 /** "Make the app darker, like espresso". */
 function darkLike(message: string): string | undefined {
@@ -60,12 +64,24 @@ const SHADES: Readonly<Record<string, string>> = {
   darker: 'darker',
 }
 
-/** "Could it be softer?" after a part got its colour. */
+/** "Could the orange be more like a terracotta?" After a part got that colour, it is said of this one. */
+function another({ before, hasJustChanged }: Memory, message: string): string | undefined {
+  const { places, symbols } = readSentence(message)
+  const [old, next, ...others] = places.map(({ kind, value }) => (kind === 'colour' ? value : ''))
+  const isOfLast = hasJustChanged && readSentence(before.words).places.some(({ value }) => value === old)
+  if (!old || !next || old === next || others.length > 0 || isOfLast) return undefined
+  return FOR_ANOTHER.test(symbols.join(' ')) ? [`Change the ${old} to ${next}`].find(isHeard) : undefined
+}
+const FOR_ANOTHER =
+  /\b(?:the|that|this|my|our) \{colour\} (?:\S+ )*(?:more like|rather|what about|how about|be|become) (?:an? )?\{colour\}/
+
+/** "Could it be softer?" and "the red is too strong" after a part got its colour. */
 function softerThan({ before, hasJustChanged }: Memory, message: string): string | undefined {
   const { places, symbols } = readSentence(message)
   const [colour] = hasJustChanged ? valuesOf(readSentence(before.words).places, 'colour') : []
+  const isTooStrong = TOO_STRONG.test(message) && places.every(({ value }) => value === colour)
   const isSofter = symbols.some((symbol) => own(SHADES, symbol) === 'softer')
-  if (!colour || !isSofter || places.some(({ kind }) => kind !== 'colour')) return undefined
+  if (!colour || !(isSofter || isTooStrong) || places.some(({ kind }) => kind !== 'colour')) return undefined
   return namesOf(before)
     .flatMap((name) => [
       ...(PLAIN_COLOUR.test(colour) ? [`Make the ${name} soft ${colour}`] : []),
@@ -74,3 +90,4 @@ function softerThan({ before, hasJustChanged }: Memory, message: string): string
     ])
     .find(isHeard)
 }
+const TOO_STRONG = /\b(?:too|so|rather|quite) (?:strong|loud|harsh|aggressive|bright|intense)\b/i

@@ -33,7 +33,7 @@ let names: Map<string, Named> | undefined
 let ends: Map<string, string> | undefined
 let concepts: Map<string, string[]> | undefined
 const MOST_WORDS = 6
-const SHADE = /^(?:(?:dark|light|pale|deep|soft)(?:er)?|neon)$/
+const SHADE = /^(?:(?:dark|light|pale|deep|soft|warm|cool)(?:er)?|neon)$/
 
 function allNames(): Map<string, Named> {
   const all = new Map<string, Named>()

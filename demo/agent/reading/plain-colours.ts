@@ -11,6 +11,7 @@ const PLAIN: readonly (readonly [like: RegExp, meant: string])[] = [
   // Who knows the code means just that, whatever they call it.
   [new RegExp(`^\\W*(?:(?:no|yes|ok|in|make it)\\W+)*${ANY_COLOUR}[\\s,.!-]+(#[\\da-f]{6})\\b`, 'i'), '$1'],
   [/\b(sage|olive|mint) green\b/gi, '$1'],
+  [/\b(?:warm|creamy) white\b/gi, 'ivory'],
   [
     new RegExp(
       `(?<!\\b(?:the|an?|is|that|this) )\\b(${ANY_COLOUR}) (dark|light)(?=[\\s.!?]*$|[,.;!]| please\\b)`,

@@ -64,7 +64,7 @@ export const valuesOf = (places: readonly Place[], kind: string) =>
   places.flatMap((place) => (place.kind === kind ? place.value : []))
 
 export const clausesIn = (message: string) => message.split(CLAUSES).filter((clause) => /\p{L}/u.test(clause))
-const CLAUSES = /[,.;!?]+(?:\s+|$)|\s+(?:but|and)\s+/i
+const CLAUSES = /[,.;!?]+(?:\s+|$)|\s+(?:but|and)\s+|\s+(?=not (?:the|my|our|on|in|for) )/i
 
 /** "Green, a quiet sage" and "dark brown, like coffee" name one colour twice. */
 function moreExactly(colours: readonly string[]): string[] {
@@ -96,7 +96,7 @@ const OTHERWISE =
 
 /** "In the same green as the rest", "it must be like the letters of my name". */
 const SAME_AS =
-  /\b(?:(?:in |have |with )?(?:the )?same \p{L}+ (?:as|like)|like|match(?:ing)?(?: with)?) (?:the |my |our )(\p{L}[^,.;!?]*)/iu
+  /\b(?:(?:in |have |with )?(?:the )?same \p{L}+ (?:as|like)|(?:get|have|take|in) the colou?r of|like|match(?:ing)?(?: with)?) (?:the |my |our )(\p{L}[^,.;!?]*)/iu
 export const comparesColours = (message: string) => SAME_AS.test(message)
 
 function likeWhat(said: string): string {
@@ -114,5 +114,5 @@ const SMALL = new Set(
   please pls then now instead again also too maybe perhaps rather more very really quite just only simply even still
   bit little touch hint kind sort and or some something nice lovely good better look looks speak talk about mean meant said
   what how than actually well ok okay yes oh hm hmm wife husband partner sister mother daughter son friend
-  lighter darker softer warmer vibe vibes tone tones`.split(/\s+/),
+  below above lighter darker softer warmer vibe vibes tone tones`.split(/\s+/),
 )

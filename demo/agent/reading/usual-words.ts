@@ -58,6 +58,12 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
     /\b(menu|bar|buttons|icons|row|strip|line|text|words|picture) (?:of|in) (?:the )?(top|bottom)\b(?! (?:bar|menu|row|left|right|corner)\b)/gi,
     '$1 at the $2',
   ],
+  [/\b(bar|strip) up there\b/gi, '$1 at the top'],
+  // "Make the tab bar white and the icons blue" speaks of those on it.
+  [
+    /(?<=\b(?:tab bar|bottom bar|bar at the bottom|bottom menu)\b[^.;!?"“]*\band )(?:make )?(?:the|its) icons(?= (?:in )?\p{L}+(?: \p{L}+)?\W*$)/iu,
+    'make the tab bar icons',
+  ],
   // "The bar with home, shop and cart", "the menu where is the icons of Home and Cart".
   [
     /\b(?:bottom )?(?:menu|bar|row)(?: at the bottom)?,? (?:with|where (?:is|are)|that has) (?:the )?(?:(?:icons|buttons|tabs|words) (?:of |for )?)?(?:the )?(?:(?:home|shop|search|cart|basket|account|profile|wishlist)\b(?:,? and |, | )?){2,}/gi,
@@ -372,7 +378,7 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
   [/(?<=^[^:"“]*\S )n(?= \S[^"“]*$)/i, 'and'],
   // "I asked for a countdown, not a banner".
   [
-    /^\W*(?:(?:no|but|sorry|hey)\W+)*i (?:asked (?:you )?(?:for|to)|said|meant|mean|wanted(?! to\b)|told you to) (?!that\b|i\b|it\b)([^,.]+?)(?:,? (?:and )?not .+)?$/i,
+    /^\W*(?:(?:no|but|sorry|hey)\W+)*i (?:asked (?:you )?(?:for|to)|said|meant|mean|wanted(?! to\b)|told you to) (?!that\b|i\b|it\b)([^,.]+?)(?:,? (?:and )?not [^.;!?]+)?[.!]*$/i,
     '$1',
   ],
 ]

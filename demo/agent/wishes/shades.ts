@@ -1,6 +1,5 @@
 import { recordOr, textOr } from '#shared/records'
 import { themeMode } from '../../../src/main/assistant/looks/rules/colors'
-import { readSentence } from '../learning/traits'
 import { ANY_COLOUR, COLOUR, cooler, darkerShades, firstRead, nearestTo, softer, warmer } from './colour-names'
 import { capital, designOf } from './design'
 import { keyOf, notAmong, paint } from './painting'
@@ -33,40 +32,20 @@ export const shadeWishes: Wish[] = [
     },
   },
   {
-    like: ['Give my app its former colours'],
-    hears: ['former colou?rs?'],
-    async *fulfil({ changes, use }) {
-      const isOfColours = ({ what }: { what: string }) =>
-        readSentence(what).places.some(({ kind, value }) => kind === 'colour' || value === 'colours')
-      const gone = changes.slice(changes.findLastIndex((change) => !isOfColours(change)) + 1)
-      if (gone.length === 0)
-        return {
-          text: 'I have changed no colours just now. Earlier designs are on the Backup tab.',
-          options: ['Open Backup'],
-        }
-      // Each Undo goes one step back.
-      let from = Number.POSITIVE_INFINITY
-      while (gone.some(({ at }) => at < from)) {
-        const { restoredFrom } = yield* use('undo_last_changes')
-        from = Date.parse(textOr(restoredFrom))
-      }
-      return { text: 'Your app has its former colours again.', undone: gone.map(({ what }) => what).join(' · ') }
-    },
-  },
-  {
-    like: ['Which blue would you take?'],
+    like: ['Which blue would you take?', 'Which brown would you take for the header?'],
     hears: [
       new RegExp(
-        `^\\W*(?:(?:then|and|so|ok|well)\\W+)*(?:which|what)(?: (?:kind|shade|tone) of)? (${ANY_COLOUR}) (?:would|do|should|shall|can) (?:you|we|i) \\p{L}+(?: \\p{L}+){0,3}\\?$`,
+        `^\\W*(?:(?:then|and|so|ok|well)\\W+)*(?:which|what)(?: (?:kind|shade|tone) of)? (${ANY_COLOUR}) (?:would|do|should|shall|can) (?:you|we|i) \\p{L}+(?: for the ([^.!?]+))?\\?$`,
         'iu',
       ),
     ],
-    answer: (colour) => {
+    answer: (colour, part) => {
+      const name = part || 'main colour'
       const shades = nearestTo(colour.toLowerCase())
       return {
         text: `I would try ${shades.slice(0, -1).join(', ')} or ${shades.at(-1)}. Which one shall it be?`,
-        options: shades.map((name) => `Make the main colour ${name}`),
-        completes: 'Make the buttons …',
+        options: shades.map((shade) => `Make the ${name} ${shade}`),
+        completes: `Make the ${name} …`,
       }
     },
   },
