@@ -1,3 +1,4 @@
+import type { ChangeWord } from '#shared/change-words'
 import { hueChromaOf, lightness, parseColor } from '../../../src/main/assistant/looks/rules/colors'
 
 /** Where on the wheel of 360 degrees each colour ends. */
@@ -21,10 +22,43 @@ const GREYS = [
   [1, 'white'],
 ] as const
 
+/** Shades with a name of their own; each can stand behind white words. */
+export const SHADES = {
+  burgundy: '#7f1d3a',
+  coral: '#c2483a',
+  terracotta: '#a8502f',
+  amber: '#b45309',
+  mustard: '#946a10',
+  olive: '#5f6b1e',
+  sage: '#56755c',
+  mint: '#1d7f63',
+  emerald: '#047857',
+  turquoise: '#0e7490',
+  navy: '#1e3a8a',
+  indigo: '#4338ca',
+  lavender: '#7259b8',
+  violet: '#6d28d9',
+  plum: '#86296b',
+  rose: '#be123c',
+} as const satisfies Partial<Record<ChangeWord, string>>
+
+/** Others that are too light for anything but what stands behind words. */
+export const LIGHT_SHADES = {
+  beige: '#f5eee2',
+  ivory: '#fffdf2',
+  sand: '#f6efe3',
+} as const satisfies Partial<Record<ChangeWord, string>>
+
+const SHADE_NAMES = new Map<unknown, string>(
+  Object.entries({ ...SHADES, ...LIGHT_SHADES }).map(([name, code]) => [code, name]),
+)
+
 /** What a merchant calls a colour; null for a value that is none. */
 export function colourInWords(value: unknown): string | null {
   const color = parseColor(value)
   if (!color) return null
+  const shade = SHADE_NAMES.get(String(value).toLowerCase())
+  if (shade) return shade
   const { hue, chroma } = hueChromaOf(color)
   const channels = [color.red, color.green, color.blue]
   const light = (Math.max(...channels) + Math.min(...channels)) / 510
@@ -39,7 +73,11 @@ export function colourInWords(value: unknown): string | null {
 
 const DULL = 90
 
-const NAMES = new Set<string>([...HUES, ...GREYS].map(([, name]) => name)).add('cream').add('brown')
+const NAMES = new Set<string>([
+  ...[...HUES, ...GREYS].map(([, name]) => name),
+  ...['cream', 'brown'],
+  ...SHADE_NAMES.values(),
+])
 
 /** Whether a text is what `colourInWords` calls a colour. */
 export const isColourWord = (text: string): boolean => NAMES.has(text.replace(/^(?:pale|dark|light) /, ''))
