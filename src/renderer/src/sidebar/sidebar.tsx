@@ -37,7 +37,8 @@ export function Sidebar({ shown, session, updates, tab, onTab, onSignOut }: Side
           >
             <Icon name="globe" size={17} />
             <span>{t('Website')}</span>
-            <Icon name="lock" size={13} />
+            <small>{t('Coming soon')}</small>
+            <Icon name="lock" size={12} />
           </button>
         </div>
         <footer className={styles.foot}>
