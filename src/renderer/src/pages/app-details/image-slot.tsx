@@ -76,9 +76,9 @@ export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotPro
           <DeliveryTag via={delivery} />
         </div>
         <p className={styles.hint}>
-          <Facts of={(text ?? tr(words.text)).split(' · ')} />
+          <Facts of={[...(text ?? tr(words.text)).split(' · '), !words.hasLongHint && tr(words.hint)]} />
         </p>
-        <p className={styles.hint}>{tr(words.hint)}</p>
+        {words.hasLongHint && <p className={styles.hint}>{tr(words.hint)}</p>}
         {note && <p className={styles.hint}>{note}</p>}
         {news?.kind === 'problem' && (
           <p role="alert" className={styles.problem}>

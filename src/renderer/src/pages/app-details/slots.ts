@@ -9,6 +9,8 @@ interface SlotWords {
   /** What the file must be. */
   text: Message
   hint: Message
+  /** It stands on a line of its own. */
+  hasLongHint?: true
   /** Has the assistant make one. */
   ask: Message
   shape: Shape
@@ -47,6 +49,7 @@ export const SLOTS: Readonly<Record<AppImageType, SlotWords>> = {
     title: message('Android Notification Bar Icon'),
     text: message('96x96+ PNG · White silhouette on transparent background'),
     hint: message('Must be a solid white shape on a transparent background'),
+    hasLongHint: true,
     ask: message('Make a notification icon from my logo'),
     shape: 'notif',
   },
@@ -63,6 +66,7 @@ export const SLOTS: Readonly<Record<AppImageType, SlotWords>> = {
     hint: message(
       'Fills the whole screen on launch, edge to edge. Keep your logo and any text in the middle of the frame — the edges are cropped on shorter screens.',
     ),
+    hasLongHint: true,
     ask: message('Make a full-screen splash picture for my app'),
     shape: 'phone',
   },
