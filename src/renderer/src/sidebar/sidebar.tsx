@@ -28,15 +28,12 @@ export function Sidebar({ shown, session, updates, tab, onTab, onSignOut }: Side
         </header>
         <div className={styles.tabs}>
           <SidebarGroups tab={tab} onTab={onTab} />
-          <button
-            type="button"
-            className={styles.website}
-            disabled
-            title={t('Coming soon')}
-            aria-label={`${t('Website')}, ${t('Coming soon')}`}
-          >
+          <button type="button" className={styles.website} disabled title={t('Coming soon')}>
             <Icon name="globe" size={17} />
-            <span>{t('Website')}</span>
+            <span>
+              {t('Website')}
+              <span className={styles.spoken}>, </span>
+            </span>
             <small>{t('Coming soon')}</small>
             <Icon name="lock" size={12} />
           </button>
