@@ -48,11 +48,7 @@ async function conversation(storeId: string, tools = toolsFor(storeId)) {
     noteUserMessage(storeId, words, true)
     noteWrittenAddresses(words)
     redesignGates.onUserMessage(storeId, words)
-    const answer = await replyTo(
-      { words, tab: 'simulator', files, hasStore: true },
-      mind,
-      await (tools ?? toolsFor(storeId)),
-    )
+    const answer = await replyTo({ words, tab: 'simulator', files, hasStore: true }, mind, await tools)
     redesignGates.endTurn(storeId)
     noteReply(storeId, answer.reply)
     return answer
