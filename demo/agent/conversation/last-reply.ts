@@ -175,7 +175,7 @@ export function answered(memory: Memory, words: string): string | undefined {
 }
 
 /** "And from Tom: arrives quickly". */
-const FROM_ANOTHER = /^\W*(?:and|also|plus)\W+(?:one |another (?:one )?)?((?:from|by) .+)$/is
+const FROM_ANOTHER = /^\W*(?:(?:and|also|plus|ok|one more|another(?: one)?|one)\W+)+((?:from|by) .+)$/is
 
 /** "Do what you said first". */
 const AS_SAID =

@@ -71,6 +71,11 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
   ],
   [/(?<=\b(?:move|put|bring|push)\b[^,.;:"“]*) (?:all the way|right|way) up\b/i, ' to the top'],
   [/(?<=\b(?:move|put|bring|push)\b[^,.;:"“]*) (?:all the way|right|way) down\b/i, ' to the end'],
+  // "Add a big red button that says shop now": how it looks comes after what it opens.
+  [
+    /\b(add|make|put|create) an? (?:(?!buy|contact|whatsapp)\p{L}+ )?(?:\p{L}+ )?button (?:that says|saying|which says|with the words?) ["“]?([^"“”,.;:]{2,30}?)["”]?(?=[\s.!]*$)/iu,
+    '$1 a button “$2”',
+  ],
   // What was hidden comes back where it was, and this has a place to go.
   [
     /\b(?:put|move|bring) ((?:the|my|our) [^,.;:"“]+?) back (?:(?:on|at|to|up) )+(?:the )?(top|bottom|end)\b/i,
