@@ -2,7 +2,7 @@ import { own } from '#shared/records'
 import { stemsIn } from '../hearing'
 import { certainties } from '../learning/model'
 import { whatItLearned } from '../learning/taught'
-import { type Place, readSentence, traitsOf, wordsIn } from '../learning/traits'
+import { type Place, readSentence, traitsOf } from '../learning/traits'
 import { type Earlier, TAKES_AWAY } from './earlier'
 import { namesOf, OWNED } from './in-full'
 
@@ -12,7 +12,7 @@ import { namesOf, OWNED } from './in-full'
  */
 export function inFewWords(message: string, before: Earlier): string | undefined {
   // "Finally!" tells of no place.
-  if (wordsIn(message).length === 1) return undefined
+  if (!/\S\s+\S/.test(message)) return undefined
   const whole = shortened(message, before)
   if (!whole || REFUSES.test(message)) return whole
   const clauses = message.split(CLAUSES)
@@ -72,8 +72,9 @@ const valuesOf = (places: readonly Place[], kind: Place['kind']) => [
   ...new Set(places.filter((place) => place.kind === kind).map(({ value }) => value)),
 ]
 const OTHERS = /^(?:number|page|occasion|text)$/
-/** "The photo with the whales" and "made by hand isn't true" are said of something else. */
-const NAMES_THING = /\b(?:photo|picture|image|pic)s? (?:with|of) |^(?:\S+ ){2,}(?:isn['’]?t|is not|not) true\b/i
+/** "The photo with the whales", "made by hand isn't true" and "put candles first" are said of something else. */
+const NAMES_THING =
+  /^\W*(?:please )?(?:put|move|bring) (?!(?:it|that|this|th[eo]se|them|the|my|our|an?|all|back|up|down|some\w*|\p{L}+er)\b)\p{L}+ |\b(?:photo|picture|image|pic)s? (?:with|of) |^(?:\S+ ){2,}(?:isn['’]?t|is not|not) true\b/iu
 const REFUSES_COLOUR = /\b(?:no|not|less|without|hate|like) (?:\S+ )?\{colour\}/
 const SAYS_MORE = /[,.;:] *(?:\S+ ){2,}\S+/
 const NAMES_OWN = /\b(?:is|are|find|see) (?:my|our) \p{L}+/iu

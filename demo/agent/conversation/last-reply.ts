@@ -19,7 +19,7 @@ import { speakingOf, TAKES_AWAY, withoutStart } from './earlier'
 import { goingOn } from './follow-ups'
 import { yesOrNo } from './in-few-words'
 import type { Memory } from './memory'
-import { AWAY, otherChoice } from './objections'
+import { AS_BEFORE, AWAY, otherChoice } from './objections'
 import { withOtherValue } from './other-values'
 import { saidAnew, wantsOtherWords } from './other-words'
 import { placeForNews } from './placed-words'
@@ -120,6 +120,7 @@ export function answered(memory: Memory, words: string): string | undefined {
     return hasJustChanged ? 'Undo it' : OF_BEFORE.test(words) ? 'How do I get an older design back?' : 'No, leave it'
   if (hasJustChanged && TAKES_AWAY.test(before.words) && (NEEDS_IT.test(words) || KEEPS_IT.test(words)))
     return 'Undo it'
+  if (hasJustChanged && AS_BEFORE.test(words)) return 'Undo it'
   if (hasJustChanged && KEEPS_SO.test(words) && !KEEPS_COLOUR.test(words)) return 'No, leave it'
   // They were green before the change, and in the very shade that is meant.
   if (hasJustChanged && KEEPS_COLOUR.test(words)) return 'Undo it'

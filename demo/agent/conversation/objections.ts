@@ -141,6 +141,9 @@ const UNDOES_ALL = /[,.!;] *(?:please |just )?undo (?:everything|it all|all(?: o
 export function undoneAlone(changes: Memory['changes'], message: string): string {
   const part = partIn(message)
   const at = part ? changes.findLastIndex(({ words, what }) => [words, what].some((text) => partIn(text) === part)) : -1
+  const [last = ''] = [changes.at(-1)].map((change) => change && (partIn(change.words) ?? partIn(change.what)))
+  // "Keep the headings as they were" after another banner: they are.
+  if (part && at < 0 && last && !IN_ALL.test(last)) return 'No, leave it'
   const since = changes.slice(at + 1)
   const isPossible =
     at >= 0 && since.length > 0 && since.length < MOST_REDONE && since.every(({ words }) => isHeard(words))
@@ -194,7 +197,7 @@ function wantsItBack(said: string, words: string): boolean {
 }
 
 /** "Make the headings their old size again", "the buttons like they were". */
-const AS_BEFORE =
+export const AS_BEFORE =
   /\b(?:old|former|previous|original) (?:size|colou?rs?|font|look|shape|place|height|width|style|text)(?: again| back| please)*\W*$|\b(?:as|like|how|the way) (?:it|they) (?:was|were)(?: before)?\W*$/i
 
 const ON_OTHER_PAGE = /^Put ["“]([^"“”]+)["”] at the top of the /i
