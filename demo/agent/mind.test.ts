@@ -1091,6 +1091,8 @@ test('sections go by their headings, and by what else they say', async () => {
     ['replace just arrived with lamps', /^“Lamps” have a place .* “Just arrived” is hidden/],
     ['take the black friday strip away', /^I find nothing on your home page that was made for Black Friday/],
     ['hide the cushions banner', /^Do you mean “Hide the banner”/],
+    ['what Jonah says is wrong, remove it', /^The review by Jonah W\. is gone/],
+    ['the button that says see furniture should say look inside', /^“See furniture” is “Look inside” now/],
     ['take down the customer quotes', /^The section with your reviews is hidden/],
     ['add a countdown under the banner', /The countdown stands right below the banner now/],
     ['i meant above', /^The countdown stands right above the banner now/],

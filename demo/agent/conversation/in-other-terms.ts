@@ -1,5 +1,7 @@
 import { partIn, readSentence } from '../learning/traits'
+import { ANY_COLOUR } from '../wishes/colour-names'
 import type { Earlier } from './earlier'
+import { isHeard } from './other-words'
 
 /** The wish or the question behind what is said in terms that none has: "like 4px", "rather gloomy", "one step lighter". */
 export function inOtherTerms(message: string, { words, wrote }: Earlier): string | undefined {
@@ -25,15 +27,23 @@ const CHANGES_LOOK = /\b(?:bigger|larger|smaller|bold\w*|thinn?er|hide|remove|wi
 const MORE_AT_ONCE =
   /\b(?:buy|spend|order|sell|take|add) (?:\p{L}+ )?more (?:things |stuff |products )?(?:per|each|every|in (?:one|each|every|an)|at once|with (?:one|each|every))(?: (?:order|cart|basket|purchase|time))?\b|\b(?:bigger|larger|higher) (?:orders|baskets|carts|order value)\b/iu
 
-/** "The letters look as before. Would you be so kind as to make them larger?" */
+/** "The letters look as before. Would you be so kind as to make them larger?", "the red bubble on the cart, make it green". */
 function withPartNamedFirst(message: string): string | undefined {
-  const [, told = '', how = ''] = MAKES_IT.exec(message) ?? []
+  const [, told = '', how = ''] = MAKES_IT.exec(message) ?? NAMED_ONLY.exec(message) ?? []
   const parts = readSentence(told).places.filter(({ kind }) => kind === 'part')
   const [part] = parts
-  return part && parts.every(({ value }) => value === part.value) ? `Make the ${part.value} ${how}` : undefined
+  const wish = `Make the ${part?.value} ${how}`
+  return part && parts.every(({ value }) => value === part.value) && isHeard(wish) ? wish : undefined
 }
-const MAKES_IT =
-  /^([^"“”:]+)[.!?;] (?:[^"“”:.!?;]*\bmake (?:it|them|those|that)|(?:could|can|might|should) (?:it|they|those|that) (?:perhaps |please |maybe )?(?:be|become)) (?:(?:a (?:little|bit|touch)|slightly|somewhat|much) )?((?:bigg|larg|small|bold|thinn|dark|light|round|tall)er)(?: please)?[\s.!?]*$/i
+const HOW = `((?:bigg|larg|small|bold|thinn|dark|light|round|tall)er|(?:(?:dark|light) )?${ANY_COLOUR})(?: please)?[\\s.!?]*$`
+const MAKES_IT = new RegExp(
+  `^([^"“”:]+)[.!?;] (?:[^"“”:.!?;]*\\bmake (?:it|them|those|that)|(?:could|can|might|should) (?:it|they|those|that) (?:perhaps |please |maybe )?(?:be|become)) (?:(?:a (?:little|bit|touch)|slightly|somewhat|much) )?${HOW}`,
+  'i',
+)
+const NAMED_ONLY = new RegExp(
+  `^(?![^,]*\\b(?:is|are|looks?|has|have|says?)\\b)\\W*((?:the|my|our|that|those) [^"“”:,.;!?]+), (?:please |can you |could you )?make (?:it|them) ${HOW}`,
+  'i',
+)
 
 /** "Perhaps the headings could be a little less heavy". */
 function ofHeavyLetters(message: string): string | undefined {

@@ -13,23 +13,33 @@ import type { Memory } from './memory'
  * A message with the names of what it calls by the heading above or by what is sold there: "it says Shop by corner, make it
  * bigger", "the corner pictures", "the wooden toys tile", "leave out the one for lighting".
  */
-export async function* withThingsNamed(written: string, { before, completes, waiting }: Memory): Asking<string> {
+export async function* withThingsNamed(written: string, { before, completes, told, waiting }: Memory): Asking<string> {
   if (waiting) return written
   const message = withoutFrame(inUsualOrder(written))
   // What answers a question is seldom said of anything else.
   if (completes) return (yield* withChatButton(message)) ?? written
   return (
+    askedOfOne(message, told.question) ??
     inOtherTerms(message, before) ??
     (yield* withChatButton(message)) ??
     (yield* withHeadingSaid(message)) ??
     withThingTold(message) ??
+    withOneOfMany(message) ??
     (yield* withPicturesBelow(message)) ??
     (yield* withTilesInOrder(message)) ??
-    (yield* withColouredTiles(message)) ??
+    (yield* withLooksNamed(message)) ??
     (yield* withChosenCategories(message, partIn(before.words) === 'categories')) ??
     message
   )
 }
+
+/** "It's for the guji only, not all" after a question about the guji asks that again. */
+function askedOfOne(message: string, question: string): string | undefined {
+  const [, thing = ''] = FOR_ONE.exec(message) ?? []
+  return thing && message !== question && question.toLowerCase().includes(thing.toLowerCase()) ? question : undefined
+}
+const FOR_ONE =
+  /^\W*(?:(?:no|but|i mean|it['’]?s|its|only|just)\W+)+(?:for|on) (?:the |my )?([\p{L} ]{3,30}?)(?: only| alone)?(?:,? (?:and )?not (?:for |on )?(?:the )?(?:all|others?|rest|everything)\b.*)?\W*$/iu
 
 /** "Put whatsapp next to instagram": the button says “Chat on WhatsApp”. */
 async function* withChatButton(message: string): Asking<string | undefined> {
@@ -54,7 +64,8 @@ const BESIDE_LINKS = /\b(?:next to|beside|by|near|to|with|below|under) (?:the |m
 
 /** "It says Shop by corner. Make those bigger". */
 async function* withHeadingSaid(message: string): Asking<string | undefined> {
-  const [, heading = '', wish = ''] = SAYS_THERE.exec(message) ?? []
+  const [, heading = '', wish = ''] = SAYS_THERE.exec(message.replace(NOW_ANOTHER, 'it says $1, make it $2')) ?? []
+  if (NUMBER_ALONE.test(wish)) return `it says ${heading}, ${wish}`
   if (!THAT.test(wish) || REWORDS.test(wish)) return undefined
   const stems = stemsIn(heading)
   const isMeant = (text: string) =>
@@ -69,6 +80,10 @@ async function* withHeadingSaid(message: string): Asking<string | undefined> {
   }
   return undefined
 }
+/** "The running line says free delivery from 45, we have 50 now". */
+const NOW_ANOTHER =
+  /^.*\bsays ([^"“”:.,;!?]*\d[^"“”:.,;!?]*),? (?:but |and )?(?:we have|we do|it['’]?s|it is) (?:now |from )?[€$£]?(\d+)(?: now)?\W*$/i
+const NUMBER_ALONE = /^make it \d+$/i
 const SAYS_THERE =
   /(?:^|[\s,.;])(?:it|that|there|the (?:one|part|section|thing)(?: where it)?) (?:says|reads|is called) ["“]?([^"“”.,;!?]+)["”]?[.,;!]+\s*(?:(?:and|so|now|please)\s)?(.+)$/iu
 const THAT =
@@ -83,6 +98,19 @@ function withThingTold(message: string): string | undefined {
 }
 const TELLS_OF =
   /^\W*(?:there (?:is|are)|there['’]s|we have|i have|i see|you have) (?:an?|the|some) ((?:section|row|part|strip|line|text|picture|photo|bar|thing|button)s? (?:with|about|of|that says|saying|called) [^"“”:.,;!?]+)[.,;!] (?:and |so )?((?:could|can|would|might|please|make|move|put|hide|remove)\b[^"“”:]+)$/i
+
+/** "The review by Priya is old, remove it", "the saved tab, call it Favourites": no other one is meant. */
+function withOneOfMany(message: string): string | undefined {
+  const named = message.replace(WHAT_SAID, 'the review by $1')
+  const [, thing = '', wish = '', after = ''] = ONE_FIRST.exec(named) ?? []
+  if (thing) return `${wish.replace(/^away with/i, 'remove')} ${thing}${after}`
+  return named !== message && LEAVES_OUT.test(message) ? named : undefined
+}
+const ONE_FIRST =
+  /^\W*(?:i (?:do not|don['’]?t|hate) (?:like )?)?((?:the|that|my|our) (?:[^"“”:,.;!?]{2,30} )?(?:tab|tile)|(?:the|that|my|our) (?:review|question|quote|promise) (?:by|from|of|about|with) [^"“”:,.;!?]{2,30}?)(?: (?:is|are|looks?|sounds?) [^"“”:,.;!?]{2,30})?[,.;!] (?:(?:and|so|please|can you|could you|just)\s)*((?:hide|remove|delete|call|rename|move|put|take|swap|away with)\b[^"“”:,.;!?]*?) (?:it|that|them)\b([^"“”:;!?]*)$/i
+/** "What oskar says there". */
+const WHAT_SAID =
+  /\bwhat (?!(?:it|he|she|they|i|we|you|customers|people|everybody|everyone|that)\b)(\p{L}+) (?:says|said|wrote)(?: there)?/iu
 
 /** "The corner pictures" are those below “Shop by corner”. */
 async function* withPicturesBelow(message: string): Asking<string | undefined> {
@@ -145,14 +173,24 @@ const TO_FRONT = putFirst(` ${TILE}`)
 const PUT_FIRST = putFirst(`(?: ${TILE})?`)
 const AMONG = / (?:in|of|on|among) (?:the|my) (?:categories|tiles|boxes|squares|circles)\b/i
 
-/** "Hide the four coloured boxes": the section has no other name. */
-async function* withColouredTiles(message: string): Asking<string | undefined> {
-  if (!COLOURED.test(message) || /["“”]/.test(message)) return undefined
-  const isThere = (yield* sectionsShown()).some(({ type }) => type === 'LayoutBlock')
-  return isThere ? message.replace(COLOURED, 'the coloured tiles') : undefined
+/** "Hide the four coloured boxes", "the dashed line can go": sections without a heading go by their looks. */
+async function* withLooksNamed(message: string): Asking<string | undefined> {
+  const [looks, type, name = ''] = BY_LOOKS.find(([like]) => like.test(message)) ?? []
+  if (!looks || /["“”]/.test(message)) return undefined
+  const isThere = (yield* sectionsShown()).some((section) => section.type === type)
+  if (!isThere) return undefined
+  return GOES.test(message) ? `Hide ${name}` : message.replace(looks, name)
 }
-const COLOURED =
-  /\b(?:the|those|these|my) (?!coloured tiles)(?:(?:\d|two|three|four|five|six|little|small|big|large) )*(?:colou?red|colou?rful|pastel) (?:boxes|tiles|squares|things|cards|fields)\b/i
+const GOES =
+  /\b(?:hide|remove|delete|get rid of|(?:can|could|must|should|has to) (?:go|disappear)|gone|away|take .* off)\b/i
+const BY_LOOKS = [
+  [
+    /\b(?:the|those|these|my) (?!coloured tiles)(?:(?:\d|two|three|four|five|six|little|small|big|large) )*(?:colou?red|colou?rful|pastel) (?:boxes|tiles|squares|things|cards|fields)\b/i,
+    'LayoutBlock',
+    'the coloured tiles',
+  ],
+  [/\b(?:the|that|this) (?:little )?(?:dashed|dotted|broken|dividing) line\b/i, 'Divider', 'the thin line'],
+] as const
 
 /** "Leave out one of them, the one for lighting" after the categories, or "only ceramics and candles". */
 async function* withChosenCategories(message: string, isSpokenOf: boolean): Asking<string | undefined> {

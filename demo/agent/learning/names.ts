@@ -32,7 +32,7 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
   'old price': 'old price|old prices|price before|crossed out price|struck price',
   prices: 'prices|price|rates|price tags|price tag|cost of things|what it costs|amounts',
   'number on the cart':
-    'number on the cart|badge on the cart|number on the bag|number next to the bag|number next to the cart|number beside the cart|number on the basket|dot on the cart|number next to my bag|cart badge|cart number',
+    'number on the cart|badge on the cart|bubble on the cart|number on the bag|number next to the bag|number next to the cart|number beside the cart|number on the basket|dot on the cart|number next to my bag|cart badge|cart number',
   'product description':
     'product description|product descriptions|description|descriptions|text about the product|text under the product|text about a product|product text|item description|details text',
   'quantity selector':
@@ -66,7 +66,7 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
   'discount badges':
     'discount badge|badge|badges|red stickers|red sticker|sale badge|sale badges|sale sticker|sale stickers|percent badge|offer badge|sale sign|percent thing|percent sign|red percent|percentage on the pictures',
   countdown:
-    'countdown|count down|timer|clock|ticking clock|clock that counts down|thing that counts down|countdown clock|countdown timer|ticking thing|running clock',
+    'countdown|count down|numbers that count down|timer|clock|ticking clock|clock that counts down|thing that counts down|countdown clock|countdown timer|ticking thing|running clock',
   announcement:
     'announcement|announcement bar|text at the top|text on top|words at the top|message at the top|sign at the top|sign on top|box at the top|box on top|notice|info bar|free delivery bar|free shipping bar|free delivery banner|free shipping banner|delivery banner|free delivery strip|free shipping strip|announcement strip|strip at the top|top strip|strip on top|strip|ribbon|ribbon at the top|line at the top|top line|free delivery line|free delivery text|free shipping text|delivery line|free shipping line|line about the delivery|delivery bar|shipping bar|message bar|message on top|line on top|note at the top|note on top',
   'moving text':
@@ -88,7 +88,7 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
     'questions|faq|faqs|question section|questions section|questions and answers|q and a|q a|qna|frequently asked questions',
   promises:
     'promises|trust badges|badges|trust badge|guarantees|little badges|trust icons|promise section|strip with the three icons|strip with icons|bar with the little icons|strip with the promises|strip with the icons|strip of facts|strip with the facts|facts|facts with the icons|facts with icons|three icons|four icons|icons with text|icons section|icon section|section with the icons',
-  'coloured tiles': 'coloured tiles|colored tiles',
+  'coloured tiles': 'coloured tiles|colored tiles|custom section',
   'deal tiles': 'deal tiles|deals|price cuts|the deals section|tiles with the deals',
   snow: 'snow|snowflakes|snow flakes|flakes|snowing|falling snow',
   confetti: 'confetti|paper bits|party paper',
