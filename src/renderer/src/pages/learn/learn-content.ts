@@ -90,7 +90,7 @@ export const LEARN: LearnContent = {
     how: [
       {
         title: 'It changes the live app',
-        body: 'Only in the preview at first: the phone beside the chat shows what you ask for at once. Your customers get it when you send an update.',
+        body: 'The phone beside the chat shows what you ask for at once. Your customers get it when you send an update.',
       },
       {
         title: 'One part at a time',
