@@ -85,7 +85,7 @@ export async function* listen(
   const meaning = waiting ? afterQuestion(ownWords) : 'answer'
   const hasDeclined = meaning === 'other wish' && refuses(ownWords) && !SAYS_WHEN.test(ownWords)
   const wanted = hasDeclined
-    ? wantedIn(meant).replace(THANKS, '')
+    ? withoutNo(meant).replace(THANKS, '')
     : onlyGreets(meant)
       ? HELLO
       : inUsualWords(ofWritten(before.wrote, withoutCourtesy(meant)), before.words)
@@ -141,6 +141,12 @@ const isKnownWell = (memory: Memory, message: string) =>
   isOpinion(message)
 /** "Could the buttons have that colour too". */
 const AS_THAT = /\b(?:that|this) (?:colou?r|size|font|shape)\b/i
+
+/** "No, just the sale prices, red" declines a redesign, and names what shall be red. */
+function withoutNo(message: string): string {
+  const wanted = wantedIn(message)
+  return partIn(message) && !partIn(wanted) ? message.replace(/^\W*no\b[\s,.!]*(?:just |only )?/i, '') : wanted
+}
 
 /** "Hi there, first time here": without the greeting nothing would be left that asks for an answer. */
 function onlyGreets(message: string): boolean {

@@ -12,7 +12,7 @@ import { namesOf, OWNED } from './in-full'
  */
 export function inFewWords(message: string, before: Earlier): string | undefined {
   // "Finally!" tells of no place.
-  if (!/\S\s+\S/.test(message)) return undefined
+  if (!/\S\s+\S/.test(message) || ASKS_WHAT.test(message)) return undefined
   const whole = shortened(message, before)
   if (!whole || REFUSES.test(message)) return whole
   const clauses = message.split(CLAUSES)
@@ -26,6 +26,9 @@ export function inFewWords(message: string, before: Earlier): string | undefined
   return changes.length === 2 ? changes.join(' and ') : whole
 }
 const TELLS_WHY = /^\W*(?:it|that|this|they|those)(?:['’]?s| is| are|['’]re| looks?| feels?| seems?) /i
+/** "What's that round thing?" and "are the headings smaller now?" ask for no change. */
+const ASKS_WHAT =
+  /^\W*(?:(?:ok|and|so|but|wait)\W+)*(?:what(?:['’]?s| is| are) th\w+ \p{L}+ |are (?:the|my|they) |is (?:the|my|it|that) [^?]* or )/iu
 /** "Light? No. Can you make it bigger". */
 const REFUSES = /\b(?:no|nah|not)\b/i
 const CLAUSES = /[,.;!?]+\s+|\s+(?:and|n|&|but)\s+/i

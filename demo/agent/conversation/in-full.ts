@@ -102,10 +102,10 @@ const DETERMINED = /\b(?:this|that|these|those) (\p{L}+)\b/iu
 const ITS = /\b(?:its|their) (?!on\b|in\b|too\b|so\b|a\b|the\b|not\b|very\b)(\p{L}+)/iu
 /** "Can the bar be blue". */
 const ONLY_ITS_KIND =
-  /\bthe (?:bar|strip|row|section|part|block|line|thing)\b(?! (?:at|on|of|with|about|below|above|under|in|from|that)\b)/i
+  /\bthe (?:bar|strip|row|section|part|block|line|thing)\b(?! (?:at|on|of|with|about|below|above|under|in|from|that|for|where|i|people|customers|they)\b)/i
 /** After an announcement it is that one, and not the header. */
 const BAR_ON_TOP =
-  /\bthe (?:top )?(?:bar|strip|row|line|thing)\b(?: (?:at|on) (?:the )?top\b)?(?! (?:at|on|of|with|about|below|above|under|in|from|that)\b)/i
+  /\bthe (?:top )?(?:bar|strip|row|line|thing)\b(?: (?:at|on) (?:the )?top\b)?(?! (?:at|on|of|with|about|below|above|under|in|from|that|for|where|i|people|customers|they)\b)/i
 /** "And hide the last one" after the reviews. */
 const ONE_OF_THEM = /\bthe (first|second|third|last)(?: one)?(?= (?:away|out|off|first|please)\b|[\s.!?]*$)/i
 const ITEMS: Readonly<Record<string, string>> = { reviews: 'review', questions: 'question' }

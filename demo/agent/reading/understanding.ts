@@ -1,3 +1,4 @@
+import { STEPS, turned } from '../conversation/earlier'
 import { stemsIn } from '../hearing'
 import { readSentence, SAYS_WRONG } from '../learning/traits'
 import {
@@ -29,6 +30,9 @@ export function understand(written: string, earlier = ''): Understood | undefine
     message,
     withoutQuestion(goneOnce(understood.sentences.filter((sentence) => !isDisliked(sentence, message)))),
   )
+  // "The headings are now a little too big, I find" must not make them smaller and bigger.
+  const both = sentences.filter((one) => sentences.some((other) => other === turned(one, STEPS)))
+  if (both.length > 0) return { kind: 'unsure', sentences: both, certainty: understood.certainty }
   if (sentences.length > 0) return { ...understood, sentences }
   // "The links are green too, I don't want that" wants any other colour.
   return readSentence(message).places.some(({ kind }) => kind === 'colour') ? sure(['Change the colours']) : undefined
