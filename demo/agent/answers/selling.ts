@@ -64,15 +64,21 @@ export const sellingAnswers: Answers = {
     text: 'A push can ask for it, with a link to your app in the store. It brings most a few days after an order.',
     options: OPEN_PUSH,
   },
-  'How do I put a sale into the app?': (words) => ({
-    text: 'The reduced prices themselves come from your shop. To tell people about it, I have several ways:',
-    options: [
-      'Make a poster for the sale',
-      `Announce "${saleIn(words) ?? '20% off everything this weekend'}"`,
-      'Write a push for my weekend sale',
-      'Add a countdown',
-    ],
-  }),
+  'How do I put a sale into the app?': (words) => {
+    const sale = saleIn(words)
+    const poster = sale ? `Make a poster that says “${sale}”` : 'Make a poster for the sale'
+    return /\bposter\b/i.test(words) && sale
+      ? { text: `Shall I draw one that says “${sale}”?`, yes: poster }
+      : {
+          text: 'The reduced prices themselves come from your shop. To tell people about it, I have several ways:',
+          options: [
+            poster,
+            `Announce "${sale ?? '20% off everything this weekend'}"`,
+            'Write a push for my weekend sale',
+            'Add a countdown',
+          ],
+        }
+  },
   'Can a push go out at a certain time?': {
     text: 'A push goes out the moment you send it. Messages that leave by themselves are set up under “Marketing” on the Tessaly website.',
     options: ['Open Push Notification', 'Write a push for my weekend sale'],
@@ -256,7 +262,8 @@ export const sellingAnswers: Answers = {
 
 /** "Minus 10 percent for all the coffees until sunday", as customers read it. */
 function saleIn(message: string): string | undefined {
-  const [, percent, goods = 'everything', when = ''] = SALE.exec(message) ?? []
+  const told = message.split(/[.!?]\s+/).find((sentence) => SALE.test(sentence)) ?? ''
+  const [, percent, goods = 'everything', when = ''] = SALE.exec(told) ?? []
   return percent && withNamedDays(`${percent}% off ${goods}${when}`)
 }
 const SALE =

@@ -38,7 +38,12 @@ async function* link(asked: Asked): Fulfilment {
   const banner = named ? (yield* sectionNamed(asked, named)).section : topBanner(yield* designOf(asked))
   if (!banner) return absent('banner')
   if (!/^(?:ImageBanner|BannerCarousel)$/.test(banner.type))
-    return { text: `${named} is no banner: a tap on it opens what stands there.` }
+    return banner.type === 'TextBlock'
+      ? {
+          text: 'A text opens nothing when it is tapped. A button can. Which page of your website shall it open? Write its address.',
+          completes: 'A button that opens …',
+        }
+      : { text: `${named} is no banner: a tap on it opens what stands there.` }
   const called = named ?? 'the banner'
   const asWish = named ? `the ${named} section` : called
   const categories = recordsIn((yield* asked.use('get_catalog')).categories)

@@ -289,6 +289,7 @@ async function* moveBeside(asked: Asked, further: 0 | 1): Fulfilment {
     number,
     number,
   ]
+  if (from === at) return { text: `Where shall ${named.called} stand? Name the section above or below it.` }
   // What is taken out further up lets the others move up by one.
   const toPosition = at + further - (from < at ? 1 : 0)
   const where = `right ${further === 1 ? 'below' : 'above'} ${beside.called}`
