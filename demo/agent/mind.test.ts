@@ -589,6 +589,23 @@ test('short messages go on with what was changed last', async () => {
       ['away with it', /Undone/],
     ],
     [
+      ['put the reviews nearer to the top', /^The reviews stand|^Your home page begins/],
+      ['Thank you very much. Could they stand directly below the large picture?', /right below the banner now/],
+      [
+        'Lovely. The picture looks rather large now, may I have it a little lower in height?',
+        /^Your banner is flatter/,
+      ],
+      ['Now under this I want the text "Open on Sundays"', /^Your words stand below the banner/],
+      ['Can the sentence read "Open every day" instead?', /^“Open on Sundays” is “Open every day” now/],
+      ['No, I should like the whole sentence gone, please.', /^The section that says “Open every day” is hidden/],
+      ['no a text. under the reviews. "never run out of tea"', /^Your words stand below the reviews/],
+    ],
+    [
+      ['We shall be closed in August and I would like our customers to know about it.', /^Where shall it stand/],
+      ['I think a line at the very top would be best, thank you.', /^Your news stands at the top/],
+      ['We are back already, so that line at the top has to go', /^The announcement is hidden/],
+    ],
+    [
       ['ok and where do we write what is in season this week?', /^Tell me, and I put it at the top/],
       ['This week: pumpkins and fresh eggs', /^Your news stands/],
     ],
@@ -1020,6 +1037,9 @@ test('words that stand on the phone are found there, with or without quotes', as
     ['and remove view all', /^The link “View all” is gone from “Our rooms”/],
     ['why does the app say free delivery from 60', /^“Free delivery from €60” stands in your announcement/],
     ['its 50 now', /is “Free delivery from €50” now/],
+    ['May I ask whether the words "Kind words" could simply read "Letters"?', /^“Kind words” is “Letters” now/],
+    ['Rename the tab Home, it must be called Start', /^“Home” is “Start” now/],
+    ['i need the new in stuff right at the top, nobody scrolls', /^Your home page begins with “Just arrived” now/],
     ['change search for something calm to what do you need', /^The search bar says “What do you need”/],
     ['where does it say saved', /^“Saved” is the name of a tab/],
     ['i need a popup with 10% off for new customers', /What should the pop-up say/],

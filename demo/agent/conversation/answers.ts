@@ -81,7 +81,8 @@ const DECLINES_FIRST =
 /** "Not a pop-up, just on the page". */
 const NO_POP_UP = /^\W*(?:no|not)\b.*\bpop-?ups?\b|^\W*(?:no\W+)?(?:just|only|rather) on the (?:home ?)?page\W*$/i
 
-const QUOTED_ALONE = /^\W*(?:(?:something|maybe|like|or|for example|how about|just)\W+)*["“]([^"“”]+)["”]\W*$/i
+const QUOTED_ALONE =
+  /^\W*(?:(?:something|maybe|like|or|for example|how about|just)\W+)*["“]([^"“”]+)["”](?:\W+please)?\W*$/i
 
 /** "Call it WELCOME10" after a discount. */
 const DISCOUNT_NAMED =

@@ -63,6 +63,7 @@ const END = `(?:,? (?:please|pls|instead|${NOW}|everywhere))*[\\s.!?]*$`
 const REWORDS = [
   `^\\W*where it (?:says|reads) ${aFew('old')},? (?:i want|i'd like|write|put|say) ${aFew('next')}${END}`,
   `^\\W*${SAID}${aFew('old')}(?: button| tab)? (?:should|must|could) (?:be called|be|say|read) ${aFew('next')}${END}`,
+  `^\\W*(?:i (?:want|need|would like|should like)|i'd like) ${SAID}${aFew('old')}(?: button| tab)? to (?:say|read|be called) ${aFew('next')}${END}`,
   `^\\W*${ASKS}(?:can|could|let|have|make) ${SAID}${aFew('old')}(?: button| tab)? (?:say|read|be called) ${aFew('next')}${END}`,
   `^\\W*${ASKS}(?:(?:say|write|use|put|make it)(?: the word)? )?${aFew('next')},? (?:instead of|(?:and )?not) ${SAID}${aFew('old')}[\\s.!]*$`,
 ].map((pattern) => new RegExp(pattern, 'i'))

@@ -33,7 +33,7 @@ const WANTS_HELP =
 const TELLS_MORE =
   /^\W*(?:(?:it|happens|only|just|always|mostly|and)\W+)*(?:on|in|when|since|after|every|while|with|(?:he|she|they|it) (?:says?|gets?|sees?|shows?))\b/i
 const PUTS_THAT =
-  /^\W*(?:(?:ok|yes|and|then|please|can you|could you)\W+)*(?:(?:put|write|add|show|make|place|hang)\b(?=.*\b(?:that|it|this)\b).*\b(?:top|sign|bar|banner|line|somewhere|home|page|first|start|front|see)\b|(?:at |on )?(?:the )?(?:top|home ?page|first page|somewhere)\b)[^“"]*$/i
+  /^\W*(?:(?:ok|yes|and|then|please|can you|could you)\W+)*(?:(?:put|write|add|show|make|place|hang)\b(?=.*\b(?:that|it|this)\b).*\b(?:top|sign|bar|banner|line|somewhere|home|page|first|start|front|see)\b|(?:(?:i (?:think|guess|suppose)|maybe|perhaps|rather|an?|the|little|small|line|sign|note|bar|notice|strip)\W+)*(?:at |on )?(?:the )?(?:very )?(?:top|home ?page|first page|somewhere)\b)[^“"]*$/i
 
 /** "Here is a picture of my workshop, put it on the home page" looks for no goods called so. */
 export function withPicture(words: string, sent: string): string | undefined {

@@ -151,7 +151,7 @@ const BESIDE_PART = new RegExp(
   'i',
 )
 const A_TEXT = '(?:an?|some|the|our|my) (?:\\w+ )?(?:text|line|sentence|words|title|note|notice|message|slogan|motto)'
-const SAYING = '(?:: ?|,? (?:(?:that|which) (?:says?|reads?)|saying|reading|with the words?):? | that )'
+const SAYING = '(?:: ?|,? (?:(?:that|which) (?:says?|reads?)|saying(?: that)?|reading|with the words?):? | that )'
 const ON_OTHER_PAGE =
   '(?:on|to|in|at the (?:top|bottom|end) of) (?:the |my |our )?(?:product|cart|orders|profile|search|wishlist)(?: pages?)?'
 const SOMEWHERE = `(?:${ON_OTHER_PAGE}|at the (?:very )?(?:bottom|end)(?: of (?:the|my|our) (?:home ?)?page)?|(?:right |just )?(?:under|below|above|over|after|before) (?:the|my|our) [\\w ]+?)`

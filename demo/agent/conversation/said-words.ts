@@ -288,7 +288,8 @@ function withTitle(message: string, titles: readonly string[]): string | undefin
     return message.replace(name, () => `“${title}”`)
   const [, count] = COUNTS.exec(message) ?? []
   if (name && title && count) return `Show ${count} products in the “${title}” section`
-  if (name && title && TO_A_PLACE.test(message)) return message.replace(name, () => `“${title}” section`)
+  if (name && title && (TO_A_PLACE.test(message) || (name === NEW_ONES && TO_TOP.test(message))))
+    return message.replace(name, () => `“${title}” section`)
   const [, verb] = TAKES_ONE.exec(message) ?? []
   if (verb && title) return `${verb} the “${title}” section`
   const [other] = readSentence(beside).places
@@ -311,8 +312,16 @@ const TO_A_PLACE = new RegExp(
   `^\\W*${ASKS}(?:put|move) (?:the|my|our) [^,]*\\b(?:end|bottom|last|lower|higher|up|down)\\b[^,]*$`,
   'i',
 )
+/** A second row of new products would help nobody. */
+const TO_TOP = new RegExp(
+  `^\\W*${ASKS}(?:just )?(?:put|move|bring|show|(?:i |we )?(?:need|want)) [^,]*\\b(?:first|(?:to|at|on) (?:the )?(?:very )?top)\\b[^,]*$`,
+  'i',
+)
 const BESIDE = /\b(above|below|under|before|after|over) (.+)$/i
+/** "The new in stuff", "just arrived". */
+const NEW_ONES =
+  /\b(?:(?:new(?:est)?|latest) (?:arrivals|products|items|things|stuff)|(?:new[- ]ins?|["“]?just arrived["”]?)(?: (?:stuff|things|products))?)(?! (?:and|the)\b)/i
 const CALLED = [
-  [/\b(?:new(?:est)?|latest) (?:arrivals|products|items|things|stuff)\b/i, /\b(?:arriv\w+|new|newest|fresh)\b/i],
+  [NEW_ONES, /\b(?:arriv\w+|new|newest|fresh)\b/i],
   [/\b(?:best ?sellers|best[- ]selling products|popular products)\b/i, FAVOURITES],
 ] as const

@@ -6,6 +6,7 @@ import { inUsualOrder } from '../reading/word-order'
 import { homeSections, type Section, textsIn } from '../wishes/design'
 import { inShort, isSame } from '../wishes/section-names'
 import { type Asking, look } from './app-words'
+import { withDictatedWords } from './dictated-words'
 import { inOtherTerms } from './in-other-terms'
 import type { Memory } from './memory'
 
@@ -15,7 +16,9 @@ import type { Memory } from './memory'
  */
 export async function* withThingsNamed(written: string, { before, completes, told, waiting }: Memory): Asking<string> {
   if (waiting) return written
-  const message = withoutFrame(inUsualOrder(written))
+  const dictated = withDictatedWords(written, before, completes)
+  if (dictated) return dictated
+  const message = withoutFrame(inUsualOrder(withBannerNamed(written, before.words)))
   // What answers a question is seldom said of anything else.
   if (completes) return (yield* withChatButton(message)) ?? written
   return (
@@ -32,6 +35,24 @@ export async function* withThingsNamed(written: string, { before, completes, tol
     message
   )
 }
+
+/** "The large picture" is the banner, and so is "the picture" once the banner was spoken of. */
+const withBannerNamed = (message: string, earlier: string): string =>
+  /["“”:]/.test(message)
+    ? message
+    : message
+        .replace(LARGE_PICTURE, 'the banner')
+        .replace(MOVED_PICTURE, 'the banner')
+        .replace(/\bbanner\b/i.test(earlier) ? ONE_PICTURE : /$^/, 'the banner')
+const NO_OTHER = '(?! (?:of|on|in|with|from|for|below|under|above|size|that|which)\\b)'
+const LARGE_PICTURE = new RegExp(
+  `\\b(?:the|that|this|my|our) (?:very )?(?:large|huge|enormous) (?:picture|photo|image)(?: (?:right )?(?:at|on) (?:the )?(?:very )?top)?\\b${NO_OTHER}`,
+  'gi',
+)
+/** "Put the large picture below the reviews". */
+const MOVED_PICTURE =
+  /(?<=\b(?:put|move|bring|place) )the (?:large|huge|enormous) (?:picture|photo|image)(?= (?:below|under|above|on|in)\b)/i
+const ONE_PICTURE = new RegExp(`\\b(?:the|that|this) (?:picture|photo|image)\\b${NO_OTHER}`, 'gi')
 
 /** "It's for the guji only, not all" after a question about the guji asks that again. */
 function askedOfOne(message: string, question: string): string | undefined {

@@ -328,6 +328,23 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
     ),
     'show $1 as a row to swipe',
   ],
+  // "Don't hide anything, just put the reviews first".
+  [
+    /^\W*(?:no\W+)?(?:don'?t|do not) (?:hide|remove|delete|change|move|touch) (?:anything|any of (?:it|them|that))(?: else)?[,.;]+ (?:(?:just|but|only|please)\W+)*(?=\S+ \S)/i,
+    '',
+  ],
+  // "I'd like the announcement to be gone".
+  [
+    order(
+      '(?:i want|i(?:\'d| would| should) (?:like|love)) ((?:the|my|that|this) [^:"“,.;]{3,40}?) (?:to (?:be (?:gone|removed|hidden|deleted)|disappear|go away)|gone|removed)',
+    ),
+    'hide $1',
+  ],
+  // "I need the reviews right at the top, nobody scrolls".
+  [
+    /(?<=^[^:"“]*\b(?:top|first|higher|up)),? (?:because |as |cause )?(?:nobody|no one|people (?:don'?t|never)|they (?:don'?t|never)) (?:ever |really )?(?:scrolls?|looks?|goes?|sees?|finds?)\b[^,.;:"“]*[.!]*$/i,
+    '',
+  ],
   // "The third picture in the slider, can it be first".
   [
     order(

@@ -7,7 +7,7 @@ import type { Asked, Fulfilment, Wish } from './wish'
 
 /** "An announcement bar at the top that says …", "a line saying we're closed on Sunday on the home page". */
 const ANNOUNCED =
-  /\b(?:announce|(?<!\bthe )announcement(?: bar)?(?: [^"“:]{0,30}?(?:says|saying|(?=:)))?|(?:line|note|notice|sign|message|sentence|(?<!search )box)(?: [^"“:]{0,30}?)? (?:says|saying)|write (?:on|at the) top)(?: (?:that|for|about))?:? ["“]?(?!(?:on|at) (?:the )?(?:very )?top\b|(?:please|pls|again|now)\W*$)([^"”]{3,80}?)["”]?(?:\s(?:on|at) (?:the |my )?(?:home ?page|top|first page))?(?: please)?[.!]*$/i
+  /\b(?:announce|(?<!\b(?:the|that|this) )announcement(?: bar)?(?: [^"“:]{0,30}?(?:says|saying|(?=:)))?|(?:line|note|notice|sign|message|sentence|(?<!search )box)(?: [^"“:]{0,30}?)? (?:says|saying)|write (?:on|at the) top)(?: (?:that|for|about))?:? ["“]?(?!(?:on|at) (?:the )?(?:very )?top\b|(?:please|pls|again|now)\W*$)([^"”]{3,80}?)["”]?(?:\s(?:on|at) (?:the |my )?(?:home ?page|top|first page))?(?: please)?[.!]*$/i
 
 /** The bar at the top of the home page with the shop's news, whether it stands or runs. */
 export const announcementWishes: Wish[] = [

@@ -196,11 +196,20 @@ async function* placeGoods(asked: Asked, question: Reply, at?: number): Fulfilme
   const [sought = phrases[0]] = goodsIn(AFTER_FOR.exec(named)?.[1] ?? '')
   const missed = quoted ?? (FOR.test(named) || question === NOTHING_NAMED ? sought : undefined)
   if (!missed) return { ...question, options: rows }
+  if (SERVICE.test(missed))
+    return {
+      text: 'It has no section of its own. A few words about it on your home page can lead people there.',
+      options: ['Add a text to the home page', 'Let the banner say something else'],
+    }
   return {
     text: `I found nothing called “${missed}” in your shop. Shall it be a category, a few words or a picture instead?`,
     options: [...rows.slice(0, 2), 'Add a text below the banner', 'Add a picture of ours'],
   }
 }
+
+/** What a shop does for its customers is found among no products. */
+const SERVICE =
+  /^(?:subscri(?:be|ption)s?|sign[- ]?up|newsletters?|memberships?|loyalty(?: \w+)?|workshops?|courses?|class(?:es)?|events?)$/i
 
 /** The goods stand where the section did, which is only hidden. */
 async function* replaceSection(asked: Asked): Fulfilment {
