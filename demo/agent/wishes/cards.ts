@@ -1,3 +1,4 @@
+import { ALREADY_SO } from '#shared/assistant'
 import { own, recordOr, textOr } from '#shared/records'
 import { DEFAULT_SIZE, type TextElement } from '../../../src/main/assistant/looks/cards/card-rules'
 import { contrast } from '../../../src/main/assistant/looks/rules/colors'
@@ -157,10 +158,7 @@ export const cardWishes: Wish[] = [
     like: ['Rounder product cards', 'Make the product pictures rounder'],
     hears: ['round(?:er|ed)?|softer', 'cards?|(?:product )?(?:pictures|images|photos)'],
     beside: 'product|corners',
-    call: 'set_cards',
-    with: { patch: { radius: 22 } },
-    says: 'The product cards and their pictures have rounder corners.',
-    updated: 'Rounder cards',
+    fulfil: roundCards,
   },
   {
     like: ['Square product cards', 'Make the corners of the product cards straight'],
@@ -382,6 +380,19 @@ export const cardWishes: Wish[] = [
 
 /** What this conversation has set on all cards; the design tells only the rest of their look. */
 const cardsSet = ({ done }: Asked) => recordOr(recordOr(done.set_cards).patch)
+
+/** The design does not tell how round they are: where they are so already, the next step comes. */
+const ROUND = [22, 32, 40]
+
+async function* roundCards(asked: Asked): Fulfilment {
+  const now = Number(cardsSet(asked).radius) || 0
+  for (const radius of ROUND.filter((step) => step > now)) {
+    const { summary } = yield* asked.use('set_cards', { patch: { radius } })
+    if (!textOr(summary).includes(ALREADY_SO))
+      return { text: 'The product cards and their pictures have rounder corners.', updated: 'Rounder cards' }
+  }
+  return { text: 'Your product cards are as round as they can be.' }
+}
 
 /** Who speaks of a title means the name there. */
 const elementOf = (text: string) =>

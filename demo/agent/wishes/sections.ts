@@ -1,4 +1,4 @@
-import { type JsonRecord, recordOr, recordsIn, textOr } from '#shared/records'
+import { type JsonRecord, numberOr, recordOr, recordsIn, textOr } from '#shared/records'
 import { capital, dataOf, designOf, homeSections, type Section, sectionOf, topOf } from './design'
 import { withoutSnow } from './festivals'
 import { absent, firstCalled, isKind, KIND, nameOf, sectionNamed } from './section-names'
@@ -180,7 +180,8 @@ export const sectionWishes: Wish[] = [
   {
     like: ['Let it snow', 'Confetti on the banner'],
     hears: ['(snow|confetti|petals|(?<!\\bchange (?:the |my )?)stars)'],
-    beside: 'banner|home|page',
+    beside:
+      'banner|home|page|back|only|(?:less|fewer|few|lighter|heavier|not (?:so|that|too) (?:much|many)|(?<!\\bno )more)|(?:snow)?flakes|of',
     fulfil: (asked) => letDrift(asked, asked.said[0]?.toLowerCase() ?? ''),
   },
   {
@@ -270,12 +271,31 @@ const headedSections = (design: JsonRecord) =>
     .filter(({ title, titleKey, visible }) => title && titleKey !== 'text' && visible)
     .reverse()
 
+const DRIFTING = { fewer: 6, usual: 14, more: 20 }
+const LEAST_DRIFTING = 3
+const FEWER = /\b(?:less|fewer|few|lighter|not (?:so|that|too) (?:much|many)|(?:only|just) a (?:little|bit))\b/i
+const MORE = /\b(?:more|heavier)\b/i
+
 /** Snow, petals and the like over the first banner. */
 export async function* letDrift(asked: Asked, kind: string): Fulfilment {
   const banner = homeSections(yield* designOf(asked)).find(({ type }) => isKind(type, 'banner'))
   if (!banner) return absent('banner')
-  const effects = { particles: { kind, count: 14, speed: 'slow' } }
-  yield* asked.use('set_section_style', { blockId: banner.id, style: { effects } })
+  const { sectionStyle } = yield* dataOf(asked, banner.id)
+  const { particles } = recordOr(recordOr(sectionStyle).effects)
+  const now = numberOr(recordOr(particles).count, 0)
+  const step = FEWER.test(asked.ownWords) ? 'fewer' : now > 0 && MORE.test(asked.ownWords) ? 'more' : 'usual'
+  const count = step === 'fewer' && now > 0 && now <= DRIFTING.fewer ? LEAST_DRIFTING : DRIFTING[step]
+  yield* asked.use('set_section_style', {
+    blockId: banner.id,
+    style: { effects: { particles: { kind, count, speed: 'slow' } } },
+  })
+  if (step !== 'usual') {
+    const [are, few, fewer] = kind.endsWith('s') ? ['are', 'a few', 'Fewer'] : ['is', 'a little', 'Less']
+    return {
+      text: `There ${are} ${step === 'fewer' ? `only ${few}` : 'more'} ${kind} over your banner now.`,
+      updated: `${step === 'fewer' ? fewer : 'More'} ${kind}`,
+    }
+  }
   return {
     text: `${capital(kind)} ${kind.endsWith('s') ? 'drift' : 'drifts'} over your banner.`,
     updated: capital(kind),
