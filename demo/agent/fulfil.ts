@@ -137,7 +137,7 @@ async function* fulfil(wish: Wish, asked: Asked): Fulfilment {
     const reply = 'fulfil' in wish ? yield* wish.fulfil(asked) : answerOf(wish, asked.said)
     const [meant] = reply.comesTo ? heardBy(WISHES, reply.comesTo) : []
     const whole = meant ?? wholeWishFor(reply, asked.ownWords)
-    return whole && whole.said.join() !== asked.said.join()
+    return whole && (meant ? meant.wish !== wish : whole.said.join() !== asked.said.join())
       ? yield* fulfil(whole.wish, { ...asked, said: whole.said })
       : reply
   }

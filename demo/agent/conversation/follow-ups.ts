@@ -126,6 +126,10 @@ export function goingOn(message: string, before: Earlier): string | undefined {
     const reversed = turned(words, REVERSED)
     return reversed && isHeard(reversed) ? reversed : undone(words)
   }
+  // "Make the background cream" after brown buttons says which. They have none of their own.
+  const whole = withoutStart(message)
+  const isOfPages = partIn(words) === 'buttons' && partIn(whole) === 'background'
+  if (isOfPages && readSentence(whole).places.some(({ kind }) => kind === 'colour') && isHeard(whole)) return whole
   return (
     lessOfColour(message, words) ??
     worse(message, words) ??

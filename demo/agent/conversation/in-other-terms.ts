@@ -12,7 +12,13 @@ export function inOtherTerms(message: string, { words, wrote }: Earlier): string
   if (NAMES_BELOW.test(message) && !CHANGES_LOOK.test(message) && partIn(message) === 'categories')
     return 'Have the categories names below them?'
   if (MORE_AT_ONCE.test(message)) return 'How do I get people to buy more at once?'
-  return ofHeavyLetters(message) ?? inPixels(message) ?? ofBanner(message) ?? withPartNamedFirst(message)
+  return (
+    likeThing(message) ??
+    ofHeavyLetters(message) ??
+    inPixels(message) ??
+    ofBanner(message) ??
+    withPartNamedFirst(message)
+  )
 }
 
 /** "Does it show on the contact page too?", "where else do people see my hours" after these were written. */
@@ -45,6 +51,16 @@ const NAMED_ONLY = new RegExp(
   'i',
 )
 
+/** "Make the app look more like coffee, browns". */
+function likeThing(message: string): string | undefined {
+  if (!LIKE_THING.test(message)) return undefined
+  const { places } = readSentence(message)
+  const [colour, other] = new Set(places.map(({ kind, value }) => (kind === 'colour' ? value : '')))
+  return colour && other === undefined ? `Make the app ${colour}` : undefined
+}
+const LIKE_THING =
+  /^[^"“”:.!?]*\b(?:app|shop|store|everything)\b (?:(?:should|could|to|look|feel|be|a|bit|little|more) )*like (?:the |a )?\p{L}+(?:[,. ]+\p{L}+){0,3}[\s.!]*$/iu
+
 /** "Perhaps the headings could be a little less heavy". */
 function ofHeavyLetters(message: string): string | undefined {
   const parts = readSentence(message).places.filter(({ kind }) => kind === 'part')
@@ -68,10 +84,14 @@ const ROUND = /\b(?:round\w*|corners?|radius)\b/i
 /** What a photo shows can't be made friendlier, but another one can be. */
 function ofBanner(message: string): string | undefined {
   const { places } = readSentence(message.replace(/\b(?:very|large|big) (?=top\b|picture\b|photo\b)/gi, ''))
+  if (TOO_DARK.test(message)) return 'Can a photo be made brighter?'
   return HAS_MOOD.test(message) && places.some(({ value }) => value === 'banner') && !OF_TEXT.test(message)
     ? 'Replace the picture of the banner'
     : undefined
 }
+/** "The big picture on top is too dark I think". */
+const TOO_DARK =
+  /^[^"“”:]*\b(?:picture|photo|image|pic)s?(?: (?:at|on|in|of) (?:the |my )?(?:very )?(?:top|banner))? (?:is|are|looks?|seems?) (?:(?:a|bit|little|far|way|much|so|rather|very|quite) )*(?:too )?dark\b(?!.*\b(?:texts?|words?|writing|letters|read)\b)/i
 const HAS_MOOD =
   /\b(?:gloomy|gloomier|dreary|drab|dull|grim|sad|depressing|lifeless|friendlier|happier|livelier|more (?:friendly|cheerful|lively|inviting))\b|\b(?:so|too|rather|very|quite|a bit) dark\b/i
 const OF_TEXT = /\b(?:texts?|words?|writing|letters|says?)\b/i

@@ -17,16 +17,20 @@ import { wishedShade } from './wished-shade'
  */
 export function wishedColour(memory: Memory, written: string): string | undefined {
   if (memory.waiting || /["“:]/.test(written) || isOwnSentence(written) || ONLY_ASKS.test(written)) return undefined
-  const message = inUsualWords(withoutCourtesy(written), memory.before.words).replace(PAGES, '$1 background')
+  const plain = inUsualWords(withoutCourtesy(written), memory.before.words)
+  const message = plain.replace(PAGES, '$1 background')
   // "With a beige background" is known to go on with what was spoken of.
-  const isOne = clausesIn(message).length === 1 && !comparesColours(message)
+  const isOne = message === plain && clausesIn(message).length === 1 && !comparesColours(message)
   if (isOne && isHeard(goingOn(message, memory.before) ?? '')) return undefined
   const [, asked, part] = ASKS_WHICH.exec(message) ?? []
   if (asked) return `Which ${asked.toLowerCase()} would you take${part ? ` for the ${part}` : ''}?`
   if (OF_BEFORE.test(message)) return withoutLastColours(memory.changes)
   const shade = chosenColour(memory, message) ?? wishedShade(memory, message)
   const said = shade ? undefined : saidColours(message)
-  return shade ?? (said && (inAnother(message, said) ?? inThatColour(memory, message, said)))
+  const wish = shade ?? (said && (inAnother(message, said) ?? inThatColour(memory, message, said)))
+  // After a green header its background would be meant.
+  const [, paper = ''] = message === plain ? [] : (/^Make the background (\p{L}+)$/u.exec(wish ?? '') ?? [])
+  return own(PAPERS, paper) ? `Make my whole app ${paper}` : wish
 }
 
 /** "Do customers like blue buttons?" */

@@ -1,7 +1,7 @@
 import { own } from '#shared/records'
 import { partIn, readSentence } from '../learning/traits'
 import { PLAIN_COLOUR, valuesOf } from '../reading/said-colours'
-import { ANY_COLOUR } from '../wishes/colour-names'
+import { ANY_COLOUR, PAPERS } from '../wishes/colour-names'
 import { namesOf } from './in-full'
 import type { Memory } from './memory'
 import { isHeard } from './other-words'
@@ -10,6 +10,7 @@ import { isHeard } from './other-words'
 export const wishedShade = (memory: Memory, message: string): string | undefined =>
   darkLike(message) ??
   notSo(message) ??
+  duller(memory, message) ??
   softerThan(memory, message) ??
   another(memory, message) ??
   ofThatColour(memory, message)
@@ -75,6 +76,19 @@ function another({ before, hasJustChanged }: Memory, message: string): string | 
 const FOR_ANOTHER =
   /\b(?:the|that|this|my|our) \{colour\} (?:\S+ )*(?:more like|rather|what about|how about|be|become) (?:an? )?\{colour\}/
 
+/** "More dusty, less barbie", and "the pink is too bright, more like old rose" after it became so. */
+function duller({ before, hasJustChanged }: Memory, message: string): string | undefined {
+  const { places } = readSentence(message)
+  const [named, other = ''] = valuesOf(places, 'colour')
+  const painted = valuesOf(readSentence(before.words).places, 'colour').filter((colour) => !own(PAPERS, colour))
+  const colour = named ?? (painted.length === 1 ? painted[0] : undefined)
+  const isDuller = LESS_LOUD.test(message) || (TOO_STRONG.test(message) && other.startsWith('soft '))
+  if (!hasJustChanged || !colour || !isDuller || places.some(({ kind }) => kind !== 'colour')) return undefined
+  return [`Make the ${colour.replace(/^(?:soft|light|dark) /, '')} softer`].find(isHeard)
+}
+const LESS_LOUD =
+  /\b(?:more (?:dusty|muted|faded|subtle|powdery|greyish)|(?:dusti|dull|grey)er|less (?:barbie|candy|bubblegum|neon|garish|loud|shiny|screaming))\b/i
+
 /** "Could it be softer?" and "the red is too strong" after a part got its colour. */
 function softerThan({ before, hasJustChanged }: Memory, message: string): string | undefined {
   const { places, symbols } = readSentence(message)
@@ -85,6 +99,7 @@ function softerThan({ before, hasJustChanged }: Memory, message: string): string
   return namesOf(before)
     .flatMap((name) => [
       ...(PLAIN_COLOUR.test(colour) ? [`Make the ${name} soft ${colour}`] : []),
+      ...(colour.startsWith('soft ') ? [`Make the ${colour.slice('soft '.length)} softer`] : []),
       `Make the ${name} lighter`,
       `Make the ${name} a little lighter`,
     ])
