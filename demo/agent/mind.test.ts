@@ -387,6 +387,9 @@ test('what is wrong with a part is mended, in whatever words it is said', async 
     ['the buttons are a bit big', /^Your buttons are flatter/],
     ['my logo is barely visible', /^Your logo is (?:larger|bigger)/],
     ['the product cards look a bit boxy', /rounder corners/],
+    ['can the product cards be rounder', /have rounder corners\.\n.*Updated/s],
+    ['Let it snow', /^Snow drifts/],
+    ['a bit less snow maybe?', /^There is only a little snow/],
     ['the reviews are way down there, nobody sees them', /^The reviews stand one place higher/],
     ['not a fan of the grey in the header', /^In which colour\?/],
     ['the header would be nicer in white', /^The top bar is white/],
@@ -462,6 +465,14 @@ test('a colour goes to the part that was meant, in the shade that was said', asy
       ['make the tab bar white and the icons blue', /^The bar at the bottom is white.* chosen tab .* blue/],
       ['could the green be more like a terracotta', /^What was green is terracotta/],
       ['bro thats light. i want it DARK', /^Your app is dark now, on every page\.\n/],
+    ],
+    [
+      ['make my app brown', /^Buttons and links are brown/],
+      ['the background is too white, can it be a little bit cream?', /^Your pages have a cream background now/],
+      ['make the header green', /^The top bar is green/],
+      ['and the pages beige', /^Your pages have a beige background now/],
+      ['make the buttons pink', /^Buttons and links are pink/],
+      ['hmm more dusty, less barbie', /^What is pink is softer/],
     ],
   ] as const) {
     await save(shop.id, starterDesigns(shop, service.url, Date.now()).at(-1) ?? {})

@@ -50,7 +50,7 @@ const LAUGH_LAST =
   /(?<=^[^:"“]*\S \S+)[\s,.!]*(?:(?:ha(?:ha)+|lo+l|lmao|xd|rofl)\b|[:;]-?[()DP]|\p{Extended_Pictographic})+[\s.!]*$/iu
 /** "A bit too dark maybe". What stands in quotes or after a colon stays as it is. */
 const HEDGE_LAST =
-  /(?<=^[^:"“]*\S \S+),? (?:maybe|perhaps|at least|i (?:think|guess|suppose)|though|somehow|tbh|imo)[\s.!]*$/i
+  /(?<=^[^:"“]*\S \S+),? (?:maybe|perhaps|at least|i (?:think|guess|suppose|find|feel)|though|however|somehow|tbh|imo)[\s.!?]*$/i
 /** "Hide the prices, thank you so much, you're the best!" */
 const THANKS_LAST =
   /(?<=\S+\s\S+)(?:[,.!?;]+\s*(?:many thanks|thanks|thank you|thx|ty|cheers|much appreciated|(?:that|it) would be (?:great|lovely|nice|wonderful|awesome|perfect)|you'?re (?:the best|great|a star|an angel|amazing|so kind)|(?:best|kind|warm) (?:regards|wishes)|have a (?:nice|good|great|lovely) (?:day|evening|weekend)|sorry (?:for|to) [\p{L} ]{3,30}|love you)(?: (?:so much|a lot|very much|again|kindly|in advance|dear|a million|then))*)+[\s.!:)]*$/iu

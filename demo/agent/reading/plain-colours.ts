@@ -11,6 +11,9 @@ const PLAIN: readonly (readonly [like: RegExp, meant: string])[] = [
   // Who knows the code means just that, whatever they call it.
   [new RegExp(`^\\W*(?:(?:no|yes|ok|in|make it)\\W+)*${ANY_COLOUR}[\\s,.!-]+(#[\\da-f]{6})\\b`, 'i'), '$1'],
   [/\b(sage|olive|mint) green\b/gi, '$1'],
+  [/\bold rose\b/gi, 'soft rose'],
+  // "Browns and blues".
+  [/\b(red|blue|green|brown|pink|purple|yellow|grey|beige)s\b/gi, '$1'],
   [/\b(?:warm|creamy) white\b/gi, 'ivory'],
   [
     new RegExp(

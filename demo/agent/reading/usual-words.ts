@@ -396,6 +396,48 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
     /(?<=^[^:"“]*\btoo \p{L}+),? (?:so |because |and )?(?:nobody|no one|people) (?:will|can|can'?t|won'?t|would) (?:ever |even )?(?:see|notice|find|read) (?:it|that|this|them)(?=[,.;!])/iu,
     '',
   ],
+  // "The buttons and such", "browns n stuff".
+  [
+    /(?<=^[^:"“]*\S) (?:and|n|or) (?:stuff|such|the like|so on|all that)(?: like (?:that|this))?(?=[\s.,;!?]*(?:$|[.!?] ))/gi,
+    '',
+  ],
+  // "I hate the font. More like in a magazine".
+  [/^[^"“:]*\bfont\b[^"“:]* like (?:in |from )?an? (?:\p{L}+ )?magazine[\s.!]*$/iu, 'elegant headings'],
+  // "The font is awful, something more elegant".
+  [
+    /^(?=[^"“:]*\b(?:awful|ugly|horrible|terrible|boring|bad|hate|don'?t like|outdated|dated|old-fashioned)\b)[^"“:]*\bfont\b[^"“:]*?[,.;!] *(?:(?:i want|i need|can we have|give me|please|maybe|use|try|rather|something|one|another one|more|much|a bit) )+(elegant|classic|modern|simple|clean|playful)(?: (?:please|pls|instead))*[\s.!]*$/iu,
+    'a $1 font',
+  ],
+  // "She means the buttons. The background should stay white".
+  [
+    /^\W*(?:he|she|they) (?:only |just )?means? (?:the|my|our) [\p{L} ]{3,25}[.;!,] *(?:but |and )?(?=(?:the|my|our) )/iu,
+    '',
+  ],
+  // "Make the buttons more colourful".
+  [
+    /\b(?:make )?(?:the|my|our) buttons (?:(?:(?:should|could|can|must|may|to|be|look) )*)(?:(?:a (?:bit|little)|much|more|really|very) )*colou?rful\b/i,
+    'playful colours',
+  ],
+  // "The background should stay white".
+  [
+    new RegExp(
+      `\\b(the|my|our) (\\p{L}+(?: \\p{L}+)?) (?:(?:should|must|can|has to|have to|shall) )?(?:stays?|remains?) (${ANY_COLOUR})(?=[\\s.!]*$|[.;!,] )`,
+      'giu',
+    ),
+    'make $1 $2 $3',
+  ],
+  // "The headings, however, are too big".
+  [/(?<=^[^:"“]*\S)(?:, however,| however)(?= \S)/i, ''],
+  // "That curly one is hard to read", "not the curly letters please, but still round".
+  [
+    /^(?=[^"“:]*\b(?:not?|without|don'?t|hate|other|another|else|hard to read|can'?t read|instead)\b)[^"“:]*\b(?:the|that|this|those|these) (?:curly|curvy|swirly|squiggly|loopy|wavy|fancy) (?:ones?|letters|font|writing|script|lettering|headings?)\b[^"“:]*$/i,
+    'use the font Poppins for the headings',
+  ],
+  // "A little snow is fine, just not so much".
+  [
+    /^\W*(?:no\W+)*(?:a (?:little|bit of)|some|a few) ([^,.;:"“]{3,20}?) (?:is|are|would be) (?:fine|ok|okay|good|enough|nice|all ?right)[,.;!]+ (?:(?:just|but|only)\W+)*not (?:so|that|too|quite so) (?:much|many)(?: of (?:it|them))?\W*$/i,
+    'less $1',
+  ],
   // "Smaller n in the middle". What stands in quotes or after a colon stays as it is.
   [/(?<=^[^:"“]*\S )n(?= \S[^"“]*$)/i, 'and'],
   // "I asked for a countdown, not a banner".

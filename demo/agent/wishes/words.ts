@@ -1,5 +1,5 @@
 import { FONT_FAMILIES } from '#shared/designer/fonts'
-import { numberOr, recordOr, recordsIn, textOr } from '#shared/records'
+import { type JsonRecord, numberOr, recordOr, recordsIn, textOr } from '#shared/records'
 import { themeMode } from '../../../src/main/assistant/looks/rules/colors'
 import { COLOUR, paintFor } from './colour-names'
 import { bottomTabs, capital, designOf } from './design'
@@ -91,8 +91,15 @@ export const wordWishes: Wish[] = [
     hears: ['(modern|friendl(?:y|ier)|round(?:er)?|soft(?:er)?)|clean(?:er)?|simpler?|plain(?:er)?|normal', 'font'],
     beside: 'more|everywhere|look|something|swap',
     async *fulfil(asked) {
-      const { fontFamily } = recordOr((yield* designOf(asked)).typography)
+      const typography = recordOr((yield* designOf(asked)).typography)
+      const { fontFamily } = typography
       const [first, second] = asked.said[0] ? MODERN_FONTS : PLAIN_FONTS
+      if (/\b(?:round|soft)/i.test(asked.words) && isSpokenIn(typography, first[0]))
+        return {
+          text: `Your app speaks in ${first[0]}, the roundest font there is here.`,
+          isSo: true,
+          options: ['A playful font', 'Use the font Lato'],
+        }
       // Who has the first already wants another.
       const [font, why] = first[0] === fontFamily ? second : first
       const speaks = yield* speakIn(asked, font)
@@ -227,6 +234,12 @@ export const wordWishes: Wish[] = [
 ]
 
 const fontNamed = (name: string) => FONT_FAMILIES.find((font) => font.toLowerCase() === name.toLowerCase()) ?? name
+
+/** Whether no text has another font. */
+const isSpokenIn = ({ fontFamily, roles }: JsonRecord, font: string) =>
+  [fontFamily, ...Object.values(recordOr(roles)).map((role) => recordOr(role).family ?? font)].every(
+    (family) => family === font,
+  )
 
 /** Only who speaks of the texts alone keeps the headings as they are. */
 const TEXTS_ALONE = /^(?!.*\b(?:all|every\w*|headings?|titles?)\b).*\btexts?\b/i
