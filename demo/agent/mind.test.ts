@@ -610,10 +610,12 @@ test('short messages go on with what was changed last', async () => {
       ['Can the sentence read "Open every day" instead?', /^“Open on Sundays” is “Open every day” now/],
       ['No, I should like the whole sentence gone, please.', /^The section that says “Open every day” is hidden/],
       ['no a text. under the reviews. "never run out of tea"', /^Your words stand below the reviews/],
+      ['Put the text below the banner', /^“Never run out of tea” stands right below the banner/],
     ],
     [
       ['We shall be closed in August and I would like our customers to know about it.', /^Where shall it stand/],
       ['I think a line at the very top would be best, thank you.', /^Your news stands at the top/],
+      ['Very good. Could you please add that orders will be sent in September?', /^Your news stands at the top/],
       ['We are back already, so that line at the top has to go', /^The announcement is hidden/],
     ],
     [

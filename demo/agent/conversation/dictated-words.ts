@@ -1,4 +1,5 @@
 import { partIn } from '../learning/traits'
+import { capital } from '../wishes/design'
 import { type Earlier, withoutPlace } from './earlier'
 import { withWordsThere } from './placed-words'
 
@@ -6,14 +7,25 @@ import { withWordsThere } from './placed-words'
 export function withDictatedWords(message: string, before: Earlier, completes: string): string | undefined {
   const written = writtenLast(before, completes)
   const wish =
-    withoutSentence(message, written) ?? withOtherWording(message, written) ?? withPlaceAndWords(message, before)
+    withoutSentence(message, written) ??
+    withSentenceMoved(message, before.wrote) ??
+    withOtherWording(message, written) ??
+    withPlaceAndWords(message, before)
   if (wish || completes) return wish
   // Else "the banner that says we love linen" is looked for.
   if (BESIDE_BANNER.test(message)) return withWordsThere(message)
+  const [, news = ''] = ADDS_NEWS.exec(message) ?? []
+  if (news)
+    return /^(?:Announce|Add the announcement)\b/i.test(before.words)
+      ? `Announce “${capital(news)}”`
+      : `Tell my customers that ${news}`
   const [like, meant = ''] = DICTATED.find(([like]) => like.test(message)) ?? []
   return like && message.replace(like, meant)
 }
 
+/** "Could you please add that orders will be sent from Monday?" After other news that stands beside them. */
+const ADDS_NEWS =
+  /^[^"“”:]*?\b(?:add|write|mention) that ((?:we|our|all|orders?|parcels?|deliver(?:y|ies)|shipping|returns|the (?:shop|store|workshop|caf[eé]))\b [^"“”:?!]{8,100}?)[\s.!?]*$/i
 const BESIDE_BANNER =
   /^[^"“”:]*\b(?:text|line|words|sentence|note) (?:right )?(?:under|below|above|over) the (?:banner|picture) (?:that says|saying)\b/i
 
@@ -43,6 +55,14 @@ const NEW_PICTURE =
   /(?:tell me |show me )?how (?:i can|can i|do i|to) (?:get|have|put in|add) (?:a|another) (?:new |other |different )?(?:picture|photo|image)(?: there| instead)?\b/i
 const BEFORE_WISH = /^[^“]*?(?=remove the text “)/
 
+/** "Put the text below the banner" wants no further one. */
+function withSentenceMoved(message: string, written: string): string | undefined {
+  const [, where] = written ? (MOVES_SENTENCE.exec(message) ?? []) : []
+  return where && `Move the “${written}” section ${where}`
+}
+const MOVES_SENTENCE =
+  /^\W*(?:(?:please|can you|could you|now|and|no)\W+)*(?:put|move|place) (?:the|that|this) (?:text|sentence|line|words) ((?:right )?(?:below|under|above|over) (?:the|my) [^"“”:,.;!?]+?|to the (?:top|end|bottom))(?: please)?\W*$/i
+
 /** 'Could the heading "Just arrived" perhaps read "New in"?' and, of what was just written, 'can the sentence read "New in"?' */
 function withOtherWording(message: string, written: string): string | undefined {
   const [start = '', old = '', between = '', next = '', end = ''] = message.split(/["“”]/)
@@ -56,7 +76,7 @@ const PREFERS = /\b(?:be|become|say|read|prefer|called|rather have|(?:would|[’
 const REFUSES = /\b(?:not|never|and)\b/i
 const TYPO = /\b(?:typo|question|answer)\b/i
 const OF_SENTENCE =
-  /\b(?:the|that|this) (?:sentence|text|line|words|phrase) (?:(?:should|must|could|can|to|into|perhaps|rather|now|simply) ?)*(?:be|say|read)?\W*$/i
+  /\b(?:(?:make|let|have) (?:the|that|this) (?:sentence|text|line|words|phrase)|(?:the|that|this) (?:sentence|text|line|words|phrase) (?:(?:should|must|could|can|to|into|perhaps|rather|now|simply) )*(?:be|say|read|to|into))\W*$/i
 const ENDS = /^\W*(?:(?:instead|please|now|rather|thank you|thanks)\b\W*)*$/i
 
 /** 'Now under this I want the text "Roasted weekly"', 'no, a text. Under the banner. "Roasted weekly"': in any order. */
@@ -145,10 +165,5 @@ const DICTATED: readonly (readonly [like: RegExp, meant: string])[] = [
   [
     /^[^"“”:]*\bbanner\b[^"“”:]*[,.;!] (?:please |can you |just )*(?:put|write|say) something (?:about|bout|on|with) [^"“”:]+$/i,
     'Let the banner say something else',
-  ],
-  // "Could you please add that orders will be sent from Monday?"
-  [
-    /^[^"“”:]*?\b(?:add|write|mention) that ((?:we|our|all|orders?|parcels?|deliver(?:y|ies)|shipping|returns|the (?:shop|store|workshop|caf[eé]))\b [^"“”:?!]{8,100}?)[\s.!?]*$/i,
-    'Tell my customers that $1',
   ],
 ]

@@ -52,7 +52,7 @@ const LARGE_PICTURE = new RegExp(
 /** "Put the large picture below the reviews". */
 const MOVED_PICTURE =
   /(?<=\b(?:put|move|bring|place) )the (?:large|huge|enormous) (?:picture|photo|image)(?= (?:below|under|above|on|in)\b)/i
-const ONE_PICTURE = new RegExp(`\\b(?:the|that|this) (?:picture|photo|image)\\b${NO_OTHER}`, 'gi')
+const ONE_PICTURE = new RegExp(`(?<!\\bbesides? )\\b(?:the|that|this) (?:picture|photo|image)\\b${NO_OTHER}`, 'gi')
 
 /** "It's for the guji only, not all" after a question about the guji asks that again. */
 function askedOfOne(message: string, question: string): string | undefined {

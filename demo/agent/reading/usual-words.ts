@@ -333,6 +333,13 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
     /^\W*(?:no\W+)?(?:don'?t|do not) (?:hide|remove|delete|change|move|touch) (?:anything|any of (?:it|them|that))(?: else)?[,.;]+ (?:(?:just|but|only|please)\W+)*(?=\S+ \S)/i,
     '',
   ],
+  // "Yes but on top, above everything else".
+  [
+    order(
+      '(?:(?:yes|no|but)\\W+)*(?:at|on) (?:the )?(?:very )?top,? (?:above|before) (?:everything|all)(?: else| the (?:rest|others))?',
+    ),
+    'move it to the top',
+  ],
   // "I'd like the announcement to be gone".
   [
     order(

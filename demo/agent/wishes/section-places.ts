@@ -285,6 +285,10 @@ async function* moveBeside(asked: Asked, further: 0 | 1): Fulfilment {
   const [said = '', besideSaid = ''] = asked.said
   const named = yield* sectionSeen(asked, said)
   const beside = yield* sectionNamed(asked, besideSaid)
+  if (beside.section.id === named.section.id)
+    throw new NotDone({
+      text: `Which other section do you mean? ${capital(named.called)} can’t stand beside itself.`,
+    })
   const [from, at] = [named, beside].map(({ section }) => named.all.findIndex(({ id }) => id === section.id)) as [
     number,
     number,
