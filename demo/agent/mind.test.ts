@@ -1052,6 +1052,10 @@ test('words that stand on the phone are found there, with or without quotes', as
     ['its 50 now', /is “Free delivery from €50” now/],
     ['May I ask whether the words "Kind words" could simply read "Letters"?', /^“Kind words” is “Letters” now/],
     ['Rename the tab Home, it must be called Start', /^“Home” is “Start” now/],
+    // A colour is no name.
+    ['The second tab should be red', /^The bar at the bottom is red/],
+    ['I find "Letters" a little silly. Please write "Notes" there.', /^“Letters” is “Notes” now/],
+    ['just write fresh tea daily under the picture', /^Your words stand below the banner/],
     ['i need the new in stuff right at the top, nobody scrolls', /^Your home page begins with “Just arrived” now/],
     ['change search for something calm to what do you need', /^The search bar says “What do you need”/],
     ['where does it say saved', /^“Saved” is the name of a tab/],

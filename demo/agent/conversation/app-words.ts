@@ -57,7 +57,8 @@ const AND = /^\W*(?:(?:and|also|then|now|plus)\W+)+/i
 const NAMES_WORD = /\b(?:words?|text|button|label)\b/i
 
 const aFew = (name: string) => `["“]?(?<${name}>[^"“”,.]{2,40}?)["”]?`
-const SAID = '(?:the |my )?(?:(?:words?|text|button|label|tab|title|heading|headline)(?: text| that says| called)? )?'
+const SAID =
+  '(?:the |my )?(?:(?:words?|text|button|label|tab|title|heading|headline|name(?! (?:of|for|on|in|under|below|at|to)\\b))(?: text| that says| called)? )?'
 const CHANGE = new RegExp(`^\\W*${ASKS}(?:change|replace|rename|swap|turn) ${SAID}`, 'i')
 const END = `(?:,? (?:please|pls|instead|${NOW}|everywhere))*[\\s.!?]*$`
 const REWORDS = [

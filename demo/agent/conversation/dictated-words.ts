@@ -66,14 +66,16 @@ const MOVES_SENTENCE =
 /** 'Could the heading "Just arrived" perhaps read "New in"?' and, of what was just written, 'can the sentence read "New in"?' */
 function withOtherWording(message: string, written: string): string | undefined {
   const [start = '', old = '', between = '', next = '', end = ''] = message.split(/["“”]/)
-  if (next && PREFERS.test(between) && !REFUSES.test(between) && !TYPO.test(start) && ENDS.test(end))
-    return `Change the text “${old}” to “${next}”`
+  const isReworded =
+    (PREFERS.test(between) && ENDS.test(end)) || (WRITES.test(between) && /^\W*(?:there|instead)\b/i.test(end))
+  if (next && isReworded && !REFUSES.test(between) && !TYPO.test(start)) return `Change the text “${old}” to “${next}”`
   return written && !next && old && old !== written && OF_SENTENCE.test(start) && ENDS.test(between)
     ? `Change the text “${written}” to “${old}”`
     : undefined
 }
 const PREFERS = /\b(?:be|become|say|read|prefer|called|rather have|(?:would|[’']d|should) like)\W*$/i
-const REFUSES = /\b(?:not|never|and)\b/i
+const WRITES = /\b(?:write|put|say|use)\W*$/i
+const REFUSES = /\b(?:not|never) (?:to )?(?:be|become|say|read)\W*$|\band\b/i
 const TYPO = /\b(?:typo|question|answer)\b/i
 const OF_SENTENCE =
   /\b(?:(?:make|let|have) (?:the|that|this) (?:sentence|text|line|words|phrase)|(?:the|that|this) (?:sentence|text|line|words|phrase) (?:(?:should|must|could|can|to|into|perhaps|rather|now|simply) )*(?:be|say|read|to|into))\W*$/i
@@ -88,7 +90,9 @@ function withPlaceAndWords(message: string, { section, words }: Earlier): string
   const part = partIn(withoutPlace(words))
   const subject = section ? `the “${section}” section` : part && `the ${part}`
   const [, side = '', beside = ''] = BESIDE.exec(around) ?? []
-  const there = /^(?:this|that|it|them|those|these)$/i.test(beside) ? subject : beside
+  const there = /^(?:this|that|it|them|those|these)$/i.test(beside)
+    ? subject
+    : beside.replace(ONE_PICTURE, 'the banner')
   const where = there
     ? `${/^(?:above|over)$/i.test(side) ? 'above' : 'below'} ${there}`
     : !side && AT_END.test(around)
@@ -97,6 +101,8 @@ function withPlaceAndWords(message: string, { section, words }: Earlier): string
   const wish = `Write “${text}” ${where}`
   return where && wish !== message ? wish : undefined
 }
+/** The one large picture of a home page. */
+const ONE_PICTURE = /^(?:the|my|our) (?:(?:large|big|huge|top|main) )?(?:picture|photo|image|pic)$/i
 const WANTS_TEXT = /\b(?:an?|the|this|some|following) (?:\p{L}+ )?(?:text|line|sentence|words|slogan)\b/iu
 const CHANGES_TEXT = /\b(?:change|move|rename|hide|remove|delete|replace|bigger|smaller|instead|says|button|not)\b/i
 const BESIDE =
@@ -107,6 +113,8 @@ const LEAD =
   '^\\W*(?:(?:ok|okay|so|now|then|and|no|well|please|just|can you|could you|i (?:want|would like)(?: to)?)\\W+)*'
 const MUST = '(?:must|should|has to|needs to|shall|could|can|may)'
 const CALLED = '(?:now |please |rather )?(?:(?:be )?(?:called|named|say|read)|be)'
+const TAB =
+  '(?:(?:tab|menu|icon) )?["“]?(?!(?:tab|menu|icon|bar)\\b)((?:first|second|third|last) tab|(?<=(?:tab|menu|icon) ["“]?)\\p{L}+)["”]?'
 const NAME = '["“]?([^"“”.,;:!?]{2,30}?)["”]?'
 const END = '(?: (?:please|now|instead))*[\\s.!?]*$'
 
@@ -116,10 +124,17 @@ const DICTATED: readonly (readonly [like: RegExp, meant: string])[] = [
     /^.*?(?:["“]([^"“”]{3,40})["”]|\bthe ([^"“”,.;:]{3,40}?)),? or (?:whatever|however) (?:it|that|they|those)(?:'?s|'?re| is| are) called[,.;]? (?:please |can you |just )*(move|put|hide|remove|show|make) (?:it|that|them)\b/i,
     '$3 the $1$2',
   ],
-  // "Rename the tab Shop, it must be called Coffees", "the tab Shop should be called Coffees".
+  // "Rename the tab Shop, it must be called Coffees", "I want that the tab Shop is called Coffees".
   [
     new RegExp(
-      `${LEAD}(?:(?:rename|change) )?(?:that )?the (?:(?:tab|menu|icon) )?["“]?(?!(?:tab|menu|icon|bar)\\b)((?:first|second|third|last) tab|(?<=(?:tab|menu|icon) ["“]?)\\p{L}+)["”]?[,.;]? (?:and |so )?(?:it |that )?(?:${MUST}|is) ${CALLED} ${NAME}${END}`,
+      `${LEAD}(?:rename|change) the ${TAB}[,.;]? (?:and |so )?(?:it |that )?${MUST} ${CALLED} ${NAME}${END}`,
+      'iu',
+    ),
+    'Rename $1 to “$2”',
+  ],
+  [
+    new RegExp(
+      `${LEAD}(?:that )?the ${TAB} (?:${MUST}|is) (?:now |please |rather )?(?:be )?(?:called|named) ${NAME}${END}`,
       'iu',
     ),
     'Rename $1 to “$2”',
@@ -148,10 +163,21 @@ const DICTATED: readonly (readonly [like: RegExp, meant: string])[] = [
     ),
     'Rename $1 to “$2”',
   ],
+  // "Under the banner write fresh bread daily", "text under banner: fresh bread daily".
+  ...(['under|below|beneath', 'above|over'] as const).map(
+    (side) =>
+      [
+        new RegExp(
+          `${LEAD}(?:(?:an? )?(?:text|line) )?(?:${side}) (?:the |my )?(\\p{L}+(?: \\p{L}+)?)(?::|,? (?:please )?(?:write|put)(?! (?:an?|the|some|my|it|that|this|something)\\b):?) ["“]?([^"“”:?]{6,200}?)["”]?[\\s.!]*$`,
+          'iu',
+        ),
+        `Write “$2” ${side.startsWith('under') ? 'below' : 'above'} the $1`,
+      ] as const,
+  ),
   // "Ok just put a text then. Never run out of coffee".
   [
     new RegExp(
-      `${LEAD}(?:put|add|write|make) (?:an?|some) (?:little |short |small )?(?:text|line|sentence|slogan)(?: there| then| please| instead)*[.,:;!]+ (?!(?:it|that|this|the|under|below|above|over|at|on|in|saying|with|and|i|make|put|maybe|something|can|could|you|about|for|please|thanks)\\b)["“]?([^"“”?]{10,200}?)["”]?[\\s.!]*$`,
+      `${LEAD}(?:(?:put|add|write|make) |(?=[^.,;!]*:))(?:an?|some) (?:little |short |small )?(?:text|line|sentence|slogan)(?: there| then| please| pls| instead)*[.,:;!]+ (?!(?:it|that|this|the|under|below|above|over|at|on|in|saying|with|and|i|make|put|maybe|something|can|could|you|about|for|please|thanks)\\b)["“]?([^"“”?]{10,200}?)["”]?[\\s.!]*$`,
       'i',
     ),
     'Write “$1” on the home page',

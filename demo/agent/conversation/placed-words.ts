@@ -56,7 +56,9 @@ function writtenAt(place: string, text: string): string | undefined {
   if (page) return `Put “${text}” at the top of the ${page.toLowerCase()} page`
   if (/\b(?:end|bottom)\b/i.test(place)) return `Write “${text}” at the end of the home page`
   const [, beside = ''] = / (?:the|my|our) (.+)$/i.exec(place) ?? []
-  return `Write “${text}” ${ABOVE.test(place) ? 'above' : 'below'} the ${partIn(place) ?? `“${beside}” section`}`
+  // Words stand beside the one picture of the home page, and not beside those of the products.
+  const part = partIn(place)?.replace('product pictures', 'banner')
+  return `Write “${text}” ${ABOVE.test(place) ? 'above' : 'below'} the ${part ?? `“${beside}” section`}`
 }
 
 const ABOVE = /\b(?:above|over|before)\b/i
@@ -92,7 +94,7 @@ export function newsOnPage(news: string, message: string): string | undefined {
 }
 
 export const ASKS =
-  "(?:please |pls |plz |can i |could i |can you |can we |could you |could we |i want to |i want you to |i want |i'd like to |i'd like |let's )*"
+  "(?:please |pls |plz |just |can i |could i |can you |can we |could you |could we |i want to |i want you to |i want |i'd like to |i'd like |let's )*"
 
 /** What merchants call the bar with their news. */
 const BAR =

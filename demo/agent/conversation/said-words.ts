@@ -313,14 +313,12 @@ const TO_A_PLACE = new RegExp(
   'i',
 )
 /** A second row of new products would help nobody. */
-const TO_TOP = new RegExp(
-  `^\\W*${ASKS}(?:just )?(?:put|move|bring|show|(?:i |we )?(?:need|want)) [^,]*\\b(?:first|(?:to|at|on) (?:the )?(?:very )?top)\\b[^,]*$`,
-  'i',
-)
+const TO_TOP =
+  /^\W*(?!(?:what|how|why|which|where|when|who|is|are|do|does|did)\b)[^,"“]*\b(?:first(?: thing\b[^,]*| please)?|(?:to|at|on) (?:the )?(?:very )?top(?: of the (?:home ?)?page)?)(?: please)?[\s.!?]*$/i
 const BESIDE = /\b(above|below|under|before|after|over) (.+)$/i
 /** "The new in stuff", "just arrived". */
 const NEW_ONES =
-  /\b(?:(?:new(?:est)?|latest) (?:arrivals|products|items|things|stuff)|(?:new[- ]ins?|["“]?just arrived["”]?)(?: (?:stuff|things|products))?)(?! (?:and|the)\b)/i
+  /\b(?:what(?:'s| is) new|(?:new(?:est)?|latest) (?:arrivals|products|items|things|stuff)|(?:new[- ]ins?|["“]?just arrived["”]?)(?: (?:stuff|things|products))?)(?! (?:and|the)\b)/i
 const CALLED = [
   [NEW_ONES, /\b(?:arriv\w+|new|newest|fresh)\b/i],
   [/\b(?:best ?sellers|best[- ]selling products|popular products)\b/i, FAVOURITES],

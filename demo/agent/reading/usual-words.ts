@@ -362,7 +362,7 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
   // "We don't ship free any more, take that off".
   [
     order(
-      `(?:we|i) (?:don'?t|do not|no longer) \\p{L}+ ([^,.;]{4,40}?) any ?more[,.;]? (?:take|${TAKE_AWAY}) (?:it|that|this)(?: off| out| down)?`,
+      `(?:we|i) (?:don'?t|do not|no longer) \\p{L}+ ([^,.;]{4,40}?) any ?more[,.;]? (?:(?:so|and|please) )*(?:take(?: out| away| off)?|${TAKE_AWAY}) (?:it|that|this|the (?:bit|line|part|text|thing) (?:about|on|with) (?:it|that|this))(?: off| out| down| away)?`,
     ),
     'hide the line about $1',
   ],
