@@ -32,21 +32,19 @@ export function Section({ title, badge, note, optIn, children }: SectionProps) {
   }
 
   return (
-    <div className={styles.section}>
-      <Card
-        title={title}
-        badge={badge && <Badge>{badge}</Badge>}
-        text={note}
-        action={
-          optIn && (
-            <span title={isHeld ? t('Remove its pictures to turn this off') : undefined}>
-              <Switch label={optIn.label} on={isOpen} disabled={isHeld} onChange={turn} />
-            </span>
-          )
-        }
-      >
-        {isOpen ? <div className={styles.content}>{children}</div> : <p className={styles.help}>{optIn?.whenOff}</p>}
-      </Card>
-    </div>
+    <Card
+      title={title}
+      badge={badge && <Badge>{badge}</Badge>}
+      text={note}
+      action={
+        optIn && (
+          <span title={isHeld ? t('Remove its pictures to turn this off') : undefined}>
+            <Switch label={optIn.label} on={isOpen} disabled={isHeld} onChange={turn} />
+          </span>
+        )
+      }
+    >
+      {isOpen ? <div className={styles.content}>{children}</div> : <p className={styles.help}>{optIn?.whenOff}</p>}
+    </Card>
   )
 }

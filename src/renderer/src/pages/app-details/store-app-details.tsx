@@ -86,9 +86,11 @@ function Content({ storeId, app, children }: ContentProps) {
       >
         <ViewOnly />
         {children}
-        <IdentityCard editor={editor} />
-        <PictureSections editor={editor} />
-        <LaunchSection editor={editor} />
+        <div className={styles.cards}>
+          <IdentityCard editor={editor} />
+          <PictureSections editor={editor} />
+          <LaunchSection editor={editor} />
+        </div>
       </Column>
       <div className={styles.outcome} aria-live="polite">
         {answer?.ok && (
