@@ -182,7 +182,7 @@ test('a failure is told where the next build is started, until a later build has
   ] as const) {
     answers['GET /builds?appId=app&limit=100'] = [old, { ...build, status }]
     await open('start')
-    const told = [says('Your last build failed'), says('No icon.')]
+    const told = [says('Your last iPhone build failed'), says('No icon.')]
     await act(async () => void fireEvent.click(screen.getByRole('tab', { name: /^Builds/ })))
     expect([status, ...told, says('No icon.')]).toEqual([status, isTold, isTold, isInList])
     if (!isInList) await press('Details')

@@ -65,6 +65,17 @@ export function BuildRow(props: BuildRowProps) {
   const place = standing ? STANDINGS[standing] : sendStage && SEND_STAGES[sendStage]
   const { text, ...look } = (isSendable && place) || (STATUSES[status] ?? { text: status.toLowerCase(), tone: 'muted' })
   const tone = isPast ? 'muted' : look.tone
+  const actions = (
+    <BuildActions
+      build={build}
+      work={work}
+      canSend={isSendable && !standing && sendStage !== 'sending'}
+      isNextToSend={isNextToSend}
+      canRebuild={!builds.isAnyRunning}
+      isAsking={isAsking}
+      onAsk={() => setAsking(!isAsking)}
+    />
+  )
 
   return (
     <li className={styles.row} data-tone={tone}>
@@ -74,22 +85,22 @@ export function BuildRow(props: BuildRowProps) {
         </span>
         <BuildName build={build} device={device} now={now} />
         <Pill tone={tone}>{tr(text)}</Pill>
-        {isPast && (
+        {isPast ? (
           <Button look="link" size="small" aria-expanded={isOpen} onClick={() => setOpened(!isOpen)}>
             {isOpen ? t('Hide') : t('Details')}
           </Button>
+        ) : (
+          actions
         )}
-        <BuildActions
-          build={build}
-          work={work}
-          canSend={isSendable && !standing && sendStage !== 'sending'}
-          isNextToSend={isNextToSend}
-          canRebuild={isOpen && !builds.isAnyRunning}
-          isAsking={isAsking}
-          onAsk={() => setAsking(!isAsking)}
-        />
       </div>
-      {status === 'FAILED' && isOpen && build.errorMessage && <Notice tone="error">{build.errorMessage}</Notice>}
+      {isPast && isOpen && (
+        // Not beside “Hide”: whoever presses there twice starts no build.
+        <div className={styles.past}>
+          {build.errorMessage && <p data-selectable="">{build.errorMessage}</p>}
+          {actions}
+        </div>
+      )}
+      {status === 'FAILED' && !isPast && build.errorMessage && <Notice tone="error">{build.errorMessage}</Notice>}
       {error !== null && <Notice tone="error">{error}</Notice>}
       {installLink !== null && <InstallBox link={installLink} onClose={closeInstall} />}
       {isAsking && (

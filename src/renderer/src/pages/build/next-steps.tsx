@@ -34,7 +34,7 @@ export function NextSteps(props: NextStepsProps) {
   const done = steps.filter(({ isDone }) => isDone)
   const canBuild = usedUp.length < platformsOf(app).length
   const hasFailed = failed.length > 0
-  const chances = { canBuild, hasFailed, isAnyRunning, isIphoneStopped, hasAndroid: app.android !== null }
+  const chances = { canBuild, failed, isAnyRunning, isIphoneStopped, hasAndroid: app.android !== null }
   const notes: SoftNote[] = [
     ...usedUp.map((platform) => ({ text: noneLeft(platform) })),
     ...(readiness ? softNotes(readiness, app) : []),
@@ -156,16 +156,22 @@ function StepAi({ title, detail, appName }: { title: Line; detail: Line; appName
 
 interface BuildChances {
   canBuild: boolean
-  hasFailed: boolean
+  failed: readonly BuildRecord[]
   isAnyRunning: boolean
   isIphoneStopped: boolean
   hasAndroid: boolean
 }
 
 function heading(readiness: Readiness, count: number, chances: BuildChances): string {
-  const { canBuild, hasFailed, isAnyRunning, isIphoneStopped, hasAndroid } = chances
+  const { canBuild, failed, isAnyRunning, isIphoneStopped, hasAndroid } = chances
+  const [lastFailure, ...others] = failed
   if (readiness.ready && isAnyRunning) return t('Your app is being built')
-  if (readiness.ready && hasFailed) return t('Your last build failed')
+  if (readiness.ready && lastFailure) {
+    // The other platform's may have gone well since.
+    return others.length > 0
+      ? t('Your last build failed')
+      : t('Your last {device} build failed', { device: deviceName(lastFailure.platform) })
+  }
   if (readiness.ready && (hasAndroid || !isIphoneStopped)) {
     return canBuild ? t('Ready to build') : t('No builds left this month')
   }
