@@ -1,7 +1,7 @@
 export { appRecords } from './app-records'
 export { isTakenUp, takeUpFailure } from './failed-sends'
 export { type PlayAccountKind, playAccountKind, storePlayAccountKind } from './play-account'
-export { openPlatformStatus, PLATFORM_KEY, publishTabKey } from './publish-tab'
+export { openPlatformSetup, openPlatformStatus, PLATFORM_KEY, publishTabKey, takeSetupWish } from './publish-tab'
 export { STANDINGS, type Standing, standingOf } from './standing'
 export {
   isAtSubmission,

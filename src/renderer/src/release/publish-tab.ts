@@ -12,3 +12,18 @@ export function openPlatformStatus(platform: Platform): void {
   writeStored(publishTabKey(platform), 'status')
   sendWindowEvent('tsl-open-tab', 'deploy')
 }
+
+let isForSetup = false
+
+/** The same, at the list of what is still to be set up. */
+export function openPlatformSetup(platform: Platform): void {
+  isForSetup = true
+  openPlatformStatus(platform)
+}
+
+/** True once after each such opening. */
+export function takeSetupWish(): boolean {
+  const wasForSetup = isForSetup
+  isForSetup = false
+  return wasForSetup
+}

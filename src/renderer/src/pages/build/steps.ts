@@ -4,7 +4,7 @@ import { IDENTIFIER_NEEDED } from '../../builds/identifiers'
 import type { Platform } from '../../controls'
 import { type Line, type Message, message } from '../../i18n/translate'
 import { deviceName } from '../../platform-names'
-import { openPlatformStatus } from '../../release'
+import { openPlatformSetup } from '../../release'
 import { buildPage, type StoreApp } from '../../status'
 import { sendWindowEvent } from '../../window-events'
 import type { Readiness } from './build-data'
@@ -93,7 +93,7 @@ export function appleAgreements(readiness: Readiness | null): WayOn {
 
 export function followWay({ place }: WayOn): void {
   if ('tab' in place) sendWindowEvent('tsl-open-tab', place.tab)
-  else if ('platform' in place) openPlatformStatus(place.platform)
+  else if ('platform' in place) openPlatformSetup(place.platform)
   else void window.tessly.openExternal(place.url)
 }
 

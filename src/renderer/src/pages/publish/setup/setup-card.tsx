@@ -1,7 +1,9 @@
-import { type ReactNode, useState } from 'react'
+import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { Badge, Button, DoneFold, Icon, StateDot } from '../../../controls'
 import { type Message, message, t, tr } from '../../../i18n/translate'
+import { takeSetupWish } from '../../../release'
 import { useMayChange } from '../../../stores/store-context'
+import { keepInView } from './keep-in-view'
 import styles from './setup-card.module.css'
 
 /** One thing that a platform needs. */
@@ -42,8 +44,12 @@ export function SetupCard({ title, items, about, extra }: SetupCardProps) {
   const done = items.filter(({ status }) => status === 'done')
   const isComplete = open.length === 0 && done.length > 0
   const isKnown = items.some(({ status }) => status !== 'unknown' && status !== 'busy')
+  const card = useRef<HTMLElement>(null)
+  useEffect(() => {
+    if (card.current && takeSetupWish()) return keepInView(card.current)
+  }, [])
   return (
-    <section className={styles.setup} aria-label={title}>
+    <section ref={card} className={styles.setup} aria-label={title}>
       <header>
         <h3>{title}</h3>
         {isKnown && <span>{t('{done} of {total} done', { done: done.length, total: items.length })}</span>}
