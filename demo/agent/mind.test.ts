@@ -1052,7 +1052,8 @@ test('words that stand on the phone are found there, with or without quotes', as
     ['its 50 now', /is “Free delivery from €50” now/],
     ['May I ask whether the words "Kind words" could simply read "Letters"?', /^“Kind words” is “Letters” now/],
     ['Rename the tab Home, it must be called Start', /^“Home” is “Start” now/],
-    // A colour is no name.
+    // An order is no text, and a colour no name.
+    ['add a text. remove the reviews', /^(?!Your words stand)/],
     ['The second tab should be red', /^The bar at the bottom is red/],
     ['I find "Letters" a little silly. Please write "Notes" there.', /^“Letters” is “Notes” now/],
     ['just write fresh tea daily under the picture', /^Your words stand below the banner/],
@@ -1102,6 +1103,7 @@ test('sections go by their headings, and by what else they say', async () => {
   await save(shop.id, starterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
   const say = await conversation(shop.id)
   for (const [words, expected] of [
+    ['hide the line about parking', /^Your home page has no section “parking”/],
     ['the headline "just arrived" is too long', /^What should it say in place of “just arrived”/],
     ['no, leave it', /^All right/],
     ['swap just arrived and most loved', /^“Just arrived” and “Most loved” have changed places/],

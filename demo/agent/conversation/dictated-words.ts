@@ -78,7 +78,7 @@ const WRITES = /\b(?:write|put|say|use)\W*$/i
 const REFUSES = /\b(?:not|never) (?:to )?(?:be|become|say|read)\W*$|\band\b/i
 const TYPO = /\b(?:typo|question|answer)\b/i
 const OF_SENTENCE =
-  /\b(?:(?:make|let|have) (?:the|that|this) (?:sentence|text|line|words|phrase)|(?:the|that|this) (?:sentence|text|line|words|phrase) (?:(?:should|must|could|can|to|into|perhaps|rather|now|simply) )*(?:be|say|read|to|into))\W*$/i
+  /\b(?:(?:make|let|have) (?:the|that|this) (?:sentence|text|line|words|phrase)|(?:delete|remove|replace|swap) (?:the|that|this) (?:sentence|text|line|words|phrase) (?:and (?:write|put|say)|with|by|for)|(?:the|that|this) (?:sentence|text|line|words|phrase) (?:(?:should|must|could|can|to|into|perhaps|rather|now|simply) )*(?:be|say|read|to|into))\W*$/i
 const ENDS = /^\W*(?:(?:instead|please|now|rather|thank you|thanks)\b\W*)*$/i
 
 /** 'Now under this I want the text "Roasted weekly"', 'no, a text. Under the banner. "Roasted weekly"': in any order. */
@@ -177,7 +177,7 @@ const DICTATED: readonly (readonly [like: RegExp, meant: string])[] = [
   // "Ok just put a text then. Never run out of coffee".
   [
     new RegExp(
-      `${LEAD}(?:(?:put|add|write|make) |(?=[^.,;!]*:))(?:an?|some) (?:little |short |small )?(?:text|line|sentence|slogan)(?: there| then| please| pls| instead)*[.,:;!]+ (?!(?:it|that|this|the|under|below|above|over|at|on|in|saying|with|and|i|make|put|maybe|something|can|could|you|about|for|please|thanks)\\b)["“]?([^"“”?]{10,200}?)["”]?[\\s.!]*$`,
+      `${LEAD}(?:(?:put|add|write|make) |(?=[^.,;!]*:))(?:an?|some) (?:little |short |small )?(?:text|line|sentence|slogan)(?: there| then| please| pls| instead)*[.,:;!]+ (?!(?:it|that|this|the|under|below|above|over|at|on|in|saying|with|and|i|make|put|maybe|something|can|could|you|about|for|please|thanks|also|then|but|now put|remove|delete|hide|move|change|show|add|turn|take|let|use|give|undo|send|open)\\b)["“]?([^"“”?]{10,200}?)["”]?[\\s.!]*$`,
       'i',
     ),
     'Write “$1” on the home page',

@@ -182,7 +182,9 @@ const SAYS_NOTHING = /\b(?:about|ugly|stupid|silly|boring|annoying|old)\b/gi
 
 /** "Hide the lamps section" where nothing speaks of lamps: it is named, so that no other one goes in its place. */
 export function withUnknownTopic(message: string): string {
-  const { said, named } = topicIn(message) ?? { said: '', named: '' }
+  const { said, about, named } = topicIn(message) ?? { said: '', about: '', named: '' }
+  if (about && LINE_ABOUT.test(said) && TAKES_OFF.test(message))
+    return message.replace(said, () => called(about, 'line'))
   // "The instagramm section" is there.
   const isThing =
     named !== '' &&
@@ -192,6 +194,7 @@ export function withUnknownTopic(message: string): string {
     ? message.replace(said, () => called(named, 'section'))
     : message
 }
+const LINE_ABOUT = /^(?:the|that|this) (?:line|text|bit) about /i
 const CHANGES_ONE = /\b(?:hide|remove|delete|get rid of|move|put)\b/i
 
 const called = (line: string, kind: Kind) => `the “${inShort(line)}” ${kind}`
