@@ -256,8 +256,8 @@ export const elsewhereAnswers: Answers = {
     text: 'The app has no place for live news or music. A button can open any page on the web that has them: write “A button “Surf report” that opens”, and the address.',
   },
   'Can you draw something for me?': {
-    text: 'I don’t draw, but I put your own pictures in their place: send me one with the + below the chat, and say where it goes. I also find free photos.',
-    options: ['Use it as a banner', 'Find a free photo of a table', 'Put a photo of linen behind my home page'],
+    text: 'I draw posters with the photos of your products, and nothing freehand. I also find free photos, and put your own pictures in their place: send me one with the + below the chat.',
+    options: ['Make a poster', 'Find a free photo of a table', 'Use it as a banner'],
   },
   'What if I have no logo?': {
     text: 'Then the name of your shop stands at the top of the app. Only the icon on the phone needs a picture.',

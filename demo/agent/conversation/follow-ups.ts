@@ -68,7 +68,7 @@ const BACK_TO = /^\W*(?:no\W+)?(?:go )?back to (?:the |being )?(?!home|start|sho
 /** The whole wish of a short message that goes on with the one before it. */
 export function goingOn(message: string, before: Earlier): string | undefined {
   const { words } = before
-  if (refusesPart(message)) return undefined
+  if (refusesPart(message) || FINDS_PHOTO.test(message)) return undefined
   const picture = pictureOfBanner(message, words)
   if (picture) return picture
   const review = moreOfReview(message, words)
@@ -143,6 +143,9 @@ export function goingOn(message: string, before: Earlier): string | undefined {
     moreGoods(message, words)
   )
 }
+
+/** "Find a free photo of coffee" says what it shall show, whatever was spoken of. */
+const FINDS_PHOTO = /\bfind (?:\p{L}+ ){0,4}(?:photo|picture)s? of (?!(?:it|them|that|this|those)\b)/iu
 
 /** "Show the third one first" and "remove the second" after the banner: no section of the page is meant. */
 function pictureOfBanner(message: string, words: string): string | undefined {

@@ -357,6 +357,9 @@ function isOverruled(message: string, { wish, said }: Heard, learned: () => Mean
     ? 'answer' in other
     : OPEN.test(meaning.sentence) || (!(meaning.answer instanceof Function) && meaning.answer?.completes)
   if (asksBack && said.some(Boolean)) return false
+  // Nor does an answer come before what it would only offer: "Find a free photo of linen".
+  const { options = [] } = meaning.answer instanceof Function ? meaning.answer(message) : {}
+  if (options.some((option) => comesTo(option) === comesTo(message))) return false
   // Who names both parts asks for no advice on their order.
   if (meaning.answer && ORDER_OF_TWO.test(message)) return false
   return other !== wish && comesTo(hidden(meaning.sentence)) !== comesTo(hidden(message))
