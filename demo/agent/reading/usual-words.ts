@@ -2,6 +2,7 @@ import { partIn } from '../learning/traits'
 import { ANY_COLOUR } from '../wishes/colour-names'
 import { KIND, PLACES } from '../wishes/section-names'
 import { inPlainColours } from './plain-colours'
+import { USUAL_QUESTIONS } from './usual-questions'
 
 const ASKS = '(?:(?:please|pls|can you|could you|now|and|then|ok|so)\\W+)*'
 /** A whole message that orders something. */
@@ -15,7 +16,8 @@ const TAKE_AWAY = '(?:hide|remove|delete|take out|get rid of)'
 
 /** A message in the words that wishes have, without what only stands beside them. `earlier` is what was spoken of before. */
 export function inUsualWords(message: string, earlier: string): string {
-  const said = USUAL.reduce((words, [like, meant]) => words.replace(like, meant), inPlainColours(message))
+  const said = [...USUAL_QUESTIONS, ...USUAL]
+    .reduce((words, [like, meant]) => words.replace(like, meant), inPlainColours(message))
     .replace(NTH, (_, number, nth) => `the ${PLACES[Number(number ?? nth) - 1]} section`)
     .replace(/ {2,}/g, ' ')
   const spokenOf = partIn(earlier) ?? ''
@@ -390,6 +392,7 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
     /(?<=^[^:"“]*)(?:^|[\s,]+)(?:basically|honestly|literally|to be honest|you know|kind ?of|kinda|sort ?of|sorta|like i said|so yeah|how do you (?:say|call it)|what'?s the word|u+m+|u+h+|erm+|if that makes sense)(?![\w-])[,.]*(?! (?:what|how|where|why|the|my|if)\b)/gi,
     ' ',
   ],
+  [/(?<=^[^"“]*\S (?!what\b|as\b)\S+),? (?:like )?i (?:said|told you)(?: already| before)?[\s.!]*$/i, ''],
   // "I have seen that my colleague's app has a countdown".
   [
     /^\W*(?:i|we) (?:have |'ve )?(?:seen|saw|noticed)\b[^,.;]{0,40}? (?:that )?(?:his|her|their|this|that|the other|another|some|[\p{L}]+'s) (?:app|shop|store)s? (?:has|have|had)(?= (?:an?|this|these|such|the|some) )/iu,
@@ -447,6 +450,11 @@ const USUAL: readonly (readonly [like: RegExp, meant: string])[] = [
   ],
   // "Smaller n in the middle". What stands in quotes or after a colon stays as it is.
   [/(?<=^[^:"“]*\S )n(?= \S[^"“]*$)/i, 'and'],
+  // "I want a photo of kids playing on the beach, I don't have one".
+  [
+    /^\W*(?:(?:no|but|and|ok|so|please)\W+)*(?:i want|i need|i'd like|can (?:i|we) have) (?:an? )?(?:\p{L}+ )?(?:photo|picture|image) of (?:an? |the |some )?([\p{L}-]+(?: (?!(?:on|at|in|to|with|for)\b)[\p{L}-]+){0,2})[^,.;]*[,.;]+ (?:but )?i (?:don'?t|do not|haven'?t|have not) (?:have|got) (?:one|any|a photo)\W*$/iu,
+    'find a free photo of $1',
+  ],
   // "I asked for a countdown, not a banner".
   [
     /^\W*(?:(?:no|but|sorry|hey)\W+)*i (?:asked (?:you )?(?:for|to)|said|meant|mean|wanted(?! to\b)|told you to) (?!that\b|i\b|it\b)([^,.]+?)(?:,? (?:and )?not [^.;!?]+)?[.!]*$/i,

@@ -3,9 +3,13 @@ import { themeMode } from '../../../src/main/assistant/looks/rules/colors'
 import { ANY_COLOUR, described, isCalled } from './colour-names'
 import { bottomTabs, designOf, homeSections } from './design'
 import { nameOf } from './section-names'
-import type { Wish } from './wish'
+import type { Asked, Fulfilment, Wish } from './wish'
 
 const LANGUAGES = new Intl.DisplayNames('en', { type: 'language' })
+
+/** "Wats left on the page now" asks for nothing on the left. */
+const WHAT_IS_THERE =
+  /^\W*(?:(?:yes|ok|so|and|now|but|wait)\W+)*(?:wh?at(?:'?s| is| do (?:i|we) have) (?:(?:still|left|all|now) )*on (?:the |my |our )?(?:(?:home|first|front) ?)?page|(?:what|which) (?:sections|blocks|parts) (?:do (?:i|we)|does (?:the|my) home ?page) have)(?: (?:now|left|still|again|already|on it|on (?:the|my) (?:home ?)?page))*\W*$/i
 
 /** What merchants ask about their store and its app before they change anything. */
 export const aboutMyAppWishes: Wish[] = [
@@ -24,21 +28,16 @@ export const aboutMyAppWishes: Wish[] = [
     like: ['How is my app designed right now?', 'Describe my design'],
     hears: ['how is|describe', 'designed|design'],
     beside: 'right',
-    async *fulfil(asked) {
-      const design = yield* designOf(asked)
-      const all = homeSections(design)
-      const sections = all.filter(({ visible }) => visible)
-      const hidden = all.filter(({ visible }) => !visible)
-      const tabs = bottomTabs(design).filter(({ visible }) => visible)
-      return {
-        text: `Your home page shows, from the top: ${listed(sections.map(nameOf))}.${hidden.length > 0 ? ` Hidden: ${listed(hidden.map(nameOf))}.` : ''} The tabs at the bottom are ${listed(tabs.map(({ label }) => label))}.`,
-        options: ['Check my design for problems', 'Which sections can I add?'],
-      }
-    },
+    fulfil: tellDesign,
+  },
+  {
+    like: ['What is still on my home page?', 'Which sections do I have?'],
+    hears: [WHAT_IS_THERE],
+    fulfil: tellDesign,
   },
   {
     like: ['Which sections can I add?', 'What sections are there?'],
-    hears: ['which|what', 'sections'],
+    hears: ['which|what', 'sections(?! (?:do|does) .*have\\b)'],
     answer: {
       text: 'Rows of products, your categories, news, a countdown, reviews, questions with answers, a video, or a picture with a few words. Which one would you like?',
       options: ['Add a section with my bestsellers', 'Add a countdown', 'Answer a question that customers ask'],
@@ -160,5 +159,17 @@ export const aboutMyAppWishes: Wish[] = [
     },
   },
 ]
+
+async function* tellDesign(asked: Asked): Fulfilment {
+  const design = yield* designOf(asked)
+  const all = homeSections(design)
+  const sections = all.filter(({ visible }) => visible)
+  const hidden = all.filter(({ visible }) => !visible)
+  const tabs = bottomTabs(design).filter(({ visible }) => visible)
+  return {
+    text: `Your home page shows, from the top: ${listed(sections.map(nameOf))}.${hidden.length > 0 ? ` Hidden: ${listed(hidden.map(nameOf))}.` : ''} The tabs at the bottom are ${listed(tabs.map(({ label }) => label))}.`,
+    options: ['Check my design for problems', 'Which sections can I add?'],
+  }
+}
 
 const listed = (words: readonly string[]) => new Intl.ListFormat('en').format(words)

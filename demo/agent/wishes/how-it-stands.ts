@@ -44,7 +44,7 @@ const PARTS: Readonly<Record<string, Part>> = {
   header: { use: 'It holds your logo and the icons beside it.', place: 'at the top of every page.' },
   'tab bar': { use: 'It leads to the main pages of your app.', place: 'at the bottom of the app.' },
   'wishlist tab': { use: 'It leads to what a shopper has saved for later.', place: AT_BOTTOM },
-  'cart tab': { use: 'It leads to the cart.', place: AT_BOTTOM },
+  'cart tab': { use: 'It leads to the cart, from where customers pay.', place: AT_BOTTOM },
   'hearts on the cards': { use: 'One tap on a heart saves the product for later.', place: ON_CARDS },
   'product names': { use: 'They say what one buys.', place: ON_CARDS },
   'brand on the cards': { use: 'It says who made the product.', place: ON_CARDS },
@@ -67,6 +67,8 @@ const PARTS: Readonly<Record<string, Part>> = {
 }
 
 const PART = `(${Object.keys(PARTS).join('|')})`
+const STEP = '(?:bigg|small|larg|dark|light|bold|thinn|round|tall|flatt|high|low)er'
+const LAST_STEP = new RegExp(`.*\\b(${STEP})\\b`, 'i')
 const MOST_TOLD = 5
 const NEAR_TOP = 3
 
@@ -218,6 +220,26 @@ export const howItStandsWishes: Wish[] = [
       return changes.length === 0
         ? { ...NOTHING_YET, text: `No. ${NOTHING_YET.text}` }
         : { text: `No. In this chat I changed ${named(changes)}.`, options: ['Undo it'] }
+    },
+  },
+  {
+    like: ['Are the headings smaller or larger now?'],
+    hears: [
+      new RegExp(
+        `^\\W*(?:is|are) ((?:the|my|our) [^?.,;]{3,30}?) (?:now )?${STEP} or ${STEP}(?: now| than before)*\\W*$`,
+        'i',
+      ),
+    ],
+    async *fulfil({ changes, said: [thing = ''] }) {
+      const part = partIn(thing)
+      const last = changes.findLast(({ words }) => part && partIn(words) === part && words.search(LAST_STEP) !== -1)
+      const [, step] = LAST_STEP.exec(last?.words ?? '') ?? []
+      return step
+        ? {
+            text: `${capital(step)} than before: that was my last change to ${thing.replace(/^(?:my|our) /i, 'your ')}.`,
+            options: ['Undo it'],
+          }
+        : { text: `I have changed nothing about ${thing.replace(/^(?:my|our) /i, 'your ')} in this chat.` }
     },
   },
   {
