@@ -1034,6 +1034,26 @@ test('short messages go on with what was changed last', async () => {
       ['dress my shop for christmas', /Options: All pages/],
       ['take it away again', /^All right, then I leave it as it is/],
     ],
+    // A question changes nothing, whatever was changed before it.
+    [
+      ['make the headings smaller', /^Your headings are smaller/],
+      ['I am a little confused. Are the headings now smaller or larger?', /^Smaller than before/],
+      ['and the smaller letters, how do they get to my customers?', /^Only you see what you change here/],
+      ['add a countdown', /^A countdown runs/],
+      ['remove the countdown', /without the countdown/],
+      ['wats left on the page now', /^Your home page shows, from the top/],
+      ['and what is the little bag at the bottom for?', /^It leads to the cart/],
+      ['replace the picture of the banner', /^Send me the new one/],
+      // What is offered leads on.
+      ['ok, so find a free photo of linen', /^“Linen cloth” .*Open the home page with a free photo of linen/s],
+      ['Open the home page with a free photo of linen', /^“Linen cloth” opens your home page/],
+    ],
+    // A category is meant, and neither the sentence that names it nor the size of its picture.
+    [
+      ['We have a candles category. Put that on top then', /^Candles comes first among the categories/],
+      ['yes a row from candles then', /^The products of Candles have a row/],
+      ['and now the lighting category first, in the little round pictures', /^Lighting comes first among/],
+    ],
   ] as const) {
     await save(shop.id, starterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
     const say = await conversation(shop.id)

@@ -9,6 +9,10 @@ const NO_PRODUCT =
   '(?:\\p{L}+ )?(?:prices?|names?|titles?|headings?|headlines?|stars?|ratings?|hearts?|pictures?|photos?|images?|background|arrows?|buttons?|badges?|text|words?|lines?|links?|icons?|colou?rs?|frames?|borders?|shadows?|corners|view all|section|row|products|reviews?|questions?|banner|countdown)\\b'
 const NOTHING_NAMED: Reply = { text: 'Of which category?' }
 
+/** "And now the baby category first, in the little round pictures". */
+const CATEGORY_FIRST =
+  /^\W*(?:(?:and|now|no|but|then|so|please|can|could|you|i want|put|move|show|bring|make)\W+)*(?:the |my |our )?(?:category ["“]?([\p{L}& ]{3,30}?)["”]?|(?!(?:first|second|third|last|each|every|one|a)\b)["“]?([\p{L}& ]{3,30}?)["”]? category) (?:(?:should|must|to|be|come|comes|stand|at|the|very) )*(?:first|top|front)(?: one)?(?:,? (?:in|of|on|among) (?:the|my) [^.;?!]*)?(?: please| then)*\W*$/iu
+
 /** Sections of what the merchant names among the things they sell: "a section for candles", "the mugs first". */
 export const goodsWishes: Wish[] = [
   {
@@ -23,6 +27,16 @@ export const goodsWishes: Wish[] = [
       placeGoods(asked, {
         text: 'The order of your products comes from your shop. On the home page I can give one category a row of its own:',
       }),
+  },
+  {
+    like: ['Put the category “Candles” first', 'The candles category should be the first one'],
+    hears: [CATEGORY_FIRST],
+    async *fulfil(asked) {
+      const said = asked.said.find(Boolean) ?? ''
+      const categories = recordsIn((yield* asked.use('get_catalog')).categories)
+      const category = categories.find(({ name }) => isCalled(textOr(name), said))
+      return category ? yield* putBefore(asked, categories, category) : noCategory(said)
+    },
   },
   {
     like: ['Show lamps in place of the “Just arrived” section'],
@@ -144,7 +158,8 @@ async function* placeGoods(asked: Asked, question: Reply, at?: number): Fulfilme
     return { text: `${names} stand under “${title}” ${where}.`, updated: title }
   }
   const called = (phrase: string): JsonRecord[] => categories.filter(({ name }) => isCalled(textOr(name), phrase))
-  const isBefore = BEFORE_OTHERS.test(asked.ownWords) && !BESIDE.test(asked.ownWords)
+  const wantsRow = WANTS_ROW.test(asked.ownWords)
+  const isBefore = BEFORE_OTHERS.test(asked.ownWords) && !BESIDE.test(asked.ownWords) && !wantsRow
   // "Move the lamps before the ceramics": the order is that of the words.
   const inOrder = isBefore ? phrases.toSorted((one, next) => named.indexOf(one) - named.indexOf(next)) : phrases
   const wanted = [...new Set(inOrder.flatMap((phrase) => called(phrase).slice(0, 1)))]
@@ -152,13 +167,10 @@ async function* placeGoods(asked: Asked, question: Reply, at?: number): Fulfilme
   // "Put tea first" goes on with the categories.
   const grid = sections.find(({ type }) => type === 'CategoryGrid')?.title
   const spokenOf = `${asked.before} ${asked.ownWords}`
-  const isOrder = isBefore || /\bcategories\b/i.test(spokenOf) || (grid && spokenOf.includes(`“${grid}”`))
+  const isOrder =
+    !wantsRow && (isBefore || /\bcategories\b/i.test(spokenOf) || (grid && spokenOf.includes(`“${grid}”`)))
   const [first = ''] = inOrder
-  if (category && isBefore && !other && !isCalled(textOr(category.name), first))
-    return {
-      text: `Your shop has no category “${first}”, so nothing was changed.`,
-      options: ['Where are my products?'],
-    }
+  if (category && isBefore && !other && !isCalled(textOr(category.name), first)) return noCategory(first)
   if (category && isOrder) return yield* putBefore(asked, categories, category, other)
   // “Fresh beans” are there already, only too far down.
   const [there] = FIRST.test(asked.ownWords)
@@ -211,6 +223,11 @@ async function* placeGoods(asked: Asked, question: Reply, at?: number): Fulfilme
 const SERVICE =
   /^(?:subscri(?:be|ption)s?|sign[- ]?up|newsletters?|memberships?|loyalty(?: \w+)?|workshops?|courses?|class(?:es)?|events?)$/i
 
+const noCategory = (said: string): Reply => ({
+  text: `Your shop has no category “${said}”, so nothing was changed.`,
+  options: ['Where are my products?'],
+})
+
 /** The goods stand where the section did, which is only hidden. */
 async function* replaceSection(asked: Asked): Fulfilment {
   const [goods = '', said = ''] = asked.said
@@ -253,6 +270,9 @@ async function* placeFor(asked: Asked, all: readonly Section[]) {
 }
 
 const BEFORE_OTHERS = /\b(?:before|above|over|ahead of|then)\b/i
+
+/** "Yes, a row of candles then" wants no other order of the categories, whatever was spoken of before. */
+const WANTS_ROW = /\b(?:an?|one|own|new) (?:\p{L}+ )?(?:row|section|shelf)\b|\b(?:themselves|their prices?)\b/iu
 
 /** "Put candles before the rugs": the home page shows the categories in the order that it is given. */
 async function* putBefore(
@@ -315,4 +335,4 @@ const HOLDERS = / (?:box|set|pack|basket|hamper|idea)(?:e?s)?$/
 const AFTER_FOR = /\b(?:for|with|of|about) (.+)$/i
 const FOR = /\b(?:for|with|of|just|only|about)\b/i
 const NO_GOODS =
-  /^(?:yes|no|but|or|if|all|every|ones?|about|called|named|sections?|rows?|parts?|blocks?|places?|lines?|strips?|corners?|shel(?:f|ves)|spots?|home|pages?|homepage|front|first|last|top|bottom|up|down|before|after|above|below|under|beneath|beside|beginning|start|end|show|only|own|separate|together|second|third|another|products?|things?|stuff|items?|categor(?:y|ies)|collections?|pictures?|photos?|images?|come|comes|sell|sells|selling|best|most|more|new|feature|highlight|push|sort|move|order|people|customers?|everybody|see|who|what|why|where|which|because|cause|since|that's|always|never|not|don't|other|others|rest|everything|special|small|big|nice|able|right|think|know|somewhere|app|also|too)$/
+  /^(?:yes|no|but|or|if|all|every|ones?|about|called|named|sections?|rows?|parts?|blocks?|places?|lines?|strips?|corners?|shel(?:f|ves)|spots?|home|pages?|homepage|front|first|last|top|bottom|up|down|before|after|above|below|under|beneath|beside|beginning|start|end|show|only|own|separate|together|second|third|another|products?|things?|stuff|items?|categor(?:y|ies)|collections?|pictures?|photos?|images?|come|comes|sell|sells|selling|best|most|more|new|feature|highlight|push|sort|move|order|people|customers?|everybody|see|who|what|why|where|which|because|cause|since|that's|always|never|not|don't|other|others|rest|everything|special|small|big|nice|able|right|think|know|somewhere|app|also|too|themselves|itself|prices?)$/

@@ -22,7 +22,12 @@ export const isNews = (message: string) =>
     isOffer(message) ||
     isToBeTold(message) ||
     ONLY_NOW.test(message)) &&
-  !ASKS.test(message)
+  !ASKS.test(message) &&
+  !OF_THE_APP.test(message)
+
+/** "We have a baby category. Put that on top": the category is meant, and not the sentence. */
+const OF_THE_APP =
+  /^\W*(?:(?:but|and|so) )?(?:we|i)(?:'ve| have| also| already| got| do| sell)+ [^.,;:!?]*\b(?:categor(?:y|ies)|collections?|videos?|photos?|pictures?|logo|reviews?)(?: \p{L}+)?[.,;!]+ *(?:(?:please|can you|so|then|and|now|just)\W+)*(?:put|show|add|move|bring) (?:that|this|it|them|those|these)\b/iu
 
 /** "20% off everything until Sunday" are words for customers as they stand. */
 export const isSale = (message: string) => /^\W*\d{1,2} ?(?:%|percent) off \S[^?]*$/i.test(message)
@@ -32,7 +37,9 @@ const ASKS = /\?|\bhow\W*$/i
 
 /** "We're going to a fair on 14 February, people should know". It says itself that it is meant for customers. */
 export const isToBeTold = (message: string) =>
-  [TO_BE_TOLD, GREETS, TELLS_THEM, WRITES_OF_US].some((pattern) => pattern.test(message)) && !message.includes('?')
+  [TO_BE_TOLD, GREETS, TELLS_THEM, WRITES_OF_US].some((pattern) => pattern.test(message)) &&
+  !message.includes('?') &&
+  !OF_THE_APP.test(message)
 /** "I want to tell my customers that we have a stand at the market". */
 const TELLS_THEM =
   /^\W*(?:i(?:'d like| want| need) to |please |can you |could you )+(?:tell|inform) (?:(?:all|my|our|the) )*(?:customers|shoppers|people|everyone|everybody) that (?:we|our|the)\b.{8,80}$/i
@@ -54,7 +61,7 @@ const OFFER =
 
 /** News in a longer sentence: "We're closed on Sunday because of a wedding, could you let people know?" */
 export function newsIn(message: string): Reply | undefined {
-  if (TAKES_AWAY.test(message)) return undefined
+  if (TAKES_AWAY.test(message) || OF_THE_APP.test(message)) return undefined
   const words = message.replace(/’/g, "'")
   const [, given] = GREETS.exec(words) ?? WRITES_OF_US.exec(words) ?? []
   if (given) return whereTo(capital(given))
