@@ -223,6 +223,9 @@ export function readSentence(sentence: string): Reading {
           .map(plural)
           .join(' '),
       )
+      // "The coffees" and "my wines" are goods, though "coffee" and "wine" are colours too.
+      if (length === 1 && found?.kind === 'colour' && found.value !== plural(word) && /[^s]s$/.test(word))
+        found = undefined
       // "The stars on the product page" are not those on the products.
       if (found && !(found.kind === 'part' && ON_PAGE.test(`${said.slice(at, at + length + 1).join(' ')}`))) break
       found = undefined
