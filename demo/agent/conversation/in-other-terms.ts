@@ -84,7 +84,7 @@ const ROUND = /\b(?:round\w*|corners?|radius)\b/i
 /** What a photo shows can't be made friendlier, but another one can be. */
 function ofBanner(message: string): string | undefined {
   const { places } = readSentence(message.replace(/\b(?:very|large|big) (?=top\b|picture\b|photo\b)/gi, ''))
-  if (TOO_DARK.test(message)) return 'Can a photo be made brighter?'
+  if (TOO_DARK.test(message) || LIGHTENS.test(message)) return 'Can a photo be made brighter?'
   return HAS_MOOD.test(message) && places.some(({ value }) => value === 'banner') && !OF_TEXT.test(message)
     ? 'Replace the picture of the banner'
     : undefined
@@ -92,6 +92,8 @@ function ofBanner(message: string): string | undefined {
 /** "The big picture on top is too dark I think". */
 const TOO_DARK =
   /^[^"“”:]*\b(?:picture|photo|image|pic)s?(?: (?:at|on|in|of) (?:the |my )?(?:very )?(?:top|banner))? (?:is|are|looks?|seems?) (?:(?:a|bit|little|far|way|much|so|rather|very|quite) )*(?:too )?dark\b(?!.*\b(?:texts?|words?|writing|letters|read)\b)/i
+const LIGHTENS =
+  /\b(?:make|have|get) (?:the|that|this|my) (?:(?:big|large|top|banner) )*(?:picture|photo|image) (?:(?:at|on|in) (?:the )?(?:top|banner) )?(?:(?:a|bit|little|much) )*(?:light|bright|dark)er\b/i
 const HAS_MOOD =
   /\b(?:gloomy|gloomier|dreary|drab|dull|grim|sad|depressing|lifeless|friendlier|happier|livelier|more (?:friendly|cheerful|lively|inviting))\b|\b(?:so|too|rather|very|quite|a bit) dark\b/i
 const OF_TEXT = /\b(?:texts?|words?|writing|letters|says?)\b/i

@@ -189,6 +189,10 @@ export const sectionWishes: Wish[] = [
     hears: ['stop|remove|hide|no', '(snow(?: ?flakes)?)|confetti|petals|sparkles|light trail'],
     beside: 'more|banner|falling',
     async *fulfil(asked) {
+      // "He says no, but I want snow", "haha, a bit less snow".
+      const [kind = ''] = /snow|confetti|petals/i.exec(asked.ownWords) ?? []
+      if (kind && (FEWER.test(asked.ownWords) || WANTS_SNOW.test(asked.ownWords)))
+        return yield* letDrift(asked, kind.toLowerCase())
       const banner = homeSections(yield* designOf(asked)).find(({ type }) => isKind(type, 'banner'))
       const { sectionStyle } = banner ? yield* dataOf(asked, banner.id) : {}
       const isMoving = Boolean(recordOr(sectionStyle).effects)
@@ -273,7 +277,8 @@ const headedSections = (design: JsonRecord) =>
 
 const DRIFTING = { fewer: 6, usual: 14, more: 20 }
 const LEAST_DRIFTING = 3
-const FEWER = /\b(?:less|fewer|few|lighter|not (?:so|that|too) (?:much|many)|(?:only|just) a (?:little|bit))\b/i
+const WANTS_SNOW = /\b(?:i|we) (?:(?:do|still|really) )*want (?:(?:some|more|the) )*(?:snow|confetti|petals)\b/i
+const FEWER = /\b(?:less|fewer|few|lighter|(?:not (?:so|that)|too) (?:much|many)|(?:only|just) a (?:little|bit))\b/i
 const MORE = /\b(?:more|heavier)\b/i
 
 /** Snow, petals and the like over the first banner. */
@@ -284,6 +289,11 @@ export async function* letDrift(asked: Asked, kind: string): Fulfilment {
   const { particles } = recordOr(recordOr(sectionStyle).effects)
   const now = numberOr(recordOr(particles).count, 0)
   const step = FEWER.test(asked.ownWords) ? 'fewer' : now > 0 && MORE.test(asked.ownWords) ? 'more' : 'usual'
+  const festive = recordOr(asked.done.set_festive_header)
+  if (kind === 'snow' && step === 'fewer' && now === 0 && withoutSnow(festive)) {
+    yield* asked.use('set_festive_header', { ...festive, density: 'low' })
+    return { text: 'Less snow falls in your festive header now.', updated: 'Less snow' }
+  }
   const count = step === 'fewer' && now > 0 && now <= DRIFTING.fewer ? LEAST_DRIFTING : DRIFTING[step]
   yield* asked.use('set_section_style', {
     blockId: banner.id,
