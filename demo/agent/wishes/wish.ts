@@ -64,7 +64,7 @@ export interface Asked {
   /** What the tools have set in this conversation, by their names. */
   done: JsonRecord
   /** What was told as changed before, and when. */
-  changes: readonly { what: string; at: number; section: string }[]
+  changes: readonly { what: string; at: number; section: string; words: string }[]
   /** Whether a wish of one call was fulfilled in this conversation, and still holds. */
   isDone(wish: string): boolean
   /** Calls a tool with `yield*` and gives its answer. When the tool refuses, the wish ends with the tool's reason. */
