@@ -250,7 +250,7 @@ function ofSpoken(message: string, before: Earlier): string | undefined {
   const parts = readSentence(message).places.filter(({ kind, value }) => kind === 'part' && !OWNED.test(value))
   const isItsText = HAS_TEXT.test(subjectOf(before.words) ?? '') && partIn(message) === 'text'
   const pointsBack = isItsText || POINTS_BACK.test(message) || WITH_MORE.test(message)
-  if (FORBIDS.test(message)) return undefined
+  if (FORBIDS.test(message) || IS_FINE.test(message)) return undefined
   if (SAYS_THAT.test(message) || /["“]/.test(message) || (parts.length > 0 && !pointsBack)) return undefined
   if (wordsIn(withoutStart(message)).length > (pointsBack ? MAX_SHORT + 2 : MAX_SHORT)) return undefined
   // "Lighting first, then ceramics" names goods, and nothing that was spoken of.
@@ -267,6 +267,9 @@ function ofSpoken(message: string, before: Earlier): string | undefined {
   return (clear ?? unable)?.way
 }
 
+/** "It's fine" wants no finer buttons. */
+const IS_FINE =
+  /\b(?:it|that|they|all)(?:['’]?s| is|['’]?re| are) (?:(?:all|just|quite|perfectly) )?(?:fine|ok|okay|good|right)\W*$/i
 /** What else is said there is no text of the whole app. */
 const HAS_TEXT = /^(?:banner|announcement|countdown|pop-up|offer banner|moving text)$/
 /** "And with a grey background". */
