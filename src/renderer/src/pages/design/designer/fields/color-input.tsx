@@ -76,7 +76,7 @@ const RGB = /^rgba?\(\s*[\d.]+%?(?:[\s,/]+[\d.]+%?){2,3}\s*\)$/
 const isWritten = (text: string) => HEX.test(text) || RGB.test(text) || text === 'transparent'
 
 /** The colour as the system's picker takes it: six digits, without transparency. */
-function toPickerHex(color: string, fallback = '#ffffff'): string {
+export function toPickerHex(color: string, fallback = '#ffffff'): string {
   const digits = color.trim().slice(1).toLowerCase()
   if (!HEX.test(color.trim())) return fallback
   return digits.length < 6 ? `#${digits.slice(0, 3).replace(/./g, '$&$&')}` : `#${digits.slice(0, 6)}`
