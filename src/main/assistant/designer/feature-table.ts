@@ -51,6 +51,7 @@ import { setTextAnimation } from '../looks/sections/section-style'
 import type { ToolName } from '../tool-list/tool-list'
 import {
   changeBackground,
+  changeCategoryNav,
   changeDropBanner,
   changeHeader,
   changeSectionStyle,
@@ -237,7 +238,7 @@ export const FEATURES: readonly Feature[] = [
     pathByScope: ofPages(NAV_PAGES, 'categoryNav'),
     rule: CATEGORY_NAV_RULE,
     nullClears: true,
-    apply: (theme, patch, scope) => setCategoryNav(theme, { scope, patch, manual: true }),
+    apply: changeCategoryNav,
     clear: (theme, scope) => setCategoryNav(theme, { scope, clear: true }),
   },
   {
