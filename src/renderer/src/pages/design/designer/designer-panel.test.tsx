@@ -370,6 +370,7 @@ test('a section that was added opens; one that is refused leaves the list with t
     await click(/^Text/)
     if (expected === 'heading') {
       expect(screen.getByRole('heading', { name: 'Text' })).toBeTruthy()
+      expect(document.activeElement?.getAttribute('aria-label')).toBe('Back to sections')
       await click('Back to sections')
       isFull = true
     } else expect([rows().length, screen.getByText(refused.error)]).toEqual([5, expect.anything()])
