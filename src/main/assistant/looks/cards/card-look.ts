@@ -16,7 +16,7 @@ import {
 } from './category-settings'
 
 /** The parts of a card that a field of set_cards shows or hides. */
-const FIELD_OF = {
+export const FIELD_OF = {
   rating: 'rating',
   price: 'price',
   salePrice: 'price',
