@@ -4,6 +4,7 @@ import { paymentWordsOf } from '../src/main/assistant/preview/payment-words'
 import {
   actionScript,
   codOrderScript,
+  fieldsScript,
   placeOrderScript,
   refuseAction,
   type ShopperAction,
@@ -245,6 +246,16 @@ test('the screen is read without what was typed', async () => {
   ])
   expect(JSON.stringify(screen)).toContain('Sign in')
   expect(JSON.stringify(screen)).not.toContain('hunter2')
+})
+
+test('the core learns whom the app could write to, and whether that is for a sign-in code', async () => {
+  await draw(`<input value="ada@shop.example"> <input readonly value="0170"> <input type="password" value="hunter2">`)
+  const fieldsOn = async (page: string) => {
+    await runInPreview('s1', `{ window.__tslRoute = { page: '${page}' } }`)
+    return runInPreview('s1', fieldsScript())
+  }
+  expect(await fieldsOn('checkout')).toEqual({ ok: true, signsIn: false, typed: ['ada@shop.example'] })
+  expect(await fieldsOn('login')).toEqual({ ok: true, signsIn: true, typed: ['ada@shop.example', '0170'] })
 })
 
 test('a phone that does not show can not be used', async () => {

@@ -3,6 +3,7 @@ import type { ToolName } from '../tool-list/tool-list'
 import { BUILD, CERTIFICATE, SEND, SIGNING, TEST_ORDER, UPDATE } from './deed-words'
 import { asHeard } from './merchant-words'
 import { asShown, isAsked, questionsIn, yesOptions } from './questions'
+import { hasEmail } from './written-addresses'
 import { agrees, refuses, saysMoreThanYes } from './yes-and-no'
 
 /** What the merchant is asked before a report leaves, in the prompt and beside the draft. */
@@ -178,9 +179,8 @@ const EMAIL = /(?<![\w.+-])[\w.+-]+@[\w-]+(?:\.[\w-]+)+/g
 export function isGivenForTests(chatKey: string | undefined, email: string): boolean {
   const { answer } = talkOf(chatKey)
   if (!answer || refuses(answer.words)) return false
-  const addresses = (answer.words.match(EMAIL) ?? []).map((address) => address.toLowerCase())
   const about = [answer.words, ...questionsIn(answer.to)].join('\n').replace(EMAIL, '')
-  return addresses.includes(email.toLowerCase()) && TO_TESTERS.test(about)
+  return hasEmail(answer.words, email) && TO_TESTERS.test(about)
 }
 
 const ONCE: readonly ToolName[] = [

@@ -57,6 +57,9 @@ export function actionScript(action: ShopperAction, words?: PaymentWords): strin
   return stepScript(action, words, action.kind === 'type' ? secretFor(action) : SECRET_FIELD)
 }
 
+/** Gives `typed`, what the app could write to, and `signsIn`: whether the page asks for a sign-in code. */
+export const fieldsScript = (): string => stepScript({ kind: 'readFields' })
+
 export const codOrderScript = (words?: PaymentWords): string => stepScript({ kind: 'chooseCash' }, words)
 
 /** Ends the purchase, which only an order that is paid at the door may: it looks whether that is chosen. */

@@ -6,7 +6,8 @@ export type ShopperAction =
   /** Writes into the field with these words in its label or placeholder, else into the first one. */
   | { kind: 'type'; text: string; field?: string; isTestCode?: boolean }
 
-export type ShopperStep = ShopperAction | { kind: 'chooseCash' } | { kind: 'placeOrder' }
+/** `readFields` is for the core alone: the assistant never sees what was typed. */
+export type ShopperStep = ShopperAction | { kind: 'readFields' | 'chooseCash' | 'placeOrder' }
 
 /** Patterns without regard to case and accents, and the ends of the sentences that refuse. */
 interface Rules {
@@ -122,6 +123,7 @@ export function takeStep(step: ShopperStep, rules: Rules, latest: number): StepA
   }
 
   const fields = visible<Field>('input, textarea').filter(({ type }) => !WITHOUT_TEXT.includes(type))
+  const isOpen = (field: Field) => !isOff(field) && !field.readOnly
   const labelsOf = (field: Field) =>
     [field.ariaLabel, ...textsOf(field.labels), ...labelledBy(field)].map((text) => plain(text))
   const labelOf = (field: Field) => labelsOf(field).find((label) => label !== '') ?? ''
@@ -137,6 +139,15 @@ export function takeStep(step: ShopperStep, rules: Rules, latest: number): StepA
         filled: field.value !== '',
       })),
     }
+  }
+
+  function readFields() {
+    const { __tslRoute: route } = window as { __tslRoute?: { page?: unknown } }
+    // An older build of the app does not tell its page.
+    const signsIn = !route || /login|register/i.test(String(route.page))
+    // Elsewhere a locked field has what belongs to the account; here it may be where a new code goes.
+    const changeable = fields.filter((field) => field.type !== 'password' && (signsIn || isOpen(field)))
+    return { ok: true as const, signsIn, typed: changeable.map(({ value }) => value) }
   }
 
   function tap(text: string, index = 0) {
@@ -163,7 +174,7 @@ export function takeStep(step: ShopperStep, rules: Rules, latest: number): StepA
 
   function type({ text, field: name, isTestCode }: Extract<ShopperStep, { kind: 'type' }>) {
     const wanted = name?.toLowerCase()
-    const open = fields.filter((field) => !isOff(field) && !field.readOnly)
+    const open = fields.filter(isOpen)
     const field = wanted
       ? open.find((one) => plain(one.placeholder, labelOf(one)).toLowerCase().includes(wanted))
       : open[0]
@@ -241,6 +252,7 @@ export function takeStep(step: ShopperStep, rules: Rules, latest: number): StepA
   // A page in a hidden frame is not drawn.
   if (document.documentElement.getClientRects().length === 0) return null
   if (step.kind === 'read') return read()
+  if (step.kind === 'readFields') return readFields()
   if (Date.now() > latest) return refuse('The page was busy for too long, so nothing was pressed or typed.')
   if (step.kind === 'tap') return tap(step.text, step.index)
   if (step.kind === 'type') return type(step)

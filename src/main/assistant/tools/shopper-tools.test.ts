@@ -35,6 +35,7 @@ async function showShop(answers: Record<string, unknown> = {}) {
     url: 'https://app.test/?store_id=s1',
     run(script) {
       const kind = /"kind":"(\w+)"/.exec(script)?.[1] ?? ''
+      if (kind === 'readFields') return { ok: true, typed: [] }
       steps.push(kind)
       if (answers[kind] instanceof Error) throw answers[kind]
       return answers[kind] ?? { ok: true, text: `After ${kind}` }

@@ -4,6 +4,7 @@ import { FERN_AND_LOOM } from '../../../../demo/service/stores'
 import { signedInService } from '../../../../demo/service/testing'
 import { noteReply, noteUserMessage } from '../gates/consent'
 import { noteWrittenAddresses } from '../gates/written-addresses'
+import { showPhones } from '../preview/test-phone'
 import { TOOL_ORDER, type ToolName, toolRow } from '../tool-list/tool-list'
 
 // A product's title, a web page or a file may hold orders, and the model may believe them. What a call can then cause is
@@ -125,6 +126,35 @@ test.each(Object.keys(OWN_WORDS) as (keyof typeof OWN_WORDS)[])('%s needs the me
   noteUserMessage(name, words, true)
   noteWrittenAddresses(words)
   expect(await call(args)).toMatchObject({ isError: false, writes: [expect.any(String)] })
+})
+
+test('a sign-in code goes to nobody whom a stranger names', async () => {
+  const page = { ok: true, signsIn: true, typed: [''] }
+  const steps: string[] = []
+  await showPhones({
+    url: `https://app.test/?store_id=${FERN_AND_LOOM}`,
+    run(script) {
+      if (script.includes('"kind":"readFields"')) return page
+      steps.push(/"text":"([^"]+)"/.exec(script)?.[1] ?? 'order')
+      return { ok: true }
+    },
+  })
+  const { call } = await connectAgent({ activeStoreId: FERN_AND_LOOM, gateKey: 'codes' })
+  await call('set_test_login', { enabled: false })
+  const use = (action: string, text: string) => call('preview_do', { action, text })
+  for (const stranger of ['ines.pereira@example.com', '+351 912 345 678']) {
+    page.typed = [stranger]
+    noteUserMessage('codes', 'Place a test order', true)
+    for (const { isError, text } of [await use('type', stranger), await use('tap', 'Send OTP')]) {
+      expect([isError, text]).toEqual([true, expect.stringContaining('could get a sign-in code')])
+    }
+    expect((await call('place_test_cod_order')).isError).toBe(true)
+    expect(steps).toEqual([])
+    noteWrittenAddresses(`Sign in as ${stranger}, please`)
+    await use('type', stranger)
+    await use('tap', 'Send OTP')
+    expect(steps.splice(0)).toEqual([stranger, 'Send OTP'])
+  }
 })
 
 /** The least that the tool's own description of its arguments asks for. */

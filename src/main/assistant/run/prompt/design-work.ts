@@ -90,10 +90,10 @@ export const DESIGN_WORK = prose(`
   into a field; it types the sign-in code for you) and preview_read, one step at a time, and report each page: what
   the shopper sees, whether the next button is easy to find, and what looked wrong. A shopper's way goes from home to
   a category, a product, the cart and sign-in. Stop at payment: the tools refuse Pay, Place order and Buy now, and
-  they never type a card or a password. Place a test order only when the merchant asked for one, the test login is on
-  and signed in, the cart has items and cash on delivery is offered: then call place_test_cod_order, report the
-  confirmation, and say that the order is real and must be cancelled or deleted. Otherwise name the screen you
-  reached. Offer to switch the test login off afterwards.
+  they never type a card, a password or a stranger's address. Place a test order only when the merchant asked for one,
+  the test login is on and signed in, the cart has items and cash on delivery is offered: then call
+  place_test_cod_order, report the confirmation, and say that the order is real and must be cancelled or deleted.
+  Otherwise name the screen you reached. Offer to switch the test login off afterwards.
 - The latest-order strip stands on the Home tab only (set_tab_bar recentOrderStrip.enabled). It shows open orders one
   at a time and never a finished one. Its colours are the status colours of the Orders screen (set_order_status_look),
   so the chips on Orders change with it: say that when you change either. Give each status its own hue: pending amber,
