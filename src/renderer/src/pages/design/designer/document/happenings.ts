@@ -10,8 +10,13 @@ interface Happenings {
 
 /** Hears of whatever concerns the design of a store. */
 export function listen(storeId: string, { onLeave, onRestored, onOthersChange }: Happenings): () => void {
+  function onClosing(): void {
+    // Some boxes tell what was typed only once they are left.
+    if (document.activeElement instanceof HTMLElement) document.activeElement.blur()
+    onLeave()
+  }
   // A window that closes is gone before its `pagehide` is heard.
-  window.addEventListener('beforeunload', onLeave)
+  window.addEventListener('beforeunload', onClosing)
   const stopLeaving = onWindowEvent('tsl-signing-out', onLeave)
   const stopRestored = onWindowEvent('tsl-design-restored', (restored) => restored === storeId && onRestored())
   const stopEvents = window.tessly.assistant.onEvent((event) => {
@@ -26,6 +31,6 @@ export function listen(storeId: string, { onLeave, onRestored, onOthersChange }:
     stopRestored()
     stopEvents()
     window.removeEventListener('focus', onOthersChange)
-    window.removeEventListener('beforeunload', onLeave)
+    window.removeEventListener('beforeunload', onClosing)
   }
 }
