@@ -434,6 +434,13 @@ test.each([true, false])(
   },
 )
 
+test('a look that was saved as the window closed is known by what it says, not by its order', async () => {
+  held = []
+  void design.apply({ kind: 'setFestiveHeader', festive: { icons: [1], preset: 'holi' } })
+  saved[storeId] = { ...emptyDocument(), design: { header: { festive: { preset: 'holi', icons: [1] } } } }
+  expect((await startAgain()).state().status).toEqual({ state: 'idle' })
+})
+
 test('a section that is moved again and again stands where it was put at once, and goes back when that is refused', async () => {
   held = []
   const order = () =>
