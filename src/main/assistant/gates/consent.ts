@@ -2,7 +2,7 @@ import { recordOr } from '#shared/records'
 import type { ToolName } from '../tool-list/tool-list'
 import { BUILD, CERTIFICATE, SEND, SIGNING, TEST_ORDER, UPDATE } from './deed-words'
 import { asHeard } from './merchant-words'
-import { asShown, isAsked, questionsIn, yesOptions } from './questions'
+import { asksOneThing, asShown, isAsked, questionsIn, yesOptions } from './questions'
 import { hasEmail } from './written-addresses'
 import { agrees, refuses, saysMoreThanYes } from './yes-and-no'
 
@@ -144,9 +144,12 @@ export function refuseWithoutYes(chatKey: string | undefined, tool: ToolName, ar
   const isAgreed =
     answer &&
     ((tool === 'place_test_cod_order' && asksForTestOrder(answer.words)) ||
-      (isAsked(answer.to, deed.words) && isYes(answer) && !meansAnother(answer, args)))
+      (asksOneThing(answer.to) &&
+        isAsked(answer.to, deed.words, answer.words) &&
+        isYes(answer) &&
+        !meansAnother(answer, args)))
   if (!isAgreed) {
-    return `${ASK_FIRST} Tell them exactly what would happen, ask in one short line that ${deed.asked}, with the names of phones and stores as in English, end with "Options: Yes | No" in their language, and call this again after their yes.`
+    return `${ASK_FIRST} Tell them exactly what would happen, ask in one short line, the only question of your reply, that ${deed.asked}, with the names of phones and stores as in English, end with "Options: Yes | No" in their language, and call this again after their yes.`
   }
   return deedsOf(tool, args).some((one) => answer.done.has(one)) ? DONE_ALREADY : null
 }
@@ -237,7 +240,7 @@ function whyNot({ answer, answered }: Talk, before: number | undefined) {
   if (before === undefined) return 'draft'
   if (answer === null || answered === before) return 'unanswered'
   // A later question about the team may be about something else.
-  if (answered > before + 1 || !isAsked(answer.to, [TEAM])) return 'draft'
+  if (answered > before + 1 || !isAsked(answer.to, [TEAM], answer.words)) return 'draft'
   return isYes(answer) ? null : 'not-agreed'
 }
 
