@@ -1,4 +1,5 @@
-export { createDrafts, forgetDrafts } from './drafts'
+export { createDrafts } from './drafts'
+export { createLastingState, forgetLastingStates, useLastingState } from './lasting-state'
 export { useOpenEnd } from './open-ends'
 export {
   createReading,

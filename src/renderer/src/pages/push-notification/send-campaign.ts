@@ -1,10 +1,8 @@
-import { useSyncExternalStore } from 'react'
 import { type Campaign, type Email, isSameEmail } from '#shared/campaigns'
 import { type JsonRecord, recordOr, textOr, unwrapData } from '#shared/records'
 import { failure, type Result } from '#shared/result'
 import { isExcuse } from '#shared/was-it-done'
-import { createListeners } from '../../listeners'
-import { createReading, valueIn } from '../../reading'
+import { createLastingState, createReading, useLastingState, valueIn } from '../../reading'
 import { countIn } from './push-notification-data'
 import { type AudienceCustomer, normId } from './push-rules'
 
@@ -26,16 +24,13 @@ export const campaigns = createReading<Campaign[]>(async (storeId) =>
   valueIn(await window.tessly.campaigns.list(storeId)),
 )
 
-const sendings = new Map<string, Sending | null>()
-const listeners = createListeners()
+const sendings = createLastingState<Sending | null>(null)
 
-export function useSending(storeId: string): Sending | null {
-  return useSyncExternalStore(listeners.listen, () => sendings.get(storeId) ?? null)
-}
+export const useSending = (storeId: string): Sending | null => useLastingState(sendings, storeId)
 
 /** The merchant has gone on to something else. */
 export function forgetOutcome(storeId: string): void {
-  if (sendings.get(storeId)?.kind === 'ended') put(storeId, null)
+  if (sendings.now(storeId)?.kind === 'ended') sendings.put(storeId, null)
 }
 
 /** Sends an e-mail to these customers, but to nobody who has or may have it. */
@@ -44,12 +39,12 @@ export async function sendCampaign(
   email: Email,
   customerIds: readonly AudienceCustomer['id'][],
 ): Promise<Outcome> {
-  put(storeId, { kind: 'sending', email, count: customerIds.length })
+  sendings.put(storeId, { kind: 'sending', email, count: customerIds.length })
   const outcome = await sendInTurn(storeId, email, customerIds)
   // Before the page offers to send it again, it has to know who is left.
   const known = await window.tessly.campaigns.list(storeId)
   if (known.ok) campaigns.put(storeId, known.value)
-  put(storeId, { kind: 'ended', ...outcome })
+  sendings.put(storeId, { kind: 'ended', ...outcome })
   if (outcome.sent > 0) void window.tessly.app.track('email_sent', { count: outcome.sent })
   return outcome
 }
@@ -119,8 +114,3 @@ const withUnsure = (reached: Reached, keys: string[]): Reached => ({
   ...reached,
   unsure: [...reached.unsure, ...keys],
 })
-
-function put(storeId: string, sending: Sending | null): void {
-  sendings.set(storeId, sending)
-  listeners.tell()
-}

@@ -3,23 +3,20 @@ import { type Result, success } from '#shared/result'
 import { Notice } from '../../controls'
 import { type Line, message, t } from '../../i18n/translate'
 import { ConnectButton, Page, PageColumn, ResultLine, StoreBar, ViewOnly } from '../../page-frame'
-import { createReading, useReading } from '../../reading'
+import { createLastingState, useLastingState } from '../../reading'
 import { useStores } from '../../stores/store-context'
 import { MakeCard } from './make-card'
 import { SetsCard } from './sets-card'
 import { useMaking } from './use-making'
 
-/**
- * How the last action in a store ended. It is put here and never read from anywhere: a set takes minutes, and what becomes
- * of it waits for who looks at another page.
- */
-const results = createReading<Result<Line> | null>(async () => null, { freshMs: Number.POSITIVE_INFINITY })
+/** How the last action in a store ended: a set takes minutes, in which the merchant looks at another page. */
+const results = createLastingState<Result<Line> | null>(null)
 
 /** Pictures of the store's app for the App Store and Google Play. */
 export function ScreenshotsPage() {
   const stores = useStores()
   const { store, storeId } = stores
-  const result = useReading(results, storeId).value
+  const result = useLastingState(results, storeId)
   const [openRunIds, openRun] = usePerStore<string>()
   const { making, make } = useMaking(storeId, (madeFor, answer) => {
     results.put(madeFor, answer.ok ? success(message('Your screenshots are ready.')) : answer)

@@ -1,6 +1,6 @@
 import { asText, filledText, isRecord, type JsonRecord, recordOr, recordsIn } from '#shared/records'
 import { type Line, message, t } from '../../../i18n/translate'
-import { createReading, readService, settleStart } from '../../../reading'
+import { createLastingState, createReading, readService, settleStart } from '../../../reading'
 
 /** A picture of the app's page in the App Store. */
 export interface ListingPicture {
@@ -38,8 +38,8 @@ export const IDLE: Upload = { isRunning: false, pictures: [], problems: [] }
 
 export const listingPictures = createReading(listPictures)
 
-/** Put here and never read from anywhere: pictures go on to Apple when the merchant looks elsewhere. */
-export const uploads = createReading(async () => IDLE, { freshMs: Number.POSITIVE_INFINITY })
+/** Pictures go on to Apple when the merchant looks elsewhere. */
+export const uploads = createLastingState(IDLE)
 
 async function listPictures(appId: string): Promise<ListingPicture[]> {
   const answer = await readService(`/apps/${appId}/appstore-screenshots`)
@@ -126,7 +126,7 @@ export async function removePicture(appId: string, pictureId: string): Promise<b
     const now = await listPictures(appId)
     return now.some(({ id }) => id === pictureId) ? null : now
   })
-  if (!answer.ok) uploads.put(appId, (now) => ({ ...(now ?? IDLE), problems: [answer.error] }))
+  if (!answer.ok) uploads.put(appId, (now) => ({ ...now, problems: [answer.error] }))
   // Somebody else may have removed it.
   await listingPictures.refresh(appId)
   return answer.ok
