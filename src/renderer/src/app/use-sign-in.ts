@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
+import { flushSync } from 'react-dom'
 import type { Session } from '#shared/account'
 import { forgetLastingStates } from '../reading'
 import { sendWindowEvent } from '../window-events'
@@ -31,9 +32,12 @@ export function useSignIn({ saved: known, session: open }: KnownSignIn) {
       else if (merchant) setSession((shown) => (shown === undefined ? merchant : shown))
     })
     return auth.onSignedOut(() => {
-      setCutOff(true)
-      setSaved(false)
-      setSession(null)
+      // The pages are gone before they hear how their work has ended: it waits for the merchant to come back.
+      flushSync(() => {
+        setCutOff(true)
+        setSaved(false)
+        setSession(null)
+      })
     })
   }, [])
 
