@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { FAILURES } from '#shared/failures'
 import { failure, type Result, success } from '#shared/result'
 import { installFakeTessly } from '../fake-core/fake-tessly'
 import { NOT_ASKED, settleStart, startListed } from './settle-start'
@@ -22,6 +23,12 @@ test('a late answer counts, and nothing is looked for after it', async () => {
   const settled = settleStart(new Promise((resolve) => setTimeout(() => resolve(answer), 20_000)), find)
   await pass(120)
   expect([await settled, find.mock.calls.length]).toEqual([answer, 1])
+})
+
+test('a change that was refused with the sign-in says so for who has signed in again', async () => {
+  const answer = failure(FAILURES.signedOut, 'UNAUTHORIZED')
+  const told = failure('You were signed out before. Nothing was changed or sent.', NOT_ASKED)
+  expect(await settleStart(Promise.resolve(answer), null)).toEqual(told)
 })
 
 test('a service that is away with a good status has done nothing', async () => {
