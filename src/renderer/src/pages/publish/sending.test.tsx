@@ -157,6 +157,9 @@ test('the form sends what its question named, and its news ends with the send', 
   await press(tab(SUBMIT))
   await press(SEND, YES_SEND)
   expect(posted().at(-1)).toMatchObject({ trackName: 'alpha', releaseNotes: 'Calmer.' })
+  await press(tab(HISTORY))
+  await press(tab(SUBMIT))
+  expect(screen.getByText(/ is on its way to Google Play/)).toBeTruthy()
   sends = [{ ...sends[0], status: 'FAILED', errorMessage: 'The version is taken.' }]
   await pass(11)
   expect([screen.getByText('The version is taken.'), notes().value]).toEqual([expect.anything(), 'Calmer.'])
