@@ -1,7 +1,7 @@
 import { ALREADY_SO } from '#shared/assistant'
+import { contrast } from '#shared/colors'
 import { own, recordOr, textOr } from '#shared/records'
 import { DEFAULT_SIZE, type TextElement } from '../../../src/main/assistant/looks/cards/card-rules'
-import { contrast } from '../../../src/main/assistant/looks/rules/colors'
 import { mixHex } from '../../../src/main/assistant/looks/writer'
 import { ANY_COLOUR_SAID, COLOUR_NAME, hexOf, inkOn, inWords, PAPERS, seenOn } from './colour-names'
 import { capital, dataOf, designOf, homeSections } from './design'

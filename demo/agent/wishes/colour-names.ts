@@ -1,13 +1,6 @@
+import { contrast, parseColor } from '#shared/colors'
 import { own } from '#shared/records'
-import {
-  contrast,
-  hslOf,
-  hueChroma,
-  hueDistance,
-  isPlainHex,
-  parseColor,
-  themeMode,
-} from '../../../src/main/assistant/looks/rules/colors'
+import { hslOf, hueChroma, hueDistance, isPlainHex, themeMode } from '../../../src/main/assistant/looks/rules/colors'
 import { mixHex } from '../../../src/main/assistant/looks/writer'
 import { LIGHT_SHADES, SHADES } from '../../service/design/colour-words'
 

@@ -1,5 +1,6 @@
+import { contrast } from '#shared/colors'
 import { type JsonRecord, own, recordOr, textOr } from '#shared/records'
-import { contrast, themeMode } from '../../../src/main/assistant/looks/rules/colors'
+import { themeMode } from '../../../src/main/assistant/looks/rules/colors'
 import { mixHex } from '../../../src/main/assistant/looks/writer'
 import {
   ANY_COLOUR_SAID,

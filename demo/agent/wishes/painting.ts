@@ -1,5 +1,6 @@
+import { contrast } from '#shared/colors'
 import { type JsonRecord, recordOr, textOr } from '#shared/records'
-import { contrast, hueChroma, hueDistance, offPalette, themeMode } from '../../../src/main/assistant/looks/rules/colors'
+import { hueChroma, hueDistance, offPalette, themeMode } from '../../../src/main/assistant/looks/rules/colors'
 import { mixHex } from '../../../src/main/assistant/looks/writer'
 import { hexOf, inkOn, inWords, isNeon, paintFor, shadeFor } from './colour-names'
 import { capital, designOf } from './design'

@@ -1,5 +1,5 @@
+import { contrast } from '#shared/colors'
 import { recordOr, textOr } from '#shared/records'
-import { contrast } from '../../../src/main/assistant/looks/rules/colors'
 import { COLOUR_NAME } from './colour-names'
 import { barColour, designOf } from './design'
 import type { Reply, Wish } from './wish'

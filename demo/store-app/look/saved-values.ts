@@ -1,7 +1,7 @@
+import { parseColor } from '#shared/colors'
 import { clamp } from '#shared/designer/values'
 import type { NumberRule } from '#shared/looks/rules'
 import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
-import { parseColor } from '../../../src/main/assistant/looks/rules/colors'
 
 export { listOr, recordOr, recordsIn } from '#shared/records'
 

@@ -1,5 +1,5 @@
 import { type CSSProperties, useEffect, useRef, useState } from 'react'
-import { contrast } from '../../../src/main/assistant/looks/rules/colors'
+import { contrast } from '#shared/colors'
 import { isDark } from '../look/palette'
 
 interface LogoProps {

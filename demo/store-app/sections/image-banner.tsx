@@ -1,5 +1,5 @@
+import { parseColor } from '#shared/colors'
 import type { JsonRecord } from '#shared/records'
-import { parseColor } from '../../../src/main/assistant/looks/rules/colors'
 import { useApp } from '../app-context'
 import { gradientStyle } from '../look/backdrop'
 import { choiceOf, colorOf, mediaOf, numberOf, recordOr, textOf } from '../look/saved-values'

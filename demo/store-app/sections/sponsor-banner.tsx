@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'react'
+import { parseColor } from '#shared/colors'
 import type { JsonRecord } from '#shared/records'
-import { parseColor } from '../../../src/main/assistant/looks/rules/colors'
 import { useApp, usePlace } from '../app-context'
 import { gradientStyle } from '../look/backdrop'
 import { keptReadable } from '../look/palette'

@@ -1,8 +1,8 @@
+import { hexOf } from '#shared/colors'
 import { DesignError } from '#shared/design-error'
 import { copyOfJson, isRecord, type JsonRecord, own, recordOr } from '#shared/records'
 import type { ChangeTarget, DesignResult, StoreTheme } from '#shared/theme'
 import { assertEditablePage } from '../design/operations/places'
-import { hexOf } from './rules/colors'
 import { LOOK_PAGES } from './rules/tables'
 
 /*

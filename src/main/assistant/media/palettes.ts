@@ -1,3 +1,4 @@
+import { hexOf } from '#shared/colors'
 import { isHttpsAddress } from '#shared/designer/values'
 import { isRecord, type JsonRecord, listOr, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
@@ -5,7 +6,7 @@ import { openPicture, scalePicture, toPixels } from '../../files/pictures'
 import { askWeb, bytesUpTo } from '../../files/safe-fetch'
 import { homeBlocks } from '../design/operations/places'
 import type { BannerPalette, Swatch } from '../looks/bars/banner-theme'
-import { hexOf, hslOf, hueDistance } from '../looks/rules/colors'
+import { hslOf, hueDistance } from '../looks/rules/colors'
 
 const BANNER_TYPES = ['BannerCarousel', 'MultiBanner', 'ImageBanner']
 const MAX_BYTES = 8_000_000

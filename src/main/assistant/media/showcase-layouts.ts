@@ -1,8 +1,8 @@
+import { contrast } from '#shared/colors'
 import { shortText } from '#shared/cut-text'
 import { DesignError } from '#shared/design-error'
 import { isHttpsAddress } from '#shared/designer/values'
 import type { JsonRecord } from '#shared/records'
-import { contrast } from '../looks/rules/colors'
 
 /** One category, as a picture that opens it. */
 export interface ShowcaseTile {

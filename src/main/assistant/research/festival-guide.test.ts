@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
+import { contrast } from '#shared/colors'
 import { FONT_FAMILIES } from '#shared/designer/fonts'
-import { contrast } from '../looks/rules/colors'
 import { FESTIVE_ART_NAMES } from '../looks/rules/tables'
 import {
   EFFECT_BORDER_STYLES,

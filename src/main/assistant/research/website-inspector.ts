@@ -1,7 +1,8 @@
 import { setImmediate as letOthersIn, setTimeout as wait } from 'node:timers/promises'
+import { hexOf, parseColor } from '#shared/colors'
 import { absolute, attr, decode, elementsIn, meta, tagsIn, withoutTags } from '../../files/markup'
 import { safeFetch } from '../../files/safe-fetch'
-import { hexOf, hslOf, parseColor } from '../looks/rules/colors'
+import { hslOf } from '../looks/rules/colors'
 
 export interface SiteInspection {
   url: string

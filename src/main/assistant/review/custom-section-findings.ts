@@ -1,6 +1,7 @@
+import { contrast, parseColor } from '#shared/colors'
 import { cutText } from '#shared/cut-text'
 import { asText, isRecord, type JsonRecord, listOr } from '#shared/records'
-import { contrast, parseColor, ratioText } from '../looks/rules/colors'
+import { ratioText } from '../looks/rules/colors'
 import { error, type FindingPlace, type ReviewFinding, warning } from '../looks/rules/finding'
 import { behindParts, leastContrast } from '../looks/sections/behind-words'
 

@@ -1,4 +1,5 @@
-import { backgroundTone, contrast, luminance, mismatchesMode, ratioText } from '../looks/rules/colors'
+import { contrast } from '#shared/colors'
+import { backgroundTone, luminance, mismatchesMode, ratioText } from '../looks/rules/colors'
 import { error, type FindingPlace, finding, type ReviewFinding } from '../looks/rules/finding'
 import type { ThemeColors } from './theme-colors'
 

@@ -1,6 +1,7 @@
+import { contrast } from '#shared/colors'
 import { asText, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { contrast, ratioText } from '../looks/rules/colors'
+import { ratioText } from '../looks/rules/colors'
 import { error, type ReviewFinding, warning } from '../looks/rules/finding'
 import { hasPlaceholderContent, PLACEHOLDER_HOST } from '../looks/rules/placeholder-content'
 import { behindSection, behindWords, HEADING, panelColor } from '../looks/sections/behind-words'

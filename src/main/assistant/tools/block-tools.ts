@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { contrast } from '#shared/colors'
 import { DesignError } from '#shared/design-error'
 import { COLOR_KEYS } from '#shared/designer/palettes'
 import { isOneOf } from '#shared/designer/values'
@@ -14,7 +15,6 @@ import { loadTheme } from '../design/saved-theme'
 import { setColors } from '../looks/app/app-theme'
 import { BLOCK_EFFECTS } from '../looks/app/design-options'
 import { APP_OPTIONS, blockOptions } from '../looks/rules/allowed-options'
-import { contrast } from '../looks/rules/colors'
 import {
   checkBlockPatch,
   checkHomeHeaderValues,

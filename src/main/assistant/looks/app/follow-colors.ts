@@ -1,7 +1,8 @@
+import { lightness, parseColor } from '#shared/colors'
 import { MEDIA_BACKGROUNDS } from '#shared/looks/background'
 import { filledText, isRecord, type JsonRecord, oneOf, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { hueChroma, isSameColor, lightness, offPalette, parseColor } from '../rules/colors'
+import { hueChroma, isSameColor, offPalette } from '../rules/colors'
 import { PICTURE_SECTIONS } from '../sections/behind-words'
 import { inkOn, isUnreadable, TINTS, tintOf } from './new-mode'
 

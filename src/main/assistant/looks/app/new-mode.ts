@@ -1,3 +1,4 @@
+import { contrast } from '#shared/colors'
 import { getPath } from '#shared/designer/schema'
 import { type JsonRecord, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
@@ -5,7 +6,6 @@ import { festiveHues } from '../bars/festive-hues'
 import {
   backgroundColors,
   backgroundTone,
-  contrast,
   hueChroma,
   isPlainHex,
   mismatchesMode,

@@ -1,6 +1,7 @@
+import { hexOf, parseColor } from '#shared/colors'
 import { getPath } from '#shared/designer/schema'
 import { isRecord, type JsonRecord, recordOr, recordsIn, textOr } from '#shared/records'
-import { hexOf, hueChroma, parseColor } from '../rules/colors'
+import { hueChroma } from '../rules/colors'
 import {
   behindParts,
   behindSection,

@@ -1,6 +1,7 @@
+import { contrast, parseColor } from '#shared/colors'
 import { filledText, isRecord, type JsonRecord, numberOr, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { backgroundTone, contrast, mismatchesMode, parseColor, ratioText, themeMode } from '../rules/colors'
+import { backgroundTone, mismatchesMode, ratioText, themeMode } from '../rules/colors'
 import { themeColor } from '../screens/readability'
 import { BADGE_KINDS, DEFAULT_SIZE, TEXT_ELEMENTS, type TextElement } from './card-rules'
 

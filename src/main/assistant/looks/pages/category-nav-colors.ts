@@ -1,6 +1,7 @@
+import { contrast, parseColor } from '#shared/colors'
 import { filledText, isRecord, type JsonRecord, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { backgroundMode, contrast, mismatchesMode, parseColor, ratioText, tone } from '../rules/colors'
+import { backgroundMode, mismatchesMode, ratioText, tone } from '../rules/colors'
 import { type CategoryNav, designOf, type NavColor, type NavPage } from './category-nav-design'
 
 /** The colours that a selector shows, and `activeText`: the chosen name where it sits on the selector itself. */

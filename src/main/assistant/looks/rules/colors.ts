@@ -1,4 +1,4 @@
-import { luminanceOf } from '#shared/luminance'
+import { type Color, luminanceOf, parseColor } from '#shared/colors'
 import { isRecord, listOr, own, recordOr } from '#shared/records'
 
 /**
@@ -6,30 +6,8 @@ import { isRecord, listOr, own, recordOr } from '#shared/records'
  * measured: no finding and no refusal may come of it, least of all by taking it for black.
  */
 
-/** Red, green and blue from 0 to 255, alpha from 0 (clear) to 1. */
-interface Color {
-  red: number
-  green: number
-  blue: number
-  alpha: number
-}
-
 /** `mid` is neither: nothing is judged by the mode then. */
 export type ColorMode = 'light' | 'dark' | 'mid'
-
-const HEX_FORM = /^#[\da-f]{3,8}$/i
-const FUNCTION_FORM = /^rgba?\(\s*([\d.]+)[\s,]+([\d.]+)[\s,]+([\d.]+)(?:[\s,/]+([\d.]+)(%?))?\s*\)$/i
-
-export function parseColor(value: unknown): Color | null {
-  if (typeof value !== 'string') return null
-  const text = value.trim()
-  return HEX_FORM.test(text) ? parseHex(text.slice(1)) : parseFunction(FUNCTION_FORM.exec(text))
-}
-
-/** Red, green and blue as `#rrggbb`. */
-export function hexOf(channels: readonly number[]): string {
-  return `#${channels.map((channel) => Math.round(channel).toString(16).padStart(2, '0')).join('')}`
-}
 
 /** A colour of 3 or 6 digits, as colours are mixed from. */
 export function isPlainHex(value: unknown): value is string {
@@ -47,23 +25,6 @@ export function isSameColor(one: unknown, other: unknown): boolean {
 export function luminance(value: unknown): number | null {
   const color = parseColor(value)
   return color && color.alpha > 0.05 ? luminanceOf(color) : null
-}
-
-/** The same luminance whatever the alpha. */
-export function lightness(value: unknown): number | null {
-  const color = parseColor(value)
-  return color && luminanceOf(color)
-}
-
-/** From 1 to 21, unrounded. A translucent foreground is seen over the background, which is taken as opaque. */
-export function contrast(foreground: unknown, background: unknown): number | null {
-  const front = parseColor(foreground)
-  const back = parseColor(background)
-  if (!front || !back) return null
-  const over = (channel: 'red' | 'green' | 'blue') => front[channel] * front.alpha + back[channel] * (1 - front.alpha)
-  const seen = luminanceOf({ red: over('red'), green: over('green'), blue: over('blue') })
-  const behind = luminanceOf(back)
-  return (Math.max(seen, behind) + 0.05) / (Math.min(seen, behind) + 0.05)
 }
 
 /** A contrast as texts show it: 4.5, 3. Text that just failed the test for 4.5 can read 4.5 as well. */
@@ -125,8 +86,8 @@ export function mismatchesMode(mode: ColorMode, surfaceTone: number | null): boo
 
 /** The store app's own measure of lightness, for the places where we must decide exactly as it does. */
 export function appLuma(value: unknown): number | null {
-  const digits = typeof value === 'string' && /^#([\da-f]{3}|[\da-f]{6}|[\da-f]{8})$/i.exec(value.trim())?.[1]
-  const color = digits ? parseHex(digits) : null
+  const isRead = typeof value === 'string' && /^#(?:[\da-f]{3}|[\da-f]{6}|[\da-f]{8})$/i.test(value.trim())
+  const color = isRead ? parseColor(value) : null
   return color && (0.299 * color.red + 0.587 * color.green + 0.114 * color.blue) / 255
 }
 
@@ -205,24 +166,6 @@ export function photoTint(tile: unknown): string | null {
     if (typeof candidate === 'string' && (parseColor(candidate)?.alpha ?? 0) >= 0.45) return candidate
   }
   return null
-}
-
-function parseHex(digits: string): Color | null {
-  const full = digits.length <= 4 ? digits.replace(/./g, '$&$&') : digits
-  if (full.length !== 6 && full.length !== 8) return null
-  const pair = (at: number) => Number.parseInt(full.slice(at, at + 2), 16)
-  return { red: pair(0), green: pair(2), blue: pair(4), alpha: full.length === 8 ? pair(6) / 255 : 1 }
-}
-
-function parseFunction(match: RegExpExecArray | null): Color | null {
-  if (!match) return null
-  const [, red, green, blue, alpha = '1', percent] = match
-  const numbers = [red, green, blue, alpha].map(Number)
-  // "1.2.3" has only digits and points, and is no number.
-  if (!numbers.every(Number.isFinite)) return null
-  const [r, g, b, a] = numbers as [number, number, number, number]
-  const top = (channel: number) => Math.min(channel, 255)
-  return { red: top(r), green: top(g), blue: top(b), alpha: Math.min(percent ? a / 100 : a, 1) }
 }
 
 function namedColors(setting: unknown): unknown[] {

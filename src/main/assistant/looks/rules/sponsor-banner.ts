@@ -1,8 +1,8 @@
+import { contrast, parseColor } from '#shared/colors'
 import { DesignError } from '#shared/design-error'
 import { inRange, isColor, isHttpsAddress, isOneOf, isWordsUpTo, momentOf, unknownKeys } from '#shared/designer/values'
 import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 import { BLOCK_PAGES } from '../../design/operations/theme-keys'
-import { contrast, parseColor } from './colors'
 import { colorProblem, firstProblem, oneOfProblem, type Problem, rangeProblem } from './problems'
 
 const PATH = 'SponsorBanner'

@@ -1,7 +1,7 @@
+import { contrast } from '#shared/colors'
 import { DesignError } from '#shared/design-error'
 import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
-import { contrast } from '../rules/colors'
 import { failIf, mergePatch } from '../rules/rule-records'
 import { copyWithDesign, done, hasMembers, setOrDrop, withNotes } from '../writer'
 import { checkedPatch, keysOf, type LookChange } from './look-change'

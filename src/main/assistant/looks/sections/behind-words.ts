@@ -1,7 +1,8 @@
+import { parseColor } from '#shared/colors'
 import { fieldsOf, getPath, isShown } from '#shared/designer/schema'
 import { isNumber } from '#shared/designer/values'
 import { filledText, isRecord, type JsonRecord, own, recordOr } from '#shared/records'
-import { isThin, parseColor, photoTint } from '../rules/colors'
+import { isThin, photoTint } from '../rules/colors'
 
 /*
  * What the words and icons of a section are seen on. The review, and the sweep that takes a design from light to dark,

@@ -1,4 +1,5 @@
 import { useRef } from 'react'
+import { hexOf, parseColor } from '#shared/colors'
 import { t } from '../../../../i18n/translate'
 import styles from './color-input.module.css'
 import type { ControlProps } from './control-props'
@@ -77,7 +78,6 @@ const isWritten = (text: string) => HEX.test(text) || RGB.test(text) || text ===
 
 /** The colour as the system's picker takes it: six digits, without transparency. */
 export function toPickerHex(color: string, fallback = '#ffffff'): string {
-  const digits = color.trim().slice(1).toLowerCase()
-  if (!HEX.test(color.trim())) return fallback
-  return digits.length < 6 ? `#${digits.slice(0, 3).replace(/./g, '$&$&')}` : `#${digits.slice(0, 6)}`
+  const read = parseColor(color)
+  return read ? hexOf([read.red, read.green, read.blue]) : fallback
 }

@@ -1,0 +1,67 @@
+/** Red, green and blue from 0 to 255, alpha from 0 (clear) to 1. */
+export interface Color {
+  red: number
+  green: number
+  blue: number
+  alpha: number
+}
+
+const HEX_FORM = /^#[\da-f]{3,8}$/i
+const FUNCTION_FORM = /^rgba?\(\s*([\d.]+)[\s,]+([\d.]+)[\s,]+([\d.]+)(?:[\s,/]+([\d.]+)(%?))?\s*\)$/i
+
+/** A colour as a saved design or a merchant writes it; null for anything else. */
+export function parseColor(value: unknown): Color | null {
+  if (typeof value !== 'string') return null
+  const text = value.trim()
+  return HEX_FORM.test(text) ? parseHex(text.slice(1)) : parseFunction(FUNCTION_FORM.exec(text))
+}
+
+/** Red, green and blue as `#rrggbb`. */
+export function hexOf(channels: readonly number[]): string {
+  return `#${channels.map((channel) => Math.round(channel).toString(16).padStart(2, '0')).join('')}`
+}
+
+/** The relative luminance of the contrast standard, from 0 (black) to 1 (white). */
+export function luminanceOf({ red, green, blue }: Omit<Color, 'alpha'>): number {
+  return 0.2126 * linear(red) + 0.7152 * linear(green) + 0.0722 * linear(blue)
+}
+
+/** The same of a written colour, whatever its alpha. */
+export function lightness(value: unknown): number | null {
+  const color = parseColor(value)
+  return color && luminanceOf(color)
+}
+
+/** From 1 to 21, unrounded. A translucent foreground is seen over the background, which is taken as opaque. */
+export function contrast(foreground: unknown, background: unknown): number | null {
+  const front = parseColor(foreground)
+  const back = parseColor(background)
+  if (!front || !back) return null
+  const over = (channel: 'red' | 'green' | 'blue') => front[channel] * front.alpha + back[channel] * (1 - front.alpha)
+  const seen = luminanceOf({ red: over('red'), green: over('green'), blue: over('blue') })
+  const behind = luminanceOf(back)
+  return (Math.max(seen, behind) + 0.05) / (Math.min(seen, behind) + 0.05)
+}
+
+function parseHex(digits: string): Color | null {
+  const full = digits.length <= 4 ? digits.replace(/./g, '$&$&') : digits
+  if (full.length !== 6 && full.length !== 8) return null
+  const pair = (at: number) => Number.parseInt(full.slice(at, at + 2), 16)
+  return { red: pair(0), green: pair(2), blue: pair(4), alpha: full.length === 8 ? pair(6) / 255 : 1 }
+}
+
+function parseFunction(match: RegExpExecArray | null): Color | null {
+  if (!match) return null
+  const [, red, green, blue, alpha = '1', percent] = match
+  const numbers = [red, green, blue, alpha].map(Number)
+  // "1.2.3" has only digits and points, and is no number.
+  if (!numbers.every(Number.isFinite)) return null
+  const [r, g, b, a] = numbers as [number, number, number, number]
+  const top = (channel: number) => Math.min(channel, 255)
+  return { red: top(r), green: top(g), blue: top(b), alpha: Math.min(percent ? a / 100 : a, 1) }
+}
+
+function linear(channel: number): number {
+  const x = channel / 255
+  return x <= 0.03928 ? x / 12.92 : ((x + 0.055) / 1.055) ** 2.4
+}
