@@ -356,6 +356,12 @@ test.each([
   }
 })
 
+test('a ground a little lighter than its page stays close to the next one, in a colour that the app can draw', () => {
+  const cream = { ...WHITE, background: '#fbf8f3', primary: '#2f5d50' }
+  const { theme } = recolor({ design: { header: { backgroundColor: '#fffcf7' } } }, BLUE, cream)
+  expect(theme.design?.header).toEqual({ backgroundColor: '#e8f4fc' })
+})
+
 test('a fill stays where the words on it could no longer be read', () => {
   const design = { cards: { discountBadge: { background: '#111827', color: '#ffffff' } } }
   expect(recolor({ design }, { primary: '#fde047' }).theme.design).toEqual(design)
