@@ -243,6 +243,12 @@ test.each<[string, JsonRecord, JsonRecord, string]>([
   ['a pair for light and dark fits both', { tabBar: { backgroundColor: { light: '#fff', dark: '#000' } } }, DARK, ''],
   ['a festive band that fits keeps its scene', { header: { festive: { preset: 'diwali' } } }, DARK, ''],
   ['a page colour in between flips nothing', { background: '#ffffff' }, { ...DARK, background: '#808080' }, ''],
+  [
+    'a page made for dark words follows where the app had no text colour of its own',
+    { screens: { productDetails: { background: '#fff7ed' } } },
+    DARK,
+    'productDetails page',
+  ],
   ['a clear page colour flips nothing', { background: '#000000' }, { ...LIGHT, background: 'transparent' }, ''],
   [
     "a banner's colour on the home page stays while the selected tab has it",
