@@ -249,6 +249,15 @@ test.each<[string, JsonRecord, JsonRecord, string]>([
     DARK,
     'productDetails page',
   ],
+  [
+    'loading placeholders follow with their shine, and the rows of the cart',
+    {
+      skeleton: { baseColor: '#eeeeee', highlightColor: '#ffffff' },
+      screens: { cart: { itemCard: { backgroundColor: '#fffaf2' } } },
+    },
+    DARK,
+    'cart page, loading placeholders',
+  ],
   ['a clear page colour flips nothing', { background: '#000000' }, { ...LIGHT, background: 'transparent' }, ''],
   [
     "a banner's colour on the home page stays while the selected tab has it",
