@@ -5,6 +5,7 @@ import type { TabId } from '#shared/tabs'
 import { ChatProvider } from '../chat'
 import { DEMO_STORES } from '../fake-core/demo-answers'
 import { installFakeTessly } from '../fake-core/fake-tessly'
+import { pass } from '../fake-core/hand'
 import { NotificationsProvider } from '../notifications'
 import { forgetReadings } from '../reading'
 import { reloadStores } from '../stores/store-context'
@@ -69,11 +70,11 @@ test('the tabs for a finished build come with the news of the first one', async 
       </NotificationsProvider>
     </ChatProvider>,
   )
-  await act(() => vi.advanceTimersByTimeAsync(1_000))
+  await pass(1)
   expect(updates()).toBeUndefined()
   service[builds] = finished
   news = [{ id: 'n', type: 'BUILD_COMPLETED', title: 'Your build is ready', createdAt: new Date().toISOString() }]
-  await act(() => vi.advanceTimersByTimeAsync(21_000))
+  await pass(21)
   vi.useRealTimers()
   expect(updates()).toBe('Push OTA1')
 })

@@ -2,6 +2,7 @@ import { act, cleanup, renderHook } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failure, success } from '#shared/result'
 import { type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
+import { pass } from '../fake-core/hand'
 import { readFailedAgain } from '../reading'
 import { refreshHealth, useAppHealth } from './health-status'
 import { followSavedDesigns, refreshReleaseStatus, refreshWaitingChanges, useReleaseStatus } from './release-status'
@@ -63,10 +64,10 @@ test('the waiting changes are counted again after changes by hand, once for seve
   service[preview] = { data: { categories: [{ changes: [{}, {}] }] } }
   for (let saves = 0; saves < 3; saves += 1) {
     fake.push('assistant:event', { type: 'section', phase: 'applied', storeId: 'shop', target })
-    await act(() => vi.advanceTimersByTimeAsync(600))
+    await pass(0.6)
   }
   expect([status.current?.ota.count, asked().length]).toEqual([1, before])
-  await act(() => vi.advanceTimersByTimeAsync(600))
+  await pass(0.6)
   expect(status.current?.ota.count).toBe(2)
   expect(asked().filter((path) => path === preview)).toHaveLength(2)
   stop()

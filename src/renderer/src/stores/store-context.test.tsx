@@ -5,6 +5,7 @@ import { FAILURES } from '#shared/failures'
 import { failure, type Result, success } from '#shared/result'
 import { DEMO_STORES } from '../fake-core/demo-answers'
 import { type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
+import { pass } from '../fake-core/hand'
 import { createReading, OWN, readService, useReading, valueIn } from '../reading'
 import { noteOtherMerchant, reloadStores, useCurrentStoreId, useStores } from './store-context'
 
@@ -87,7 +88,7 @@ test('the trouble goes by itself on all of a page when the list can be read agai
   const stores = await page()
   expect(shown.current.error).toBe('Couldn’t reach Tessaly.')
   list = success([first])
-  await act(() => vi.advanceTimersByTimeAsync(15_000))
+  await pass(15)
   expect(stores.current).toMatchObject({ error: null, stores: [first] })
   expect(shown.current).toMatchObject({ error: null, value: 1 })
   expect(fake.callsOf('stores:list')).toHaveLength(2)
