@@ -33,7 +33,12 @@ export function DeviceBar({ target, isFoldable, isOpen, flash, send, act, stop }
       <div role="toolbar" aria-label={deviceWord(target)} className={styles.bar}>
         <IconButton icon="home" label={t('Home')} onClick={() => send({ type: 'key', key: 'home' })} />
         {target === 'android' && (
-          <IconButton icon="back" label={t('Back')} onClick={() => send({ type: 'key', key: 'back' })} />
+          <IconButton
+            icon="back"
+            label={t('Back')}
+            data-repeats=""
+            onClick={() => send({ type: 'key', key: 'back' })}
+          />
         )}
         {isFoldable && (
           <IconButton
