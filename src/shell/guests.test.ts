@@ -93,8 +93,11 @@ async function press(name: string, x: number, y: number): Promise<void> {
     await page.send('Input.dispatchMouseEvent', { ...place, type: 'mouseMoved' })
     expect(await guest(name).run('felt')).toBe(true)
   })
-  for (const type of ['mousePressed', 'mouseReleased'] as const) {
-    await page.send('Input.dispatchMouseEvent', { ...place, button: 'left', clickCount: 1, type })
+  // Many who are used to a desktop press everything twice.
+  for (const clickCount of [1, 2]) {
+    for (const type of ['mousePressed', 'mouseReleased'] as const) {
+      await page.send('Input.dispatchMouseEvent', { ...place, button: 'left', clickCount, type })
+    }
   }
 }
 

@@ -146,12 +146,12 @@ function passOnPresses(guest: Session, tell: Tell, onNewWindow: (url: string) =>
 }
 
 /**
- * Runs in the guest and tells of every press. What the merchant types there stays there: of the keys only shortcuts and
- * Escape are named, unless the page takes them.
+ * Runs in the guest and tells of every press, once of a double click. What the merchant types there stays there: of the keys
+ * only shortcuts and Escape are named, unless the page takes them.
  */
 function watchPresses(report: (shortcut: string) => void): void {
-  for (const type of ['keydown', 'mousedown', 'touchend']) {
-    addEventListener(type, ({ isTrusted }) => isTrusted && report(''), true)
+  for (const type of ['keydown', 'mousedown', 'touchend'] as const) {
+    addEventListener(type, ({ isTrusted, detail }) => isTrusted && detail < 2 && report(''), true)
   }
   addEventListener('keydown', ({ isTrusted, defaultPrevented, key, code, ctrlKey, metaKey, altKey, shiftKey }) => {
     if (!isTrusted || defaultPrevented || !(ctrlKey || metaKey || key === 'Escape')) return
