@@ -27,7 +27,7 @@ test('a late answer counts, and nothing is looked for after it', async () => {
 
 test('a change that was refused with the sign-in says so for who has signed in again', async () => {
   const answer = failure(FAILURES.signedOut, 'UNAUTHORIZED')
-  const told = failure('You were signed out before. Nothing was changed or sent.', NOT_ASKED)
+  const told = failure('You were signed out, so nothing was changed or sent.', NOT_ASKED)
   expect(await settleStart(Promise.resolve(answer), null)).toEqual(told)
 })
 
