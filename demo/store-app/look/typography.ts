@@ -11,20 +11,22 @@ function fontStack(family: unknown): string | undefined {
   return font && `'${font}', 'Inter Variable', system-ui, sans-serif`
 }
 
-/** Fonts and text roles as style variables. Text sizes are in `rem`, so the scale reaches all of them. */
+/**
+ * Fonts and text roles as style variables. Text sizes are in `rem`, so the scale reaches all of them. The colours of the
+ * roles are among those of the app, which suit the ground that they stand on.
+ */
 export function typographyVariables(saved: unknown): CSSProperties {
   const typography = recordOr(saved)
   const variables: Record<string, string | number> = {
     '--font': fontStack(typography.fontFamily) ?? (fontStack('Inter Variable') as string),
   }
   for (const role of Object.keys(TEXT_ROLES)) {
-    const { family, size, weight, color, letterSpacing, textTransform } = recordAt(typography, 'roles', role)
+    const { family, size, weight, letterSpacing, textTransform } = recordAt(typography, 'roles', role)
     const set = (name: string, value: string | number | undefined) => {
       if (value !== undefined) variables[`--${role}-${name}`] = value
     }
     set('font', fontStack(family))
     set('weight', weightOf(weight))
-    set('color', colorOf(color))
     set('size', rem(numberOf(size)))
     set('spacing', px(numberOf(letterSpacing)))
     set('case', choiceOf(textTransform, TEXT_ROLE.textTransform.values))

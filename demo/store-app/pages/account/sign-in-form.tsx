@@ -122,7 +122,7 @@ function inputLook(look: JsonRecord, isDark: boolean): CSSProperties {
     borderColor: themedColor(inputs.borderColor, isDark),
     backgroundColor: fill ?? (style && FILLS[style]),
     backdropFilter: style === 'glass' ? 'blur(12px)' : undefined,
-    color: fill ? keptReadable(text, fill, 4.5) : text,
+    color: keptReadable(text, fill, 4.5),
     '--placeholder': themedColor(inputs.placeholderColor, isDark),
   } as CSSProperties)
 }

@@ -60,7 +60,7 @@ function VoiceSheet({ onClose, onWords }: VoiceSheetProps) {
   const style = {
     '--orb': accent,
     backgroundColor: ground,
-    color: ground && keptReadable(firstColor(look.textColor), ground, 4.5),
+    color: keptReadable(firstColor(look.textColor), ground, 4.5),
   } as CSSProperties
   return (
     <Sheet title={firstText(look.title, texts('voice.title'))} onClose={onClose}>

@@ -27,7 +27,7 @@ export function Badges({ product, look }: { product: Product; look: JsonRecord }
         const background = colorOf(badge.backgroundColor)
         const style = {
           backgroundColor: background,
-          color: background ? keptReadable(colorOf(badge.textColor), background) : colorOf(badge.textColor),
+          color: keptReadable(colorOf(badge.textColor), background),
           borderRadius: numberOf(badge.radius),
           padding: `${numberOf(badge.paddingY) ?? 3}px ${numberOf(badge.paddingX) ?? 8}px`,
           fontSize: rem(numberOf(badge.fontSize)),

@@ -113,7 +113,6 @@ function BuyButton({ product, purchase, bar, onAdded }: BuyButtonProps) {
 function quantityLook(look: JsonRecord) {
   const fill = colorOf(look.backgroundColor)
   const button = colorOf(look.buttonColor)
-  const onFill = (color: unknown) => (fill ? keptReadable(colorOf(color), fill) : colorOf(color))
   return {
     kind: choiceOf(look.style, ['stepper', 'pill', 'minimal']) ?? ('stepper' as const),
     size: numberOf(look.size) ?? 38,
@@ -122,8 +121,8 @@ function quantityLook(look: JsonRecord) {
       '--quantity-fill': fill,
       '--quantity-button': button,
       '--quantity-button-border': colorOf(look.buttonBorderColor),
-      '--quantity-text': onFill(look.textColor),
-      '--quantity-icon': button ? keptReadable(colorOf(look.iconColor), button) : onFill(look.iconColor),
+      '--quantity-text': keptReadable(colorOf(look.textColor), fill),
+      '--quantity-icon': keptReadable(colorOf(look.iconColor), button ?? fill),
     } as CSSProperties,
   }
 }
