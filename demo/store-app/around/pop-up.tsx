@@ -1,7 +1,7 @@
 import { useApp } from '../app-context'
-import { keptReadable } from '../look/palette'
-import { colorOf, firstColor, firstText, mediaOf, momentOf, recordAt, recordOr } from '../look/saved-values'
+import { firstText, mediaOf, momentOf, recordAt, recordOr } from '../look/saved-values'
 import { inSentence } from '../look/texts'
+import { useSurface } from '../look/use-surface'
 import { Button } from '../parts/button'
 import { Icon } from '../parts/icon'
 import { Picture } from '../parts/picture'
@@ -12,12 +12,12 @@ import css from './pop-up.module.css'
 /** The pop-up banner of a sale. Its settings are written under several names, so the known ones are all read. */
 export function PopUp({ onClose }: { onClose: () => void }) {
   const { go, language, texts, theme } = useApp()
+  const surface = useSurface()
   const banner = recordAt(theme, 'screens', 'saleBanner')
   const picture = [banner.imageUrl, banner.image, banner.src, banner.backgroundImage].map(mediaOf).find(Boolean)
   const title = firstText(banner.title, banner.heading)
   const words = firstText(banner.subtitle, banner.text, banner.message, banner.description)
   const target = targetOf(banner) ?? targetOf(recordOr(banner.action))
-  const background = firstColor(banner.backgroundColor)
   const left = useTimeLeft(momentOf(banner.endsAt ?? banner.endAt ?? banner.endDate))
   const close = () => {
     onClose()
@@ -30,7 +30,7 @@ export function PopUp({ onClose }: { onClose: () => void }) {
         role="dialog"
         aria-modal="true"
         aria-label={title || texts('banner.offer')}
-        style={{ backgroundColor: background, color: keptReadable(colorOf(banner.textColor), background) }}
+        style={surface(banner.backgroundColor, banner.textColor)}
       >
         {picture && <Picture src={picture} className={css.picture} alt={title} />}
         <div className={css.words}>

@@ -4,6 +4,7 @@ import { type App, useApp, useHidden, useScreenLook, useShopper } from '../../ap
 import { keptReadable, themedColor } from '../../look/palette'
 import { choiceOf, laidOver, numberOf, recordAt, recordOr, textOf } from '../../look/saved-values'
 import { textStyle } from '../../look/typography'
+import { useSurface } from '../../look/use-surface'
 import { Button } from '../../parts/button'
 import { Icon } from '../../parts/icon'
 import { Picture } from '../../parts/picture'
@@ -85,10 +86,11 @@ function railsOf(
 
 function RailView({ rail, look }: { rail: Rail; look: JsonRecord }) {
   const { isDark } = useApp()
+  const surface = useSurface()
   const heading = recordOr(look.heading)
   const background = themedColor(look.background, isDark)
   const panel: CSSProperties = {
-    backgroundColor: background,
+    ...surface(background),
     padding: background && `${numberOf(look.padding) ?? 14}px 0`,
     borderRadius: numberOf(look.radius) ?? (background && 'var(--radius)'),
   }
@@ -98,7 +100,7 @@ function RailView({ rail, look }: { rail: Rail; look: JsonRecord }) {
       <h2
         className="type-heading"
         data-align={choiceOf(heading.align, ['center'])}
-        style={{ ...textStyle(heading), color: background ? keptReadable(color, background) : color }}
+        style={{ ...textStyle(heading), color: color && keptReadable(color, background) }}
       >
         {heading.icon !== false && <Icon name={rail.icon} size={17} />}
         {rail.title}
@@ -115,6 +117,7 @@ function RailView({ rail, look }: { rail: Rail; look: JsonRecord }) {
 /** A small card: a tap on it opens the product, its button puts it into the cart. */
 function RailCard({ product, look, isDeal }: { product: Product; look: JsonRecord; isDeal: boolean }) {
   const { catalogue, go, isDark, notify, quickView, shopper, texts } = useApp()
+  const surface = useSurface()
   const [card, name, price, badge, button] = ['card', 'name', 'price', 'badge', 'button'].map((part) =>
     recordOr(look[part]),
   ) as [JsonRecord, JsonRecord, JsonRecord, JsonRecord, JsonRecord]
@@ -133,13 +136,12 @@ function RailCard({ product, look, isDeal }: { product: Product; look: JsonRecor
     <article
       className={css.card}
       style={{
+        ...surface(fill),
         width: numberOf(card.width),
         borderRadius: numberOf(card.radius),
-        backgroundColor: fill,
         borderColor: themed(card.borderColor),
         borderWidth: numberOf(card.borderWidth),
         boxShadow: card.shadow === true ? '0 6px 18px rgb(20 20 30 / 9%)' : undefined,
-        color: fill && keptReadable(undefined, fill),
       }}
     >
       <button type="button" onClick={() => go({ page: 'productDetails', id: product.id })}>
@@ -149,9 +151,7 @@ function RailCard({ product, look, isDeal }: { product: Product; look: JsonRecor
           style={{ height: numberOf(card.imageHeight) ?? 112 }}
         />
         {isDeal && before !== undefined && (
-          <em
-            style={{ backgroundColor: badgeFill, color: badgeFill && keptReadable(themed(badge.textColor), badgeFill) }}
-          >
+          <em style={{ backgroundColor: badgeFill, color: keptReadable(themed(badge.textColor), badgeFill) }}>
             {texts('cart.saveAmount', {
               amount: catalogue?.money(before - Number(product.price)).replace(/\D00$/, '') ?? '',
             })}
