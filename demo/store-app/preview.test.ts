@@ -173,6 +173,22 @@ test('in a dark app, words on a light colour of their own can be read, and a pag
   await preview.saveDesign(theme)
 })
 
+test('words on a picture keep the colour that was chosen for them, and all others suit a strong shade over it', async () => {
+  const theme = await preview.savedDesign()
+  const picture = { type: 'image', uri: 'https://fernandloom.example/night.jpg' }
+  const shaded = { ...picture, overlayColor: '#000000', overlayOpacity: 0.6 }
+  const text = { value: 'At night', color: '#ffffff' }
+  const blocks = [
+    { id: 'chosen', type: 'TextImageBlock', data: { text, sectionStyle: { background: picture } } },
+    { id: 'shaded', type: 'TextBlock', data: { heading: 'Later', sectionStyle: { background: shaded } } },
+  ]
+  await preview.saveDesign({ ...theme, screens: { home: { blocks } } })
+  window.__tslGoTo?.('home')
+  expect((await screen.findByText('At night')).style.color).toBe('#ffffff')
+  expect(contrast(screen.getByTestId('tsl-block-shaded').style.color, '#000000')).toBeGreaterThan(4)
+  await preview.saveDesign(theme)
+})
+
 test('a search and its order are still there when the shopper comes back from a product', async () => {
   const tap = (name: string) => fireEvent.click(screen.getByRole('button', { name }))
   const found = () => screen.getAllByRole('article').map(({ textContent }) => textContent)

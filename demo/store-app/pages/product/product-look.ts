@@ -1,7 +1,7 @@
 import { type CSSProperties, useMemo } from 'react'
 import type { JsonRecord } from '#shared/records'
 import { useApp } from '../../app-context'
-import { fillStyle } from '../../look/backdrop'
+import { plainColor } from '../../look/backdrop'
 import { keptReadable } from '../../look/palette'
 import { choiceOf, colorOf, laidOver, recordAt, recordOr } from '../../look/saved-values'
 import { onlySet, textStyle } from '../../look/typography'
@@ -41,4 +41,4 @@ export function textLook(
 
 /** The colour behind a part of the page that has a box of its own; undefined leaves it to the page. */
 export const groundOf = (look: JsonRecord, part: string): string | undefined =>
-  fillStyle(recordAt(look, 'sections', part, 'style').background).backgroundColor
+  plainColor(recordAt(look, 'sections', part, 'style').background)
