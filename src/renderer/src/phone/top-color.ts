@@ -16,7 +16,7 @@ export function useAppTopColor(view: GuestHandle | null): string {
     let current = true
     async function look(guest: GuestHandle) {
       const found = await guest.run(colorAtTop)
-      if (current && typeof found === 'string' && found !== '' && found !== 'rgba(0, 0, 0, 0)') setColor(found)
+      if (current && typeof found === 'string' && found !== '') setColor(found)
     }
     async function keepLooking(guest: GuestHandle) {
       await look(guest)
