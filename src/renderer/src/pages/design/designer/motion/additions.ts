@@ -1,3 +1,4 @@
+import { fileNameOf } from '#shared/parse-url'
 import { filledText, type JsonRecord, recordOr, textOr } from '#shared/records'
 import { type Message, message } from '../../../../i18n/translate'
 import { describeIcon, festiveBand, iconsOf } from './festive-band'
@@ -18,11 +19,8 @@ export function additions(design: JsonRecord): Addition[] {
   return [...(festive ? festiveAdditions(festive) : []), ...appBackground(recordOr(design.background))]
 }
 
-/** The last part of a link, which is the name of its file. */
-function fileName(link: string): string {
-  const [path = ''] = link.split('?')
-  return decoded(path.slice(path.lastIndexOf('/') + 1)).slice(-28)
-}
+/** Long names differ at their end. */
+const fileName = (link: string) => fileNameOf(link).slice(-28)
 
 function festiveAdditions(festive: JsonRecord): Addition[] {
   const { title, preset, backgroundVideo, backgroundImage } = festive
@@ -73,13 +71,4 @@ function appBackground({ type, uri }: JsonRecord): Addition[] {
 function linked(link: unknown, addition: Omit<Addition, 'detail'>): Addition[] {
   const url = filledText(link)
   return url === null ? [] : [{ ...addition, detail: fileName(url) }]
-}
-
-/** A link may hold a stray "%". */
-function decoded(text: string): string {
-  try {
-    return decodeURIComponent(text)
-  } catch {
-    return text
-  }
 }
