@@ -239,6 +239,12 @@ test('a screen that did not come whole is taken again at the end, and named when
   expect(listRuns('s1')[0]).toEqual(run)
 })
 
+test('a picture that is missing on every screen is named as the reason that there are none', async () => {
+  const pages = ['home', 'categories', 'categoryPage', 'productDetails', 'search']
+  app.holes = Object.fromEntries([440, 360].flatMap((width) => pages.map((page) => [`${width} ${page}`, 9])))
+  await expect(generateScreenshots('s1')).rejects.toThrow('these pictures did not load: jug & cup.jpg.')
+})
+
 test.each([
   ['an app that does not load', 's1', 'The app preview did not load.'],
   ['a store of somebody else', 's2', 'That store was not found.'],

@@ -1,0 +1,47 @@
+import { type Result, success } from '#shared/result'
+import type { CatalogItem, StoreTheme } from '#shared/theme'
+import { loadTheme } from '../assistant/design/saved-theme'
+import { catalogItems, hasProducts, soldAmong } from '../stores/shop-items'
+import { listStores } from '../stores/store-list'
+import { FALLBACK_PRIMARY } from './frame'
+import { type PlanRow, type StoreFacts, screensOf } from './spec'
+
+/** A shop with more empty categories shows its first. */
+const MOST_EMPTY = 5
+
+/** What the pictures are about. What can't be read only makes the set smaller, by the screens in `unread`. */
+export async function readFacts(storeId: string): Promise<{ facts: StoreFacts; primary: string; unread: PlanRow[] }> {
+  const stores = await listStores()
+  if (!stores.ok) throw new Error(stores.error)
+  const store = stores.value.find(({ id }) => id === storeId)
+  if (!store) throw new Error('That store was not found. Pick one of your stores and try again.')
+  const [categories, products, theme] = await Promise.all([
+    filledCategories(storeId),
+    productsOnSale(storeId),
+    loadTheme(storeId).catch((): StoreTheme => ({})),
+  ])
+  const facts = { name: store.name, categories: itemsIn(categories), products: itemsIn(products) }
+  const unread = [...(categories.ok ? [] : screensOf('category')), ...(products.ok ? [] : screensOf('product'))]
+  return { facts, primary: theme.theme?.colors?.primary || FALLBACK_PRIMARY, unread }
+}
+
+/** From the first on that has a product: shops keep empty ones, such as "Uncategorized". */
+async function filledCategories(storeId: string): Promise<Result<CatalogItem[]>> {
+  const listed = await catalogItems(storeId, 'categories')
+  if (!listed.ok) return listed
+  for (const [at, { id }] of listed.value.slice(0, MOST_EMPTY).entries()) {
+    if (await hasProducts(storeId, id)) return success(listed.value.slice(at))
+  }
+  return listed
+}
+
+/** Those that the app shows: the newest in the shop's list may be a draft. */
+async function productsOnSale(storeId: string): Promise<Result<CatalogItem[]>> {
+  const listed = await catalogItems(storeId, 'products')
+  if (!listed.ok || listed.value.length === 0) return listed
+  const ids = listed.value.map(({ id }) => id)
+  const sold = await soldAmong(storeId, ids)
+  return sold.ok ? success(listed.value.filter(({ id }) => sold.value.includes(id))) : listed
+}
+
+const itemsIn = (items: Result<CatalogItem[]>) => (items.ok ? items.value.map(({ id, name }) => ({ id, name })) : [])
