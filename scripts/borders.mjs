@@ -9,9 +9,8 @@ import { fileURLToPath, pathToFileURL } from 'node:url'
  */
 const CORE = 'src/main'
 const ASSISTANT = `${CORE}/assistant`
-const GROUND = ['src/shared', 'src/shell/desktop']
-const OPERATIONS = `${ASSISTANT}/design/operations`
-const LOOKS = `${ASSISTANT}/looks`
+const GROUND = ['src/shared', 'src/theme', 'src/shell/desktop']
+const THEME = 'src/theme'
 
 /** From the ground to the roof: each folder may import those before it. */
 const CORE_ORDER = [
@@ -22,7 +21,6 @@ const CORE_ORDER = [
   'assistant/tool-list',
   'assistant/gates',
   'assistant/design',
-  'assistant/looks',
   'assistant/review',
   'assistant/designer',
   'assistant/claude',
@@ -45,8 +43,7 @@ const RECKONING = ['node:crypto', 'node:util']
  */
 const PURE = {
   'src/shared': [],
-  [OPERATIONS]: RECKONING,
-  [LOOKS]: RECKONING,
+  [THEME]: RECKONING,
   [`${ASSISTANT}/tool-list`]: RECKONING,
   [`${ASSISTANT}/gates`]: RECKONING,
 }
@@ -55,17 +52,16 @@ const WINDOW = 'src/renderer/src'
 
 const MAY_IMPORT = {
   'src/shared': [],
+  // Pure, so that moving a section can never reach the network, and the demo's app can use them in a browser.
+  [THEME]: ['src/shared'],
   'src/shell': ['src/shared'],
   'src/preload': ['src/shared', 'src/shell'],
   'src/launcher': ['src/shared', `${CORE}/base`, `${CORE}/app/self-update`],
   ...Object.fromEntries(CORE_ORDER.map((folder, at) => [folder, [...GROUND, ...CORE_ORDER.slice(0, at)]])),
   [`${CORE}/base`]: [...GROUND, 'package.json'],
-  // The rules of a design are pure: moving a section can never reach the network.
-  [OPERATIONS]: ['src/shared'],
-  [LOOKS]: ['src/shared', OPERATIONS],
   [`${ASSISTANT}/tool-list`]: ['src/shared'],
   [`${ASSISTANT}/gates`]: ['src/shared', `${ASSISTANT}/tool-list`],
-  [CORE]: ['src/shared', 'src/shell', CORE],
+  [CORE]: ['src/shared', THEME, 'src/shell', CORE],
   [WINDOW]: ['src/shared', WINDOW],
 }
 

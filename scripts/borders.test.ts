@@ -2,9 +2,9 @@ import { expect, test } from 'vitest'
 import { refusal } from './borders.mjs'
 
 for (const [file, imported, reason] of [
-  ['src/main/assistant/looks/bars/tab-bar.ts', '#shared/records', null],
-  ['src/main/assistant/looks/bars/tab-bar.ts', 'node:util', null],
-  ['src/main/assistant/looks/bars/tab-bar.ts', 'node:fs', 'know no package'],
+  ['src/theme/looks/bars/tab-bar.ts', '#shared/records', null],
+  ['src/theme/looks/bars/tab-bar.ts', 'node:util', null],
+  ['src/theme/looks/bars/tab-bar.ts', 'node:fs', 'know no package'],
   ['src/main/assistant/gates/tab-policy.ts', 'ws', 'know no package'],
   ['src/main/assistant/gates/tab-policy.ts', '../../service/client', 'may import'],
   ['src/shared/records.ts', 'node:crypto', 'know no package'],

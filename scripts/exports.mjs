@@ -59,9 +59,7 @@ const exportsOf = (code) =>
 const namesIn = (list) => list.split(',').flatMap((part) => /^\s*(?:type )?(\w+)/.exec(part)?.[1] ?? [])
 
 function resolve(files, file, from) {
-  const path = from.startsWith('#shared/')
-    ? from.replace('#shared/', 'src/shared/')
-    : posix.join(posix.dirname(file), from)
+  const path = from.startsWith('#') ? `src/${from.slice(1)}` : posix.join(posix.dirname(file), from)
   return [path, `${path}.ts`, `${path}.tsx`, `${path}/index.ts`, `${path}/index.tsx`].find((name) => files.has(name))
 }
 

@@ -26,7 +26,7 @@ const CONTENT = [
   { file: 'src/main/assistant/review/festivals.ts', table: 'FESTIVALS', keys: ['name'] },
   { file: 'src/main/assistant/review/suggestions.ts', table: 'REASONS' },
   {
-    file: 'src/main/assistant/design/operations/block-types.ts',
+    file: 'src/theme/operations/block-types.ts',
     keys: ['label'],
     only: ['Spacer', 'Divider', 'Video', 'FAQ', 'Text', 'Testimonials'],
   },

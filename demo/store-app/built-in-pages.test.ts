@@ -3,12 +3,7 @@ import { fireEvent } from '@testing-library/react'
 import { afterEach, expect, test } from 'vitest'
 import type { JsonRecord } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import {
-  PAGE_ELEMENTS,
-  PAGE_SECTIONS,
-  PAGE_SLOTS,
-  SLOT_ALIASES,
-} from '../../src/main/assistant/looks/page-extras/built-in-pages'
+import { PAGE_ELEMENTS, PAGE_SECTIONS, PAGE_SLOTS, SLOT_ALIASES } from '#theme/looks/built-in-pages/pages'
 import { eventually } from '../../tests/support/eventually'
 import { FERN_AND_LOOM } from '../service/stores'
 import { openPreview, type TestPreview } from './testing'

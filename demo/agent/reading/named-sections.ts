@@ -1,4 +1,4 @@
-import { CATALOG } from '../../../src/main/assistant/design/operations/block-types'
+import { CATALOG } from '#theme/operations/block-types'
 import { stemsIn } from '../hearing'
 import { partIn, readSentence, withUsualNames } from '../learning/traits'
 import { ANY_COLOUR } from '../wishes/colour-names'

@@ -1,5 +1,5 @@
 import { isRecord, listOr, recordOr, recordsIn, textOr } from '#shared/records'
-import { themeMode } from '../../../src/main/assistant/looks/rules/colors'
+import { themeMode } from '#theme/looks/rules/colors'
 import { ANY_COLOUR, described, isCalled } from './colour-names'
 import { bottomTabs, designOf, homeSections } from './design'
 import { nameOf } from './section-names'

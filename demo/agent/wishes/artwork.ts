@@ -1,5 +1,5 @@
 import { type JsonRecord, listOr, own, recordOr, recordsIn, textOr } from '#shared/records'
-import { mixHex } from '../../../src/main/assistant/looks/writer'
+import { mixHex } from '#theme/looks/writer'
 import type { Composition } from '../../../src/main/assistant/media/compositions'
 import { readableOn, SHOWCASE_COMPOSITIONS } from '../../../src/main/assistant/media/showcase-layouts'
 import { stemsIn } from '../hearing'

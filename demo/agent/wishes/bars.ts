@@ -1,6 +1,6 @@
 import { own, recordOr, textOr } from '#shared/records'
-import { hueChroma, mismatchesMode, themeMode, tone } from '../../../src/main/assistant/looks/rules/colors'
-import { mixHex } from '../../../src/main/assistant/looks/writer'
+import { hueChroma, mismatchesMode, themeMode, tone } from '#theme/looks/rules/colors'
+import { mixHex } from '#theme/looks/writer'
 import { ANY_COLOUR_SAID, COLOUR, COLOUR_NAME, hexOf, inkOn, inWords, PAPERS, seenOn } from './colour-names'
 import { barColour, capital, dataOf, designOf, homeSections } from './design'
 import { COMPOSITIONS, FESTIVAL, festiveIcons } from './festivals'

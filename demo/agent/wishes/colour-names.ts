@@ -1,7 +1,7 @@
 import { contrast, parseColor } from '#shared/colors'
 import { own } from '#shared/records'
-import { hslOf, hueChroma, hueDistance, isPlainHex, themeMode } from '../../../src/main/assistant/looks/rules/colors'
-import { mixHex } from '../../../src/main/assistant/looks/writer'
+import { hslOf, hueChroma, hueDistance, isPlainHex, themeMode } from '#theme/looks/rules/colors'
+import { mixHex } from '#theme/looks/writer'
 import { LIGHT_SHADES, SHADES } from '../../service/design/colour-words'
 
 /** As merchants call them; each can stand behind white words. */

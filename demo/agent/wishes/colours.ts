@@ -1,7 +1,7 @@
 import { contrast } from '#shared/colors'
 import { type JsonRecord, own, recordOr, textOr } from '#shared/records'
-import { themeMode } from '../../../src/main/assistant/looks/rules/colors'
-import { mixHex } from '../../../src/main/assistant/looks/writer'
+import { themeMode } from '#theme/looks/rules/colors'
+import { mixHex } from '#theme/looks/writer'
 import {
   ANY_COLOUR_SAID,
   COLOUR,

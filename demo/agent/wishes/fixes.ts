@@ -1,5 +1,5 @@
 import { isRecord, type JsonRecord, recordOr, recordsIn, textOr } from '#shared/records'
-import { mixHex } from '../../../src/main/assistant/looks/writer'
+import { mixHex } from '#theme/looks/writer'
 import type { ToolName } from '../../../src/main/assistant/tool-list/tool-list'
 import type { Step, ToolAnswer } from '../script'
 import { inkOn } from './colour-names'

@@ -1,6 +1,6 @@
 import { listOr, numberOr, own, recordOr, textOr } from '#shared/records'
-import { themeMode } from '../../../src/main/assistant/looks/rules/colors'
-import { mixHex } from '../../../src/main/assistant/looks/writer'
+import { themeMode } from '#theme/looks/rules/colors'
+import { mixHex } from '#theme/looks/writer'
 import { ANY_COLOUR_SAID, hexOf, inkOn, inWords, PAPERS, seenOn } from './colour-names'
 import { capital, dataOf, designOf, type Section } from './design'
 import { inShort, type Named, SECTION, sectionNamed } from './section-names'

@@ -1,9 +1,5 @@
 import { listOr, own, recordOr, textOr } from '#shared/records'
-import {
-  NOT_HIDEABLE,
-  PAGE_ELEMENTS,
-  PAGE_SECTIONS,
-} from '../../../src/main/assistant/looks/page-extras/built-in-pages'
+import { NOT_HIDEABLE, PAGE_ELEMENTS, PAGE_SECTIONS } from '#theme/looks/built-in-pages/pages'
 import { capital, designOf } from './design'
 import { PAGE, pageOf } from './page-names'
 import type { Asked, Fulfilment, Wish } from './wish'

@@ -1,5 +1,5 @@
 import { listOr, recordOr, recordsIn, textOr } from '#shared/records'
-import { mixHex } from '../../../src/main/assistant/looks/writer'
+import { mixHex } from '#theme/looks/writer'
 import { shadeFor } from './colour-names'
 import { dye, paletteFor } from './painting'
 import type { Asked, Wish } from './wish'

@@ -1,5 +1,5 @@
 import { recordOr, textOr } from '#shared/records'
-import { themeMode } from '../../../src/main/assistant/looks/rules/colors'
+import { themeMode } from '#theme/looks/rules/colors'
 import { ANY_COLOUR, COLOUR, cooler, darkerShades, firstRead, nearestTo, softer, warmer } from './colour-names'
 import { capital, designOf } from './design'
 import { keyOf, notAmong, paint } from './painting'

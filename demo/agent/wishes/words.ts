@@ -1,6 +1,6 @@
 import { FONT_FAMILIES } from '#shared/designer/fonts'
 import { type JsonRecord, numberOr, recordOr, recordsIn, textOr } from '#shared/records'
-import { themeMode } from '../../../src/main/assistant/looks/rules/colors'
+import { themeMode } from '#theme/looks/rules/colors'
 import { COLOUR, paintFor } from './colour-names'
 import { bottomTabs, capital, designOf } from './design'
 import { headingWeight } from './letter-weights'

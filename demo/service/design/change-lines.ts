@@ -1,7 +1,7 @@
 import type { ChangeWord } from '#shared/change-words'
 import { isRecord, type JsonRecord, listOr, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { themeMode } from '../../../src/main/assistant/looks/rules/colors'
+import { themeMode } from '#theme/looks/rules/colors'
 import { tapOf } from '../../../src/main/assistant/tools/taps'
 import type { Store } from '../stores'
 import { type ChangedSetting, shownText, whatOf, word } from './change-values'

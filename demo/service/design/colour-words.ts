@@ -1,6 +1,6 @@
 import type { ChangeWord } from '#shared/change-words'
 import { lightness, parseColor } from '#shared/colors'
-import { hueChromaOf } from '../../../src/main/assistant/looks/rules/colors'
+import { hueChromaOf } from '#theme/looks/rules/colors'
 
 /** Where on the wheel of 360 degrees each colour ends. */
 const HUES = [

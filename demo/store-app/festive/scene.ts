@@ -1,6 +1,6 @@
 import type { JsonRecord } from '#shared/records'
-import { festiveSceneTone, isPlainHex } from '../../../src/main/assistant/looks/rules/colors'
-import { mixHex } from '../../../src/main/assistant/looks/writer'
+import { festiveSceneTone, isPlainHex } from '#theme/looks/rules/colors'
+import { mixHex } from '#theme/looks/writer'
 import { isDark } from '../look/palette'
 import { colorOf, listOr, rowOf } from '../look/saved-values'
 

@@ -5,9 +5,6 @@ import { type GroupRule, obj, type Rule } from '#shared/looks/rules'
 import { TYPOGRAPHY_RULE } from '#shared/looks/text'
 import { HEADER_RULE, SEARCH_RULE } from '#shared/looks/top-bar'
 import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
-import { ADD_BUTTON_OBJ, CARD_RULE } from '../../../src/main/assistant/looks/cards/card-rules'
-import { PRODUCT_PAGE_RULES } from '../../../src/main/assistant/looks/product/product-rules'
-import { LOOK_PAGES } from '../../../src/main/assistant/looks/rules/tables'
 import {
   AUTH_RULE,
   BUTTONS_RULE,
@@ -18,7 +15,10 @@ import {
   ORDER_CARD_RULE,
   TAB_SURFACE_RULES,
   TILES_RULE,
-} from '../../../src/main/assistant/looks/screens/screen-rules'
+} from '#theme/looks/built-in-pages/screen-rules'
+import { ADD_BUTTON_OBJ, CARD_RULE } from '#theme/looks/cards/card-rules'
+import { PRODUCT_PAGE_RULES } from '#theme/looks/product/product-rules'
+import { LOOK_PAGES } from '#theme/looks/rules/tables'
 import { sizeOf } from './saved-values'
 
 const ofPages = (pages: readonly string[], rule: Rule) => Object.fromEntries(pages.map((page) => [page, rule]))

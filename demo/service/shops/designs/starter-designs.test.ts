@@ -1,16 +1,12 @@
 import { expect, test } from 'vitest'
 import { PALETTES } from '#shared/designer/palettes'
 import type { StoreTheme } from '#shared/theme'
-import { blocksAt, everyPlace } from '../../../../src/main/assistant/design/operations/places'
-import { setAppTheme, setColors } from '../../../../src/main/assistant/looks/app/app-theme'
-import { categoryNavFindings } from '../../../../src/main/assistant/looks/pages/category-nav-findings'
-import {
-  checkBlockPatch,
-  checkHomeHeaderValues,
-  checkScreenSettings,
-} from '../../../../src/main/assistant/looks/rules/saved-data'
-import { statusProblems } from '../../../../src/main/assistant/looks/screens/readability'
-import { screenLookFindings } from '../../../../src/main/assistant/looks/screens/reports'
+import { setAppTheme, setColors } from '#theme/looks/app/app-theme'
+import { screenLookFindings } from '#theme/looks/built-in-pages/look-reports'
+import { statusProblems } from '#theme/looks/built-in-pages/readability'
+import { categoryNavFindings } from '#theme/looks/category-selector/category-nav-findings'
+import { checkBlockPatch, checkHomeHeaderValues, checkScreenSettings } from '#theme/looks/rules/saved-data'
+import { blocksAt, everyPlace } from '#theme/operations/places'
 import { reviewDesign } from '../../../../src/main/assistant/review/review-design'
 import { STARTER_STORES, type Store } from '../../stores'
 import { starterDesigns } from './starter-designs'

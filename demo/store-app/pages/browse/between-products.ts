@@ -1,5 +1,5 @@
 import type { JsonRecord } from '#shared/records'
-import { normalizeInline, type Placement } from '../../../../src/main/assistant/looks/pages/inline-placement'
+import { normalizeInline, type Placement } from '#theme/looks/slots/inline-placement'
 import { numberOf, recordOr, recordsIn } from '../../look/saved-values'
 import type { Product } from '../../service'
 

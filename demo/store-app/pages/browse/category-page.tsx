@@ -1,6 +1,6 @@
 import { useContext, useMemo } from 'react'
-import { GRID_RULE } from '../../../../src/main/assistant/looks/cards/card-rules'
-import { resolveCategoryGrid } from '../../../../src/main/assistant/looks/cards/category-grid'
+import { GRID_RULE } from '#theme/looks/cards/card-rules'
+import { resolveCategoryGrid } from '#theme/looks/cards/category-grid'
 import { useApp, usePlace, useScreenLook } from '../../app-context'
 import { cardLook, withOwnCards } from '../../look/cards'
 import { CARDS, held } from '../../look/held-design'

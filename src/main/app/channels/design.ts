@@ -1,9 +1,9 @@
 import { recordOr } from '#shared/records'
 import { type Result, success } from '#shared/result'
+import { catalogEntries } from '#theme/operations/block-types'
 import { hasBackup } from '../../assistant/design/backups'
 import { getDesign } from '../../assistant/design/document'
 import { designHistory, type Restored, restoreEntry, restoreLatest } from '../../assistant/design/going-back'
-import { catalogEntries } from '../../assistant/design/operations/block-types'
 import {
   createSnapshot,
   deleteSnapshot,

@@ -1,9 +1,9 @@
 import { isRecord, type JsonRecord, recordOr, textOr } from '#shared/records'
 import type { Result } from '#shared/result'
 import type { DesignBlock, DesignDocument, DesignTab, StoreTheme } from '#shared/theme'
+import { shownTabs } from '#theme/operations/bottom-tabs'
 import { toResult } from '../../service/to-result'
 import { myStores, resolveStore } from '../../stores/access'
-import { shownTabs } from './operations/bottom-tabs'
 import { loadTheme } from './saved-theme'
 
 export function getDesign(storeId: string): Promise<Result<DesignDocument>> {

@@ -5,10 +5,10 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import type { StoreSummary } from '#shared/account'
 import type { SectionEvent } from '#shared/assistant'
 import type { StoreTheme } from '#shared/theme'
+import { addBlock } from '#theme/operations/blocks'
+import { homeBlocks } from '#theme/operations/places'
 import { eventually } from '../../../../tests/support/eventually'
 import type { TestAnswer } from '../../service/test-service'
-import { addBlock } from './operations/blocks'
-import { homeBlocks } from './operations/places'
 import { startTestStore } from './test-store'
 
 // The pauses before a save, between tries and between looks.

@@ -2,11 +2,11 @@ import { hexOf } from '#shared/colors'
 import { isHttpsAddress } from '#shared/designer/values'
 import { isRecord, type JsonRecord, listOr, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
+import type { BannerPalette, Swatch } from '#theme/looks/bars/banner-theme'
+import { hslOf, hueDistance } from '#theme/looks/rules/colors'
+import { homeBlocks } from '#theme/operations/places'
 import { openPicture, scalePicture, toPixels } from '../../files/pictures'
 import { askWeb, bytesUpTo } from '../../files/safe-fetch'
-import { homeBlocks } from '../design/operations/places'
-import type { BannerPalette, Swatch } from '../looks/bars/banner-theme'
-import { hslOf, hueDistance } from '../looks/rules/colors'
 
 const BANNER_TYPES = ['BannerCarousel', 'MultiBanner', 'ImageBanner']
 const MAX_BYTES = 8_000_000

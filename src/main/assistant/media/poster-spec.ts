@@ -1,5 +1,5 @@
 import { clamp, isNumber } from '#shared/designer/values'
-import { findEmoji } from '../looks/rules/emoji'
+import { findEmoji } from '#theme/looks/rules/emoji'
 
 /** What the assistant draws, in pixels. Icons and hero artwork are laid over something else, so they are see-through. */
 const KINDS = {

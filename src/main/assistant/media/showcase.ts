@@ -2,7 +2,7 @@ import { DesignError } from '#shared/design-error'
 import { isColor, isOneOf } from '#shared/designer/values'
 import { filledText, type JsonRecord, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
-import { setPageBlocks } from '../looks/pages/page-blocks'
+import { setPageBlocks } from '#theme/looks/slots/page-blocks'
 import { reviewDesign } from '../review/review-design'
 import { pageLists, shownSections } from '../review/saved-sections'
 import {

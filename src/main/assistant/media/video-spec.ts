@@ -1,6 +1,6 @@
 import { DesignError } from '#shared/design-error'
 import { clamp } from '#shared/designer/values'
-import { findEmoji } from '../looks/rules/emoji'
+import { findEmoji } from '#theme/looks/rules/emoji'
 
 /** The shape of a banner carousel. */
 export const VIDEO_SIZE = { width: 1080, height: 540 }

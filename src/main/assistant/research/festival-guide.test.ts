@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest'
 import { contrast } from '#shared/colors'
 import { FONT_FAMILIES } from '#shared/designer/fonts'
-import { FESTIVE_ART_NAMES } from '../looks/rules/tables'
+import { FESTIVE_ART_NAMES } from '#theme/looks/rules/tables'
 import {
   EFFECT_BORDER_STYLES,
   EFFECT_FRAME_STYLES,
   EFFECT_ORNAMENT_PLACEMENTS,
   EFFECT_PARTICLE_KINDS,
-} from '../looks/sections/section-effects'
+} from '#theme/looks/sections/section-effects'
 import { FESTIVALS, findFestival } from './festival-guide'
 
 test.each([

@@ -1,4 +1,4 @@
-import type { FestivePreset } from '../looks/bars/festive-hues'
+import type { FestivePreset } from '#theme/looks/bars/festive-hues'
 
 /** How a festival is designed for: curated, so that the assistant does not depend on what the web happens to show. */
 export interface FestivalGuide {

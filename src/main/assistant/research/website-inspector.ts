@@ -1,8 +1,8 @@
 import { setImmediate as letOthersIn, setTimeout as wait } from 'node:timers/promises'
 import { hexOf, parseColor } from '#shared/colors'
+import { hslOf } from '#theme/looks/rules/colors'
 import { absolute, attr, decode, elementsIn, meta, tagsIn, withoutTags } from '../../files/markup'
 import { safeFetch } from '../../files/safe-fetch'
-import { hslOf } from '../looks/rules/colors'
 
 export interface SiteInspection {
   url: string

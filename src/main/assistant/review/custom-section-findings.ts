@@ -1,9 +1,9 @@
 import { contrast, parseColor } from '#shared/colors'
 import { cutText } from '#shared/cut-text'
 import { asText, isRecord, type JsonRecord, listOr } from '#shared/records'
-import { ratioText } from '../looks/rules/colors'
-import { error, type FindingPlace, type ReviewFinding, warning } from '../looks/rules/finding'
-import { behindParts, leastContrast } from '../looks/sections/behind-words'
+import { ratioText } from '#theme/looks/rules/colors'
+import { error, type FindingPlace, type ReviewFinding, warning } from '#theme/looks/rules/finding'
+import { behindParts, leastContrast } from '#theme/looks/sections/behind-words'
 
 /**
  * Words in a custom section that can't be read on what is behind them. `surface` is the colour that the node lies on;

@@ -8,8 +8,8 @@ import {
   mismatchesMode,
   themeMode,
   tone,
-} from '../looks/rules/colors'
-import { error, type ReviewFinding } from '../looks/rules/finding'
+} from '#theme/looks/rules/colors'
+import { error, type ReviewFinding } from '#theme/looks/rules/finding'
 import { type Look, type Mode, surface, textOn } from './mode-surfaces'
 import { everyList, pagesOf, placeOnPage, shownSections } from './saved-sections'
 import { sectionModeFindings } from './section-mode-findings'

@@ -1,6 +1,6 @@
 import { contrast } from '#shared/colors'
-import { backgroundTone, luminance, mismatchesMode, ratioText } from '../looks/rules/colors'
-import { error, type FindingPlace, finding, type ReviewFinding } from '../looks/rules/finding'
+import { backgroundTone, luminance, mismatchesMode, ratioText } from '#theme/looks/rules/colors'
+import { error, type FindingPlace, finding, type ReviewFinding } from '#theme/looks/rules/finding'
 import type { ThemeColors } from './theme-colors'
 
 export type Mode = 'light' | 'dark'

@@ -1,8 +1,8 @@
 import { isNumber } from '#shared/designer/values'
 import { isRecord, recordOr, recordsIn, textOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { NAV_PAGES, savedNav } from '../looks/pages/category-nav-design'
-import { type FindingPlace, type ReviewFinding, warning } from '../looks/rules/finding'
+import { NAV_PAGES, savedNav } from '#theme/looks/category-selector/category-nav-design'
+import { type FindingPlace, type ReviewFinding, warning } from '#theme/looks/rules/finding'
 import { pageLists } from './saved-sections'
 
 const LOUD_TEXT: readonly unknown[] = ['typewriter', 'shimmer', 'pulse']

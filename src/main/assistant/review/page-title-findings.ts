@@ -1,6 +1,6 @@
 import { recordOr, textOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { type ReviewFinding, warning } from '../looks/rules/finding'
+import { type ReviewFinding, warning } from '#theme/looks/rules/finding'
 import { pagesOf } from './saved-sections'
 
 /** Page titles that start with a small letter, or under which a shopper would not look for the page. */

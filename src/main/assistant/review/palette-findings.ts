@@ -1,9 +1,9 @@
 import { PALETTES } from '#shared/designer/palettes'
 import { listOr, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { festiveHues } from '../looks/bars/festive-hues'
-import { backgroundColors, hueChroma, offPalette } from '../looks/rules/colors'
-import { type FindingPlace, finding, type ReviewFinding, warning } from '../looks/rules/finding'
+import { festiveHues } from '#theme/looks/bars/festive-hues'
+import { backgroundColors, hueChroma, offPalette } from '#theme/looks/rules/colors'
+import { type FindingPlace, finding, type ReviewFinding, warning } from '#theme/looks/rules/finding'
 import { pagesOf } from './saved-sections'
 import { colorsOf, type ThemeColors } from './theme-colors'
 

@@ -1,7 +1,7 @@
 import { isHttpsAddress } from '#shared/designer/values'
 import { recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { type ReviewFinding, warning } from '../looks/rules/finding'
+import { type ReviewFinding, warning } from '#theme/looks/rules/finding'
 import { everyList, placeOnPage, type SavedSection, shownSections } from './saved-sections'
 
 /** How a picture is laid out; nothing for a picture that the assistant did not draw. */

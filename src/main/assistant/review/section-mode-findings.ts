@@ -1,7 +1,7 @@
 import { getPath } from '#shared/designer/schema'
 import { asText, isRecord, listOr, recordOr } from '#shared/records'
-import { type FindingPlace, finding, type ReviewFinding } from '../looks/rules/finding'
-import { coloredWords, HEADING, surfaceKeys } from '../looks/sections/behind-words'
+import { type FindingPlace, finding, type ReviewFinding } from '#theme/looks/rules/finding'
+import { coloredWords, HEADING, surfaceKeys } from '#theme/looks/sections/behind-words'
 import { type Look, surface, textOn } from './mode-surfaces'
 import type { SavedSection } from './saved-sections'
 

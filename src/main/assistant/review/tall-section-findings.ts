@@ -1,7 +1,7 @@
 import { isNumber } from '#shared/designer/values'
 import { isRecord, type JsonRecord, listOr, numberOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { finding, type ReviewFinding } from '../looks/rules/finding'
+import { finding, type ReviewFinding } from '#theme/looks/rules/finding'
 import { pageLists, shownSections } from './saved-sections'
 
 /** In points, as all heights here. */

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import type { JsonRecord } from '#shared/records'
-import { updateBottomTabs } from '../design/operations/bottom-tabs'
-import { setDropBanner } from '../looks/bars/drop-banner'
-import { setFestiveHeader } from '../looks/bars/festive-header'
-import { setTabBar } from '../looks/bars/tab-bar'
+import { setDropBanner } from '#theme/looks/bars/drop-banner'
+import { setFestiveHeader } from '#theme/looks/bars/festive-header'
+import { setTabBar } from '#theme/looks/bars/tab-bar'
+import { updateBottomTabs } from '#theme/operations/bottom-tabs'
 import { barNotes } from './bar-notes'
 
 const tab = (id: string) => ({ id, type: 'screen', screen: id, label: id })

@@ -1,6 +1,6 @@
 import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { shownTabs } from '../design/operations/bottom-tabs'
+import { shownTabs } from '#theme/operations/bottom-tabs'
 import { shorterLists } from './section-notes'
 
 /** What a change took from the bars beyond the words of the assistant's call: for the assistant alone. */

@@ -2,12 +2,12 @@ import sharp from 'sharp'
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { JsonRecord } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
+import { FESTIVE_MEDIA_UNSUPPORTED } from '#theme/looks/bars/festive-media'
 import type { Desktop } from '../../../shell/desktop'
 import { setDesktop } from '../../base/desktop'
 import { startTestWeb } from '../../files/test-web'
 import { startTestStore } from '../design/test-store'
 import { redesignGates } from '../gates/redesign-gates'
-import { FESTIVE_MEDIA_UNSUPPORTED } from '../looks/bars/festive-media'
 import { connectAgent } from './test-agent'
 
 // The preview's lead before each save.

@@ -4,20 +4,17 @@ import { DROP_BANNER_RULE, OFFER_BANNER, OFFER_LENGTH } from '#shared/looks/offe
 import { TAB_BAR } from '#shared/looks/tab-bar'
 import { TEXT_ANIMATIONS } from '#shared/looks/text'
 import { HEADER_RULE, SEARCH_RULE } from '#shared/looks/top-bar'
-import { BLOCK_PAGES } from '../design/operations/theme-keys'
-import { loadTheme } from '../design/saved-theme'
-import { redesignGates } from '../gates/redesign-gates'
-import { themeFromBanner } from '../looks/bars/banner-theme'
-import { DROP_ICON_ANIMATIONS, DROP_SCREENS, setDropBanner } from '../looks/bars/drop-banner'
+import { themeFromBanner } from '#theme/looks/bars/banner-theme'
+import { DROP_ICON_ANIMATIONS, DROP_SCREENS, setDropBanner } from '#theme/looks/bars/drop-banner'
 import {
   FESTIVE_HEADING_FONT,
   FESTIVE_SPEEDS,
   FESTIVE_TEXT_MAX,
   MAX_COLORS,
   setFestiveHeader,
-} from '../looks/bars/festive-header'
-import { FESTIVE_PRESETS } from '../looks/bars/festive-hues'
-import { COUNTDOWN_POSITIONS, FESTIVE_COMPOSITIONS, ICON_SIDES } from '../looks/bars/festive-layout'
+} from '#theme/looks/bars/festive-header'
+import { FESTIVE_PRESETS } from '#theme/looks/bars/festive-hues'
+import { COUNTDOWN_POSITIONS, FESTIVE_COMPOSITIONS, ICON_SIDES } from '#theme/looks/bars/festive-layout'
 import {
   FESTIVE_DENSITIES,
   FESTIVE_FITS,
@@ -28,12 +25,15 @@ import {
   LOTTIE_NAMES,
   MAX_ICONS,
   usesFestiveMedia,
-} from '../looks/bars/festive-media'
-import { setHeaderSearch } from '../looks/bars/header-search'
-import { setTabBar, TAB_BLUR_EFFECTS } from '../looks/bars/tab-bar'
-import { KEEP_PAGES, MAX_KEEP_PAGES } from '../looks/cards/keep-on-pages'
-import { inBrief } from '../looks/rules/in-brief'
-import { FESTIVE_ART_NAMES, LIMITS } from '../looks/rules/tables'
+} from '#theme/looks/bars/festive-media'
+import { setHeaderSearch } from '#theme/looks/bars/header-search'
+import { setTabBar, TAB_BLUR_EFFECTS } from '#theme/looks/bars/tab-bar'
+import { KEEP_PAGES, MAX_KEEP_PAGES } from '#theme/looks/cards/keep-on-pages'
+import { inBrief } from '#theme/looks/rules/in-brief'
+import { FESTIVE_ART_NAMES, LIMITS } from '#theme/looks/rules/tables'
+import { BLOCK_PAGES } from '#theme/operations/theme-keys'
+import { loadTheme } from '../design/saved-theme'
+import { redesignGates } from '../gates/redesign-gates'
 import { findBannerUrl, paletteFromUrl } from '../media/palettes'
 import { previewFeatures } from '../preview/preview-features'
 import { agentTool, designTool, settingsField, storeIdField, storeTool } from './agent-tool'

@@ -5,24 +5,24 @@ import { COLOR_KEYS } from '#shared/designer/palettes'
 import { isOneOf } from '#shared/designer/values'
 import { isFilledText, isRecord, type JsonRecord, own, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { BLOCK_TYPES, CATALOG, CUSTOM_SECTION } from '../design/operations/block-types'
-import { addBlock, moveBlock, removeBlock, updateBlock } from '../design/operations/blocks'
-import { updateBottomTabs } from '../design/operations/bottom-tabs'
-import { findBlock } from '../design/operations/places'
-import { updateScreen } from '../design/operations/screen-settings'
-import { BLOCK_ALIASES, BLOCK_PAGES, POP_UP_SETTINGS, SCREENS } from '../design/operations/theme-keys'
-import { loadTheme } from '../design/saved-theme'
-import { setColors } from '../looks/app/app-theme'
-import { BLOCK_EFFECTS } from '../looks/app/design-options'
-import { APP_OPTIONS, blockOptions } from '../looks/rules/allowed-options'
+import { setColors } from '#theme/looks/app/app-theme'
+import { BLOCK_EFFECTS } from '#theme/looks/app/design-options'
+import { APP_OPTIONS, blockOptions } from '#theme/looks/rules/allowed-options'
 import {
   checkBlockPatch,
   checkHomeHeaderValues,
   checkNewBlock,
   checkScreenSettings,
   checkTabStyle,
-} from '../looks/rules/saved-data'
-import { withNotes } from '../looks/writer'
+} from '#theme/looks/rules/saved-data'
+import { withNotes } from '#theme/looks/writer'
+import { BLOCK_TYPES, CATALOG, CUSTOM_SECTION } from '#theme/operations/block-types'
+import { addBlock, moveBlock, removeBlock, updateBlock } from '#theme/operations/blocks'
+import { updateBottomTabs } from '#theme/operations/bottom-tabs'
+import { findBlock } from '#theme/operations/places'
+import { updateScreen } from '#theme/operations/screen-settings'
+import { BLOCK_ALIASES, BLOCK_PAGES, POP_UP_SETTINGS, SCREENS } from '#theme/operations/theme-keys'
+import { loadTheme } from '../design/saved-theme'
 import { agentTool, categoryIdField, designTool, settingsField, storeIdField, storeTool } from './agent-tool'
 
 const placeFields = {

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { JsonRecord } from '#shared/records'
+import { CARD_LOOK_KEYS } from '#theme/looks/cards/card-rules'
 import { startTestStore } from '../design/test-store'
-import { CARD_LOOK_KEYS } from '../looks/cards/card-rules'
 import { connectAgent } from './test-agent'
 
 // The preview's lead before each save.

@@ -1,10 +1,10 @@
 import { z } from 'zod'
 import { CARD_FIELDS, CARD_LAYOUT, CARDS_RULE } from '#shared/looks/card-layout'
 import { TEXT_ANIMATIONS, TEXT_ROLES, TYPOGRAPHY_RULE } from '#shared/looks/text'
-import { setTypography } from '../looks/app/typography'
-import { type CardRule, keysInBrief, ruleInBrief } from '../looks/cards/card-check'
-import { setCards } from '../looks/cards/card-layout'
-import { setCardLook } from '../looks/cards/card-look'
+import { setTypography } from '#theme/looks/app/typography'
+import { type CardRule, keysInBrief, ruleInBrief } from '#theme/looks/cards/card-check'
+import { setCards } from '#theme/looks/cards/card-layout'
+import { setCardLook } from '#theme/looks/cards/card-look'
 import {
   BADGE_KINDS,
   BADGE_RULE,
@@ -12,9 +12,9 @@ import {
   EXTRA_TEXT_KEYS,
   TEXT_ELEMENTS,
   TEXT_KEYS,
-} from '../looks/cards/card-rules'
-import { setCategoryGrid } from '../looks/cards/category-grid'
-import { inBrief } from '../looks/rules/in-brief'
+} from '#theme/looks/cards/card-rules'
+import { setCategoryGrid } from '#theme/looks/cards/category-grid'
+import { inBrief } from '#theme/looks/rules/in-brief'
 import { designTool, settingsField, shopIdField } from './agent-tool'
 
 const or = (values: readonly string[]) => values.join('|')

@@ -25,7 +25,7 @@ test('a section that is named with its page gets the background, and not the pag
 })
 
 test('the first look of the selector is remembered once a change of it was accepted', async () => {
-  const { navBefore } = await import('../looks/pages/first-look')
+  const { navBefore } = await import('#theme/looks/category-selector/first-look')
   const { call } = await connectAgent()
   await call('set_category_nav', { preset: 'noirTabs' })
   expect(navBefore('s1')).toEqual({ before: null, touched: [] })

@@ -1,9 +1,9 @@
 import { z } from 'zod'
 import { PAGE_PADDING, SCOPE_COLORS } from '#shared/looks/page'
-import { BLOCK_PAGES } from '../design/operations/theme-keys'
-import { setAppTheme } from '../looks/app/app-theme'
-import { setBackground, setPageColors, setPagePadding } from '../looks/app/backgrounds'
-import { describeOptions } from '../looks/app/design-options'
+import { setAppTheme } from '#theme/looks/app/app-theme'
+import { setBackground, setPageColors, setPagePadding } from '#theme/looks/app/backgrounds'
+import { describeOptions } from '#theme/looks/app/design-options'
+import { BLOCK_PAGES } from '#theme/operations/theme-keys'
 import { agentTool, designTool, settingsField, storeIdField } from './agent-tool'
 
 const THEME_GUIDE = [

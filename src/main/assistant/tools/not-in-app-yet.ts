@@ -1,6 +1,6 @@
 import { isRecord, type JsonRecord, recordOr, recordsIn } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { blocksAt, everyPlace } from '../design/operations/places'
+import { blocksAt, everyPlace } from '#theme/operations/places'
 
 interface NewFeature {
   label: string

@@ -1,7 +1,7 @@
 import { z } from 'zod'
-import { productPageKeys } from '../looks/product/manual'
-import { setProductPage } from '../looks/product/product-page'
-import { QUICK_VIEW_IGNORES } from '../looks/product/product-rules'
+import { productPageKeys } from '#theme/looks/product/manual'
+import { setProductPage } from '#theme/looks/product/product-page'
+import { QUICK_VIEW_IGNORES } from '#theme/looks/product/product-rules'
 import { designTool, settingsField } from './agent-tool'
 
 const DESCRIPTION = [

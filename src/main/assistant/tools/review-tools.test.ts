@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
+import type { ReviewFinding } from '#theme/looks/rules/finding'
 import { starterDesigns } from '../../../../demo/service/shops/designs/starter-designs'
 import { STARTER_STORES } from '../../../../demo/service/stores'
 import { startTestStore } from '../design/test-store'
-import type { ReviewFinding } from '../looks/rules/finding'
 import { rememberPicture } from './made-pictures'
 import { connectAgent } from './test-agent'
 

@@ -1,7 +1,6 @@
 import { z } from 'zod'
 import { BACKGROUND } from '#shared/looks/background'
-import { inBrief } from '../looks/rules/in-brief'
-import { setButtons, setOrderStatusLook, setSkeleton } from '../looks/screens/app-wide-looks'
+import { setButtons, setOrderStatusLook, setSkeleton } from '#theme/looks/built-in-pages/app-wide-looks'
 import {
   setAuthScreens,
   setCartItemCard,
@@ -9,7 +8,7 @@ import {
   setEmptyState,
   setOrderCard,
   setProfileTiles,
-} from '../looks/screens/page-looks'
+} from '#theme/looks/built-in-pages/page-looks'
 import {
   AUTH_RULE,
   BUTTON_RULE,
@@ -28,7 +27,8 @@ import {
   TILES_RULE,
   WALL_RULE,
   WISHLIST_RULE,
-} from '../looks/screens/screen-rules'
+} from '#theme/looks/built-in-pages/screen-rules'
+import { inBrief } from '#theme/looks/rules/in-brief'
 import { designTool, settingsField, storeTool } from './agent-tool'
 import { madePicture } from './made-pictures'
 

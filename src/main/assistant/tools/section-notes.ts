@@ -2,8 +2,8 @@ import { isDeepStrictEqual } from 'node:util'
 import { cutText } from '#shared/cut-text'
 import { isRecord, type JsonRecord, own } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { CATALOG } from '../design/operations/block-types'
-import { designOf, resolveNav } from '../looks/pages/category-nav-design'
+import { designOf, resolveNav } from '#theme/looks/category-selector/category-nav-design'
+import { CATALOG } from '#theme/operations/block-types'
 import { everyList, type SavedSection } from '../review/saved-sections'
 
 /** Where new sections say something in the shop's name until somebody writes there. */

@@ -1,9 +1,9 @@
 import { isHttpsAddress } from '#shared/designer/values'
 import { isFilledText, isRecord, own, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
+import { isUnreadable } from '#theme/looks/app/new-mode'
 import { isLocalServiceUrl } from '../../files/public-addresses'
 import { hostOf, isWrittenAddress } from '../gates/written-addresses'
-import { isUnreadable } from '../looks/app/new-mode'
 import { colorsOf } from '../review/theme-colors'
 import { tapOf } from './taps'
 

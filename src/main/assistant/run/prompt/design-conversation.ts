@@ -1,4 +1,4 @@
-import { POP_UP_SETTINGS } from '../../design/operations/theme-keys'
+import { POP_UP_SETTINGS } from '#theme/operations/theme-keys'
 import { OFFER_QUESTION, SCOPE_FIRST, SCOPE_OPTIONS, SCOPE_QUESTION } from '../../gates/redesign-gates'
 import { prose } from './prose'
 

@@ -1,0 +1,107 @@
+import { DesignError } from '#shared/design-error'
+import { isRecord, recordsIn } from '#shared/records'
+import type { DesignResult, StoreTheme } from '#shared/theme'
+import { homeBlocks } from '../../operations/places'
+import { appLuma, isPlainHex } from '../rules/colors'
+import { copyWithDesign, done, mixHex, recordIn } from '../writer'
+import { BANNER_TINT } from './festive-hues'
+
+/** One colour of a picture, with its saturation and its lightness from 0 to 1. */
+export interface Swatch {
+  color: string
+  s: number
+  l: number
+}
+
+/** The colours of a banner's picture. */
+export interface BannerPalette {
+  dominant: string
+  accent: string
+  swatches: Swatch[]
+}
+
+/** The sections that get a tinted panel. */
+const TINTED_SECTIONS: readonly string[] = [
+  'CategoryGrid',
+  'CustomCategoryGrid',
+  'CategoryCarousel',
+  'ProductCarousel',
+  'HandpickedProducts',
+  'InfoStrip',
+  'SocialProof',
+  'Testimonials',
+  'TextImageBlock',
+]
+
+const VIVID = 0.35
+const STANDS_OUT = 0.25
+
+/** Colours the home page, the card borders and the selected tab after the banner at the top of the page. */
+export function themeFromBanner(theme: StoreTheme, palette: BannerPalette): DesignResult {
+  if (!isRecord(palette) || !isPlainHex(palette.dominant) || !isPlainHex(palette.accent)) {
+    throw new DesignError('The banner palette is not usable.')
+  }
+  const next = copyWithDesign(theme)
+  const saved = next.theme?.colors?.background
+  const page = isPlainHex(saved) ? saved : '#ffffff'
+  const picked = pickBannerColors(palette, page)
+  if (picked === null) {
+    throw new DesignError(
+      `The banner's colours (${palette.dominant}, ${palette.accent}) are too close to the page colour ${page} to show. Nothing was changed: pick colours with set_section_style, or use a brighter banner.`,
+    )
+  }
+  const { main, second } = picked
+  const stops = [
+    { color: mixHex(page, main, BANNER_TINT.top), at: 0 },
+    { color: mixHex(page, main, BANNER_TINT.upper), at: 0.3 },
+    { color: page, at: 0.6 },
+  ]
+  const home = recordIn(recordIn(next.design, 'pages'), 'home')
+  home.background = { type: 'gradient', gradient: { angle: 180, stops } }
+
+  const sections = recordsIn(homeBlocks(next)).filter(({ type }) => TINTED_SECTIONS.includes(String(type)))
+  for (const [index, section] of sections.entries()) {
+    const color = mixHex(page, index % 2 === 0 ? main : second, BANNER_TINT.panel)
+    const panel = { background: { type: 'color', color }, radius: 20, padding: 12 }
+    Object.assign(recordIn(recordIn(section, 'data'), 'sectionStyle'), panel)
+  }
+  const cards = recordIn(next.design, 'cards')
+  cards.borderColor = mixHex(page, main, BANNER_TINT.cardBorder)
+  cards.borderWidth ??= 1
+  recordIn(next.design, 'tabBar').activeColor = tabColor(main, page)
+
+  const count = `${sections.length} section${sections.length === 1 ? '' : 's'}`
+  return done(
+    next,
+    'Banner colours',
+    `Coloured the home page from its banner (${main} and ${second}): ${count} on tinted panels, the page fading from the banner colour, card borders and the selected tab`,
+  )
+}
+
+/**
+ * The two colours of a banner that show on the page; null when none does. The commonest colour of a picture is often that
+ * of its background, so a vivid one comes first.
+ */
+export function pickBannerColors(
+  { dominant, accent, swatches }: BannerPalette,
+  page: string,
+): { main: string; second: string } | null {
+  const stands = (color: string) => Math.abs(luma(color) - luma(page)) >= STANDS_OUT
+  const vivid = swatches
+    .filter(({ color, s }) => isPlainHex(color) && s >= VIVID && stands(color))
+    .sort((one, other) => other.s - one.s)
+    .map(({ color }) => color)
+  const main = vivid[0] ?? [dominant, accent].find(stands)
+  if (main === undefined) return null
+  const second = vivid.find((color) => color !== main) ?? (accent !== main && stands(accent) ? accent : main)
+  return { main, second }
+}
+
+/** The colour itself, or more of black or white in it where it would not show on the bar. */
+function tabColor(color: string, page: string): string {
+  const isLightPage = luma(page) >= 0.5
+  if (isLightPage && luma(color) > 0.72) return mixHex(color, '#000000', 0.4)
+  return !isLightPage && luma(color) < 0.18 ? mixHex(color, '#ffffff', 0.4) : color
+}
+
+const luma = (color: string) => appLuma(color) ?? 0

@@ -1,0 +1,103 @@
+import { expect, test } from 'vitest'
+import { type JsonRecord, recordOr, recordsIn } from '#shared/records'
+import { updateBottomTabs } from '../../operations/bottom-tabs'
+import { setTabBar } from './tab-bar'
+
+const tab = (settings: JsonRecord) => ({ tabs: [{ id: 'a' }, settings] })
+
+const REFUSED: [JsonRecord, string][] = [
+  [{}, 'patch must be an object of tab bar settings.'],
+  [{ style: 'round' }, 'tabBar.style must be one of classic, floating, glass, native.'],
+  [{ style: 'native', glassTint: 'red' }, 'tabBar.glassTint is not a colour.'],
+  [{ selectedTint: 'both' }, 'tabBar.selectedTint must be same or accent.'],
+  [{ blurEffect: 'thick', radius: 99 }, 'tabBar.blurEffect must be one of none, systemDefault, extraLight, light,'],
+  [{ activeColor: '#f00', radius: 99 }, 'tabBar.radius'],
+  [{ tabs: null }, 'tabBar.tabs must be a list.'],
+  [{ tabs: Array(6).fill(null) }, 'A tab bar can have at most 5 tabs.'],
+  [{ tabs: [null] }, 'tabBar.tabs[0] must be an object.'],
+  [tab({ activeIconImageUrl: 'http://a.example/b.png' }), 'tabBar.tabs[1].activeIconImageUrl must be an https URL.'],
+  [tab({ sfSymbol: 'bag..fill' }), 'tabBar.tabs[1].sfSymbol must be an SF Symbol name such as "bag.fill".'],
+  [tab({ sfSymbolActive: 'x'.repeat(61) }), 'tabBar.tabs[1].sfSymbolActive must be an SF Symbol'],
+  [tab({ badge: 'Fresh' }), 'tabBar.tabs[1].badge must be a short word of at most 4 characters, such as "New".'],
+  [tab({ badge: '  ' }), 'tabBar.tabs[1].badge must be a short word'],
+  [{ keepOnPages: ['checkout'] }, 'tabBar.keepOnPages: checkout is locked'],
+]
+test.each(REFUSED)('%j is refused', (patch, sentence) => {
+  expect(() => setTabBar({}, patch)).toThrow(sentence)
+})
+
+test('null clears a setting, and the bar is switched on', () => {
+  const tabs = [{ id: 'home', label: 'Home' }]
+  const saved = {
+    style: 'glass',
+    activeColor: '#b91c1c',
+    radius: 8,
+    keepOnPages: ['cart'],
+    margin: { x: 4, y: 4 },
+    tabs,
+  }
+  const navigation = { bottomTabBar: { enabled: false, style: 'old' }, stackHeader: {} }
+  const patch = {
+    activeColor: null,
+    radius: null,
+    keepOnPages: null,
+    margin: { x: 8 },
+    shadow: { color: null, opacity: 0.2 },
+  }
+  const { theme, target } = setTabBar({ design: { tabBar: saved }, navigation }, patch)
+  expect(theme.design?.tabBar).toEqual({ style: 'glass', margin: { x: 8, y: 4 }, tabs, shadow: { opacity: 0.2 } })
+  expect(theme.navigation).toEqual({ bottomTabBar: { enabled: true, style: 'old' }, stackHeader: {} })
+  expect(target).toEqual({ screen: 'home', area: 'tabs', label: 'Bottom tabs' })
+})
+
+test('a new colour is not measured against one that goes with it', () => {
+  const theme = { theme: { colors: { background: '#ffffff' } }, design: { tabBar: { backgroundColor: '#fde68a' } } }
+  expect(() => setTabBar(theme, { activeColor: '#d97706' })).toThrow('The selected tab')
+  expect(() => setTabBar(theme, { activeColor: '#d97706', backgroundColor: null })).not.toThrow()
+})
+
+test('a store without tabs anywhere gets the five that every app has', () => {
+  const tabsAfter = (patch: JsonRecord, navigation?: JsonRecord) =>
+    recordsIn(recordOr(setTabBar({ navigation }, patch).theme.design?.tabBar).tabs).map(({ id }) => id)
+  expect(tabsAfter({ tabs: [] })).toEqual(['home', 'categories', 'search', 'cart', 'account'])
+  expect(tabsAfter({ tabs: [] }, { bottomTabBar: { tabs: [{ id: 'old' }] } })).toEqual([])
+  expect(tabsAfter(tab({ id: 'b', badge: ' Sale ' }))).toEqual(['a', 'b'])
+})
+
+test('colours set by hand follow, since the app goes by those', () => {
+  const style = { activeColor: '#111111', backgroundColor: '#eeeeee', borderColor: '#dddddd', inactiveColor: '#666666' }
+  const backgroundColor = { light: '#ffffff', dark: '#000000' }
+  const patch = { activeColor: '#b91c1c', inactiveColor: null, backgroundColor }
+  const { theme } = setTabBar({ navigation: { bottomTabBar: { style } } }, patch)
+  expect(theme.navigation?.bottomTabBar).toMatchObject({ style: { activeColor: '#b91c1c', borderColor: '#dddddd' } })
+  expect(theme.navigation).not.toHaveProperty('bottomTabBar.style.backgroundColor')
+  expect(theme.navigation).not.toHaveProperty('bottomTabBar.style.inactiveColor')
+})
+
+test('labels are switched where the app looks, and the answer says when their mode decides', () => {
+  const navigation = { bottomTabBar: { style: { showLabels: true } } }
+  const plain = setTabBar({ navigation }, { showLabels: false })
+  expect(plain.summary).toBe('Updated the tab bar')
+  expect(plain.theme.navigation).toMatchObject({ bottomTabBar: { style: { showLabels: false } } })
+  const told = 'showLabels changes nothing here: labelMode "always" is set and wins.'
+  const ruled = { navigation, design: { tabBar: { labelMode: 'always' } } }
+  expect(setTabBar(ruled, { showLabels: false }).summary).toContain(told)
+  expect(updateBottomTabs(ruled, { style: { showLabels: false } }).summary).toContain(told)
+  expect(setTabBar(ruled, { showLabels: false, labelMode: 'never' }).summary).toBe('Updated the tab bar')
+})
+
+test('what the bar can’t show as it stands is told', () => {
+  const theme = { design: { tabBar: { style: 'glass', tabs: [{ id: 'home', screen: 'Home' }] } } }
+  expect(setTabBar(theme, { minimizeOnScroll: true }).summary).toContain(
+    'minimizeOnScroll shows only with style native',
+  )
+  const native = setTabBar(theme, { style: 'native', searchSeparate: true })
+  expect(native.summary).toContain('until the bar has a tab with screen Search')
+  const tabs = [{ id: 'find', screen: 'Search' }]
+  expect(setTabBar(native.theme, { searchSeparate: true, tabs }).summary).toBe('Updated the tab bar')
+  const sale = [{ id: 'sale', type: 'category', target: '7', label: 'Sale' }]
+  expect(setTabBar({}, { tabs: sale }).summary).toContain('leaves out tabs of type product or category, here Sale')
+  const glass = setTabBar(theme, { tabs: sale })
+  expect(glass.summary).toBe('Updated the tab bar')
+  expect(setTabBar(glass.theme, { style: 'native' }).summary).toContain('here Sale')
+})

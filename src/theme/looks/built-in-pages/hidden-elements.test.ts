@@ -1,0 +1,66 @@
+import { expect, test } from 'vitest'
+import { setPageHide } from './hidden-elements'
+import { setCartSections, setProfileTiles } from './page-looks'
+
+const product = (hide: unknown, designHide?: unknown) => ({
+  screens: { productDetails: { slots: {}, hide } },
+  design: { screens: { productDetails: { hide: designHide } } },
+})
+
+test('hiding cleans the saved list on its way', () => {
+  const { theme, summary, target } = setPageHide(product(['gallery', 'addToCart', null, 'tags'], ['price']), {
+    page: 'productDetails',
+    ids: [' rating ', 'related', 'rating'],
+    hidden: true,
+  })
+  expect(theme).toEqual(product(['images', 'tags', 'rating', 'relatedProducts'], ['price']))
+  expect(summary).toBe(
+    'Hid rating, relatedProducts on the productDetails page (hidden there now: images, tags, rating, relatedProducts)',
+  )
+  expect(target).toEqual({ screen: 'productDetails', area: 'screen', label: 'productDetails: hidden elements' })
+})
+
+test('what is shown again is hidden nowhere', () => {
+  const shown = { page: 'productDetails', ids: ['reviews'], hidden: false }
+  const one = setPageHide(product(['reviewsTab'], ['reviewsTab']), shown)
+  expect(one.theme).toEqual({
+    screens: { productDetails: { slots: {} } },
+    design: { screens: { productDetails: {} } },
+  })
+  expect(one.summary).toMatch(/\(nothing hidden there now\)$/)
+  const other = setPageHide(product(['tags'], ['reviews', 'unknown']), shown)
+  expect(other.theme).toEqual(product(['tags'], ['unknown']))
+  const ofDesign = { design: { screens: { productDetails: { hidden: ['reviews', 'panel:care'] } } } }
+  expect(setPageHide(ofDesign, shown).theme.design).toEqual({ screens: { productDetails: { hidden: ['panel:care'] } } })
+})
+
+test('what another tool switched off comes back too, and that tool brings back what was hidden here, or names it', () => {
+  const ids = ['recommended', 'cartOffers', 'offerProgress']
+  const off = { recommended: { show: false, limit: 4 }, offers: false, wishlist: { show: false } }
+  const cart = setCartSections({}, { patch: off }).theme
+  const shown = setPageHide(cart, { page: 'cart', ids, hidden: false }).theme
+  expect(shown.design?.screens).toEqual({
+    cart: { sections: { recommended: { limit: 4 }, wishlist: { show: false } } },
+  })
+  const hidden = setPageHide(shown, { page: 'cart', ids, hidden: true }).theme
+  const on = { recommended: { show: true }, offers: true }
+  expect(setCartSections(hidden, { patch: on }).theme.screens).toEqual({ cart: { hide: ['offerProgress'] } })
+  expect(setCartSections(hidden, { clear: true }).theme.screens).toEqual({ cart: {} })
+
+  const tiles = setProfileTiles({}, { patch: { hidden: ['orders', 'reviews'] } }).theme
+  const back = setPageHide(tiles, { page: 'profile', ids: ['quickOrders'], hidden: false }).theme
+  expect(back.design?.screens).toEqual({ profile: { tiles: { hidden: ['reviews'] } } })
+  const gone = setPageHide(back, { page: 'profile', ids: ['quickOrders'], hidden: true }).theme
+  expect(setProfileTiles(gone, { patch: { hidden: null } }).summary).toContain('the page shows quickOrders only once')
+})
+
+test.each([
+  ['productDetails', 'addToCart', 'cannot be hidden: the Add to cart button is how shoppers buy. Hideable on'],
+  ['cart', 'checkout', 'the checkout button is the only way to pay'],
+  ['cart', 'constructor', 'The cart page has no hideable element "constructor". Hideable on cart: moveToWishlist'],
+  ['home', 'rating', 'hide one with update_block visible false, or remove it). Pages with hideable elements:'],
+  ['__proto__', 'rating', 'The __proto__ page has no built-in elements that can be hidden. Pages'],
+  ['orderConfirmation', 'rating', 'The checkout page is locked'],
+])('%s: hiding %s is refused', (page, id, refusal) => {
+  expect(() => setPageHide({}, { page, ids: [id], hidden: true })).toThrow(refusal)
+})

@@ -1,0 +1,136 @@
+import { DesignError } from '#shared/design-error'
+import { getPath } from '#shared/designer/schema'
+import { asText, isRecord, type JsonRecord, listOr, own, recordOr } from '#shared/records'
+import type { DesignResult, StoreTheme } from '#shared/theme'
+import { copyOf, done, hasMembers, recordIn } from '../writer'
+import { assertNotLocked, BLOCK_MADE_PAGES, ELEMENT_ALIASES, NOT_HIDEABLE, PAGE_ELEMENTS } from './pages'
+
+/** Hides parts that the store app draws on a page by itself, or shows them again. */
+export function setPageHide(
+  theme: StoreTheme,
+  { page, ids, hidden }: { page: string; ids: readonly unknown[]; hidden: boolean },
+): DesignResult {
+  if (!Array.isArray(ids) || ids.length === 0) throw new DesignError('Give ids: the elements to hide or show.')
+  if (typeof hidden !== 'boolean') throw new DesignError('hidden must be true (hide) or false (show again).')
+  const elements = [...new Set(ids.map((id) => resolveElement(page, id)))]
+  const next = copyOf(theme)
+  const screens = recordIn(next, 'screens')
+  const saved = recordIn(screens, page)
+  const before = listOr(saved.hide).flatMap((id) => elementOf(page, id) ?? [])
+  const now = [...new Set(hidden ? [...before, ...elements] : before.filter((id) => !elements.includes(id)))]
+  if (now.length > 0) saved.hide = now
+  else delete saved.hide
+  if (!hidden) showEverywhere(next, page, elements)
+  // Where nothing was hidden, an empty record would pass for a change.
+  if (!hasMembers(saved) && !own(recordOr(theme.screens), page)) delete screens[page]
+  const list = elements.join(', ')
+  const left = now.length > 0 ? `hidden there now: ${now.join(', ')}` : 'nothing hidden there now'
+  return done(
+    next,
+    `${page}: ${hidden ? 'hidden' : 'shown'} elements`,
+    `${hidden ? 'Hid' : 'Showed again'} ${list} on the ${page} page (${left})`,
+    'screen',
+    page,
+  )
+}
+
+/** The part of the page that is meant by a name; undefined when the page cannot hide it. */
+export function elementOf(page: string, name: unknown): string | undefined {
+  const given = asText(name).trim()
+  const id = own(own(ELEMENT_ALIASES, page) ?? {}, given) ?? given
+  return own(PAGE_ELEMENTS, page)?.includes(id) ? id : undefined
+}
+
+function resolveElement(page: string, name: unknown): string {
+  assertNotLocked(page)
+  const elements = own(PAGE_ELEMENTS, page)?.join(', ')
+  if (elements === undefined) {
+    const pages = Object.keys(PAGE_ELEMENTS).join(', ')
+    const instead = BLOCK_MADE_PAGES.includes(page)
+      ? ' (it is made of blocks: hide one with update_block visible false, or remove it)'
+      : ''
+    throw new DesignError(
+      `The ${page} page has no built-in elements that can be hidden${instead}. Pages with hideable elements: ${pages}.`,
+    )
+  }
+  const id = elementOf(page, name)
+  if (id !== undefined) return id
+  const given = asText(name).trim()
+  const reason = own(own(NOT_HIDEABLE, page) ?? {}, given)
+  throw new DesignError(
+    reason === undefined
+      ? `The ${page} page has no hideable element "${given}". Hideable on ${page}: ${elements}.`
+      : `"${given}" on the ${page} page cannot be hidden: ${reason}. Hideable on ${page}: ${elements}.`,
+  )
+}
+
+/** The switches of the cart's sections in the look of that page, by the part that they take off it. */
+const CART_SWITCHES: Readonly<Record<string, string>> = {
+  offerProducts: 'deals.show',
+  recommended: 'recommended.show',
+  quickBuyWishlist: 'wishlist.show',
+  offerProgress: 'offerProgress',
+  cartOffers: 'offers',
+}
+
+/** The tiles of the Profile page, which its look can hide too. */
+const TILE_OF: Readonly<Record<string, string>> = {
+  quickOrders: 'orders',
+  quickWishlist: 'wishlist',
+  quickContact: 'contact',
+  quickReviews: 'reviews',
+}
+
+/** What a change of the Profile tiles shows in vain. */
+export function hiddenTileNotes(theme: StoreTheme, change: JsonRecord): string[] {
+  if (!('hidden' in change)) return []
+  const shown = Object.keys(TILE_OF).filter((element) => !listOr(change.hidden).includes(TILE_OF[element]))
+  const holders = [own(recordOr(theme.screens), 'profile'), own(recordOr(recordOr(theme.design).screens), 'profile')]
+  const hidden = holders.flatMap((holder) => listOr(recordOr(holder).hide)).map((name) => elementOf('profile', name))
+  const left = shown.filter((element) => hidden.includes(element))
+  return left.length > 0 ? [`the page shows ${left.join(', ')} only once set_page_hide shows it again.`] : []
+}
+
+/** Shows the sections of the cart that a change of their look switches on, or all of them without one, in place. */
+export function showCartSections(theme: StoreTheme, change?: JsonRecord): void {
+  const switchedOn = Object.entries(CART_SWITCHES).filter(([, path]) => !change || getPath(change, path) === true)
+  showEverywhere(
+    theme,
+    'cart',
+    switchedOn.map(([element]) => element),
+  )
+}
+
+/**
+ * Takes parts of a page from every list that keeps them hidden, in place: the store app also reads one in the page's
+ * look, and one that belongs to the design of the product page. Their switches go on as well.
+ */
+export function showEverywhere(theme: StoreTheme, page: string, elements: readonly unknown[]): void {
+  const isShown = (name: unknown) => elements.includes(elementOf(page, name) ?? '')
+  const ofPage = own(recordOr(theme.screens), page)
+  const ofLook = own(recordOr(recordOr(theme.design).screens), page)
+  for (const [holder, key] of [
+    [ofPage, 'hide'],
+    [ofLook, 'hide'],
+    [ofLook, 'hidden'],
+  ] as const) {
+    takeFrom(holder, key, isShown)
+  }
+  if (page === 'profile') {
+    const tiles = elements.map((element) => own(TILE_OF, String(element)))
+    takeFrom(recordOr(ofLook).tiles, 'hidden', (tile) => tiles.includes(String(tile)))
+  }
+  for (const element of page === 'cart' ? elements : []) {
+    const [part = '', show] = own(CART_SWITCHES, String(element))?.split('.') ?? []
+    const sections = recordOr(recordOr(ofLook).sections)
+    const [holder, key] = show ? [recordOr(sections[part]), show] : [sections, part]
+    if (holder[key] === false) delete holder[key]
+  }
+}
+
+function takeFrom(holder: unknown, key: string, isGone: (name: unknown) => boolean): void {
+  if (!isRecord(holder) || !Array.isArray(holder[key])) return
+  const left = holder[key].filter((name) => !isGone(name))
+  if (left.length > 0) holder[key] = left
+  else delete holder[key]
+}

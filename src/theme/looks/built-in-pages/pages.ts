@@ -1,0 +1,210 @@
+import { DesignError } from '#shared/design-error'
+import { CHECKOUT_LOCKED } from '../../operations/theme-keys'
+
+/*
+ * What the store app's built-in pages are made of: where they take sections between their own parts, and which of their
+ * own parts a design may hide.
+ */
+
+/** The pages that have named places for sections. */
+export const PAGE_SLOTS: Readonly<Record<string, readonly string[]>> = {
+  search: ['top', 'aboveResults', 'betweenProducts', 'bottom', 'empty'],
+  productDetails: ['top', 'aboveTitle', 'belowPrice', 'belowDescription', 'afterReviews', 'bottom'],
+  cart: ['top', 'aboveItems', 'belowItems', 'aboveTotals', 'bottom', 'empty'],
+  wishlist: ['top', 'aboveItems', 'bottom', 'empty'],
+  profile: ['top', 'aboveMenu', 'bottom'],
+  orders: ['top', 'bottom', 'empty'],
+  orderDetail: ['top', 'bottom'],
+  login: ['top', 'bottom'],
+  register: ['top', 'bottom'],
+  aboutCompany: ['top', 'bottom'],
+  custom: ['top', 'bottom'],
+}
+
+const ORDER_PARTS = [
+  'orderStatus',
+  'fulfillment',
+  'orderDate',
+  'lineItems',
+  'orderTotal',
+  'subtotal',
+  'shipping',
+  'tax',
+  'discount',
+  'paymentMethod',
+  'shippingMethod',
+  'billingAddress',
+  'shippingAddress',
+  'customerNote',
+  'orderMeta',
+]
+
+/** The pages that are drawn from a list of parts, in their order. Sections go before and after each of them too. */
+export const PAGE_SECTIONS: Readonly<Record<string, readonly string[]>> = {
+  productDetails: [
+    'images',
+    'title',
+    'saleBadge',
+    'rating',
+    'price',
+    'variations',
+    'groupedProducts',
+    'variationDescription',
+    'attributes',
+    'categories',
+    'shortDescription',
+    'description',
+    'pluginTabs',
+    'productMeta',
+    'tags',
+    'reviews',
+    'purchaseNote',
+    'relatedProducts',
+    'upsellProducts',
+    'crossSellProducts',
+  ],
+  orderDetail: ORDER_PARTS,
+}
+
+/** Names under which the store app keeps the place before or after a part. */
+export const SLOT_ALIASES: Readonly<Record<string, Readonly<Record<string, string>>>> = {
+  productDetails: {
+    aboveTitle: 'before:title',
+    belowPrice: 'after:price',
+    belowDescription: 'after:description',
+    afterReviews: 'after:reviews',
+  },
+}
+
+/** What each named place is, in words for the merchant. */
+export const SLOT_NOTES: Readonly<Record<string, string>> = {
+  top: 'at the top of the page',
+  bottom: 'at the end of the page',
+  empty: 'only when the page has nothing to list (empty cart, no orders, no results, empty wishlist)',
+  aboveResults: 'above the search results',
+  betweenProducts:
+    'between rows of search results (inline: every N products, at most M times, or once after N products)',
+  aboveTitle: 'above the product title (= before:title)',
+  belowPrice: 'under the price (= after:price)',
+  belowDescription: 'under the description (= after:description)',
+  afterReviews: 'under the reviews (= after:reviews)',
+  aboveItems: 'above the list of items',
+  belowItems: 'under the list of items',
+  aboveTotals: 'pinned just above the cart totals and checkout button',
+  aboveMenu: 'above the profile menu',
+}
+
+/** Pages that take sections, but not in named places: what to use there. */
+export const NO_SLOT_PAGES: Readonly<Record<string, string>> = {
+  home: 'The home page takes blocks in any order: add_block (position or afterBlockId) puts one exactly where you want it.',
+  categories: 'The categories tab takes blocks in any order: add_block with page categories.',
+  category: 'A category page takes blocks in any order (add_block page category, or categoryId for one category only).',
+  contactUs: 'The contact page has no named slots: add_block with page contactUs draws a block above the page.',
+}
+
+/** The parts that each page can hide. */
+export const PAGE_ELEMENTS: Readonly<Record<string, readonly string[]>> = {
+  productDetails: [
+    'images',
+    'title',
+    'saleBadge',
+    'rating',
+    'price',
+    'variationDescription',
+    'attributes',
+    'categories',
+    'shortDescription',
+    'description',
+    'pluginTabs',
+    'productMeta',
+    'tags',
+    'reviews',
+    'writeReview',
+    'purchaseNote',
+    'relatedProducts',
+    'upsellProducts',
+    'crossSellProducts',
+    'quantitySelector',
+  ],
+  cart: ['moveToWishlist', 'offerProducts', 'recommended', 'quickBuyWishlist', 'offerProgress', 'cartOffers'],
+  wishlist: ['backInStock', 'itemCount', 'clearAll', 'emptyBrowseButton'],
+  profile: [
+    'quickActions',
+    'quickOrders',
+    'quickWishlist',
+    'quickContact',
+    'quickReviews',
+    'aboutCompany',
+    'appVersion',
+  ],
+  orders: ['search', 'statusFilters'],
+  orderDetail: [...ORDER_PARTS, 'needHelp'],
+  search: ['tabs', 'trending', 'searchSummary'],
+  login: ['brandMark', 'signUpLink', 'guestBrowse'],
+  register: ['brandMark', 'loginLink'],
+}
+
+/** Other names that merchants and the assistant use for them. */
+export const ELEMENT_ALIASES: Readonly<Record<string, Readonly<Record<string, string>>>> = {
+  productDetails: {
+    reviewsTab: 'reviews',
+    recommendedProducts: 'relatedProducts',
+    related: 'relatedProducts',
+    upsells: 'upsellProducts',
+    crossSells: 'crossSellProducts',
+    gallery: 'images',
+  },
+  cart: {
+    recommendedProducts: 'recommended',
+    youMayAlsoLike: 'recommended',
+    upsell: 'offerProducts',
+    offers: 'cartOffers',
+  },
+  orderDetail: { orderTracking: 'fulfillment', tracking: 'fulfillment', contact: 'needHelp' },
+  wishlist: { backInStockAlerts: 'backInStock' },
+  profile: { version: 'appVersion' },
+}
+
+/** What merchants ask to hide and the store app keeps, with the reason. */
+export const NOT_HIDEABLE: Readonly<Record<string, Readonly<Record<string, string>>>> = {
+  productDetails: {
+    addToCart: 'the Add to cart button is how shoppers buy',
+    buyNow: 'Buy now is part of buying',
+    variations: 'the variation picker (size, colour) is needed to buy a variable product',
+    groupedProducts: 'the grouped products list is how a grouped product is bought',
+  },
+  cart: {
+    items: 'the cart items are the cart',
+    totals: 'the cart totals must stay visible before paying',
+    cartTotals: 'the cart totals must stay visible before paying',
+    checkoutButton: 'the checkout button is the only way to pay',
+    checkout: 'the checkout button is the only way to pay',
+  },
+  profile: {
+    deleteAccount: 'stores must offer account deletion (App Store rule 5.1.1(v))',
+    logout: 'shoppers must be able to sign out',
+  },
+  login: {
+    appleSignIn: 'Sign in with Apple must stay when other sign-ins are offered (App Store rule 4.8)',
+    signInWithApple: 'Sign in with Apple must stay (App Store rule 4.8)',
+    form: 'the sign-in form is the page',
+  },
+  register: { form: 'the sign-up form is the page' },
+}
+
+/** The pages that are made of sections, which are hidden one by one. */
+export const BLOCK_MADE_PAGES: readonly string[] = [
+  'home',
+  'categories',
+  'category',
+  'contactUs',
+  'aboutCompany',
+  'custom',
+]
+
+const LOCKED_PAGES: readonly string[] = ['checkout', 'payment', 'orderConfirmation']
+
+/** Refuses the pages on which shoppers pay. */
+export function assertNotLocked(page: string): void {
+  if (LOCKED_PAGES.includes(page)) throw new DesignError(CHECKOUT_LOCKED)
+}

@@ -1,0 +1,237 @@
+import { contrast, parseColor } from '#shared/colors'
+import { filledText, isRecord, type JsonRecord, numberOr, recordOr } from '#shared/records'
+import type { StoreTheme } from '#shared/theme'
+import { themeColor } from '../built-in-pages/readability'
+import { backgroundTone, mismatchesMode, ratioText, themeMode } from '../rules/colors'
+import { BADGE_KINDS, DEFAULT_SIZE, TEXT_ELEMENTS, type TextElement } from './card-rules'
+
+/*
+ * Whether words and icons of a card can be read on what the store app draws behind them. A colour that can't be
+ * measured is no problem here.
+ */
+
+/** One colour on another. */
+interface Reading {
+  label: string
+  front: unknown
+  back: unknown
+  /** The least contrast that will do. */
+  needs: 3 | 4.5
+  fix: string
+}
+
+const WHITE = '#ffffff'
+const DARK_INK = '#1a1a1a'
+
+/** What can't be read in the look of the cards; `where` opens every sentence. */
+export function cardLookProblems(cards: unknown, theme: StoreTheme, where = 'cards'): string[] {
+  if (!isRecord(cards)) return []
+  const surface = cardSurface(theme)
+  const readings = [
+    ...TEXT_ELEMENTS.flatMap((element) => textReading(element, cards, surface)),
+    ...fillReadings(cards, theme),
+    ...buttonReading(cards, surface, theme),
+    ...wishlistReadings(cards.wishlist),
+    ...addButtonReading(cards.addButton, theme),
+  ]
+  return [
+    ...readings.flatMap((reading) => unreadable(reading, where)),
+    ...placeholderProblem(cards.placeholder, surface, where),
+  ]
+}
+
+/** The texts of the cards in a colour of their own that can't be read on what is behind them. */
+export function lostTexts(cards: JsonRecord, theme: StoreTheme): TextElement[] {
+  const surface = cardSurface(theme)
+  return TEXT_ELEMENTS.filter((element) => textReading(element, cards, surface).some(isTooWeak))
+}
+
+/** The colour behind the words of a card. */
+export function cardSurface(theme: StoreTheme): string {
+  const design = recordOr(theme.design)
+  const settings = [
+    recordOr(design.cards).backgroundColor,
+    themeColor(theme, 'card'),
+    design.background,
+    themeColor(theme, 'background'),
+  ]
+  return settings.map(solidColor).find((color) => color !== null) ?? WHITE
+}
+
+/** White or near-black, whichever reads better on the fill; null when neither reads. */
+function readableInk(fill: unknown): string | null {
+  if (typeof fill !== 'string') return null
+  const [white, dark] = [WHITE, DARK_INK].map((ink) => contrast(ink, fill) ?? 0) as [number, number]
+  if (Math.max(white, dark) < 4.5) return null
+  return dark > white ? DARK_INK : WHITE
+}
+
+/**
+ * Gives dark text to the fills that a checked patch sets without one, where white would not do, and tells which. It goes
+ * again with the fill that it was picked for. Changes the patch in place. `saved` is the look that the patch will be laid
+ * over.
+ */
+export function autoInk(patch: JsonRecord, saved: unknown): string[] {
+  return FILLS.flatMap(({ at, fill, ink, label, counts }) => {
+    const look = memberAt(patch, at)
+    if (!isRecord(look) || counts?.(look) === false || ink in look || !(fill in look)) return []
+    const before = recordOr(memberAt(saved, at))
+    const needsDark = readableInk(look[fill]) === DARK_INK
+    if (!needsDark && before[ink] === DARK_INK && readableInk(before[fill]) === DARK_INK) look[ink] = null
+    if (!needsDark || filledText(before[ink]) !== null) return []
+    look[ink] = DARK_INK
+    return [`${label} text dark so it reads on its colour`]
+  })
+}
+
+interface Fill {
+  /** Where the record of the fill stands in a look. */
+  at: readonly string[]
+  fill: string
+  ink: string
+  label: string
+  /** Some styles draw no fill behind the words. */
+  counts?: (look: JsonRecord) => boolean
+}
+
+const FILLS: readonly Fill[] = [
+  { at: ['discountBadge'], fill: 'background', ink: 'color', label: 'discount badge' },
+  { at: ['salePrice'], fill: 'background', ink: 'color', label: 'sale price', counts: sitsOnPanel },
+  ...BADGE_KINDS.map((kind) => ({ at: ['badges', kind], fill: 'background', ink: 'color', label: `${kind} badge` })),
+  { at: ['addButton'], fill: 'fill', ink: 'iconColor', label: 'add button icon' },
+  {
+    at: ['button'],
+    fill: 'background',
+    ink: 'textColor',
+    label: 'card button',
+    counts: ({ style }) => (style ?? 'filled') === 'filled',
+  },
+]
+
+function textReading(element: TextElement, cards: JsonRecord, surface: string): Reading[] {
+  const look = recordOr(cards[element])
+  const color = filledText(look.color)
+  if (color === null) return []
+  const background = filledText(look.background)
+  const reading = { label: `${element}.color`, front: color, needs: 4.5 } as const
+  if (element === 'discountBadge') {
+    if (background === null) return []
+    return [{ ...reading, back: background, fix: 'pick a badge text colour that reads on the badge' }]
+  }
+  if (element === 'salePrice' && background !== null && sitsOnPanel(look)) {
+    return [{ ...reading, back: background, fix: `the sale price sits on its ${look.style} colour` }]
+  }
+  const size = numberOr(look.size, DEFAULT_SIZE[element]) * numberOr(cards.textScale, 1)
+  const needs = element === 'regularPrice' || size >= 18 ? 3 : 4.5
+  return [{ ...reading, back: surface, needs, fix: 'the card colour is behind it; pick a colour that reads' }]
+}
+
+/** Words on a fill of their own: those that the app writes in its own colour, and the badges on the picture. */
+function fillReadings(cards: JsonRecord, theme: StoreTheme): Reading[] {
+  const discount = recordOr(cards.discountBadge)
+  const sale = recordOr(cards.salePrice)
+  const whiteOnDiscount: Reading = {
+    label: 'discountBadge.background (white badge text)',
+    front: WHITE,
+    back: discount.background,
+    needs: 4.5,
+    fix: 'set discountBadge.color too, or a deeper background',
+  }
+  const textOnSale: Reading = {
+    label: 'salePrice.background (the theme text on it)',
+    front: themeColor(theme, 'text'),
+    back: sale.background,
+    needs: 4.5,
+    fix: 'set salePrice.color too',
+  }
+  return [
+    ...(filledText(discount.color) === null ? [whiteOnDiscount] : []),
+    ...(filledText(sale.color) === null && sitsOnPanel(sale) ? [textOnSale] : []),
+    ...BADGE_KINDS.map((kind): Reading => {
+      const { color, background } = recordOr(recordOr(cards.badges)[kind])
+      const fix = 'the badge words must read on the badge'
+      return { label: `badges.${kind}.color`, front: filledText(color) ?? WHITE, back: background, needs: 4.5, fix }
+    }),
+  ]
+}
+
+function buttonReading(cards: JsonRecord, surface: string, theme: StoreTheme): Reading[] {
+  const { style, background, textColor } = recordOr(cards.button)
+  const drawn = filledText(style) ?? filledText(cards.buttonStyle) ?? 'filled'
+  const [fill, words] = [filledText(background), filledText(textColor)]
+  if (fill === null && words === null) return []
+  const label = 'button.textColor'
+  if (drawn === 'filled') {
+    const front = words ?? themeColor(theme, 'card') ?? WHITE
+    return [
+      {
+        label,
+        front,
+        back: fill ?? themeColor(theme, 'primary'),
+        needs: 4.5,
+        fix: 'the label sits on the button fill',
+      },
+    ]
+  }
+  const front = words ?? fill
+  return [{ label, front, back: surface, needs: 3, fix: `an ${drawn} button's label sits on the card` }]
+}
+
+function wishlistReadings(wishlist: unknown): Reading[] {
+  const { shape, background, iconColor, activeColor } = recordOr(wishlist)
+  if (shape === 'none') return []
+  const backdrop = { back: filledText(background) ?? WHITE, needs: 3 } as const
+  return [
+    { ...backdrop, label: 'wishlist.iconColor', front: iconColor, fix: 'the heart sits on its round backdrop' },
+    {
+      ...backdrop,
+      label: 'wishlist.activeColor',
+      front: activeColor,
+      fix: 'the filled heart sits on its round backdrop',
+    },
+  ]
+}
+
+function addButtonReading(addButton: unknown, theme: StoreTheme): Reading[] {
+  const look = recordOr(addButton)
+  const [fill, icon] = [filledText(look.fill), filledText(look.iconColor)]
+  const reading = { label: 'addButton.iconColor', needs: 3 } as const
+  if (look.glass === true) return [{ ...reading, front: icon, back: WHITE, fix: 'a glass button is near white' }]
+  if (fill === null && icon === null) return []
+  const fix =
+    icon === null ? 'the white icon would not show on that fill: set iconColor too' : 'the icon sits on the fill'
+  return [{ ...reading, front: icon ?? WHITE, back: fill ?? themeColor(theme, 'primary') ?? '#111827', fix }]
+}
+
+const isTooWeak = ({ front, back, needs }: Reading) => (contrast(front, back) ?? needs) < needs
+
+function unreadable(reading: Reading, where: string): string[] {
+  if (!isTooWeak(reading)) return []
+  const { label, front, back, needs, fix } = reading
+  const ratio = contrast(front, back) ?? 0
+  return [`${where}.${label} ${front} on ${back} is ${ratioText(ratio)} to 1 (needs ${needs}): ${fix}.`]
+}
+
+/** A dark box for missing pictures on light cards, or the other way round. */
+function placeholderProblem(placeholder: unknown, surface: string, where: string): string[] {
+  const background = filledText(recordOr(placeholder).background)
+  const mode = themeMode(surface)
+  if (!mismatchesMode(mode, backgroundTone(background))) return []
+  const tone = mode === 'light' ? 'dark' : 'light'
+  return [
+    `${where}.placeholder.background ${background} is ${tone} on ${mode} cards: use a soft tint of the card colour.`,
+  ]
+}
+
+function sitsOnPanel({ style }: JsonRecord): boolean {
+  return style === 'highlight' || style === 'pill'
+}
+
+/** The colour of a background that is one colour all over. */
+function solidColor(setting: unknown): string | null {
+  if (isRecord(setting)) return setting.type === 'color' ? filledText(setting.color) : null
+  return parseColor(setting) ? (setting as string) : null
+}
+
+const memberAt = (look: unknown, names: readonly string[]) =>
+  names.reduce<unknown>((group, name) => recordOr(group)[name], look)

@@ -1,0 +1,194 @@
+import { DesignError } from '#shared/design-error'
+import { isRecord, type JsonRecord, own, recordOr, recordsIn } from '#shared/records'
+import type { DesignResult, StoreTheme } from '#shared/theme'
+import { homeBlocks } from '../../operations/places'
+import { failIf, mergePatch } from '../rules/rule-records'
+import { copyWithDesign, done, recordIn } from '../writer'
+import { checkNav } from './category-nav-check'
+import { navColorProblems } from './category-nav-colors'
+import {
+  type CategoryNav,
+  designOf,
+  NAV_KEYS,
+  NAV_PAGES,
+  NAV_PRESETS,
+  type NavPage,
+  resolveNav,
+  savedNav,
+} from './category-nav-design'
+
+/** Every page with a selector, or one of them. */
+export type NavScope = 'global' | NavPage
+
+interface NavChange {
+  scope?: unknown
+  /** Settings to change; null clears one. */
+  patch?: unknown
+  /** A ready look to start from, in place of the saved design. */
+  preset?: string
+  /** Removes the design of the scope. */
+  clear?: boolean
+  /** The merchant's own hand: it may also choose what is there by itself. */
+  manual?: boolean
+}
+
+/**
+ * Changes the design of the category selector. Refuses colours that can't be read or belong to the other colour mode,
+ * and a change after which every page looks as before.
+ */
+export function setCategoryNav(theme: StoreTheme, change: NavChange): DesignResult {
+  const scope = scopeOf(change.scope)
+  const pages = scope === 'global' ? NAV_PAGES : [scope]
+  const { preset, clear = false, manual = false } = change
+  const patch = checkedPatch(change)
+
+  const next = copyWithDesign(theme)
+  const start = preset ? own(NAV_PRESETS, preset)?.nav : savedNav(next.design, scope)
+  storeNav(next.design, scope, clear ? {} : mergePatch(start, patch))
+  const looksIn = (design: JsonRecord) => pages.map((page) => ({ page, nav: resolveNav(design, page) }))
+  const looks = looksIn(next.design)
+  refuseUnreadable(looks, next, Boolean(preset))
+  if (!clear && !manual) refuseSame(looks, looksIn(designOf(theme)), scope)
+  const summary = summaryOf(change, scope, looks)
+  const notes = [...new Set(looks.flatMap(({ page, nav }) => (nav ? notesFor(nav, page, next) : [])))]
+  return done(
+    next,
+    'Category selector',
+    notes.length > 0 ? `${summary}. Notes: ${notes.join(' ')}` : summary,
+    'screen',
+    scope === 'home' ? 'home' : 'category',
+  )
+}
+
+const SCOPES: Readonly<Record<string, NavScope>> = {
+  global: 'global',
+  app: 'global',
+  all: 'global',
+  home: 'home',
+  categories: 'categories',
+  category: 'category',
+  categoryPage: 'category',
+}
+
+/** The scope that a caller means; without one, every page. */
+export function scopeOf(raw: unknown): NavScope {
+  const wished = raw ?? 'global'
+  if (typeof wished === 'string' && /checkout|payment/i.test(wished)) {
+    throw new DesignError('Checkout and payment are locked: the category selector is never drawn or changed there.')
+  }
+  const scope = typeof wished === 'string' ? own(SCOPES, wished) : undefined
+  if (scope) return scope
+  throw new DesignError(
+    `scope must be global (every page), home (the CategoryGrid section on home), categories (the Categories tab) or category (one category's page), not "${raw}".`,
+  )
+}
+
+/** On the home page the selector is drawn by this section. */
+export function homeHasCategoryGrid(theme: StoreTheme): boolean {
+  return recordsIn(homeBlocks(theme)).some(
+    ({ type, visible }) => visible !== false && (type === 'CategoryGrid' || type === 'CustomCategoryGrid'),
+  )
+}
+
+/** The look of one page after a change; null for the old selector. */
+interface PageLook {
+  page: NavPage
+  nav: CategoryNav | null
+}
+
+const OLD_SELECTOR = 'the old selector'
+
+function checkedPatch({ patch, preset, clear }: NavChange): JsonRecord {
+  const presets = Object.entries(NAV_PRESETS)
+  if (!clear && !isRecord(patch) && !preset) {
+    const names = presets.map(([name]) => name).join(', ')
+    throw new DesignError(
+      `Give a patch of ${NAV_KEYS.join(', ')} (null clears a key), a preset (${names}), or clear: true.`,
+    )
+  }
+  if (preset && !own(NAV_PRESETS, preset)) {
+    const looks = presets.map(([name, { help }]) => `${name} (${help})`).join('; ')
+    throw new DesignError(`Unknown preset "${preset}". Presets: ${looks}.`)
+  }
+  if (!isRecord(patch)) return {}
+  const { value, problems } = checkNav(patch, { path: 'patch' })
+  failIf(problems)
+  return value
+}
+
+/** Other settings of the page stay, and a page that has none left goes. */
+function storeNav(saved: JsonRecord, scope: NavScope, nav: JsonRecord): void {
+  const isEmpty = Object.keys(nav).length === 0
+  if (scope === 'global') {
+    if (isEmpty) delete saved.categoryNav
+    else saved.categoryNav = nav
+  } else if (!isEmpty) {
+    recordIn(recordIn(saved, 'pages'), scope).categoryNav = nav
+  } else {
+    const pages = recordOr(saved.pages)
+    const page = pages[scope]
+    if (!isRecord(page)) return
+    delete page.categoryNav
+    if (Object.keys(page).length === 0) delete pages[scope]
+  }
+}
+
+function refuseUnreadable(looks: readonly PageLook[], theme: StoreTheme, fromPreset: boolean): void {
+  const problems = looks.flatMap(({ page, nav }) =>
+    navColorProblems(nav, theme, page).map((problem) => `${page}: ${problem}`),
+  )
+  if (problems.length === 0) return
+  const orPreset = fromPreset ? ", or pick a preset that fits the page's mode" : ''
+  throw new DesignError(
+    `Nothing saved: the selector would not read. ${problems.slice(0, 8).join(' ')} Fix the colours in patch.colors (null on a colour falls back to the theme)${orPreset}.`,
+  )
+}
+
+/** Refuses a change that nobody would see. */
+function refuseSame(looks: readonly PageLook[], before: readonly PageLook[], scope: NavScope): void {
+  if (JSON.stringify(looks) !== JSON.stringify(before)) return
+  const what = scope === 'global' ? 'selector' : `${scope} page selector`
+  const styles = looks.map(({ page, nav }) => `${page}: ${nav?.style ?? OLD_SELECTOR}`).join(', ')
+  const isOff = looks.some(({ nav }) => nav === null)
+  const advice = isOff
+    ? 'The old selector stays until the patch says enabled: true, which turns the new one on.'
+    : 'For a redesign pick a different style, indicator or colours.'
+  throw new DesignError(`Nothing would change: the ${what} already looks like that (${styles}). ${advice}`)
+}
+
+function summaryOf({ preset, clear }: NavChange, scope: NavScope, looks: readonly PageLook[]): string {
+  const isEverywhere = scope === 'global'
+  if (clear) return `Removed the ${isEverywhere ? 'app-wide' : scope} category selector design (${inWords(looks)})`
+  const what = preset ? `Applied the ${preset} category selector` : 'Updated the category selector'
+  return `${what} on ${isEverywhere ? 'every page' : `the ${scope} page`} (${inWords(looks)})`
+}
+
+function inWords(looks: readonly PageLook[]): string {
+  return looks
+    .map(({ page, nav }) => {
+      const look = nav ? `${nav.style}${nav.showImages ? ' with pictures' : ''}, ${nav.indicator}` : OLD_SELECTOR
+      return `${page}: ${look}`
+    })
+    .join('; ')
+}
+
+function notesFor({ position, sticky }: CategoryNav, page: NavPage, theme: StoreTheme): string[] {
+  const notes: string[] = []
+  if (position === 'sidebar') {
+    notes.push(
+      'sidebar shows as a column only on screens 700 points wide or more (tablets, desktop web); phones draw it at the top.',
+    )
+  }
+  if (page !== 'home') return notes
+  if (!homeHasCategoryGrid(theme)) {
+    notes.push(
+      'home draws the selector inside a CategoryGrid section and the home page has none: add one (add_block CategoryGrid) or it is not seen there.',
+    )
+  }
+  if (position !== 'aboveProducts' || !sticky) {
+    notes.push(
+      'on home the selector is the CategoryGrid section itself (position and sticky only matter on the categories and category pages).',
+    )
+  }
+  return notes
+}

@@ -1,0 +1,178 @@
+import { DesignError } from '#shared/design-error'
+import { isRecord, type JsonRecord, listOr, own, recordOr, recordsIn } from '#shared/records'
+import type { DesignResult, StoreTheme } from '#shared/theme'
+import { showEverywhere } from '../built-in-pages/hidden-elements'
+import type { Problem } from '../rules/problems'
+import { failIf, LOCKED_WORD, mergePatch } from '../rules/rule-records'
+import { copyWithDesign, done, recordIn } from '../writer'
+import {
+  checkProductPage,
+  ignoredByQuickView,
+  PAGE_KEYS,
+  PRODUCT_PAGE_TARGETS,
+  QUICK_VIEW_HONOURS,
+  standsAt,
+} from './product-rules'
+
+interface ProductPageChange {
+  /** The product page, or `productModal` for the quick view. */
+  target: string
+  /** Laid over what is saved; null clears a key. */
+  patch?: JsonRecord
+  /** Takes everything back to the app's own look. */
+  clear?: boolean
+  /** The texts that make promises to shoppers are the merchant's own. */
+  merchantWords?: boolean
+}
+
+/** Designs the product page or its quick view. What other tools keep in the same record stays. */
+export function setProductPage(
+  theme: StoreTheme,
+  { target, patch, clear = false, merchantWords = false }: ProductPageChange,
+): DesignResult {
+  const problem = targetProblem(target) ?? patchProblem(patch, clear)
+  if (problem !== null) throw new DesignError(problem)
+  const { value, errors } = checkProductPage(clear ? {} : patch)
+  failIf(errors)
+  if (!merchantWords) refuseClaims(value)
+
+  const next = copyWithDesign(theme)
+  const screens = recordIn(next.design, 'screens')
+  const saved = own(screens, target)
+  const spec = clear ? {} : mergePatch(ownOf(saved), value)
+  const all = { ...othersOf(saved), ...spec }
+  if (Object.keys(all).length > 0) screens[target] = all
+  else delete screens[target]
+  if (target === 'productDetails') {
+    const before = listOr(recordOr(saved).hidden)
+    const shownAgain = before.filter((id) => !listOr(spec.hidden).includes(id))
+    showEverywhere(next, target, shownAgain)
+  }
+
+  const isQuickView = target === 'productModal'
+  const name = isQuickView ? 'quick view' : 'product page'
+  const label = isQuickView ? 'Quick view design' : 'Product page design'
+  if (clear) return done(next, label, `Reset the ${name} design to the app's own look`, 'screen', 'productDetails')
+  const notes = [...adviceFor(spec), ...(isQuickView ? quickViewNotes(value) : productPageNotes(value))]
+  const summary = `Updated the ${name} design (${Object.keys(value).join(', ') || 'nothing'})`
+  return done(next, label, [summary, notes.join(' ')].filter(Boolean).join('. '), 'screen', 'productDetails')
+}
+
+function targetProblem(target: string): Problem {
+  if (LOCKED_WORD.test(target)) {
+    return 'Checkout and payment are locked: the product page design never changes them.'
+  }
+  if (PRODUCT_PAGE_TARGETS.some((known) => known === target)) return null
+  return `target must be productDetails (the product page) or productModal (the quick view sheet), not "${target}".`
+}
+
+function patchProblem(patch: unknown, clear: boolean): Problem {
+  if (isRecord(patch)) {
+    return Object.hasOwn(patch, 'gallery') ? 'Use images for the gallery (gallery is an old name).' : null
+  }
+  return clear ? null : `patch must be an object of ${PAGE_KEYS.join(', ')} (null clears a key), or pass clear: true.`
+}
+
+/** Both designs as the assistant reads them; nothing when there is none. */
+export function summarizeProductPage(theme: StoreTheme): JsonRecord | undefined {
+  const holder = [theme.design, recordOr(theme.theme).design].find(isRecord)
+  const screens = recordOr(holder?.screens)
+  const page = ownOf(own(screens, 'productDetails'))
+  const quickView = ownOf(own(screens, 'productModal'))
+  const isSet = (spec: JsonRecord) => Object.keys(spec).length > 0
+  if (!isSet(page) && !isSet(quickView)) return undefined
+  const problems = [
+    ...checkProductPage(page, { patch: false, path: 'productDetails' }).errors,
+    ...checkProductPage(quickView, { patch: false, path: 'productModal' }).errors,
+  ]
+  const ignored = ignoredByQuickView(quickView)
+  return {
+    ...(isSet(page) && { productDetails: page }),
+    ...(isSet(quickView) && { productModal: quickView }),
+    quickView: `starts from productDetails, productModal keys win part by part; it draws only ${QUICK_VIEW_HONOURS.join(', ')}`,
+    ...(ignored.length > 0 && { ignoredByQuickView: ignored }),
+    ...(problems.length > 0 && { ignoredByApp: problems.slice(0, MAX_PROBLEMS) }),
+  }
+}
+
+const MAX_PROBLEMS = 20
+
+/** Trust badges and info panels make promises, so nobody but the merchant may word them. */
+function refuseClaims({ trustBadges, content }: JsonRecord): void {
+  const claims = [
+    listOr(recordOr(trustBadges).items).length > 0 && 'trustBadges.items',
+    listOr(recordOr(content).panels).length > 0 && 'content.panels',
+  ].filter(Boolean)
+  if (claims.length === 0) return
+  throw new DesignError(
+    `${claims.join(' and ')} show claims to shoppers (shipping, returns, warranty, authenticity). Use ONLY the merchant's own words: ask them for the exact text (never invent "free shipping", "30-day returns" or "100% genuine"), then call again with merchantWords: true.`,
+  )
+}
+
+/** Settings that the app takes and that show nothing as they stand. */
+function adviceFor({ order, hidden, content, sections, images, trustBadges }: JsonRecord): string[] {
+  const { mode, accordion, tabs, sections: contentIds, panels } = recordOr(content)
+  const { style = 'slider', thumbnails, intervalMs, gridGap, height, aspectRatio } = recordOr(images)
+  const named = [order, hidden, contentIds, Object.keys(recordOr(sections))].flatMap(listOr)
+  const lost = [...new Set(named)].filter(
+    (id): id is string =>
+      typeof id === 'string' &&
+      id.startsWith('panel:') &&
+      !recordsIn(panels).some((panel) => `panel:${panel.id}` === id),
+  )
+  const advice: [boolean, string][] = [
+    [
+      thumbnails !== undefined && style !== 'gallery',
+      `images.thumbnails only show with images.style "gallery" (it is "${style}").`,
+    ],
+    [
+      intervalMs !== undefined && style !== 'autoSlider',
+      'images.intervalMs only matters for images.style "autoSlider".',
+    ],
+    [gridGap !== undefined && style !== 'grid', 'images.gridGap only matters for images.style "grid".'],
+    [
+      height !== undefined && aspectRatio !== undefined,
+      `images.height changes nothing while images.aspectRatio is ${aspectRatio}: make that smaller for taller pictures, or null.`,
+    ],
+    [
+      trustBadges !== undefined && listOr(recordOr(trustBadges).items).length === 0,
+      'trustBadges has no items, so nothing shows: ask the merchant for their badge texts.',
+    ],
+    [accordion !== undefined && mode !== 'accordion', 'content.accordion only matters with content.mode "accordion".'],
+    [tabs !== undefined && mode !== 'tabs', 'content.tabs only matters with content.mode "tabs".'],
+  ]
+  return [
+    ...lost.map((id) => {
+      const panel = id.slice('panel:'.length)
+      return `${id} is named but there is no content.panels entry with id "${panel}"; the app skips it.`
+    }),
+    ...advice.flatMap(([applies, sentence]) => (applies ? sentence : [])),
+  ]
+}
+
+function quickViewNotes(value: JsonRecord): string[] {
+  const ignored = ignoredByQuickView(value)
+  if (ignored.length === 0) return []
+  return [
+    `The quick view does not draw these yet (saved, but shoppers will not see them in the quick view): ${ignored.join(', ')}. It honours ${QUICK_VIEW_HONOURS.join(', ')}.`,
+  ]
+}
+
+function productPageNotes(value: JsonRecord): string[] {
+  const followed = QUICK_VIEW_HONOURS.filter((entry) => standsAt(value, entry.split(' ', 1)[0] ?? ''))
+  if (followed.length === 0) return []
+  return [
+    `The quick view starts from the product page, so it follows ${followed.join(', ')} too unless productModal sets its own.`,
+  ]
+}
+
+function ownOf(saved: unknown): JsonRecord {
+  return Object.fromEntries(Object.entries(recordOr(saved)).filter(([key]) => PAGE_KEYS.includes(key)))
+}
+
+/** The page's slots and hidden parts, for example. The old name of the gallery belongs to nobody. */
+function othersOf(saved: unknown): JsonRecord {
+  return Object.fromEntries(
+    Object.entries(recordOr(saved)).filter(([key]) => !PAGE_KEYS.includes(key) && key !== 'gallery'),
+  )
+}

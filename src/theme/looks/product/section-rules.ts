@@ -1,0 +1,258 @@
+import { DesignError } from '#shared/design-error'
+import { isOneOf, isWordsUpTo } from '#shared/designer/values'
+import { bool, obj, text } from '#shared/looks/rules'
+import { asText, isRecord, type JsonRecord, textOr } from '#shared/records'
+import { NOT_HIDEABLE, PAGE_SECTIONS } from '../built-in-pages/pages'
+import { type CheckedCustomRule, LOCKED_WORD } from '../rules/rule-records'
+import { checkSectionStyle } from '../sections/section-style'
+import { checkProductValue, type ProductExtras, type ProductGroup } from './rule-check'
+
+/** What the product page is drawn from, in the app's own order. */
+export const PRODUCT_SECTIONS: readonly string[] = [...(PAGE_SECTIONS.productDetails ?? []), 'trustBadges']
+
+/** The sections that can be folded away or stand in tabs. */
+export const CONTENT_SECTIONS: readonly string[] = [
+  'description',
+  'shortDescription',
+  'variationDescription',
+  'attributes',
+  'productMeta',
+  'reviews',
+  'purchaseNote',
+  'tags',
+  'categories',
+]
+
+const MAX_PAGE_IDS = 40
+const MAX_CONTENT_IDS = 20
+const MAX_PANELS = 6
+const MAX_BADGES = 6
+const BADGE_ICON = 'shield-checkmark-outline'
+
+/** What is wrong with one section id, or null. */
+type IdCheck = (id: string, path: string) => string | null
+
+type Custom = CheckedCustomRule & ProductExtras
+
+export const order = idList(
+  'section ids in the order to draw them; sections left out keep their place after the listed ones',
+  MAX_PAGE_IDS,
+  pageSectionProblem,
+)
+
+export const hidden: Custom = {
+  ...idList(
+    'section ids to switch off (never variations or groupedProducts: they are how shoppers buy)',
+    MAX_PAGE_IDS,
+    (id, path) => pageSectionProblem(id, path) ?? shopperNeeds(id, path),
+  ),
+  brief: '[section ids] (never variations or groupedProducts)',
+}
+
+export const contentIds = (doc: string) => idList(doc, MAX_CONTENT_IDS, contentSectionProblem)
+
+export const openByDefault: Custom = {
+  k: 'custom',
+  doc: 'first | all | none | [section ids] (first)',
+  brief: 'first|all|none|[section ids]',
+  check(value, path, check) {
+    if (isOneOf(value, ['first', 'all', 'none'])) return value
+    if (Array.isArray(value)) return contentIds('').check(value, path, check)
+    check.problems.push(`${path} must be first, all, none or a list of section ids.`)
+    return undefined
+  },
+}
+
+const TITLE_RULE: ProductGroup = obj({ show: { ...bool(), def: true }, text: text(60) })
+
+export const sectionStyles: Custom = {
+  k: 'custom',
+  doc: '{ <sectionId>: { style?: a section style (as set_section_style: padding, margin, radius, border, shadow, background colour or gradient, titleStyle...), title?: { show?: bool, text?: 60 } } } (null for a section or key clears it)',
+  brief: '{ <sectionId>: { style (as set_section_style), title { show, text 60 } } }',
+  check(value, path, { problems }) {
+    if (!isRecord(value)) {
+      problems.push(`${path} must be { <sectionId>: { style?, title? } }.`)
+      return undefined
+    }
+    const entries = Object.entries(value)
+    if (entries.length > MAX_PAGE_IDS) {
+      problems.push(`${path} takes at most ${MAX_PAGE_IDS} sections.`)
+      return undefined
+    }
+    const stored: JsonRecord = {}
+    for (const [id, setting] of entries) {
+      const at = `${path}.${id}`
+      const problem = LOCKED_WORD.test(id)
+        ? `${at}: checkout and payment are locked.`
+        : (pageSectionProblem(id, path) ??
+          (setting === null || isRecord(setting) ? null : `${at} must be { style?, title? }.`))
+      if (problem !== null) problems.push(problem)
+      else stored[id] = isRecord(setting) ? checkedSection(setting, at, problems) : null
+    }
+    return stored
+  },
+}
+
+export const panels: Custom = {
+  k: 'custom',
+  doc: `up to ${MAX_PANELS} info panels [{ id (letters, digits, - or _, up to 40), title (60), body (2000, plain text), icon (an Ionicons name such as car-outline) }], shown after the description as sections panel:<id>; the merchant's own words only`,
+  brief: `up to ${MAX_PANELS} [{ id, title 60, body 2000, icon }]`,
+  check(value, path, { problems }) {
+    const items = itemsIn(value, path, problems, {
+      shape: '{ id, title, body, icon? }',
+      most: MAX_PANELS,
+      name: 'panels',
+    })
+    if (!items) return undefined
+    const stored: JsonRecord[] = []
+    for (const [index, panel] of items.entries()) {
+      const at = `${path}[${index}]`
+      if (!isRecord(panel)) {
+        problems.push(`${at} must be { id, title, body, icon? }.`)
+        continue
+      }
+      const { id, title, body, icon, ...others } = panel
+      for (const key of Object.keys(others)) {
+        problems.push(`${at}.${key} is not a panel setting (id, title, body, icon).`)
+      }
+      const problem =
+        panelProblem(panel, at) ?? (stored.some((one) => one.id === id) ? `${at}.id "${id}" is used twice.` : null)
+      if (problem !== null) problems.push(problem)
+      else stored.push({ id, title: wordsOf(title), body: wordsOf(body), ...(icon !== undefined && { icon }) })
+    }
+    return stored
+  },
+}
+
+export const trustBadgeItems: Custom = {
+  k: 'custom',
+  doc: `up to ${MAX_BADGES} [{ icon (Ionicons name, default ${BADGE_ICON}), text (40) }]: ONLY words the merchant gave`,
+  brief: `up to ${MAX_BADGES} [{ icon, text 40 }]`,
+  check(value, path, { problems }) {
+    const items = itemsIn(value, path, problems, { shape: '{ icon?, text }', most: MAX_BADGES, name: 'badges' })
+    if (!items) return undefined
+    const stored: JsonRecord[] = []
+    for (const [index, badge] of items.entries()) {
+      const at = `${path}[${index}]`
+      if (!isRecord(badge)) {
+        problems.push(`${at} must be { icon?, text }.`)
+        continue
+      }
+      const { icon = BADGE_ICON, text: words, ...others } = badge
+      for (const key of Object.keys(others)) {
+        problems.push(`${at}.${key} is not a trust badge setting (icon, text).`)
+      }
+      const hasWords = isWordsUpTo(words, 40)
+      const hasIcon = isIconName(icon)
+      if (!hasWords) problems.push(`${at}.text is needed, up to 40 characters.`)
+      if (!hasIcon) problems.push(`${at}.icon must be an icon name like "${BADGE_ICON}".`)
+      if (hasWords && hasIcon) stored.push({ icon, text: wordsOf(words) })
+    }
+    return stored
+  },
+}
+
+function idList(doc: string, max: number, problemOf: IdCheck): Custom {
+  return {
+    k: 'custom',
+    doc,
+    brief: '[section ids]',
+    check(value, path, { problems }) {
+      const ids = itemsIn(value, path, problems, { shape: `section ids (${doc})`, most: max, name: 'ids' })
+      if (!ids) return undefined
+      const accepted = ids.filter((id) => {
+        const problem = sectionIdProblem(id, path) ?? problemOf(asText(id), path)
+        if (problem !== null) problems.push(problem)
+        return problem === null
+      })
+      return [...new Set(accepted)]
+    },
+  }
+}
+
+/** The items of a list, to be judged one by one; nothing, with the reason noted, for what is no such list. */
+function itemsIn(
+  value: unknown,
+  path: string,
+  problems: string[],
+  { shape, most, name }: { shape: string; most: number; name: string },
+): unknown[] | undefined {
+  if (!Array.isArray(value)) problems.push(`${path} must be a list of ${shape}.`)
+  else if (value.length > most) problems.push(`${path} takes at most ${most} ${name}.`)
+  else return value
+  return undefined
+}
+
+function sectionIdProblem(id: unknown, path: string): string | null {
+  if (typeof id !== 'string' || !/^[a-z][\w:.-]{0,59}$/i.test(id))
+    return `${path}: "${asText(id)}" is not a section id.`
+  return LOCKED_WORD.test(id)
+    ? `${path}: checkout and payment are locked; the product page design never touches them.`
+    : null
+}
+
+function pageSectionProblem(id: string, path: string): string | null {
+  if (PRODUCT_SECTIONS.includes(id) || isPanel(id)) return null
+  const sections = PRODUCT_SECTIONS.join(', ')
+  return `${path}: "${id}" is not a product page section. Sections: ${sections}, or panel:<id> for an info panel.`
+}
+
+function shopperNeeds(id: string, path: string): string | null {
+  if (id !== 'variations' && id !== 'groupedProducts') return null
+  return `${path}: "${id}" cannot be hidden: ${NOT_HIDEABLE.productDetails?.[id]}.`
+}
+
+function contentSectionProblem(id: string, path: string): string | null {
+  if (CONTENT_SECTIONS.includes(id) || isPanel(id)) return null
+  const sections = CONTENT_SECTIONS.join(', ')
+  return `${path}: "${id}" cannot be a panel or tab. Content sections: ${sections}, or panel:<id>.`
+}
+
+/** The style is stored as it came, with its nulls: they clear what is saved. */
+function checkedSection(setting: JsonRecord, at: string, problems: string[]): JsonRecord {
+  const { style, title, ...others } = setting
+  for (const key of Object.keys(others)) {
+    problems.push(
+      `${at}.${key} is not a section setting: put box settings under ${at}.style and the heading under ${at}.title.`,
+    )
+  }
+  const stored: JsonRecord = {}
+  if (style !== undefined) stored.style = checkedStyle(style, `${at}.style`, problems)
+  if (title !== undefined)
+    stored.title =
+      title === null ? null : checkProductValue(TITLE_RULE, title, `${at}.title`, { problems, isPatch: true })
+  return stored
+}
+
+function checkedStyle(given: unknown, at: string, problems: string[]): unknown {
+  // The check brings gradients into their stored form in place, and a saved design may only be read.
+  const style = structuredClone(given)
+  const set = isRecord(style) ? Object.fromEntries(Object.entries(style).filter(([, value]) => value !== null)) : style
+  if (style === null || (isRecord(set) && Object.keys(set).length === 0)) return style
+  try {
+    checkSectionStyle(set)
+  } catch (refusal) {
+    if (!(refusal instanceof DesignError)) throw refusal
+    problems.push(`${at}: ${refusal.message}`)
+  }
+  return style
+}
+
+function panelProblem({ id, title, body, icon }: JsonRecord, at: string): string | null {
+  if (typeof id !== 'string' || !PANEL_ID.test(id)) {
+    return `${at}.id must be letters, digits, - or _ (up to 40), e.g. "shipping".`
+  }
+  if (!isWordsUpTo(title, 60)) return `${at}.title is needed, up to 60 characters.`
+  if (!isWordsUpTo(body, 2000)) return `${at}.body is needed, up to 2000 characters of plain text.`
+  return icon === undefined || isIconName(icon) ? null : `${at}.icon must be an icon name like "car-outline".`
+}
+
+const PANEL_ID = /^[\w-]{1,40}$/
+const PANEL = 'panel:'
+
+const isPanel = (id: string) => id.startsWith(PANEL) && PANEL_ID.test(id.slice(PANEL.length))
+
+const isIconName = (value: unknown) =>
+  typeof value === 'string' && value.length <= 40 && /^[a-z\d]+(?:-[a-z\d]+)*$/.test(value)
+
+const wordsOf = (value: unknown) => textOr(value).trim()

@@ -1,0 +1,197 @@
+import { DesignError } from '#shared/design-error'
+import { inRange, isColor, isHttpsAddress, isOneOf, unknownKeys } from '#shared/designer/values'
+import { isRecord, type JsonRecord, own, recordOr, recordsIn } from '#shared/records'
+import { BLOCK_TYPES } from '../../operations/block-types'
+import { BLOCK_ALIASES } from '../../operations/theme-keys'
+import { checkLayout } from '../sections/layout'
+import { isId } from './field-values'
+import type { Problem } from './problems'
+import { SPONSOR_VIA_TOOL } from './sponsor-banner'
+
+/** Refuses a block's data; handed over, because a rule can hold whole blocks. */
+type BlockCheck = (type: string, data: JsonRecord) => void
+
+type Rule = (value: unknown, at: string, checkBlock: BlockCheck) => Problem
+
+/** Settings that the Designer has no control for, or that may hold more than the control offers, by block type. */
+export const RULES: Readonly<Record<string, Readonly<Record<string, Rule>>>> = {
+  MarqueeText: { speed: marqueeSpeed },
+  CategoryDeals: { titles: dealTitles, images: pictures, heroImages: pictures },
+  CategorySections: { categories: sectionCategories, overrides: sectionOverrides, interleave },
+  ImageBanner: { overlayGradient },
+  BannerBlock: { overlayGradient },
+  LayoutBlock: { root: layoutRoot },
+}
+
+/** Settings that only fail together. `merged` is the saved data with the change over it. */
+export function crossChecks(type: string, merged: JsonRecord, change: JsonRecord): string[] {
+  const isCategoryGrid = type === 'CategoryGrid' || type === 'CustomCategoryGrid'
+  if (isCategoryGrid && merged.size === 'large' && typeof merged.columns === 'number' && merged.columns > 3) {
+    return ['columns can be at most 3 with size large (the app caps it); use size normal for 4']
+  }
+  if (type === 'MultiBanner' && change.aspectRatio === 1.3) {
+    return ['aspectRatio 1.3 is read by the app as "not set" (the default shape); use 1.25 or 1.35, or leave it out']
+  }
+  const videos = type === 'ShoppableVideo' ? recordsIn(change.videos) : []
+  const wrong = videos.findIndex(({ videoUrl }) => VIDEO_PAGE.test(String(videoUrl)))
+  if (wrong >= 0) {
+    return [
+      `videos[${wrong}].videoUrl is a page that shows a video, and a reel needs the file: a link to an .mp4 or .mov (get_upload_guide tells how to get one). A VideoBlock takes links of YouTube and Vimeo`,
+    ]
+  }
+  return []
+}
+
+/** Where a link opens a page around the film. */
+const VIDEO_PAGE = /^(?:https?:)?\/*(?:[\w-]+\.)*(?:youtube\.com|youtu\.be|vimeo\.com|tiktok\.com|instagram\.com)\//i
+
+/** The blocks that stand between two category sections: one, or a list. */
+function insertedBlocks(value: unknown, at: string, checkBlock: BlockCheck): Problem {
+  const blocks = Array.isArray(value) ? value : [value]
+  if (blocks.length > 10) return `${at} can hold at most 10 blocks`
+  for (const [index, block] of blocks.entries()) {
+    const problem = insertedBlock(block, `${at}[${index}]`, checkBlock)
+    if (problem !== null) return problem
+  }
+  return null
+}
+
+function insertedBlock(block: unknown, at: string, checkBlock: BlockCheck): Problem {
+  const { type: wishedType, data } = recordOr(block)
+  // Data that is no object would be saved as it is, and the store app could not draw the block.
+  if (typeof wishedType !== 'string' || !isRecord(data ?? {})) return `${at} must be a block { type, data }`
+  if (wishedType === 'CategorySections') return `${at} cannot be another CategorySections`
+  if (wishedType === 'SponsorBanner') return `${at}: ${SPONSOR_VIA_TOOL}`
+  const type = own(BLOCK_ALIASES, wishedType) ?? wishedType
+  if (!BLOCK_TYPES.includes(type)) {
+    return `${at}.type must be one of ${BLOCK_TYPES.filter((one) => one !== 'CategorySections').join(', ')}`
+  }
+  try {
+    checkBlock(type, (data ?? {}) as JsonRecord)
+    return null
+  } catch (refusal) {
+    if (refusal instanceof DesignError) return `${at}: ${refusal.message}`
+    throw refusal
+  }
+}
+
+function marqueeSpeed(value: unknown, at: string): Problem {
+  if (isOneOf(value, ['slow', 'medium', 'fast']) || inRange(value, 10, 300)) return null
+  return `${at} must be slow, medium, fast, or a number of px per second from 10 to 300`
+}
+
+function dealTitles(value: unknown, at: string): Problem {
+  if (!Array.isArray(value) || value.length > 3) return `${at} must be a list of up to 3 { title, subtitle }`
+  for (const [index, item] of value.entries()) {
+    const { title, subtitle }: JsonRecord = isRecord(item) ? item : { title: item }
+    if (!isTextUpTo(title, 40) || title.trim() === '') {
+      return `${at}[${index}].title must be text of up to 40 characters`
+    }
+    if (subtitle !== undefined && !isTextUpTo(subtitle, 50)) {
+      return `${at}[${index}].subtitle must be text of up to 50 characters`
+    }
+  }
+  return null
+}
+
+function pictures(value: unknown, at: string): Problem {
+  if (!isRecord(value)) return `${at} must be an object of id → https picture url`
+  const entries = Object.entries(value)
+  const bad = entries.find(([, address]) => !isTextUpTo(address, 600) || !isHttpsAddress(address))
+  if (bad) return `${at}.${bad[0]} must be an https picture url`
+  return entries.length > 12 ? `${at} can hold at most 12 pictures` : null
+}
+
+function sectionCategories(value: unknown, at: string): Problem {
+  if (typeof value === 'string') return isOneOf(value, ['all', 'list', 'top']) ? null : `${at} must be all, list or top`
+  if (Array.isArray(value)) {
+    return value.length <= 40 && value.every(isId) ? null : `${at} must be up to 40 category ids`
+  }
+  return isRecord(value) ? null : `${at} must be { mode, ids, limit, exclude, includeSubcategories }`
+}
+
+const CS_LAYOUTS = ['carousel', 'grid2', 'grid3', 'grid4']
+const OVERRIDE_KEYS = ['hidden', 'title', 'subtitle', 'image', 'layout', 'productsPerSection', 'before', 'after']
+const OVERRIDE_TEXT_MAX = { title: 80, subtitle: 120, image: 500 }
+
+function sectionOverrides(value: unknown, at: string, checkBlock: BlockCheck): Problem {
+  if (!isRecord(value)) return `${at} must be an object keyed by category id`
+  for (const [id, override] of Object.entries(value)) {
+    const problem = sectionOverride(override, `${at}.${id}`, checkBlock)
+    if (problem !== null) return problem
+  }
+  return null
+}
+
+function sectionOverride(override: unknown, at: string, checkBlock: BlockCheck): Problem {
+  if (!isRecord(override)) return `${at} must be an object of ${OVERRIDE_KEYS.join(', ')}`
+  const keys = unknownKeys(override, OVERRIDE_KEYS)
+  if (keys) return `${at} has no setting ${keys} (settings: ${OVERRIDE_KEYS.join(', ')})`
+  const { hidden, layout, productsPerSection, before, after } = override
+  if (hidden !== undefined && typeof hidden !== 'boolean') return `${at}.hidden must be true or false`
+  for (const [key, max] of Object.entries(OVERRIDE_TEXT_MAX)) {
+    if (override[key] !== undefined && !isTextUpTo(override[key], max)) {
+      return `${at}.${key} must be text of up to ${max} characters`
+    }
+  }
+  if (layout !== undefined && !isOneOf(layout, CS_LAYOUTS)) {
+    return `${at}.layout must be one of ${CS_LAYOUTS.join(', ')}`
+  }
+  if (productsPerSection !== undefined && !intIn(productsPerSection, 1, 24)) {
+    return `${at}.productsPerSection must be a whole number from 1 to 24`
+  }
+  return (
+    (before === undefined ? null : insertedBlocks(before, `${at}.before`, checkBlock)) ??
+    (after === undefined ? null : insertedBlocks(after, `${at}.after`, checkBlock))
+  )
+}
+
+function interleave(value: unknown, at: string, checkBlock: BlockCheck): Problem {
+  const rules = Array.isArray(value) ? value : [value]
+  if (rules.length > 5) return `${at} can hold at most 5 rules`
+  for (const [index, rule] of rules.entries()) {
+    const problem = interleaveRule(rule, `${at}[${index}]`, checkBlock)
+    if (problem !== null) return problem
+  }
+  return null
+}
+
+function interleaveRule(rule: unknown, at: string, checkBlock: BlockCheck): Problem {
+  if (!isRecord(rule)) return `${at} must be { every, repeat, blocks }`
+  const keys = unknownKeys(rule, ['every', 'repeat', 'blocks', 'block'])
+  if (keys) return `${at} has no setting ${keys} (settings: every, repeat, blocks)`
+  const { every, repeat, block, blocks = block } = rule
+  if (every !== undefined && !intIn(every, 1, 20)) return `${at}.every must be a whole number from 1 to 20`
+  if (repeat !== undefined && typeof repeat !== 'boolean') return `${at}.repeat must be true or false`
+  return insertedBlocks(blocks, `${at}.blocks`, checkBlock)
+}
+
+function overlayGradient(value: unknown, at: string): Problem {
+  if (typeof value === 'boolean') return null
+  if (!isRecord(value)) return `${at} must be true, false or { colors: 2 to 4 colours, opacity 0-1 }`
+  const keys = unknownKeys(value, ['colors', 'opacity'])
+  if (keys) return `${at} has no setting ${keys} (colors, opacity)`
+  const { colors, opacity } = value
+  if (colors !== undefined && !(Array.isArray(colors) && inRange(colors.length, 2, 4) && colors.every(isColor))) {
+    return `${at}.colors must be 2 to 4 colours`
+  }
+  return opacity === undefined || inRange(opacity, 0, 1) ? null : `${at}.opacity must be from 0 to 1`
+}
+
+function layoutRoot(value: unknown, at: string): Problem {
+  try {
+    checkLayout(value, 1, at)
+    return null
+  } catch (refusal) {
+    if (refusal instanceof DesignError) return refusal.message
+    throw refusal
+  }
+}
+
+function isTextUpTo(value: unknown, max: number): value is string {
+  return typeof value === 'string' && value.length <= max
+}
+
+function intIn(value: unknown, least: number, most: number): boolean {
+  return Number.isInteger(value) && inRange(value, least, most)
+}

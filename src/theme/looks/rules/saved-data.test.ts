@@ -1,0 +1,198 @@
+import { expect, test } from 'vitest'
+import type { JsonRecord } from '#shared/records'
+import { BLOCK_TYPES } from '../../operations/block-types'
+import { checkBlockPatch, checkHomeHeaderValues, checkNewBlock, checkScreenSettings, checkTabStyle } from './saved-data'
+
+test('a new block of every type fits its own settings', () => {
+  for (const type of BLOCK_TYPES) {
+    if (type !== 'SponsorBanner') expect(() => checkNewBlock(type), type).not.toThrow()
+  }
+})
+
+for (const [type, change, current] of [
+  ['BannerCarousel', { dots: null, interval: 3000, fullWidth: true }],
+  ['CategoryGrid', { columns: 4, size: 'normal', categoryIds: null }, { size: 'large' }],
+  ['CategoryCarousel', { categoryIds: 42 }],
+  ['Testimonials', { items: [{ id: 1, name: 'Ann', rating: 5 }] }],
+  ['ShoppableVideo', { videos: [{ videoUrl: 'a.mp4', linkType: 'product', linkValue: '7' }] }],
+  ['TextImageBlock', { order: ['text', 'image'], textAnimation: { style: 'none' } }],
+  ['TextBlock', { headingColor: '#12345', textColor: '' }],
+  ['MultiBanner', { aspectRatio: 1.25 }],
+  [
+    'ImageBanner',
+    { overlayGradient: { colors: ['#000', 'transparent'] }, linkType: 'url', linkValue: 'https://x.example' },
+  ],
+  ['CategoryDeals', { titles: ['Diwali', { title: 'Sale' }], images: { 'a.b': 'https://x.example/a.png' } }],
+  ['CategorySections', { categories: ['1', 2], overrides: { 7: { layout: 'grid2', before: { type: 'Spacer' } } } }],
+  ['SomethingNew', { anything: 1 }],
+] as [string, JsonRecord, JsonRecord?][]) {
+  test(`${type} takes ${JSON.stringify(change)}`, () => {
+    expect(() => checkBlockPatch(type, change, current)).not.toThrow()
+  })
+}
+
+const notAValue = (problem: string) => `Not a value the app can use: ${problem}. Nothing was changed.`
+
+for (const [type, change, problem, current] of [
+  [
+    'ProductGrid',
+    { titleColor: '#fff', constructor: 1 },
+    'This section has no setting "titleColor", "constructor", so nothing would change. Its settings: title, productIds, columns, rows, cardStyle, showRating, orderby, order, plus sectionStyle',
+  ],
+  ['BannerCarousel', { dots: { size: 4 } }, 'This section has no setting "dots.size"'],
+  ['TextImageBlock', { text: 'Hello' }, 'This section has no setting "text"'],
+  [
+    'BannerCarousel',
+    { 'dots.style': 'line' },
+    '"dots.style" is a setting inside another: send { dots: { style: … } }. Nothing was changed.',
+  ],
+  ['HandpickedProducts', { cardStyle: '' }, 'The app does not use "cardStyle" on a HandpickedProducts yet'],
+  ['Spacer', { sectionStyle: { fx: 1 }, height: -1 }, 'sectionStyle.fx is not a section setting.'],
+  [
+    'MarqueeText',
+    { speed: 5, textColor: 'red', text: 7 },
+    notAValue(
+      'speed must be slow, medium, fast, or a number of px per second from 10 to 300; text must be text; textColor must be a colour: #rrggbb, rgba(r,g,b,a), transparent, or "" for the theme colour',
+    ),
+  ],
+  ['BannerCarousel', { radius: 41 }, notAValue('radius must be from 0 to 40 px (got 41)')],
+  ['BannerCarousel', { interval: [3000] }, notAValue('interval must be one of "1000", "3000", "5000"')],
+  [
+    'CategoryGrid',
+    { columns: 4 },
+    notAValue('columns can be at most 3 with size large (the app caps it); use size normal for 4'),
+    { size: 'large' },
+  ],
+  ['CategoryGrid', { categoryIds: [] }, 'categoryIds cannot be an empty list here'],
+  [
+    'CategorySections',
+    { categories: { exclude: [''] } },
+    'categories.exclude must be a list of category ids from get_catalog',
+  ],
+  ['MultiBanner', { aspectRatio: 1.3 }, 'aspectRatio 1.3 is read by the app as "not set"'],
+  [
+    'Testimonials',
+    { items: [{ id: 1 }, { stars: 5, rating: 9 }] },
+    'items[1] has no setting "stars" (each item has name, subtitle, text, rating, avatar); items[1].rating must be from 1 to 5 (got 9)',
+  ],
+  ['TextBlock', { paragraphs: ['a', 1] }, notAValue('paragraphs[1] must be text')],
+  ['LayoutBlock', { root: { type: 'Video' } }, 'root.type "Video" is not allowed.'],
+  [
+    'LayoutBlock',
+    { html: '<b>' },
+    'This section has no setting "html", so nothing would change. Its settings: root, plus',
+  ],
+  ['SponsorBanner', { height: 1 }, 'SponsorBanner.height must be between 60 and 480.', { title: 'Hi' }],
+  [
+    'SponsorBanner',
+    { tag: { backgroundColor: 'transparent' } },
+    'tag would not be seen with #ffffff on tr',
+    { title: 'Hi' },
+  ],
+  [
+    'SponsorBanner',
+    { tag: { color: 'rgba(0,0,0,0.02)' } },
+    'tag would not be seen with rgba(0,0,0,0.02) on #ffffff',
+    { title: 'Hi', tag: { backgroundColor: '#ffffff', color: '#111111' } },
+  ],
+  ['ImageBanner', { linkType: 'collection' }, notAValue('linkType must be none, product, category or url')],
+  [
+    'BannerCarousel',
+    { images: [{ src: 'a', linkType: 'url', linkValue: 'shop.example/sale' }] },
+    notAValue('images[0].linkValue must be a whole web address: https://…'),
+  ],
+  [
+    'ImageBanner',
+    { linkType: 'url', linkValue: 'javascript:alert(1)' },
+    notAValue('linkValue must be a whole web address: https://…'),
+  ],
+  [
+    'ShoppableVideo',
+    { videos: [{ videoUrl: 'https://shop.example/a.mp4' }, { videoUrl: 'https://www.youtube.com/shorts/a' }] },
+    'videos[1].videoUrl is a page that shows a video',
+  ],
+  ['CategoryDeals', { images: { 5: 'http://x.example' } }, notAValue('images.5 must be an https picture url')],
+  [
+    'CategorySections',
+    { interleave: { every: 2 } },
+    notAValue('interleave[0].blocks[0] must be a block { type, data }'),
+  ],
+  [
+    'CategorySections',
+    { overrides: { 7: { after: [{ type: 'Spacer' }, { type: 'BannerBlock', data: { height: 1 } }] } } },
+    notAValue(
+      'overrides.7.after[1]: Not a value the app can use: height must be from 80 to 600 px (got 1). Nothing was changed',
+    ),
+  ],
+  [
+    'CategorySections',
+    { interleave: [{ blocks: { type: 'LayoutBlock' } }] },
+    'interleave[0].blocks[0].type must be one of BannerCarousel, CategoryGrid,',
+  ],
+  [
+    'CategorySections',
+    { interleave: [{ block: { type: 'Spacer', data: 'x' } }] },
+    'interleave[0].blocks[0] must be a block',
+  ],
+] as [string, JsonRecord, string, JsonRecord?][]) {
+  test(`${type} refuses ${JSON.stringify(change)}`, () => {
+    expect(() => checkBlockPatch(type, change, current)).toThrow(problem)
+  })
+}
+
+test('a gradient of a new block is saved in its stored form', () => {
+  const data = { sectionStyle: { background: { type: 'gradient', colors: ['#000', '#fff'] } } }
+  checkNewBlock('Spacer', data)
+  expect(data.sectionStyle.background).toHaveProperty('gradient.angle', 180)
+})
+
+test('a new category grid may come with an empty choice: it is saved without one', () => {
+  expect(() => checkNewBlock('CategoryGrid', { categoryIds: [] })).not.toThrow()
+  expect(() => checkNewBlock('CategoryGrid', { categoryIds: 7 })).toThrow('categoryIds')
+})
+
+test('a sponsor banner and an unknown type are no new blocks', () => {
+  expect(() => checkNewBlock('SponsorBanner', {})).toThrow('A SponsorBanner is added with add_sponsor_banner')
+  expect(() => checkNewBlock('toString')).toThrow('Unknown block type "toString".')
+})
+
+test('the home screen takes only the settings it has', () => {
+  expect(() => checkScreenSettings('home', { header: { rightIcons: [{ icon: 'cart' }] }, search: {} })).not.toThrow()
+  expect(() => checkScreenSettings('cart', { anything: 1 })).not.toThrow()
+  expect(() => checkScreenSettings('home', { header: { height: 60 } })).toThrow(
+    /^The home screen has no setting "header\.height", so nothing would change\. update_screen only changes .* set_typography\. Its settings: backgroundColor, .*\. Tell/,
+  )
+  expect(() => checkScreenSettings('home', { 'header.layout': 'default' })).toThrow('send { header: { layout: … } }')
+})
+
+const icon = { icon: 'cart', target: 'Cart' }
+
+for (const [header, savedLayout, problem] of [
+  [{ layout: 'toString' }, undefined, 'Header layout must be one of default, logoLeftIcons, profileCenter.'],
+  [
+    { layout: 'profileCenter', rightIcons: [icon, icon, icon] },
+    'logoLeftIcons',
+    'The profileCenter header layout allows at most 2 right-side icons; logoLeftIcons allows 3.',
+  ],
+  [
+    { rightIcons: [icon, icon] },
+    undefined,
+    'The default header layout allows at most 1 right-side icon; logoLeftIcons allows 3.',
+  ],
+  [{ rightIcons: [{ ...icon, target: 'Checkout' }] }, 'default', 'Header icon target must be one of Home, Cart,'],
+] as const) {
+  test(`the home header refuses ${JSON.stringify(header)}`, () => {
+    expect(() => checkHomeHeaderValues({ header }, savedLayout)).toThrow(problem)
+  })
+}
+
+test('the icons of the home header are counted by the saved layout', () => {
+  expect(() => checkHomeHeaderValues({ header: { rightIcons: [icon, icon, icon] } }, 'logoLeftIcons')).not.toThrow()
+})
+
+test('the tab bar takes a style by its name, or only the settings it has', () => {
+  expect(() => checkTabStyle('floating')).not.toThrow()
+  expect(() => checkTabStyle({ height: 60, showLabels: true })).toThrow(
+    'The tab bar has no setting height. Its settings: showLabels, backgroundColor, activeColor, inactiveColor, borderColor. Tabs cannot be added,',
+  )
+})

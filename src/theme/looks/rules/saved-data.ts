@@ -1,0 +1,193 @@
+import { DesignError } from '#shared/design-error'
+import { color, toggle } from '#shared/designer/fields'
+import { fieldsOf, getPath } from '#shared/designer/schema'
+import { isOneOf, unknownKeys } from '#shared/designer/values'
+import { isRecord, type JsonRecord, mergeRecords, own, recordOr } from '#shared/records'
+import { newBlockData } from '../../operations/blocks'
+import { checkDeadBlockKeys } from '../../operations/retired-keys'
+import { checkSectionStyle, checkTextAnimation } from '../sections/section-style'
+import { HEADER_CANNOT, TABS_CANNOT } from './allowed-options'
+import { crossChecks, RULES } from './block-rules'
+import { checkFields, dottedName, isAtOrUnder, keysOf, leaves, quoted } from './field-values'
+import { checkSponsorData, SPONSOR_VIA_TOOL } from './sponsor-banner'
+
+/*
+ * The store app clamps or ignores what it cannot use. These checks hold the assistant's changes against what it really
+ * draws, so that no change is reported that will not show. Changes made by hand need none: the panel's controls offer
+ * only allowed values.
+ */
+
+/** Refuses a change of a block's data. `current` is the data that the block has now. */
+export function checkBlockPatch(type: string, data: unknown, current?: unknown): void {
+  if (!isRecord(data)) return
+  const { sectionStyle, textAnimation, ...change } = data
+  if (sectionStyle !== undefined) checkSectionStyle(sectionStyle)
+  const removesAnimation = isRecord(textAnimation) && textAnimation.style === 'none'
+  if (textAnimation !== undefined && !removesAnimation) checkTextAnimation(textAnimation)
+  checkDeadBlockKeys(type, change)
+  const saved = recordOr(current)
+  if (type === 'SponsorBanner') {
+    checkSponsorData(mergeRecords(saved, change))
+    return
+  }
+  const fields = fieldsOf(type)
+  const rules = own(RULES, type)
+  if (!fields && !rules) return
+  const ruleKeys = Object.keys(rules ?? {})
+  checkKnownSettings(keysOf(fields ?? []), ruleKeys, change)
+  const problems = [
+    ...Object.entries(rules ?? {}).map(([key, problemOf]) =>
+      change[key] === undefined ? null : problemOf(change[key], key, checkBlockPatch),
+    ),
+    ...checkFields(fields ?? [], change, '', ruleKeys),
+    ...crossChecks(type, { ...saved, ...change }, change),
+  ].filter((problem) => problem !== null)
+  if (problems.length > 0) refuseValues(problems)
+}
+
+function refuseValues(problems: readonly string[]): never {
+  // Some problems come as whole sentences.
+  const list = problems.map((problem) => problem.replace(/\.$/, '')).join('; ')
+  throw new DesignError(`Not a value the app can use: ${list}. Nothing was changed.`)
+}
+
+/** Refuses a new block by the whole data that it would be saved with. */
+export function checkNewBlock(type: string, data?: JsonRecord): void {
+  if (type === 'LayoutBlock') {
+    checkBlockPatch(type, data ?? {})
+    return
+  }
+  if (type === 'SponsorBanner') throw new DesignError(SPONSOR_VIA_TOOL)
+  const made = newBlockData(type, data)
+  checkBlockPatch(made.type, made.data)
+  // A check brings gradients into their stored form in place, and what will be saved is the given data, not this copy.
+  const kept = Object.entries(data ?? {}).filter(([key]) => Object.hasOwn(made.data, key))
+  checkBlockPatch(made.type, Object.fromEntries(kept))
+}
+
+/** The settings of the home screen, as dotted paths. */
+const HOME_PATHS = [
+  'backgroundColor',
+  'header.showLogo',
+  'header.showTitle',
+  'header.logoUrl',
+  'header.logoWidth',
+  'header.logoHeight',
+  'header.title',
+  'header.layout',
+  'header.rightIcons',
+  'search.placeholders',
+  'header.style.backgroundColor',
+  'header.style.textColor',
+  'header.style.iconColor',
+  'search.enabled',
+  'search.placeholder',
+  'search.placeholderMode',
+  'search.backgroundColor',
+  'search.textColor',
+  'search.containerBackgroundColor',
+]
+
+/** Refuses settings that the home screen does not have. Of other screens only the background is known. */
+export function checkScreenSettings(screen: string, settings: unknown): void {
+  if (!isRecord(settings)) return
+  if (screen !== 'home') {
+    checkColorsAndSwitches(['backgroundColor'], settings)
+    return
+  }
+  const unknown = leaves(settings).filter((path) => !HOME_PATHS.includes(path))
+  if (unknown.length === 0) {
+    checkNesting(settings)
+    checkColorsAndSwitches(HOME_PATHS, settings)
+    return
+  }
+  const paths = quoted(unknown)
+  const homePaths = HOME_PATHS.join(', ')
+  throw new DesignError(
+    `The home screen has no setting ${paths}, so nothing would change. ${HEADER_CANNOT} Its settings: ${homePaths}. Tell the merchant plainly what isn't possible and offer what is.`,
+  )
+}
+
+/** Each layout of the home header, with the most icons on its right side. */
+const HEADER_LAYOUTS: Readonly<Record<string, number>> = { default: 1, logoLeftIcons: 3, profileCenter: 2 }
+const HEADER_ICONS = ['cart', 'wishlist', 'search', 'profile', 'orders', 'categories']
+const HEADER_TARGETS = ['Home', 'Cart', 'Wishlist', 'Search', 'Profile', 'MyOrders', 'Categories', 'AboutCompany']
+
+/** `savedLayout` counts when the change names no layout of its own. */
+export function checkHomeHeaderValues(settings: unknown, savedLayout?: unknown): void {
+  const header = isRecord(settings) ? settings.header : undefined
+  if (!isRecord(header)) return
+  if (header.layout !== undefined && !isOneOf(header.layout, Object.keys(HEADER_LAYOUTS))) {
+    throw new DesignError(`Header layout must be one of ${Object.keys(HEADER_LAYOUTS).join(', ')}.`)
+  }
+  const { rightIcons } = header
+  if (rightIcons === undefined) return
+  if (!Array.isArray(rightIcons)) throw new DesignError('header.rightIcons must be a list.')
+  const layout = String(header.layout ?? savedLayout ?? 'default')
+  const max = own(HEADER_LAYOUTS, layout) ?? 1
+  if (rightIcons.length > max) {
+    const s = max === 1 ? '' : 's'
+    throw new DesignError(
+      `The ${layout} header layout allows at most ${max} right-side icon${s}; logoLeftIcons allows 3.`,
+    )
+  }
+  for (const entry of rightIcons) {
+    const { icon, target } = recordOr(entry)
+    if (!isOneOf(icon, HEADER_ICONS)) throw new DesignError(`Header icon must be one of ${HEADER_ICONS.join(', ')}.`)
+    if (!isOneOf(target, HEADER_TARGETS)) {
+      throw new DesignError(`Header icon target must be one of ${HEADER_TARGETS.join(', ')}.`)
+    }
+  }
+}
+
+const TAB_STYLE_KEYS = ['showLabels', 'backgroundColor', 'activeColor', 'inactiveColor', 'borderColor']
+
+/** Refuses settings that the tab bar does not have. A style given by its name passes. */
+export function checkTabStyle(style: unknown): void {
+  if (!isRecord(style)) return
+  const keys = unknownKeys(style, TAB_STYLE_KEYS)
+  if (keys) {
+    throw new DesignError(
+      `The tab bar has no setting ${keys}. Its settings: ${TAB_STYLE_KEYS.join(', ')}. ${TABS_CANNOT}`,
+    )
+  }
+  checkColorsAndSwitches(TAB_STYLE_KEYS, style)
+}
+
+/** The app passes over a colour that it can't read, and takes the text "false" for yes. */
+function checkColorsAndSwitches(paths: readonly string[], settings: JsonRecord): void {
+  const colors = paths.filter((path) => path.endsWith('Color')).map((path) => color(path, ''))
+  const switches = paths.filter((path) => /\b(?:show\w+|enabled)$/.test(path)).map((path) => toggle(path, ''))
+  const problems = checkFields([...colors, ...switches], settings)
+  if (problems.length > 0) refuseValues(problems)
+}
+
+/**
+ * Refuses a change that names a setting the section does not have. A group of settings may be cleared with null, but a
+ * text in its place would wipe it: `text` of a section can be the group of its text settings. Below a setting with a
+ * rule of its own, that rule decides.
+ */
+function checkKnownSettings(fieldKeys: string[], ruleKeys: string[], change: JsonRecord): void {
+  const allowed = [...new Set([...fieldKeys, ...ruleKeys])]
+  const clearsGroup = (path: string) =>
+    (getPath(change, path) ?? null) === null && allowed.some((key) => isAtOrUnder(key, path))
+  const isKnown = (path: string) => allowed.some((key) => isAtOrUnder(path, key)) || clearsGroup(path)
+  const unknown = leaves(change).filter((path) => !isKnown(path))
+  if (unknown.length === 0) {
+    // What has a rule of its own may be keyed by ids, which are free to hold a dot.
+    checkNesting(Object.fromEntries(Object.entries(change).filter(([key]) => !ruleKeys.includes(key))))
+    return
+  }
+  const paths = quoted(unknown)
+  const keys = allowed.join(', ')
+  throw new DesignError(
+    `This section has no setting ${paths}, so nothing would change. Its settings: ${keys}, plus sectionStyle and textAnimation on every section. Product card fields (price, rating, badge, add button, quantity) are app-wide: set_cards showFields. Tell the merchant plainly if what they want isn't possible, and offer what is.`,
+  )
+}
+
+function checkNesting(settings: JsonRecord): void {
+  const name = dottedName(settings)
+  if (name === undefined) return
+  const nested = name.split('.').reduceRight((inner, part) => `{ ${part}: ${inner} }`, '…')
+  throw new DesignError(`"${name}" is a setting inside another: send ${nested}. Nothing was changed.`)
+}

@@ -1,0 +1,158 @@
+import { DesignError } from '#shared/design-error'
+import { asText, isRecord, type JsonRecord, listedIn, own, recordOr } from '#shared/records'
+import type { DesignResult, StoreTheme } from '#shared/theme'
+import {
+  assertNotLocked,
+  NO_SLOT_PAGES,
+  PAGE_SECTIONS,
+  PAGE_SLOTS,
+  SLOT_ALIASES,
+  SLOT_NOTES,
+} from '../built-in-pages/pages'
+import { copyOf, done, recordIn } from '../writer'
+import { type BlockOptions, makeSlotBlocks, SLOT_LIMITS, type SlotBlock } from './slot-blocks'
+
+export const SLOT_ACTIONS = ['add', 'replace', 'remove', 'clear'] as const
+
+export interface SlotChange {
+  page: string
+  slot: string
+  action: (typeof SLOT_ACTIONS)[number]
+  blocks?: readonly unknown[]
+  blockIds?: readonly unknown[]
+  position?: number
+}
+
+/** Changes the sections in a named place of a page that is not built from sections. */
+export function setPageSlot(theme: StoreTheme, change: SlotChange, options: BlockOptions = {}): DesignResult {
+  const { page, slot, action } = change
+  const canonical = resolveSlot(page, slot)
+  const next = copyOf(theme)
+  const current = takeSlot(next, page, canonical)
+  const made = action === 'add' || action === 'replace' ? makeSlotBlocks(change, canonical, options) : []
+  const blocks = changedBlocks(current, made, change)
+  const { maxBlocksPerSlot } = SLOT_LIMITS
+  if (blocks.length > maxBlocksPerSlot) {
+    throw new DesignError(
+      `A slot shows at most ${maxBlocksPerSlot} blocks (the app drops the rest); this would make ${blocks.length}.`,
+    )
+  }
+  if (new Set(blocks.map(({ id }) => asText(id))).size < blocks.length) {
+    throw new DesignError('Two blocks in this slot have the same id; the app would draw only the first.')
+  }
+  if (blocks.length > 0) recordIn(recordIn(recordIn(next, 'screens'), page), 'slots')[canonical] = { blocks }
+  const what = {
+    add: `Added ${made.map(({ type }) => type).join(', ')} to`,
+    replace: 'Replaced the blocks in',
+    remove: `Removed ${counted(current.length - blocks.length)} from`,
+    clear: 'Emptied',
+  }[action]
+  const named = slot === canonical ? slot : `${slot} (stored as ${canonical})`
+  const summary = `${what} the ${page} page's ${named} slot (${slotNote(slot, canonical)}); it now holds ${counted(blocks.length)}`
+  const blockId = made.at(-1)?.id
+  return { ...done(next, `${page} · ${slot}`, summary, 'screen', page), ...(blockId !== undefined && { blockId }) }
+}
+
+/** The name under which the store app keeps that place; undefined when the page has no such place. */
+export function canonicalSlot(page: string, slot: string): string | undefined {
+  const alias = own(own(SLOT_ALIASES, page) ?? {}, slot)
+  if (alias !== undefined) return alias
+  if (own(PAGE_SLOTS, page)?.includes(slot)) return slot
+  const section = slot.match(/^(?:before|after):([a-zA-Z]+)$/)?.[1]
+  return section !== undefined && own(PAGE_SECTIONS, page)?.includes(section) ? slot : undefined
+}
+
+/** The sections of a saved slot, whatever form it has. */
+export function slotList(saved: unknown): JsonRecord[] {
+  return listedIn(saved, 'blocks')
+}
+
+function resolveSlot(page: string, slot: string): string {
+  assertNotLocked(page)
+  const slots = own(PAGE_SLOTS, page)?.join(', ')
+  if (slots === undefined) {
+    const pages = Object.keys(PAGE_SLOTS).join(', ')
+    const instead = own(NO_SLOT_PAGES, page)
+    throw new DesignError(
+      instead
+        ? `The ${page} page has no named slots. ${instead} Pages with slots: ${pages}.`
+        : `Unknown page "${page}". Pages with slots: ${pages} (checkout is locked).`,
+    )
+  }
+  if (typeof slot !== 'string' || slot === '') {
+    throw new DesignError(`Give a slot. The ${page} page's slots: ${slots}.`)
+  }
+  const canonical = canonicalSlot(page, slot)
+  if (canonical !== undefined) return canonical
+  const sections = own(PAGE_SECTIONS, page)?.join(', ')
+  const name = slot.match(/^(?:before|after):([a-zA-Z]+)$/)?.[1]
+  if (name === undefined) {
+    const more = sections === undefined ? '' : `, or before:<section> / after:<section> for ${sections}`
+    throw new DesignError(`The ${page} page has no slot "${slot}". Its slots: ${slots}${more}.`)
+  }
+  throw new DesignError(
+    sections === undefined
+      ? `The ${page} page is not built from sections, so before:/after: does not exist there. Its slots: ${slots}.`
+      : `The ${page} page has no section "${name}". Its sections (for before:<section> / after:<section>): ${sections}. Named slots: ${slots}.`,
+  )
+}
+
+/**
+ * Takes the slot's sections out of the theme. The store app reads two places and every name of the slot, so all of them
+ * are emptied: a section that is removed must not come back from another one.
+ */
+function takeSlot(theme: StoreTheme, page: string, canonical: string): SlotBlock[] {
+  const aliases = Object.entries(own(SLOT_ALIASES, page) ?? {})
+  const names = [canonical, ...aliases.flatMap(([alias, target]) => (target === canonical ? alias : []))]
+  const taken = new Map<string, SlotBlock>()
+  for (const screens of [theme.screens, recordOr(theme.design).screens]) {
+    const holder = own(recordOr(screens), page)
+    if (!isRecord(holder) || !isRecord(holder.slots)) continue
+    for (const name of names) {
+      for (const block of slotList(own(holder.slots, name))) {
+        const id = asText(block.id)
+        if (block.id !== undefined && block.id !== null && !taken.has(id)) taken.set(id, block as unknown as SlotBlock)
+      }
+      delete holder.slots[name]
+    }
+    if (Object.keys(holder.slots).length === 0) delete holder.slots
+  }
+  return [...taken.values()]
+}
+
+function changedBlocks(current: SlotBlock[], made: SlotBlock[], change: SlotChange): SlotBlock[] {
+  const { page, slot, action, blockIds, position } = change
+  switch (action) {
+    case 'add': {
+      const at = Number.isInteger(position) ? Math.max(position as number, 0) : current.length
+      return current.toSpliced(at, 0, ...made)
+    }
+    case 'replace':
+      return made
+    case 'remove': {
+      if (!Array.isArray(blockIds) || blockIds.length === 0) {
+        throw new DesignError('remove needs blockIds (from get_app_design pageExtras.slots).')
+      }
+      const ids = blockIds.map(asText)
+      const missing = ids.filter((id) => !current.some((block) => asText(block.id) === id))
+      if (missing.length > 0) {
+        const known = current.map(({ id, type }) => `${asText(id)} (${type})`).join(', ') || 'none'
+        throw new DesignError(
+          `No block ${missing.join(', ')} in the ${page} page's ${slot} slot. Its blocks: ${known}.`,
+        )
+      }
+      return current.filter(({ id }) => !ids.includes(asText(id)))
+    }
+    case 'clear':
+      return []
+    default:
+      throw new DesignError('action must be add, replace, remove or clear.')
+  }
+}
+
+function slotNote(slot: string, canonical: string): string {
+  const [side, section] = canonical.split(':')
+  return own(SLOT_NOTES, slot) ?? `just ${side === 'before' ? 'above' : 'below'} ${section}`
+}
+
+const counted = (blocks: number) => `${blocks} block${blocks === 1 ? '' : 's'}`

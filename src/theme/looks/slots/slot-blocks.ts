@@ -1,0 +1,153 @@
+import { DesignError } from '#shared/design-error'
+import { inRange, momentOf, unknownKeys } from '#shared/designer/values'
+import { isRecord, type JsonRecord, recordOr } from '#shared/records'
+import type { Block } from '#shared/theme'
+import { newBlockData } from '../../operations/blocks'
+import { newId } from '../../operations/new-id'
+import { checkBlockPatch, checkNewBlock } from '../rules/saved-data'
+import { checkLayout } from '../sections/layout'
+
+/** What the store app clamps a slot to. */
+export const SLOT_LIMITS = { maxBlocksPerSlot: 20, maxEvery: 50, maxRepeats: 20, maxAfter: 500 }
+
+export const INLINE_DEFAULTS = { every: 6, max: 3 }
+
+const BETWEEN_PRODUCTS = 'betweenProducts'
+
+/** A section in a slot. Without a moment it is shown at any time. */
+export interface SlotBlock extends Block {
+  startAt?: unknown
+  endAt?: unknown
+  /** Where it stands among the products that a search found. */
+  inline?: JsonRecord
+}
+
+export interface BlockOptions {
+  /** Only the tool that asks for the sponsor's real details may place a sponsor's banner. */
+  allowSponsor?: boolean
+}
+
+/** The sections that are asked for, ready to be stored in that slot. */
+export function makeSlotBlocks(
+  { action, blocks }: { action: string; blocks?: readonly unknown[] },
+  canonical: string,
+  options: BlockOptions,
+): SlotBlock[] {
+  if (!Array.isArray(blocks) || blocks.length === 0) {
+    throw new DesignError(`${action} needs blocks: [${blockShape(canonical)}].`)
+  }
+  return blocks.map((block, index) => makeSlotBlock(block, canonical, `blocks[${index}]`, options))
+}
+
+/** `at` is its place in the caller's list, as refusals name it. */
+function makeSlotBlock(given: unknown, canonical: string, at: string, options: BlockOptions): SlotBlock {
+  const isBetween = canonical === BETWEEN_PRODUCTS
+  if (!isRecord(given) || typeof given.type !== 'string') {
+    throw new DesignError(`${at} must be a block ${blockShape(canonical)}.`)
+  }
+  const keys = unknownKeys(given, ['type', 'data', 'id', 'startAt', 'endAt', 'inline'])
+  if (keys) {
+    const taken = isBetween ? 'startAt, endAt and inline' : 'startAt, endAt'
+    throw new DesignError(
+      `${at} has no setting ${keys}: block settings go in data; a slot block takes type, data, ${taken}.`,
+    )
+  }
+  const { id, startAt, endAt, inline } = given
+  const { type, data } = checkedData(given.type, given.data as JsonRecord | undefined, at, options)
+  checkSchedule(startAt, endAt, at)
+  if (inline !== undefined && !isBetween) {
+    throw new DesignError(
+      `${at}.inline only works in the search page's betweenProducts slot; the app ignores it in ${canonical}.`,
+    )
+  }
+  return {
+    id: typeof id === 'string' && /^[\w:.-]{1,80}$/.test(id) ? id : newId(type),
+    type,
+    visible: true,
+    data,
+    ...(startAt !== undefined && { startAt }),
+    ...(endAt !== undefined && { endAt }),
+    ...(isBetween && { inline: checkInline(inline === undefined ? {} : inline, at) }),
+  }
+}
+
+function checkedData(
+  type: string,
+  data: JsonRecord | undefined,
+  at: string,
+  { allowSponsor = false }: BlockOptions,
+): { type: string; data: JsonRecord } {
+  if (type === 'LayoutBlock') {
+    checkLayout(recordOr(data).root, 1, `${at}.data.root`)
+    return { type, data: structuredClone(recordOr(data)) }
+  }
+  if (type === 'SponsorBanner') {
+    if (!allowSponsor) {
+      throw new DesignError(
+        "A SponsorBanner goes in with add_sponsor_banner (with the slot), which needs the sponsor's real name and creative from the merchant.",
+      )
+    }
+    const made = newBlockData(type, data)
+    checkBlockPatch(made.type, made.data)
+    return made
+  }
+  try {
+    checkNewBlock(type, data)
+  } catch (refusal) {
+    throw new DesignError(`${at}: ${(refusal as Error).message}`)
+  }
+  return newBlockData(type, data)
+}
+
+function checkSchedule(startAt: unknown, endAt: unknown, at: string): void {
+  const start = momentOf(startAt)
+  const end = momentOf(endAt)
+  if (startAt !== undefined && start === null) {
+    throw new DesignError(`${at}.startAt must be a date with a time zone, e.g. 2026-11-01T00:00:00+05:30.`)
+  }
+  if (endAt === undefined) return
+  if (end === null) {
+    throw new DesignError(`${at}.endAt must be a date with a time zone, e.g. 2026-11-15T23:59:00+05:30.`)
+  }
+  if (start !== null && end <= start) throw new DesignError(`${at}.endAt must be after startAt.`)
+  if (end <= Date.now()) throw new DesignError(`${at}.endAt is in the past, so the app would never show it.`)
+}
+
+/** Once after so many products, or again and again. */
+function checkInline(inline: unknown, at: string): JsonRecord {
+  const { maxEvery, maxRepeats, maxAfter } = SLOT_LIMITS
+  if (!isRecord(inline)) {
+    throw new DesignError(
+      `${at}.inline must be { every 1-${maxEvery}, max 1-${maxRepeats} } or { afterProducts 1-${maxAfter} }.`,
+    )
+  }
+  const keys = unknownKeys(inline, ['every', 'max', 'afterProducts'])
+  if (keys) throw new DesignError(`${at}.inline has no setting ${keys} (every, max, or afterProducts).`)
+  const { afterProducts, every = INLINE_DEFAULTS.every, max = INLINE_DEFAULTS.max } = inline
+  if (afterProducts !== undefined) {
+    if (inline.every !== undefined || inline.max !== undefined) {
+      throw new DesignError(`${at}.inline is either { afterProducts } (once) or { every, max } (repeating), not both.`)
+    }
+    if (!isCount(afterProducts, maxAfter)) {
+      throw new DesignError(`${at}.inline.afterProducts must be a whole number from 1 to ${maxAfter}.`)
+    }
+    return { afterProducts }
+  }
+  if (!isCount(every, maxEvery)) {
+    throw new DesignError(
+      `${at}.inline.every must be a whole number from 1 to ${maxEvery} (products between repeats; default ${INLINE_DEFAULTS.every}).`,
+    )
+  }
+  if (!isCount(max, maxRepeats)) {
+    throw new DesignError(
+      `${at}.inline.max must be a whole number from 1 to ${maxRepeats} (how many times it repeats; default ${INLINE_DEFAULTS.max}).`,
+    )
+  }
+  return { every, max }
+}
+
+function blockShape(canonical: string): string {
+  return `{ type, data?, startAt?, endAt?${canonical === BETWEEN_PRODUCTS ? ', inline?' : ''} }`
+}
+
+const isCount = (value: unknown, most: number) => Number.isInteger(value) && inRange(value, 1, most)

@@ -1,0 +1,33 @@
+import { expect, test } from 'vitest'
+import type { StoreTheme } from '#shared/theme'
+import { newId } from '../operations/new-id'
+import { assertPage, copyWithDesign, mixHex } from './writer'
+
+test('a writer gets a copy of the theme, with a design to write to', () => {
+  const theme = { design: [], screens: { home: { blocks: [] } } } as unknown as StoreTheme
+  const copy = copyWithDesign(theme)
+  copy.design.background = '#fff'
+  Object.assign(copy.screens?.home ?? {}, { blocks: 'changed' })
+  expect(theme).toEqual({ design: [], screens: { home: { blocks: [] } } })
+  expect(copyWithDesign(undefined)).toEqual({ design: {} })
+})
+
+test('pages are refused by name, and the checkout page by its own sentence', () => {
+  expect(() => assertPage('search')).not.toThrow()
+  expect(() => assertPage('checkout')).toThrow('The checkout page is locked')
+  expect(() => assertPage('__proto__')).toThrow(
+    'Unknown page "__proto__". Pages: home, category, productDetails, cart, wishlist, profile, login, register, contactUs, aboutCompany, saleBanner, orders, orderDetail, categories, search, custom.',
+  )
+})
+
+test('colours mix channel by channel', () => {
+  expect(mixHex('#ffffff', '#000000', 0.5)).toBe('#808080')
+  expect(mixHex('#abc', '#000', 0.5)).toBe('#555e66')
+  expect(mixHex('#FFFFFF', '#fbbf24', 0.16)).toBe('#fef5dc')
+})
+
+test('two blocks made in the same millisecond have different ids', () => {
+  const [first, second] = [newId('LayoutBlock'), newId('LayoutBlock')]
+  expect(first).toMatch(/^layout-block-[a-z\d]+$/)
+  expect(second).not.toBe(first)
+})
