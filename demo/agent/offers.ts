@@ -1,7 +1,7 @@
 import { isDeepStrictEqual } from 'node:util'
 import { type JsonRecord, parseJson, recordOr, textOr } from '#shared/records'
 import { themeMode } from '#theme/looks/rules/colors'
-import { mergePatch } from '#theme/looks/rules/rule-records'
+import { mergePatch } from '#theme/looks/rules/merge-patch'
 import { inOneSentence } from './asking-back'
 import { heardBy } from './hearing'
 import type { Understood } from './reading/certainty'

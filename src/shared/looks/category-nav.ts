@@ -1,4 +1,4 @@
-import { bool, col, en, int, num, obj, onUnlessOff, onWithOthers, type Rule } from './rules'
+import { bool, col, en, num, obj, onUnlessOff, onWithOthers, type Rule, whole } from './rules'
 
 export const NAV_COLORS = [
   'background',
@@ -13,22 +13,38 @@ export const NAV_COLORS = [
 /** The strip, grid or list in which shoppers pick a category. */
 export const CATEGORY_NAV = {
   enabled: onWithOthers(),
-  style: en(
-    ['tabs', 'pills', 'rounded-image', 'cards', 'grid', 'list'],
-    'tabs, pills, rounded-image, cards, grid or list',
-  ),
+  style: {
+    ...en(
+      ['tabs', 'pills', 'rounded-image', 'cards', 'grid', 'list'],
+      'tabs, pills, rounded-image, cards, grid or list',
+    ),
+    // Names that the assistant likes to use.
+    alias: {
+      roundedImage: 'rounded-image',
+      rounded_image: 'rounded-image',
+      'round-image': 'rounded-image',
+      circles: 'rounded-image',
+      chips: 'pills',
+      pill: 'pills',
+      tab: 'tabs',
+      card: 'cards',
+    },
+  },
   shape: en(['circle', 'rounded', 'squircle']),
   size: en(['small', 'medium', 'large']),
   indicator: en(['underline', 'filled', 'outline']),
-  position: en(['top', 'aboveProducts', 'sidebar'], 'top, aboveProducts or sidebar'),
+  position: {
+    ...en(['top', 'aboveProducts', 'sidebar'], 'top, aboveProducts or sidebar'),
+    alias: { 'above-products': 'aboveProducts', above: 'aboveProducts', left: 'sidebar', side: 'sidebar' },
+  },
   animation: en(['spring', 'fade', 'none']),
   gap: num(0, 32),
-  columns: int(2, 5, 'for the grid style'),
-  sidebarWidth: num(88, 240),
+  columns: whole(2, 5, 'for the grid style'),
+  sidebarWidth: { ...num(88, 240), step: 1 },
   showImages: bool(),
   showAll: onUnlessOff('an "All" chip'),
   showLabels: onUnlessOff(),
   sticky: onUnlessOff('stays in view while you scroll'),
-  colors: obj<Rule>(Object.fromEntries(NAV_COLORS.map((name) => [name, col()]))),
+  colors: obj(Object.fromEntries(NAV_COLORS.map((name) => [name, col()]))),
 }
 export const CATEGORY_NAV_RULE = obj<Rule>(CATEGORY_NAV)

@@ -3,38 +3,66 @@
  * same records check a change and a saved value, tell the assistant what is allowed, and draw the panel's form.
  */
 
-export interface NumberRule {
+interface Described {
+  note?: string
+  /** What the store app does where nothing is set. In words where that depends on other settings. */
+  def?: boolean | number | string
+  /** The allowed values as a tool's manual lists them, where the rule itself would say too much or too little. */
+  brief?: string
+}
+
+export interface NumberRule extends Described {
   k: 'num'
   min: number
   max: number
-  /** Whole numbers only. */
+  /** Whole numbers only: a fraction is rounded. */
   int?: boolean
-  note?: string
+  /** A fraction is refused instead. */
+  exact?: true
+  /** The value is stored as the nearest such step. */
+  step?: number
 }
 
-export interface BoolRule {
+export interface BoolRule extends Described {
   k: 'bool'
-  /** What the store app does where nothing is set. In words where that depends on other settings. */
-  def?: boolean | string
   /** It is on as soon as anything else in its group is set. */
   withOthers?: true
-  note?: string
+  /** What an object in place of true may say. */
+  details?: GroupRule<PlainRule>
 }
 
-/** A themed colour may also be a pair `{ light, dark }`; the store app picks the side of its colour mode. */
-interface ColorRule {
+export interface ColorRule extends Described {
   k: 'color'
+  /** It may also be a pair `{ light, dark }`; the store app picks the side of its colour mode. */
   themed?: boolean
-  note?: string
+  /** The store app reads it as a web page does, so more ways to write it are taken. */
+  css?: true
 }
 
-export interface GroupRule<Member> {
+interface ChoiceRule extends Described {
+  k: 'enum'
+  values: readonly string[]
+  /** Other names of a value. The name that the store app knows is stored. */
+  alias?: Readonly<Record<string, string>>
+}
+
+interface TextRule extends Described {
+  k: 'text'
+  max: number
+  /** For names that have a form of their own. */
+  pattern?: RegExp
+}
+
+export interface GroupRule<Member> extends Described {
   k: 'obj'
   /** In the order in which texts list them. */
   keys: Readonly<Record<string, Member>>
-  note?: string
   /** Nothing of the group is taken without them. */
   needs?: readonly Need[]
+  /** Other names of its keys. */
+  alias?: Readonly<Record<string, string>>
+  /** The key that is meant when true or false stands for the whole group. */
+  boolAs?: string
 }
 
 /** A setting that has to be there, always or beside some values of another one. */
@@ -44,24 +72,20 @@ export interface Need {
 }
 
 /** For what no other kind can say; `doc` tells the allowed values in words. */
-export interface CustomRule {
+export interface CustomRule extends Pick<Described, 'brief'> {
   k: 'custom'
   doc: string
 }
 
-export type PlainRule =
-  | NumberRule
-  | ColorRule
-  | BoolRule
-  | { k: 'enum'; values: readonly string[]; note?: string }
-  | { k: 'text'; max: number; note?: string }
-  | { k: 'https'; note?: string }
+export type PlainRule = NumberRule | BoolRule | ColorRule | ChoiceRule | TextRule | ({ k: 'https' } & Described)
 
 /** Any rule, as whoever only describes it reads it. */
 export type Rule = PlainRule | GroupRule<Rule> | CustomRule
 
 export const num = (min: number, max: number, note?: string): NumberRule => ({ k: 'num', min, max, note })
 export const int = (min: number, max: number, note?: string): NumberRule => ({ k: 'num', min, max, int: true, note })
+/** The same where a fraction is refused. */
+export const whole = (min: number, max: number, note?: string): NumberRule => ({ ...int(min, max, note), exact: true })
 export const bool = (note?: string) => ({ k: 'bool', note }) satisfies PlainRule
 /** A switch that is on until somebody turns it off. */
 export const onUnlessOff = (note?: string) => ({ k: 'bool', def: true, note }) satisfies PlainRule

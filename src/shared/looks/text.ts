@@ -3,6 +3,13 @@ import { col, en, type GroupRule, num, obj, type Rule } from './rules'
 
 export const FONT_WEIGHTS = ['400', '500', '600', '700', '800', '900'] as const
 
+/** The app keeps a weight as a text; a number is taken too. */
+export const FONT_WEIGHT = {
+  ...en(FONT_WEIGHTS),
+  alias: Object.fromEntries(FONT_WEIGHTS.map((weight) => [weight, weight])),
+  brief: `${FONT_WEIGHTS[0]}-${FONT_WEIGHTS.at(-1)}`,
+}
+
 /** How words come in, or keep moving. */
 export const TEXT_ANIMATIONS = ['fade', 'slide-up', 'typewriter', 'shimmer', 'pulse'] as const
 

@@ -29,7 +29,7 @@ import {
 import { setHeaderSearch } from '#theme/looks/bars/header-search'
 import { setTabBar, TAB_BLUR_EFFECTS } from '#theme/looks/bars/tab-bar'
 import { KEEP_PAGES, MAX_KEEP_PAGES } from '#theme/looks/cards/keep-on-pages'
-import { inBrief } from '#theme/looks/rules/in-brief'
+import { inBrief } from '#theme/looks/rules/describe'
 import { FESTIVE_ART_NAMES, LIMITS } from '#theme/looks/rules/tables'
 import { BLOCK_PAGES } from '#theme/operations/theme-keys'
 import { loadTheme } from '../design/saved-theme'

@@ -2,7 +2,6 @@ import { z } from 'zod'
 import { CARD_FIELDS, CARD_LAYOUT, CARDS_RULE } from '#shared/looks/card-layout'
 import { TEXT_ANIMATIONS, TEXT_ROLES, TYPOGRAPHY_RULE } from '#shared/looks/text'
 import { setTypography } from '#theme/looks/app/typography'
-import { type CardRule, keysInBrief, ruleInBrief } from '#theme/looks/cards/card-check'
 import { setCards } from '#theme/looks/cards/card-layout'
 import { setCardLook } from '#theme/looks/cards/card-look'
 import {
@@ -14,7 +13,8 @@ import {
   TEXT_KEYS,
 } from '#theme/looks/cards/card-rules'
 import { setCategoryGrid } from '#theme/looks/cards/category-grid'
-import { inBrief } from '#theme/looks/rules/in-brief'
+import type { CheckedRule } from '#theme/looks/rules/check'
+import { inBrief, keysInBrief, ruleInBrief } from '#theme/looks/rules/describe'
 import { designTool, settingsField, shopIdField } from './agent-tool'
 
 const or = (values: readonly string[]) => values.join('|')
@@ -39,7 +39,7 @@ const TYPOGRAPHY_GUIDE = [
   'Keep looping animations (shimmer, pulse) for one role at most, never on prices in a dense grid.',
 ].join(' ')
 
-const setting = (key: string, note?: string) => `${key} ${ruleInBrief(CARD_RULE.keys[key] as CardRule, note)}`
+const setting = (key: string, note?: string) => `${key} ${ruleInBrief(CARD_RULE.keys[key] as CheckedRule, note)}`
 
 const CARD_KEYS = [
   setting('textScale'),

@@ -4,7 +4,7 @@ import { scopeOf, setCategoryNav } from '#theme/looks/category-selector/category
 import { NAV_PRESETS } from '#theme/looks/category-selector/category-nav-design'
 import { describeCategoryNav, summarizeCategoryNav } from '#theme/looks/category-selector/category-nav-report'
 import { rememberBefore } from '#theme/looks/category-selector/first-look'
-import { inBrief } from '#theme/looks/rules/in-brief'
+import { inBrief } from '#theme/looks/rules/describe'
 import { INLINE_TYPES, placeCategoryBlock } from '#theme/looks/slots/category-blocks'
 import { INLINE_LIMITS } from '#theme/looks/slots/inline-placement'
 import { loadTheme } from '../design/saved-theme'

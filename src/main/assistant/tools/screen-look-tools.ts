@@ -28,7 +28,7 @@ import {
   WALL_RULE,
   WISHLIST_RULE,
 } from '#theme/looks/built-in-pages/screen-rules'
-import { inBrief } from '#theme/looks/rules/in-brief'
+import { inBrief } from '#theme/looks/rules/describe'
 import { designTool, settingsField, storeTool } from './agent-tool'
 import { madePicture } from './made-pictures'
 

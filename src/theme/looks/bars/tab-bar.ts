@@ -10,8 +10,8 @@ import { TAB_SURFACE_KEYS, TAB_SURFACE_RULES } from '../built-in-pages/screen-ru
 import { checkTabBarSurface } from '../built-in-pages/tab-bar-surface'
 import { checkKeepOnPages } from '../cards/keep-on-pages'
 import { ignoredNotes } from '../rules/ignored-settings'
+import { mergePatch } from '../rules/merge-patch'
 import { choiceProblem, firstProblem, oneOfProblem, type Problem, settingProblem } from '../rules/problems'
-import { mergePatch } from '../rules/rule-records'
 import { LIMITS } from '../rules/tables'
 import { copyWithDesign, done, recordIn, takeOver, withNotes } from '../writer'
 

@@ -7,7 +7,7 @@ import { APP_LANGUAGES } from '#shared/languages'
 import { filledText, isRecord, type JsonRecord, own, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { CHECKOUT_LOCKED } from '../../operations/theme-keys'
-import type { Problem } from '../rules/problems'
+import type { Problem } from '../rules/check'
 import { copyWithDesign, done } from '../writer'
 
 /** What the store app keeps of a design's own texts. */

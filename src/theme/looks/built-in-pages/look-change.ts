@@ -1,5 +1,5 @@
 import { type JsonRecord, recordOr } from '#shared/records'
-import { type CheckedRule, checkValue, failIf } from '../rules/rule-records'
+import { type CheckedRule, checkValue, failIf } from '../rules/check'
 
 /** A change of one screen's look. `clear` gives the app's own look back, whatever the patch says. */
 export interface LookChange {

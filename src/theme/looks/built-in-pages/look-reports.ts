@@ -3,9 +3,10 @@ import { getPath } from '#shared/designer/schema'
 import { obj, type Rule } from '#shared/looks/rules'
 import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
+import { type Check, type CheckedRule, checkValue } from '../rules/check'
 import { ratioText } from '../rules/colors'
+import { ruleDoc } from '../rules/describe'
 import { error, type ReviewFinding, warning } from '../rules/finding'
-import { type Check, type CheckedRule, checkValue, ruleDoc } from '../rules/rule-records'
 import { hasMembers, recordIn } from '../writer'
 import {
   buttonProblems,

@@ -1,13 +1,12 @@
 import { FONT_FAMILIES } from '#shared/designer/fonts'
 import { isOneOf } from '#shared/designer/values'
 import { bool, col, en, https, int, num, obj, onUnlessOff, tcol, text } from '#shared/looks/rules'
-import { FONT_WEIGHTS, TEXT_ANIMATIONS } from '#shared/looks/text'
+import { FONT_WEIGHT, FONT_WEIGHTS, TEXT_ANIMATIONS } from '#shared/looks/text'
 import { isRecord, isReservedName, type JsonRecord } from '#shared/records'
 import { isCategoryId } from '../../operations/places'
 import { checkBackground } from '../app/backgrounds'
-import { fontWeight } from '../rules/font-weight'
-import { type BriefCustomRule, inBrief } from '../rules/in-brief'
-import { type Check, type CheckedCustomRule, type CheckedRule, checkValue } from '../rules/rule-records'
+import { type Check, type CheckedCustomRule, type CheckedRule, checkValue } from '../rules/check'
+import { inBrief } from '../rules/describe'
 import { checkEffects } from '../sections/section-effects'
 
 /*
@@ -104,7 +103,7 @@ export const BUTTON_RULE = obj<CheckedRule>({
   radius: num(0, 32, 'pill ignores it (always round)'),
   height: num(36, 64),
   fontSize: num(11, 22),
-  fontWeight,
+  fontWeight: FONT_WEIGHT,
 })
 
 /** The buttons of the whole app. */
@@ -131,7 +130,7 @@ export const TAB_SURFACE_RULES: Readonly<Record<string, CheckedRule>> = {
   radius: num(0, 40),
   shadow,
   labelSize: num(8, 16),
-  labelWeight: fontWeight,
+  labelWeight: FONT_WEIGHT,
   borderColor: tcol(),
   borderWidth: num(0, 3),
   blurIntensity: int(0, 100, 'glass and native styles'),
@@ -208,12 +207,12 @@ export const STAGE_RULE = obj<CheckedRule>(
     heading: obj<CheckedRule>({
       color: tcol('kept readable on what is behind it'),
       size: num(18, 56),
-      weight: fontWeight,
+      weight: FONT_WEIGHT,
       font,
       letterSpacing: num(-1, 6),
       animation: en(TEXT_ANIMATIONS),
     }),
-    subtitle: obj<CheckedRule>({ color: tcol(), size: num(12, 22), weight: fontWeight, font }),
+    subtitle: obj<CheckedRule>({ color: tcol(), size: num(12, 22), weight: FONT_WEIGHT, font }),
     inputs: obj<CheckedRule>({
       style: en(['filled', 'outline', 'underline', 'glass']),
       backgroundColor: tcol(),
@@ -350,11 +349,7 @@ export function statusKey(name: unknown): string {
     .replace(/[\s_]+/g, '-')
 }
 
-function custom(
-  doc: string,
-  checkValue: CheckedCustomRule['check'],
-  brief?: string,
-): CheckedCustomRule & BriefCustomRule {
+function custom(doc: string, checkValue: CheckedCustomRule['check'], brief?: string): CheckedCustomRule {
   return { k: 'custom', doc, check: checkValue, brief }
 }
 

@@ -1,6 +1,6 @@
 import { type JsonRecord, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { checkValue, failIf } from '../rules/rule-records'
+import { checkValue, failIf } from '../rules/check'
 import { readProblems, surfaceProblems } from './readability'
 import { TAB_SURFACE_RULES } from './screen-rules'
 

@@ -1,11 +1,11 @@
 import { DesignError } from '#shared/design-error'
 import { filledText, isRecord, type JsonRecord, numberOr, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
-import { failIf, mergePatch } from '../rules/rule-records'
+import { checkValue, failIf } from '../rules/check'
+import { mergePatch } from '../rules/merge-patch'
 import { copyWithDesign, done, hasMembers, setOrDrop, withNotes } from '../writer'
-import { checkCardValue } from './card-check'
 import { autoInk, cardLookProblems } from './card-readability'
-import { BADGE_KINDS, CARD_LOOK_KEYS, CARD_RULE, DEFAULT_SIZE, SET_CARDS_KEYS } from './card-rules'
+import { BADGE_KINDS, CARD_LOOK_KEYS, CARD_RULE, CARD_WORDS, DEFAULT_SIZE, SET_CARDS_KEYS } from './card-rules'
 import {
   assertRoomFor,
   categoryKey,
@@ -52,7 +52,8 @@ export function checkCardLook(
     .filter(([key]) => SET_CARDS_KEYS.includes(key))
     .map(([key]) => `${path}.${key} is set with set_cards (app-wide only; categories share it).`)
   const rest = isRecord(raw) ? Object.fromEntries(given.filter(([key]) => !SET_CARDS_KEYS.includes(key))) : raw
-  return { value: recordOr(checkCardValue(CARD_RULE, rest, path, { problems: errors, isPatch: patch })), errors }
+  const value = checkValue(CARD_RULE, rest, path, { problems: errors, isPatch: patch, words: CARD_WORDS })
+  return { value: recordOr(value), errors }
 }
 
 /** The settings of the card look among all those of the cards. */

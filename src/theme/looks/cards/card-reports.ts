@@ -2,12 +2,12 @@ import type { DesignError } from '#shared/design-error'
 import { isNumber } from '#shared/designer/values'
 import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
+import { type CheckedRule, checkValue } from '../rules/check'
+import { type RuleDoc, ruleDoc } from '../rules/describe'
 import { finding, type ReviewFinding } from '../rules/finding'
-import type { RuleDoc } from '../rules/rule-records'
-import { type CardRule, cardDoc, checkCardValue } from './card-check'
 import { cardLookOf, cardsPath, effectiveCards } from './card-look'
 import { cardLookProblems } from './card-readability'
-import { CARD_RULE, GRID_RULE } from './card-rules'
+import { CARD_RULE, CARD_WORDS, GRID_RULE } from './card-rules'
 import { resolveCategoryGrid } from './category-grid'
 import { categoryPart, ownCategories } from './category-settings'
 import { checkKeepOnPages, DEFAULT_KEEP_ON_PAGES, KEEP_PAGES, MAX_KEEP_PAGES } from './keep-on-pages'
@@ -27,9 +27,9 @@ const MAX_IGNORED = 20
 /** The saved look of cards and grids; undefined when nothing is saved. */
 export function summarizeCardLook({ design }: StoreTheme): CardLookSummary | undefined {
   const problems: string[] = []
-  const judged = (rule: CardRule, saved: unknown, path: string) => {
+  const judged = (rule: CheckedRule, saved: unknown, path: string) => {
     if (saved === null || saved === undefined || isEmpty(saved)) return undefined
-    checkCardValue(rule, saved, path, { problems, isPatch: false })
+    checkValue(rule, saved, path, { problems, isPatch: false, words: CARD_WORDS })
     return saved
   }
   const summary: CardLookSummary | undefined = filled({
@@ -58,12 +58,12 @@ export function describeCardLook(): Record<string, string | { where: string; key
     cards: {
       where:
         'design.cards (set_card_look), or one category: design.screens.category.byCategory[<id>].cards (set_card_look categoryId; over the app-wide keys)',
-      keys: cardDoc(CARD_RULE),
+      keys: ruleDoc(CARD_RULE),
     },
     categoryGrid: {
       where:
         'design.screens.category.grid, or one category: byCategory[<id>].grid (set_category_grid; most specific wins key by key)',
-      keys: cardDoc(GRID_RULE),
+      keys: ruleDoc(GRID_RULE),
     },
     keepOnPages: {
       where: 'design.tabBar.keepOnPages (set_tab_bar)',

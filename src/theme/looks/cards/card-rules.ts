@@ -1,12 +1,18 @@
 import { CARD_LAYOUT } from '#shared/looks/card-layout'
-import { bool, col, en, type GroupRule, int, num, obj, onUnlessOff, text } from '#shared/looks/rules'
+import { bool, type ColorRule, col, en, num, obj, onUnlessOff, text, whole } from '#shared/looks/rules'
 import { isRecord, type JsonRecord, own } from '#shared/records'
-import { type CardCustomRule, type CardRule, checkCardValue, ruleInBrief } from './card-check'
+import { type CheckedCustomRule, type CheckedGroup, type CheckedRule, checkValue, type Words } from '../rules/check'
+import { ruleInBrief } from '../rules/describe'
 
 /*
  * What the store app draws of product cards and of the product grid on category pages. The order of the keys is the
  * order in which the assistant reads them.
  */
+
+export const CARD_WORDS: Words = { locked: 'card looks never change them' }
+
+/** Cards take no pairs of colours. */
+const color = (note?: string): ColorRule => ({ ...col(note), css: true })
 
 export const TEXT_ELEMENTS = [
   'title',
@@ -50,7 +56,7 @@ const WEIGHT_ALIASES: Readonly<Record<string, string>> = {
 }
 const WEIGHT_WORDS = Object.keys(WEIGHT_ALIASES).join(', ')
 
-const weight: CardCustomRule = {
+const weight: CheckedCustomRule = {
   k: 'custom',
   doc: `one of ${WEIGHTS.join(', ')} or ${WEIGHT_WORDS}`,
   brief: '300-900',
@@ -62,7 +68,7 @@ const weight: CardCustomRule = {
   },
 }
 
-const strike: CardCustomRule = {
+const strike: CheckedCustomRule = {
   k: 'custom',
   doc: 'true (struck through, the default), false (plain) or "hide" (no regular price)',
   brief: 'true|false|hide',
@@ -70,7 +76,7 @@ const strike: CardCustomRule = {
     oneOf([true, false, 'hide'], value, `${path} must be true, false or "hide".`, problems),
 }
 
-const shadow: CardCustomRule = {
+const shadow: CheckedCustomRule = {
   k: 'custom',
   doc: "true (soft), false (none), soft or strong (the card's own drop shadow; unset = none)",
   brief: 'true|false|soft|strong',
@@ -92,7 +98,7 @@ const ADD_POSITION_ALIASES: Readonly<Record<string, string>> = {
   'bottom-left': 'card-bottom-left',
 }
 
-const addButtonPosition: CardCustomRule = {
+const addButtonPosition: CheckedCustomRule = {
   k: 'custom',
   doc: `one of ${ADD_POSITIONS.join(', ')} (also ${Object.keys(ADD_POSITION_ALIASES).join(', ')})`,
   brief: ADD_POSITIONS.join('|'),
@@ -103,20 +109,20 @@ const addButtonPosition: CardCustomRule = {
 }
 
 /** The corner add button as a record. */
-export const ADD_BUTTON_OBJ: GroupRule<CardRule> = obj<CardRule>({
+export const ADD_BUTTON_OBJ: CheckedGroup = obj<CheckedRule>({
   mode: en(
     ['full', 'icon'],
     'icon (the corner button, default for an object) or full (the Add to Cart button under the details)',
   ),
-  size: int(20, 48, 'auto 34 / 30 / 26 by density; never more than a third of the card'),
+  size: whole(20, 48, 'auto 34 / 30 / 26 by density; never more than a third of the card'),
   shape: en(['circle', 'rounded', 'pill'], 'circle (default), rounded, pill (default when it has a label)'),
   icon: en(
     ['plus', 'plus-circle', 'bag-add', 'bag-add-solid', 'bag', 'cart', 'cart-solid', 'basket', 'sparkles', 'arrow'],
     'bag-add by default',
   ),
-  fill: col('the button colour (theme primary by default)'),
-  border: col(),
-  iconColor: col('kept readable on the fill (3:1)'),
+  fill: color('the button colour (theme primary by default)'),
+  border: color(),
+  iconColor: color('kept readable on the fill (3:1)'),
   borderWidth: num(0, 3),
   shadow: en(['none', 'soft', 'strong'], 'soft by default'),
   glass: bool('a frosted translucent fill (fill is then ignored)'),
@@ -126,7 +132,7 @@ export const ADD_BUTTON_OBJ: GroupRule<CardRule> = obj<CardRule>({
 })
 const ADD_BUTTON_KEYS = Object.keys(ADD_BUTTON_OBJ.keys).join(', ')
 
-const addButton: CardCustomRule = {
+const addButton: CheckedCustomRule = {
   k: 'custom',
   doc: `"full" | "icon" | { ${ADD_BUTTON_KEYS} }`,
   brief: `full|icon|${ruleInBrief(ADD_BUTTON_OBJ)}`,
@@ -136,32 +142,32 @@ const addButton: CardCustomRule = {
       check.problems.push(`${path} must be "full", "icon" or an object of ${ADD_BUTTON_KEYS}.`)
       return undefined
     }
-    const stored = checkCardValue(ADD_BUTTON_OBJ, value, path, check) as JsonRecord
+    const stored = checkValue(ADD_BUTTON_OBJ, value, path, check) as JsonRecord
     if (Object.keys(stored).length === 0) check.problems.push(`${path} is empty.`)
     return stored
   },
 }
 
 /** What every text of a card can have. */
-export const TEXT_KEYS: Readonly<Record<string, CardRule>> = {
+export const TEXT_KEYS: Readonly<Record<string, CheckedRule>> = {
   show: onUnlessOff(),
   size: {
     ...num(8, 24, 'points, in half steps; at 3-4 columns autoShrink scales it down, never under the readable minimum'),
-    half: true,
+    step: 0.5,
   },
   weight,
-  lines: int(1, 3),
-  color: col('kept readable on the card (4.5:1; 3:1 for the struck regular price and text of 18+)'),
+  lines: whole(1, 3),
+  color: color('kept readable on the card (4.5:1; 3:1 for the struck regular price and text of 18+)'),
   letterSpacing: num(-1, 4),
   case: en(['none', 'upper', 'lower', 'title'], 'title = Capitalised Words'),
   align: en(['left', 'center', 'right']),
 }
 
 /** What only some of them have. */
-export const EXTRA_TEXT_KEYS: Readonly<Partial<Record<TextElement, Readonly<Record<string, CardRule>>>>> = {
+export const EXTRA_TEXT_KEYS: Readonly<Partial<Record<TextElement, Readonly<Record<string, CheckedRule>>>>> = {
   salePrice: {
     style: en(['bold', 'highlight', 'pill'], 'bold (default), highlight (a soft panel) or pill'),
-    background: col('the highlight / pill colour'),
+    background: color('the highlight / pill colour'),
   },
   regularPrice: { strike },
   discountBadge: {
@@ -170,9 +176,9 @@ export const EXTRA_TEXT_KEYS: Readonly<Partial<Record<TextElement, Readonly<Reco
       ['image-top-left', 'image-top-right', 'inline'],
       'inline = beside the price (moves onto the image at 4 columns)',
     ),
-    background: col(),
+    background: color(),
   },
-  rating: { emptyColor: col('the empty stars') },
+  rating: { emptyColor: color('the empty stars') },
   label: {
     show: bool(),
     source: en(
@@ -183,39 +189,39 @@ export const EXTRA_TEXT_KEYS: Readonly<Partial<Record<TextElement, Readonly<Reco
   description: { show: bool() },
 }
 
-export const BADGE_RULE = obj<CardRule>({
+export const BADGE_RULE = obj<CheckedRule>({
   show: onUnlessOff(),
-  background: col(),
-  color: col('the badge text; kept readable on its background (4.5:1)'),
+  background: color(),
+  color: color('the badge text; kept readable on its background (4.5:1)'),
   radius: num(0, 20),
   position: en(['top-left', 'top-right']),
   text: text(16, "the badge words (the merchant's)"),
 })
 
-export const CARD_RULE = obj<CardRule>({
+export const CARD_RULE = obj<CheckedRule>({
   textScale: num(0.7, 1.3, 'multiplies every text size on the card'),
   autoShrink: onUnlessOff('default true: at 3+ columns sizes scale down and secondary fields hide'),
   ...Object.fromEntries(
-    TEXT_ELEMENTS.map((element) => [element, obj<CardRule>({ ...TEXT_KEYS, ...EXTRA_TEXT_KEYS[element] })]),
+    TEXT_ELEMENTS.map((element) => [element, obj<CheckedRule>({ ...TEXT_KEYS, ...EXTRA_TEXT_KEYS[element] })]),
   ),
-  wishlist: obj<CardRule>({
+  wishlist: obj<CheckedRule>({
     show: onUnlessOff(),
     size: num(24, 44),
     shape: en(['circle', 'rounded', 'none']),
-    background: col(),
-    iconColor: col(),
-    activeColor: col(),
+    background: color(),
+    iconColor: color(),
+    activeColor: color(),
     position: en(['top-right', 'top-left', 'bottom-left', 'bottom-right']),
   }),
-  badges: obj<CardRule>(Object.fromEntries(BADGE_KINDS.map((kind) => [kind, BADGE_RULE]))),
-  button: obj<CardRule>(
+  badges: obj<CheckedRule>(Object.fromEntries(BADGE_KINDS.map((kind) => [kind, BADGE_RULE]))),
+  button: obj<CheckedRule>(
     {
       height: num(28, 52),
       radius: num(0, 26),
       fontSize: num(10, 18),
       weight,
-      background: col(),
-      textColor: col(),
+      background: color(),
+      textColor: color(),
       style: en(BUTTON_STYLES),
     },
     'the Add to Cart / View Product button under the details',
@@ -223,7 +229,7 @@ export const CARD_RULE = obj<CardRule>({
   buttonStyle: en(BUTTON_STYLES, 'same as button.style'),
   shadow,
   aspectRatio: num(0.5, 2, 'image width / height on grid and rail cards'),
-  placeholder: obj<CardRule>({ background: col(), iconColor: col() }, 'a product with no picture'),
+  placeholder: obj<CheckedRule>({ background: color(), iconColor: color() }, 'a product with no picture'),
   addButton,
 })
 
@@ -244,9 +250,9 @@ export const SET_CARDS_KEYS: readonly string[] = [
 ]
 
 /** The product grid of category pages. */
-export const GRID_RULE = obj<CardRule>({
-  columns: int(1, 4),
-  rows: int(1, 6, 'show only columns x rows products, then a "See all" button'),
+export const GRID_RULE = obj<CheckedRule>({
+  columns: whole(1, 4),
+  rows: whole(1, 6, 'show only columns x rows products, then a "See all" button'),
   cardSize: en(['compact', 'normal'], 'compact by default at 4 columns, normal below'),
   gap: num(0, 32, 'px between cards, both ways'),
 })

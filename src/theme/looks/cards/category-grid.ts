@@ -2,10 +2,10 @@ import { DesignError } from '#shared/design-error'
 import { isNumber } from '#shared/designer/values'
 import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
-import { failIf, mergePatch } from '../rules/rule-records'
+import { checkValue, failIf } from '../rules/check'
+import { mergePatch } from '../rules/merge-patch'
 import { copyWithDesign, done, hasMembers, withNotes } from '../writer'
-import { checkCardValue } from './card-check'
-import { GRID_RULE } from './card-rules'
+import { CARD_WORDS, GRID_RULE } from './card-rules'
 import { assertRoomFor, categoryKey, categoryPart, type ScopedChange, setCategoryPart } from './category-settings'
 
 /** Changes the grid of products on every category page, or on that of one category. */
@@ -50,7 +50,7 @@ function checkedPatch(grid: unknown): JsonRecord {
     )
   }
   const problems: string[] = []
-  const value = checkCardValue(GRID_RULE, grid, 'grid', { problems, isPatch: true })
+  const value = checkValue(GRID_RULE, grid, 'grid', { problems, isPatch: true, words: CARD_WORDS })
   failIf(problems)
   return recordOr(value)
 }

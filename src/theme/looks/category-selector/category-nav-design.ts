@@ -1,6 +1,8 @@
 import { clamp, isColor, isNumber, isOneOf } from '#shared/designer/values'
 import { CATEGORY_NAV, NAV_COLORS } from '#shared/looks/category-nav'
+import { obj } from '#shared/looks/rules'
 import { isRecord, type JsonRecord, recordOr } from '#shared/records'
+import { type CheckedRule, checkValue, NO_COLOR, type Words } from '../rules/check'
 
 /*
  * The category selector is the strip or grid of categories on three pages. Its design stands in `design.categoryNav`
@@ -32,7 +34,30 @@ export const NAV_KEYS = [
   'animation',
   'colors',
 ] as const satisfies (keyof typeof CATEGORY_NAV)[]
-export type NavKey = (typeof NAV_KEYS)[number]
+type NavKey = (typeof NAV_KEYS)[number]
+
+const NAV_RULE = obj<CheckedRule>(Object.fromEntries(NAV_KEYS.map((key) => [key, CATEGORY_NAV[key]])))
+
+const WORDS: Words = {
+  color: NO_COLOR,
+  unknown: '{at}.{name} is not a category selector setting. Settings: {keys}.',
+  locked: 'the category selector never touches them',
+  settings: {
+    columns: '{at} must be a whole number {min} to {max}.',
+    colors: '{at} must be an object of {keys} (colours #rrggbb, rgba() or transparent).',
+    'colors.*': '{at}.{name} is not a selector colour. Colours: {keys}.',
+  },
+}
+
+/** The good settings of a selector as they are to be stored, and all that is wrong with the others. */
+export function checkNav(
+  raw: unknown,
+  { patch = true, path = 'categoryNav' } = {},
+): { value: JsonRecord; problems: string[] } {
+  const problems: string[] = []
+  const value = checkValue(NAV_RULE, raw, path, { problems, isPatch: patch, words: WORDS })
+  return { value: recordOr(value), problems }
+}
 
 /** What a page draws. Of the colours only those that the designs set are here. */
 export interface CategoryNav {

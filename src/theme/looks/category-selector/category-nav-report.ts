@@ -5,8 +5,7 @@ import type { StoreTheme } from '#shared/theme'
 import { INLINE_TYPES, MAX_INLINE, summarizeInline } from '../slots/category-blocks'
 import { INLINE_LIMITS } from '../slots/inline-placement'
 import { homeHasCategoryGrid, type NavScope } from './category-nav'
-import { checkNav } from './category-nav-check'
-import { designOf, NAV_PAGES, NAV_PRESETS, resolveNav, savedNav } from './category-nav-design'
+import { checkNav, designOf, NAV_PAGES, NAV_PRESETS, resolveNav, savedNav } from './category-nav-design'
 
 /** The selector as saved and as each page draws it, and the blocks between the products of category pages. */
 export function summarizeCategoryNav(theme: StoreTheme): JsonRecord {

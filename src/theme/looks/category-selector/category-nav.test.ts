@@ -2,8 +2,7 @@ import { describe, expect, test } from 'vitest'
 import type { JsonRecord } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { setCategoryNav } from './category-nav'
-import { checkNav } from './category-nav-check'
-import { resolveNav } from './category-nav-design'
+import { checkNav, resolveNav } from './category-nav-design'
 
 const colors = { background: '#ffffff', text: '#111111', primary: '#0f766e', card: '#fafafa' }
 const withGrid = { home: { blocks: [{ id: 'g', type: 'CategoryGrid', data: {} }] } }

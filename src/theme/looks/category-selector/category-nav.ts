@@ -2,12 +2,13 @@ import { DesignError } from '#shared/design-error'
 import { isRecord, type JsonRecord, own, recordOr, recordsIn } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { homeBlocks } from '../../operations/places'
-import { failIf, mergePatch } from '../rules/rule-records'
+import { failIf } from '../rules/check'
+import { mergePatch } from '../rules/merge-patch'
 import { copyWithDesign, done, recordIn } from '../writer'
-import { checkNav } from './category-nav-check'
 import { navColorProblems } from './category-nav-colors'
 import {
   type CategoryNav,
+  checkNav,
   designOf,
   NAV_KEYS,
   NAV_PAGES,

@@ -1,7 +1,6 @@
-import { rangeInBrief } from '../rules/in-brief'
-import { describeAllowed } from '../rules/rule-records'
+import type { CheckedGroup, CheckedRule } from '../rules/check'
+import { describeAllowed, rangeInBrief } from '../rules/describe'
 import { PRODUCT_PAGE_RULES, QUICK_VIEW_HONOURS, QUICK_VIEW_IGNORES } from './product-rules'
-import type { ProductGroup, ProductRule } from './rule-check'
 import { CONTENT_SECTIONS, PRODUCT_SECTIONS } from './section-rules'
 
 /** Every key of the product page with its values, default and meaning. */
@@ -30,7 +29,7 @@ export function productPageKeys(): string {
 
 type RuleDoc = string | { [key: string]: RuleDoc }
 
-function ruleDoc(rule: ProductRule): RuleDoc {
+function ruleDoc(rule: CheckedRule): RuleDoc {
   if (rule.k === 'custom') return rule.doc
   if (rule.k !== 'obj') {
     const unset = rule.def === undefined ? '' : ` (default ${rule.def})`
@@ -43,7 +42,7 @@ function ruleDoc(rule: ProductRule): RuleDoc {
   }
 }
 
-function keyList({ keys }: ProductGroup): string {
+function keyList({ keys }: CheckedGroup): string {
   const names = Object.keys(keys)
   const [first, ...others] = Object.values(keys)
   // Parts that take the same are listed together.
@@ -61,12 +60,12 @@ function keyList({ keys }: ProductGroup): string {
     .join(', ')
 }
 
-function valuesOf(rule: ProductRule): string {
+function valuesOf(rule: CheckedRule): string {
   switch (rule.k) {
     case 'num':
       return ` ${rangeInBrief(rule)}`
     case 'enum':
-      return ` ${rule.values.join('|')}`
+      return ` ${rule.brief ?? rule.values.join('|')}`
     case 'text':
       return ` (${rule.max} chars)`
     case 'obj':

@@ -2,8 +2,9 @@ import { DesignError } from '#shared/design-error'
 import { isRecord, type JsonRecord, listOr, own, recordOr, recordsIn } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { showEverywhere } from '../built-in-pages/hidden-elements'
-import type { Problem } from '../rules/problems'
-import { failIf, LOCKED_WORD, mergePatch } from '../rules/rule-records'
+import type { Problem } from '../rules/check'
+import { failIf, LOCKED_WORD } from '../rules/check'
+import { mergePatch } from '../rules/merge-patch'
 import { copyWithDesign, done, recordIn } from '../writer'
 import {
   checkProductPage,

@@ -1,7 +1,7 @@
 import { bool, col, en, int, num, obj, text } from '#shared/looks/rules'
+import { FONT_WEIGHT } from '#shared/looks/text'
 import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
-import { fontWeight } from '../rules/font-weight'
-import { checkProductValue, type ProductGroup } from './rule-check'
+import { type CheckedGroup, checkValue, NO_COLOR, type Words } from '../rules/check'
 import {
   CONTENT_SECTIONS,
   contentIds,
@@ -23,14 +23,14 @@ const CORNERS = ['top-left', 'top-right', 'bottom-left', 'bottom-right']
 
 const letterSpacing = num(-1, 8)
 
-const textPart: ProductGroup = {
+const textPart: CheckedGroup = {
   ...obj({
     role: en(
       ['heading', 'price', 'label', 'button', 'body'],
       'the typography role whose font, size and weight it starts from (set_typography roles)',
     ),
     fontSize: num(10, 40),
-    fontWeight,
+    fontWeight: FONT_WEIGHT,
     color: col(),
     letterSpacing,
     textAlign: en(['left', 'center', 'right']),
@@ -39,7 +39,7 @@ const textPart: ProductGroup = {
   alias: { size: 'fontSize', weight: 'fontWeight', align: 'textAlign', transform: 'textTransform' },
 }
 
-const images: ProductGroup = obj({
+const images: CheckedGroup = obj({
   style: {
     ...en(
       GALLERY_STYLES,
@@ -102,13 +102,13 @@ const images: ProductGroup = obj({
   wishlist: obj({ position: en(CORNERS) }, "the quick view's heart (top-right)"),
 })
 
-const price: ProductGroup = obj({
+const price: CheckedGroup = obj({
   layout: { ...en(['inline', 'stacked']), def: 'inline' },
   strike: { ...bool('strike the compare-at price'), def: true },
   showDiscount: bool(),
 })
 
-const badge: ProductGroup = obj({
+const badge: CheckedGroup = obj({
   show: { ...bool(), def: true },
   backgroundColor: col(),
   textColor: col(),
@@ -119,7 +119,7 @@ const badge: ProductGroup = obj({
   uppercase: { ...bool(), def: false },
 })
 
-const variations: ProductGroup = obj({
+const variations: CheckedGroup = obj({
   style: {
     ...en(
       ['chips', 'buttons', 'swatches', 'dropdown'],
@@ -145,7 +145,7 @@ const variations: ProductGroup = obj({
   showSelected: { ...bool('"Selected: Red" under colours'), def: true },
 })
 
-const quantity: ProductGroup = obj({
+const quantity: CheckedGroup = obj({
   style: { ...en(['stepper', 'pill', 'minimal']), def: 'stepper' },
   size: { ...int(28, 56), def: 38 },
   radius: num(0, 28),
@@ -156,7 +156,7 @@ const quantity: ProductGroup = obj({
   iconColor: col(),
 })
 
-const buyBar: ProductGroup = obj({
+const buyBar: CheckedGroup = obj({
   backgroundColor: col(),
   borderColor: col(),
   borderWidth: { ...num(0, 4), def: 1 },
@@ -176,7 +176,7 @@ const buyBar: ProductGroup = obj({
     height: { ...int(36, 72), def: 48 },
     radius: { ...num(0, 36), def: 12 },
     fontSize: { ...num(12, 22), def: 15 },
-    fontWeight,
+    fontWeight: FONT_WEIGHT,
     uppercase: { ...bool(), def: false },
     letterSpacing: { ...letterSpacing, def: 0.5 },
     icon: { ...bool('a bag icon before the label'), def: false },
@@ -184,7 +184,7 @@ const buyBar: ProductGroup = obj({
   labels: sameFor(LABEL_KEYS, text(40), "the buy button's words (40 characters each; else the app's own)"),
 })
 
-const content: ProductGroup = obj({
+const content: CheckedGroup = obj({
   mode: {
     ...en(['full', 'accordion', 'tabs'], 'full: every section open, one under the other (today)'),
     def: 'full',
@@ -220,7 +220,7 @@ const content: ProductGroup = obj({
   panels,
 })
 
-const trustBadges: ProductGroup = obj({
+const trustBadges: CheckedGroup = obj({
   items: trustBadgeItems,
   style: { ...en(['row', 'grid', 'list']), def: 'row' },
   iconColor: col(),
@@ -231,14 +231,14 @@ const trustBadges: ProductGroup = obj({
   iconSize: int(14, 40),
 })
 
-const recommendations: ProductGroup = obj({
+const recommendations: CheckedGroup = obj({
   layout: { ...en(['carousel', 'grid']), def: 'carousel' },
   columns: { ...int(2, 3), def: 2 },
   limit: int(2, 20),
 })
 
 /** Everything that the store app draws of a product page's design. */
-export const PRODUCT_PAGE_RULES: ProductGroup = obj({
+export const PRODUCT_PAGE_RULES: CheckedGroup = obj({
   order,
   hidden,
   sections: sectionStyles,
@@ -296,13 +296,15 @@ export const QUICK_VIEW_IGNORES: Readonly<Record<string, string>> = {
   recommendations: 'recommendations',
 }
 
+const WORDS: Words = { color: NO_COLOR, locked: 'the product page design never changes them' }
+
 /** The design as it is to be stored, and all that is wrong with it. */
 export function checkProductPage(
   raw: unknown,
   { patch = true, path = 'patch' }: { patch?: boolean; path?: string } = {},
 ): { value: JsonRecord; errors: string[] } {
   const errors: string[] = []
-  const value = checkProductValue(PRODUCT_PAGE_RULES, raw, path, { problems: errors, isPatch: patch })
+  const value = checkValue(PRODUCT_PAGE_RULES, raw, path, { problems: errors, isPatch: patch, words: WORDS })
   return { value: recordOr(value), errors }
 }
 
@@ -315,6 +317,6 @@ export function standsAt(spec: JsonRecord, path: string): boolean {
   return path.split('.').reduce<unknown>((at, key) => (isRecord(at) ? own(at, key) : undefined), spec) !== undefined
 }
 
-function sameFor(keys: readonly string[], rule: ProductGroup['keys'][string], note?: string): ProductGroup {
+function sameFor(keys: readonly string[], rule: CheckedGroup['keys'][string], note?: string): CheckedGroup {
   return obj(Object.fromEntries(keys.map((key) => [key, rule])), note)
 }

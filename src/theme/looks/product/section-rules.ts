@@ -3,9 +3,8 @@ import { isOneOf, isWordsUpTo } from '#shared/designer/values'
 import { bool, obj, text } from '#shared/looks/rules'
 import { asText, isRecord, type JsonRecord, textOr } from '#shared/records'
 import { NOT_HIDEABLE, PAGE_SECTIONS } from '../built-in-pages/pages'
-import { type CheckedCustomRule, LOCKED_WORD } from '../rules/rule-records'
+import { type Check, type CheckedCustomRule, type CheckedGroup, checkValue, LOCKED_WORD } from '../rules/check'
 import { checkSectionStyle } from '../sections/section-style'
-import { checkProductValue, type ProductExtras, type ProductGroup } from './rule-check'
 
 /** What the product page is drawn from, in the app's own order. */
 export const PRODUCT_SECTIONS: readonly string[] = [...(PAGE_SECTIONS.productDetails ?? []), 'trustBadges']
@@ -32,15 +31,13 @@ const BADGE_ICON = 'shield-checkmark-outline'
 /** What is wrong with one section id, or null. */
 type IdCheck = (id: string, path: string) => string | null
 
-type Custom = CheckedCustomRule & ProductExtras
-
 export const order = idList(
   'section ids in the order to draw them; sections left out keep their place after the listed ones',
   MAX_PAGE_IDS,
   pageSectionProblem,
 )
 
-export const hidden: Custom = {
+export const hidden: CheckedCustomRule = {
   ...idList(
     'section ids to switch off (never variations or groupedProducts: they are how shoppers buy)',
     MAX_PAGE_IDS,
@@ -51,7 +48,7 @@ export const hidden: Custom = {
 
 export const contentIds = (doc: string) => idList(doc, MAX_CONTENT_IDS, contentSectionProblem)
 
-export const openByDefault: Custom = {
+export const openByDefault: CheckedCustomRule = {
   k: 'custom',
   doc: 'first | all | none | [section ids] (first)',
   brief: 'first|all|none|[section ids]',
@@ -63,13 +60,14 @@ export const openByDefault: Custom = {
   },
 }
 
-const TITLE_RULE: ProductGroup = obj({ show: { ...bool(), def: true }, text: text(60) })
+const TITLE_RULE: CheckedGroup = obj({ show: { ...bool(), def: true }, text: text(60) })
 
-export const sectionStyles: Custom = {
+export const sectionStyles: CheckedCustomRule = {
   k: 'custom',
   doc: '{ <sectionId>: { style?: a section style (as set_section_style: padding, margin, radius, border, shadow, background colour or gradient, titleStyle...), title?: { show?: bool, text?: 60 } } } (null for a section or key clears it)',
   brief: '{ <sectionId>: { style (as set_section_style), title { show, text 60 } } }',
-  check(value, path, { problems }) {
+  check(value, path, check) {
+    const { problems } = check
     if (!isRecord(value)) {
       problems.push(`${path} must be { <sectionId>: { style?, title? } }.`)
       return undefined
@@ -87,13 +85,13 @@ export const sectionStyles: Custom = {
         : (pageSectionProblem(id, path) ??
           (setting === null || isRecord(setting) ? null : `${at} must be { style?, title? }.`))
       if (problem !== null) problems.push(problem)
-      else stored[id] = isRecord(setting) ? checkedSection(setting, at, problems) : null
+      else stored[id] = isRecord(setting) ? checkedSection(setting, at, check) : null
     }
     return stored
   },
 }
 
-export const panels: Custom = {
+export const panels: CheckedCustomRule = {
   k: 'custom',
   doc: `up to ${MAX_PANELS} info panels [{ id (letters, digits, - or _, up to 40), title (60), body (2000, plain text), icon (an Ionicons name such as car-outline) }], shown after the description as sections panel:<id>; the merchant's own words only`,
   brief: `up to ${MAX_PANELS} [{ id, title 60, body 2000, icon }]`,
@@ -124,7 +122,7 @@ export const panels: Custom = {
   },
 }
 
-export const trustBadgeItems: Custom = {
+export const trustBadgeItems: CheckedCustomRule = {
   k: 'custom',
   doc: `up to ${MAX_BADGES} [{ icon (Ionicons name, default ${BADGE_ICON}), text (40) }]: ONLY words the merchant gave`,
   brief: `up to ${MAX_BADGES} [{ icon, text 40 }]`,
@@ -152,7 +150,7 @@ export const trustBadgeItems: Custom = {
   },
 }
 
-function idList(doc: string, max: number, problemOf: IdCheck): Custom {
+function idList(doc: string, max: number, problemOf: IdCheck): CheckedCustomRule {
   return {
     k: 'custom',
     doc,
@@ -209,7 +207,8 @@ function contentSectionProblem(id: string, path: string): string | null {
 }
 
 /** The style is stored as it came, with its nulls: they clear what is saved. */
-function checkedSection(setting: JsonRecord, at: string, problems: string[]): JsonRecord {
+function checkedSection(setting: JsonRecord, at: string, check: Check): JsonRecord {
+  const { problems } = check
   const { style, title, ...others } = setting
   for (const key of Object.keys(others)) {
     problems.push(
@@ -218,9 +217,9 @@ function checkedSection(setting: JsonRecord, at: string, problems: string[]): Js
   }
   const stored: JsonRecord = {}
   if (style !== undefined) stored.style = checkedStyle(style, `${at}.style`, problems)
-  if (title !== undefined)
-    stored.title =
-      title === null ? null : checkProductValue(TITLE_RULE, title, `${at}.title`, { problems, isPatch: true })
+  if (title !== undefined) {
+    stored.title = title === null ? null : checkValue(TITLE_RULE, title, `${at}.title`, { ...check, isPatch: true })
+  }
   return stored
 }
 

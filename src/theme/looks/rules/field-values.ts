@@ -2,7 +2,7 @@ import type { FieldSpec, ListField } from '#shared/designer/fields'
 import { getPath } from '#shared/designer/schema'
 import { inRange, isColor, isNumber, isOneOf, isWholeLink } from '#shared/designer/values'
 import { isRecord, type JsonRecord, recordOr } from '#shared/records'
-import type { Problem } from './problems'
+import type { Problem } from './check'
 
 /** Every problem of the values that the data holds; a setting that it does not hold is not judged. */
 export function checkFields(

@@ -1,9 +1,9 @@
 import { inRange, isColor, isOneOf } from '#shared/designer/values'
 import type { Rule } from '#shared/looks/rules'
 import type { JsonRecord } from '#shared/records'
+import type { Problem } from './check'
 
-/** What is wrong with a setting, in a sentence for the assistant; null when nothing is. */
-export type Problem = string | null
+export type { Problem }
 
 /** A setting that is not there is no problem; one that holds null is. */
 export function rangeProblem(settings: JsonRecord, key: string, low: number, high: number, path: string): Problem {

@@ -1,6 +1,6 @@
-import { describe, expect, test } from 'vitest'
+import { expect, test } from 'vitest'
 import { bool, en, https, int, num, obj, tcol, text } from '#shared/looks/rules'
-import { type CheckedRule, checkValue, failIf, mergePatch } from './rule-records'
+import { type CheckedRule, checkValue, failIf } from './check'
 
 const RULE = obj<CheckedRule>({
   size: num(0, 32),
@@ -70,23 +70,6 @@ test.each<[unknown, string[]]>([
 
 test('null clears in a patch and is a problem in a saved value', () => {
   expect(held({ inner: { size: null } }, false).problems).toEqual(['look.inner.size is null.'])
-})
-
-describe('a patch laid over the saved look', () => {
-  test.each([
-    ['joins records', { a: { x: 1 } }, { a: { y: 2 } }, { a: { x: 1, y: 2 } }],
-    ['replaces lists', { a: [1, 2] }, { a: [3] }, { a: [3] }],
-    ['replaces pairs of colours whole', { a: { light: '#fff' } }, { a: { dark: '#000' } }, { a: { dark: '#000' } }],
-    ['replaces a pair by a record', { a: { light: '#fff' } }, { a: { x: 1 } }, { a: { x: 1 } }],
-    ['removes records that become empty', { a: { x: { y: 1 } }, b: 1 }, { a: { x: { y: null } } }, { b: 1 }],
-    ['leaves a record alone that nothing is said of', { a: { x: 1 } }, { a: {} }, { a: { x: 1 } }],
-    ['begins anew where something else was saved', 'none', { a: 1 }, { a: 1 }],
-    ['knows no base of objects', {}, JSON.parse('{"__proto__": {"x": 1}, "a": {"constructor": {"x": 1}}}'), {}],
-  ])('%s', (_, saved, patch, merged) => {
-    const before = JSON.stringify([saved, patch])
-    expect(mergePatch(saved, patch)).toEqual(merged)
-    expect(JSON.stringify([saved, patch])).toBe(before)
-  })
 })
 
 test('a refusal lists twelve problems and counts the others', () => {
