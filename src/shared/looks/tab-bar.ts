@@ -1,4 +1,30 @@
-import { bool, col, en, obj, onUnlessOff, type Rule } from './rules'
+import { bool, col, en, https, obj, onUnlessOff, type Rule, text } from './rules'
+
+/** What older iPhones can lay behind their own tab bar. */
+export const TAB_BLUR_EFFECTS: readonly string[] = [
+  'none',
+  'systemDefault',
+  'extraLight',
+  'light',
+  'dark',
+  'regular',
+  'prominent',
+  'systemUltraThinMaterial',
+  'systemThinMaterial',
+  'systemMaterial',
+  'systemThickMaterial',
+  'systemChromeMaterial',
+  'systemUltraThinMaterialLight',
+  'systemThinMaterialLight',
+  'systemMaterialLight',
+  'systemThickMaterialLight',
+  'systemChromeMaterialLight',
+  'systemUltraThinMaterialDark',
+  'systemThinMaterialDark',
+  'systemMaterialDark',
+  'systemThickMaterialDark',
+  'systemChromeMaterialDark',
+]
 
 /** The bar along the bottom of the app, without its surface. */
 export const TAB_BAR = {
@@ -57,4 +83,16 @@ export const TAB_BAR = {
   cartAccessory: bool('a cart button beside the bar'),
   searchSeparate: bool('search as its own round button'),
   recentOrderStrip: obj<Rule>({ enabled: bool('the latest order above the bar') }),
+}
+
+/** A name of the iPhone's own symbols: groups of letters and digits, joined by single dots. */
+const SYMBOL = { ...text(60), pattern: /^[a-z\d]+(?:\.[a-z\d]+)*$/ }
+
+/** What one tab can have besides its name, its icon and what it opens. */
+export const TAB = {
+  iconImageUrl: https(),
+  activeIconImageUrl: https(),
+  sfSymbol: SYMBOL,
+  sfSymbolActive: SYMBOL,
+  badge: text(4),
 }

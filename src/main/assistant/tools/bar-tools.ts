@@ -1,7 +1,7 @@
 import { z } from 'zod'
 import { DesignError } from '#shared/design-error'
 import { DROP_BANNER_RULE, OFFER_BANNER, OFFER_LENGTH } from '#shared/looks/offer-banner'
-import { TAB_BAR } from '#shared/looks/tab-bar'
+import { TAB_BAR, TAB_BLUR_EFFECTS } from '#shared/looks/tab-bar'
 import { TEXT_ANIMATIONS } from '#shared/looks/text'
 import { HEADER_RULE, SEARCH_RULE } from '#shared/looks/top-bar'
 import { themeFromBanner } from '#theme/looks/bars/banner-theme'
@@ -27,7 +27,7 @@ import {
   usesFestiveMedia,
 } from '#theme/looks/bars/festive-media'
 import { setHeaderSearch } from '#theme/looks/bars/header-search'
-import { setTabBar, TAB_BLUR_EFFECTS } from '#theme/looks/bars/tab-bar'
+import { setTabBar } from '#theme/looks/bars/tab-bar'
 import { KEEP_PAGES, MAX_KEEP_PAGES } from '#theme/looks/cards/keep-on-pages'
 import { inBrief } from '#theme/looks/rules/describe'
 import { FESTIVE_ART_NAMES, LIMITS } from '#theme/looks/rules/tables'

@@ -1,7 +1,6 @@
 import { DesignError } from '#shared/design-error'
-import { isHttpsAddress } from '#shared/designer/values'
-import { json, obj, type Rule } from '#shared/looks/rules'
-import { TAB_BAR } from '#shared/looks/tab-bar'
+import { en, json, obj, type Rule } from '#shared/looks/rules'
+import { TAB, TAB_BAR, TAB_BLUR_EFFECTS } from '#shared/looks/tab-bar'
 import { isRecord, type JsonRecord, listOr, mergeRecords, recordOr, textOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { labelModeNotes, shownTabs } from '../../operations/bottom-tabs'
@@ -9,9 +8,9 @@ import { checkDeadDesignKeys } from '../../operations/retired-keys'
 import { TAB_SURFACE_KEYS, TAB_SURFACE_RULES } from '../built-in-pages/screen-rules'
 import { checkTabBarSurface } from '../built-in-pages/tab-bar-surface'
 import { checkKeepOnPages } from '../cards/keep-on-pages'
+import { type Problem, problemIn, type Words } from '../rules/check'
 import { ignoredNotes } from '../rules/ignored-settings'
 import { mergePatch } from '../rules/merge-patch'
-import { choiceProblem, firstProblem, oneOfProblem, type Problem, settingProblem } from '../rules/problems'
 import { LIMITS } from '../rules/tables'
 import { copyWithDesign, done, recordIn, takeOver, withNotes } from '../writer'
 
@@ -23,32 +22,6 @@ export const TAB_BAR_RULE = obj<Rule>({
     'a list of pages pushed above the tabs that keep the bar, e.g. ["category","productDetails"] (null puts it back to the default)',
   ),
 })
-
-/** What older iPhones can lay behind their own tab bar. */
-export const TAB_BLUR_EFFECTS: readonly string[] = [
-  'none',
-  'systemDefault',
-  'extraLight',
-  'light',
-  'dark',
-  'regular',
-  'prominent',
-  'systemUltraThinMaterial',
-  'systemThinMaterial',
-  'systemMaterial',
-  'systemThickMaterial',
-  'systemChromeMaterial',
-  'systemUltraThinMaterialLight',
-  'systemThinMaterialLight',
-  'systemMaterialLight',
-  'systemThickMaterialLight',
-  'systemChromeMaterialLight',
-  'systemUltraThinMaterialDark',
-  'systemThinMaterialDark',
-  'systemMaterialDark',
-  'systemThickMaterialDark',
-  'systemChromeMaterialDark',
-]
 
 /** The tabs of an app for which none were set up. */
 const DEFAULT_TABS = [
@@ -128,42 +101,55 @@ function idleNotes(theme: StoreTheme, { style = 'native' }: JsonRecord, settings
   ]
 }
 
+/** What is refused, in this order. Other settings are saved as they are given. */
+const CHECKED: readonly (keyof typeof TAB_BAR)[] = [
+  'style',
+  'position',
+  'activeColor',
+  'inactiveColor',
+  'badgeColor',
+  'badgeTextColor',
+  'minimizeOnScroll',
+  'selectedTint',
+  'cartAccessory',
+  'searchSeparate',
+  'minimizeBehavior',
+  'sidebar',
+  'labelMode',
+  'blurEffect',
+  'shadowColor',
+  'indicatorColor',
+  'rippleColor',
+  'indicatorEnabled',
+  'popToTopOnLeave',
+  'glassInteractive',
+  'glassStyle',
+  'glassTint',
+]
+
+const WORDS: Words = {
+  settings: {
+    selectedTint: '{at} must be {either}.',
+    glassStyle: '{at} must be {either}.',
+    sfSymbol: '{at} must be an SF Symbol name such as "bag.fill".',
+    sfSymbolActive: '{at} must be an SF Symbol name such as "bag.fill".',
+    badge: '{at} must be a short word of at most {max} characters, such as "New".',
+  },
+}
+
 function settingsProblem(settings: JsonRecord): Problem {
-  const path = 'tabBar'
-  const first = (...keys: (keyof typeof TAB_BAR)[]) =>
-    firstProblem(keys, (key) => settingProblem(TAB_BAR, settings, key, path))
-  return (
-    first('style', 'position', 'activeColor', 'inactiveColor', 'badgeColor', 'badgeTextColor', 'minimizeOnScroll') ??
-    choiceProblem(settings, 'selectedTint', TAB_BAR.selectedTint.values, path) ??
-    first('cartAccessory', 'searchSeparate', 'minimizeBehavior', 'sidebar', 'labelMode') ??
-    oneOfProblem(settings, 'blurEffect', TAB_BLUR_EFFECTS, path) ??
-    first('shadowColor', 'indicatorColor', 'rippleColor', 'indicatorEnabled', 'popToTopOnLeave', 'glassInteractive') ??
-    choiceProblem(settings, 'glassStyle', TAB_BAR.glassStyle.values, path) ??
-    first('glassTint') ??
-    tabsProblem(settings.tabs)
-  )
+  const rules = { ...TAB_BAR, blurEffect: en(TAB_BLUR_EFFECTS) }
+  return problemIn(rules, settings, 'tabBar', { keys: CHECKED, words: WORDS }) ?? tabsProblem(settings.tabs)
 }
 
 function tabsProblem(tabs: unknown): Problem {
   if (tabs === undefined) return null
   if (!Array.isArray(tabs)) return 'tabBar.tabs must be a list.'
   if (tabs.length > LIMITS.maxTabs) return `A tab bar can have at most ${LIMITS.maxTabs} tabs.`
-  return firstProblem(Object.keys(tabs), (index) => tabProblem(tabs[Number(index)], `tabBar.tabs[${index}]`))
-}
-
-/** A name of the iPhone's own symbols: groups of letters and digits, joined by single dots. */
-const SF_SYMBOL = /^(?=.{1,60}$)[a-z\d]+(?:\.[a-z\d]+)*$/
-
-function tabProblem(tab: unknown, path: string): Problem {
-  if (!isRecord(tab)) return `${path} must be an object.`
-  const wrong = (keys: string[], fits: (value: unknown) => boolean) =>
-    keys.find((key) => tab[key] !== undefined && !fits(tab[key]))
-  const picture = wrong(['iconImageUrl', 'activeIconImageUrl'], isHttpsAddress)
-  if (picture) return `${path}.${picture} must be an https URL.`
-  const symbol = wrong(['sfSymbol', 'sfSymbolActive'], (name) => typeof name === 'string' && SF_SYMBOL.test(name))
-  if (symbol) return `${path}.${symbol} must be an SF Symbol name such as "bag.fill".`
-  const isShortWord = (word: unknown) => typeof word === 'string' && word.trim() !== '' && word.trim().length <= 4
-  return wrong(['badge'], isShortWord)
-    ? `${path}.badge must be a short word of at most 4 characters, such as "New".`
-    : null
+  for (const [index, tab] of tabs.entries()) {
+    const path = `tabBar.tabs[${index}]`
+    const problem = isRecord(tab) ? problemIn(TAB, tab, path, { words: WORDS }) : `${path} must be an object.`
+    if (problem !== null) return problem
+  }
+  return null
 }
