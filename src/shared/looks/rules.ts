@@ -49,6 +49,8 @@ interface ChoiceRule extends Described {
 interface TextRule extends Described {
   k: 'text'
   max: number
+  /** An empty text is taken too, for no words at all. */
+  orNone?: true
   /** For names that have a form of their own. */
   pattern?: RegExp
 }

@@ -92,7 +92,7 @@ export function problemIn<Key extends string>(
   { words = {}, keys = Object.keys(rules) as Key[] }: { words?: Words; keys?: readonly Key[] } = {},
 ): Problem {
   const names = unknownKeys(settings, Object.keys(rules))
-  const unknown = names && own(words.settings ?? {}, `${nameAt(path)}.*`)
+  const unknown = names && (own(words.settings ?? {}, `${nameAt(path)}.*`) ?? words.unknown)
   if (unknown) return say(unknown, { k: 'obj', keys: rules }, { at: path, names, name: names.split(', ', 1)[0] })
   for (const key of keys) {
     const problem = settings[key] === undefined ? null : problemOf(rules[key], settings[key], `${path}.${key}`, words)
@@ -197,8 +197,8 @@ function storedValue(rule: PlainRule | GroupRule<unknown>, value: unknown): unkn
       return isColor(color) || (rule.css && CSS_COLOR.test(color)) ? color : undefined
     }
     case 'text': {
-      const words = typeof value === 'string' && (rule.pattern?.test(value) ?? true) ? value.trim() : ''
-      return words !== '' && words.length <= rule.max ? words : undefined
+      const words = typeof value === 'string' && (rule.pattern?.test(value) ?? true) ? value.trim() : undefined
+      return inRange(words?.length, rule.orNone ? 0 : 1, rule.max) ? words : undefined
     }
     case 'https':
       return isHttpsAddress(value) ? value : undefined
