@@ -22,7 +22,7 @@ export const TEXT_ROLE = {
   letterSpacing: num(-1, 8),
   textTransform: en(['none', 'uppercase', 'lowercase', 'capitalize']),
 }
-const MOVING_ROLE = { ...TEXT_ROLE, animation: en(TEXT_ANIMATIONS) }
+export const MOVING_ROLE = { ...TEXT_ROLE, animation: en(TEXT_ANIMATIONS) }
 
 /** The kinds of text that can have a look of their own. */
 export const TEXT_ROLES = {

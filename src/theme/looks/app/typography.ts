@@ -1,11 +1,11 @@
 import { DesignError } from '#shared/design-error'
 import { FONT_FAMILIES } from '#shared/designer/fonts'
 import { isOneOf } from '#shared/designer/values'
-import { TEXT_ANIMATIONS, TEXT_ROLE, TEXT_ROLES, TYPOGRAPHY, TYPOGRAPHY_RULE } from '#shared/looks/text'
+import { MOVING_ROLE, TEXT_ROLES, TYPOGRAPHY, TYPOGRAPHY_RULE } from '#shared/looks/text'
 import { isRecord, type JsonRecord, mergeRecords, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
+import { type Problem, problemIn } from '../rules/check'
 import { ignoredNotes } from '../rules/ignored-settings'
-import { choiceProblem, firstProblem, type Problem, settingProblem } from '../rules/problems'
 import { copyWithDesign, done, hasMembers, withNotes } from '../writer'
 
 const ROLE_NAMES = Object.keys(TEXT_ROLES)
@@ -16,7 +16,7 @@ export function setTypography(theme: StoreTheme, patch: JsonRecord): DesignResul
     throw new DesignError('patch must be an object of typography settings.')
   }
   const problem =
-    settingProblem(TYPOGRAPHY, patch, 'scale', 'typography') ?? fontProblem(patch) ?? rolesProblem(patch.roles)
+    problemIn(TYPOGRAPHY, patch, 'typography', { keys: ['scale'] }) ?? fontProblem(patch) ?? rolesProblem(patch.roles)
   if (problem !== null) throw new DesignError(problem)
   const next = copyWithDesign(theme)
   const before = recordOr(next.design.typography)
@@ -61,6 +61,10 @@ function rolesProblem(roles: unknown): Problem {
   return null
 }
 
+/** Wrong sizes and weights are saved: the app brings them into their range by itself. */
+const { family: _font, size: _size, weight: _weight, ...CHECKED } = MOVING_ROLE
+const WORDS = { words: { enum: '{at} must be {either}.' } }
+
 function roleProblem(name: string, role: unknown): Problem {
   const path = `typography.roles.${name}`
   if (!ROLE_NAMES.includes(name)) return `${path} is not a role. Roles: ${ROLE_NAMES.join(', ')}.`
@@ -69,17 +73,10 @@ function roleProblem(name: string, role: unknown): Problem {
   if (!isRecord(role)) {
     return `${path} must be an object { family, size, weight, color, letterSpacing, textTransform, animation }.`
   }
-  return (
-    firstProblem(['color', 'letterSpacing'], (key) => settingProblem(TEXT_ROLE, role, key, path)) ??
-    choiceProblem(role, 'textTransform', TEXT_ROLE.textTransform.values, path) ??
-    animationProblem(name, role, path)
-  )
-}
-
-function animationProblem(name: string, role: JsonRecord, path: string): Problem {
-  if (role.animation === undefined || role.animation === null) return null
-  if (name === 'body') {
-    return 'Body text never animates (it is read, not watched): animate heading, price, label or button.'
-  }
-  return choiceProblem(role, 'animation', TEXT_ANIMATIONS, path)
+  const { animation, ...others } = role
+  const problem = problemIn(CHECKED, others, path, WORDS)
+  if (problem !== null || (animation ?? null) === null) return problem
+  return name === 'body'
+    ? 'Body text never animates (it is read, not watched): animate heading, price, label or button.'
+    : problemIn(CHECKED, { animation }, path, WORDS)
 }
