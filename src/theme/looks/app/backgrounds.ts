@@ -1,14 +1,16 @@
 import { contrast } from '#shared/colors'
 import { DesignError } from '#shared/design-error'
-import { clamp, inRange, isColor, isHttpsAddress, isNumber, isOneOf } from '#shared/designer/values'
+import { clamp, inRange, isColor, isNumber, isOneOf } from '#shared/designer/values'
 import { BACKGROUND, MEDIA_BACKGROUNDS } from '#shared/looks/background'
-import { PAGE_PADDING, SCOPE_COLORS } from '#shared/looks/page'
+import { PAGE_COLORS_RULE, PAGE_PADDING } from '#shared/looks/page'
 import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { type FoundBlock, findBlock, findInSlots } from '../../operations/places'
+import { problemIn } from '../rules/check'
 import { ratioText } from '../rules/colors'
-import { settingProblem } from '../rules/problems'
 import { assertPage, copyWithDesign, done, recordIn, setOrDrop, withNotes } from '../writer'
+
+const NO_COLOR = '{at} is not a colour (use #rrggbb or rgba()).'
 
 /**
  * The scope is `'app'`, `{ page }` or `{ blockId }`. The background is stored whole; a gradient is brought into its one
@@ -112,20 +114,15 @@ export function setPagePadding(theme: StoreTheme, page: string, padding: number 
 /** Refuses a background that the store app cannot draw, and brings its gradient into the stored form in place. */
 export function checkBackground(background: unknown, path = 'background'): asserts background is JsonRecord {
   if (!isRecord(background)) throw new DesignError(`${path} must be an object.`)
-  const { type, uri, poster } = background
-  const types = BACKGROUND.type.values
-  if (!isOneOf(type, types)) throw new DesignError(`${path}.type must be one of ${types.join(', ')}.`)
-  for (const key of ['color', 'overlayColor']) {
-    if (background[key] !== undefined && !isColor(background[key])) {
-      throw new DesignError(`${path}.${key} is not a colour (use #rrggbb or rgba()).`)
-    }
-  }
-  const dimming = settingProblem(BACKGROUND, background, 'overlayOpacity', path)
-  if (dimming !== null) throw new DesignError(dimming)
-  if (isOneOf(type, MEDIA_BACKGROUNDS) && !isHttpsAddress(uri)) {
-    throw new DesignError(`${path}.uri must be an https URL for ${type}.`)
-  }
-  if (poster !== undefined && !isHttpsAddress(poster)) throw new DesignError(`${path}.poster must be an https URL.`)
+  const { type, uri } = background
+  const isMedia = isOneOf(type, MEDIA_BACKGROUNDS)
+  // What has to be there is null when it is not, which no rule takes.
+  const needed = { type: type ?? null, uri: isMedia ? (uri ?? null) : undefined }
+  const problem = problemIn(BACKGROUND, { ...background, ...needed }, path, {
+    keys: ['type', 'color', 'overlayColor', 'overlayOpacity', 'uri', 'poster'],
+    words: { color: NO_COLOR, settings: { uri: `{at} must be an https URL for ${type}.` } },
+  })
+  if (problem !== null) throw new DesignError(problem)
   if (type !== 'gradient') return
   coerceGradient(background)
   const stops = isRecord(background.gradient) ? background.gradient.stops : undefined
@@ -152,16 +149,17 @@ function coerceGradient(background: JsonRecord): void {
 /** Refuses a palette that the store app does not read, or whose text cannot be read on it. Null removes a palette. */
 export function checkScopeColors(colors: unknown, path: string): void {
   if (colors === null) return
-  const known = SCOPE_COLORS.join(', ')
+  const { keys } = PAGE_COLORS_RULE
   if (!isRecord(colors) || Object.keys(colors).length === 0) {
-    throw new DesignError(`${path} must be an object of colours: ${known} (null removes it).`)
+    throw new DesignError(`${path} must be an object of colours: ${Object.keys(keys).join(', ')} (null removes it).`)
   }
-  for (const [name, color] of Object.entries(colors)) {
-    if (!isOneOf(name, SCOPE_COLORS)) {
-      throw new DesignError(`${path}.${name} is not a colour the app reads. Colours: ${known}.`)
-    }
-    if (!isColor(color)) throw new DesignError(`${path}.${name} is not a colour (use #rrggbb or rgba()).`)
-  }
+  const problem = problemIn(keys, colors, path, {
+    words: {
+      color: NO_COLOR,
+      settings: { 'colors.*': '{at}.{name} is not a colour the app reads. Colours: {keys}.' },
+    },
+  })
+  if (problem !== null) throw new DesignError(problem)
   const { text } = colors
   const surface = colors.card ?? colors.background
   const measured = contrast(text, surface)
