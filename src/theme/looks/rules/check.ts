@@ -30,15 +30,19 @@ export interface Words extends Partial<Record<Exclude<Rule['k'], 'custom'>, stri
   unknown?: string
   /** Why no name may reach the pages on which shoppers pay. */
   locked?: string
+  /** For settings that only the look itself can judge: by their names, or by as much of the path's end as tells them apart. */
+  checks?: Readonly<Record<string, OwnCheck>>
 }
 
+/** Adds its own problems and answers the value to store, or nothing when there is none. */
+type OwnCheck = (value: unknown, path: string, check: Check) => unknown
+
 export interface CheckedCustomRule extends CustomRule {
-  /** Adds its own problems and answers the value to store, or nothing when there is none. */
-  check: (value: unknown, path: string, check: Check) => unknown
+  check: OwnCheck
 }
 
 /** A rule that a value can be held against. */
-export type CheckedRule = PlainRule | CheckedGroup | CheckedCustomRule
+export type CheckedRule = PlainRule | CheckedGroup | CheckedCustomRule | CustomRule
 export type CheckedGroup = GroupRule<CheckedRule>
 
 /** What is wrong with a setting, in a sentence for the assistant; null when nothing is. */
@@ -74,7 +78,7 @@ export function failIf(problems: readonly string[]): void {
 
 /** Holds a value against its rule and answers it as it is to be stored. */
 export function checkValue(rule: CheckedRule, value: unknown, path: string, check: Check): unknown {
-  if (rule.k === 'custom') return rule.check(value, path, check)
+  if (rule.k === 'custom') return checkCustom(rule, value, path, check)
   const group = groupOf(rule)
   if (group && isRecord(value)) return checkKeys(group, value, path, check)
   if (rule.k === 'obj' && rule.boolAs !== undefined && typeof value === 'boolean') return { [rule.boolAs]: value }
@@ -105,10 +109,17 @@ function problemOf(rule: Rule | CheckedRule, value: unknown, path: string, words
   const group = groupOf(rule)
   if (group && isRecord(value)) return problemIn(group.keys, value, path, { words })
   const check: Check = { problems: [], isPatch: false, words: { ...SHORT, ...words } }
-  if (rule.k !== 'custom') checkPlain(rule, value, path, check)
-  // Of the others only a look itself knows what is wrong.
-  else if ('check' in rule) rule.check(value, path, check)
+  if (rule.k === 'custom') checkCustom(rule, value, path, check)
+  else checkPlain(rule, value, path, check)
   return check.problems[0] ?? null
+}
+
+/** What the look has no check for is taken as it is. */
+function checkCustom(rule: CustomRule | CheckedCustomRule, value: unknown, path: string, check: Check): unknown {
+  if ('check' in rule) return rule.check(value, path, check)
+  const checks = Object.entries(check.words?.checks ?? {})
+  const ownCheck = checks.find(([name]) => `.${path}`.endsWith(`.${name}`))?.[1]
+  return ownCheck ? ownCheck(value, path, check) : value
 }
 
 /** The rules for what stands in the value, when it is an object. */
