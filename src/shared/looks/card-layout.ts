@@ -1,4 +1,4 @@
-import { col, en, int, num, obj, onUnlessOff, type Rule } from './rules'
+import { col, en, num, obj, onUnlessOff, type Rule, whole } from './rules'
 
 /** How a card comes in, and how it answers a press. */
 export const CARD_MOTION = {
@@ -13,7 +13,7 @@ export const CARD_FIELDS = ['price', 'badge', 'rating', 'addButton', 'quantity',
 /** The product cards of the whole app. */
 export const CARD_LAYOUT = {
   layout: en(['classic', 'minimal', 'bold', 'horizontal', 'overlay'], 'classic, minimal, bold, horizontal or overlay'),
-  columns: int(1, 4),
+  columns: whole(1, 4),
   radius: num(0, 40),
   borderWidth: num(0, 6),
   borderColor: col(),
