@@ -17,13 +17,11 @@ export const TOP_BAR = {
 }
 export const HEADER_RULE = obj<Rule>(TOP_BAR)
 
-export const VOICE_ICON = { enabled: bool(), animated: bool(), placement: en(['inside', 'beside']) }
-
 export const SEARCH_BAR = {
   style: en(['normal', 'glass']),
   height: num(32, 64),
   radius: num(0, 32),
   borderColor: col(),
-  voiceIcon: obj<Rule>(VOICE_ICON),
+  voiceIcon: obj<Rule>({ enabled: bool(), animated: bool(), placement: en(['inside', 'beside']) }),
 }
 export const SEARCH_RULE = obj<Rule>(SEARCH_BAR)

@@ -1,23 +1,33 @@
 import { DesignError } from '#shared/design-error'
-import { inRange, isColor, isOneOf } from '#shared/designer/values'
-import type { NumberRule } from '#shared/looks/rules'
-import { HEADER_RULE, SEARCH_BAR, SEARCH_RULE, TOP_BAR, VOICE_ICON } from '#shared/looks/top-bar'
+import { isColor } from '#shared/designer/values'
+import { bool } from '#shared/looks/rules'
+import { HEADER_RULE, SEARCH_BAR, SEARCH_RULE, TOP_BAR } from '#shared/looks/top-bar'
 import { isFilledText, isRecord, type JsonRecord, mergeRecords, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { checkBackground } from '../app/backgrounds'
+import { type Problem, problemIn, type Words } from '../rules/check'
 import { ignoredNotes } from '../rules/ignored-settings'
-import { choiceProblem, firstProblem, flagProblem, type Problem, settingProblem } from '../rules/problems'
 import { assertPage, copyWithDesign, done, recordIn, setOrDrop, takeOver, withNotes } from '../writer'
 import { checkDropBanner } from './drop-banner'
 
-const HEADER_COLORS = Object.entries(TOP_BAR).flatMap(([key, rule]) => (rule.k === 'color' ? [key] : []))
+const HEADER_KEYS = Object.keys(TOP_BAR) as (keyof typeof TOP_BAR)[]
+const HEADER_COLORS = HEADER_KEYS.filter((key) => TOP_BAR[key].k === 'color')
 
-/** The sizes of the top bar, and what is said of a value that is none. */
-const HEADER_SIZES = {
-  iconSize: ({ min, max }) => `must be between ${min} and ${max}.`,
-  height: ({ min, max }) => `is the top bar's height in points: between ${min} (a slim bar) and ${max}.`,
-  borderWidth: ({ min, max }) => `must be between ${min} (no line under the top bar) and ${max}.`,
-} satisfies Record<string, (rule: NumberRule) => string>
+const HEADER_WORDS: Words = {
+  color: '{at} is not a colour (use #rrggbb or rgba()).',
+  settings: {
+    height: "{at} is the top bar's height in points: between {min} (a slim bar) and {max}.",
+    borderWidth: '{at} must be between {min} (no line under the top bar) and {max}.',
+    iconAnimation: '{at} must be {either}.',
+  },
+}
+
+const SEARCH_WORDS: Words = {
+  settings: {
+    voiceIcon: '{at} must be an object { enabled, animated, placement }.',
+    placement: '{at} must be inside (in the bar) or beside (its own round button next to the bar).',
+  },
+}
 
 /**
  * Changes the top bar and the search bar of the whole app, or gives one page a top bar of its own. A page's bar follows
@@ -91,52 +101,29 @@ function headerNotes({ design }: StoreTheme, header: JsonRecord = {}, page = 'ho
 
 function searchProblem(search: unknown): Problem {
   if (!isRecord(search)) return 'search must be an object.'
-  const problemOf = (key: string) => settingProblem(SEARCH_BAR, search, key, 'search')
-  return (
-    problemOf('style') ??
-    voiceIconProblem(search.voiceIcon) ??
-    firstProblem(['height', 'borderColor', 'radius'], problemOf)
-  )
-}
-
-function voiceIconProblem(voiceIcon: unknown): Problem {
-  if (voiceIcon === undefined) return null
-  const path = 'search.voiceIcon'
-  if (!isRecord(voiceIcon)) return `${path} must be an object { enabled, animated, placement }.`
-  const { placement } = voiceIcon
-  return (
-    firstProblem(['enabled', 'animated'], (key) => settingProblem(VOICE_ICON, voiceIcon, key, path)) ??
-    (placement === undefined || isOneOf(placement, VOICE_ICON.placement.values)
-      ? null
-      : `${path}.placement must be inside (in the bar) or beside (its own round button next to the bar).`)
-  )
+  const problemOf = (keys?: (keyof typeof SEARCH_BAR)[]) =>
+    problemIn(SEARCH_BAR, search, 'search', { keys, words: SEARCH_WORDS })
+  // What has to be told first, then all others.
+  return problemOf(['style', 'voiceIcon', 'height', 'borderColor']) ?? problemOf()
 }
 
 /** Refuses a top bar that the store app would not draw as written, and brings its gradient into the stored form. */
 function checkHeader(header: unknown, ofPage: boolean): asserts header is JsonRecord {
   if (!isRecord(header)) throw new DesignError('header must be an object.')
-  const problem = surfaceProblem(header, ofPage)
+  const { iconStyle, iconAnimation, dropBanner, background } = header
+  // On a page null takes a value away, but not the look of its round buttons.
+  const settings = ofPage ? { ...withoutNulls(header), iconStyle, iconAnimation } : header
+  const problemOf = (keys?: typeof HEADER_KEYS) => problemIn(TOP_BAR, settings, 'header', { keys, words: HEADER_WORDS })
+  const problem = problemOf([...HEADER_COLORS, 'iconStyle', 'iconSize', 'height', 'borderWidth'])
   if (problem !== null) throw new DesignError(problem)
-  const { dropBanner, background } = header
   if (dropBanner !== undefined && dropBanner !== null) checkDropBanner(dropBanner)
   if (background !== undefined && background !== null) checkBackground(background, 'header.background')
-  const last = hiddenProblem(header) ?? choiceProblem(header, 'iconAnimation', TOP_BAR.iconAnimation.values, 'header')
+  const last = hiddenProblem(header) ?? problemOf()
   if (last !== null) throw new DesignError(last)
 }
 
-function surfaceProblem(header: JsonRecord, ofPage: boolean): Problem {
-  const isCleared = (key: string) => header[key] === undefined || (ofPage && header[key] === null)
-  const color = HEADER_COLORS.find((key) => !isCleared(key) && !isColor(header[key]))
-  if (color) return `header.${color} is not a colour (use #rrggbb or rgba()).`
-  const icons = settingProblem(TOP_BAR, header, 'iconStyle', 'header')
-  if (icons !== null) return icons
-  const sizes = Object.keys(HEADER_SIZES) as (keyof typeof HEADER_SIZES)[]
-  const size = sizes.find((key) => !isCleared(key) && !inRange(header[key], TOP_BAR[key].min, TOP_BAR[key].max))
-  return size ? `header.${size} ${HEADER_SIZES[size](TOP_BAR[size])}` : null
-}
-
 function hiddenProblem(header: JsonRecord): Problem {
-  if (header.hidden !== true) return flagProblem(header, 'hidden', 'header')
+  if (header.hidden !== true) return problemIn({ hidden: bool() }, header, 'header')
   return 'The top bar cannot be hidden: it holds the account button, and the Account page is mandatory. Restyle it instead (colours, height, round buttons).'
 }
 
