@@ -1,5 +1,6 @@
 import { z } from 'zod'
 import { CARD_FIELDS, CARD_LAYOUT, CARDS_RULE } from '#shared/looks/card-layout'
+import { inBrief, keysInBrief, ruleInBrief } from '#shared/looks/describe'
 import { TEXT_ANIMATIONS, TEXT_ROLES, TYPOGRAPHY_RULE } from '#shared/looks/text'
 import { setTypography } from '#theme/looks/app/typography'
 import { setCards } from '#theme/looks/cards/card-layout'
@@ -14,7 +15,6 @@ import {
 } from '#theme/looks/cards/card-rules'
 import { setCategoryGrid } from '#theme/looks/cards/category-grid'
 import type { CheckedRule } from '#theme/looks/rules/check'
-import { inBrief, keysInBrief, ruleInBrief } from '#theme/looks/rules/describe'
 import { designTool, settingsField, shopIdField } from './agent-tool'
 
 const or = (values: readonly string[]) => values.join('|')

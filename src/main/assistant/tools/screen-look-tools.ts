@@ -1,5 +1,6 @@
 import { z } from 'zod'
 import { BACKGROUND } from '#shared/looks/background'
+import { inBrief } from '#shared/looks/describe'
 import { setButtons, setOrderStatusLook, setSkeleton } from '#theme/looks/built-in-pages/app-wide-looks'
 import {
   setAuthScreens,
@@ -28,7 +29,6 @@ import {
   WALL_RULE,
   WISHLIST_RULE,
 } from '#theme/looks/built-in-pages/screen-rules'
-import { inBrief } from '#theme/looks/rules/describe'
 import { designTool, settingsField, storeTool } from './agent-tool'
 import { madePicture } from './made-pictures'
 

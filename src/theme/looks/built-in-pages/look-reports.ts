@@ -1,11 +1,11 @@
 import { contrast } from '#shared/colors'
 import { getPath } from '#shared/designer/schema'
+import { ruleDoc } from '#shared/looks/describe'
 import { obj, type Rule } from '#shared/looks/rules'
 import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { type Check, type CheckedRule, checkValue } from '../rules/check'
 import { ratioText } from '../rules/colors'
-import { ruleDoc } from '../rules/describe'
 import { error, type ReviewFinding, warning } from '../rules/finding'
 import { hasMembers, recordIn } from '../writer'
 import {

@@ -1,12 +1,12 @@
 import { FONT_FAMILIES } from '#shared/designer/fonts'
 import { isOneOf } from '#shared/designer/values'
+import { inBrief } from '#shared/looks/describe'
 import { bool, col, en, https, int, num, obj, onUnlessOff, tcol, text } from '#shared/looks/rules'
 import { FONT_WEIGHT, FONT_WEIGHTS, TEXT_ANIMATIONS } from '#shared/looks/text'
 import { isRecord, isReservedName, type JsonRecord } from '#shared/records'
 import { isCategoryId } from '../../operations/places'
 import { checkBackground } from '../app/backgrounds'
 import { type Check, type CheckedCustomRule, type CheckedRule, checkValue } from '../rules/check'
-import { inBrief } from '../rules/describe'
 import { checkEffects } from '../sections/section-effects'
 
 /*

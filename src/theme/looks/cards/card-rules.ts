@@ -1,8 +1,8 @@
 import { CARD_LAYOUT } from '#shared/looks/card-layout'
+import { ruleInBrief } from '#shared/looks/describe'
 import { bool, type ColorRule, col, en, num, obj, onUnlessOff, text, whole } from '#shared/looks/rules'
 import { isRecord, type JsonRecord, own } from '#shared/records'
 import { type CheckedCustomRule, type CheckedGroup, type CheckedRule, checkValue, type Words } from '../rules/check'
-import { ruleInBrief } from '../rules/describe'
 
 /*
  * What the store app draws of product cards and of the product grid on category pages. The order of the keys is the

@@ -1,5 +1,5 @@
+import { describeAllowed, rangeInBrief } from '#shared/looks/describe'
 import type { CheckedGroup, CheckedRule } from '../rules/check'
-import { describeAllowed, rangeInBrief } from '../rules/describe'
 import { PRODUCT_PAGE_RULES, QUICK_VIEW_HONOURS, QUICK_VIEW_IGNORES } from './product-rules'
 import { CONTENT_SECTIONS, PRODUCT_SECTIONS } from './section-rules'
 

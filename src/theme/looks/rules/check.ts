@@ -1,8 +1,8 @@
 import { DesignError } from '#shared/design-error'
 import { inRange, isColor, isHttpsAddress, isOneOf, unknownKeys } from '#shared/designer/values'
+import { describeAllowed } from '#shared/looks/describe'
 import type { CustomRule, GroupRule, PlainRule, Rule } from '#shared/looks/rules'
 import { isRecord, type JsonRecord, own } from '#shared/records'
-import { describeAllowed } from './describe'
 
 /*
  * The one place where the settings of a look are held against their rules. `checkValue` finds all that is wrong and answers

@@ -1,7 +1,7 @@
 import { isColor, isOneOf } from '#shared/designer/values'
+import { describeAllowed } from '#shared/looks/describe'
 import type { GroupRule, Rule } from '#shared/looks/rules'
 import { isRecord, type JsonRecord, own } from '#shared/records'
-import { describeAllowed } from './describe'
 
 /**
  * What the store app makes nothing of, in a sentence for each. Some looks are saved as they are given, since a newer app

@@ -1,5 +1,5 @@
-import type { GroupRule, NumberRule, Rule } from '#shared/looks/rules'
-import { own } from '#shared/records'
+import { own } from '../records'
+import type { GroupRule, NumberRule, Rule } from './rules'
 
 /** What a rule allows, in words. */
 export function describeAllowed(rule: Rule): string {
