@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import { DesignError } from '#shared/design-error'
-import { inBrief } from '#shared/looks/describe'
+import { inBrief, keysInBrief } from '#shared/looks/describe'
+import { FESTIVE_LAYOUT } from '#shared/looks/festive'
 import { DROP_BANNER_RULE, OFFER_BANNER, OFFER_LENGTH } from '#shared/looks/offer-banner'
 import { TAB_BAR, TAB_BLUR_EFFECTS } from '#shared/looks/tab-bar'
 import { TEXT_ANIMATIONS } from '#shared/looks/text'
@@ -15,7 +16,6 @@ import {
   setFestiveHeader,
 } from '#theme/looks/bars/festive-header'
 import { FESTIVE_PRESETS } from '#theme/looks/bars/festive-hues'
-import { COUNTDOWN_POSITIONS, FESTIVE_COMPOSITIONS, ICON_SIDES } from '#theme/looks/bars/festive-layout'
 import {
   FESTIVE_DENSITIES,
   FESTIVE_FITS,
@@ -75,7 +75,6 @@ const DROP_BANNER_GUIDE = [
 ].join(' ')
 
 const { title, subtitle, kicker, countdownLabel } = FESTIVE_TEXT_MAX
-const COMPOSITION_GUIDE = Object.entries(FESTIVE_COMPOSITIONS).map(([name, { help }]) => `${name} (${help})`)
 
 const FESTIVE_GUIDE = [
   'The festive header: a themed gradient with drifting lights behind the top bar on every page and, on the home page, a tall band under it with a headline, a subtitle and large animated icons. preset diwali (diyas, lanterns, fireworks), holi (colour splashes and pichkaris), christmas (a tree, baubles, snow) or sparkle (stars, for any other occasion).',
@@ -89,8 +88,8 @@ const FESTIVE_ICONS = `Drawn art, never emoji: up to ${MAX_ICONS}, replace the p
 
 const FESTIVE_BEHIND = `What lies behind: a list of ${list(FESTIVE_PARTICLES)}, or false for none, with density ${or(FESTIVE_DENSITIES)}; backgroundImage (https, for example create_poster kind hero) and backgroundVideo (https .mp4, looped and muted) behind the band, backgroundFit ${or(FESTIVE_FITS)}, backgroundOverlay (a colour over them); parallax and burst true|false.`
 
-const FESTIVE_LAYOUT = [
-  `Required for every new band: {composition, one of ${COMPOSITION_GUIDE.join('; ')}; textAlign left|center|right, textWidth 40-100 (%), textVAlign top|center|bottom, padding 0-48, height 80-320 (the band; a banner-strip is about 84 high), iconSide ${or(ICON_SIDES)} (the art never covers the headline), mirror true|false (default true), kicker and subtitle {show, size (kicker 8-16, subtitle 10-22), color}, title {show, size 20-56, weight 400-900, case none|upper|lower|title, letterSpacing -2..6, color}, countdown {show, size 10-22, color, position ${or(COUNTDOWN_POSITIONS)}}}. Colours must read on the scene.`,
+const LAYOUT_GUIDE = [
+  `Required for every new band: { ${keysInBrief(FESTIVE_LAYOUT)} }. Colours must read on the scene.`,
   "Choose the composition for THIS festival and THIS headline length, different from the store's current band (the tool refuses the same one) and not text-left unless the merchant asked: for example center-over-art for Diwali, text-right for Holi, ribbon for Christmas, banner-strip for a short sale. The one-line compositions (banner-strip, ribbon, full-art) refuse a headline that does not fit. Icon x and y stay in the default frame: the app re-lays them for the composition.",
 ].join(' ')
 
@@ -152,7 +151,7 @@ export const barTools = [
       backgroundOverlay: z.string().optional(),
       parallax: z.boolean().optional(),
       burst: z.boolean().optional(),
-      layout: settingsField.optional().describe(FESTIVE_LAYOUT),
+      layout: settingsField.optional().describe(LAYOUT_GUIDE),
       off: z.boolean().optional(),
     },
     run: async ({ storeId, off, endsAt, countdownLabel: label, ...settings }, { applyDesign, gateKey }) => {

@@ -1,123 +1,20 @@
 import { DesignError } from '#shared/design-error'
-import { inRange, isNumber, isOneOf, unknownKeys } from '#shared/designer/values'
+import { isNumber } from '#shared/designer/values'
+import { type Composition, FESTIVE_COMPOSITIONS, FESTIVE_LAYOUT } from '#shared/looks/festive'
 import { isRecord, type JsonRecord, own, recordOr, textOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
+import { type Problem, problemIn, type Words } from '../rules/check'
 import { appLuma, festiveSceneTone, isPlainHex } from '../rules/colors'
 import type { ReviewFinding } from '../rules/finding'
-import { choiceProblem, firstProblem, flagProblem, oneOfProblem, type Problem, rangeProblem } from '../rules/problems'
 
 /*
  * How the words and the art of the festive band on the home page share its room. Every band used to have its headline
  * on the left and its art on the right, so a new one takes another composition, in which its headline fits.
  */
 
-interface Composition {
-  help: string
-  /** How wide the headline may run on a common phone, in points. */
-  width: number
-  /** How much of that width the words take unless the layout says so. */
-  sharePercent?: number
-  lines: number
-  titleSize: number
-}
-
-const TEXT_LEFT: Composition = {
-  help: 'headline left, art right (the default every band had)',
-  width: 390,
-  sharePercent: 58,
-  lines: 2,
-  titleSize: 32,
-}
-
-/** The compositions that the store app knows. */
-export const FESTIVE_COMPOSITIONS: Readonly<Record<string, Composition>> = {
-  'text-left': TEXT_LEFT,
-  'text-right': {
-    help: 'headline right, the art mirrored to the left',
-    width: 390,
-    sharePercent: 58,
-    lines: 2,
-    titleSize: 32,
-  },
-  'center-stack': {
-    help: 'centred headline, art flanking both sides',
-    width: 390,
-    sharePercent: 56,
-    lines: 2,
-    titleSize: 32,
-  },
-  'center-over-art': {
-    help: 'a large centred headline with the art beside it in the outer columns (never behind the words)',
-    width: 390,
-    sharePercent: 88,
-    lines: 2,
-    titleSize: 40,
-  },
-  split: {
-    help: 'art on the left half, headline on the right half',
-    width: 390,
-    sharePercent: 52,
-    lines: 2,
-    titleSize: 32,
-  },
-  'banner-strip': {
-    help: 'a compact one-row strip: a small icon, one line and the countdown at the end',
-    width: 294,
-    lines: 1,
-    titleSize: 18,
-  },
-  'full-art': {
-    help: 'a background picture or video (backgroundImage / backgroundVideo) with a caption bar at the bottom',
-    width: 350,
-    lines: 1,
-    titleSize: 24,
-  },
-  ribbon: {
-    help: 'the headline on a diagonal ribbon across the band, art on both sides',
-    width: 350,
-    lines: 1,
-    titleSize: 26,
-  },
-}
-
-const COMPOSITION_NAMES = Object.keys(FESTIVE_COMPOSITIONS)
+const COMPOSITION_NAMES = FESTIVE_LAYOUT.composition.values
 const DEFAULT_COMPOSITION = 'text-left'
 const ROOMY_COMPOSITIONS = ['text-right', 'center-stack', 'split', 'center-over-art']
-
-const LAYOUT_KEYS: readonly string[] = [
-  'composition',
-  'textAlign',
-  'textWidth',
-  'textVAlign',
-  'padding',
-  'height',
-  'iconSide',
-  'mirror',
-  'kicker',
-  'title',
-  'subtitle',
-  'countdown',
-]
-
-/** The settings of each part of the band, and how large its words may be, in points. */
-const PARTS = {
-  kicker: { keys: ['show', 'size', 'color'], sizes: [8, 16] },
-  title: { keys: ['show', 'size', 'weight', 'case', 'letterSpacing', 'color'], sizes: [20, 56] },
-  subtitle: { keys: ['show', 'size', 'color'], sizes: [10, 22] },
-  countdown: { keys: ['show', 'size', 'color', 'position'], sizes: [10, 22] },
-} as const
-
-const TITLE_WEIGHTS = ['400', '500', '600', '700', '800', '900']
-export const ICON_SIDES = ['auto', 'left', 'right', 'both', 'around']
-export const COUNTDOWN_POSITIONS = [
-  'with-text',
-  'top-left',
-  'top-right',
-  'bottom-left',
-  'bottom-right',
-  'bottom-center',
-  'end',
-]
 
 /** The headline of each preset where the merchant gave none. */
 const PRESET_TITLE: Readonly<Record<string, string>> = {
@@ -142,8 +39,7 @@ export function checkFestiveLayout(
 ): { layout: JsonRecord; notes: string[] } {
   const layout = festive.layout
   const problem =
-    shapeProblem(layout) ??
-    partsProblem(layout as JsonRecord, festiveSceneTone(festive)) ??
+    settingsProblem(layout, festiveSceneTone(festive)) ??
     (previous && repeatProblem(festive, previous)) ??
     headlineProblem(festive, previous)
   if (problem !== null) throw new DesignError(problem)
@@ -152,7 +48,8 @@ export function checkFestiveLayout(
 
 /** About how many characters of headline fit. */
 export function festiveTitleRoom(composition: string, layout: JsonRecord = {}, hasCountdown = false): number {
-  const { width, sharePercent, lines, titleSize } = own(FESTIVE_COMPOSITIONS, composition) ?? TEXT_LEFT
+  const { width, sharePercent, lines, titleSize } =
+    own<Composition>(FESTIVE_COMPOSITIONS, composition) ?? FESTIVE_COMPOSITIONS[DEFAULT_COMPOSITION]
   const share = sharePercent && isNumber(layout.textWidth) ? layout.textWidth : (sharePercent ?? 100)
   const { show, position = 'end' } = recordOr(layout.countdown)
   const endsWithCountdown = composition === 'banner-strip' && hasCountdown && show !== false && position === 'end'
@@ -185,57 +82,56 @@ export function festiveLayoutFindings(theme: StoreTheme): ReviewFinding[] {
   ]
 }
 
-function shapeProblem(layout: unknown): Problem {
-  const path = 'festive.layout'
+const PATH = 'festive.layout'
+const PARTS = ['kicker', 'title', 'subtitle', 'countdown'] as const
+/** What else a layout has, in the order in which it is refused. */
+const OF_BAND = [
+  'composition',
+  'textAlign',
+  'textVAlign',
+  'textWidth',
+  'padding',
+  'height',
+  'iconSide',
+  'mirror',
+] as const
+
+const WORDS: Words = {
+  obj: '{at} must be an object { {keys} }.',
+  unknown: '{at} has no setting {names}. Settings: {keys}.',
+  settings: {
+    composition: `{at} is required, one of: ${FESTIVE_LAYOUT.composition.brief}.`,
+    textAlign: '{at} must be {either}.',
+    textVAlign: '{at} must be {either}.',
+    textWidth: '{at} must be between {min} and {max} (percent of the band).',
+    padding: '{at} must be between {min} and {max} points.',
+    height: '{at} (the band) must be between {min} and {max} points.',
+    size: '{at} must be between {min} and {max} points.',
+    case: '{at} must be {either}.',
+  },
+}
+
+function settingsProblem(layout: unknown, scene: 'light' | 'dark'): Problem {
   if (!isRecord(layout)) {
-    return `${path} must be an object { composition: ${COMPOSITION_NAMES.join('|')}, textAlign?, textWidth?, ... }.`
+    return `${PATH} must be an object { composition: ${COMPOSITION_NAMES.join('|')}, textAlign?, textWidth?, ... }.`
   }
-  const unknown = unknownKeys(layout, LAYOUT_KEYS)
-  if (unknown) return `${path} has no setting ${unknown}. Settings: ${LAYOUT_KEYS.join(', ')}.`
-  if (!isOneOf(layout.composition, COMPOSITION_NAMES)) {
-    const choices = Object.entries(FESTIVE_COMPOSITIONS).map(([name, { help }]) => `${name} (${help})`)
-    return `${path}.composition is required, one of: ${choices.join('; ')}.`
-  }
-  const { textWidth, padding, height } = layout
+  const { composition = null } = layout
   return (
-    choiceProblem(layout, 'textAlign', ['left', 'center', 'right'], path) ??
-    choiceProblem(layout, 'textVAlign', ['top', 'center', 'bottom'], path) ??
-    (textWidth === undefined || inRange(textWidth, 40, 100)
-      ? null
-      : `${path}.textWidth must be between 40 and 100 (percent of the band).`) ??
-    (padding === undefined || inRange(padding, 0, 48) ? null : `${path}.padding must be between 0 and 48 points.`) ??
-    (height === undefined || inRange(height, 80, 320)
-      ? null
-      : `${path}.height (the band) must be between 80 and 320 points.`) ??
-    oneOfProblem(layout, 'iconSide', ICON_SIDES, path) ??
-    flagProblem(layout, 'mirror', path)
+    problemIn(FESTIVE_LAYOUT, { ...layout, composition }, PATH, { keys: OF_BAND, words: WORDS }) ??
+    PARTS.map((part) => partProblem(layout, part, scene)).find((problem) => problem !== null) ??
+    // What is left: the settings that only one of the parts has.
+    problemIn(FESTIVE_LAYOUT, layout, PATH, { words: WORDS })
   )
 }
 
-function partsProblem(layout: JsonRecord, scene: 'light' | 'dark'): Problem {
+/** What is wrong with the settings that all parts have. */
+function partProblem(layout: JsonRecord, part: (typeof PARTS)[number], scene: 'light' | 'dark'): Problem {
+  const settings = layout[part]
+  if (!isRecord(settings)) return problemIn(FESTIVE_LAYOUT, layout, PATH, { keys: [part], words: WORDS })
+  const path = `${PATH}.${part}`
   return (
-    firstProblem(Object.keys(PARTS), (name) => partProblem(name as keyof typeof PARTS, layout[name], scene)) ??
-    titleProblem(recordOr(layout.title)) ??
-    oneOfProblem(recordOr(layout.countdown), 'position', COUNTDOWN_POSITIONS, 'festive.layout.countdown')
-  )
-}
-
-function partProblem(name: keyof typeof PARTS, part: unknown, scene: 'light' | 'dark'): Problem {
-  if (part === undefined) return null
-  const path = `festive.layout.${name}`
-  const { keys, sizes } = PARTS[name]
-  const known = keys.join(', ')
-  if (!isRecord(part)) return `${path} must be an object { ${known} }.`
-  const unknown = unknownKeys(part, keys)
-  if (unknown) return `${path} has no setting ${unknown}. Settings: ${known}.`
-  const { size, color } = part
-  const [least, most] = sizes
-  return (
-    flagProblem(part, 'show', path) ??
-    (size === undefined || inRange(size, least, most)
-      ? null
-      : `${path}.size must be between ${least} and ${most} points.`) ??
-    (color === undefined ? null : wordColorProblem(color, `${path}.color`, scene))
+    problemIn(FESTIVE_LAYOUT[part].keys, settings, path, { keys: ['show', 'size'], words: WORDS }) ??
+    (settings.color === undefined ? null : wordColorProblem(settings.color, `${path}.color`, scene))
   )
 }
 
@@ -245,17 +141,6 @@ function wordColorProblem(color: unknown, path: string, scene: 'light' | 'dark')
   if (scene === 'light' ? luma <= 0.55 : luma >= 0.45) return null
   const [shade, wanted] = scene === 'light' ? ['light', 'dark'] : ['dark', 'light']
   return `${path} ${color} is ${shade} on a ${scene} festive scene: it would not read. Give a ${wanted} colour or leave it out (the band picks one that reads).`
-}
-
-function titleProblem(title: JsonRecord): Problem {
-  const path = 'festive.layout.title'
-  const { weight } = title
-  const written = isNumber(weight) ? String(weight) : weight
-  return (
-    oneOfProblem({ weight: written }, 'weight', TITLE_WEIGHTS, path) ??
-    choiceProblem(title, 'case', ['none', 'upper', 'lower', 'title'], path) ??
-    rangeProblem(title, 'letterSpacing', -2, 6, path)
-  )
 }
 
 /** The same festival with the same headline may keep its composition while other things of it change. */

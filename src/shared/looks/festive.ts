@@ -1,0 +1,103 @@
+import { bool, col, en, num, obj, onUnlessOff, type Rule } from './rules'
+import { FONT_WEIGHT } from './text'
+
+/** How the words and the art of the festive band on the home page share its room. */
+export interface Composition {
+  help: string
+  /** How wide the headline may run on a common phone, in points. */
+  width: number
+  /** How much of that width the words take unless the layout says so. */
+  sharePercent?: number
+  lines: number
+  titleSize: number
+}
+
+/** The compositions that the store app knows. */
+export const FESTIVE_COMPOSITIONS = {
+  'text-left': {
+    help: 'headline left, art right (the default every band had)',
+    width: 390,
+    sharePercent: 58,
+    lines: 2,
+    titleSize: 32,
+  },
+  'text-right': {
+    help: 'headline right, the art mirrored to the left',
+    width: 390,
+    sharePercent: 58,
+    lines: 2,
+    titleSize: 32,
+  },
+  'center-stack': {
+    help: 'centred headline, art flanking both sides',
+    width: 390,
+    sharePercent: 56,
+    lines: 2,
+    titleSize: 32,
+  },
+  'center-over-art': {
+    help: 'a large centred headline with the art beside it in the outer columns (never behind the words)',
+    width: 390,
+    sharePercent: 88,
+    lines: 2,
+    titleSize: 40,
+  },
+  split: {
+    help: 'art on the left half, headline on the right half',
+    width: 390,
+    sharePercent: 52,
+    lines: 2,
+    titleSize: 32,
+  },
+  'banner-strip': {
+    help: 'a compact one-row strip: a small icon, one line and the countdown at the end',
+    width: 294,
+    lines: 1,
+    titleSize: 18,
+  },
+  'full-art': {
+    help: 'a background picture or video (backgroundImage / backgroundVideo) with a caption bar at the bottom',
+    width: 350,
+    lines: 1,
+    titleSize: 24,
+  },
+  ribbon: {
+    help: 'the headline on a diagonal ribbon across the band, art on both sides',
+    width: 350,
+    lines: 1,
+    titleSize: 26,
+  },
+} satisfies Record<string, Composition>
+
+/** How the band on the home page is laid out. A colour of its words also has to read on the scene. */
+export const FESTIVE_LAYOUT = {
+  composition: {
+    ...en(Object.keys(FESTIVE_COMPOSITIONS)),
+    brief: Object.entries(FESTIVE_COMPOSITIONS)
+      .map(([name, { help }]) => `${name} (${help})`)
+      .join('; '),
+  },
+  textAlign: en(['left', 'center', 'right']),
+  textWidth: num(40, 100, '%'),
+  textVAlign: en(['top', 'center', 'bottom']),
+  padding: num(0, 48),
+  height: num(80, 320, 'the band; a banner-strip is about 84 high'),
+  iconSide: en(['auto', 'left', 'right', 'both', 'around'], 'the art never covers the headline'),
+  mirror: onUnlessOff('default true'),
+  kicker: obj<Rule>({ show: bool(), size: num(8, 16), color: col() }),
+  title: obj<Rule>({
+    show: bool(),
+    size: num(20, 56),
+    weight: FONT_WEIGHT,
+    case: en(['none', 'upper', 'lower', 'title']),
+    letterSpacing: num(-2, 6),
+    color: col(),
+  }),
+  subtitle: obj<Rule>({ show: bool(), size: num(10, 22), color: col() }),
+  countdown: obj<Rule>({
+    show: bool(),
+    size: num(10, 22),
+    color: col(),
+    position: en(['with-text', 'top-left', 'top-right', 'bottom-left', 'bottom-right', 'bottom-center', 'end']),
+  }),
+}
