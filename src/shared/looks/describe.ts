@@ -9,7 +9,7 @@ export function describeAllowed(rule: Rule): string {
     case 'bool':
       return 'true or false'
     case 'enum':
-      return `one of ${rule.values.join(', ')}`
+      return `one of ${rule.values.join(', ')}${rule.orNumber ? `, or ${describeAllowed(rule.orNumber)}` : ''}`
     case 'color':
       if (rule.css) return 'a colour (#rrggbb, rgba() or transparent; no { light, dark } pairs here)'
       return `a colour (#rrggbb, rgba() or transparent)${rule.themed ? ' or { light, dark } of two colours' : ''}`

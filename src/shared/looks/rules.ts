@@ -42,6 +42,8 @@ export interface ColorRule extends Described {
 interface ChoiceRule extends Described {
   k: 'enum'
   values: readonly string[]
+  /** What a number in place of a word may be. */
+  orNumber?: NumberRule
   /** Other names of a value. The name that the store app knows is stored. */
   alias?: Readonly<Record<string, string>>
 }

@@ -24,13 +24,16 @@ export interface Check {
  * {min}, {max}, {values} ("a, b, c"), {either} ("a, b or c"), {keys} and {allowed}, which is all of it in words.
  */
 export interface Words extends Partial<Record<Exclude<Rule['k'], 'custom'>, string>> {
-  /** Of single settings, by their names. Under `group.*` stands what is said of {names} that the group doesn't have. */
+  /**
+   * Of single settings, by their names or as much of the path's end as tells them apart; the first that fits counts. Under
+   * `group.*` stands what is said of {names} that the group doesn't have.
+   */
   settings?: Readonly<Record<string, string>>
   /** Of a {name} that any other group doesn't have. */
   unknown?: string
   /** Why no name may reach the pages on which shoppers pay. */
   locked?: string
-  /** For settings that only the look itself can judge: by their names, or by as much of the path's end as tells them apart. */
+  /** For settings that only the look itself can judge, named in the same way. */
   checks?: Readonly<Record<string, OwnCheck>>
 }
 
@@ -117,8 +120,7 @@ function problemOf(rule: Rule | CheckedRule, value: unknown, path: string, words
 /** What the look has no check for is taken as it is. */
 function checkCustom(rule: CustomRule | CheckedCustomRule, value: unknown, path: string, check: Check): unknown {
   if ('check' in rule) return rule.check(value, path, check)
-  const checks = Object.entries(check.words?.checks ?? {})
-  const ownCheck = checks.find(([name]) => `.${path}`.endsWith(`.${name}`))?.[1]
+  const ownCheck = entryFor(path, check.words?.checks)
   return ownCheck ? ownCheck(value, path, check) : value
 }
 
@@ -163,7 +165,7 @@ function checkPlain(rule: PlainRule | GroupRule<unknown>, value: unknown, path: 
     const words = { ...USUAL, ...check.words }
     const isFraction = rule.k === 'num' && inRange(value, rule.min, rule.max)
     const ofKind = isFraction ? '{at} must be a whole number {min} to {max}.' : words[rule.k]
-    const sentence = own(words.settings ?? {}, nameAt(path)) ?? ofKind ?? '{at} must be {allowed}.'
+    const sentence = entryFor(path, words.settings) ?? ofKind ?? '{at} must be {allowed}.'
     check.problems.push(say(sentence, rule as Rule, { at: path, value }))
   }
   return stored
@@ -201,7 +203,8 @@ function storedValue(rule: PlainRule | GroupRule<unknown>, value: unknown): unkn
     case 'enum': {
       const name =
         typeof value === 'string' || typeof value === 'number' ? own(rule.alias ?? {}, String(value)) : undefined
-      return isOneOf(name ?? value, rule.values) ? (name ?? value) : undefined
+      if (isOneOf(name ?? value, rule.values)) return name ?? value
+      return rule.orNumber && storedValue(rule.orNumber, value)
     }
     case 'color': {
       const color = typeof value === 'string' ? value.trim() : ''
@@ -223,6 +226,7 @@ function say(sentence: string, rule: Rule, known: JsonRecord): string {
   const values = rule.k === 'enum' ? rule.values : []
   const places: JsonRecord = {
     ...rule,
+    ...(rule.k === 'enum' && rule.orNumber),
     allowed: describeAllowed(rule),
     values: values.join(', '),
     either: `${values.slice(0, -1).join(', ')} or ${values.at(-1)}`,
@@ -230,6 +234,11 @@ function say(sentence: string, rule: Rule, known: JsonRecord): string {
     ...known,
   }
   return sentence.replace(/\{(\w+)\}/g, (place, name) => String(own(places, name) ?? place))
+}
+
+/** What a look has for the setting at the end of a path. */
+function entryFor<Entry>(path: string, entries: Readonly<Record<string, Entry>> = {}): Entry | undefined {
+  return Object.entries(entries).find(([name]) => `.${path}`.endsWith(`.${name}`))?.[1]
 }
 
 /** The last name of a path. */
