@@ -1,4 +1,4 @@
-import { bool, col, en, num, obj, onUnlessOff, type Rule } from './rules'
+import { bool, col, en, https, json, num, obj, onUnlessOff, type Rule, text } from './rules'
 import { FONT_WEIGHT } from './text'
 
 /** How the words and the art of the festive band on the home page share its room. */
@@ -100,4 +100,44 @@ export const FESTIVE_LAYOUT = {
     color: col(),
     position: en(['with-text', 'top-left', 'top-right', 'bottom-left', 'bottom-right', 'bottom-center', 'end']),
   }),
+}
+
+/** The most icons that a festive band takes. */
+export const MAX_FESTIVE_ICONS = 12
+
+/** Where an icon of the band stands, and how it moves. */
+export const FESTIVE_ICON_PLACE = {
+  x: num(0, 1),
+  y: num(0, 1),
+  size: num(16, 160, 'points'),
+  motion: en(['float', 'bob', 'sway', 'swing', 'hang', 'spin', 'pulse', 'flicker', 'drift', 'none']),
+  depth: num(0, 1, 'near icons move more'),
+  opacity: num(0.1, 1),
+  string: num(0, 80, 'for hang'),
+  flip: bool(),
+  delayMs: num(0, 5_000),
+  durationMs: num(400, 30_000),
+}
+
+export const FESTIVE_ICON = {
+  image: https(),
+  art: json('a built-in drawing, alone or with a tint'),
+  lottie: json('a built-in animation, alone or with a tint, or an https file'),
+  glyph: text(8),
+  ...FESTIVE_ICON_PLACE,
+}
+
+export const FESTIVE_PARTICLES = ['light', 'confetti', 'sparkle', 'snow', 'petals', 'powder', 'firework']
+
+/** What moves in the band and lies behind its words, without its icons. */
+export const FESTIVE_SCENE = {
+  tone: en(['light', 'dark']),
+  particles: json(`false or a list of ${FESTIVE_PARTICLES.join(', ')}`),
+  density: en(['low', 'normal', 'high']),
+  backgroundImage: https(),
+  backgroundVideo: https(),
+  backgroundFit: en(['cover', 'contain', 'fill']),
+  backgroundOverlay: col(),
+  parallax: bool(),
+  burst: bool(),
 }

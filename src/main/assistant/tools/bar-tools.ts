@@ -1,7 +1,13 @@
 import { z } from 'zod'
 import { DesignError } from '#shared/design-error'
 import { inBrief, keysInBrief } from '#shared/looks/describe'
-import { FESTIVE_LAYOUT } from '#shared/looks/festive'
+import {
+  FESTIVE_ICON_PLACE,
+  FESTIVE_LAYOUT,
+  FESTIVE_PARTICLES,
+  FESTIVE_SCENE,
+  MAX_FESTIVE_ICONS,
+} from '#shared/looks/festive'
 import { DROP_BANNER_RULE, OFFER_BANNER, OFFER_LENGTH } from '#shared/looks/offer-banner'
 import { TAB_BAR, TAB_BLUR_EFFECTS } from '#shared/looks/tab-bar'
 import { TEXT_ANIMATIONS } from '#shared/looks/text'
@@ -17,14 +23,9 @@ import {
 } from '#theme/looks/bars/festive-header'
 import { FESTIVE_PRESETS } from '#theme/looks/bars/festive-hues'
 import {
-  FESTIVE_DENSITIES,
-  FESTIVE_FITS,
-  FESTIVE_ICON_MOTIONS,
   FESTIVE_MEDIA_UNSUPPORTED,
-  FESTIVE_PARTICLES,
   festiveMediaSupport,
   LOTTIE_NAMES,
-  MAX_ICONS,
   usesFestiveMedia,
 } from '#theme/looks/bars/festive-media'
 import { setHeaderSearch } from '#theme/looks/bars/header-search'
@@ -84,9 +85,9 @@ const FESTIVE_GUIDE = [
   'The whole band is replaced each call: to change a part of it, send what get_app_design has in bars.header.festive with your change. off: true removes it.',
 ].join(' ')
 
-const FESTIVE_ICONS = `Drawn art, never emoji: up to ${MAX_ICONS}, replace the preset's icons. Each has art (a built-in drawing: ${list(FESTIVE_ART_NAMES)}; tint it with a ':#rrggbb' suffix), or image (an https png, webp, gif or svg, made with create_poster kind icon), or lottie (a built-in animation ${or(LOTTIE_NAMES)}, tintable the same way, or an https .json or .lottie file); a glyph (emoji) only as a fallback next to art or image. Prefer art when the merchant has no generated picture. Place it with x and y 0-1 (fractions of the home band; keep the left 55% clear for the headline), size 16-160 points, motion ${or(FESTIVE_ICON_MOTIONS)}, depth 0-1 (near icons move more), opacity 0.1-1, string 0-80 (for hang), flip true|false, delayMs 0-5000, durationMs 400-30000.`
+const FESTIVE_ICONS = `Drawn art, never emoji: up to ${MAX_FESTIVE_ICONS}, replace the preset's icons. Each has art (a built-in drawing: ${list(FESTIVE_ART_NAMES)}; tint it with a ':#rrggbb' suffix), or image (an https png, webp, gif or svg, made with create_poster kind icon), or lottie (a built-in animation ${or(LOTTIE_NAMES)}, tintable the same way, or an https .json or .lottie file); a glyph (emoji) only as a fallback next to art or image. Prefer art when the merchant has no generated picture. Place it with ${keysInBrief(FESTIVE_ICON_PLACE)}; x and y are fractions of the home band: keep the left 55% clear for the headline.`
 
-const FESTIVE_BEHIND = `What lies behind: a list of ${list(FESTIVE_PARTICLES)}, or false for none, with density ${or(FESTIVE_DENSITIES)}; backgroundImage (https, for example create_poster kind hero) and backgroundVideo (https .mp4, looped and muted) behind the band, backgroundFit ${or(FESTIVE_FITS)}, backgroundOverlay (a colour over them); parallax and burst true|false.`
+const FESTIVE_BEHIND = `What lies behind: a list of ${list(FESTIVE_PARTICLES)}, or false for none, with density ${or(FESTIVE_SCENE.density.values)}; backgroundImage (https, for example create_poster kind hero) and backgroundVideo (https .mp4, looped and muted) behind the band, backgroundFit ${or(FESTIVE_SCENE.backgroundFit.values)}, backgroundOverlay (a colour over them); parallax and burst true|false.`
 
 const LAYOUT_GUIDE = [
   `Required for every new band: { ${keysInBrief(FESTIVE_LAYOUT)} }. Colours must read on the scene.`,
@@ -138,16 +139,16 @@ export const barTools = [
       endsAt: z.string().optional(),
       countdownLabel: z.string().max(countdownLabel).optional(),
       font: z.string().optional(),
-      icons: z.array(settingsField).max(MAX_ICONS).optional().describe(FESTIVE_ICONS),
-      tone: z.enum(['light', 'dark']).optional(),
+      icons: z.array(settingsField).max(MAX_FESTIVE_ICONS).optional().describe(FESTIVE_ICONS),
+      tone: z.enum(FESTIVE_SCENE.tone.values).optional(),
       particles: z
         .union([z.literal(false), z.array(z.string())])
         .optional()
         .describe(FESTIVE_BEHIND),
-      density: z.enum(FESTIVE_DENSITIES).optional(),
+      density: z.enum(FESTIVE_SCENE.density.values).optional(),
       backgroundImage: z.string().optional(),
       backgroundVideo: z.string().optional(),
-      backgroundFit: z.enum(FESTIVE_FITS).optional(),
+      backgroundFit: z.enum(FESTIVE_SCENE.backgroundFit.values).optional(),
       backgroundOverlay: z.string().optional(),
       parallax: z.boolean().optional(),
       burst: z.boolean().optional(),

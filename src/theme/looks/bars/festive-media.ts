@@ -1,57 +1,16 @@
 import { isDeepStrictEqual } from 'node:util'
 import { DesignError } from '#shared/design-error'
-import { inRange, isColor, isHttpsAddress, isOneOf, unknownKeys } from '#shared/designer/values'
+import { isHttpsAddress, isOneOf } from '#shared/designer/values'
+import { FESTIVE_ICON, FESTIVE_PARTICLES, FESTIVE_SCENE, MAX_FESTIVE_ICONS } from '#shared/looks/festive'
 import { isRecord, type JsonRecord, listOr, recordOr, recordsIn } from '#shared/records'
-import { choiceProblem, firstProblem, flagProblem, oneOfProblem, type Problem, rangeProblem } from '../rules/problems'
+import { type Problem, problemIn, type Words } from '../rules/check'
 import { FESTIVE_ART_NAMES } from '../rules/tables'
 import { isFestiveArt } from '../sections/section-effects'
 
 /* What moves in the festive band and what lies behind its words: pictures, drawings and particles. */
 
-const FESTIVE_ICON_KEYS: readonly string[] = [
-  'image',
-  'art',
-  'lottie',
-  'glyph',
-  'x',
-  'y',
-  'size',
-  'motion',
-  'depth',
-  'opacity',
-  'string',
-  'flip',
-  'delayMs',
-  'durationMs',
-]
-export const FESTIVE_ICON_MOTIONS: readonly string[] = [
-  'float',
-  'bob',
-  'sway',
-  'swing',
-  'hang',
-  'spin',
-  'pulse',
-  'flicker',
-  'drift',
-  'none',
-]
-export const FESTIVE_PARTICLES: readonly string[] = [
-  'light',
-  'confetti',
-  'sparkle',
-  'snow',
-  'petals',
-  'powder',
-  'firework',
-]
-export const FESTIVE_FITS: readonly string[] = ['cover', 'contain', 'fill']
-export const FESTIVE_DENSITIES: readonly string[] = ['low', 'normal', 'high']
-
 /** The animations that are built into the store app. */
 export const LOTTIE_NAMES: readonly string[] = ['sparkle', 'confetti', 'embers', 'snow', 'glow']
-
-export const MAX_ICONS = 12
 
 /** What only newer builds of the store app draw. */
 const NEWER_SETTINGS = ['icons', 'backgroundImage', 'backgroundVideo', 'particles', 'tone']
@@ -86,26 +45,23 @@ export function checkFestiveMedia(festive: JsonRecord, knownIcons: unknown): voi
 /** A saved icon may be anything; what is no record stands for an icon without settings. */
 const recordsOf = (icons: unknown): JsonRecord[] => listOr(icons).map(recordOr)
 
+const WORDS: Words = {
+  https: '{at} must be an https url.',
+  settings: {
+    tone: '{at} must be light (a cream or pastel scene with dark text) or dark.',
+    density: '{at} must be {either}.',
+  },
+}
+
 function mediaProblem(festive: JsonRecord, knownIcons: JsonRecord[]): Problem {
-  const { tone, particles, backgroundOverlay } = festive
-  if (tone !== undefined && tone !== 'light' && tone !== 'dark') {
-    return 'festive.tone must be light (a cream or pastel scene with dark text) or dark.'
-  }
-  const icons = iconsProblem(festive.icons, knownIcons)
-  if (icons !== null) return icons
-  if (particles !== undefined && particles !== false && !isParticleList(particles)) {
-    return `festive.particles must be false or a list of ${FESTIVE_PARTICLES.join(', ')}.`
-  }
+  const { tone, icons, particles = false } = festive
   return (
-    choiceProblem(festive, 'density', FESTIVE_DENSITIES, 'festive') ??
-    firstProblem(['backgroundImage', 'backgroundVideo'], (key) =>
-      festive[key] === undefined || isHttpsAddress(festive[key]) ? null : `festive.${key} must be an https url.`,
-    ) ??
-    oneOfProblem(festive, 'backgroundFit', FESTIVE_FITS, 'festive') ??
-    (backgroundOverlay === undefined || isColor(backgroundOverlay)
+    problemIn(FESTIVE_SCENE, { tone }, 'festive', { words: WORDS }) ??
+    iconsProblem(icons, knownIcons) ??
+    (particles === false || isParticleList(particles)
       ? null
-      : 'festive.backgroundOverlay is not a colour.') ??
-    firstProblem(['parallax', 'burst'], (key) => flagProblem(festive, key, 'festive'))
+      : `festive.particles must be ${FESTIVE_SCENE.particles.doc}.`) ??
+    problemIn(FESTIVE_SCENE, festive, 'festive', { words: WORDS })
   )
 }
 
@@ -116,56 +72,53 @@ function isParticleList(particles: unknown): boolean {
 
 function iconsProblem(icons: unknown, knownIcons: JsonRecord[]): Problem {
   if (icons === undefined) return null
-  if (!Array.isArray(icons) || icons.length > MAX_ICONS) {
-    return `festive.icons must be a list of up to ${MAX_ICONS} icons [{ art or image, x, y, size, motion }].`
+  if (!Array.isArray(icons) || icons.length > MAX_FESTIVE_ICONS) {
+    return `festive.icons must be a list of up to ${MAX_FESTIVE_ICONS} icons [{ art or image, x, y, size, motion }].`
   }
   for (const [index, icon] of icons.entries()) {
     if (knownIcons.some((known) => isDeepStrictEqual(known, icon))) continue
     const path = `festive.icons[${index}]`
     const problem = isRecord(icon)
-      ? (iconArtProblem(icon, path) ?? iconPlaceProblem(icon, path))
+      ? iconProblem(icon, path)
       : `${path} must be an object { art or image, x, y, size, motion }.`
     if (problem !== null) return problem
   }
   return null
 }
 
-function iconArtProblem(icon: JsonRecord, path: string): Problem {
-  const unknown = unknownKeys(icon, FESTIVE_ICON_KEYS)
-  if (unknown) return `${path} has no setting ${unknown}. Settings: ${FESTIVE_ICON_KEYS.join(', ')}.`
-  const { image, art, lottie, glyph } = icon
-  if (image !== undefined && !isHttpsAddress(image)) {
-    return `${path}.image must be an https url of a drawn icon (create_poster kind icon returns one).`
-  }
+const ICON_WORDS: Words = {
+  unknown: '{at} has no setting {names}. Settings: {keys}.',
+  settings: {
+    image: '{at} must be an https url of a drawn icon (create_poster kind icon returns one).',
+    glyph: '{at} must be a short fallback (up to {max} characters).',
+    size: '{at} must be between {min} and {max} points.',
+    string: '{at} (the hanging string length) must be between {min} and {max}.',
+  },
+}
+
+function iconProblem(icon: JsonRecord, path: string): Problem {
+  const problemOf = (keys?: (keyof typeof FESTIVE_ICON)[]) =>
+    problemIn(FESTIVE_ICON, icon, path, { keys, words: ICON_WORDS })
+  // What has to be told first, then all others.
+  return (
+    problemOf(['image']) ??
+    artProblem(icon, path) ??
+    problemOf(['glyph', 'x', 'y', 'depth', 'size', 'opacity']) ??
+    problemOf()
+  )
+}
+
+function artProblem({ image, art, lottie, glyph }: JsonRecord, path: string): Problem {
   if (lottie !== undefined && !isHttpsAddress(lottie) && !isBuiltInAnimation(lottie)) {
     return `${path}.lottie must be a built-in animation (${LOTTIE_NAMES.join(', ')}, optionally tinted like "embers:#ff7a00") or an https url.`
   }
   if (art !== undefined && !isFestiveArt(art)) {
     return `${path}.art must be a built-in drawing (${FESTIVE_ART_NAMES.join(', ')}), optionally tinted like "holi.splash:#ec4899".`
   }
-  if (image === undefined && art === undefined && lottie === undefined) {
-    return glyph === undefined
-      ? `${path} needs art (a built-in drawing such as holi.pichkari) or image (an https icon from create_poster kind icon) or lottie (a built-in animation such as sparkle).`
-      : `${path}.glyph: emoji icons are not allowed on their own. Use art (a built-in drawing such as holi.pichkari) or image (create_poster kind icon); a glyph may only sit next to them as a fallback for older apps.`
-  }
-  const isShort = typeof glyph === 'string' && glyph.trim() !== '' && glyph.length <= 8
-  return glyph === undefined || isShort ? null : `${path}.glyph must be a short fallback (up to 8 characters).`
-}
-
-function iconPlaceProblem(icon: JsonRecord, path: string): Problem {
-  const { size, string } = icon
-  return (
-    firstProblem(['x', 'y', 'depth'], (key) => rangeProblem(icon, key, 0, 1, path)) ??
-    (size === undefined || inRange(size, 16, 160) ? null : `${path}.size must be between 16 and 160 points.`) ??
-    rangeProblem(icon, 'opacity', 0.1, 1, path) ??
-    oneOfProblem(icon, 'motion', FESTIVE_ICON_MOTIONS, path) ??
-    (string === undefined || inRange(string, 0, 80)
-      ? null
-      : `${path}.string (the hanging string length) must be between 0 and 80.`) ??
-    flagProblem(icon, 'flip', path) ??
-    rangeProblem(icon, 'delayMs', 0, 5_000, path) ??
-    rangeProblem(icon, 'durationMs', 400, 30_000, path)
-  )
+  if (image !== undefined || art !== undefined || lottie !== undefined) return null
+  return glyph === undefined
+    ? `${path} needs art (a built-in drawing such as holi.pichkari) or image (an https icon from create_poster kind icon) or lottie (a built-in animation such as sparkle).`
+    : `${path}.glyph: emoji icons are not allowed on their own. Use art (a built-in drawing such as holi.pichkari) or image (create_poster kind icon); a glyph may only sit next to them as a fallback for older apps.`
 }
 
 /** The name of a built-in animation, alone or with a tint such as `embers:#ff7a00`. */

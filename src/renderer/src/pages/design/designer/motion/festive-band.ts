@@ -1,8 +1,6 @@
+import { MAX_FESTIVE_ICONS } from '#shared/looks/festive'
 import { filledText, type JsonRecord, listOr, own, recordOr, textOr } from '#shared/records'
 import { type Message, message } from '../../../../i18n/translate'
-
-/** The most icons that a festive band takes. */
-export const MAX_ICONS = 12
 
 /** An animation that is built into the store app: its own tint, and where it is placed and how large. */
 interface Animation {
@@ -73,7 +71,7 @@ export function describeIcon({ lottie, art, image, glyph }: JsonRecord): IconLoo
 /** The band with one more animation, by its name or the link of its file; null when the band is full. */
 export function addAnimation(festive: JsonRecord, what: string): JsonRecord | null {
   const icons = iconsOf(festive)
-  if (icons.length >= MAX_ICONS) return null
+  if (icons.length >= MAX_FESTIVE_ICONS) return null
   const { tint, x, y, size } = own(ANIMATIONS, what) ?? { tint: null, x: 0.5, y: 0.5, size: 120 }
   const lottie = tint === null ? what : lottieSpec(what, tint)
   return { ...festive, icons: [...icons, { lottie, x, y, size, motion: 'none' }] }
