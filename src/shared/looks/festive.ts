@@ -1,5 +1,30 @@
+import { FONT_FAMILIES } from '../designer/fonts'
 import { bool, col, en, https, json, num, obj, onUnlessOff, type Rule, text } from './rules'
-import { FONT_WEIGHT } from './text'
+import { FONT_WEIGHT, TEXT_ANIMATIONS } from './text'
+
+export const FESTIVE_PRESETS = ['diwali', 'holi', 'christmas', 'sparkle'] as const
+export type FestivePreset = (typeof FESTIVE_PRESETS)[number]
+
+export const MAX_FESTIVE_COLORS = 4
+
+/** Words of the festive band; an empty text leaves them out. */
+const words = (max: number) => ({ ...text(max), orNone: true }) satisfies Rule
+
+/** What the band is, and what it says. */
+export const FESTIVE_BAND = {
+  preset: en(FESTIVE_PRESETS),
+  colors: json(`up to ${MAX_FESTIVE_COLORS} colours (#rrggbb or rgba())`),
+  speed: en(['slow', 'normal', 'fast']),
+  title: words(40),
+  subtitle: words(70),
+  hero: bool(),
+  kicker: words(30),
+  showYear: bool(),
+  collapseOnScroll: bool(),
+  titleAnimation: en(TEXT_ANIMATIONS),
+  font: en(FONT_FAMILIES),
+}
+export const FESTIVE_COUNTDOWN = { endsAt: json('a date with a time zone'), label: words(24) }
 
 /** How the words and the art of the festive band on the home page share its room. */
 export interface Composition {

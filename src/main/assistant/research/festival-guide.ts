@@ -1,4 +1,4 @@
-import type { FestivePreset } from '#theme/looks/bars/festive-hues'
+import type { FestivePreset } from '#shared/looks/festive'
 
 /** How a festival is designed for: curated, so that the assistant does not depend on what the web happens to show. */
 export interface FestivalGuide {

@@ -2,26 +2,22 @@ import { z } from 'zod'
 import { DesignError } from '#shared/design-error'
 import { inBrief, keysInBrief } from '#shared/looks/describe'
 import {
+  FESTIVE_BAND,
+  FESTIVE_COUNTDOWN,
   FESTIVE_ICON_PLACE,
   FESTIVE_LAYOUT,
   FESTIVE_PARTICLES,
+  FESTIVE_PRESETS,
   FESTIVE_SCENE,
+  MAX_FESTIVE_COLORS,
   MAX_FESTIVE_ICONS,
 } from '#shared/looks/festive'
 import { DROP_BANNER_RULE, OFFER_BANNER, OFFER_LENGTH } from '#shared/looks/offer-banner'
 import { TAB_BAR, TAB_BLUR_EFFECTS } from '#shared/looks/tab-bar'
-import { TEXT_ANIMATIONS } from '#shared/looks/text'
 import { HEADER_RULE, SEARCH_RULE } from '#shared/looks/top-bar'
 import { themeFromBanner } from '#theme/looks/bars/banner-theme'
 import { DROP_ICON_ANIMATIONS, DROP_SCREENS, setDropBanner } from '#theme/looks/bars/drop-banner'
-import {
-  FESTIVE_HEADING_FONT,
-  FESTIVE_SPEEDS,
-  FESTIVE_TEXT_MAX,
-  MAX_COLORS,
-  setFestiveHeader,
-} from '#theme/looks/bars/festive-header'
-import { FESTIVE_PRESETS } from '#theme/looks/bars/festive-hues'
+import { FESTIVE_HEADING_FONT, setFestiveHeader } from '#theme/looks/bars/festive-header'
 import {
   FESTIVE_MEDIA_UNSUPPORTED,
   festiveMediaSupport,
@@ -75,13 +71,13 @@ const DROP_BANNER_GUIDE = [
   'The whole banner is replaced each call: send what get_app_design has in bars.header.dropBanner with your change. off: true removes it.',
 ].join(' ')
 
-const { title, subtitle, kicker, countdownLabel } = FESTIVE_TEXT_MAX
+const { title, subtitle, kicker, speed, titleAnimation } = FESTIVE_BAND
 
 const FESTIVE_GUIDE = [
   'The festive header: a themed gradient with drifting lights behind the top bar on every page and, on the home page, a tall band under it with a headline, a subtitle and large animated icons. preset diwali (diyas, lanterns, fireworks), holi (colour splashes and pichkaris), christmas (a tree, baubles, snow) or sparkle (stars, for any other occasion).',
-  `WORDS: title (up to ${title} characters, default is the preset's greeting such as 'Happy Diwali') and subtitle (up to ${subtitle}, '' for none): write the merchant's own words, never an invented offer, price, date or code. Title, subtitle and kicker must not contain emoji. A small tag names the festival and its year: kicker (up to ${kicker}) changes it, showYear false hides it. titleAnimation ${or(TEXT_ANIMATIONS)} (default slide-up).`,
-  `LOOK: the gradient follows the app's theme colours unless colors (up to ${MAX_COLORS} #rrggbb) are given. speed ${or(FESTIVE_SPEEDS)} (default normal). hero false keeps only the coloured bar. The band collapses as the shopper scrolls unless collapseOnScroll is false (ask the merchant which they prefer if they have not said). tone light|dark, by default the theme's mode; colors must agree with it or the tool refuses. font: a display font for all headings (default per festival ${list(Object.values(FESTIVE_HEADING_FONT))}; any font from get_design_options). The home background, the card borders and the heading font take the festival too, wherever the merchant has set nothing.`,
-  `COUNTDOWN: endsAt (a date WITH time zone, e.g. 2026-11-12T23:59:00+05:30) and countdownLabel (up to ${countdownLabel} characters, e.g. 'Offer ends in'): use ONLY a date the merchant gave you, and ask them for it when they want a sale timer, never guess one.`,
+  `WORDS: title (up to ${title.max} characters, default is the preset's greeting such as 'Happy Diwali') and subtitle (up to ${subtitle.max}, '' for none): write the merchant's own words, never an invented offer, price, date or code. Title, subtitle and kicker must not contain emoji. A small tag names the festival and its year: kicker (up to ${kicker.max}) changes it, showYear false hides it. titleAnimation ${or(titleAnimation.values)} (default slide-up).`,
+  `LOOK: the gradient follows the app's theme colours unless colors (up to ${MAX_FESTIVE_COLORS} #rrggbb) are given. speed ${or(speed.values)} (default normal). hero false keeps only the coloured bar. The band collapses as the shopper scrolls unless collapseOnScroll is false (ask the merchant which they prefer if they have not said). tone light|dark, by default the theme's mode; colors must agree with it or the tool refuses. font: a display font for all headings (default per festival ${list(Object.values(FESTIVE_HEADING_FONT))}; any font from get_design_options). The home background, the card borders and the heading font take the festival too, wherever the merchant has set nothing.`,
+  `COUNTDOWN: endsAt (a date WITH time zone, e.g. 2026-11-12T23:59:00+05:30) and countdownLabel (up to ${FESTIVE_COUNTDOWN.label.max} characters, e.g. 'Offer ends in'): use ONLY a date the merchant gave you, and ask them for it when they want a sale timer, never guess one.`,
   'The whole band is replaced each call: to change a part of it, send what get_app_design has in bars.header.festive with your change. off: true removes it.',
 ].join(' ')
 
@@ -127,17 +123,17 @@ export const barTools = [
     input: {
       storeId: storeIdField,
       preset: z.enum(FESTIVE_PRESETS).optional(),
-      title: z.string().max(title).optional(),
-      subtitle: z.string().max(subtitle).optional(),
-      colors: z.array(z.string()).max(MAX_COLORS).optional(),
-      speed: z.enum(FESTIVE_SPEEDS).optional(),
+      title: z.string().max(title.max).optional(),
+      subtitle: z.string().max(subtitle.max).optional(),
+      colors: z.array(z.string()).max(MAX_FESTIVE_COLORS).optional(),
+      speed: z.enum(speed.values).optional(),
       hero: z.boolean().optional(),
-      kicker: z.string().max(kicker).optional(),
+      kicker: z.string().max(kicker.max).optional(),
       showYear: z.boolean().optional(),
       collapseOnScroll: z.boolean().optional(),
-      titleAnimation: z.enum(TEXT_ANIMATIONS).optional(),
+      titleAnimation: z.enum(titleAnimation.values).optional(),
       endsAt: z.string().optional(),
-      countdownLabel: z.string().max(countdownLabel).optional(),
+      countdownLabel: z.string().max(FESTIVE_COUNTDOWN.label.max).optional(),
       font: z.string().optional(),
       icons: z.array(settingsField).max(MAX_FESTIVE_ICONS).optional().describe(FESTIVE_ICONS),
       tone: z.enum(FESTIVE_SCENE.tone.values).optional(),

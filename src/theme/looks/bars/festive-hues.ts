@@ -1,10 +1,8 @@
+import type { FestivePreset } from '#shared/looks/festive'
 import { own, recordOr, textOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { isPlainHex } from '../rules/colors'
 import { mixHex } from '../writer'
-
-export const FESTIVE_PRESETS = ['diwali', 'holi', 'christmas', 'sparkle'] as const
-export type FestivePreset = (typeof FESTIVE_PRESETS)[number]
 
 /** The colour in which each festival tints what lies around its band. */
 export const FESTIVE_ACCENT: Readonly<Record<FestivePreset, string>> = {
