@@ -1,8 +1,18 @@
 import { bool, col, en, type GroupRule, json, num, obj, onWithOthers, type Rule, text } from './rules'
-import { FONT_WEIGHTS } from './text'
+import { FONT_WEIGHT } from './text'
 
 /** The most characters that the offer banner holds, standing still and scrolling. */
 export const OFFER_LENGTH = { still: 60, marquee: 140 }
+
+const SPEEDS = ['slow', 'normal', 'fast'] as const
+
+/** Its icon, where more than the name is given. */
+export const OFFER_ICON = {
+  name: en(['flash', 'gift', 'pricetag', 'sparkles', 'flame', 'megaphone', 'alarm', 'star', 'heart', 'rocket']),
+  size: num(10, 28),
+  color: col(),
+  animation: en(['none', 'pulse', 'wiggle', 'bounce', 'spin']),
+}
 
 /** The offer that drops in above the top bar of the home page. */
 export const OFFER_BANNER = {
@@ -14,19 +24,19 @@ export const OFFER_BANNER = {
   visibleMs: num(2_000, 15_000, 'how long it stays open'),
   delayMs: num(0, 10_000, 'wait before it opens'),
   repeatEveryMs: num(0, 600_000, '0: once per app session, otherwise 15000 or more'),
-  speed: en(['slow', 'normal', 'fast'], 'how fast it opens and closes'),
-  marquee: bool('the text scrolls'),
+  speed: { ...en(SPEEDS, 'how fast it opens and closes'), orNumber: num(120, 2_000) },
+  marquee: { ...bool('the text scrolls'), details: obj({ speed: { ...en(SPEEDS), orNumber: num(10, 200) } }) },
   backgroundColor: col(),
   textColor: col(),
   fontSize: num(10, 20),
-  fontWeight: en(FONT_WEIGHTS),
+  fontWeight: { ...FONT_WEIGHT, brief: undefined },
   letterSpacing: num(-1, 4),
   height: num(22, 60),
   paddingX: num(0, 32),
-  icon: en(['flash', 'gift', 'pricetag', 'sparkles', 'flame', 'megaphone', 'alarm', 'star', 'heart', 'rocket']),
+  icon: OFFER_ICON.name,
   edge: en(['wave', 'scallop', 'zigzag', 'straight'], 'the shape of its lower edge'),
   edgeHeight: num(0, 20),
-  shadow: bool(),
+  shadow: { ...bool(), details: obj({ color: col(), opacity: num(0, 1), radius: num(0, 24) }) },
   closeButton: bool(),
   gradient: json('{ colors: 2 to 4 colours, direction: "horizontal" | "vertical" }'),
   action: json(

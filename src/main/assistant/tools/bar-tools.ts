@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { DesignError } from '#shared/design-error'
-import { inBrief, keysInBrief } from '#shared/looks/describe'
+import { inBrief, keysInBrief, rangeInBrief } from '#shared/looks/describe'
 import {
   FESTIVE_BAND,
   FESTIVE_COUNTDOWN,
@@ -12,11 +12,12 @@ import {
   MAX_FESTIVE_COLORS,
   MAX_FESTIVE_ICONS,
 } from '#shared/looks/festive'
-import { DROP_BANNER_RULE, OFFER_BANNER, OFFER_LENGTH } from '#shared/looks/offer-banner'
+import { DROP_BANNER_RULE, OFFER_BANNER, OFFER_ICON, OFFER_LENGTH } from '#shared/looks/offer-banner'
+import { obj } from '#shared/looks/rules'
 import { TAB_BAR, TAB_BLUR_EFFECTS } from '#shared/looks/tab-bar'
 import { HEADER_RULE, SEARCH_RULE } from '#shared/looks/top-bar'
 import { themeFromBanner } from '#theme/looks/bars/banner-theme'
-import { DROP_ICON_ANIMATIONS, DROP_SCREENS, setDropBanner } from '#theme/looks/bars/drop-banner'
+import { setDropBanner } from '#theme/looks/bars/drop-banner'
 import { FESTIVE_HEADING_FONT, setFestiveHeader } from '#theme/looks/bars/festive-header'
 import {
   FESTIVE_MEDIA_UNSUPPORTED,
@@ -28,6 +29,7 @@ import { setHeaderSearch } from '#theme/looks/bars/header-search'
 import { setTabBar } from '#theme/looks/bars/tab-bar'
 import { KEEP_PAGES, MAX_KEEP_PAGES } from '#theme/looks/cards/keep-on-pages'
 import { FESTIVE_ART_NAMES, LIMITS } from '#theme/looks/rules/tables'
+import { BANNER_SCREENS } from '#theme/looks/rules/tap-action'
 import { BLOCK_PAGES } from '#theme/operations/theme-keys'
 import { loadTheme } from '../design/saved-theme'
 import { redesignGates } from '../gates/redesign-gates'
@@ -65,9 +67,9 @@ const HEADER_GUIDE = [
 const DROP_BANNER_GUIDE = [
   'The offer banner on the home page: a strip that opens above the top bar, pushing the app down, stays for a few seconds, then closes.',
   `Only text is required: the merchant's own words (up to ${OFFER_LENGTH.still} characters, ${OFFER_LENGTH.marquee} with marquee); never invent an offer.`,
-  `Options: ${inBrief(DROP_BANNER_RULE, 'visibleMs', 'delayMs', 'repeatEveryMs', 'speed')}, ${inBrief(DROP_BANNER_RULE, 'backgroundColor', 'textColor', 'fontSize', 'fontWeight', 'letterSpacing', 'height', 'paddingX', 'edge', 'edgeHeight', 'closeButton')}. It stays open for visibleMs (default 4000) after delayMs (default 1200); repeatEveryMs is 0 (once per app session) or at least 15000; speed, how fast it opens and closes, may also be 120-2000 (ms); edge is the bottom edge (default wave).`,
-  `Also marquee true or {speed ${or(OFFER_BANNER.speed.values)} or 10-200 px/s} (the text scrolls), gradient {colors 2-4, direction horizontal|vertical}, icon (one of ${list(OFFER_BANNER.icon.values)}, or {name, size 10-28, color, animation ${or(DROP_ICON_ANIMATIONS)}}), shadow true or {color, opacity 0-1, radius 0-24},`,
-  `and action, what a tap opens: {type category|product, id from get_catalog}, {type screen, screen ${or(DROP_SCREENS)}} or {type url, url https}.`,
+  `Options: ${inBrief(DROP_BANNER_RULE, 'visibleMs', 'delayMs', 'repeatEveryMs', 'speed')}, ${inBrief(DROP_BANNER_RULE, 'backgroundColor', 'textColor', 'fontSize', 'fontWeight', 'letterSpacing', 'height', 'paddingX', 'edge', 'edgeHeight', 'closeButton')}. It stays open for visibleMs (default 4000) after delayMs (default 1200); repeatEveryMs is 0 (once per app session) or at least 15000; speed, how fast it opens and closes, may also be ${rangeInBrief(OFFER_BANNER.speed.orNumber)} (ms); edge is the bottom edge (default wave).`,
+  `Also marquee true or {speed ${or(OFFER_BANNER.speed.values)} or 10-200 px/s} (the text scrolls), gradient {colors 2-4, direction horizontal|vertical}, icon (one of ${list(OFFER_BANNER.icon.values)}, or {name, ${inBrief(obj(OFFER_ICON), 'size', 'color', 'animation')}}), shadow true or {${inBrief(OFFER_BANNER.shadow.details)}},`,
+  `and action, what a tap opens: {type category|product, id from get_catalog}, {type screen, screen ${or(BANNER_SCREENS)}} or {type url, url https}.`,
   'The whole banner is replaced each call: send what get_app_design has in bars.header.dropBanner with your change. off: true removes it.',
 ].join(' ')
 

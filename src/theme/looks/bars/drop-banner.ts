@@ -1,58 +1,15 @@
 import { DesignError } from '#shared/design-error'
-import { inRange, isColor, isHttpsAddress, isNumber, isOneOf, unknownKeys } from '#shared/designer/values'
-import { OFFER_BANNER, OFFER_LENGTH } from '#shared/looks/offer-banner'
-import { isRecord, type JsonRecord } from '#shared/records'
+import { inRange, isColor, isOneOf } from '#shared/designer/values'
+import { OFFER_BANNER, OFFER_ICON, OFFER_LENGTH } from '#shared/looks/offer-banner'
+import { isRecord, type JsonRecord, listOr, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
-import {
-  choiceProblem,
-  colorProblem,
-  firstProblem,
-  oneOfProblem,
-  type Problem,
-  rangeProblem,
-  settingProblem,
-} from '../rules/problems'
+import { type Check, type Problem, problemIn, type Words } from '../rules/check'
+import { BANNER_SCREENS, opensSomething } from '../rules/tap-action'
 import { copyWithDesign, done, recordIn } from '../writer'
 
-/** In the order in which the assistant reads them. */
-const DROP_KEYS = [
-  'enabled',
-  'text',
-  'visibleMs',
-  'delayMs',
-  'repeatEveryMs',
-  'speed',
-  'marquee',
-  'backgroundColor',
-  'gradient',
-  'textColor',
-  'fontSize',
-  'fontWeight',
-  'letterSpacing',
-  'height',
-  'paddingX',
-  'icon',
-  'edge',
-  'edgeHeight',
-  'shadow',
-  'closeButton',
-  'action',
-] as const satisfies (keyof typeof OFFER_BANNER)[]
-
-export const DROP_ICON_ANIMATIONS: readonly string[] = ['none', 'pulse', 'wiggle', 'bounce', 'spin']
-export const DROP_SCREENS: readonly string[] = [
-  'Cart',
-  'Wishlist',
-  'Search',
-  'Categories',
-  'MyOrders',
-  'Profile',
-  'AboutCompany',
-]
+const PATH = 'header.dropBanner'
 
 const SOONEST_AGAIN_MS = 15_000
-
-const PATH = 'header.dropBanner'
 
 /** Replaces the whole offer banner of the home page; null, or a banner that is off, removes it. */
 export function setDropBanner(theme: StoreTheme, banner: JsonRecord | null): DesignResult {
@@ -73,27 +30,43 @@ export function checkDropBanner(banner: unknown): asserts banner is JsonRecord {
   if (problem !== null) throw new DesignError(problem)
 }
 
+/** The gradient is told beside the colour that it takes the place of; the form has it at the end. */
+const SETTINGS = Object.keys(OFFER_BANNER)
+  .filter((key) => key !== 'gradient')
+  .flatMap((key) => (key === 'backgroundColor' ? [key, 'gradient'] : [key]))
+
+const WORDS: Words = {
+  settings: {
+    'dropBanner.*': `{at} has no setting {names}. Settings: ${SETTINGS.join(', ')}.`,
+    enabled: '{at} must be true or false (false turns it off).',
+    visibleMs: '{at} must be between {min} and {max} ms.',
+    delayMs: '{at} must be between {min} and {max} ms.',
+    'marquee.speed': '{at} must be {values} or {min} to {max} px per second.',
+    speed: '{at} (how fast it opens and closes) must be {values} or {min} to {max} ms.',
+    marquee: '{at} must be true, false or { speed }.',
+    'marquee.*': '{at} must be true, false or { speed }.',
+    'icon.*': '{at} has no setting {names} ({keys}).',
+    shadow: '{at} must be true, false or { color, opacity 0-1, radius 0-24 }.',
+  },
+  checks: { gradient: checkGradient, action: checkAction },
+}
+
 function dropBannerProblem(banner: unknown): Problem {
   if (!isRecord(banner)) return `${PATH} must be an object { text, ... }, or null to remove it.`
-  const unknown = unknownKeys(banner, DROP_KEYS)
-  if (unknown) return `${PATH} has no setting ${unknown}. Settings: ${DROP_KEYS.join(', ')}.`
-  if (banner.enabled !== undefined && typeof banner.enabled !== 'boolean') {
-    return `${PATH}.enabled must be true or false (false turns it off).`
-  }
-  const problemOf = (key: string) => settingProblem(OFFER_BANNER, banner, key, PATH)
+  // These two have checks of their own.
+  const { text, icon, ...plain } = banner
+  const problemOf = (keys?: (keyof typeof OFFER_BANNER)[]) =>
+    problemIn(OFFER_BANNER, plain, PATH, { keys, words: WORDS })
+  // What has to be told first, then all others.
   return (
+    problemOf(['enabled']) ??
     textProblem(banner) ??
-    timingProblem(banner) ??
-    marqueeProblem(banner.marquee) ??
-    firstProblem(['backgroundColor', 'textColor'], problemOf) ??
-    gradientProblem(banner.gradient) ??
-    firstProblem(['fontSize', 'letterSpacing', 'height', 'paddingX', 'edgeHeight'], problemOf) ??
-    weightProblem(banner.fontWeight) ??
-    iconProblem(banner.icon) ??
-    problemOf('edge') ??
-    shadowProblem(banner.shadow) ??
-    problemOf('closeButton') ??
-    actionProblem(banner.action)
+    problemOf(['visibleMs', 'delayMs']) ??
+    pauseProblem(banner.repeatEveryMs) ??
+    problemOf(['speed', 'marquee', 'backgroundColor', 'textColor', 'gradient']) ??
+    problemOf(['fontSize', 'letterSpacing', 'height', 'paddingX', 'edgeHeight', 'fontWeight']) ??
+    iconProblem(icon) ??
+    problemOf()
   )
 }
 
@@ -106,89 +79,32 @@ function textProblem({ enabled, text, marquee }: JsonRecord): Problem {
   return `${PATH}.text must be the merchant's own words, 1 to ${max} characters${more}. Never invent an offer.`
 }
 
-function timingProblem(banner: JsonRecord): Problem {
-  const { repeatEveryMs, speed } = banner
-  for (const key of ['visibleMs', 'delayMs'] as const) {
-    const { min, max } = OFFER_BANNER[key]
-    if (banner[key] !== undefined && !inRange(banner[key], min, max)) {
-      return `${PATH}.${key} must be between ${min} and ${max} ms.`
-    }
-  }
+function pauseProblem(pauseMs: unknown): Problem {
   const { max } = OFFER_BANNER.repeatEveryMs
-  if (repeatEveryMs !== undefined && repeatEveryMs !== 0 && !inRange(repeatEveryMs, SOONEST_AGAIN_MS, max)) {
-    return `${PATH}.repeatEveryMs must be 0 (once per app session) or between ${SOONEST_AGAIN_MS} and ${max} ms.`
+  if (pauseMs === undefined || pauseMs === 0 || inRange(pauseMs, SOONEST_AGAIN_MS, max)) return null
+  return `${PATH}.repeatEveryMs must be 0 (once per app session) or between ${SOONEST_AGAIN_MS} and ${max} ms.`
+}
+
+function checkGradient(gradient: unknown, at: string, { problems }: Check): void {
+  const { colors, direction } = recordOr(gradient)
+  if (!inRange(listOr(colors).length, 2, 4) || !listOr(colors).every(isColor)) {
+    problems.push(`${at} must be { colors: 2 to 4 colours, direction: horizontal|vertical }.`)
+  } else if (direction !== undefined && !isOneOf(direction, ['horizontal', 'vertical'])) {
+    problems.push(`${at}.direction must be horizontal or vertical.`)
   }
-  return isSpeed(speed, 120, 2_000)
-    ? null
-    : `${PATH}.speed (how fast it opens and closes) must be slow, normal, fast or 120 to 2000 ms.`
-}
-
-function marqueeProblem(marquee: unknown): Problem {
-  if (marquee === undefined || typeof marquee === 'boolean') return null
-  if (!isRecord(marquee) || unknownKeys(marquee, ['speed'])) return `${PATH}.marquee must be true, false or { speed }.`
-  return isSpeed(marquee.speed, 10, 200)
-    ? null
-    : `${PATH}.marquee.speed must be slow, normal, fast or 10 to 200 px per second.`
-}
-
-function gradientProblem(gradient: unknown): Problem {
-  if (gradient === undefined) return null
-  const colors = isRecord(gradient) && Array.isArray(gradient.colors) ? gradient.colors : []
-  if (!isRecord(gradient) || !inRange(colors.length, 2, 4) || !colors.every(isColor)) {
-    return `${PATH}.gradient must be { colors: 2 to 4 colours, direction: horizontal|vertical }.`
-  }
-  return choiceProblem(gradient, 'direction', ['horizontal', 'vertical'], `${PATH}.gradient`)
-}
-
-function weightProblem(weight: unknown): Problem {
-  const written = isNumber(weight) ? String(weight) : weight
-  if (weight === undefined || isOneOf(written, OFFER_BANNER.fontWeight.values)) return null
-  return `${PATH}.fontWeight must be one of ${OFFER_BANNER.fontWeight.values.join(', ')}.`
 }
 
 function iconProblem(icon: unknown): Problem {
   if (icon === undefined) return null
-  const settings = typeof icon === 'string' ? { name: icon } : icon
-  if (!isRecord(settings) || !isOneOf(settings.name, OFFER_BANNER.icon.values)) {
-    const animations = DROP_ICON_ANIMATIONS.join('|')
-    return `${PATH}.icon must be one of ${OFFER_BANNER.icon.values.join(', ')}, or { name, size 10-28, color, animation ${animations} }.`
-  }
-  const path = `${PATH}.icon`
-  const known = ['name', 'size', 'color', 'animation']
-  const unknown = unknownKeys(settings, known)
-  if (unknown) return `${path} has no setting ${unknown} (${known.join(', ')}).`
-  return (
-    rangeProblem(settings, 'size', 10, 28, path) ??
-    colorProblem(settings, 'color', path) ??
-    oneOfProblem(settings, 'animation', DROP_ICON_ANIMATIONS, path)
+  const settings = recordOr(typeof icon === 'string' ? { name: icon } : icon)
+  const { name, animation } = OFFER_ICON
+  if (isOneOf(settings.name, name.values)) return problemIn(OFFER_ICON, settings, `${PATH}.icon`, { words: WORDS })
+  return `${PATH}.icon must be one of ${name.values.join(', ')}, or { name, size 10-28, color, animation ${animation.values.join('|')} }.`
+}
+
+function checkAction(action: unknown, at: string, { problems }: Check): void {
+  if (action === null || opensSomething(action)) return
+  problems.push(
+    `${at} must be { type: category|product, id } (an id from get_catalog), { type: screen, screen: ${BANNER_SCREENS.join('|')} } or { type: url, url: https://… }.`,
   )
-}
-
-function shadowProblem(shadow: unknown): Problem {
-  if (shadow === undefined || typeof shadow === 'boolean') return null
-  const path = `${PATH}.shadow`
-  if (!isRecord(shadow)) return `${path} must be true, false or { color, opacity 0-1, radius 0-24 }.`
-  return (
-    colorProblem(shadow, 'color', path) ??
-    rangeProblem(shadow, 'opacity', 0, 1, path) ??
-    rangeProblem(shadow, 'radius', 0, 24, path)
-  )
-}
-
-function actionProblem(action: unknown): Problem {
-  if (action === undefined || action === null || (isRecord(action) && opensSomething(action))) return null
-  const screens = DROP_SCREENS.join('|')
-  return `${PATH}.action must be { type: category|product, id } (an id from get_catalog), { type: screen, screen: ${screens} } or { type: url, url: https://… }.`
-}
-
-function opensSomething({ type, id, screen, url }: JsonRecord): boolean {
-  if (type === 'category' || type === 'product') {
-    return isNumber(id) || (typeof id === 'string' && id.trim() !== '')
-  }
-  return type === 'screen' ? isOneOf(screen, DROP_SCREENS) : type === 'url' && isHttpsAddress(url)
-}
-
-/** One of the speed words or a number; nothing given is fine too. */
-function isSpeed(speed: unknown, least: number, most: number): boolean {
-  return speed === undefined || isOneOf(speed, OFFER_BANNER.speed.values) || inRange(speed, least, most)
 }

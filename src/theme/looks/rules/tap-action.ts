@@ -1,0 +1,14 @@
+import { isHttpsAddress, isOneOf } from '#shared/designer/values'
+import { isRecord } from '#shared/records'
+import { isId } from './field-values'
+
+/** The screens that a tap on a banner may open by name. */
+export const BANNER_SCREENS = ['Cart', 'Wishlist', 'Search', 'Categories', 'MyOrders', 'Profile', 'AboutCompany']
+
+/** Whether a tap leads somewhere; `pageTypes` are the names for a web page. */
+export function opensSomething(action: unknown, pageTypes: readonly string[] = ['url']): boolean {
+  if (!isRecord(action)) return false
+  const { type, id, screen, url } = action
+  if (type === 'category' || type === 'product') return isId(id)
+  return type === 'screen' ? isOneOf(screen, BANNER_SCREENS) : isOneOf(type, pageTypes) && isHttpsAddress(url)
+}
