@@ -84,6 +84,6 @@ export function ruleInBrief(rule: Rule, note = rule.k === 'custom' ? undefined :
 /** The same for several settings. */
 export function keysInBrief(keys: Readonly<Record<string, Rule>>): string {
   return Object.entries(keys)
-    .map(([key, rule]) => `${key} ${ruleInBrief(rule)}`)
+    .map(([key, rule]) => `${key} ${ruleInBrief(rule)}`.trim())
     .join(', ')
 }
