@@ -11,6 +11,7 @@ export function describeAllowed(rule: Rule): string {
     case 'enum':
       return `one of ${rule.values.join(', ')}${rule.orNumber ? `, or ${describeAllowed(rule.orNumber)}` : ''}`
     case 'color':
+      if (rule.most) return `a list of ${rule.least} to ${rule.most} colours`
       if (rule.css) return 'a colour (#rrggbb, rgba() or transparent; no { light, dark } pairs here)'
       return `a colour (#rrggbb, rgba() or transparent)${rule.themed ? ' or { light, dark } of two colours' : ''}`
     case 'text':

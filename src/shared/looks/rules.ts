@@ -11,6 +11,12 @@ interface Described {
   brief?: string
 }
 
+/** Of settings that hold a list: a single value counts as a list of one. */
+interface Listed {
+  least?: number
+  most?: number
+}
+
 export interface NumberRule extends Described {
   k: 'num'
   min: number
@@ -31,7 +37,7 @@ export interface BoolRule extends Described {
   details?: GroupRule<PlainRule>
 }
 
-export interface ColorRule extends Described {
+export interface ColorRule extends Described, Listed {
   k: 'color'
   /** It may also be a pair `{ light, dark }`; the store app picks the side of its colour mode. */
   themed?: boolean
@@ -48,7 +54,7 @@ interface ChoiceRule extends Described {
   alias?: Readonly<Record<string, string>>
 }
 
-interface TextRule extends Described {
+export interface TextRule extends Described, Listed {
   k: 'text'
   max: number
   /** An empty text is taken too, for no words at all. */
@@ -98,6 +104,13 @@ export const onWithOthers = (note?: string) => ({ k: 'bool', withOthers: true, n
 export const en = <const Values extends readonly string[]>(values: Values, note?: string) =>
   ({ k: 'enum', values, note }) satisfies PlainRule
 export const col = (note?: string): ColorRule => ({ k: 'color', note })
+/** A list of so many colours. */
+export const cols = (least: number, most: number): ColorRule => ({
+  ...col(),
+  least,
+  most,
+  brief: `[${least}-${most} hex]`,
+})
 export const tcol = (note?: string): ColorRule => ({ k: 'color', themed: true, note })
 export const text = (max: number, note?: string) => ({ k: 'text', max, note }) satisfies PlainRule
 export const https = (note?: string): PlainRule => ({ k: 'https', note })

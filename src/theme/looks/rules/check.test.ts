@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { bool, en, https, int, num, obj, tcol, text } from '#shared/looks/rules'
+import { bool, cols, en, https, int, num, obj, tcol, text } from '#shared/looks/rules'
 import { type CheckedRule, checkValue, failIf } from './check'
 
 const RULE = obj<CheckedRule>({
@@ -8,6 +8,7 @@ const RULE = obj<CheckedRule>({
   shown: bool(),
   style: en(['filled', 'soft']),
   color: tcol(),
+  palette: cols(2, 3),
   title: text(6),
   link: https(),
   inner: obj<CheckedRule>({ size: num(0.5, 2) }),
@@ -28,6 +29,7 @@ test.each([
     { color: '#FFF', title: 'Sale' },
   ],
   [{ color: { dark: ' transparent ' } }, { color: { dark: 'transparent' } }],
+  [{ palette: ['#000 ', '#fff'] }, { palette: ['#000', '#fff'] }],
   [
     { link: 'HTTPS://shop.test/a.png', style: 'soft' },
     { link: 'HTTPS://shop.test/a.png', style: 'soft' },
@@ -57,6 +59,8 @@ test.each<[unknown, string[]]>([
     ['look.color.dark is not a colour (use #rrggbb, rgba() or transparent).'],
   ],
   [{ color: { light: '#fff', mid: '#999' } }, ['look.color.mid: a theme colour pair has only light and dark.']],
+  [{ palette: '#000' }, ['look.palette must be a list of 2 to 3 colours.']],
+  [{ palette: ['#000', 'red'] }, ['look.palette must be a list of 2 to 3 colours.']],
   [{ title: '   ' }, ['look.title must be text up to 6 characters.']],
   [{ link: 'http://shop.test' }, ['look.link must be an https link (up to 2000 characters).']],
   [{ inner: [] }, ['look.inner must be an object of size.']],

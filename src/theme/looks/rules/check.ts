@@ -1,8 +1,8 @@
 import { DesignError } from '#shared/design-error'
 import { inRange, isColor, isHttpsAddress, isOneOf, unknownKeys } from '#shared/designer/values'
 import { describeAllowed } from '#shared/looks/describe'
-import type { CustomRule, GroupRule, PlainRule, Rule } from '#shared/looks/rules'
-import { isRecord, type JsonRecord, own } from '#shared/records'
+import type { ColorRule, CustomRule, GroupRule, PlainRule, Rule, TextRule } from '#shared/looks/rules'
+import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
 
 /*
  * The one place where the settings of a look are held against their rules. `checkValue` finds all that is wrong and answers
@@ -21,7 +21,7 @@ export interface Check {
 
 /**
  * The sentences of a look, by the kind of rule that a value breaks. They may name {at} (where the value stands), {value},
- * {min}, {max}, {values} ("a, b, c"), {either} ("a, b or c"), {keys} and {allowed}, which is all of it in words.
+ * {min}, {max}, {least} and {most} of a list, {values} ("a, b, c"), {either} ("a, b or c"), {keys} and {allowed}, which is all of it in words.
  */
 export interface Words extends Partial<Record<Exclude<Rule['k'], 'custom'>, string>> {
   /**
@@ -108,9 +108,15 @@ export function problemIn<Key extends string>(
   return null
 }
 
-function problemOf(rule: Rule | CheckedRule, value: unknown, path: string, words: Words): Problem {
+/** The same for a single value. What a group can't do without counts as null when it is missing. */
+export function problemOf(rule: Rule | CheckedRule, value: unknown, path: string, words: Words): Problem {
   const group = groupOf(rule)
-  if (group && isRecord(value)) return problemIn(group.keys, value, path, { words })
+  const needed = rule.k === 'obj' ? (rule.needs ?? []).filter(({ beside }) => !beside) : []
+  if (group && (isRecord(value) || needed.length > 0)) {
+    const given = recordOr(value)
+    const all = { ...given, ...Object.fromEntries(needed.map(({ key }) => [key, given[key] ?? null])) }
+    return problemIn(group.keys, all, path, { words })
+  }
   const check: Check = { problems: [], isPatch: false, words: { ...SHORT, ...words } }
   if (rule.k === 'custom') checkCustom(rule, value, path, check)
   else checkPlain(rule, value, path, check)
@@ -160,7 +166,7 @@ function unknownProblem(group: CheckedGroup, name: string, path: string, words: 
 
 function checkPlain(rule: PlainRule | GroupRule<unknown>, value: unknown, path: string, check: Check): unknown {
   if (rule.k === 'color' && rule.themed && isRecord(value)) return checkPair(value, path, check)
-  const stored = storedValue(rule, value)
+  const stored = 'most' in rule ? storedList(rule, value) : storedValue(rule, value)
   if (stored === undefined) {
     const words = { ...USUAL, ...check.words }
     const isFraction = rule.k === 'num' && inRange(value, rule.min, rule.max)
@@ -186,6 +192,12 @@ function checkPair(pair: JsonRecord, path: string, { problems }: Check): JsonRec
     else problems.push(NO_COLOR.replace('{at}', () => `${path}.${side}`))
   }
   return Object.keys(stored).length > 0 ? stored : undefined
+}
+
+function storedList(rule: ColorRule | TextRule, value: unknown): unknown[] | undefined {
+  const { least = 1, most = 1 } = rule
+  const stored = (Array.isArray(value) ? value : [value]).map((one) => storedValue(rule, one))
+  return inRange(stored.length, least, most) && !stored.includes(undefined) ? stored : undefined
 }
 
 const CSS_COLOR = /^(?:#[\da-f]{3,8}|rgba?\([\d\s.,%/]+\)|transparent)$/i
