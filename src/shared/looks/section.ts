@@ -1,5 +1,5 @@
-import { bool, col, en, type GroupRule, json, num, obj, type Rule } from './rules'
-import { FONT_WEIGHTS, TEXT_ROLE } from './text'
+import { bool, col, en, type GroupRule, json, num, obj, type PlainRule, type Rule } from './rules'
+import { FONT_WEIGHT, FONT_WEIGHTS, TEXT_ROLE, TITLE_ANIMATION_RULE } from './text'
 
 /** A section's own heading. */
 export const SECTION_TITLE = {
@@ -49,3 +49,32 @@ export const SECTION_STYLE = {
   ),
 }
 export const SECTION_STYLE_RULE = obj<Rule>(SECTION_STYLE)
+
+const { padding, marginX, radius, borderWidth, colors, ...others } = SECTION_STYLE
+
+const sides = (name: string, rule: Rule) =>
+  Object.fromEntries(['', 'X', 'Y', 'Top', 'Right', 'Bottom', 'Left'].map((side) => [name + side, rule]))
+
+/** The same with what no form offers: single sides and corners, and the details of a shadow and of the heading. */
+export const WHOLE_SECTION_STYLE: Readonly<Record<string, Rule>> = {
+  ...sides('padding', padding),
+  ...sides('margin', marginX),
+  radius,
+  radii: obj<Rule>({ topLeft: radius, topRight: radius, bottomRight: radius, bottomLeft: radius }),
+  borderWidth,
+  borderTopWidth: borderWidth,
+  borderBottomWidth: borderWidth,
+  ...others,
+  shadow: {
+    ...bool(),
+    details: obj<PlainRule>({
+      color: col(),
+      opacity: num(0, 1),
+      radius: num(0, 40),
+      offsetX: num(-30, 30),
+      offsetY: num(-30, 30),
+    }),
+  },
+  titleStyle: obj<Rule>({ ...SECTION_TITLE, fontWeight: FONT_WEIGHT, animation: TITLE_ANIMATION_RULE }),
+  colors,
+}

@@ -48,3 +48,9 @@ export const TEXT_ANIMATION = {
   delayMs: num(0, 2_000),
 }
 export const TEXT_ANIMATION_RULE: GroupRule<Rule> = { ...obj<Rule>(TEXT_ANIMATION), needs: [{ key: 'style' }] }
+
+/** The same for a single title, where there is none to remove. */
+export const TITLE_ANIMATION_RULE: GroupRule<Rule> = {
+  ...TEXT_ANIMATION_RULE,
+  keys: { ...TEXT_ANIMATION, style: en(TEXT_ANIMATIONS) },
+}
