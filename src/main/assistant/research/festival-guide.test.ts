@@ -1,13 +1,8 @@
 import { expect, test } from 'vitest'
 import { contrast } from '#shared/colors'
 import { FONT_FAMILIES } from '#shared/designer/fonts'
-import { FESTIVE_ART_NAMES } from '#theme/looks/rules/tables'
-import {
-  EFFECT_BORDER_STYLES,
-  EFFECT_FRAME_STYLES,
-  EFFECT_ORNAMENT_PLACEMENTS,
-  EFFECT_PARTICLE_KINDS,
-} from '#theme/looks/sections/section-effects'
+import { FESTIVE_ART_NAMES } from '#shared/looks/festive-art'
+import { SECTION_EFFECTS } from '#shared/looks/section-effects'
 import { FESTIVALS, findFestival } from './festival-guide'
 
 test.each([
@@ -33,10 +28,10 @@ test.each([
 test('the guides name only what the store app can show, in colours that can be read', () => {
   const known = {
     art: FESTIVE_ART_NAMES,
-    frame: EFFECT_FRAME_STYLES,
-    border: EFFECT_BORDER_STYLES,
-    particles: EFFECT_PARTICLE_KINDS,
-    placement: EFFECT_ORNAMENT_PLACEMENTS,
+    frame: SECTION_EFFECTS.frame.style.values,
+    border: SECTION_EFFECTS.border.style.values,
+    particles: SECTION_EFFECTS.particles.kind.values,
+    placement: SECTION_EFFECTS.ornaments.placement.values,
   }
   for (const { id, motifs, motion, typography, palettes } of FESTIVALS) {
     const effects = motion.find((line) => line.startsWith('section effects')) ?? ''

@@ -12,6 +12,7 @@ import {
   MAX_FESTIVE_COLORS,
   MAX_FESTIVE_ICONS,
 } from '#shared/looks/festive'
+import { FESTIVE_ART_NAMES } from '#shared/looks/festive-art'
 import { DROP_BANNER_RULE, OFFER_BANNER, OFFER_ICON, OFFER_LENGTH } from '#shared/looks/offer-banner'
 import { obj } from '#shared/looks/rules'
 import { TAB_BAR, TAB_BLUR_EFFECTS } from '#shared/looks/tab-bar'
@@ -28,7 +29,7 @@ import {
 import { setHeaderSearch } from '#theme/looks/bars/header-search'
 import { setTabBar } from '#theme/looks/bars/tab-bar'
 import { KEEP_PAGES, MAX_KEEP_PAGES } from '#theme/looks/cards/keep-on-pages'
-import { FESTIVE_ART_NAMES, LIMITS } from '#theme/looks/rules/tables'
+import { LIMITS } from '#theme/looks/rules/tables'
 import { BANNER_SCREENS } from '#theme/looks/rules/tap-action'
 import { BLOCK_PAGES } from '#theme/operations/theme-keys'
 import { loadTheme } from '../design/saved-theme'

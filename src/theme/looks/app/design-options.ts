@@ -1,45 +1,40 @@
 import { FONT_FAMILIES } from '#shared/designer/fonts'
 import { BACKGROUND } from '#shared/looks/background'
+import { FESTIVE_ART_NAMES } from '#shared/looks/festive-art'
+import { SECTION_EFFECTS } from '#shared/looks/section-effects'
 import { TAB_BAR } from '#shared/looks/tab-bar'
 import { SEARCH_BAR } from '#shared/looks/top-bar'
 import type { JsonRecord } from '#shared/records'
-import { FESTIVE_ART_NAMES, LIMITS } from '../rules/tables'
+import { LIMITS } from '../rules/tables'
 import { LAYOUT_TYPES } from '../sections/layout'
-import {
-  EFFECT_BORDER_STYLES,
-  EFFECT_FRAME_MOTIONS,
-  EFFECT_FRAME_STYLES,
-  EFFECT_ORNAMENT_MOTIONS,
-  EFFECT_ORNAMENT_PLACEMENTS,
-  EFFECT_PARTICLE_KINDS,
-  EFFECT_STRIP_EDGES,
-} from '../sections/section-effects'
+
+const { border, strip, frame, particles, ornaments } = SECTION_EFFECTS
 
 /** What every section can carry besides its own settings. */
 export const BLOCK_EFFECTS = {
   how: 'set_section_style { effects } on ANY block on any page: live motion graphics drawn over the block (Reduce Motion holds them still). See the motion-design skill, section 3b, for which block gets what.',
   border: {
-    styles: EFFECT_BORDER_STYLES,
+    styles: border.style.values,
     note: 'beam: a short comet of light running round the edge; trail: a slow comet with a long glowing tail (the premium light-trail look); glow: a breathing halo; pulse: the edge colour beats',
   },
   strip: {
-    edges: EFFECT_STRIP_EDGES,
+    edges: strip.edge.values,
     note: 'a light streak gliding along the edge from start to end, then resting',
   },
   frame: {
-    styles: EFFECT_FRAME_STYLES,
-    motions: EFFECT_FRAME_MOTIONS,
+    styles: frame.style.values,
+    motions: frame.motion.values,
     note: "lights: string lights round the block, chasing; mughal: a Taj Mahal style arch with a dome, jali and gold border; ornate: gold filigree corners; deco: art-deco corners. Drawn to the block's exact size and animated (motion trail: a light runs along the frame, glow: it breathes, shimmer: corner glints). Give the block padding (paddingTop ~40 for mughal)",
   },
   behind:
     'true draws particles, sparkles and shine BEHIND the content (a living banner or panel background); frames, borders, strips and ornaments stay in front',
   shine: 'a light sweep across the block every few seconds',
   sparkles: 'twinkling four-point stars',
-  particles: { kinds: EFFECT_PARTICLE_KINDS },
+  particles: { kinds: particles.kind.values },
   ornaments: {
     art: FESTIVE_ART_NAMES,
-    placements: EFFECT_ORNAMENT_PLACEMENTS,
-    motions: EFFECT_ORNAMENT_MOTIONS,
+    placements: ornaments.placement.values,
+    motions: ornaments.motion.values,
   },
   float: 'the block bobs gently',
 } satisfies JsonRecord

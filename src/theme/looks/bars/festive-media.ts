@@ -2,10 +2,9 @@ import { isDeepStrictEqual } from 'node:util'
 import { DesignError } from '#shared/design-error'
 import { isHttpsAddress, isOneOf } from '#shared/designer/values'
 import { FESTIVE_ICON, FESTIVE_PARTICLES, FESTIVE_SCENE, MAX_FESTIVE_ICONS } from '#shared/looks/festive'
+import { FESTIVE_ART, FESTIVE_ART_NAMES } from '#shared/looks/festive-art'
 import { isRecord, type JsonRecord, listOr, recordOr, recordsIn } from '#shared/records'
 import { type Problem, problemIn, type Words } from '../rules/check'
-import { FESTIVE_ART_NAMES } from '../rules/tables'
-import { isFestiveArt } from '../sections/section-effects'
 
 /* What moves in the festive band and what lies behind its words: pictures, drawings and particles. */
 
@@ -112,7 +111,7 @@ function artProblem({ image, art, lottie, glyph }: JsonRecord, path: string): Pr
   if (lottie !== undefined && !isHttpsAddress(lottie) && !isBuiltInAnimation(lottie)) {
     return `${path}.lottie must be a built-in animation (${LOTTIE_NAMES.join(', ')}, optionally tinted like "embers:#ff7a00") or an https url.`
   }
-  if (art !== undefined && !isFestiveArt(art)) {
+  if (art !== undefined && !(typeof art === 'string' && FESTIVE_ART.pattern.test(art))) {
     return `${path}.art must be a built-in drawing (${FESTIVE_ART_NAMES.join(', ')}), optionally tinted like "holi.splash:#ec4899".`
   }
   if (image !== undefined || art !== undefined || lottie !== undefined) return null

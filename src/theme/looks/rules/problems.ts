@@ -1,5 +1,4 @@
 import { inRange, isColor, isOneOf } from '#shared/designer/values'
-import type { Rule } from '#shared/looks/rules'
 import type { JsonRecord } from '#shared/records'
 import type { Problem } from './check'
 
@@ -24,33 +23,6 @@ export function oneOfProblem(settings: JsonRecord, key: string, values: readonly
 
 export function colorProblem(settings: JsonRecord, key: string, path: string): Problem {
   return settings[key] === undefined || isColor(settings[key]) ? null : `${path}.${key} is not a colour.`
-}
-
-export function flagProblem(settings: JsonRecord, key: string, path: string): Problem {
-  const fits = settings[key] === undefined || typeof settings[key] === 'boolean'
-  return fits ? null : `${path}.${key} must be true or false.`
-}
-
-/** Holds one setting of a look against its rule. */
-export function settingProblem(
-  rules: Readonly<Record<string, Rule>>,
-  settings: JsonRecord,
-  key: string,
-  path: string,
-): Problem {
-  const rule = rules[key]
-  switch (rule?.k) {
-    case 'num':
-      return rangeProblem(settings, key, rule.min, rule.max, path)
-    case 'enum':
-      return oneOfProblem(settings, key, rule.values, path)
-    case 'color':
-      return colorProblem(settings, key, path)
-    case 'bool':
-      return flagProblem(settings, key, path)
-    default:
-      throw new Error(`The rule of ${path}.${key} has a check of its own.`)
-  }
 }
 
 /** Asks one thing of several settings in turn. */

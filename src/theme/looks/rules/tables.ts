@@ -17,28 +17,3 @@ export const LIMITS = {
 export const LOOK_PAGES: readonly string[] = [...new Set([...SCREENS, ...BLOCK_PAGES])].filter(
   (page) => page !== 'checkout',
 )
-
-/** The festive drawings that are built into the store app. */
-export const FESTIVE_ART_NAMES: readonly string[] = [
-  'holi.pichkari',
-  'holi.cloud',
-  'holi.bowl',
-  'holi.splash',
-  'holi.rangoli',
-  'holi.petal',
-  'diwali.diya',
-  'diwali.lantern',
-  'diwali.rangoli',
-  'diwali.firework',
-  'diwali.marigold',
-  'diwali.toran',
-  'diwali.sparkler',
-  'diwali.coin',
-  'diwali.lights',
-  'christmas.tree',
-  'christmas.gift',
-  'christmas.bauble',
-  'christmas.star',
-  'christmas.snowflake',
-  'christmas.candycane',
-]

@@ -1,0 +1,31 @@
+import { text } from './rules'
+
+/** The festive drawings that are built into the store app. */
+export const FESTIVE_ART_NAMES: readonly string[] = [
+  'holi.pichkari',
+  'holi.cloud',
+  'holi.bowl',
+  'holi.splash',
+  'holi.rangoli',
+  'holi.petal',
+  'diwali.diya',
+  'diwali.lantern',
+  'diwali.rangoli',
+  'diwali.firework',
+  'diwali.marigold',
+  'diwali.toran',
+  'diwali.sparkler',
+  'diwali.coin',
+  'diwali.lights',
+  'christmas.tree',
+  'christmas.gift',
+  'christmas.bauble',
+  'christmas.star',
+  'christmas.snowflake',
+  'christmas.candycane',
+]
+
+const NAMES = FESTIVE_ART_NAMES.join('|').replaceAll('.', '\\.')
+
+/** A drawing's name, alone or with a tint such as `diwali.lantern:#ef4444`. */
+export const FESTIVE_ART = { ...text(40), pattern: new RegExp(`^(?:${NAMES})(?::#[\\da-fA-F]{6})?$`) }

@@ -1,0 +1,70 @@
+import { FESTIVE_ART } from './festive-art'
+import { bool, cols, en, type GroupRule, num, obj, type Rule } from './rules'
+
+const SWITCH = { ...bool(), brief: 'bool' }
+
+/** What the live effects of a section can be set to. */
+export const SECTION_EFFECTS = {
+  border: {
+    style: en(['beam', 'trail', 'glow', 'pulse']),
+    colors: cols(1, 4),
+    width: num(1, 4),
+    radius: num(0, 60),
+    durationMs: num(1500, 12000),
+  },
+  strip: {
+    edge: en(['top', 'bottom', 'both']),
+    colors: cols(1, 3),
+    width: num(1, 4),
+    durationMs: num(1500, 9000),
+    pauseMs: num(0, 8000),
+  },
+  frame: {
+    style: en(['lights', 'mughal', 'ornate', 'deco']),
+    colors: cols(1, 3),
+    inset: num(0, 16),
+    spacing: num(12, 40),
+    durationMs: num(1500, 8000),
+    glow: SWITCH,
+    motion: en(['trail', 'glow', 'shimmer', 'none']),
+  },
+  shine: { color: { ...cols(1, 1), brief: 'hex' }, opacity: num(0.1, 0.8), everyMs: num(2500, 12000) },
+  sparkles: { count: num(2, 16), colors: cols(1, 4), size: num(3, 14) },
+  particles: {
+    kind: en(['embers', 'confetti', 'petals', 'snow', 'bokeh', 'stars']),
+    count: num(3, 20),
+    colors: cols(1, 5),
+    speed: en(['slow', 'normal', 'fast']),
+  },
+  ornaments: {
+    art: {
+      ...FESTIVE_ART,
+      least: 1,
+      most: 4,
+      brief: '[1-4 built-in names such as diwali.toran, diwali.diya, diwali.lantern:#ef4444]',
+    },
+    placement: en(['corners', 'top-corners', 'bottom-corners', 'top', 'sides']),
+    motion: en(['sway', 'float', 'flicker', 'spin', 'none']),
+    size: num(20, 96),
+    opacity: num(0.3, 1),
+  },
+  float: { distance: num(2, 10), durationMs: num(2000, 8000) },
+}
+
+const needing = (key: string, settings: Record<string, Rule>): GroupRule<Rule> => ({
+  ...obj(settings),
+  needs: [{ key }],
+})
+
+/** In the order in which texts list them. An effect that needs no setting can also be true. */
+export const SECTION_EFFECTS_RULE = obj<Rule>({
+  border: needing('style', SECTION_EFFECTS.border),
+  strip: obj<Rule>(SECTION_EFFECTS.strip),
+  frame: needing('style', SECTION_EFFECTS.frame),
+  shine: obj<Rule>(SECTION_EFFECTS.shine),
+  sparkles: obj<Rule>(SECTION_EFFECTS.sparkles),
+  particles: needing('kind', SECTION_EFFECTS.particles),
+  ornaments: needing('art', SECTION_EFFECTS.ornaments),
+  float: obj<Rule>(SECTION_EFFECTS.float),
+  behind: SWITCH,
+})
