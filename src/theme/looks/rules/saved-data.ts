@@ -6,10 +6,10 @@ import { isRecord, type JsonRecord, mergeRecords, own, recordOr } from '#shared/
 import { newBlockData } from '../../operations/blocks'
 import { checkDeadBlockKeys } from '../../operations/retired-keys'
 import { checkSectionStyle, checkTextAnimation } from '../sections/section-style'
+import { checkSponsorData, SPONSOR_VIA_TOOL } from '../sections/sponsor-banner'
 import { HEADER_CANNOT, TABS_CANNOT } from './allowed-options'
 import { crossChecks, RULES } from './block-rules'
 import { checkFields, dottedName, isAtOrUnder, keysOf, leaves, quoted } from './field-values'
-import { checkSponsorData, SPONSOR_VIA_TOOL } from './sponsor-banner'
 
 /*
  * The store app clamps or ignores what it cannot use. These checks hold the assistant's changes against what it really

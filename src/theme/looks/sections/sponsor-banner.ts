@@ -3,7 +3,7 @@ import { DesignError } from '#shared/design-error'
 import { inRange, isColor, isHttpsAddress, isOneOf, isWordsUpTo, momentOf, unknownKeys } from '#shared/designer/values'
 import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 import { BLOCK_PAGES } from '../../operations/theme-keys'
-import { colorProblem, firstProblem, oneOfProblem, type Problem, rangeProblem } from './problems'
+import { colorProblem, firstProblem, oneOfProblem, type Problem, rangeProblem } from '../rules/problems'
 
 const PATH = 'SponsorBanner'
 
