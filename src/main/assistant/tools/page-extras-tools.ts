@@ -1,6 +1,9 @@
 import { z } from 'zod'
 import { DesignError } from '#shared/design-error'
 import { APP_LANGUAGES } from '#shared/languages'
+import { inBrief } from '#shared/looks/describe'
+import { obj, type Rule } from '#shared/looks/rules'
+import { SPONSOR_BANNER, SPONSOR_CREATIVE, SPONSOR_FREQUENCY, SPONSOR_TAG } from '#shared/looks/sponsor-banner'
 import { type JsonRecord, listOr, recordOr, textOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { COPY_LIMITS, getCopyKeys, setCopy } from '#theme/looks/built-in-pages/app-texts'
@@ -12,17 +15,20 @@ import { describeCardLook } from '#theme/looks/cards/card-reports'
 import { describeCategoryNav } from '#theme/looks/category-selector/category-nav-report'
 import { describeProductPage } from '#theme/looks/product/manual'
 import { checkBlockPatch } from '#theme/looks/rules/saved-data'
-import { describeSponsor, SPONSOR_PAGES, SPONSOR_SCREENS } from '#theme/looks/sections/sponsor-banner'
+import { BANNER_SCREENS } from '#theme/looks/rules/tap-action'
+import { describeSponsor, SPONSOR_PAGES } from '#theme/looks/sections/sponsor-banner'
 import { SLOT_ACTIONS, setPageSlot } from '#theme/looks/slots/page-slots'
 import { addBlock, newBlockData } from '#theme/operations/blocks'
 import { loadTheme } from '../design/saved-theme'
 import { agentTool, categoryIdField, designTool, settingsField, storeIdField, storeTool } from './agent-tool'
 import { madePicture } from './made-pictures'
 
+const ofSponsor = (...keys: (keyof typeof SPONSOR_BANNER)[]) => inBrief(obj<Rule>(SPONSOR_BANNER), ...keys)
+
 const SPONSOR_GUIDE = [
   "Add a paid placement for ANOTHER brand (a SponsorBanner). It always shows a visible Sponsored tag with the sponsor's name, which cannot be turned off. Use it ONLY with the sponsor's real details from the merchant: the sponsor's name, their creative (an https image or video link they gave or attached; upload_attachment for a file) or their exact words, the link it opens and the dates; never invent a sponsor, a creative, an offer or terms, and never use a picture you made with create_poster as a sponsor's creative. If anything is missing, ask the merchant for it first. merchantProvided must be true (you confirm the merchant gave these details).",
-  "data: sponsor (name, up to 60), campaignId (80), creative {type image|video|gradient, uri (https), poster (https, for a video), colors (2-4, for a gradient), angle 0-360, backgroundColor}, title (80), subtitle (140), cta (30), textColor, align left|center|right, height 60-480 (160), radius 0-32 (12), marginHorizontal 0-32 (16), marginVertical 0-32 (8), tag {text (up to 20, must still say it is an ad; the app's own Sponsored in the app language by default), position top-left|top-right|bottom-left|bottom-right, color, backgroundColor},",
-  `action {type product|category, id}, {type screen, screen ${SPONSOR_SCREENS.join('|')}} or {type url, url (https)}, startAt and endAt (dates with a time zone), pages (only show on: ${SPONSOR_PAGES.join(', ')}), frequency {maxPerSession 1-100, maxPerDay 1-1000, dismissible (default true), dismissForHours 1-720 (24)}.`,
+  `data: ${ofSponsor('sponsor', 'campaignId')}, creative {${inBrief(obj<Rule>(SPONSOR_CREATIVE))}}, ${ofSponsor('title', 'subtitle', 'cta', 'textColor', 'align', 'height', 'radius', 'marginHorizontal', 'marginVertical')}, tag {${inBrief(obj<Rule>(SPONSOR_TAG))}},`,
+  `action {type product|category, id}, {type screen, screen ${BANNER_SCREENS.join('|')}} or {type url, url (https)}, startAt and endAt (dates with a time zone), pages (only show on: ${SPONSOR_PAGES.join(', ')}), frequency {${inBrief(obj<Rule>(SPONSOR_FREQUENCY))}}.`,
   'Place it with page (+ position or categoryId) as a page block, or with page + slot (+ inline for betweenProducts) in a slot. Checkout never shows a sponsor.',
 ].join(' ')
 

@@ -1,4 +1,4 @@
-import { inRange, isColor, isOneOf } from '#shared/designer/values'
+import { inRange, isOneOf } from '#shared/designer/values'
 import type { JsonRecord } from '#shared/records'
 import type { Problem } from './check'
 
@@ -13,23 +13,4 @@ export function rangeProblem(settings: JsonRecord, key: string, low: number, hig
 export function choiceProblem(settings: JsonRecord, key: string, values: readonly string[], path: string): Problem {
   if (settings[key] === undefined || isOneOf(settings[key], values)) return null
   return `${path}.${key} must be ${values.slice(0, -1).join(', ')} or ${values.at(-1)}.`
-}
-
-/** The same for choices that are told as a plain list. */
-export function oneOfProblem(settings: JsonRecord, key: string, values: readonly string[], path: string): Problem {
-  if (settings[key] === undefined || isOneOf(settings[key], values)) return null
-  return `${path}.${key} must be one of ${values.join(', ')}.`
-}
-
-export function colorProblem(settings: JsonRecord, key: string, path: string): Problem {
-  return settings[key] === undefined || isColor(settings[key]) ? null : `${path}.${key} is not a colour.`
-}
-
-/** Asks one thing of several settings in turn. */
-export function firstProblem(keys: readonly string[], problemOf: (key: string) => Problem): Problem {
-  for (const key of keys) {
-    const problem = problemOf(key)
-    if (problem !== null) return problem
-  }
-  return null
 }

@@ -1,0 +1,56 @@
+import { bool, col, en, https, json, num, obj, type Rule, text } from './rules'
+
+/** A number, with the one that the store app takes where none is set. */
+const numOr = (usual: number, min: number, max: number) => ({ ...num(min, max), brief: `${min}-${max} (${usual})` })
+
+/** What the sponsor gave to be shown. */
+export const SPONSOR_CREATIVE = {
+  type: en(['image', 'video', 'gradient']),
+  uri: https(),
+  poster: { ...https(), brief: '(https, for a video)' },
+  colors: { ...json('2 to 4 colours'), brief: '(2-4, for a gradient)' },
+  angle: num(0, 360),
+  backgroundColor: col(),
+}
+
+/** The words that say that somebody paid. */
+export const SPONSOR_TAG = {
+  text: {
+    ...text(20),
+    brief: "(up to 20, must still say it is an ad; the app's own Sponsored in the app language by default)",
+  },
+  position: en(['top-left', 'top-right', 'bottom-left', 'bottom-right']),
+  color: col(),
+  backgroundColor: col(),
+}
+
+/** How often a shopper sees the banner. */
+export const SPONSOR_FREQUENCY = {
+  maxPerSession: num(1, 100),
+  maxPerDay: num(1, 1_000),
+  dismissible: { ...bool(), brief: '(default true)' },
+  dismissForHours: numOr(24, 1, 720),
+}
+
+/** A paid placement of another brand. */
+export const SPONSOR_BANNER = {
+  campaignId: text(80),
+  sponsor: { ...text(60), brief: '(name, up to 60)' },
+  creative: obj<Rule>(SPONSOR_CREATIVE),
+  title: text(80),
+  subtitle: text(140),
+  cta: text(30),
+  textColor: col(),
+  align: en(['left', 'center', 'right']),
+  height: numOr(160, 60, 480),
+  radius: numOr(12, 0, 32),
+  marginHorizontal: numOr(16, 0, 32),
+  marginVertical: numOr(8, 0, 32),
+  tag: obj<Rule>(SPONSOR_TAG),
+  action: json('what a tap opens'),
+  startAt: json('a date with a time zone'),
+  endAt: json('a date with a time zone'),
+  pages: json('the only pages that show it'),
+  frequency: obj<Rule>(SPONSOR_FREQUENCY),
+  sectionStyle: json('the same as for every section'),
+}
