@@ -9,6 +9,11 @@ export function isColor(value: unknown): value is string {
   return typeof value === 'string' && COLOR.test(value.trim())
 }
 
+/** Two to four colours, as a gradient takes them. */
+export function areGradientColors(value: unknown): value is string[] {
+  return Array.isArray(value) && inRange(value.length, 2, 4) && value.every(isColor)
+}
+
 export function isHttpsAddress(value: unknown): value is string {
   return typeof value === 'string' && value.length <= 2000 && HTTPS_ADDRESS.test(value)
 }

@@ -1,7 +1,7 @@
 import { DesignError } from '#shared/design-error'
-import { inRange, isColor, isOneOf } from '#shared/designer/values'
+import { areGradientColors, inRange, isOneOf } from '#shared/designer/values'
 import { OFFER_BANNER, OFFER_ICON, OFFER_LENGTH } from '#shared/looks/offer-banner'
-import { isRecord, type JsonRecord, listOr, recordOr } from '#shared/records'
+import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { type Check, type Problem, problemIn, type Words } from '../rules/check'
 import { BANNER_SCREENS, opensSomething } from '../rules/tap-action'
@@ -87,7 +87,7 @@ function pauseProblem(pauseMs: unknown): Problem {
 
 function checkGradient(gradient: unknown, at: string, { problems }: Check): void {
   const { colors, direction } = recordOr(gradient)
-  if (!inRange(listOr(colors).length, 2, 4) || !listOr(colors).every(isColor)) {
+  if (!areGradientColors(colors)) {
     problems.push(`${at} must be { colors: 2 to 4 colours, direction: horizontal|vertical }.`)
   } else if (direction !== undefined && !isOneOf(direction, ['horizontal', 'vertical'])) {
     problems.push(`${at}.direction must be horizontal or vertical.`)

@@ -1,5 +1,5 @@
 import { DesignError } from '#shared/design-error'
-import { inRange, isColor, isHttpsAddress, isOneOf, unknownKeys } from '#shared/designer/values'
+import { areGradientColors, inRange, isHttpsAddress, isOneOf, unknownKeys } from '#shared/designer/values'
 import { isRecord, type JsonRecord, own, recordOr, recordsIn } from '#shared/records'
 import { BLOCK_TYPES } from '../../operations/block-types'
 import { BLOCK_ALIASES } from '../../operations/theme-keys'
@@ -172,7 +172,7 @@ function overlayGradient(value: unknown, at: string): Problem {
   const keys = unknownKeys(value, ['colors', 'opacity'])
   if (keys) return `${at} has no setting ${keys} (colors, opacity)`
   const { colors, opacity } = value
-  if (colors !== undefined && !(Array.isArray(colors) && inRange(colors.length, 2, 4) && colors.every(isColor))) {
+  if (colors !== undefined && !areGradientColors(colors)) {
     return `${at}.colors must be 2 to 4 colours`
   }
   return opacity === undefined || inRange(opacity, 0, 1) ? null : `${at}.opacity must be from 0 to 1`

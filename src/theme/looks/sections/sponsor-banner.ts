@@ -1,6 +1,6 @@
 import { contrast, parseColor } from '#shared/colors'
 import { DesignError } from '#shared/design-error'
-import { inRange, isColor, isHttpsAddress, isOneOf, momentOf } from '#shared/designer/values'
+import { areGradientColors, isHttpsAddress, isOneOf, momentOf } from '#shared/designer/values'
 import { SPONSOR_BANNER, SPONSOR_CREATIVE } from '#shared/looks/sponsor-banner'
 import { isRecord, type JsonRecord, listOr, recordOr } from '#shared/records'
 import { BLOCK_PAGES } from '../../operations/theme-keys'
@@ -94,9 +94,7 @@ function creativeProblem({ creative = {}, title, subtitle }: JsonRecord): Proble
 }
 
 function checkColors(colors: unknown, at: string, { problems }: Check): void {
-  if (!inRange(listOr(colors).length, 2, 4) || !listOr(colors).every(isColor)) {
-    problems.push(`${at} must be 2 to 4 colours.`)
-  }
+  if (!areGradientColors(colors)) problems.push(`${at} must be 2 to 4 colours.`)
 }
 
 /** What the store app draws the tag with, where nothing else is said. */
