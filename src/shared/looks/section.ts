@@ -19,6 +19,14 @@ export const SECTION_ENTRANCE = {
 }
 const ENTRANCE_RULE: GroupRule<Rule> = { ...obj<Rule>(SECTION_ENTRANCE), needs: [{ key: 'type' }] }
 
+export const SECTION_SHADOW = {
+  color: col(),
+  opacity: num(0, 1),
+  radius: num(0, 40),
+  offsetX: num(-30, 30),
+  offsetY: num(-30, 30),
+}
+
 /** The style that any section can have. A single side or corner takes what all of them take. */
 export const SECTION_STYLE = {
   padding: num(0, 80),
@@ -65,16 +73,7 @@ export const WHOLE_SECTION_STYLE: Readonly<Record<string, Rule>> = {
   borderTopWidth: borderWidth,
   borderBottomWidth: borderWidth,
   ...others,
-  shadow: {
-    ...bool(),
-    details: obj<PlainRule>({
-      color: col(),
-      opacity: num(0, 1),
-      radius: num(0, 40),
-      offsetX: num(-30, 30),
-      offsetY: num(-30, 30),
-    }),
-  },
+  shadow: { ...bool(), details: obj<PlainRule>(SECTION_SHADOW) },
   titleStyle: obj<Rule>({ ...SECTION_TITLE, fontWeight: FONT_WEIGHT, animation: TITLE_ANIMATION_RULE }),
   colors,
 }

@@ -3,6 +3,7 @@ import { inBrief, rangeInBrief } from '#shared/looks/describe'
 import { SCOPE_COLORS } from '#shared/looks/page'
 import { obj, type Rule } from '#shared/looks/rules'
 import { SECTION_STYLE, SECTION_STYLE_RULE, SECTION_TITLE } from '#shared/looks/section'
+import { LAYOUT_BOX, LAYOUT_BOX_PICTURE, LAYOUT_IMAGE, LAYOUT_TILE } from '#shared/looks/section-layout'
 import { TEXT_ANIMATION_RULE, TEXT_ANIMATIONS } from '#shared/looks/text'
 import { checkNewBlock } from '#theme/looks/rules/saved-data'
 import { LIMITS } from '#theme/looks/rules/tables'
@@ -17,6 +18,8 @@ const { padding, marginX, radius, borderWidth } = SECTION_STYLE
 const style = (...keys: string[]) => inBrief(SECTION_STYLE_RULE, ...keys)
 const WORDS_COME_IN = `style ${TEXT_ANIMATIONS.join('|')}`
 const WORDS_TIMING = inBrief(TEXT_ANIMATION_RULE, 'durationMs', 'delayMs')
+
+const box = (...keys: string[]) => inBrief(obj<Rule>(LAYOUT_BOX), ...keys)
 
 const STYLE_GUIDE = [
   'Style ANY block on any page.',
@@ -34,12 +37,12 @@ const STYLE_KEYS = [
 
 const LAYOUT_GUIDE = [
   `Build a custom section with no code: a tree \`root\` of ${LAYOUT_TYPES.join(', ')} nodes, each {type, …}.`,
-  'Container: direction row|column, gap, padding, backgroundColor or gradient {colors 2-4, angle 0-360}, radius, borderWidth, borderColor, shadow, align start|center|end|stretch, justify start|center|end|between, opacity 0-1, minHeight 0-600, children (up to 20).',
+  `Container: direction row|column, gap, padding, backgroundColor or gradient {colors 2-4, angle 0-360}, radius, borderWidth, borderColor, shadow, ${box('align', 'justify', 'opacity', 'minHeight')}, children (up to 20).`,
   'Text: text (up to 300 characters), size 8-96, weight, color, align, role (heading uses the heading font), letterSpacing -2 to 12, textTransform uppercase|lowercase|capitalize, opacity 0-1, italic, lines 1-6, animation.',
-  'Image: uri (https), width, height, aspectRatio 0.25-4, fit cover|contain, radius, overlay (a colour or a gradient over the picture).',
+  `Image: uri (https), width, height, ${inBrief(LAYOUT_IMAGE, 'aspectRatio', 'fit')}, radius, overlay (a colour or a gradient over the picture).`,
   `Button: label, action {type ${ACTION_TYPES.join('|')}, target}. Icon: name (any Ionicons name such as heart, sparkles, flash). Spacer and Divider need nothing.`,
-  `Tappable tiles: a Container, Image or Text may carry action {type ${ACTION_TYPES.join('|')}, target (a get_catalog id), name (the category name, titles its page)} and pressEffect none|scale|dim, so that a whole tile opens a category (never checkout).`,
-  'Photo tiles: a Container may carry backgroundImage {uri https, fit cover|contain, overlayColor, overlay gradient}, aspectRatio 0.25-4, flex 0-12, width (8-1200 points, or a percentage such as "48%"), scroll true on a row (a swipeable strip), marginTop and marginLeft -120 to 120 (overlap), rotate -15 to 15, and gradient locations (rising from 0 to 1, one for each colour) for a hard diagonal split.',
+  `Tappable tiles: a Container, Image or Text may carry action {type ${ACTION_TYPES.join('|')}, target (a get_catalog id), name (the category name, titles its page)} and ${inBrief(obj<Rule>(LAYOUT_TILE))}, so that a whole tile opens a category (never checkout).`,
+  `Photo tiles: a Container may carry backgroundImage {uri https, ${inBrief(LAYOUT_BOX_PICTURE, 'fit')}, overlayColor, overlay gradient}, ${box('aspectRatio', 'flex')}, width (8-1200 points, or a percentage such as "48%"), scroll true on a row (a swipeable strip), marginTop and marginLeft -120 to 120 (overlap), rotate -15 to 15, and gradient locations (rising from 0 to 1, one for each colour) for a hard diagonal split.`,
   "For a 'shop by category' section prefer add_category_showcase. Use this for what the ready blocks lack: a big brand footer with the app name in large letter-spaced type, a promo tile, a step strip.",
   "There is no block of raw web code (HTML, CSS or JavaScript), because a merchant's script would run inside every customer's app. For a one-off artwork use create_poster (sandboxed HTML/CSS drawn to a picture) and show it with an ImageBanner.",
   `At most ${LIMITS.maxLayoutDepth} levels deep; no Video.`,

@@ -1,7 +1,15 @@
 import { DesignError } from '#shared/design-error'
 import { inRange, isColor, isHttpsAddress, isNumber, isOneOf } from '#shared/designer/values'
-import { isRecord, type JsonRecord, recordOr } from '#shared/records'
-import { choiceProblem, type Problem, rangeProblem } from '../rules/problems'
+import {
+  LAYOUT_BOX,
+  LAYOUT_BOX_PICTURE,
+  LAYOUT_GRADIENT,
+  LAYOUT_IMAGE,
+  LAYOUT_TEXT,
+  LAYOUT_TILE,
+} from '#shared/looks/section-layout'
+import { isRecord, type JsonRecord, listOr, recordOr } from '#shared/records'
+import { type Problem, problemIn, problemOf, type Words } from '../rules/check'
 import { LIMITS } from '../rules/tables'
 
 /** What a custom section is built of. */
@@ -30,9 +38,9 @@ function nodeProblem(node: unknown, depth: number, path: string): Problem {
     case 'Container':
       return containerProblem(node, depth, path) ?? tileProblem(node, path)
     case 'Text':
-      return textProblem(node, path) ?? tileProblem(node, path)
+      return problemIn(LAYOUT_TEXT, node, path, { words: WORDS }) ?? tileProblem(node, path)
     case 'Image':
-      return imageProblem(node, path) ?? tileProblem(node, path)
+      return problemOf(LAYOUT_IMAGE, node, path, WORDS) ?? tileProblem(node, path)
     case 'Button':
       return buttonProblem(node.action, path)
     default:
@@ -41,31 +49,51 @@ function nodeProblem(node: unknown, depth: number, path: string): Problem {
   }
 }
 
+const WORDS: Words = {
+  enum: '{at} must be {either}.',
+  settings: {
+    rotate: '{at} must be between {min} and {max} degrees.',
+    overlayColor: '{at} must be a colour.',
+  },
+  checks: {
+    'backgroundImage.overlay': (overlay, at, { problems }) => {
+      if (!isGradient(overlay)) problems.push(`${at} must be a gradient { colors: [2 to 4 colours], angle }.`)
+    },
+    overlay: (overlay, at, { problems }) => {
+      if (isColor(overlay) || isGradient(overlay)) return
+      problems.push(
+        `${at} must be a colour such as rgba(0,0,0,0.35) or a gradient { colors: [2 to 4 colours], angle }.`,
+      )
+    },
+  },
+}
+
 function containerProblem(node: JsonRecord, depth: number, path: string): Problem {
+  const { gradient, backgroundImage, width, scroll, direction } = node
+  const problemWith = (...keys: (keyof typeof LAYOUT_BOX)[]) =>
+    problemIn(LAYOUT_BOX, node, path, { keys, words: WORDS })
   return (
-    choiceProblem(node, 'align', ['start', 'center', 'end', 'stretch'], path) ??
-    choiceProblem(node, 'justify', ['start', 'center', 'end', 'between'], path) ??
-    rangeProblem(node, 'opacity', 0, 1, path) ??
-    rangeProblem(node, 'minHeight', 0, 600, path) ??
-    boxGradientProblem(node.gradient, path) ??
+    problemWith('align', 'justify', 'opacity', 'minHeight') ??
+    (gradient === undefined ? null : boxGradientProblem(gradient, `${path}.gradient`)) ??
     childrenProblem(node.children, depth, path) ??
-    proportionProblem(node, path) ??
-    backgroundImageProblem(node.backgroundImage, path) ??
+    problemWith('aspectRatio', 'flex') ??
+    (backgroundImage === undefined ? null : boxPictureProblem(backgroundImage, `${path}.backgroundImage`)) ??
     // Colours and angle passed above, so only the places can be at fault here.
-    (node.gradient === undefined || isGradient(node.gradient)
+    (gradient === undefined || isGradient(gradient)
       ? null
       : `${path}.gradient.locations must rise from 0 to 1, one per colour.`) ??
-    boxPlaceProblem(node, path)
+    (width === undefined || isBoxWidth(width)
+      ? null
+      : `${path}.width must be 8-1200 points or a percentage such as "48%".`) ??
+    (scroll === undefined || (scroll === true && direction === 'row')
+      ? null
+      : `${path}.scroll is only for a row (direction row): a horizontal strip of tiles.`) ??
+    problemWith('marginTop', 'marginLeft', 'rotate')
   )
 }
 
-function boxGradientProblem(gradient: unknown, path: string): Problem {
-  if (gradient === undefined) return null
-  if (!isRecord(gradient) || !hasGradientColors(gradient)) {
-    return `${path}.gradient must be { colors: [2 to 4 colours], angle: 0-360 }.`
-  }
-  return rangeProblem(gradient, 'angle', 0, 360, `${path}.gradient`)
-}
+const boxGradientProblem = (gradient: unknown, path: string): Problem =>
+  problemOf(LAYOUT_GRADIENT, gradient, path, { color: `${path} must be { colors: [2 to 4 colours], angle: 0-360 }.` })
 
 function childrenProblem(children: unknown, depth: number, path: string): Problem {
   if (!Array.isArray(children)) return null
@@ -76,59 +104,11 @@ function childrenProblem(children: unknown, depth: number, path: string): Proble
   return null
 }
 
-function backgroundImageProblem(picture: unknown, path: string): Problem {
-  if (picture === undefined) return null
-  if (!isRecord(picture) || !isHttpsAddress(picture.uri)) {
-    return `${path}.backgroundImage must be { uri: https, fit: cover|contain, overlayColor, overlay: gradient }.`
-  }
-  const { overlayColor, overlay } = picture
-  const problem = choiceProblem(picture, 'fit', ['cover', 'contain'], `${path}.backgroundImage`)
-  if (problem !== null) return problem
-  if (overlayColor !== undefined && !isColor(overlayColor)) {
-    return `${path}.backgroundImage.overlayColor must be a colour.`
-  }
-  if (overlay !== undefined && !isGradient(overlay)) {
-    return `${path}.backgroundImage.overlay must be a gradient { colors: [2 to 4 colours], angle }.`
-  }
-  return null
-}
-
-function boxPlaceProblem(node: JsonRecord, path: string): Problem {
-  const { width, scroll, direction, rotate } = node
-  if (width !== undefined && !isBoxWidth(width)) {
-    return `${path}.width must be 8-1200 points or a percentage such as "48%".`
-  }
-  if (scroll !== undefined && !(scroll === true && direction === 'row')) {
-    return `${path}.scroll is only for a row (direction row): a horizontal strip of tiles.`
-  }
-  const problem = rangeProblem(node, 'marginTop', -120, 120, path) ?? rangeProblem(node, 'marginLeft', -120, 120, path)
-  if (problem !== null) return problem
-  return rotate === undefined || inRange(rotate, -15, 15) ? null : `${path}.rotate must be between -15 and 15 degrees.`
-}
-
-function textProblem(node: JsonRecord, path: string): Problem {
-  return (
-    rangeProblem(node, 'letterSpacing', -2, 12, path) ??
-    choiceProblem(node, 'textTransform', ['none', 'uppercase', 'lowercase', 'capitalize'], path) ??
-    rangeProblem(node, 'opacity', 0, 1, path) ??
-    rangeProblem(node, 'lines', 1, 6, path)
-  )
-}
-
-function imageProblem(node: JsonRecord, path: string): Problem {
-  const { uri, overlay } = node
-  if (!isHttpsAddress(uri)) return `${path}.uri must be an https URL.`
-  const problem = choiceProblem(node, 'fit', ['cover', 'contain'], path)
-  if (problem !== null) return problem
-  if (overlay !== undefined && !isColor(overlay) && !isGradient(overlay)) {
-    return `${path}.overlay must be a colour such as rgba(0,0,0,0.35) or a gradient { colors: [2 to 4 colours], angle }.`
-  }
-  return proportionProblem(node, path)
-}
-
-function proportionProblem(node: JsonRecord, path: string): Problem {
-  return rangeProblem(node, 'aspectRatio', 0.25, 4, path) ?? rangeProblem(node, 'flex', 0, 12, path)
-}
+const boxPictureProblem = (picture: unknown, path: string): Problem =>
+  problemOf(LAYOUT_BOX_PICTURE, picture, path, {
+    ...WORDS,
+    https: `${path} must be { uri: https, fit: cover|contain, overlayColor, overlay: gradient }.`,
+  })
 
 /** A button says what it does, so it may open any screen; its action is stricter in form than that of a tile. */
 function buttonProblem(action: unknown, path: string): Problem {
@@ -143,7 +123,7 @@ function tileProblem(node: JsonRecord, path: string): Problem {
   const { action, pressEffect } = node
   const problem =
     (action === undefined ? null : tileActionProblem(action, `${path}.action`)) ??
-    choiceProblem(node, 'pressEffect', ['none', 'scale', 'dim'], path)
+    problemIn(LAYOUT_TILE, node, path, { words: WORDS })
   if (problem !== null) return problem
   return pressEffect !== undefined && action === undefined
     ? `${path}.pressEffect needs an action (a tile with nothing to open should not look tappable).`
@@ -176,20 +156,14 @@ function isBoxWidth(width: unknown): boolean {
   return /^\d{1,3}(?:\.\d+)?%$/.test(width) && Number.parseFloat(width) <= 100
 }
 
-function hasGradientColors(gradient: JsonRecord): gradient is JsonRecord & { colors: string[] } {
-  const { colors } = gradient
-  return Array.isArray(colors) && inRange(colors.length, 2, 4) && colors.every(isColor)
-}
-
 /** A gradient of 2 to 4 colours; its places, when given, rise from 0 to 1, and two equal ones make a hard edge. */
 function isGradient(gradient: unknown): boolean {
-  if (!isRecord(gradient) || !hasGradientColors(gradient)) return false
-  const { colors, angle, locations } = gradient
-  if (angle !== undefined && !inRange(angle, 0, 360)) return false
-  if (locations === undefined) return true
+  if (problemOf(LAYOUT_GRADIENT, gradient, '', {}) !== null) return false
+  const { colors, locations } = recordOr(gradient)
   return (
-    Array.isArray(locations) &&
-    locations.length === colors.length &&
-    locations.every((place, at) => inRange(place, at === 0 ? 0 : locations[at - 1], 1))
+    locations === undefined ||
+    (Array.isArray(locations) &&
+      locations.length === listOr(colors).length &&
+      locations.every((place, at) => inRange(place, at === 0 ? 0 : locations[at - 1], 1)))
   )
 }

@@ -1,0 +1,51 @@
+import { col, cols, en, type GroupRule, https, json, num, obj, type Rule } from './rules'
+import { TEXT_ROLE } from './text'
+
+/* What is checked of the parts of a custom section. All else is saved as it is given. */
+
+/** Its colours may have places, too. */
+export const LAYOUT_GRADIENT: GroupRule<Rule> = {
+  ...obj<Rule>({ colors: cols(2, 4), angle: num(0, 360) }),
+  needs: [{ key: 'colors' }],
+}
+
+export const LAYOUT_BOX = {
+  align: en(['start', 'center', 'end', 'stretch']),
+  justify: en(['start', 'center', 'end', 'between']),
+  opacity: num(0, 1),
+  minHeight: num(0, 600),
+  aspectRatio: num(0.25, 4),
+  flex: num(0, 12),
+  marginTop: num(-120, 120),
+  marginLeft: num(-120, 120),
+  rotate: num(-15, 15, 'degrees'),
+}
+
+const FIT = en(['cover', 'contain'])
+
+/** The picture behind a box. */
+export const LAYOUT_BOX_PICTURE: GroupRule<Rule> = {
+  ...obj<Rule>({ uri: https(), fit: FIT, overlayColor: col(), overlay: json('a gradient') }),
+  needs: [{ key: 'uri' }],
+}
+
+export const LAYOUT_IMAGE: GroupRule<Rule> = {
+  ...obj<Rule>({
+    uri: https(),
+    fit: FIT,
+    overlay: json('a colour or a gradient'),
+    aspectRatio: LAYOUT_BOX.aspectRatio,
+    flex: LAYOUT_BOX.flex,
+  }),
+  needs: [{ key: 'uri' }],
+}
+
+export const LAYOUT_TEXT = {
+  letterSpacing: num(-2, 12),
+  textTransform: TEXT_ROLE.textTransform,
+  opacity: num(0, 1),
+  lines: num(1, 6),
+}
+
+/** How whatever can be tapped answers. */
+export const LAYOUT_TILE = { pressEffect: en(['none', 'scale', 'dim']) }
