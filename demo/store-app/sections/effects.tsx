@@ -1,7 +1,8 @@
 import type { CSSProperties } from 'react'
+import { SECTION_EFFECTS } from '#shared/looks/section-effects'
 import type { JsonRecord } from '#shared/records'
 import { Drawing } from '../festive/drawing'
-import { choiceOf, colorOf, numberOf, recordOr, rowOf, textOf } from '../look/saved-values'
+import { choiceOf, colorOf, recordOr, rowOf, sizeOf, textOf } from '../look/saved-values'
 import { colorsOf, seconds } from './effect-settings'
 import css from './effects.module.css'
 import { Frame } from './frame-art'
@@ -40,19 +41,19 @@ function Border({ border }: { border: JsonRecord }) {
   const style = {
     '--light': colors[0],
     '--tail': colors[1] ?? colors[0],
-    '--width': `${numberOf(border.width, 1, 4) ?? 2}px`,
+    '--width': `${sizeOf(border.width, SECTION_EFFECTS.border.width) ?? 2}px`,
     '--time': seconds(border.durationMs, 5_000),
-    borderRadius: numberOf(border.radius, 0, 60),
+    borderRadius: sizeOf(border.radius, SECTION_EFFECTS.border.radius),
   } as CSSProperties
   return <span className={css.border} data-style={textOf(border.style)} style={style} />
 }
 
 function Strip({ strip }: { strip: JsonRecord }) {
-  const edge = choiceOf(strip.edge, ['top', 'bottom', 'both']) ?? 'bottom'
+  const edge = choiceOf(strip.edge, SECTION_EFFECTS.strip.edge.values) ?? 'bottom'
   const style = {
     '--light': colorsOf(strip, ['var(--accent)'])[0],
     '--time': seconds(strip.durationMs, 3_500),
-    height: numberOf(strip.width, 1, 4) ?? 2,
+    height: sizeOf(strip.width, SECTION_EFFECTS.strip.width) ?? 2,
   } as CSSProperties
   return (
     <>
@@ -66,15 +67,15 @@ function Shine({ shine }: { shine: JsonRecord }) {
   const style = {
     '--light': colorOf(shine.color) ?? '#ffffff',
     '--time': seconds(shine.everyMs, 5_000),
-    opacity: numberOf(shine.opacity, 0.1, 0.8) ?? 0.4,
+    opacity: sizeOf(shine.opacity, SECTION_EFFECTS.shine.opacity) ?? 0.4,
   } as CSSProperties
   return <span className={css.shine} style={style} />
 }
 
 function Sparkles({ sparkles }: { sparkles: JsonRecord }) {
   const colors = colorsOf(sparkles, ['#ffe38a', '#ffffff'])
-  const size = numberOf(sparkles.size, 3, 14) ?? 9
-  return scattered(numberOf(sparkles.count, 2, 16) ?? 7).map(({ index, x, y }) => (
+  const size = sizeOf(sparkles.size, SECTION_EFFECTS.sparkles.size) ?? 9
+  return scattered(sizeOf(sparkles.count, SECTION_EFFECTS.sparkles.count) ?? 7).map(({ index, x, y }) => (
     <span
       key={index}
       className={css.sparkle}
@@ -93,8 +94,8 @@ function Sparkles({ sparkles }: { sparkles: JsonRecord }) {
 function Particles({ particles }: { particles: JsonRecord }) {
   const kind = textOf(particles.kind)
   const colors = colorsOf(particles, rowOf(PARTICLE_COLORS, kind) ?? ['#ffffff'])
-  const time = SPEEDS[choiceOf(particles.speed, ['slow', 'normal', 'fast']) ?? 'normal']
-  return scattered(numberOf(particles.count, 3, 20) ?? 12).map(({ index, x, y }) => (
+  const time = SPEEDS[choiceOf(particles.speed, SECTION_EFFECTS.particles.speed.values) ?? 'normal']
+  return scattered(sizeOf(particles.count, SECTION_EFFECTS.particles.count) ?? 12).map(({ index, x, y }) => (
     <span
       key={index}
       className={css.particle}
@@ -125,10 +126,13 @@ function Ornaments({ ornaments }: { ornaments: JsonRecord }) {
       key={place}
       className={css.ornament}
       data-place={place}
-      data-motion={choiceOf(ornaments.motion, ['sway', 'float', 'flicker', 'spin', 'none']) ?? 'sway'}
-      style={{ opacity: numberOf(ornaments.opacity, 0.3, 1) }}
+      data-motion={choiceOf(ornaments.motion, SECTION_EFFECTS.ornaments.motion.values) ?? 'sway'}
+      style={{ opacity: sizeOf(ornaments.opacity, SECTION_EFFECTS.ornaments.opacity) }}
     >
-      <Drawing art={art[index % art.length] ?? ''} size={numberOf(ornaments.size, 20, 96) ?? 44} />
+      <Drawing
+        art={art[index % art.length] ?? ''}
+        size={sizeOf(ornaments.size, SECTION_EFFECTS.ornaments.size) ?? 44}
+      />
     </span>
   ))
 }

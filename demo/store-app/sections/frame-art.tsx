@@ -1,10 +1,9 @@
 import { type CSSProperties, type RefObject, useEffect, useRef, useState } from 'react'
+import { SECTION_EFFECTS } from '#shared/looks/section-effects'
 import type { JsonRecord } from '#shared/records'
-import { choiceOf, numberOf, textOf } from '../look/saved-values'
+import { choiceOf, sizeOf, textOf } from '../look/saved-values'
 import { colorsOf, seconds } from './effect-settings'
 import css from './effects.module.css'
-
-const MOTIONS = ['trail', 'glow', 'shimmer', 'none'] as const
 
 /** Drawn in a square of 38, for the corner at the top left. */
 const CORNERS: Record<string, string> = {
@@ -22,18 +21,18 @@ export function Frame({ frame }: { frame: JsonRecord }) {
     '--light': colors[0],
     '--tail': colors[1] ?? colors[0],
     '--time': seconds(frame.durationMs, 3_000),
-    inset: numberOf(frame.inset, 0, 16) ?? 5,
+    inset: sizeOf(frame.inset, SECTION_EFFECTS.frame.inset) ?? 5,
   } as CSSProperties
   return (
     <span
       className={css.frame}
       data-style={style}
-      data-motion={choiceOf(frame.motion, MOTIONS) ?? 'glow'}
+      data-motion={choiceOf(frame.motion, SECTION_EFFECTS.frame.motion.values) ?? 'glow'}
       data-glow={frame.glow !== false || undefined}
       style={variables}
     >
       {style === 'lights' ? (
-        <Lights colors={colors} spacing={numberOf(frame.spacing, 12, 40) ?? 22} />
+        <Lights colors={colors} spacing={sizeOf(frame.spacing, SECTION_EFFECTS.frame.spacing) ?? 22} />
       ) : (
         <i className={css.line} />
       )}

@@ -1,10 +1,10 @@
 import type { CSSProperties } from 'react'
 import type { NumberRule } from '#shared/looks/rules'
-import { SECTION_STYLE } from '#shared/looks/section'
+import { SECTION_SHADOW, SECTION_STYLE } from '#shared/looks/section'
 import type { JsonRecord } from '#shared/records'
 import { hasBackground } from '../look/backdrop'
 import { scopedPalette } from '../look/palette'
-import { choiceOf, colorOf, numberOf, recordOr, sizeOf } from '../look/saved-values'
+import { choiceOf, colorOf, recordOr, sizeOf } from '../look/saved-values'
 
 const SIDES = ['Top', 'Right', 'Bottom', 'Left'] as const
 const CORNERS = { topLeft: 0, topRight: 1, bottomRight: 2, bottomLeft: 3 }
@@ -87,8 +87,8 @@ export function shadowOf(value: unknown): string | undefined {
   if (value === true) return '0 8px 24px rgb(20 20 30 / 12%)'
   const { color, opacity, radius, offsetX, offsetY } = recordOr(value)
   if (value === false || Object.keys(recordOr(value)).length === 0) return undefined
-  const share = (numberOf(opacity, 0, 1) ?? 0.15) * 100
-  const [x, y] = [numberOf(offsetX, -30, 30) ?? 0, numberOf(offsetY, -30, 30) ?? 4]
+  const share = (sizeOf(opacity, SECTION_SHADOW.opacity) ?? 0.15) * 100
+  const [x, y] = [sizeOf(offsetX, SECTION_SHADOW.offsetX) ?? 0, sizeOf(offsetY, SECTION_SHADOW.offsetY) ?? 4]
   const ink = `color-mix(in srgb, ${colorOf(color) ?? '#000000'} ${share}%, transparent)`
-  return `${x}px ${y}px ${numberOf(radius, 0, 40) ?? 12}px ${ink}`
+  return `${x}px ${y}px ${sizeOf(radius, SECTION_SHADOW.radius) ?? 12}px ${ink}`
 }

@@ -1,8 +1,9 @@
 import type { CSSProperties, ReactNode } from 'react'
+import { LAYOUT_BOX, LAYOUT_TEXT, LAYOUT_TILE } from '#shared/looks/section-layout'
 import type { JsonRecord } from '#shared/records'
 import { useApp } from '../app-context'
 import { gradientStyle } from '../look/backdrop'
-import { choiceOf, colorOf, mediaOf, numberOf, recordOr, recordsIn, textOf } from '../look/saved-values'
+import { choiceOf, colorOf, mediaOf, numberOf, recordOr, recordsIn, sizeOf, textOf } from '../look/saved-values'
 import { rem, textStyle } from '../look/typography'
 import { useSurface } from '../look/use-surface'
 import { AnimatedText } from '../parts/animated-text'
@@ -62,11 +63,11 @@ function Container({ node, depth }: { node: JsonRecord; depth: number }) {
     ...boxStyle(node),
     flexDirection: isRow ? 'row' : 'column',
     flexWrap: node.wrap === true ? 'wrap' : undefined,
-    alignItems: PLACES[choiceOf(node.align, ['start', 'center', 'end', 'stretch']) ?? 'stretch'],
-    justifyContent: PLACES[choiceOf(node.justify, ['start', 'center', 'end', 'between']) ?? 'start'],
+    alignItems: PLACES[choiceOf(node.align, LAYOUT_BOX.align.values) ?? 'stretch'],
+    justifyContent: PLACES[choiceOf(node.justify, LAYOUT_BOX.justify.values) ?? 'start'],
     gap: numberOf(node.gap, 0, 80),
     padding: numberOf(node.padding, 0, 80),
-    minHeight: numberOf(node.minHeight, 0, 600),
+    minHeight: sizeOf(node.minHeight, LAYOUT_BOX.minHeight),
     ...fill,
     ...surface(colorOf(node.backgroundColor) ?? fill.backgroundColor),
   }
@@ -95,11 +96,11 @@ function Container({ node, depth }: { node: JsonRecord; depth: number }) {
 }
 
 function Text({ node }: { node: JsonRecord }) {
-  const lines = numberOf(node.lines, 1, 6)
+  const lines = sizeOf(node.lines, LAYOUT_TEXT.lines)
   const role = choiceOf(node.role, ['heading', 'price', 'label', 'button'])
   const style: CSSProperties = {
     ...textStyle(node),
-    opacity: numberOf(node.opacity, 0, 1),
+    opacity: sizeOf(node.opacity, LAYOUT_BOX.opacity),
     fontStyle: node.italic === true ? 'italic' : undefined,
     ...(lines && { display: '-webkit-box', overflow: 'hidden', WebkitBoxOrient: 'vertical', WebkitLineClamp: lines }),
   }
@@ -116,7 +117,7 @@ function Image({ node }: { node: JsonRecord }) {
   const height = numberOf(node.height, 8, 1_200)
   const style: CSSProperties = {
     ...boxStyle(node),
-    height: numberOf(node.aspectRatio, 0.25, 4) ? undefined : (height ?? 140),
+    height: sizeOf(node.aspectRatio, LAYOUT_BOX.aspectRatio) ? undefined : (height ?? 140),
   }
   return (
     <Tile node={node} className={css.image as string} style={style}>
@@ -168,7 +169,7 @@ function Tile({ node, className, style, children }: TileProps) {
       role="button"
       tabIndex={0}
       aria-label={textOf(action.name) || undefined}
-      data-press={choiceOf(node.pressEffect, ['none', 'scale', 'dim']) ?? 'scale'}
+      data-press={choiceOf(node.pressEffect, LAYOUT_TILE.pressEffect.values) ?? 'scale'}
       onClick={(event) => {
         event.stopPropagation()
         go(target)
@@ -182,17 +183,17 @@ function Tile({ node, className, style, children }: TileProps) {
 
 /** Size and place of a box or a picture. */
 function boxStyle(node: JsonRecord): CSSProperties {
-  const rotate = numberOf(node.rotate, -15, 15)
-  const flex = numberOf(node.flex, 0, 12)
+  const rotate = sizeOf(node.rotate, LAYOUT_BOX.rotate)
+  const flex = sizeOf(node.flex, LAYOUT_BOX.flex)
   const percent = /^(\d{1,3}(\.\d+)?)%$/.exec(textOf(node.width))?.[1]
   return {
     width: percent ? `${Math.min(Number(percent), 100)}%` : numberOf(node.width, 8, 1_200),
     flex: flex ? `${flex} 1 0` : undefined,
-    aspectRatio: numberOf(node.aspectRatio, 0.25, 4),
-    marginTop: numberOf(node.marginTop, -120, 120),
-    marginLeft: numberOf(node.marginLeft, -120, 120),
+    aspectRatio: sizeOf(node.aspectRatio, LAYOUT_BOX.aspectRatio),
+    marginTop: sizeOf(node.marginTop, LAYOUT_BOX.marginTop),
+    marginLeft: sizeOf(node.marginLeft, LAYOUT_BOX.marginLeft),
     rotate: rotate ? `${rotate}deg` : undefined,
-    opacity: numberOf(node.opacity, 0, 1),
+    opacity: sizeOf(node.opacity, LAYOUT_BOX.opacity),
     borderRadius: numberOf(node.radius, 0, 200),
     borderWidth: numberOf(node.borderWidth, 0, 12) ?? 0,
     borderStyle: 'solid',
