@@ -21,7 +21,8 @@ export interface Check {
 
 /**
  * The sentences of a look, by the kind of rule that a value breaks. They may name {at} (where the value stands), {value},
- * {min}, {max}, {least} and {most} of a list, {values} ("a, b, c"), {either} ("a, b or c"), {keys} and {allowed}, which is all of it in words.
+ * {min}, {max}, {least} and {most} of a list, {values} ("a, b, c"), {either} ("a, b or c"), {keys} and {allowed}, which is
+ * all of it in words.
  */
 export interface Words extends Partial<Record<Exclude<Rule['k'], 'custom'>, string>> {
   /**
