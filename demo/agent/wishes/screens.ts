@@ -1,5 +1,5 @@
+import { COMMON_STATUSES } from '#shared/looks/orders'
 import { numberOr, recordOr } from '#shared/records'
-import { COMMON_STATUSES } from '#theme/looks/built-in-pages/screen-rules'
 import { COLOUR, hexOf, inWords } from './colour-names'
 import { designOf } from './design'
 import type { Wish } from './wish'

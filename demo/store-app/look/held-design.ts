@@ -1,21 +1,17 @@
+import { BUTTONS_RULE } from '#shared/looks/buttons'
 import { CARD_LAYOUT } from '#shared/looks/card-layout'
+import { CART_SECTIONS_RULE, ITEM_CARD_RULE } from '#shared/looks/cart'
+import { EMPTY_PAGES, EMPTY_RULE } from '#shared/looks/empty-state'
 import { DROP_BANNER_RULE } from '#shared/looks/offer-banner'
+import { ORDER_CARD_RULE } from '#shared/looks/orders'
 import { PAGE_PADDING } from '#shared/looks/page'
+import { TILES_RULE } from '#shared/looks/profile'
 import { type GroupRule, obj, type Rule } from '#shared/looks/rules'
+import { AUTH_RULE } from '#shared/looks/sign-in'
+import { TAB_SURFACE_RULES } from '#shared/looks/tab-bar'
 import { TYPOGRAPHY_RULE } from '#shared/looks/text'
 import { HEADER_RULE, SEARCH_RULE } from '#shared/looks/top-bar'
 import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
-import {
-  AUTH_RULE,
-  BUTTONS_RULE,
-  CART_SECTIONS_RULE,
-  EMPTY_PAGES,
-  EMPTY_RULE,
-  ITEM_CARD_RULE,
-  ORDER_CARD_RULE,
-  TAB_SURFACE_RULES,
-  TILES_RULE,
-} from '#theme/looks/built-in-pages/screen-rules'
 import { ADD_BUTTON_OBJ, CARD_RULE } from '#theme/looks/cards/card-rules'
 import { PRODUCT_PAGE_RULES } from '#theme/looks/product/product-rules'
 import { LOOK_PAGES } from '#theme/looks/rules/tables'

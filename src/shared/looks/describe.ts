@@ -1,8 +1,9 @@
 import { own } from '../records'
-import type { GroupRule, NumberRule, Rule } from './rules'
+import { type GroupRule, isInWords, type NumberRule, type Rule } from './rules'
 
 /** What a rule allows, in words. */
 export function describeAllowed(rule: Rule): string {
+  if (isInWords(rule)) return rule.doc
   switch (rule.k) {
     case 'num':
       return `a number ${rule.min} to ${rule.max}${rule.int ? ' (whole)' : ''}${rule.step === 0.5 ? ' (in half steps)' : ''}`
@@ -20,8 +21,6 @@ export function describeAllowed(rule: Rule): string {
       return 'an https link'
     case 'obj':
       return `an object of ${Object.keys(rule.keys).join(', ')}`
-    case 'custom':
-      return rule.doc
   }
 }
 

@@ -9,6 +9,8 @@ interface Described {
   def?: boolean | number | string
   /** The allowed values as a tool's manual lists them, where the rule itself would say too much or too little. */
   brief?: string
+  /** What it takes, in words of its own for the list of all settings. A form then takes it as JSON. */
+  doc?: string
 }
 
 /** Of settings that hold a list: a single value counts as a list of one. */
@@ -91,6 +93,9 @@ export type PlainRule = NumberRule | BoolRule | ColorRule | ChoiceRule | TextRul
 
 /** Any rule, as whoever only describes it reads it. */
 export type Rule = PlainRule | GroupRule<Rule> | CustomRule
+
+/** Whether it says in words of its own what it takes. */
+export const isInWords = (rule: Rule): rule is Rule & { doc: string } => rule.doc !== undefined
 
 export const num = (min: number, max: number, note?: string): NumberRule => ({ k: 'num', min, max, note })
 export const int = (min: number, max: number, note?: string): NumberRule => ({ k: 'num', min, max, int: true, note })

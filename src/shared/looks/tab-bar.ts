@@ -1,4 +1,6 @@
-import { bool, col, en, https, obj, onUnlessOff, type Rule, text } from './rules'
+import { inBrief } from './describe'
+import { bool, col, en, https, int, num, obj, onUnlessOff, type PlainRule, type Rule, tcol, text } from './rules'
+import { FONT_WEIGHT } from './text'
 
 /** What older iPhones can lay behind their own tab bar. */
 export const TAB_BLUR_EFFECTS: readonly string[] = [
@@ -96,3 +98,28 @@ export const TAB = {
   sfSymbolActive: SYMBOL,
   badge: text(4),
 }
+
+export const TAB_SHADOW = obj<PlainRule>({
+  color: col(),
+  opacity: num(0, 1),
+  radius: num(0, 30),
+  offsetY: num(-20, 20),
+})
+
+/** What the tab bar looks like, beside the rest of its settings. */
+export const TAB_SURFACE_RULES: Readonly<Record<string, Rule>> = {
+  backgroundColor: tcol('the bar colour (classic and floating fill; glass and native tint)'),
+  radius: num(0, 40),
+  shadow: {
+    ...bool(),
+    details: TAB_SHADOW,
+    doc: "false (no shadow), true (the app's soft shadow) or { color (#hex or rgba, not a light/dark pair), opacity 0-1 (0.08), radius 0-30 (12), offsetY -20..20 (-4) }",
+    brief: `false|true|{ ${inBrief(TAB_SHADOW)} }`,
+  },
+  labelSize: num(8, 16),
+  labelWeight: FONT_WEIGHT,
+  borderColor: tcol(),
+  borderWidth: num(0, 3),
+  blurIntensity: int(0, 100, 'glass and native styles'),
+}
+export const TAB_SURFACE_KEYS = Object.keys(TAB_SURFACE_RULES)

@@ -1,11 +1,18 @@
 import type { FeatureScope, FeatureSpec } from '#shared/design-options'
 import { BACKGROUND_RULE } from '#shared/looks/background'
+import { BUTTONS_RULE } from '#shared/looks/buttons'
 import { CARDS_RULE } from '#shared/looks/card-layout'
+import { CART_SECTIONS_RULE, ITEM_CARD_RULE } from '#shared/looks/cart'
 import { CATEGORY_NAV_RULE } from '#shared/looks/category-nav'
+import { EMPTY_PAGES, EMPTY_RULE } from '#shared/looks/empty-state'
+import { SKELETON_RULE } from '#shared/looks/loading'
 import { DROP_BANNER_RULE } from '#shared/looks/offer-banner'
+import { COMMON_STATUSES, ORDER_CARD_RULE } from '#shared/looks/orders'
 import { PAGE_COLORS_RULE, PAGE_PADDING_RULE } from '#shared/looks/page'
+import { TILES_RULE } from '#shared/looks/profile'
 import { col, type GroupRule, obj, type Rule, text } from '#shared/looks/rules'
 import { SECTION_STYLE_RULE } from '#shared/looks/section'
+import { AUTH_RULE } from '#shared/looks/sign-in'
 import { TEXT_ANIMATION_RULE, TYPOGRAPHY_RULE } from '#shared/looks/text'
 import { HEADER_RULE, SEARCH_RULE } from '#shared/looks/top-bar'
 import type { JsonRecord } from '#shared/records'
@@ -26,18 +33,6 @@ import {
   setProfileTiles,
 } from '#theme/looks/built-in-pages/page-looks'
 import { PAGE_ELEMENTS } from '#theme/looks/built-in-pages/pages'
-import {
-  AUTH_RULE,
-  BUTTONS_RULE,
-  CART_SECTIONS_RULE,
-  COMMON_STATUSES,
-  EMPTY_PAGES,
-  EMPTY_RULE,
-  ITEM_CARD_RULE,
-  ORDER_CARD_RULE,
-  SKELETON_RULE,
-  TILES_RULE,
-} from '#theme/looks/built-in-pages/screen-rules'
 import { setCards } from '#theme/looks/cards/card-layout'
 import { setCardLook } from '#theme/looks/cards/card-look'
 import { ADD_BUTTON_OBJ, CARD_RULE, GRID_RULE } from '#theme/looks/cards/card-rules'

@@ -1,5 +1,5 @@
 import type { OptionGroup, OptionNode } from '#shared/design-options'
-import type { BoolRule, CustomRule, GroupRule, Rule } from '#shared/looks/rules'
+import { type BoolRule, type GroupRule, isInWords, type Rule } from '#shared/looks/rules'
 
 /**
  * What a form for the rule is drawn from. Of defaults it tells only which switches are on, and nothing of other names and
@@ -11,11 +11,10 @@ export function describeGroup({ keys, note, needs }: GroupRule<Rule>): OptionGro
 }
 
 export function describeRule(rule: Rule): OptionNode {
+  if (isInWords(rule)) return describeInWords(rule.doc)
   switch (rule.k) {
     case 'obj':
       return describeGroup(rule)
-    case 'custom':
-      return describeCustom(rule)
     case 'bool':
       return { t: 'bool', ...isOn(rule), ...hintOf(rule.note) }
     case 'num':
@@ -34,7 +33,7 @@ export function describeRule(rule: Rule): OptionNode {
 /** Words that tell nothing but a list of choices. With more behind it, the setting takes more than these. */
 const CHOICES = /^one of ([\w-]+(?:, [\w-]+)+)$/
 
-function describeCustom({ doc }: CustomRule): OptionNode {
+function describeInWords(doc: string): OptionNode {
   const choices = CHOICES.exec(doc)?.[1]
   return choices === undefined ? { t: 'json', doc } : { t: 'enum', values: choices.split(', ') }
 }

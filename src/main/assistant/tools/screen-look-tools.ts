@@ -1,6 +1,12 @@
 import { z } from 'zod'
 import { BACKGROUND } from '#shared/looks/background'
+import { BUTTON_RULE } from '#shared/looks/buttons'
+import { CART_LOOK, DEALS_RULE, ITEM_CARD_RULE, RECOMMENDED_RULE, WISHLIST_RULE } from '#shared/looks/cart'
 import { inBrief } from '#shared/looks/describe'
+import { EMPTY_PAGES, EMPTY_RULE } from '#shared/looks/empty-state'
+import { COMMON_STATUSES, MAX_STATUSES, ORDER_CARD_RULE } from '#shared/looks/orders'
+import { PROFILE_TILES, TILES_RULE } from '#shared/looks/profile'
+import { AUTH_RULE, HERO_RULE, STAGE_RULE, WALL_RULE } from '#shared/looks/sign-in'
 import { setButtons, setOrderStatusLook, setSkeleton } from '#theme/looks/built-in-pages/app-wide-looks'
 import {
   setAuthScreens,
@@ -10,25 +16,6 @@ import {
   setOrderCard,
   setProfileTiles,
 } from '#theme/looks/built-in-pages/page-looks'
-import {
-  AUTH_RULE,
-  BUTTON_RULE,
-  CART_LOOK,
-  COMMON_STATUSES,
-  DEALS_RULE,
-  EMPTY_PAGES,
-  EMPTY_RULE,
-  HERO_RULE,
-  ITEM_CARD_RULE,
-  MAX_STATUSES,
-  ORDER_CARD_RULE,
-  PROFILE_TILES,
-  RECOMMENDED_RULE,
-  STAGE_RULE,
-  TILES_RULE,
-  WALL_RULE,
-  WISHLIST_RULE,
-} from '#theme/looks/built-in-pages/screen-rules'
 import { designTool, settingsField, storeTool } from './agent-tool'
 import { madePicture } from './made-pictures'
 

@@ -1,13 +1,16 @@
 import { contrast } from '#shared/colors'
 import { DesignError } from '#shared/design-error'
+import { BUTTONS_RULE } from '#shared/looks/buttons'
+import { SKELETON_RULE } from '#shared/looks/loading'
+import { COMMON_STATUSES, MAX_STATUSES, STATUSES_RULE } from '#shared/looks/orders'
 import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { failIf } from '../rules/check'
 import { mergePatch } from '../rules/merge-patch'
 import { copyWithDesign, done, hasMembers, setOrDrop, withNotes } from '../writer'
 import { checkedPatch, keysOf, type LookChange } from './look-change'
+import { statusKey } from './own-checks'
 import { buttonProblems, pageFor, pickTone, statusProblems, surfaceProblems, themeTone, tonesOf } from './readability'
-import { BUTTONS_RULE, COMMON_STATUSES, MAX_STATUSES, SKELETON_RULE, STATUSES_RULE, statusKey } from './screen-rules'
 
 /** The main buttons of the whole app; those of the checkout stay as they are. */
 export function setButtons(theme: StoreTheme, { patch, clear = false }: LookChange): DesignResult {

@@ -1,5 +1,7 @@
+import type { Rule } from '#shared/looks/rules'
 import { type JsonRecord, recordOr } from '#shared/records'
-import { type CheckedRule, checkValue, failIf } from '../rules/check'
+import { checkValue, failIf } from '../rules/check'
+import { WORDS } from './own-checks'
 
 /** A change of one screen's look. `clear` gives the app's own look back, whatever the patch says. */
 export interface LookChange {
@@ -8,9 +10,9 @@ export interface LookChange {
 }
 
 /** The patch as it is to be merged; refused with all that is wrong with it. */
-export function checkedPatch(rule: CheckedRule, patch: unknown, path: string): JsonRecord {
+export function checkedPatch(rule: Rule, patch: unknown, path: string): JsonRecord {
   const problems: string[] = []
-  const checked = checkValue(rule, patch, path, { problems, isPatch: true })
+  const checked = checkValue(rule, patch, path, { problems, isPatch: true, words: WORDS })
   failIf(problems)
   return recordOr(checked)
 }

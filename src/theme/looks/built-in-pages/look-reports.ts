@@ -1,13 +1,22 @@
 import { contrast } from '#shared/colors'
 import { getPath } from '#shared/designer/schema'
+import { BUTTONS_RULE } from '#shared/looks/buttons'
+import { CART_SECTIONS_RULE, ITEM_CARD_RULE } from '#shared/looks/cart'
 import { ruleDoc } from '#shared/looks/describe'
+import { EMPTY_PAGES, EMPTY_RULE } from '#shared/looks/empty-state'
+import { SKELETON_RULE } from '#shared/looks/loading'
+import { COMMON_STATUSES, ORDER_CARD_RULE, STATUS_ONE, STATUSES_RULE } from '#shared/looks/orders'
+import { TILES_RULE } from '#shared/looks/profile'
 import { obj, type Rule } from '#shared/looks/rules'
+import { AUTH_KEYS, AUTH_RULE } from '#shared/looks/sign-in'
+import { TAB_SURFACE_KEYS, TAB_SURFACE_RULES } from '#shared/looks/tab-bar'
 import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { type Check, type CheckedRule, checkValue } from '../rules/check'
+import { type Check, checkValue } from '../rules/check'
 import { ratioText } from '../rules/colors'
 import { error, type ReviewFinding, warning } from '../rules/finding'
 import { hasMembers, recordIn } from '../writer'
+import { WORDS } from './own-checks'
 import {
   buttonProblems,
   lookAlikeStatuses,
@@ -16,32 +25,15 @@ import {
   surfaceProblems,
   themeColor,
 } from './readability'
-import {
-  AUTH_KEYS,
-  AUTH_RULE,
-  BUTTONS_RULE,
-  CART_SECTIONS_RULE,
-  COMMON_STATUSES,
-  EMPTY_PAGES,
-  EMPTY_RULE,
-  ITEM_CARD_RULE,
-  ORDER_CARD_RULE,
-  SKELETON_RULE,
-  STATUS_ONE,
-  STATUSES_RULE,
-  TAB_SURFACE_KEYS,
-  TAB_SURFACE_RULES,
-  TILES_RULE,
-} from './screen-rules'
 
 /** Where the looks are saved under the theme's `design`, in the order of the summary. */
-const PARTS: readonly [string, CheckedRule][] = [
+const PARTS: readonly [string, Rule][] = [
   ['buttons', BUTTONS_RULE],
   ['skeleton', SKELETON_RULE],
   ['screens.profile.tiles', TILES_RULE],
   ['screens.cart.itemCard', ITEM_CARD_RULE],
   ['screens.orders.card', ORDER_CARD_RULE],
-  ...EMPTY_PAGES.map((page): [string, CheckedRule] => [`screens.${page}.empty`, EMPTY_RULE]),
+  ...EMPTY_PAGES.map((page): [string, Rule] => [`screens.${page}.empty`, EMPTY_RULE]),
   ['orderStatus', STATUSES_RULE],
 ]
 
@@ -56,7 +48,7 @@ export function summarizeScreenLook(theme: StoreTheme): JsonRecord | undefined {
 
 function savedLooks(theme: StoreTheme): { summary: JsonRecord; ignoredByApp: string[] } {
   const summary: JsonRecord = {}
-  const check: Check = { problems: [], isPatch: false }
+  const check: Check = { problems: [], isPatch: false, words: WORDS }
   for (const [path, rule] of PARTS) {
     const saved = getPath(theme.design, path)
     if (saved === undefined) continue
@@ -75,7 +67,7 @@ function savedLooks(theme: StoreTheme): { summary: JsonRecord; ignoredByApp: str
   if (hasMembers(surface)) {
     summary.tabBarSurface = surface
     for (const [key, value] of Object.entries(surface)) {
-      checkValue(TAB_SURFACE_RULES[key] as CheckedRule, value, `tabBar.${key}`, check)
+      checkValue(TAB_SURFACE_RULES[key] as Rule, value, `tabBar.${key}`, check)
     }
   }
   return { summary, ignoredByApp: check.problems.slice(0, MAX_IGNORED) }

@@ -1,8 +1,9 @@
+import { TAB_SURFACE_RULES } from '#shared/looks/tab-bar'
 import { type JsonRecord, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { checkValue, failIf } from '../rules/check'
+import { WORDS } from './own-checks'
 import { readProblems, surfaceProblems } from './readability'
-import { TAB_SURFACE_RULES } from './screen-rules'
 
 /**
  * Answers the surface settings of a tab bar patch as they are to be stored, a null for each that is cleared. Refuses
@@ -11,7 +12,7 @@ import { TAB_SURFACE_RULES } from './screen-rules'
 export function checkTabBarSurface(theme: StoreTheme, patch: JsonRecord): JsonRecord {
   const surface: JsonRecord = {}
   const problems: string[] = []
-  const check = { problems, isPatch: true }
+  const check = { problems, isPatch: true, words: WORDS }
   for (const [key, rule] of Object.entries(TAB_SURFACE_RULES)) {
     if (patch[key] === undefined) continue
     surface[key] = patch[key] === null ? null : checkValue(rule, patch[key], `tabBar.${key}`, check)

@@ -39,7 +39,7 @@ export interface Words extends Partial<Record<Exclude<Rule['k'], 'custom'>, stri
 }
 
 /** Adds its own problems and answers the value to store, or nothing when there is none. */
-type OwnCheck = (value: unknown, path: string, check: Check) => unknown
+export type OwnCheck = (value: unknown, path: string, check: Check) => unknown
 
 export interface CheckedCustomRule extends CustomRule {
   check: OwnCheck

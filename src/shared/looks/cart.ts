@@ -1,0 +1,89 @@
+import { bool, en, num, obj, onUnlessOff, type Rule, tcol, text } from './rules'
+import { FONT_WEIGHTS } from './text'
+
+/** The rows of the cart's items. */
+export const ITEM_CARD_RULE = obj<Rule>({
+  radius: num(0, 28),
+  imageSize: num(44, 120),
+  imageRadius: num(0, 24),
+  borderWidth: num(0, 3),
+  borderColor: tcol(),
+  backgroundColor: tcol(),
+  spacing: num(0, 24, 'the gap between items'),
+})
+
+/** How the rows of products under the cart's items look. */
+export const CART_LOOK = obj<Rule>(
+  {
+    background: tcol('a panel behind the rail (unset: none)'),
+    padding: num(0, 24),
+    radius: num(0, 32, 'the panel corners'),
+    heading: obj<Rule>({
+      color: tcol(),
+      size: num(12, 26),
+      weight: en(FONT_WEIGHTS),
+      font: text(60, 'a font the app has (get_design_options)'),
+      align: en(['left', 'center']),
+      icon: onUnlessOff('false hides the small icon'),
+    }),
+    card: obj<Rule>({
+      width: num(110, 220),
+      radius: num(0, 28),
+      backgroundColor: tcol(),
+      borderColor: tcol(),
+      borderWidth: num(0, 3),
+      shadow: bool(),
+      imageHeight: num(70, 200),
+      imageFit: en(['cover', 'contain']),
+    }),
+    name: obj<Rule>({ color: tcol(), size: num(10, 16), weight: en(FONT_WEIGHTS.slice(0, 5)) }),
+    price: obj<Rule>({ color: tcol(), size: num(10, 20) }),
+    badge: obj({ backgroundColor: tcol(), textColor: tcol() }, 'the "Save ₹…" pill on deals'),
+    button: obj<Rule>({
+      style: en(['filled', 'outline', 'soft']),
+      color: tcol(),
+      textColor: tcol(),
+      radius: num(0, 24),
+      show: onUnlessOff('false hides the Add button'),
+    }),
+  },
+  "a rail's look: unset keys keep the app's own",
+)
+
+export const DEALS_RULE = rail(
+  ['offers', 'sale'],
+  "offers: products of the store's own discount offers (Shopify), falling back to products on sale when there are none; sale: products on sale",
+)
+
+export const RECOMMENDED_RULE = rail(
+  ['auto', 'linked'],
+  "auto: the merchant's linked cross-sells and upsells, then products from the same categories as the cart (never empty); linked: only the linked ones",
+)
+
+export const WISHLIST_RULE = obj<Rule>({ show: onUnlessOff(), title: text(40), look: CART_LOOK })
+
+/** The offers and rows of products under the cart's items. */
+export const CART_SECTIONS_RULE = obj<Rule>(
+  {
+    offers: onUnlessOff('the store\'s discount offers panel ("2 offers available") and See all offers'),
+    offerProgress: onUnlessOff('"Add ₹500 more to unlock…" above the offers'),
+    deals: DEALS_RULE,
+    recommended: RECOMMENDED_RULE,
+    wishlist: WISHLIST_RULE,
+    look: CART_LOOK,
+  },
+  "the cart's selling sections; every one is ON unless switched off; look applies to every rail and each rail's own look wins",
+)
+
+function rail(sources: string[], note: string) {
+  return obj<Rule>(
+    {
+      show: onUnlessOff(),
+      title: text(40, "the rail's heading; unset: the app's own words"),
+      source: en(sources),
+      limit: num(2, 12, 'products in the rail (10 when unset)'),
+      look: CART_LOOK,
+    },
+    note,
+  )
+}

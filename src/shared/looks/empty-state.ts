@@ -1,0 +1,16 @@
+import { https, num, obj, onUnlessOff, type Rule, text } from './rules'
+
+/** The pages that show something of their own when they have nothing to show. */
+export const EMPTY_PAGES = ['wishlist', 'cart', 'orders', 'search', 'category']
+
+/** What a page shows when it has nothing to show. */
+export const EMPTY_RULE = obj<Rule>({
+  image: https('an https picture (from create_poster, the Media library or the merchant) instead of the icon'),
+  imageSize: num(48, 280, '160 for a picture when unset'),
+  title: text(60),
+  body: text(160),
+  button: obj<Rule>({
+    label: text(30),
+    show: onUnlessOff('false hides it; true brings a button a page hides by default'),
+  }),
+})

@@ -1,0 +1,40 @@
+import { bool, json, num, obj, type Rule, tcol, text } from './rules'
+
+/** The usual ones; a store may use others. */
+export const COMMON_STATUSES = [
+  'pending',
+  'processing',
+  'on-hold',
+  'completed',
+  'cancelled',
+  'refunded',
+  'failed',
+  'shipped',
+  'delivered',
+  'out-for-delivery',
+  'ready-to-ship',
+  'pending-payment',
+]
+export const MAX_STATUSES = 40
+
+/** The look of one order status. */
+export const STATUS_ONE = obj<Rule>({
+  color: tcol('the chip / banner colour; the app keeps the hue and darkens or lightens it to 3:1 on the card'),
+  icon: {
+    ...text(40),
+    pattern: /^[a-z\d]+(?:-[a-z\d]+)*$/,
+    doc: 'an Ionicons name such as checkmark-circle-outline (lower case words joined by -, up to 40)',
+    brief: '(Ionicons name)',
+  },
+})
+
+/** The looks of order statuses, by their names. */
+export const STATUSES_RULE = json(
+  `{ <status>: { color, icon } } (up to ${MAX_STATUSES}; keys like the store's statuses: ${COMMON_STATUSES.join(', ')}; "On Hold", "wc-on-hold" and "on_hold" all mean on-hold; null clears one)`,
+)
+
+/** The cards of the Orders page, and those of one order's page. */
+export const ORDER_CARD_RULE = obj<Rule>(
+  { radius: num(0, 28), shadow: bool(), borderWidth: num(0, 3), borderColor: tcol(), backgroundColor: tcol() },
+  'the order cards on Orders and the cards on Order detail',
+)

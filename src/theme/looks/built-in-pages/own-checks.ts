@@ -1,0 +1,93 @@
+import { isOneOf } from '#shared/designer/values'
+import { inBrief } from '#shared/looks/describe'
+import { MAX_STATUSES, STATUS_ONE } from '#shared/looks/orders'
+import { PROFILE_TILES } from '#shared/looks/profile'
+import { TAB_SHADOW } from '#shared/looks/tab-bar'
+import { isRecord, isReservedName, type JsonRecord } from '#shared/records'
+import { isCategoryId } from '../../operations/places'
+import { checkBackground } from '../app/backgrounds'
+import { type Check, checkValue, type OwnCheck, type Words } from '../rules/check'
+import { checkEffects } from '../sections/section-effects'
+
+/** What the looks of the built-in pages say in words of their own, and what only they can judge. */
+export const WORDS: Words = {
+  enum: '{at} must be one of {values}.',
+  settings: {
+    'tabBar.shadow': `{at} must be true, false or { ${inBrief(TAB_SHADOW)} }.`,
+  },
+  checks: {
+    'stage.background': byRefusal(checkBackground),
+    'stage.effects': byRefusal(checkEffects),
+    'wall.categoryId': (value, path, { problems }) => {
+      if (isCategoryId(value)) return value
+      problems.push(`${path} must be a category id from get_catalog.`)
+    },
+    'tiles.order': checkTiles,
+    'tiles.hidden': checkTiles,
+    orderStatus: checkStatuses,
+  },
+}
+
+/** An order status as the app keys it: "On Hold", "wc-on-hold" and "on_hold" are all on-hold. */
+export function statusKey(name: unknown): string {
+  if (typeof name !== 'string') return ''
+  return name
+    .trim()
+    .toLowerCase()
+    .replace(/^wc-/, '')
+    .replace(/[\s_]+/g, '-')
+}
+
+/** The check may bring the value into its stored form, so it gets a copy. */
+function byRefusal(refuse: (value: unknown, path: string) => void): OwnCheck {
+  return (value, path, { problems }) => {
+    const stored = structuredClone(value)
+    try {
+      refuse(stored, path)
+      return stored
+    } catch (refusal) {
+      problems.push((refusal as Error).message)
+    }
+  }
+}
+
+function checkTiles(value: unknown, path: string, { problems }: Check): string[] | undefined {
+  const tiles = PROFILE_TILES.join(', ')
+  if (!Array.isArray(value)) {
+    problems.push(`${path} must be a list of tile ids (${tiles}).`)
+    return undefined
+  }
+  for (const id of value) {
+    if (!isOneOf(id, PROFILE_TILES)) problems.push(`${path}: "${id}" is not a Profile tile. Tiles: ${tiles}.`)
+  }
+  return [...new Set(value)].filter((id) => isOneOf(id, PROFILE_TILES))
+}
+
+const STATUS_WORDS: Words = {
+  settings: { icon: '{at} must be an Ionicons name like "checkmark-circle-outline".' },
+}
+
+function checkStatuses(value: unknown, path: string, check: Check): JsonRecord | undefined {
+  const { problems, isPatch } = check
+  if (!isRecord(value)) {
+    problems.push(`${path} must be { <status>: { color, icon } }.`)
+    return undefined
+  }
+  const stored: JsonRecord = {}
+  for (const [name, look] of Object.entries(value)) {
+    const at = `${path}.${name}`
+    const key = statusKey(name)
+    if (!/^[a-z\d][a-z\d-]{0,39}$/.test(key) || isReservedName(key)) {
+      problems.push(`${at}: "${name}" is not a status name (letters, digits and dashes, up to 40).`)
+    } else if (look !== null) {
+      const checked = checkValue(STATUS_ONE, look, at, { ...check, words: STATUS_WORDS })
+      if (isRecord(checked) && Object.keys(checked).length > 0) stored[key] = checked
+      else if (checked !== undefined) problems.push(`${at} needs color and/or icon.`)
+    } else if (isPatch) stored[key] = null
+    else problems.push(`${at} is null.`)
+  }
+  if (Object.values(stored).filter((look) => look !== null).length > MAX_STATUSES) {
+    problems.push(`${path} takes at most ${MAX_STATUSES} statuses (the app drops the rest).`)
+  }
+  return stored
+}
