@@ -1,6 +1,6 @@
 import { parseColor } from '#shared/colors'
 import type { JsonRecord } from '#shared/records'
-import { blend } from '#theme/looks/built-in-pages/readability'
+import { blend } from '#theme/looks/rules/readability'
 import type { App } from '../../app-context'
 import { fillStyle, hasBackground } from '../../look/backdrop'
 import { themedColor } from '../../look/palette'

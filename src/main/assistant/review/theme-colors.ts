@@ -1,6 +1,6 @@
 import { type JsonRecord, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { themeColor } from '#theme/looks/built-in-pages/readability'
+import { themeColor } from '#theme/looks/rules/readability'
 
 /** The app's colours as they are saved. There is always one for the page. */
 export type ThemeColors = JsonRecord & { background: string }

@@ -1,9 +1,9 @@
 import { contrast } from '#shared/colors'
 import { filledText, isRecord, type JsonRecord, recordOr, recordsIn } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { buttonProblems } from '../built-in-pages/readability'
 import { lostTexts } from '../cards/card-readability'
 import { averageLuma, backgroundColors, festiveSceneTone, isPlainHex, themeMode } from '../rules/colors'
+import { buttonProblems } from '../rules/readability'
 import { mixHex } from '../writer'
 import {
   inkOn,

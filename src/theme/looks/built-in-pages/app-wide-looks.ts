@@ -7,10 +7,18 @@ import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { failIf } from '../rules/check'
 import { mergePatch } from '../rules/merge-patch'
+import {
+  buttonProblems,
+  pageFor,
+  pickTone,
+  statusProblems,
+  surfaceProblems,
+  themeTone,
+  tonesOf,
+} from '../rules/readability'
 import { copyWithDesign, done, hasMembers, setOrDrop, withNotes } from '../writer'
 import { checkedPatch, keysOf, type LookChange } from './look-change'
 import { statusKey } from './own-checks'
-import { buttonProblems, pageFor, pickTone, statusProblems, surfaceProblems, themeTone, tonesOf } from './readability'
 
 /** The main buttons of the whole app; those of the checkout stay as they are. */
 export function setButtons(theme: StoreTheme, { patch, clear = false }: LookChange): DesignResult {

@@ -15,8 +15,6 @@ import type { StoreTheme } from '#shared/theme'
 import { type Check, checkValue } from '../rules/check'
 import { ratioText } from '../rules/colors'
 import { error, type ReviewFinding, warning } from '../rules/finding'
-import { hasMembers, recordIn } from '../writer'
-import { WORDS } from './own-checks'
 import {
   buttonProblems,
   lookAlikeStatuses,
@@ -24,7 +22,9 @@ import {
   statusProblems,
   surfaceProblems,
   themeColor,
-} from './readability'
+} from '../rules/readability'
+import { hasMembers, recordIn } from '../writer'
+import { WORDS } from './own-checks'
 
 /** Where the looks are saved under the theme's `design`, in the order of the summary. */
 const PARTS: readonly [string, Rule][] = [

@@ -10,10 +10,10 @@ import { type JsonRecord, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { failIf } from '../rules/check'
 import { mergePatch } from '../rules/merge-patch'
+import { cardProblems, statusProblems } from '../rules/readability'
 import { copyWithDesign, done, hasMembers, setOrDrop, withNotes } from '../writer'
 import { hiddenTileNotes, showCartSections } from './hidden-elements'
 import { checkedPatch, keysOf, type LookChange } from './look-change'
-import { cardProblems, statusProblems } from './readability'
 import { isPlaceholderPicture, makesClaim } from './shopper-words'
 
 /*

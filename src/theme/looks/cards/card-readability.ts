@@ -1,8 +1,8 @@
 import { contrast, parseColor } from '#shared/colors'
 import { filledText, isRecord, type JsonRecord, numberOr, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { themeColor } from '../built-in-pages/readability'
 import { backgroundTone, mismatchesMode, ratioText, themeMode } from '../rules/colors'
+import { themeColor } from '../rules/readability'
 import { BADGE_KINDS, DEFAULT_SIZE, TEXT_ELEMENTS, type TextElement } from './card-rules'
 
 /*

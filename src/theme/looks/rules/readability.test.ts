@@ -1,6 +1,7 @@
 import { describe, expect, test } from 'vitest'
 import type { JsonRecord } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
+import { checkTabBarSurface } from '../bars/tab-bar-surface'
 import {
   buttonProblems,
   cardProblems,
@@ -9,7 +10,6 @@ import {
   statusProblems,
   surfaceProblems,
 } from './readability'
-import { checkTabBarSurface } from './tab-bar-surface'
 
 const light = { theme: { colors: { background: '#ffffff', primary: '#2563eb', text: '#111111' } } }
 const dark = { theme: { colors: { background: '#111111', primary: '#2563eb', text: '#ffffff' } } }

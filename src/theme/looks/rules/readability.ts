@@ -2,7 +2,7 @@ import { contrast, hexOf, parseColor } from '#shared/colors'
 import { getPath } from '#shared/designer/schema'
 import { filledText, isRecord, type JsonRecord, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { backgroundTone, hueChroma, hueDistance, mismatchesMode, ratioText, themeMode, tone } from '../rules/colors'
+import { backgroundTone, hueChroma, hueDistance, mismatchesMode, ratioText, themeMode, tone } from './colors'
 
 /*
  * Whether the look of a screen can be read. Each measure follows what the store app does when it draws: it takes the

@@ -1,9 +1,9 @@
 import { TAB_SURFACE_RULES } from '#shared/looks/tab-bar'
 import { type JsonRecord, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
+import { WORDS } from '../built-in-pages/own-checks'
 import { checkValue, failIf } from '../rules/check'
-import { WORDS } from './own-checks'
-import { readProblems, surfaceProblems } from './readability'
+import { readProblems, surfaceProblems } from '../rules/readability'
 
 /**
  * Answers the surface settings of a tab bar patch as they are to be stored, a null for each that is cleared. Refuses
