@@ -18,21 +18,19 @@ import { HEADER_RULE, SEARCH_RULE } from '#shared/looks/top-bar'
 import type { JsonRecord } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { setPageColors, setPagePadding } from '#theme/looks/app/backgrounds'
+import { setButtons } from '#theme/looks/app/buttons'
+import { setSkeleton } from '#theme/looks/app/loading'
 import { setTypography } from '#theme/looks/app/typography'
 import { setDropBanner } from '#theme/looks/bars/drop-banner'
 import { setHeaderSearch } from '#theme/looks/bars/header-search'
 import { setTabBar, TAB_BAR_RULE } from '#theme/looks/bars/tab-bar'
-import { setButtons, setOrderStatusLook, setSkeleton } from '#theme/looks/built-in-pages/app-wide-looks'
+import { setCartItemCard, setCartSections } from '#theme/looks/built-in-pages/cart'
+import { setEmptyState } from '#theme/looks/built-in-pages/empty-state'
 import { setPageHide } from '#theme/looks/built-in-pages/hidden-elements'
-import {
-  setAuthScreens,
-  setCartItemCard,
-  setCartSections,
-  setEmptyState,
-  setOrderCard,
-  setProfileTiles,
-} from '#theme/looks/built-in-pages/page-looks'
+import { setOrderCard, setOrderStatusLook } from '#theme/looks/built-in-pages/orders'
 import { PAGE_ELEMENTS } from '#theme/looks/built-in-pages/pages'
+import { setProfileTiles } from '#theme/looks/built-in-pages/profile'
+import { setAuthScreens } from '#theme/looks/built-in-pages/sign-in'
 import { setCards } from '#theme/looks/cards/card-layout'
 import { setCardLook } from '#theme/looks/cards/card-look'
 import { ADD_BUTTON_OBJ, CARD_RULE, GRID_RULE } from '#theme/looks/cards/card-rules'

@@ -7,15 +7,13 @@ import { EMPTY_PAGES, EMPTY_RULE } from '#shared/looks/empty-state'
 import { COMMON_STATUSES, MAX_STATUSES, ORDER_CARD_RULE } from '#shared/looks/orders'
 import { PROFILE_TILES, TILES_RULE } from '#shared/looks/profile'
 import { AUTH_RULE, HERO_RULE, STAGE_RULE, WALL_RULE } from '#shared/looks/sign-in'
-import { setButtons, setOrderStatusLook, setSkeleton } from '#theme/looks/built-in-pages/app-wide-looks'
-import {
-  setAuthScreens,
-  setCartItemCard,
-  setCartSections,
-  setEmptyState,
-  setOrderCard,
-  setProfileTiles,
-} from '#theme/looks/built-in-pages/page-looks'
+import { setButtons } from '#theme/looks/app/buttons'
+import { setSkeleton } from '#theme/looks/app/loading'
+import { setCartItemCard, setCartSections } from '#theme/looks/built-in-pages/cart'
+import { setEmptyState } from '#theme/looks/built-in-pages/empty-state'
+import { setOrderCard, setOrderStatusLook } from '#theme/looks/built-in-pages/orders'
+import { setProfileTiles } from '#theme/looks/built-in-pages/profile'
+import { setAuthScreens } from '#theme/looks/built-in-pages/sign-in'
 import { designTool, settingsField, storeTool } from './agent-tool'
 import { madePicture } from './made-pictures'
 

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
+import { setCartSections } from './cart'
 import { setPageHide } from './hidden-elements'
-import { setCartSections, setProfileTiles } from './page-looks'
+import { setProfileTiles } from './profile'
 
 const product = (hide: unknown, designHide?: unknown) => ({
   screens: { productDetails: { slots: {}, hide } },

@@ -1,6 +1,11 @@
-import type { Rule } from '#shared/looks/rules'
+import { DesignError } from '#shared/design-error'
+import { getPath } from '#shared/designer/schema'
+import type { GroupRule, Rule } from '#shared/looks/rules'
 import { type JsonRecord, recordOr } from '#shared/records'
+import type { StoreTheme } from '#shared/theme'
 import { checkValue, failIf } from '../rules/check'
+import { mergePatch } from '../rules/merge-patch'
+import { copyWithDesign, hasMembers, setOrDrop } from '../writer'
 import { WORDS } from './own-checks'
 
 /** A change of one screen's look. `clear` gives the app's own look back, whatever the patch says. */
@@ -19,3 +24,34 @@ export function checkedPatch(rule: Rule, patch: unknown, path: string): JsonReco
 
 /** The settings of a change, for its summary. */
 export const keysOf = (change: JsonRecord) => Object.keys(change).join(', ') || 'nothing'
+
+/** Lays a checked change over one part of a page's look. The part's name opens the paths in its problems. */
+export function changePart(
+  theme: StoreTheme,
+  { patch, clear = false }: LookChange,
+  page: string,
+  part: string,
+  rule: GroupRule<Rule>,
+) {
+  const change = clear ? {} : checkedChange(rule, patch, part)
+  const next = copyWithDesign(theme)
+  const saved = pageOf(next, page)
+  const merged = clear ? {} : mergePatch(saved[part], change)
+  setOrDrop(saved, part, merged)
+  storePage(next, page, saved)
+  return { next, change, merged }
+}
+
+export function checkedChange(rule: GroupRule<Rule>, patch: unknown, path: string): JsonRecord {
+  if (hasMembers(patch)) return checkedPatch(rule, patch, path)
+  const keys = Object.keys(rule.keys).join(', ')
+  throw new DesignError(`patch must be an object of ${keys} (null clears a key), or pass clear: true.`)
+}
+
+export const pageOf = (theme: StoreTheme, page: string) => recordOr(getPath(theme, `design.screens.${page}`))
+
+export function storePage(theme: StoreTheme & { design: JsonRecord }, page: string, record: JsonRecord): void {
+  const screens = recordOr(theme.design.screens)
+  setOrDrop(screens, page, record)
+  setOrDrop(theme.design, 'screens', screens)
+}

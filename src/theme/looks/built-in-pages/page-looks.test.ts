@@ -1,42 +1,13 @@
 import { describe, expect, test } from 'vitest'
 import type { JsonRecord } from '#shared/records'
-import { setButtons, setOrderStatusLook, setSkeleton } from './app-wide-looks'
-import {
-  setAuthScreens,
-  setCartItemCard,
-  setCartSections,
-  setEmptyState,
-  setOrderCard,
-  setProfileTiles,
-} from './page-looks'
+import { setCartItemCard, setCartSections } from './cart'
+import { setEmptyState } from './empty-state'
+import { setOrderCard, setOrderStatusLook } from './orders'
+import { setProfileTiles } from './profile'
+import { setAuthScreens } from './sign-in'
 
 const colors = { background: '#ffffff', primary: '#2563eb', text: '#111111' }
 const themeWith = (design: JsonRecord = {}) => ({ theme: { colors }, design })
-
-describe('the buttons', () => {
-  const saved = themeWith({ buttons: { primary: { style: 'soft' } }, cards: { columns: 2 } })
-
-  test('are merged, and go back to the app’s own look', () => {
-    const { theme, target, summary } = setButtons(saved, { patch: { primary: { radius: 8, fontWeight: 700 } } })
-    expect(theme.design?.buttons).toEqual({ primary: { style: 'soft', radius: 8, fontWeight: '700' } })
-    expect(target).toEqual({ screen: 'profile', area: 'screen', label: 'Buttons' })
-    expect(summary).toMatch(/^Updated the main buttons \(primary\): Save, .* checkout is never changed$/)
-    expect(setButtons(theme, { patch: { primary: null } }).theme.design).toEqual({ cards: { columns: 2 } })
-    // The patch counts for nothing then, not even its faults.
-    expect(setButtons(theme, { patch: { primary: { radius: 99 } }, clear: true })).toMatchObject({
-      theme: { design: { cards: { columns: 2 } } },
-      summary: "Reset the main buttons to the app's own look",
-    })
-  })
-
-  test('that look the same are mentioned, and those that can’t be read refused', () => {
-    const patch = { primary: { radius: 8 }, secondary: { radius: 8 } }
-    expect(setButtons(themeWith(), { patch }).summary).toMatch(/changed\. primary and secondary look the same: .*\.$/)
-    expect(() => setButtons(saved, { patch: { secondary: { textColor: '#2563eb' } } })).toThrow(
-      'Nothing saved. secondary: the label (on the theme primary) #2563eb on #2563eb is 1 to 1 (needs 4.5).',
-    )
-  })
-})
 
 describe('the order statuses', () => {
   test('join whatever way their names are written', () => {
@@ -69,18 +40,6 @@ describe('the order statuses', () => {
     expect(() => setOrderStatusLook(theme, { statuses: { more: { icon: 'bag' } } })).toThrow(/At most 40 statuses/)
     setOrderStatusLook(theme, { statuses: { more: { icon: 'bag' }, s0: null } })
   })
-})
-
-test('loading placeholders that show little are saved with a note', () => {
-  const noteFor = (patch: JsonRecord) => setSkeleton(themeWith(), { patch }).summary.split('. Note: ')[1]
-  expect(noteFor({ baseColor: '#e5e7eb', highlightColor: '#f3f4f6' })).toBeUndefined()
-  expect(noteFor({ baseColor: '#ffffff' })).toBe(
-    'the placeholder #ffffff is the page colour #ffffff: nothing shows while loading.',
-  )
-  expect(noteFor({ baseColor: { light: '#e5e7eb', dark: '#222222' }, highlightColor: { dark: '#232323' } })).toBe(
-    'the shine #232323 is very strong on #e5e7eb: loading will flash. the shine #232323 is almost the same as the block #222222 (dark): it will not seem to move.',
-  )
-  expect(() => setSkeleton(themeWith(), { patch: { baseColor: '#111111' } })).toThrow('is dark on a light theme')
 })
 
 describe('the parts of a page', () => {

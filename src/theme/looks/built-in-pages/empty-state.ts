@@ -1,0 +1,61 @@
+import { DesignError } from '#shared/design-error'
+import { EMPTY_PAGES, EMPTY_RULE } from '#shared/looks/empty-state'
+import { type JsonRecord, recordOr } from '#shared/records'
+import type { DesignResult, StoreTheme } from '#shared/theme'
+import { done, withNotes } from '../writer'
+import { changePart, keysOf, type LookChange } from './look-change'
+import { isPlaceholderPicture, makesClaim } from './shopper-words'
+
+interface EmptyStateChange extends LookChange {
+  page: string
+  /** The words are the merchant's own, so they may promise something. */
+  merchantWords?: boolean
+  /** Whether the assistant made that picture for this store; without it no picture is doubted. */
+  madeHere?: (address: string) => boolean
+}
+
+/** What a page shows when it has nothing to show. */
+export function setEmptyState(
+  theme: StoreTheme,
+  { page, merchantWords = false, madeHere, ...wish }: EmptyStateChange,
+): DesignResult {
+  if (/checkout|payment/i.test(page)) {
+    throw new DesignError('Checkout and payment are locked: they have no empty state to design.')
+  }
+  if (!EMPTY_PAGES.includes(page)) {
+    throw new DesignError(
+      `page must be one of ${EMPTY_PAGES.join(', ')} (the pages with an empty state), not "${page}".`,
+    )
+  }
+  const { next, change, merged } = changePart(theme, wish, page, 'empty', EMPTY_RULE)
+  const { image } = change
+  if (typeof image === 'string' && isPlaceholderPicture(image)) {
+    throw new DesignError(
+      "Nothing saved. That picture is a placeholder: use one made with create_poster, one from the Media library (list_media) or the merchant's own https link.",
+    )
+  }
+  if (!merchantWords) refuseClaims([change.title, change.body, recordOr(change.button).label])
+  const notes = emptyStateNotes(merged, typeof image === 'string' && madeHere?.(image) === false)
+  const summary = wish.clear
+    ? `The ${page} empty state is back to the app's own`
+    : withNotes(`Updated the ${page} empty state (${keysOf(change)})`, notes)
+  return done(next, `${page} empty state`, summary, 'screen', page)
+}
+
+function refuseClaims(texts: unknown[]): void {
+  const claims = texts.filter((text) => typeof text === 'string').filter(makesClaim)
+  if (claims.length === 0) return
+  throw new DesignError(
+    `Nothing saved. "${claims.join(', ')}" promises something to shoppers (an offer, a price, delivery, returns or a guarantee). Use ONLY the merchant's own words for that: ask them, then call again with merchantWords: true; or use plain words ("Your cart is empty", "Start shopping").`,
+  )
+}
+
+function emptyStateNotes({ image, imageSize, button }: JsonRecord, isFromOutside: boolean): string[] {
+  const { label, show } = recordOr(button)
+  const notes: [boolean, string][] = [
+    [isFromOutside, 'the picture is a link from outside this chat: check in see_preview that it loads and fits.'],
+    [imageSize !== undefined && !image, 'without an image, imageSize sizes the icon (at most 120).'],
+    [Boolean(label) && show === false, 'the button label is saved but show is false, so no button shows.'],
+  ]
+  return notes.flatMap(([applies, note]) => (applies ? note : []))
+}

@@ -1,0 +1,41 @@
+import { DesignError } from '#shared/design-error'
+import { AUTH_KEYS, AUTH_RULE } from '#shared/looks/sign-in'
+import { recordOr } from '#shared/records'
+import type { DesignResult, StoreTheme } from '#shared/theme'
+import { mergePatch } from '../rules/merge-patch'
+import { copyWithDesign, done, withNotes } from '../writer'
+import { checkedChange, keysOf, type LookChange, pageOf, storePage } from './look-change'
+
+/** The login screen, which the register screen follows setting by setting, or the register screen's own settings. */
+export function setAuthScreens(
+  theme: StoreTheme,
+  { page = 'login', patch, clear = false }: LookChange & { page?: string },
+): DesignResult {
+  if (/checkout|payment/i.test(page)) {
+    throw new DesignError('Checkout and payment are locked: this tool only styles the login and register screens.')
+  }
+  if (page !== 'login' && page !== 'register') {
+    throw new DesignError(
+      `page must be login (the register screen follows it, key by key) or register (its own keys over login's), not "${page}".`,
+    )
+  }
+  const change = clear ? {} : checkedChange(AUTH_RULE, patch, page)
+  const next = copyWithDesign(theme)
+  const saved = Object.entries(pageOf(next, page))
+  const ofScreen = Object.fromEntries(saved.filter(([key]) => AUTH_KEYS.includes(key)))
+  const ofOthers = Object.fromEntries(saved.filter(([key]) => !AUTH_KEYS.includes(key)))
+  const merged = clear ? {} : mergePatch(ofScreen, change)
+  storePage(next, page, { ...ofOthers, ...merged })
+
+  const { width, height } = recordOr(merged.logo)
+  const notes =
+    Number(width) / Number(height) > 6 ? ['a very wide, short logo box: a square logo would be tiny in it.'] : []
+  const follows = page === 'login' ? '; the register screen follows it unless it sets its own' : ''
+  const summary = clear
+    ? `The ${page} screen is back to the app's own look`
+    : withNotes(
+        `Updated the ${page} screen (${keysOf(change)})${follows}. Sign in with Apple keeps Apple's own button (black, white or outline) and is never hidden`,
+        notes,
+      )
+  return done(next, page === 'login' ? 'Login screen' : 'Register screen', summary, 'screen', page)
+}
