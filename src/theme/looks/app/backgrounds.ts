@@ -119,7 +119,7 @@ export function checkBackground(background: unknown, path = 'background'): asser
   // What has to be there is null when it is not, which no rule takes.
   const needed = { type: type ?? null, uri: isMedia ? (uri ?? null) : undefined }
   const problem = problemIn(BACKGROUND, { ...background, ...needed }, path, {
-    keys: ['type', 'color', 'overlayColor', 'overlayOpacity', 'uri', 'poster'],
+    first: ['type', 'color', 'overlayColor', 'overlayOpacity'],
     words: { color: NO_COLOR, settings: { uri: `{at} must be an https URL for ${type}.` } },
   })
   if (problem !== null) throw new DesignError(problem)

@@ -62,7 +62,7 @@ function rolesProblem(roles: unknown): Problem {
 }
 
 /** Wrong sizes and weights are saved: the app brings them into their range by itself. */
-const { family: _font, size: _size, weight: _weight, ...CHECKED } = MOVING_ROLE
+const { family, size, weight, ...CHECKED } = MOVING_ROLE
 const WORDS = { words: { enum: '{at} must be {either}.' } }
 
 function roleProblem(name: string, role: unknown): Problem {

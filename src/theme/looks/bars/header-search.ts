@@ -101,10 +101,10 @@ function headerNotes({ design }: StoreTheme, header: JsonRecord = {}, page = 'ho
 
 function searchProblem(search: unknown): Problem {
   if (!isRecord(search)) return 'search must be an object.'
-  const problemOf = (keys?: (keyof typeof SEARCH_BAR)[]) =>
-    problemIn(SEARCH_BAR, search, 'search', { keys, words: SEARCH_WORDS })
-  // What has to be told first, then all others.
-  return problemOf(['style', 'voiceIcon', 'height', 'borderColor']) ?? problemOf()
+  return problemIn(SEARCH_BAR, search, 'search', {
+    first: ['style', 'voiceIcon', 'height', 'borderColor'],
+    words: SEARCH_WORDS,
+  })
 }
 
 /** Refuses a top bar that the store app would not draw as written, and brings its gradient into the stored form. */

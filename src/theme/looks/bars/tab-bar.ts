@@ -100,31 +100,8 @@ function idleNotes(theme: StoreTheme, { style = 'native' }: JsonRecord, settings
   ]
 }
 
-/** What is refused, in this order. Other settings are saved as they are given. */
-const CHECKED: readonly (keyof typeof TAB_BAR)[] = [
-  'style',
-  'position',
-  'activeColor',
-  'inactiveColor',
-  'badgeColor',
-  'badgeTextColor',
-  'minimizeOnScroll',
-  'selectedTint',
-  'cartAccessory',
-  'searchSeparate',
-  'minimizeBehavior',
-  'sidebar',
-  'labelMode',
-  'blurEffect',
-  'shadowColor',
-  'indicatorColor',
-  'rippleColor',
-  'indicatorEnabled',
-  'popToTopOnLeave',
-  'glassInteractive',
-  'glassStyle',
-  'glassTint',
-]
+/** The strip is saved as it is given. */
+const { recentOrderStrip, ...CHECKED } = { ...TAB_BAR, blurEffect: en(TAB_BLUR_EFFECTS) }
 
 const WORDS: Words = {
   settings: {
@@ -137,8 +114,7 @@ const WORDS: Words = {
 }
 
 function settingsProblem(settings: JsonRecord): Problem {
-  const rules = { ...TAB_BAR, blurEffect: en(TAB_BLUR_EFFECTS) }
-  return problemIn(rules, settings, 'tabBar', { keys: CHECKED, words: WORDS }) ?? tabsProblem(settings.tabs)
+  return problemIn(CHECKED, settings, 'tabBar', { words: WORDS }) ?? tabsProblem(settings.tabs)
 }
 
 function tabsProblem(tabs: unknown): Problem {

@@ -90,19 +90,24 @@ export function checkValue(rule: CheckedRule, value: unknown, path: string, chec
 }
 
 /**
- * The first thing wrong with some settings, in the order of `keys`, or else of the rules; null when nothing is. A setting
- * that is not there is no problem, one that holds null is. Names without a rule pass, unless `words` has a sentence for them.
+ * The first thing wrong with some settings, or with those of them that `keys` names; null when nothing is. Of several faults
+ * that of a setting in `first` is told, then in the order of the rules. A setting that is not there is no problem, one that
+ * holds null is. Names without a rule pass, unless `words` has a sentence for them.
  */
 export function problemIn<Key extends string>(
   rules: Readonly<Record<Key, Rule | CheckedRule>>,
   settings: JsonRecord,
   path: string,
-  { words = {}, keys = Object.keys(rules) as Key[] }: { words?: Words; keys?: readonly Key[] } = {},
+  {
+    words = {},
+    first = [],
+    keys = Object.keys(rules) as Key[],
+  }: { words?: Words; first?: readonly Key[]; keys?: readonly Key[] } = {},
 ): Problem {
   const names = unknownKeys(settings, Object.keys(rules))
   const unknown = names && (own(words.settings ?? {}, `${nameAt(path)}.*`) ?? words.unknown)
   if (unknown) return say(unknown, { k: 'obj', keys: rules }, { at: path, names, name: names.split(', ', 1)[0] })
-  for (const key of keys) {
+  for (const key of [...first, ...keys]) {
     const problem = settings[key] === undefined ? null : problemOf(rules[key], settings[key], `${path}.${key}`, words)
     if (problem !== null) return problem
   }

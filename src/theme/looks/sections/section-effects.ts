@@ -33,9 +33,6 @@ export function checkEffects(effects: unknown, path = 'sectionStyle.effects'): v
   if (problem !== null) throw new DesignError(`${problem} The full shape: ${EFFECTS_SHAPE}`)
 }
 
-/** The order in which they are looked at. */
-const CHECKED = ['border', 'strip', 'frame', 'behind', 'shine', 'sparkles', 'particles', 'ornaments', 'float']
-
 const WORDS: Words = {
   enum: '{at} must be {values}.',
   color: '{at} must be {least} to {most} colours.',
@@ -61,5 +58,5 @@ function effectsProblem(effects: unknown, path: string): Problem {
     border: isRecord(border) ? { colors: border.color, ...border } : border,
     behind: effects.behind,
   }
-  return problemIn(EFFECTS, settings, path, { keys: CHECKED, words: WORDS })
+  return problemIn(EFFECTS, settings, path, { first: ['border', 'strip', 'frame', 'behind'], words: WORDS })
 }
