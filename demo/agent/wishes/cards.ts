@@ -1,7 +1,7 @@
 import { ALREADY_SO } from '#shared/assistant'
 import { contrast } from '#shared/colors'
+import { DEFAULT_SIZE, type TextElement } from '#shared/looks/card-look'
 import { own, recordOr, textOr } from '#shared/records'
-import { DEFAULT_SIZE, type TextElement } from '#theme/looks/cards/card-rules'
 import { mixHex } from '#theme/looks/writer'
 import { ANY_COLOUR_SAID, COLOUR_NAME, hexOf, inkOn, inWords, PAPERS, seenOn } from './colour-names'
 import { capital, dataOf, designOf, homeSections } from './design'

@@ -1,7 +1,7 @@
 import type { CSSProperties } from 'react'
 import { type CARD_FIELDS, CARD_LAYOUT, CARD_MOTION } from '#shared/looks/card-layout'
+import { SET_CARDS_KEYS } from '#shared/looks/card-look'
 import { isRecord, type JsonRecord } from '#shared/records'
-import { SET_CARDS_KEYS } from '#theme/looks/cards/card-rules'
 import { colorsOn, keptReadable } from './palette'
 import { choiceOf, colorOf, laidOver, numberOf, recordAt, recordOr, rowOf, textOf, weightOf } from './saved-values'
 import { rem } from './typography'

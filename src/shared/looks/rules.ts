@@ -125,4 +125,4 @@ export const obj = <Member>(keys: Record<string, Member>, note?: string): GroupR
   note,
 })
 /** For lists and nested shapes, which a form takes as JSON. */
-export const json = (doc: string): CustomRule => ({ k: 'custom', doc })
+export const json = (doc: string, brief?: string): CustomRule => ({ k: 'custom', doc, brief })

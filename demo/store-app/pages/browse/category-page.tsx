@@ -1,5 +1,5 @@
 import { useContext, useMemo } from 'react'
-import { GRID_RULE } from '#theme/looks/cards/card-rules'
+import { GRID_RULE } from '#shared/looks/card-look'
 import { resolveCategoryGrid } from '#theme/looks/cards/category-grid'
 import { useApp, usePlace, useScreenLook } from '../../app-context'
 import { cardLook, withOwnCards } from '../../look/cards'

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { CARD_LOOK_KEYS } from '#shared/looks/card-look'
 import type { JsonRecord } from '#shared/records'
-import { CARD_LOOK_KEYS } from '#theme/looks/cards/card-rules'
 import { startTestStore } from '../design/test-store'
 import { connectAgent } from './test-agent'
 

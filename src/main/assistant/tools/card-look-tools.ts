@@ -1,20 +1,13 @@
 import { z } from 'zod'
 import { CARD_FIELDS, CARD_LAYOUT, CARDS_RULE } from '#shared/looks/card-layout'
+import { BADGE_KINDS, BADGE_RULE, CARD_RULE, EXTRA_TEXT_KEYS, TEXT_ELEMENTS, TEXT_KEYS } from '#shared/looks/card-look'
 import { inBrief, keysInBrief, ruleInBrief } from '#shared/looks/describe'
+import type { Rule } from '#shared/looks/rules'
 import { TEXT_ANIMATIONS, TEXT_ROLES, TYPOGRAPHY_RULE } from '#shared/looks/text'
 import { setTypography } from '#theme/looks/app/typography'
 import { setCards } from '#theme/looks/cards/card-layout'
 import { setCardLook } from '#theme/looks/cards/card-look'
-import {
-  BADGE_KINDS,
-  BADGE_RULE,
-  CARD_RULE,
-  EXTRA_TEXT_KEYS,
-  TEXT_ELEMENTS,
-  TEXT_KEYS,
-} from '#theme/looks/cards/card-rules'
 import { setCategoryGrid } from '#theme/looks/cards/category-grid'
-import type { CheckedRule } from '#theme/looks/rules/check'
 import { designTool, settingsField, shopIdField } from './agent-tool'
 
 const or = (values: readonly string[]) => values.join('|')
@@ -39,7 +32,7 @@ const TYPOGRAPHY_GUIDE = [
   'Keep looping animations (shimmer, pulse) for one role at most, never on prices in a dense grid.',
 ].join(' ')
 
-const setting = (key: string, note?: string) => `${key} ${ruleInBrief(CARD_RULE.keys[key] as CheckedRule, note)}`
+const setting = (key: string, note?: string) => `${key} ${ruleInBrief(CARD_RULE.keys[key] as Rule, note)}`
 
 const CARD_KEYS = [
   setting('textScale'),

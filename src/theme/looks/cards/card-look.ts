@@ -1,11 +1,12 @@
 import { DesignError } from '#shared/design-error'
+import { BADGE_KINDS, CARD_LOOK_KEYS, CARD_RULE, DEFAULT_SIZE, SET_CARDS_KEYS } from '#shared/looks/card-look'
 import { filledText, isRecord, type JsonRecord, numberOr, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { checkValue, failIf } from '../rules/check'
 import { mergePatch } from '../rules/merge-patch'
 import { copyWithDesign, done, hasMembers, setOrDrop, withNotes } from '../writer'
 import { autoInk, cardLookProblems } from './card-readability'
-import { BADGE_KINDS, CARD_LOOK_KEYS, CARD_RULE, CARD_WORDS, DEFAULT_SIZE, SET_CARDS_KEYS } from './card-rules'
+import { CARD_WORDS } from './card-words'
 import {
   assertRoomFor,
   categoryKey,

@@ -1,9 +1,9 @@
 import { contrast, parseColor } from '#shared/colors'
+import { BADGE_KINDS, DEFAULT_SIZE, TEXT_ELEMENTS, type TextElement } from '#shared/looks/card-look'
 import { filledText, isRecord, type JsonRecord, numberOr, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { backgroundTone, mismatchesMode, ratioText, themeMode } from '../rules/colors'
 import { themeColor } from '../rules/readability'
-import { BADGE_KINDS, DEFAULT_SIZE, TEXT_ELEMENTS, type TextElement } from './card-rules'
 
 /*
  * Whether words and icons of a card can be read on what the store app draws behind them. A colour that can't be

@@ -1,13 +1,15 @@
 import type { DesignError } from '#shared/design-error'
 import { isNumber } from '#shared/designer/values'
+import { CARD_RULE, GRID_RULE } from '#shared/looks/card-look'
 import { type RuleDoc, ruleDoc } from '#shared/looks/describe'
+import type { Rule } from '#shared/looks/rules'
 import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { type CheckedRule, checkValue } from '../rules/check'
+import { checkValue } from '../rules/check'
 import { finding, type ReviewFinding } from '../rules/finding'
 import { cardLookOf, cardsPath, effectiveCards } from './card-look'
 import { cardLookProblems } from './card-readability'
-import { CARD_RULE, CARD_WORDS, GRID_RULE } from './card-rules'
+import { CARD_WORDS } from './card-words'
 import { resolveCategoryGrid } from './category-grid'
 import { categoryPart, ownCategories } from './category-settings'
 import { checkKeepOnPages, DEFAULT_KEEP_ON_PAGES, KEEP_PAGES, MAX_KEEP_PAGES } from './keep-on-pages'
@@ -27,7 +29,7 @@ const MAX_IGNORED = 20
 /** The saved look of cards and grids; undefined when nothing is saved. */
 export function summarizeCardLook({ design }: StoreTheme): CardLookSummary | undefined {
   const problems: string[] = []
-  const judged = (rule: CheckedRule, saved: unknown, path: string) => {
+  const judged = (rule: Rule, saved: unknown, path: string) => {
     if (saved === null || saved === undefined || isEmpty(saved)) return undefined
     checkValue(rule, saved, path, { problems, isPatch: false, words: CARD_WORDS })
     return saved

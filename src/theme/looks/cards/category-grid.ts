@@ -1,11 +1,12 @@
 import { DesignError } from '#shared/design-error'
 import { isNumber } from '#shared/designer/values'
+import { GRID_RULE } from '#shared/looks/card-look'
 import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { checkValue, failIf } from '../rules/check'
 import { mergePatch } from '../rules/merge-patch'
 import { copyWithDesign, done, hasMembers, withNotes } from '../writer'
-import { CARD_WORDS, GRID_RULE } from './card-rules'
+import { CARD_WORDS } from './card-words'
 import { assertRoomFor, categoryKey, categoryPart, type ScopedChange, setCategoryPart } from './category-settings'
 
 /** Changes the grid of products on every category page, or on that of one category. */

@@ -1,15 +1,11 @@
-import { CARD_LAYOUT } from '#shared/looks/card-layout'
-import { ruleInBrief } from '#shared/looks/describe'
-import { bool, type ColorRule, col, en, num, obj, onUnlessOff, text, whole } from '#shared/looks/rules'
-import { isRecord, type JsonRecord, own } from '#shared/records'
-import { type CheckedCustomRule, type CheckedGroup, type CheckedRule, checkValue, type Words } from '../rules/check'
+import { CARD_LAYOUT } from './card-layout'
+import { ruleInBrief } from './describe'
+import { bool, type ColorRule, col, en, json, num, obj, onUnlessOff, type Rule, text, whole } from './rules'
 
 /*
  * What the store app draws of product cards and of the product grid on category pages. The order of the keys is the
  * order in which the assistant reads them.
  */
-
-export const CARD_WORDS: Words = { locked: 'card looks never change them' }
 
 /** Cards take no pairs of colours. */
 const color = (note?: string): ColorRule => ({ ...col(note), css: true })
@@ -43,8 +39,8 @@ export const BADGE_KINDS = ['sale', 'offer', 'outOfStock'] as const
 /** The looks of the Add to Cart button. */
 const BUTTON_STYLES = CARD_LAYOUT.buttonStyle.values
 
-const WEIGHTS = ['300', '400', '500', '600', '700', '800', '900']
-const WEIGHT_ALIASES: Readonly<Record<string, string>> = {
+export const CARD_WEIGHTS = ['300', '400', '500', '600', '700', '800', '900']
+export const CARD_WEIGHT_NAMES: Readonly<Record<string, string>> = {
   light: '300',
   normal: '400',
   regular: '400',
@@ -54,35 +50,15 @@ const WEIGHT_ALIASES: Readonly<Record<string, string>> = {
   heavy: '800',
   black: '900',
 }
-const WEIGHT_WORDS = Object.keys(WEIGHT_ALIASES).join(', ')
 
-const weight: CheckedCustomRule = {
-  k: 'custom',
-  doc: `one of ${WEIGHTS.join(', ')} or ${WEIGHT_WORDS}`,
-  brief: '300-900',
-  check(value, path, { problems }) {
-    const name = typeof value === 'string' || typeof value === 'number' ? String(value) : ''
-    const stored = WEIGHTS.includes(name) ? name : own(WEIGHT_ALIASES, name.toLowerCase())
-    if (stored === undefined) problems.push(`${path} must be one of ${WEIGHTS.join(', ')} (or ${WEIGHT_WORDS}).`)
-    return stored
-  },
-}
+const weight = json(`one of ${CARD_WEIGHTS.join(', ')} or ${Object.keys(CARD_WEIGHT_NAMES).join(', ')}`, '300-900')
 
-const strike: CheckedCustomRule = {
-  k: 'custom',
-  doc: 'true (struck through, the default), false (plain) or "hide" (no regular price)',
-  brief: 'true|false|hide',
-  check: (value, path, { problems }) =>
-    oneOf([true, false, 'hide'], value, `${path} must be true, false or "hide".`, problems),
-}
+const strike = json('true (struck through, the default), false (plain) or "hide" (no regular price)', 'true|false|hide')
 
-const shadow: CheckedCustomRule = {
-  k: 'custom',
-  doc: "true (soft), false (none), soft or strong (the card's own drop shadow; unset = none)",
-  brief: 'true|false|soft|strong',
-  check: (value, path, { problems }) =>
-    oneOf([true, false, 'soft', 'strong'], value, `${path} must be true, false, soft or strong.`, problems),
-}
+const shadow = json(
+  "true (soft), false (none), soft or strong (the card's own drop shadow; unset = none)",
+  'true|false|soft|strong',
+)
 
 const ADD_POSITIONS = [
   'image-bottom-right',
@@ -98,18 +74,14 @@ const ADD_POSITION_ALIASES: Readonly<Record<string, string>> = {
   'bottom-left': 'card-bottom-left',
 }
 
-const addButtonPosition: CheckedCustomRule = {
-  k: 'custom',
+const addButtonPosition = {
+  ...en(ADD_POSITIONS),
+  alias: ADD_POSITION_ALIASES,
   doc: `one of ${ADD_POSITIONS.join(', ')} (also ${Object.keys(ADD_POSITION_ALIASES).join(', ')})`,
-  brief: ADD_POSITIONS.join('|'),
-  check(value, path, { problems }) {
-    const position = (typeof value === 'string' && own(ADD_POSITION_ALIASES, value)) || value
-    return oneOf(ADD_POSITIONS, position, `${path} must be one of ${ADD_POSITIONS.join(', ')}.`, problems)
-  },
 }
 
 /** The corner add button as a record. */
-export const ADD_BUTTON_OBJ: CheckedGroup = obj<CheckedRule>({
+export const ADD_BUTTON_OBJ = obj<Rule>({
   mode: en(
     ['full', 'icon'],
     'icon (the corner button, default for an object) or full (the Add to Cart button under the details)',
@@ -130,26 +102,14 @@ export const ADD_BUTTON_OBJ: CheckedGroup = obj<CheckedRule>({
   label: text(12, 'words beside the icon (dropped at 4 columns)'),
   animate: onUnlessOff('default true: the button grows into the − n + quantity pill'),
 })
-const ADD_BUTTON_KEYS = Object.keys(ADD_BUTTON_OBJ.keys).join(', ')
 
-const addButton: CheckedCustomRule = {
-  k: 'custom',
-  doc: `"full" | "icon" | { ${ADD_BUTTON_KEYS} }`,
-  brief: `full|icon|${ruleInBrief(ADD_BUTTON_OBJ)}`,
-  check(value, path, check) {
-    if (value === 'full' || value === 'icon') return value
-    if (!isRecord(value)) {
-      check.problems.push(`${path} must be "full", "icon" or an object of ${ADD_BUTTON_KEYS}.`)
-      return undefined
-    }
-    const stored = checkValue(ADD_BUTTON_OBJ, value, path, check) as JsonRecord
-    if (Object.keys(stored).length === 0) check.problems.push(`${path} is empty.`)
-    return stored
-  },
-}
+const addButton = json(
+  `"full" | "icon" | { ${Object.keys(ADD_BUTTON_OBJ.keys).join(', ')} }`,
+  `full|icon|${ruleInBrief(ADD_BUTTON_OBJ)}`,
+)
 
 /** What every text of a card can have. */
-export const TEXT_KEYS: Readonly<Record<string, CheckedRule>> = {
+export const TEXT_KEYS: Readonly<Record<string, Rule>> = {
   show: onUnlessOff(),
   size: {
     ...num(8, 24, 'points, in half steps; at 3-4 columns autoShrink scales it down, never under the readable minimum'),
@@ -164,7 +124,7 @@ export const TEXT_KEYS: Readonly<Record<string, CheckedRule>> = {
 }
 
 /** What only some of them have. */
-export const EXTRA_TEXT_KEYS: Readonly<Partial<Record<TextElement, Readonly<Record<string, CheckedRule>>>>> = {
+export const EXTRA_TEXT_KEYS: Readonly<Partial<Record<TextElement, Readonly<Record<string, Rule>>>>> = {
   salePrice: {
     style: en(['bold', 'highlight', 'pill'], 'bold (default), highlight (a soft panel) or pill'),
     background: color('the highlight / pill colour'),
@@ -189,7 +149,7 @@ export const EXTRA_TEXT_KEYS: Readonly<Partial<Record<TextElement, Readonly<Reco
   description: { show: bool() },
 }
 
-export const BADGE_RULE = obj<CheckedRule>({
+export const BADGE_RULE = obj<Rule>({
   show: onUnlessOff(),
   background: color(),
   color: color('the badge text; kept readable on its background (4.5:1)'),
@@ -198,13 +158,13 @@ export const BADGE_RULE = obj<CheckedRule>({
   text: text(16, "the badge words (the merchant's)"),
 })
 
-export const CARD_RULE = obj<CheckedRule>({
+export const CARD_RULE = obj<Rule>({
   textScale: num(0.7, 1.3, 'multiplies every text size on the card'),
   autoShrink: onUnlessOff('default true: at 3+ columns sizes scale down and secondary fields hide'),
   ...Object.fromEntries(
-    TEXT_ELEMENTS.map((element) => [element, obj<CheckedRule>({ ...TEXT_KEYS, ...EXTRA_TEXT_KEYS[element] })]),
+    TEXT_ELEMENTS.map((element) => [element, obj<Rule>({ ...TEXT_KEYS, ...EXTRA_TEXT_KEYS[element] })]),
   ),
-  wishlist: obj<CheckedRule>({
+  wishlist: obj<Rule>({
     show: onUnlessOff(),
     size: num(24, 44),
     shape: en(['circle', 'rounded', 'none']),
@@ -213,8 +173,8 @@ export const CARD_RULE = obj<CheckedRule>({
     activeColor: color(),
     position: en(['top-right', 'top-left', 'bottom-left', 'bottom-right']),
   }),
-  badges: obj<CheckedRule>(Object.fromEntries(BADGE_KINDS.map((kind) => [kind, BADGE_RULE]))),
-  button: obj<CheckedRule>(
+  badges: obj<Rule>(Object.fromEntries(BADGE_KINDS.map((kind) => [kind, BADGE_RULE]))),
+  button: obj<Rule>(
     {
       height: num(28, 52),
       radius: num(0, 26),
@@ -229,7 +189,7 @@ export const CARD_RULE = obj<CheckedRule>({
   buttonStyle: en(BUTTON_STYLES, 'same as button.style'),
   shadow,
   aspectRatio: num(0.5, 2, 'image width / height on grid and rail cards'),
-  placeholder: obj<CheckedRule>({ background: color(), iconColor: color() }, 'a product with no picture'),
+  placeholder: obj<Rule>({ background: color(), iconColor: color() }, 'a product with no picture'),
   addButton,
 })
 
@@ -250,15 +210,9 @@ export const SET_CARDS_KEYS: readonly string[] = [
 ]
 
 /** The product grid of category pages. */
-export const GRID_RULE = obj<CheckedRule>({
+export const GRID_RULE = obj<Rule>({
   columns: whole(1, 4),
   rows: whole(1, 6, 'show only columns x rows products, then a "See all" button'),
   cardSize: en(['compact', 'normal'], 'compact by default at 4 columns, normal below'),
   gap: num(0, 32, 'px between cards, both ways'),
 })
-
-function oneOf(values: readonly unknown[], value: unknown, refusal: string, problems: string[]): unknown {
-  if (values.includes(value)) return value
-  problems.push(refusal)
-  return undefined
-}
