@@ -1,8 +1,8 @@
 import { clamp, isColor, isNumber, isOneOf } from '#shared/designer/values'
 import { CATEGORY_NAV, NAV_COLORS } from '#shared/looks/category-nav'
-import { obj } from '#shared/looks/rules'
+import { obj, type Rule } from '#shared/looks/rules'
 import { isRecord, type JsonRecord, recordOr } from '#shared/records'
-import { type CheckedRule, checkValue, NO_COLOR, type Words } from '../rules/check'
+import { checkValue, NO_COLOR, type Words } from '../rules/check'
 
 /*
  * The category selector is the strip or grid of categories on three pages. Its design stands in `design.categoryNav`
@@ -36,7 +36,7 @@ export const NAV_KEYS = [
 ] as const satisfies (keyof typeof CATEGORY_NAV)[]
 type NavKey = (typeof NAV_KEYS)[number]
 
-const NAV_RULE = obj<CheckedRule>(Object.fromEntries(NAV_KEYS.map((key) => [key, CATEGORY_NAV[key]])))
+const NAV_RULE = obj<Rule>(Object.fromEntries(NAV_KEYS.map((key) => [key, CATEGORY_NAV[key]])))
 
 const WORDS: Words = {
   color: NO_COLOR,

@@ -1,7 +1,8 @@
 import { describeAllowed, rangeInBrief } from '#shared/looks/describe'
-import type { CheckedGroup, CheckedRule } from '../rules/check'
-import { PRODUCT_PAGE_RULES, QUICK_VIEW_HONOURS, QUICK_VIEW_IGNORES } from './product-rules'
-import { CONTENT_SECTIONS, PRODUCT_SECTIONS } from './section-rules'
+import { CONTENT_SECTIONS, PRODUCT_PAGE_RULES } from '#shared/looks/product-page'
+import type { GroupRule, Rule } from '#shared/looks/rules'
+import { QUICK_VIEW_HONOURS, QUICK_VIEW_IGNORES } from './product-rules'
+import { PRODUCT_SECTIONS } from './section-rules'
 
 /** Every key of the product page with its values, default and meaning. */
 export function describeProductPage() {
@@ -29,7 +30,7 @@ export function productPageKeys(): string {
 
 type RuleDoc = string | { [key: string]: RuleDoc }
 
-function ruleDoc(rule: CheckedRule): RuleDoc {
+function ruleDoc(rule: Rule): RuleDoc {
   if (rule.k === 'custom') return rule.doc
   if (rule.k !== 'obj') {
     const unset = rule.def === undefined ? '' : ` (default ${rule.def})`
@@ -42,7 +43,7 @@ function ruleDoc(rule: CheckedRule): RuleDoc {
   }
 }
 
-function keyList({ keys }: CheckedGroup): string {
+function keyList({ keys }: GroupRule<Rule>): string {
   const names = Object.keys(keys)
   const [first, ...others] = Object.values(keys)
   // Parts that take the same are listed together.
@@ -60,7 +61,7 @@ function keyList({ keys }: CheckedGroup): string {
     .join(', ')
 }
 
-function valuesOf(rule: CheckedRule): string {
+function valuesOf(rule: Rule): string {
   switch (rule.k) {
     case 'num':
       return ` ${rangeInBrief(rule)}`

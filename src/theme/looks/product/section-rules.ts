@@ -1,170 +1,124 @@
 import { DesignError } from '#shared/design-error'
 import { isOneOf, isWordsUpTo } from '#shared/designer/values'
-import { bool, obj, text } from '#shared/looks/rules'
+import { BADGE_ICON, CONTENT_SECTIONS, MAX_BADGES, MAX_PANELS, SECTION_HEADING } from '#shared/looks/product-page'
 import { asText, isRecord, type JsonRecord, textOr } from '#shared/records'
 import { NOT_HIDEABLE, PAGE_SECTIONS } from '../built-in-pages/pages'
-import { type Check, type CheckedCustomRule, type CheckedGroup, checkValue, LOCKED_WORD } from '../rules/check'
+import { type Check, checkValue, LOCKED_WORD, type OwnCheck, type Words } from '../rules/check'
 import { checkSectionStyle } from '../sections/section-style'
 
 /** What the product page is drawn from, in the app's own order. */
 export const PRODUCT_SECTIONS: readonly string[] = [...(PAGE_SECTIONS.productDetails ?? []), 'trustBadges']
 
-/** The sections that can be folded away or stand in tabs. */
-export const CONTENT_SECTIONS: readonly string[] = [
-  'description',
-  'shortDescription',
-  'variationDescription',
-  'attributes',
-  'productMeta',
-  'reviews',
-  'purchaseNote',
-  'tags',
-  'categories',
-]
-
 const MAX_PAGE_IDS = 40
 const MAX_CONTENT_IDS = 20
-const MAX_PANELS = 6
-const MAX_BADGES = 6
-const BADGE_ICON = 'shield-checkmark-outline'
 
 /** What is wrong with one section id, or null. */
 type IdCheck = (id: string, path: string) => string | null
 
-export const order = idList(
-  'section ids in the order to draw them; sections left out keep their place after the listed ones',
-  MAX_PAGE_IDS,
-  pageSectionProblem,
-)
+const contentIds = idList(MAX_CONTENT_IDS, contentSectionProblem)
 
-export const hidden: CheckedCustomRule = {
-  ...idList(
-    'section ids to switch off (never variations or groupedProducts: they are how shoppers buy)',
-    MAX_PAGE_IDS,
-    (id, path) => pageSectionProblem(id, path) ?? shopperNeeds(id, path),
-  ),
-  brief: '[section ids] (never variations or groupedProducts)',
+/** For what is no plain value on the product page. */
+export const SECTION_CHECKS: Words['checks'] = {
+  order: idList(MAX_PAGE_IDS, pageSectionProblem),
+  hidden: idList(MAX_PAGE_IDS, (id, path) => pageSectionProblem(id, path) ?? shopperNeeds(id, path)),
+  'content.sections': contentIds,
+  'readMore.sections': contentIds,
+  openByDefault: checkOpened,
+  sections: checkSections,
+  panels: checkPanels,
+  'trustBadges.items': checkBadges,
 }
 
-export const contentIds = (doc: string) => idList(doc, MAX_CONTENT_IDS, contentSectionProblem)
+function checkOpened(value: unknown, path: string, check: Check): unknown {
+  if (isOneOf(value, ['first', 'all', 'none'])) return value
+  if (Array.isArray(value)) return contentIds(value, path, check, '')
+  check.problems.push(`${path} must be first, all, none or a list of section ids.`)
+  return undefined
+}
 
-export const openByDefault: CheckedCustomRule = {
-  k: 'custom',
-  doc: 'first | all | none | [section ids] (first)',
-  brief: 'first|all|none|[section ids]',
-  check(value, path, check) {
-    if (isOneOf(value, ['first', 'all', 'none'])) return value
-    if (Array.isArray(value)) return contentIds('').check(value, path, check)
-    check.problems.push(`${path} must be first, all, none or a list of section ids.`)
+function checkSections(value: unknown, path: string, check: Check): unknown {
+  const { problems } = check
+  if (!isRecord(value)) {
+    problems.push(`${path} must be { <sectionId>: { style?, title? } }.`)
     return undefined
-  },
+  }
+  const entries = Object.entries(value)
+  if (entries.length > MAX_PAGE_IDS) {
+    problems.push(`${path} takes at most ${MAX_PAGE_IDS} sections.`)
+    return undefined
+  }
+  const stored: JsonRecord = {}
+  for (const [id, setting] of entries) {
+    const at = `${path}.${id}`
+    const problem = LOCKED_WORD.test(id)
+      ? `${at}: checkout and payment are locked.`
+      : (pageSectionProblem(id, path) ??
+        (setting === null || isRecord(setting) ? null : `${at} must be { style?, title? }.`))
+    if (problem !== null) problems.push(problem)
+    else stored[id] = isRecord(setting) ? checkedSection(setting, at, check) : null
+  }
+  return stored
 }
 
-const TITLE_RULE: CheckedGroup = obj({ show: { ...bool(), def: true }, text: text(60) })
+function checkPanels(value: unknown, path: string, { problems }: Check): unknown {
+  const items = itemsIn(value, path, problems, {
+    shape: '{ id, title, body, icon? }',
+    most: MAX_PANELS,
+    name: 'panels',
+  })
+  if (!items) return undefined
+  const stored: JsonRecord[] = []
+  for (const [index, panel] of items.entries()) {
+    const at = `${path}[${index}]`
+    if (!isRecord(panel)) {
+      problems.push(`${at} must be { id, title, body, icon? }.`)
+      continue
+    }
+    const { id, title, body, icon, ...others } = panel
+    for (const key of Object.keys(others)) {
+      problems.push(`${at}.${key} is not a panel setting (id, title, body, icon).`)
+    }
+    const problem =
+      panelProblem(panel, at) ?? (stored.some((one) => one.id === id) ? `${at}.id "${id}" is used twice.` : null)
+    if (problem !== null) problems.push(problem)
+    else stored.push({ id, title: wordsOf(title), body: wordsOf(body), ...(icon !== undefined && { icon }) })
+  }
+  return stored
+}
 
-export const sectionStyles: CheckedCustomRule = {
-  k: 'custom',
-  doc: '{ <sectionId>: { style?: a section style (as set_section_style: padding, margin, radius, border, shadow, background colour or gradient, titleStyle...), title?: { show?: bool, text?: 60 } } } (null for a section or key clears it)',
-  brief: '{ <sectionId>: { style (as set_section_style), title { show, text 60 } } }',
-  check(value, path, check) {
-    const { problems } = check
-    if (!isRecord(value)) {
-      problems.push(`${path} must be { <sectionId>: { style?, title? } }.`)
-      return undefined
+function checkBadges(value: unknown, path: string, { problems }: Check): unknown {
+  const items = itemsIn(value, path, problems, { shape: '{ icon?, text }', most: MAX_BADGES, name: 'badges' })
+  if (!items) return undefined
+  const stored: JsonRecord[] = []
+  for (const [index, badge] of items.entries()) {
+    const at = `${path}[${index}]`
+    if (!isRecord(badge)) {
+      problems.push(`${at} must be { icon?, text }.`)
+      continue
     }
-    const entries = Object.entries(value)
-    if (entries.length > MAX_PAGE_IDS) {
-      problems.push(`${path} takes at most ${MAX_PAGE_IDS} sections.`)
-      return undefined
+    const { icon = BADGE_ICON, text: words, ...others } = badge
+    for (const key of Object.keys(others)) {
+      problems.push(`${at}.${key} is not a trust badge setting (icon, text).`)
     }
-    const stored: JsonRecord = {}
-    for (const [id, setting] of entries) {
-      const at = `${path}.${id}`
-      const problem = LOCKED_WORD.test(id)
-        ? `${at}: checkout and payment are locked.`
-        : (pageSectionProblem(id, path) ??
-          (setting === null || isRecord(setting) ? null : `${at} must be { style?, title? }.`))
+    const hasWords = isWordsUpTo(words, 40)
+    const hasIcon = isIconName(icon)
+    if (!hasWords) problems.push(`${at}.text is needed, up to 40 characters.`)
+    if (!hasIcon) problems.push(`${at}.icon must be an icon name like "${BADGE_ICON}".`)
+    if (hasWords && hasIcon) stored.push({ icon, text: wordsOf(words) })
+  }
+  return stored
+}
+
+function idList(max: number, problemOf: IdCheck): OwnCheck {
+  return (value, path, { problems }, doc) => {
+    const ids = itemsIn(value, path, problems, { shape: `section ids (${doc})`, most: max, name: 'ids' })
+    if (!ids) return undefined
+    const accepted = ids.filter((id) => {
+      const problem = sectionIdProblem(id, path) ?? problemOf(asText(id), path)
       if (problem !== null) problems.push(problem)
-      else stored[id] = isRecord(setting) ? checkedSection(setting, at, check) : null
-    }
-    return stored
-  },
-}
-
-export const panels: CheckedCustomRule = {
-  k: 'custom',
-  doc: `up to ${MAX_PANELS} info panels [{ id (letters, digits, - or _, up to 40), title (60), body (2000, plain text), icon (an Ionicons name such as car-outline) }], shown after the description as sections panel:<id>; the merchant's own words only`,
-  brief: `up to ${MAX_PANELS} [{ id, title 60, body 2000, icon }]`,
-  check(value, path, { problems }) {
-    const items = itemsIn(value, path, problems, {
-      shape: '{ id, title, body, icon? }',
-      most: MAX_PANELS,
-      name: 'panels',
+      return problem === null
     })
-    if (!items) return undefined
-    const stored: JsonRecord[] = []
-    for (const [index, panel] of items.entries()) {
-      const at = `${path}[${index}]`
-      if (!isRecord(panel)) {
-        problems.push(`${at} must be { id, title, body, icon? }.`)
-        continue
-      }
-      const { id, title, body, icon, ...others } = panel
-      for (const key of Object.keys(others)) {
-        problems.push(`${at}.${key} is not a panel setting (id, title, body, icon).`)
-      }
-      const problem =
-        panelProblem(panel, at) ?? (stored.some((one) => one.id === id) ? `${at}.id "${id}" is used twice.` : null)
-      if (problem !== null) problems.push(problem)
-      else stored.push({ id, title: wordsOf(title), body: wordsOf(body), ...(icon !== undefined && { icon }) })
-    }
-    return stored
-  },
-}
-
-export const trustBadgeItems: CheckedCustomRule = {
-  k: 'custom',
-  doc: `up to ${MAX_BADGES} [{ icon (Ionicons name, default ${BADGE_ICON}), text (40) }]: ONLY words the merchant gave`,
-  brief: `up to ${MAX_BADGES} [{ icon, text 40 }]`,
-  check(value, path, { problems }) {
-    const items = itemsIn(value, path, problems, { shape: '{ icon?, text }', most: MAX_BADGES, name: 'badges' })
-    if (!items) return undefined
-    const stored: JsonRecord[] = []
-    for (const [index, badge] of items.entries()) {
-      const at = `${path}[${index}]`
-      if (!isRecord(badge)) {
-        problems.push(`${at} must be { icon?, text }.`)
-        continue
-      }
-      const { icon = BADGE_ICON, text: words, ...others } = badge
-      for (const key of Object.keys(others)) {
-        problems.push(`${at}.${key} is not a trust badge setting (icon, text).`)
-      }
-      const hasWords = isWordsUpTo(words, 40)
-      const hasIcon = isIconName(icon)
-      if (!hasWords) problems.push(`${at}.text is needed, up to 40 characters.`)
-      if (!hasIcon) problems.push(`${at}.icon must be an icon name like "${BADGE_ICON}".`)
-      if (hasWords && hasIcon) stored.push({ icon, text: wordsOf(words) })
-    }
-    return stored
-  },
-}
-
-function idList(doc: string, max: number, problemOf: IdCheck): CheckedCustomRule {
-  return {
-    k: 'custom',
-    doc,
-    brief: '[section ids]',
-    check(value, path, { problems }) {
-      const ids = itemsIn(value, path, problems, { shape: `section ids (${doc})`, most: max, name: 'ids' })
-      if (!ids) return undefined
-      const accepted = ids.filter((id) => {
-        const problem = sectionIdProblem(id, path) ?? problemOf(asText(id), path)
-        if (problem !== null) problems.push(problem)
-        return problem === null
-      })
-      return [...new Set(accepted)]
-    },
+    return [...new Set(accepted)]
   }
 }
 
@@ -218,7 +172,8 @@ function checkedSection(setting: JsonRecord, at: string, check: Check): JsonReco
   const stored: JsonRecord = {}
   if (style !== undefined) stored.style = checkedStyle(style, `${at}.style`, problems)
   if (title !== undefined) {
-    stored.title = title === null ? null : checkValue(TITLE_RULE, title, `${at}.title`, { ...check, isPatch: true })
+    stored.title =
+      title === null ? null : checkValue(SECTION_HEADING, title, `${at}.title`, { ...check, isPatch: true })
   }
   return stored
 }

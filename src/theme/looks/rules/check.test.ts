@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import { bool, cols, en, https, int, num, obj, tcol, text } from '#shared/looks/rules'
-import { type CheckedRule, checkValue, failIf } from './check'
+import { bool, cols, en, https, int, num, obj, type Rule, tcol, text } from '#shared/looks/rules'
+import { checkValue, failIf } from './check'
 
-const RULE = obj<CheckedRule>({
+const RULE = obj<Rule>({
   size: num(0, 32),
   columns: int(1, 3),
   shown: bool(),
@@ -11,7 +11,7 @@ const RULE = obj<CheckedRule>({
   palette: cols(2, 3),
   title: text(6),
   link: https(),
-  inner: obj<CheckedRule>({ size: num(0.5, 2) }),
+  inner: obj<Rule>({ size: num(0.5, 2) }),
 })
 
 function held(value: unknown, isPatch = true) {

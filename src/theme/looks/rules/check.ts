@@ -38,16 +38,8 @@ export interface Words extends Partial<Record<Exclude<Rule['k'], 'custom'>, stri
   checks?: Readonly<Record<string, OwnCheck>>
 }
 
-/** Adds its own problems and answers the value to store, or nothing when there is none. */
-export type OwnCheck = (value: unknown, path: string, check: Check) => unknown
-
-export interface CheckedCustomRule extends CustomRule {
-  check: OwnCheck
-}
-
-/** A rule that a value can be held against. */
-export type CheckedRule = PlainRule | CheckedGroup | CheckedCustomRule | CustomRule
-export type CheckedGroup = GroupRule<CheckedRule>
+/** Adds its own problems and answers the value to store, or nothing when there is none. `doc` is what the rule says of it. */
+export type OwnCheck = (value: unknown, path: string, check: Check, doc: string) => unknown
 
 /** What is wrong with a setting, in a sentence for the assistant; null when nothing is. */
 export type Problem = string | null
@@ -81,7 +73,7 @@ export function failIf(problems: readonly string[]): void {
 }
 
 /** Holds a value against its rule and answers it as it is to be stored. */
-export function checkValue(rule: CheckedRule, value: unknown, path: string, check: Check): unknown {
+export function checkValue(rule: Rule, value: unknown, path: string, check: Check): unknown {
   if (rule.k === 'custom') return checkCustom(rule, value, path, check)
   const group = groupOf(rule)
   if (group && isRecord(value)) return checkKeys(group, value, path, check)
@@ -95,7 +87,7 @@ export function checkValue(rule: CheckedRule, value: unknown, path: string, chec
  * holds null is. Names without a rule pass, unless `words` has a sentence for them.
  */
 export function problemIn<Key extends string>(
-  rules: Readonly<Record<Key, Rule | CheckedRule>>,
+  rules: Readonly<Record<Key, Rule>>,
   settings: JsonRecord,
   path: string,
   {
@@ -105,7 +97,7 @@ export function problemIn<Key extends string>(
   }: { words?: Words; first?: readonly Key[]; keys?: readonly Key[] } = {},
 ): Problem {
   const names = unknownKeys(settings, Object.keys(rules))
-  const unknown = names && (own(words.settings ?? {}, `${nameAt(path)}.*`) ?? words.unknown)
+  const unknown = names && (entryFor(`${path}.*`, words.settings) ?? words.unknown)
   if (unknown) return say(unknown, { k: 'obj', keys: rules }, { at: path, names, name: names.split(', ', 1)[0] })
   for (const key of [...first, ...keys]) {
     const problem = settings[key] === undefined ? null : problemOf(rules[key], settings[key], `${path}.${key}`, words)
@@ -115,7 +107,7 @@ export function problemIn<Key extends string>(
 }
 
 /** The same for a single value. What a group can't do without counts as null when it is missing. */
-export function problemOf(rule: Rule | CheckedRule, value: unknown, path: string, words: Words): Problem {
+export function problemOf(rule: Rule, value: unknown, path: string, words: Words): Problem {
   const group = groupOf(rule)
   const needed = rule.k === 'obj' ? (rule.needs ?? []).filter(({ beside }) => !beside) : []
   if (group && (isRecord(value) || needed.length > 0)) {
@@ -130,19 +122,18 @@ export function problemOf(rule: Rule | CheckedRule, value: unknown, path: string
 }
 
 /** What the look has no check for is taken as it is. */
-function checkCustom(rule: CustomRule | CheckedCustomRule, value: unknown, path: string, check: Check): unknown {
-  if ('check' in rule) return rule.check(value, path, check)
+function checkCustom(rule: CustomRule, value: unknown, path: string, check: Check): unknown {
   const ownCheck = entryFor(path, check.words?.checks)
-  return ownCheck ? ownCheck(value, path, check) : value
+  return ownCheck ? ownCheck(value, path, check, rule.doc) : value
 }
 
 /** The rules for what stands in the value, when it is an object. */
-function groupOf<Member>(rule: PlainRule | GroupRule<Member> | CustomRule): GroupRule<Member | PlainRule> | undefined {
+function groupOf(rule: Rule): GroupRule<Rule> | undefined {
   if (rule.k === 'obj') return rule
   return rule.k === 'bool' ? rule.details : undefined
 }
 
-function checkKeys(group: CheckedGroup, value: JsonRecord, path: string, check: Check): JsonRecord {
+function checkKeys(group: GroupRule<Rule>, value: JsonRecord, path: string, check: Check): JsonRecord {
   const { problems, isPatch } = check
   const stored: JsonRecord = {}
   for (const [written, member] of Object.entries(value)) {
@@ -162,15 +153,15 @@ function checkKeys(group: CheckedGroup, value: JsonRecord, path: string, check: 
   return stored
 }
 
-function unknownProblem(group: CheckedGroup, name: string, path: string, words: Words): string {
-  const ofGroup = own(words.settings ?? {}, `${nameAt(path)}.*`)
+function unknownProblem(group: GroupRule<Rule>, name: string, path: string, words: Words): string {
+  const ofGroup = entryFor(`${path}.*`, words.settings)
   if (ofGroup === undefined && LOCKED_WORD.test(name)) {
     return `${path}.${name}: checkout and payment are locked; ${words.locked}.`
   }
   return say(ofGroup ?? words.unknown ?? '', group, { at: path, name, names: name })
 }
 
-function checkPlain(rule: PlainRule | GroupRule<unknown>, value: unknown, path: string, check: Check): unknown {
+function checkPlain(rule: PlainRule | GroupRule<Rule>, value: unknown, path: string, check: Check): unknown {
   if (rule.k === 'color' && rule.themed && isRecord(value)) return checkPair(value, path, check)
   const stored = 'most' in rule ? storedList(rule, value) : storedValue(rule, value)
   if (stored === undefined) {
@@ -178,7 +169,7 @@ function checkPlain(rule: PlainRule | GroupRule<unknown>, value: unknown, path: 
     const isFraction = rule.k === 'num' && inRange(value, rule.min, rule.max)
     const ofKind = isFraction ? '{at} must be a whole number {min} to {max}.' : words[rule.k]
     const sentence = entryFor(path, words.settings) ?? ofKind ?? '{at} must be {allowed}.'
-    check.problems.push(say(sentence, rule as Rule, { at: path, value }))
+    check.problems.push(say(sentence, rule, { at: path, value }))
   }
   return stored
 }
@@ -209,7 +200,7 @@ function storedList(rule: ColorRule | TextRule, value: unknown): unknown[] | und
 const CSS_COLOR = /^(?:#[\da-f]{3,8}|rgba?\([\d\s.,%/]+\)|transparent)$/i
 
 /** Undefined when the rule does not take the value. */
-function storedValue(rule: PlainRule | GroupRule<unknown>, value: unknown): unknown {
+function storedValue(rule: PlainRule | GroupRule<Rule>, value: unknown): unknown {
   switch (rule.k) {
     case 'num': {
       if (!inRange(value, rule.min, rule.max) || (rule.exact && !Number.isInteger(value))) return undefined
@@ -258,6 +249,3 @@ function say(sentence: string, rule: Rule, known: JsonRecord): string {
 function entryFor<Entry>(path: string, entries: Readonly<Record<string, Entry>> = {}): Entry | undefined {
   return Object.entries(entries).find(([name]) => `.${path}`.endsWith(`.${name}`))?.[1]
 }
-
-/** The last name of a path. */
-const nameAt = (path: string) => path.slice(path.lastIndexOf('.') + 1)
