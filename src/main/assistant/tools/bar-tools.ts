@@ -27,8 +27,8 @@ import {
   usesFestiveMedia,
 } from '#theme/looks/bars/festive-media'
 import { setHeaderSearch } from '#theme/looks/bars/header-search'
+import { KEEP_PAGES, MAX_KEEP_PAGES } from '#theme/looks/bars/keep-on-pages'
 import { setTabBar } from '#theme/looks/bars/tab-bar'
-import { KEEP_PAGES, MAX_KEEP_PAGES } from '#theme/looks/cards/keep-on-pages'
 import { LIMITS } from '#theme/looks/rules/tables'
 import { BANNER_SCREENS } from '#theme/looks/rules/tap-action'
 import { BLOCK_PAGES } from '#theme/operations/theme-keys'

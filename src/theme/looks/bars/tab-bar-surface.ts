@@ -1,9 +1,13 @@
-import { TAB_SURFACE_RULES } from '#shared/looks/tab-bar'
+import { inBrief } from '#shared/looks/describe'
+import { TAB_SHADOW, TAB_SURFACE_RULES } from '#shared/looks/tab-bar'
 import { type JsonRecord, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { WORDS } from '../built-in-pages/own-checks'
-import { checkValue, failIf } from '../rules/check'
+import { checkValue, failIf, type Words } from '../rules/check'
 import { readProblems, surfaceProblems } from '../rules/readability'
+
+export const SURFACE_WORDS: Words = {
+  settings: { shadow: `{at} must be true, false or { ${inBrief(TAB_SHADOW)} }.` },
+}
 
 /**
  * Answers the surface settings of a tab bar patch as they are to be stored, a null for each that is cleared. Refuses
@@ -12,7 +16,7 @@ import { readProblems, surfaceProblems } from '../rules/readability'
 export function checkTabBarSurface(theme: StoreTheme, patch: JsonRecord): JsonRecord {
   const surface: JsonRecord = {}
   const problems: string[] = []
-  const check = { problems, isPatch: true, words: WORDS }
+  const check = { problems, isPatch: true, words: SURFACE_WORDS }
   for (const [key, rule] of Object.entries(TAB_SURFACE_RULES)) {
     if (patch[key] === undefined) continue
     surface[key] = patch[key] === null ? null : checkValue(rule, patch[key], `tabBar.${key}`, check)

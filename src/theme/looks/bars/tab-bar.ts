@@ -5,12 +5,12 @@ import { isRecord, type JsonRecord, listOr, mergeRecords, recordOr, textOr } fro
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { labelModeNotes, shownTabs } from '../../operations/bottom-tabs'
 import { checkDeadDesignKeys } from '../../operations/retired-keys'
-import { checkKeepOnPages } from '../cards/keep-on-pages'
 import { type Problem, problemIn, type Words } from '../rules/check'
 import { ignoredNotes } from '../rules/ignored-settings'
 import { mergePatch } from '../rules/merge-patch'
 import { LIMITS } from '../rules/tables'
 import { copyWithDesign, done, recordIn, takeOver, withNotes } from '../writer'
+import { checkKeepOnPages } from './keep-on-pages'
 import { checkTabBarSurface } from './tab-bar-surface'
 
 /** All that the Designer's form offers. The tabs themselves have a form of their own. */

@@ -12,6 +12,7 @@ import { AUTH_KEYS, AUTH_RULE } from '#shared/looks/sign-in'
 import { TAB_SURFACE_KEYS, TAB_SURFACE_RULES } from '#shared/looks/tab-bar'
 import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
+import { SURFACE_WORDS } from '../bars/tab-bar-surface'
 import { type Check, checkValue } from '../rules/check'
 import { ratioText } from '../rules/colors'
 import { error, type ReviewFinding, warning } from '../rules/finding'
@@ -67,7 +68,7 @@ function savedLooks(theme: StoreTheme): { summary: JsonRecord; ignoredByApp: str
   if (hasMembers(surface)) {
     summary.tabBarSurface = surface
     for (const [key, value] of Object.entries(surface)) {
-      checkValue(TAB_SURFACE_RULES[key] as Rule, value, `tabBar.${key}`, check)
+      checkValue(TAB_SURFACE_RULES[key] as Rule, value, `tabBar.${key}`, { ...check, words: SURFACE_WORDS })
     }
   }
   return { summary, ignoredByApp: check.problems.slice(0, MAX_IGNORED) }

@@ -1,8 +1,6 @@
 import { isOneOf } from '#shared/designer/values'
-import { inBrief } from '#shared/looks/describe'
 import { MAX_STATUSES, STATUS_ONE } from '#shared/looks/orders'
 import { PROFILE_TILES } from '#shared/looks/profile'
-import { TAB_SHADOW } from '#shared/looks/tab-bar'
 import { isRecord, isReservedName, type JsonRecord } from '#shared/records'
 import { isCategoryId } from '../../operations/places'
 import { checkBackground } from '../app/backgrounds'
@@ -12,9 +10,6 @@ import { checkEffects } from '../sections/section-effects'
 /** What the looks of the built-in pages say in words of their own, and what only they can judge. */
 export const WORDS: Words = {
   enum: '{at} must be one of {values}.',
-  settings: {
-    'tabBar.shadow': `{at} must be true, false or { ${inBrief(TAB_SHADOW)} }.`,
-  },
   checks: {
     'stage.background': byRefusal(checkBackground),
     'stage.effects': byRefusal(checkEffects),

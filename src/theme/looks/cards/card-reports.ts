@@ -5,6 +5,7 @@ import { type RuleDoc, ruleDoc } from '#shared/looks/describe'
 import type { Rule } from '#shared/looks/rules'
 import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
+import { checkKeepOnPages, DEFAULT_KEEP_ON_PAGES, KEEP_PAGES, MAX_KEEP_PAGES } from '../bars/keep-on-pages'
 import { checkValue } from '../rules/check'
 import { finding, type ReviewFinding } from '../rules/finding'
 import { cardLookOf, cardsPath, effectiveCards } from './card-look'
@@ -12,7 +13,6 @@ import { cardLookProblems } from './card-readability'
 import { CARD_WORDS } from './card-words'
 import { resolveCategoryGrid } from './category-grid'
 import { categoryPart, ownCategories } from './category-settings'
-import { checkKeepOnPages, DEFAULT_KEEP_ON_PAGES, KEEP_PAGES, MAX_KEEP_PAGES } from './keep-on-pages'
 
 /** Everything as it is saved. */
 interface CardLookSummary {

@@ -5,10 +5,10 @@ import { isOneOf, unknownKeys } from '#shared/designer/values'
 import { isRecord, type JsonRecord, mergeRecords, own, recordOr } from '#shared/records'
 import { newBlockData } from '../../operations/blocks'
 import { checkDeadBlockKeys } from '../../operations/retired-keys'
+import { crossChecks, RULES } from '../sections/block-rules'
 import { checkSectionStyle, checkTextAnimation } from '../sections/section-style'
 import { checkSponsorData, SPONSOR_VIA_TOOL } from '../sections/sponsor-banner'
 import { HEADER_CANNOT, TABS_CANNOT } from './allowed-options'
-import { crossChecks, RULES } from './block-rules'
 import { checkFields, dottedName, isAtOrUnder, keysOf, leaves, quoted } from './field-values'
 
 /*

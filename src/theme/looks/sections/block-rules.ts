@@ -3,10 +3,10 @@ import { areGradientColors, inRange, isHttpsAddress, isOneOf, unknownKeys } from
 import { isRecord, type JsonRecord, own, recordOr, recordsIn } from '#shared/records'
 import { BLOCK_TYPES } from '../../operations/block-types'
 import { BLOCK_ALIASES } from '../../operations/theme-keys'
-import { checkLayout } from '../sections/layout'
-import { SPONSOR_VIA_TOOL } from '../sections/sponsor-banner'
-import type { Problem } from './check'
-import { isId } from './field-values'
+import type { Problem } from '../rules/check'
+import { isId } from '../rules/field-values'
+import { checkLayout } from './layout'
+import { SPONSOR_VIA_TOOL } from './sponsor-banner'
 
 /** Refuses a block's data; handed over, because a rule can hold whole blocks. */
 type BlockCheck = (type: string, data: JsonRecord) => void
