@@ -87,3 +87,11 @@ export function keysInBrief(keys: Readonly<Record<string, Rule>>): string {
     .map(([key, rule]) => `${key} ${ruleInBrief(rule)}`.trim())
     .join(', ')
 }
+
+/** What a text about some settings doesn't name of them, each with its values. */
+export function unnamedIn(text: string, { keys }: GroupRule<Rule>, path = ''): string[] {
+  return Object.entries(keys).flatMap(([key, rule]) => {
+    if (!new RegExp(`\\b${key}\\b`).test(text)) return `${path}${key} ${ruleInBrief(rule)}`.trim()
+    return rule.k === 'obj' ? unnamedIn(text, rule, `${path}${key}.`) : []
+  })
+}

@@ -8,7 +8,7 @@ import { CATEGORY_NAV_RULE } from '#shared/looks/category-nav'
 import { EMPTY_PAGES, EMPTY_RULE } from '#shared/looks/empty-state'
 import { SKELETON_RULE } from '#shared/looks/loading'
 import { DROP_BANNER_RULE } from '#shared/looks/offer-banner'
-import { COMMON_STATUSES, ORDER_CARD_RULE } from '#shared/looks/orders'
+import { COMMON_STATUSES, ORDER_CARD_RULE, STATUS_ONE } from '#shared/looks/orders'
 import { PAGE_COLORS_RULE, PAGE_PADDING_RULE } from '#shared/looks/page'
 import { PRODUCT_PAGE_RULES } from '#shared/looks/product-page'
 import { TILES_RULE } from '#shared/looks/profile'
@@ -76,6 +76,7 @@ const ofPages = (pages: readonly string[], key: string) =>
 const CARD_LOOK_RULE = obj<Rule>({ ...CARD_RULE.keys, addButton: ADD_BUTTON_OBJ })
 
 const ORDER_STATUS_LOOK = obj<Rule>({
+  ...STATUS_ONE.keys,
   color: col('the chip and its text'),
   icon: text(40, 'an icon name such as checkmark-circle'),
 })

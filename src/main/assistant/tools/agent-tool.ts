@@ -3,6 +3,9 @@ import { z } from 'zod'
 import type { StoreSummary } from '#shared/account'
 import { cutText } from '#shared/cut-text'
 import { DesignError } from '#shared/design-error'
+import { unnamedIn } from '#shared/looks/describe'
+import type { GroupRule, Rule } from '#shared/looks/rules'
+import { own } from '#shared/records'
 import type { Result } from '#shared/result'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { ApiError } from '../../service/api-error'
@@ -35,6 +38,11 @@ interface Definition<Name extends ToolName, Input extends z.ZodRawShape> {
   input: Input
 }
 
+interface StoreDefinition<Name extends ToolName, Input extends z.ZodRawShape> extends Definition<Name, Input> {
+  /** The rules of the look that an argument changes. */
+  settings?: { [Argument in keyof Input]?: GroupRule<Rule> }
+}
+
 export const storeIdField = z.string().optional().describe('Store id; defaults to the store open in the app.')
 
 /** The id of a product or a category, as its shop gives it. */
@@ -58,16 +66,17 @@ export function agentTool<Name extends ToolName, Input extends z.ZodRawShape>({
 /** A tool about one store. `changes` keeps out whoever may only view it. */
 export function storeTool<Name extends ToolName, Input extends z.ZodRawShape>({
   input,
+  settings,
   changes = false,
   run,
   ...definition
-}: Definition<Name, Input> & {
+}: StoreDefinition<Name, Input> & {
   changes?: boolean
   run: (store: StoreSummary, args: Args<Input>, access: AccessOf<Name>) => unknown
 }): AgentTool<Name> {
   return {
     ...definition,
-    input: { storeId: storeIdField, ...input },
+    input: { storeId: storeIdField, ...toldInFull({ ...definition, input, settings }) },
     answer: async (args: StoreArgs<Input>, access) => {
       const store = await access.resolveStore(args.storeId, { changes })
       return text(await run(store, args, access))
@@ -78,15 +87,32 @@ export function storeTool<Name extends ToolName, Input extends z.ZodRawShape>({
 /** A tool that changes the design. `run` is the pure step; checks, backup and saving are the save path's. */
 export function designTool<Name extends DesignToolName, Input extends z.ZodRawShape>({
   input,
+  settings,
   run,
   ...definition
-}: Definition<Name, Input> & { run: (theme: StoreTheme, args: Args<Input>) => DesignResult }): AgentTool<Name> {
+}: StoreDefinition<Name, Input> & { run: (theme: StoreTheme, args: Args<Input>) => DesignResult }): AgentTool<Name> {
   return {
     ...definition,
-    input: { storeId: storeIdField, ...input },
+    input: { storeId: storeIdField, ...toldInFull({ ...definition, input, settings }) },
     answer: async (args: StoreArgs<Input>, access) =>
       text(await access.applyDesign(args.storeId, (theme) => run(theme, args))),
   }
+}
+
+/** The arguments of a tool. What its texts don't name of a look is listed there, so that each setting is in the manual. */
+function toldInFull<Input extends z.ZodRawShape>({
+  description,
+  input,
+  settings = {},
+}: StoreDefinition<ToolName, Input>): Input {
+  const fields = Object.entries(input) as [string, z.ZodType][]
+  const texts = [description, ...fields.map(([, field]) => field.description)].join(' ')
+  const told = fields.map(([name, field]) => {
+    const rule = own<GroupRule<Rule> | undefined>(settings, name)
+    const others = rule ? unnamedIn(texts, rule).join(', ') : ''
+    return [name, others ? field.describe(`${field.description ?? ''} Also: ${others}.`.trim()) : field]
+  })
+  return Object.fromEntries(told)
 }
 
 /**

@@ -28,7 +28,7 @@ import {
 } from '#theme/looks/bars/festive-media'
 import { setHeaderSearch } from '#theme/looks/bars/header-search'
 import { KEEP_PAGES, MAX_KEEP_PAGES } from '#theme/looks/bars/keep-on-pages'
-import { setTabBar } from '#theme/looks/bars/tab-bar'
+import { setTabBar, TAB_BAR_RULE } from '#theme/looks/bars/tab-bar'
 import { LIMITS } from '#theme/looks/rules/tables'
 import { BANNER_SCREENS } from '#theme/looks/rules/tap-action'
 import { BLOCK_PAGES } from '#theme/operations/theme-keys'
@@ -102,18 +102,21 @@ export const barTools = [
     name: 'set_tab_bar',
     description: TAB_BAR_GUIDE,
     input: { patch: settingsField.describe(TAB_BAR_KEYS) },
+    settings: { patch: TAB_BAR_RULE },
     run: (theme, { patch }) => setTabBar(theme, patch),
   }),
   designTool({
     name: 'set_header_search',
     description: HEADER_GUIDE,
     input: { header: settingsField.optional(), search: settingsField.optional(), page: z.string().optional() },
+    settings: { header: HEADER_RULE, search: SEARCH_RULE },
     run: (theme, { header, search, page }) => setHeaderSearch(theme, { header, search, page }),
   }),
   designTool({
     name: 'set_drop_banner',
     description: DROP_BANNER_GUIDE,
     input: { banner: settingsField.optional(), off: z.boolean().optional() },
+    settings: { banner: DROP_BANNER_RULE },
     run: (theme, { banner, off }) => {
       if (off) return setDropBanner(theme, null)
       if (!banner) throw new DesignError('Give banner { text, ... } or off: true.')

@@ -1,6 +1,14 @@
 import { z } from 'zod'
 import { CARD_FIELDS, CARD_LAYOUT, CARDS_RULE } from '#shared/looks/card-layout'
-import { BADGE_KINDS, BADGE_RULE, CARD_RULE, EXTRA_TEXT_KEYS, TEXT_ELEMENTS, TEXT_KEYS } from '#shared/looks/card-look'
+import {
+  BADGE_KINDS,
+  BADGE_RULE,
+  CARD_RULE,
+  EXTRA_TEXT_KEYS,
+  GRID_RULE,
+  TEXT_ELEMENTS,
+  TEXT_KEYS,
+} from '#shared/looks/card-look'
 import { inBrief, keysInBrief, ruleInBrief } from '#shared/looks/describe'
 import type { Rule } from '#shared/looks/rules'
 import { TEXT_ANIMATIONS, TEXT_ROLES, TYPOGRAPHY_RULE } from '#shared/looks/text'
@@ -72,12 +80,14 @@ export const cardLookTools = [
     name: 'set_cards',
     description: CARDS_GUIDE,
     input: { patch: settingsField },
+    settings: { patch: CARDS_RULE },
     run: (theme, { patch }) => setCards(theme, patch),
   }),
   designTool({
     name: 'set_typography',
     description: TYPOGRAPHY_GUIDE,
     input: { patch: settingsField },
+    settings: { patch: TYPOGRAPHY_RULE },
     run: (theme, { patch }) => setTypography(theme, patch),
   }),
   designTool({
@@ -87,6 +97,7 @@ export const cardLookTools = [
       patch: settingsField.optional().describe(`Card keys to change; null clears one: ${CARD_KEYS.join('; ')}.`),
       ...scopeFields,
     },
+    settings: { patch: CARD_RULE },
     run: (theme, change) => setCardLook(theme, change),
   }),
   designTool({
@@ -94,6 +105,7 @@ export const cardLookTools = [
     description:
       'The product grid on category pages: every category (design.screens.category.grid) or one (categoryId: byCategory[id].grid; most specific wins key by key). grid { columns 1-4, rows 1-6 (show only columns x rows products, then See all), cardSize compact|normal (default compact at 4 columns, normal below), gap 0-32 (px between cards) }. Whole numbers for columns and rows; out-of-range or unknown keys are refused. null clears a key; clear: true resets the scope. App-wide cards on other pages keep set_cards columns.',
     input: { grid: settingsField.optional(), ...scopeFields },
+    settings: { grid: GRID_RULE },
     run: (theme, change) => setCategoryGrid(theme, change),
   }),
 ]

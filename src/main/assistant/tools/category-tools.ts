@@ -56,6 +56,7 @@ export const categoryTools = [
         .describe(`A ready look to start from: ${PRESETS.join(', ')}`),
       clear: z.boolean().optional().describe('true: remove the design of this scope'),
     },
+    settings: { patch: CATEGORY_NAV_RULE },
     run: ({ id }, change, { applyDesign }) => {
       const scope = scopeOf(change.scope)
       return applyDesign(id, (theme) => {

@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { BACKGROUND_RULE } from '#shared/looks/background'
 import { PAGE_PADDING, SCOPE_COLORS } from '#shared/looks/page'
 import { setAppTheme } from '#theme/looks/app/app-theme'
 import { setBackground, setPageColors, setPagePadding } from '#theme/looks/app/backgrounds'
@@ -45,6 +46,7 @@ export const lookTools = [
         'type with color, with colors (2 or more) and angle for a gradient, or with uri for an image, gif or video. A picture is taken away with type color and the colour of the app or the page.',
       ),
     },
+    settings: { background: BACKGROUND_RULE },
     run: (theme, { scope, background }) => setBackground(theme, { scope, background }),
   }),
   designTool({

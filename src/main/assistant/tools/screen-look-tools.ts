@@ -1,10 +1,18 @@
 import { z } from 'zod'
 import { BACKGROUND } from '#shared/looks/background'
-import { BUTTON_RULE } from '#shared/looks/buttons'
-import { CART_LOOK, DEALS_RULE, ITEM_CARD_RULE, RECOMMENDED_RULE, WISHLIST_RULE } from '#shared/looks/cart'
+import { BUTTON_RULE, BUTTONS_RULE } from '#shared/looks/buttons'
+import {
+  CART_LOOK,
+  CART_SECTIONS_RULE,
+  DEALS_RULE,
+  ITEM_CARD_RULE,
+  RECOMMENDED_RULE,
+  WISHLIST_RULE,
+} from '#shared/looks/cart'
 import { inBrief } from '#shared/looks/describe'
 import { EMPTY_PAGES, EMPTY_RULE } from '#shared/looks/empty-state'
-import { COMMON_STATUSES, MAX_STATUSES, ORDER_CARD_RULE } from '#shared/looks/orders'
+import { SKELETON_RULE } from '#shared/looks/loading'
+import { COMMON_STATUSES, MAX_STATUSES, ORDER_CARD_RULE, STATUS_ONE } from '#shared/looks/orders'
 import { PROFILE_TILES, TILES_RULE } from '#shared/looks/profile'
 import { AUTH_RULE, HERO_RULE, STAGE_RULE, WALL_RULE } from '#shared/looks/sign-in'
 import { setButtons } from '#theme/looks/app/buttons'
@@ -65,30 +73,35 @@ export const screenLookTools = [
     name: 'set_buttons',
     description: `The store's main buttons app-wide (design.buttons): primary (Save, Sign in, Send OTP, Register, Retry, Log in, empty-state buttons, the product page Add to Cart unless set_product_page buyBar.button is set) and secondary (the second button where a screen has two). Each: ${inBrief(BUTTON_RULE, 'style', 'backgroundColor', 'textColor', 'borderColor', 'borderWidth', 'radius')} (pill is always round), ${inBrief(BUTTON_RULE, 'height', 'fontSize', 'fontWeight')}. patch { primary?, secondary? } is merged; null clears; clear: true resets. ${COLOURS} Refused when a label does not read on its fill (4.5:1), an outline does not show on the page (3:1) or a fill melts into the page. Checkout and payment buttons are never changed.`,
     input: changeFields,
+    settings: { patch: BUTTONS_RULE },
     run: setButtons,
   }),
   designTool({
     name: 'set_order_status_look',
     description: `Colours and icons of order statuses (design.orderStatus): the chips on Orders, the status filters, the Order detail banner and tracking states. statuses { <status>: { color, icon (Ionicons name) } | null }, up to ${MAX_STATUSES}; names are normalised like the app (lower case, wc- dropped, spaces and _ as -), e.g. ${COMMON_STATUSES.slice(0, 8).join(', ')}. ${COLOURS} A colour that does not read on its chip (3:1 on the order card) is refused with the nearest one that does. clear: true goes back to the app's colours.`,
     input: { statuses: settingsField.optional(), clear },
+    settings: { statuses: STATUS_ONE },
     run: setOrderStatusLook,
   }),
   designTool({
     name: 'set_skeleton',
     description: `The loading placeholder colours (design.skeleton): baseColor (the block) and highlightColor (the moving shine). ${COLOURS} They must fit the page mode (no dark blocks on a light theme). null clears; clear: true resets.`,
     input: changeFields,
+    settings: { patch: SKELETON_RULE },
     run: setSkeleton,
   }),
   designTool({
     name: 'set_profile_tiles',
     description: `The quick tiles on the Profile tab (design.screens.profile.tiles): ${inBrief(TILES_RULE, 'columns', 'shape', 'iconShape', 'iconSize', 'layout')}, order and hidden (tile ids ${PROFILE_TILES.join(', ')}; never all hidden). null clears; clear: true resets. Profile slots and hidden elements (set_page_slot, set_page_hide) are kept.`,
     input: changeFields,
+    settings: { patch: TILES_RULE },
     run: setProfileTiles,
   }),
   designTool({
     name: 'set_auth_screens',
     description: AUTH_GUIDE,
     input: { page: z.string().optional().describe('login (default) or register'), ...fieldsFor(AUTH_KEYS) },
+    settings: { patch: AUTH_RULE },
     run: setAuthScreens,
   }),
   designTool({
@@ -101,6 +114,7 @@ export const screenLookTools = [
     name: 'set_cart_sections',
     description: CART_GUIDE,
     input: fieldsFor(CART_KEYS),
+    settings: { patch: CART_SECTIONS_RULE },
     run: setCartSections,
   }),
   designTool({
@@ -117,6 +131,7 @@ export const screenLookTools = [
       ...changeFields,
       merchantWords: z.boolean().optional().describe("true: the words are the merchant's own from this conversation"),
     },
+    settings: { patch: EMPTY_RULE },
     run: ({ id }, wish, { applyDesign }) =>
       applyDesign(id, (theme) =>
         setEmptyState(theme, { ...wish, madeHere: (address) => madePicture(id, address) !== null }),

@@ -71,12 +71,14 @@ export const sectionTools = [
     name: 'set_section_style',
     description: STYLE_GUIDE,
     input: { blockId: z.string(), style: settingsField.describe(STYLE_KEYS) },
+    settings: { style: SECTION_STYLE_RULE },
     run: (theme, { blockId, style }) => setSectionStyle(theme, blockId, style),
   }),
   designTool({
     name: 'set_text_animation',
     description: `Animate the section titles across the app: ${WORDS_COME_IN} (or "none" to remove), ${WORDS_TIMING}. A TextBlock can have its own data.textAnimation via update_block.`,
     input: { animation: settingsField },
+    settings: { animation: TEXT_ANIMATION_RULE },
     run: (theme, { animation }) => setTextAnimation(theme, animation),
   }),
   designTool({

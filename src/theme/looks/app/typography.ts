@@ -8,6 +8,7 @@ import { type Problem, problemIn } from '../rules/check'
 import { ignoredNotes } from '../rules/ignored-settings'
 import { copyWithDesign, done, hasMembers, withNotes } from '../writer'
 
+const { fontFamily, roles, ...OF_APP } = TYPOGRAPHY
 const ROLE_NAMES = Object.keys(TEXT_ROLES)
 
 /** Lays the given fonts and text roles over those of the whole app. */
@@ -15,8 +16,7 @@ export function setTypography(theme: StoreTheme, patch: JsonRecord): DesignResul
   if (!hasMembers(patch)) {
     throw new DesignError('patch must be an object of typography settings.')
   }
-  const problem =
-    problemIn(TYPOGRAPHY, patch, 'typography', { keys: ['scale'] }) ?? fontProblem(patch) ?? rolesProblem(patch.roles)
+  const problem = problemIn(OF_APP, patch, 'typography') ?? fontProblem(patch) ?? rolesProblem(patch.roles)
   if (problem !== null) throw new DesignError(problem)
   const next = copyWithDesign(theme)
   const before = recordOr(next.design.typography)

@@ -16,8 +16,10 @@ export type NavPage = (typeof NAV_PAGES)[number]
 type NavStyle = (typeof CATEGORY_NAV.style.values)[number]
 export type NavColor = (typeof NAV_COLORS)[number]
 
+type NavKey = keyof typeof CATEGORY_NAV
+
 /** In the order in which the assistant reads them. */
-export const NAV_KEYS = [
+const IN_ORDER: readonly NavKey[] = [
   'enabled',
   'style',
   'shape',
@@ -33,8 +35,8 @@ export const NAV_KEYS = [
   'sidebarWidth',
   'animation',
   'colors',
-] as const satisfies (keyof typeof CATEGORY_NAV)[]
-type NavKey = (typeof NAV_KEYS)[number]
+]
+export const NAV_KEYS = [...new Set([...IN_ORDER, ...(Object.keys(CATEGORY_NAV) as NavKey[])])]
 
 const NAV_RULE = obj<Rule>(Object.fromEntries(NAV_KEYS.map((key) => [key, CATEGORY_NAV[key]])))
 

@@ -1,4 +1,5 @@
 import { CATEGORY_NAV, NAV_COLORS } from '#shared/looks/category-nav'
+import { describeAllowed } from '#shared/looks/describe'
 import type { NumberRule } from '#shared/looks/rules'
 import type { JsonRecord } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
@@ -43,6 +44,7 @@ export function describeCategoryNav(): JsonRecord {
     where:
       "design.categoryNav (every page) and design.pages.<home|categories|category>.categoryNav (one page, merged over it key by key, colours too). home = the CategoryGrid section on the home page, categories = the Categories tab, category = one category's page (switches between sibling categories). Set with set_category_nav.",
     keys: {
+      ...Object.fromEntries(Object.entries(CATEGORY_NAV).map(([key, rule]) => [key, describeAllowed(rule)])),
       enabled: 'true or false (false: that page keeps the old selector)',
       style: `${anyOf(style)} (default pills). tabs and pills: one scrolling strip with a sliding highlight; rounded-image and cards: a sideways strip of picture tiles; grid: wraps in columns (tall with many categories); list: rows stacked above the products (only for a few categories)`,
       shape: `${anyOf(shape)} (pictures and pills; style default)`,

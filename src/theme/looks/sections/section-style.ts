@@ -1,7 +1,7 @@
 import { DesignError } from '#shared/design-error'
 import { SECTION_STYLE, WHOLE_SECTION_STYLE } from '#shared/looks/section'
-import { TITLE_ANIMATION_RULE } from '#shared/looks/text'
-import { isRecord, type JsonRecord } from '#shared/records'
+import { TEXT_ANIMATION, TITLE_ANIMATION_RULE } from '#shared/looks/text'
+import { isRecord, type JsonRecord, own } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { checkBackground, checkScopeColors, findAnywhere } from '../app/backgrounds'
 import { problemIn, problemOf, type Words } from '../rules/check'
@@ -30,12 +30,8 @@ export function setTextAnimation(theme: StoreTheme, animation: JsonRecord): Desi
     return done(next, 'Text animation', 'Removed the text animation')
   }
   checkTextAnimation(animation)
-  const { style, durationMs, delayMs } = animation
-  next.design.textAnimation = {
-    style,
-    ...(durationMs !== undefined && { durationMs }),
-    ...(delayMs !== undefined && { delayMs }),
-  }
+  const known = Object.entries(animation).filter(([name, value]) => own(TEXT_ANIMATION, name) && value !== undefined)
+  next.design.textAnimation = Object.fromEntries(known)
   return done(next, 'Text animation', 'Updated the text animation')
 }
 
