@@ -120,9 +120,6 @@ async function* placePoster(asked: Asked, headline: string, about?: string): Ful
 
 const posterOf = (headline: string) => `Poster “${headline}”`
 
-/** The words of the poster that a change has brought. */
-export const headlineIn = (change: string): string | undefined => /^Poster “(.+)”$/.exec(change)?.[1]
-
 /** The same poster in another colour, where it hangs. */
 async function* drawAgain(asked: Asked): Fulfilment {
   const [headline = ''] = asked.said

@@ -134,12 +134,6 @@ const ASKED = new RegExp(
   'i',
 )
 
-/** The first such word of an answer, explained: who reads it may ask "what's that?" */
-export function firstExplained(answer: string): Reply | undefined {
-  const found = GLOSSARY.map(([words, reply]) => ({ reply, at: answer.search(new RegExp(`\\b(?:${words})\\b`, 'i')) }))
-  return found.filter(({ at }) => at >= 0).toSorted((one, other) => one.at - other.at)[0]?.reply
-}
-
 export const glossaryWishes: Wish[] = [
   {
     like: ['What is TestFlight?', 'What does OTA mean?', 'What is a bundle ID?', 'What is the Media tab for?'],
