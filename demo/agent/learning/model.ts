@@ -17,13 +17,13 @@ export interface Model {
 }
 
 /** More of them change little. */
-const ROUNDS = 3
+const ROUNDS = 6
 const RATE = 1
 /** Keeps weights from growing for the sake of single examples. */
 const DECAY = 1e-4
 /** Smaller errors are not worth a step, and what was hardly moved is left out. */
-const LEAST_ERROR = 0.02
-const LEAST_WEIGHT = 0.8
+const LEAST_ERROR = 0.005
+const LEAST_WEIGHT = 0.5
 const STEPS = 20
 
 /** What a trait tells: the meanings that it speaks for or against. They are few of all, and only those are kept. */
