@@ -1,0 +1,29 @@
+import { isKnown, isTold, type Meaning, meaningsOf } from '../reading/meanings'
+import { OPEN, partIn } from '../words/sentence'
+import type { Change } from './memory'
+import { POINTS_BACK } from './topic'
+
+/** "I liked the headings before" takes back what was done to them, and makes anew what came after it. */
+export function onlyThat(message: string, changes: readonly Change[]): readonly string[] | undefined {
+  const part = LIKED_IT.test(message) ? partIn(message) : undefined
+  if (!part) return undefined
+  const at = changes.findLastIndex(({ words }) => partIn(words) === part)
+  const after = changes.slice(at + 1)
+  if (at < 0) return UNDOES.test(message) ? ['How do I get an older design back?'] : undefined
+  return after.length === 0
+    ? ['Undo it']
+    : [`Undo the last ${after.length + 1} changes`, ...after.map(({ words }) => words)]
+}
+const UNDOES = /\bundo the\b/i
+const LIKED_IT =
+  /\b(?:(?:liked?|preferred|want) .*\b(?:before|old)|(?:was|were) (?:better|nicer)|undo the|old (?:size|colou?r|look) again)\b/i
+
+/** "Ok and on Android?" after "How do I publish my app?": the likeliest question that the two are near to, and no new answer to the first. */
+export function nextQuestion(message: string, before: string): Meaning | undefined {
+  if (!POINTS_BACK.test(message) || !isTold(before)) return undefined
+  const all = meaningsOf(`${before} ${message}`)
+  const others = all.filter(({ sentence }) => sentence !== before && isKnown(sentence) && !OPEN.test(sentence))
+  const rest = others.reduce((sum, { certainty }) => sum + certainty, 0)
+  return others[0] && { ...others[0], certainty: others[0].certainty / Math.max(rest, LEAST_LEFT) }
+}
+const LEAST_LEFT = 0.2
