@@ -179,8 +179,8 @@ function together(replies: Reply[]): Reply {
   return {
     ...replies.at(-1),
     text: [...new Set(replies.flatMap(({ text }) => text || []))].join(' '),
-    // "This is possible:" needs what comes after it.
-    ...(updated && { updated, options: replies.find(({ text }) => text.endsWith(':'))?.options ?? [] }),
+    // "This is possible:" and a question need what comes after them.
+    ...(updated && { updated, options: replies.find(({ text }) => /[:?]$/.test(text))?.options ?? [] }),
   }
 }
 

@@ -10,7 +10,7 @@ const VALUES: readonly (readonly [begun: RegExp, value: RegExp])[] = [
     /(?<!\S)@([\w.-]{1,39}\w)|\b(?:instagram|facebook|fb|tiktok|pinterest)\.com\/@?([\w.-]{1,39}\w)|\b(?:it'?s|it is|we are|we're|called|named?|name is|changed to|account is|handle is|under|(?:instagram|insta|ig|facebook|tiktok|pinterest)(?: is|:)) ["“]?@?(?!on\b|the\b|our\b|my\b|also\b|too\b|an?\b)([\w.-]{2,39}\w)["”]?(?=[\s.!]*$| (?:on|there)\b)/i,
   ],
   [/^(?:Phone|WhatsApp): /, NUMBER],
-  [/^Add our email /, EMAIL],
+  [/^(?:Add our email|Turn the test login on for) /, EMAIL],
   [/^Remove the review by /, /\b(?:from|by|of) (?!the\b|our\b|my\b)(\p{L}[\p{L}'-]+)\W*$/iu],
   [/^Play the video /, /(https:\/\/\S+\w)/i],
   [

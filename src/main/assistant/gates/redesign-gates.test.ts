@@ -139,6 +139,7 @@ test.each([
       'Put the banners of my website on my home page',
       'Pon una foto detrás de la página de inicio',
       'Non merci, pas de fête',
+      'Yes, just the countdown, until Sunday night',
       'Mach die Suchleiste runder',
       'Coloca uma imagem no início',
       'Aggiungi un pulsante',
