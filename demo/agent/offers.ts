@@ -6,9 +6,8 @@ import { inOneSentence } from './asking-back'
 import { heardBy } from './hearing'
 import type { Step, ToolAnswer } from './script'
 import { LIGHT_WISHES } from './wishes'
-import { COLOUR, hexOf } from './wishes/colour-names'
+import { COLOUR, isCalled } from './wishes/colour-names'
 import { bottomTabs, homeSections } from './wishes/design'
-import { isLike } from './wishes/painting'
 import { firstCalled, SECTION } from './wishes/section-names'
 import { type Reply, toldWith } from './wishes/wish'
 
@@ -40,7 +39,7 @@ const THERE: readonly (readonly [offer: RegExp, isThere: (design: JsonRecord, sa
   [/^show the search bar again$/i, ({ home }) => recordOr(recordOr(home).search).enabled !== false],
   [
     new RegExp(`^(?:make the buttons )?${COLOUR}(?: \\(#[\\da-f]{6}\\))?$`, 'i'),
-    ({ colors }, colour = '') => isLike(recordOr(colors).primary, hexOf(colour)),
+    ({ colors }, colour = '') => isCalled(textOr(recordOr(colors).primary), colour),
   ],
 ]
 

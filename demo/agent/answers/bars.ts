@@ -48,7 +48,7 @@ export const barAnswers: Answers = {
   },
   'Why does the search not find something?': {
     text: 'It looks through the names, the categories and the short descriptions of your products. Write the words that people use there, in your shop, and it finds them.',
-    options: ['Show me the search page', 'Make the search bar stand out'],
+    options: ['Make the search bar stand out'],
   },
   'Where do people sign in?': {
     text: 'On their profile: the last tab at the bottom leads there.',

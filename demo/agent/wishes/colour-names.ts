@@ -1,8 +1,8 @@
-import { contrast, parseColor } from '#shared/colors'
+import { contrast, hexOf as hexFrom } from '#shared/colors'
 import { own } from '#shared/records'
-import { hslOf, hueChroma, hueDistance, isPlainHex, themeMode } from '#theme/looks/rules/colors'
+import { hueChroma, hueDistance, isPlainHex, themeMode } from '#theme/looks/rules/colors'
 import { mixHex } from '#theme/looks/writer'
-import { LIGHT_SHADES, SHADES } from '../../service/design/colour-words'
+import { colourInWords, LIGHT_SHADES, SHADES } from '../../service/design/colour-words'
 
 /** As merchants call them; each can stand behind white words. */
 const COLOURS: Readonly<Record<string, string>> = {
@@ -69,47 +69,20 @@ const FULL_SHADE = 0.35
 /** A colour stays loud with only a little grey in it. */
 const OF_GREY = 1.45
 
-/** The code of a colour that `COLOUR` caught. */
+/** The code of a colour that `COLOUR` or `ANY_COLOUR_SAID` caught. */
 export function hexOf(colour: string, share = FULL_SHADE): string {
   const [name = '', shade] = colour.toLowerCase().split(' ').reverse()
-  const plain = (shade === 'neon' && own(NEONS, name)) || own(COLOURS, name) || name
+  const plain = (shade === 'neon' && own(NEONS, name)) || own(COLOURS, name) || own(PAPERS, name) || name
   const towards = shade && own(TOWARDS, shade.replace(/er$/, ''))
   return towards ? mixHex(plain, towards, shade?.startsWith('soft') ? share * OF_GREY : share) : plain
 }
 
-/** What people call the hues, each up to its degree. */
-const HUES = [
-  [14, 'red'],
-  [45, 'orange'],
-  [68, 'yellow'],
-  [168, 'green'],
-  [192, 'turquoise'],
-  [255, 'blue'],
-  [295, 'purple'],
-  [345, 'pink'],
-  [360, 'red'],
-] as const
-const GREYISH = 18
-
 /** "Dark green (#2f5d50)", as whoever reads a code sees no colour. */
-export function described(hex: string): string {
-  const { hue, chroma } = hueChroma(hex) ?? { hue: 0, chroma: 0 }
-  const light = lightness(hex)
-  const name = HUES.find(([end]) => hue < end)?.[1] ?? 'red'
-  const called =
-    chroma < GREYISH
-      ? light > 0.92
-        ? 'white'
-        : light < 0.15
-          ? 'black'
-          : 'grey'
-      : `${light < 0.32 ? 'dark ' : light > 0.72 ? 'light ' : ''}${name}`
-  return `${called} (${hex})`
-}
+export const described = (hex: string) => `${colourInWords(hex)} (${hex})`
 
 /** Whether people would call it so: many a shade is "blue". */
 export function isCalled(hex: string, colour: string): boolean {
-  const wanted = own(PAPERS, colour) ?? hexOf(colour)
+  const wanted = hexOf(colour)
   const [seen, named] = [hueChroma(hex), hueChroma(wanted)]
   if (!seen || !named) return false
   const isGrey = seen.chroma < GREYISH
@@ -117,16 +90,9 @@ export function isCalled(hex: string, colour: string): boolean {
   return named.chroma >= GREYISH && hueDistance(seen.hue, named.hue) < SAME_HUE
 }
 const SAME_HUE = 35
+const GREYISH = 18
 
 const channelsOf = (hex: string) => (hex.match(/[\da-f]{2}/gi) ?? []).map((pair) => Number.parseInt(pair, 16) / 255)
-const hexFrom = (channels: readonly number[]) =>
-  `#${channels
-    .map((value) =>
-      Math.round(255 * value)
-        .toString(16)
-        .padStart(2, '0'),
-    )
-    .join('')}`
 const lightness = (hex: string) => (Math.min(...channelsOf(hex)) + Math.max(...channelsOf(hex))) / 2
 
 /** How light a colour has to be to stand out from the pages: the first that can be read, as a red soon turns into a pink. */
@@ -144,12 +110,13 @@ export function shadeFor(mode: 'light' | 'dark', color: string): string {
   const shades = LIGHTNESS[mode].map((light) => {
     const reach = saturation * (0.5 - Math.abs(light - 0.5))
     const share = (value: number) => (most === least ? 0 : (value - middle) / ((most - least) / 2))
-    return hexFrom([red, green, blue].map((value) => light + share(value) * reach))
+    return hexFrom([red, green, blue].map((value) => 255 * (light + share(value) * reach)))
   })
   const isRead = (shade: string) => mode === 'light' || (contrast(shade, DARK_CARD) ?? 0) >= 4.5
   return shades.find(isRead) ?? shades.at(-1) ?? color
 }
 
+export const isPaper = (colour: string) => own(PAPERS, colour.toLowerCase()) !== undefined
 export const isNeon = (colour: string) => /^neon /i.test(colour)
 
 /** The colour as it was named where it can be seen on such pages, or else as near to it as can be. */
@@ -169,7 +136,7 @@ export function stronger(color: string): string {
   const middle = (least + most) / 2
   const reach = 0.5 - Math.abs(middle - 0.5)
   const further = most === least ? 1 : Math.min(2.2, (2 * reach) / (most - least))
-  return hexFrom(channels.map((value) => middle + (value - middle) * further))
+  return hexFrom(channels.map((value) => 255 * (middle + (value - middle) * further)))
 }
 
 export const darkerShades = (color: string) =>
@@ -182,43 +149,11 @@ export const firstRead = (mode: 'light' | 'dark', shades: readonly string[]) =>
   )
 
 export const softer = (color: string) => mixHex(color, '#8f8f89', 0.35)
-/** Blue grows warmer by the green in it, and pink by the red. */
-export const warmer = (color: string) => turned(color, 40)
-export const cooler = (color: string) => turned(color, 215)
-/** Further, and blue would be called green. */
-const TURN = 18
-
-/** The same colour with its hue some degrees nearer to another. */
-function turned(color: string, towards: number): string {
-  const parsed = parseColor(color)
-  if (!parsed) return color
-  const { hue, saturation, lightness: light } = hslOf(parsed)
-  const way = ((towards - hue + 540) % 360) - 180
-  // From blue it is as far either way, and no violet feels warmer.
-  const isBack = hue > towards && hue < 250
-  const next = hue + (isBack ? -1 : Math.sign(way)) * Math.min(Math.abs(way), TURN)
-  const reach = saturation * Math.min(light, 1 - light)
-  const channel = (offset: number) => {
-    const at = (offset + next / 30 + 12) % 12
-    return light - reach * Math.max(-1, Math.min(at - 3, 9 - at, 1))
-  }
-  return hexFrom([channel(0), channel(8), channel(4)])
-}
-
-/** What is called otherwise and looks much like it. */
-export function nearestTo(colour: string): string[] {
-  const hue = hueChroma(hexOf(colour))?.hue ?? 0
-  const far = (name: string) => hueDistance(hueChroma(hexOf(name))?.hue ?? 0, hue)
-  return Object.keys(COLOURS)
-    .filter((name) => name !== colour && !/^(?:gr[ae]y|black)$/.test(name))
-    .sort((one, other) => far(one) - far(other))
-    .slice(0, 3)
-}
 
 /** The shade of a colour that can be seen on what is behind it; none where another colour would come of it. */
 export function seenOn(ground: string, colour: string, least = 3): string | undefined {
   const isSeen = (shade: string) => (contrast(shade, ground) ?? 21) >= least
-  const plain = own(PAPERS, colour.toLowerCase()) ?? hexOf(colour)
+  const plain = hexOf(colour)
   if (isSeen(plain)) return plain
   const shade = shadeFor(themeMode(ground) === 'dark' ? 'dark' : 'light', plain)
   return (hueChroma(plain)?.chroma ?? 0) > GREYISH && isSeen(shade) ? shade : undefined

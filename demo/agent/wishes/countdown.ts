@@ -108,7 +108,7 @@ export function countdownAlone(tool: ToolName, { type, data }: JsonRecord): Repl
   }
 }
 
-export async function* addCountdown(asked: Asked): Fulfilment {
+async function* addCountdown(asked: Asked): Fulfilment {
   // "The drop is friday 8pm, I need a timer for that."
   const [, end] = new RegExp(`\\b${MOMENT}`, 'i').exec(asked.ownWords) ?? []
   if (end) return yield* countDownTo(asked, momentOf(end, new Date()))

@@ -119,7 +119,7 @@ async function* takeOff(asked: Asked): Fulfilment {
   }
 }
 
-export async function* categoriesShown(asked: Asked, gridId: string, categories: readonly JsonRecord[]) {
+async function* categoriesShown(asked: Asked, gridId: string, categories: readonly JsonRecord[]) {
   const { categoryIds, limit } = yield* dataOf(asked, gridId)
   const chosen = listOr(categoryIds)
   return chosen.length > 0 ? chosen : categories.slice(0, numberOr(limit, 8)).map(({ id }) => id)

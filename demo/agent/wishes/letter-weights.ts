@@ -19,36 +19,24 @@ type Role = keyof typeof ROLES
 /** How heavy the letters are. */
 export const letterWeightWishes: Wish[] = [
   {
-    like: ['Bolder text', 'Make all texts bold', 'Thinner text'],
-    hears: ['(bold(?:er)?|thick(?:er)?)|thin(?:ner)?|less bold', 'texts?|words|letters|font'],
-    beside: 'all|everywhere',
-    fulfil: (asked) => (asked.said[0] ? embolden(asked, 'body') : thinEverything(asked)),
-  },
-  {
-    like: ['Make the headings bold', 'Thinner headings'],
-    hears: ['(bold(?:er)?)|thin(?:ner)?|less bold', 'headings?|(?<!product )titles'],
-    beside: 'all|sections?|home|page|instead|rather',
+    like: ['Bolder text', 'Thinner text', 'Make the headings bold', 'Thinner headings'],
+    hears: ['(bold)(?:er)?|thin(?:ner)?', '(headings)|texts?'],
     async *fulfil(asked) {
-      if (asked.said[0]) return yield* embolden(asked, 'heading')
-      return (yield* thin(asked, 'heading')) ?? (yield* asThinAsCanBe(asked))
+      const role = asked.said[1] ? 'heading' : 'body'
+      if (asked.said[0]) return yield* embolden(asked, role)
+      return (yield* thin(asked, role)) ?? (yield* asThinAsCanBe(asked))
     },
   },
   {
-    like: ['Thin, elegant headings', 'A light serif for the headings'],
-    hears: [
-      'thin(?:ner)?|slim(?:mer)?|light(?:er)?(?=.* (?:serif|headings?|titles?|fonts?|letters)\\b)',
-      'elegant|classic|(?<!\\bsans[ -])(serif)|sans[ -]?serif',
-    ],
-    beside: 'headings?|titles?|fonts?|typeface|letters|something|more',
+    like: ['Thin, elegant headings'],
+    hears: ['thin', 'elegant', 'headings'],
     async *fulfil(asked) {
       const { family, weight } = yield* lettersOf(asked, 'heading')
       // Who has the first so already wants another.
       const font = SLIM_FONTS.find((one) => one !== family || weight > THINNEST) ?? SLIM_FONTS[0]
       yield* asked.use('set_typography', { patch: { roles: { heading: { family: font, weight: `${THINNEST}` } } } })
       return {
-        text: asked.said[0]
-          ? `The only serif here is a heavy one, so your headings are in ${font} now, thin and light.`
-          : `Your headings are thin and elegant now, in ${font}.`,
+        text: `Your headings are thin and elegant now, in ${font}.`,
         updated: 'Thin headings',
       }
     },
@@ -77,16 +65,6 @@ async function* thin(asked: Asked, role: Role) {
     text: `Your ${called} are thin now${isHeavy ? `, in ${font}: ${family} has no thin letters` : ''}.`,
     updated: `Thin ${called}`,
   } satisfies Reply
-}
-
-/** Longer texts are mostly thin already, and then it is the headings that look heavy. */
-async function* thinEverything(asked: Asked): Fulfilment {
-  const texts = yield* thin(asked, 'body')
-  if (texts) return texts
-  const headings = yield* thin(asked, 'heading')
-  return headings
-    ? { ...headings, text: `${headings.text} Your other texts were as thin as they can be.` }
-    : yield* asThinAsCanBe(asked)
 }
 
 async function* asThinAsCanBe(asked: Asked): Fulfilment {

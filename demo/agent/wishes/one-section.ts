@@ -14,7 +14,7 @@ const MOST_PRODUCTS = 20
 const NUMBERS = ['one', 'two', 'three', 'four', 'five', 'six', 'seven', 'eight', 'nine', 'ten']
 /** "The “Kind words” section". */
 const NAMED = '(["“][^"”]{2,60}["”]) section'
-const NAMED_OR_KIND = '(["“][^"”]{2,60}["”](?= section)|questions|promises|trust badges)(?: section)?'
+const NAMED_OR_KIND = '(["“][^"”]{2,60}["”](?= section)|announcement|countdown|reviews|questions|promises)(?: section)?'
 const WORDS_ON = 'background|colou?r|section|behind'
 
 /** What merchants want of a single section of the home page, most often of the one that has just changed. */
@@ -23,21 +23,16 @@ export const oneSectionWishes: Wish[] = [
     like: [
       'Make the “Kind words” section beige',
       'Make the background of the “Kind words” section pink',
-      'Make the questions pink',
+      'Make the reviews pink',
+      'A red countdown',
     ],
     hears: [ANY_COLOUR_SAID, NAMED_OR_KIND],
     beside: WORDS_ON,
     fulfil: dye,
   },
   {
-    like: ['Make the reviews beige', 'A white announcement'],
-    hears: [`(${Object.keys(PAPERS).join('|')})`, '(reviews|announcement|countdown)'],
-    beside: WORDS_ON,
-    fulfil: dye,
-  },
-  {
-    like: ['Make the text of the “Kind words” section white'],
-    hears: [ANY_COLOUR_SAID, '(?:text|words|letters|writing) (?:of|on|in)', NAMED],
+    like: ['Make the text of the “Kind words” section white', 'White letters on the countdown'],
+    hears: [ANY_COLOUR_SAID, '(?:text|words|letters) (?:of|on|in)', NAMED_OR_KIND],
     beside: 'colou?r',
     async *fulfil(asked) {
       const [colour = '', said = ''] = asked.said
@@ -77,8 +72,8 @@ export const oneSectionWishes: Wish[] = [
     fulfil: embolden,
   },
   {
-    like: ['Make the “Kind words” section lighter', 'A darker background for the “Kind words” section'],
-    hears: ['(lighter|paler)|darker|stronger', NAMED],
+    like: ['Make the “Kind words” section lighter', 'Make the announcement darker'],
+    hears: ['(lighter|paler)|darker|stronger', NAMED_OR_KIND],
     beside: WORDS_ON,
     async *fulfil(asked) {
       const [lighter, said = ''] = asked.said

@@ -40,97 +40,49 @@ const SHOWN: Readonly<Record<string, Readonly<Record<string, string>>>> = {
     statusFilters: 'buttons to see those of one status',
     items: 'the orders themselves',
   },
-  orderDetail: {
-    orderStatus: 'how far the order is',
-    lineItems: 'what was bought',
-    orderTotal: 'the total',
-    paymentMethod: 'how it was paid',
-    shippingAddress: 'where it goes',
-    needHelp: 'a way to ask you about it',
-  },
-  search: {
-    field: 'the search field',
-    tabs: 'a choice between products and categories',
-    trending: 'what sells best, until somebody types',
-  },
-  login: {
-    brandMark: 'your logo',
-    form: 'a field for the e-mail address',
-    signUpLink: 'the way to a new account',
-    guestBrowse: 'a way to look around without one',
-  },
-  category: { products: 'its products', sorting: 'buttons to sort and filter them' },
-  checkout: { address: 'the address', payment: 'the ways to pay', total: 'the total' },
 }
 
-const OTHER_PAGES: Readonly<Record<string, string>> = { categories: 'category' }
-
-/** "Put the reviews above the description on the product page". */
-const PART_BESIDE_PART =
-  /(?:\b(?:put|move|show|can|should) )?(?:\b(?:the|my) )?(?:product )?\b([a-z]+(?: [a-z]+)??) (?:should )?(?:(?:come|go|stand|be) )?(above|before|over|below|under|after) (?:the |my )?(?:product )?([a-z]+(?: [a-z]+)?) on (?:the |my )?product page\b/i
+const PART = '(?:the |my )?((?:(?! (?:but|not|only|first|last|above|below) )[^,."“])+?)'
 
 /** What the app's own pages are made of: to hear of, to hide and to put in another order. */
 export const pagePartWishes: Wish[] = [
   {
-    like: ['What does the product page show?', 'What is on the cart page?'],
-    hears: [
-      /^\W*what (?:does|is (?:on|in)) (?:the |my )?(home|category|categories|checkout|product|cart|wishlist|profile|orders?|search|sign-in|login)(?: page| screen)?(?: show| have)?\W*$/i,
-    ],
+    like: ['What does the product page show?', 'What does the cart page show?'],
+    hears: [/^\W*what does the (home|product|cart|wishlist|profile|orders) page show\W*$/i],
     fulfil: tellParts,
   },
   {
-    like: ['Hide the rating on the product page', 'Remove the related products from the product page'],
+    like: ['Hide the rating on the product page', 'Show the rating on the product page again'],
     hears: [
       new RegExp(
-        `\\b(?:hide|remove) (?!(?:the )?suggestions )(?:the )?((?:(?! (?:but|not|only) )[^,.])+?) (?:on|from|in) (?:the |my )?${PAGE}`,
+        `\\b(?:hide|remove|(show)) (?!(?:the )?(?:suggestions|whole) )${PART} (?:on|from) (?:the |my )?${PAGE}`,
         'i',
       ),
     ],
-    fulfil: (asked) => hidePart(asked, true),
-  },
-  {
-    like: ['Show the rating on the product page again', 'Bring the tags back on the product page'],
-    hears: [
-      new RegExp(
-        `\\b(?:show|bring) (?!(?:the )?(?:suggestions|whole) |.+ first on )(?:the )?((?:(?! (?:above|below|under|before|after|but|not|only) )[^,.])+?)(?: back)? (?:on|to|in) (?:the |my )?${PAGE}`,
-        'i',
-      ),
-    ],
-    fulfil: (asked) => hidePart(asked, false),
-  },
-  {
-    like: ['Hide the sku', 'Show the article numbers again'],
-    hears: ['(hide|remove|show|bring)', 'skus?|article numbers?'],
-    beside: 'back|products?|page|cards?',
-    call: 'set_page_hide',
-    with: (verb) => ({ page: 'productDetails', ids: ['productMeta'], hidden: /hide|remove/i.test(verb) }),
-    says: (verb) =>
-      `The details of a product are ${/hide|remove/i.test(verb) ? 'hidden' : 'back'}: its number, brand, weight and size stand there together.`,
-    updated: 'Details on the product page',
+    fulfil: hidePart,
   },
   {
     // They stand on no other page, so nobody has to name it.
-    like: ['Remove the related products', 'Show the tags again'],
+    like: ['Remove the related products', 'Hide the sku', 'Show the tags again'],
     hears: [
-      '(hide|remove|show|bring)',
-      '(?:product )?(tags|short description|description|related products|attributes|quantity selector)',
+      'hide|remove|(show)',
+      '(?:product )?(skus?|article numbers|tags|description|related products|quantity selector)',
     ],
-    beside: 'back',
-    fulfil: ({ said: [verb = '', part = ''], ...asked }) =>
-      hidePart({ ...asked, said: [part, 'product'] }, /hide|remove/i.test(verb)),
+    fulfil: (asked) => hidePart({ ...asked, said: [...asked.said, 'product'] }),
   },
   {
     like: [
       'Put the reviews above the description on the product page',
-      'The price should come before the title on the product page',
+      'Put the reviews last on the product page',
+      'Show the description first on the product page',
     ],
-    hears: [PART_BESIDE_PART],
+    hears: [
+      new RegExp(
+        `\\b(?:put|move|show) ${PART} (?:(first|last)|(above|below) (?:the )?([a-z ]+?)) on (?:the |my )?product page\\b`,
+        'i',
+      ),
+    ],
     fulfil: movePart,
-  },
-  {
-    like: ['Put the reviews last on the product page', 'Show the description first on the product page'],
-    hears: [/\b(?:put|move|show) (?:the |my )?([a-z]+(?: [a-z]+)*?) (first|last) on (?:the |my )?product page\b/i],
-    fulfil: moveToEnd,
   },
 ]
 
@@ -138,7 +90,7 @@ export const pagePartWishes: Wish[] = [
 async function* tellParts(asked: Asked): Fulfilment {
   const [said = ''] = asked.said.map((name) => name.toLowerCase())
   if (said === 'home') return { text: '', comesTo: 'How is my app designed right now?' }
-  const page = own(OTHER_PAGES, said) ?? pageOf(said)
+  const page = pageOf(said)
   const { pageExtras, productPage } = yield* designOf(asked)
   const { hide, slots } = recordOr(pageExtras)
   const { hidden, order } = page === 'productDetails' ? recordOr(recordOr(productPage).productDetails) : {}
@@ -148,16 +100,15 @@ async function* tellParts(asked: Asked): Fulfilment {
   const parts = Object.entries(own(SHOWN, page) ?? {}).toSorted(([one], [other]) => placeOf(one) - placeOf(other))
   const named = (isOff: boolean) => listed(parts.flatMap(([id, words]) => (off.includes(id) === isOff ? words : [])))
   const added = Object.values(recordOr(recordOr(slots)[page])).flatMap(listOr).length
-  const name = own(OTHER_PAGES, said) ?? said
   return {
     text: [
-      `The ${name} page shows, from the top: ${named(false)}.`,
+      `The ${said} page shows, from the top: ${named(false)}.`,
       added > 0 && `There ${added === 1 ? 'is a section' : `are ${added} sections`} of yours too.`,
       named(true) && `Hidden: ${named(true)}.`,
     ]
       .filter(Boolean)
       .join(' '),
-    options: own(MORE, page) ?? [`Show me the ${name} page`],
+    options: own(MORE, page) ?? [`Show me the ${said} page`],
   }
 }
 
@@ -165,12 +116,12 @@ const MORE: Readonly<Record<string, readonly string[]>> = {
   productDetails: ['How can the product page look better?', 'Can the product page have another order?'],
   cart: ['How can the cart look better?', 'Turn off the suggestions in the cart'],
   profile: ['How can the profile look better?'],
-  checkout: ['Can I change the checkout?'],
 }
 
 const listed = (words: readonly string[]) => new Intl.ListFormat('en').format(words)
 
-async function* hidePart({ said: [part = '', page = ''], use }: Asked, hidden: boolean): Fulfilment {
+async function* hidePart({ said: [shown, part = '', page = ''], use }: Asked): Fulfilment {
+  const hidden = !shown
   const screen = pageOf(page)
   const id = idOf(part, own(PAGE_ELEMENTS, screen) ?? [])
   if (!id) {
@@ -194,35 +145,23 @@ async function* hidePart({ said: [part = '', page = ''], use }: Asked, hidden: b
 }
 
 async function* movePart(asked: Asked): Fulfilment {
-  const [part = '', place = '', other = ''] = asked.said.map((said) => said.toLowerCase())
+  const [part = '', end = '', place = '', other = ''] = asked.said.map((said) => said.toLowerCase())
   const order = yield* orderOf(asked)
   const [id, otherId] = [part, other].map((name) => idOf(name, order))
-  if (!id || !otherId || id === otherId) return notThere(id ? other : part)
+  if (!id || (other && !otherId) || id === otherId)
+    return { text: `I know no “${id ? other : part}” on the product page that could be moved.` }
   const others = order.filter((one) => one !== id)
-  const isAbove = /above|before|over/.test(place)
-  yield* inOrder(asked, others.toSpliced(others.indexOf(otherId) + (isAbove ? 0 : 1), 0, id))
+  const at = end ? (end === 'first' ? 0 : others.length) : others.indexOf(otherId ?? '') + Number(place === 'below')
+  yield* asked.use('set_product_page', {
+    target: 'productDetails',
+    patch: { order: others.toSpliced(at, 0, id) },
+  })
+  const where = end || `${place === 'above' ? 'before' : 'after'} the ${wordsOf(otherId ?? '')}`
   return {
-    text: `The ${wordsOf(id)} ${id.endsWith('s') ? 'come' : 'comes'} ${isAbove ? 'before' : 'after'} the ${wordsOf(otherId)} on the product page.`,
+    text: `The ${wordsOf(id)} ${id.endsWith('s') ? 'come' : 'comes'} ${where} on the product page.`,
     updated: 'Order of the product page',
   }
 }
-
-async function* moveToEnd(asked: Asked): Fulfilment {
-  const [part = '', end = ''] = asked.said.map((said) => said.toLowerCase())
-  const order = yield* orderOf(asked)
-  const id = idOf(part, order)
-  if (!id) return notThere(part)
-  const others = order.filter((one) => one !== id)
-  const next = end === 'first' ? [id, ...others] : [...others, id]
-  if (next.join() === order.join()) return { text: `The ${wordsOf(id)} come ${end} on the product page already.` }
-  yield* inOrder(asked, next)
-  return {
-    text: `The ${wordsOf(id)} ${id.endsWith('s') ? 'come' : 'comes'} ${end} on the product page.`,
-    updated: 'Order of the product page',
-  }
-}
-
-const notThere = (part: string) => ({ text: `I know no “${part}” on the product page that could be moved.` })
 
 /** The parts of the product page, from the top. */
 async function* orderOf(asked: Asked) {
@@ -230,9 +169,6 @@ async function* orderOf(asked: Asked) {
   const saved = listOr(recordOr(productDetails).order).map(textOr)
   return [...new Set([...saved, ...(PAGE_SECTIONS.productDetails ?? [])])]
 }
-
-const inOrder = ({ use }: Asked, order: readonly string[]) =>
-  use('set_product_page', { target: 'productDetails', patch: { order } })
 
 /** What merchants call the parts of a page, and what the pages that have them call these. */
 const OTHER_NAMES: Readonly<Record<string, readonly string[]>> = {
@@ -245,6 +181,8 @@ const OTHER_NAMES: Readonly<Record<string, readonly string[]>> = {
   star: ['rating'],
   'discount badge': ['saleBadge'],
   brand: ['productMeta'],
+  sku: ['productMeta'],
+  'article number': ['productMeta'],
   category: ['categories', 'tabs'],
   bestseller: ['trending'],
   logo: ['brandMark'],

@@ -1,83 +1,48 @@
+import { DAY_MS } from '#shared/durations'
 import { own, recordOr, recordsIn } from '#shared/records'
-import { ANY_COLOUR_SAID, COLOUR, hexOf, PAPERS } from './colour-names'
-import { capital, dataOf, designOf, homeSections, textsIn } from './design'
+import { ANY_COLOUR_SAID, COLOUR, hexOf } from './colour-names'
+import { capital, designOf } from './design'
 import { HOME_OR_PAGE, PAGE, pageOf } from './page-names'
 import { tint } from './painting'
 import type { Wish } from './wish'
 
 const SELECTORS = ['tabs', 'pills', 'cards', 'grid', 'list']
 
+const QUOTED = /["“]([^"”]{3,80})["”]/
+const isTop = (place: string) => place.toLowerCase() === 'top'
+const news = (text: string) => [{ type: 'AnnouncementBar', data: { text, icon: 'sparkles-outline' } }]
+/** Places within a page, by what stands above or below them. */
+const SLOTS: Readonly<Record<string, { page: string; slot: string }>> = {
+  'below the price': { page: 'productDetails', slot: 'belowPrice' },
+  'below the description': { page: 'productDetails', slot: 'belowDescription' },
+  'below the reviews': { page: 'productDetails', slot: 'afterReviews' },
+  'above the checkout button': { page: 'cart', slot: 'aboveTotals' },
+}
+
 /** What stands on the pages that the app brings along, and what lies behind them. */
 export const pageWishes: Wish[] = [
   {
-    like: [
-      'Put "Gift wrapping is free" at the top of the cart',
-      'Write “We pack on Mondays” on top of the orders page',
-      'Put “Thank you” at the end of the profile page',
-    ],
-    hears: [/["“]([^"”]{3,80})["”]/, new RegExp(`(top|end|bottom) of (?:the |my )?${PAGE}`, 'i')],
-    beside: 'write|say',
+    like: ['Put "Gift wrapping is free" at the top of the cart', 'Put “Thank you” at the end of the profile page'],
+    hears: [QUOTED, new RegExp(`(top|end) of (?:the |my )?${PAGE}`, 'i')],
     call: 'set_page_slot',
     with: (text, place, page) => ({
       page: pageOf(page),
       slot: isTop(place) ? 'top' : 'bottom',
       action: 'add',
-      blocks: [{ type: 'AnnouncementBar', data: { text, icon: 'sparkles-outline' } }],
+      blocks: news(text),
     }),
     says: (_, place, page) =>
       `Your words stand at the ${isTop(place) ? 'top' : 'end'} of the ${page.toLowerCase()} page.`,
     updated: (_, _place, page) => `${capital(page.toLowerCase())} page`,
   },
   {
-    like: ['Put “Open on Sundays” on the contact page'],
-    hears: [/["“]([^"”]{3,80})["”]/, 'contact page'],
-    beside: 'write|say|top',
-    call: 'add_block',
-    with: (text) => ({ type: 'AnnouncementBar', page: 'contactUs', position: 0, data: { text } }),
-    says: 'Your words stand at the top of the contact page.',
-    updated: 'Contact page',
-  },
-  {
-    like: ['Does “Open on Sundays” stand on any other page?'],
-    hears: [/^does ["“]([^"”]{3,80})["”] stand on any other page\W*$/i],
-    async *fulfil(asked) {
-      const [text = ''] = asked.said
-      for (const { id } of homeSections(yield* designOf(asked)))
-        if (textsIn(yield* dataOf(asked, id)).some((line) => line.includes(text)))
-          return {
-            text: `“${text}” stands on your home page alone. Shall it stand on the contact page too?`,
-            yes: `Put “${text}” on the contact page`,
-          }
-      return { text: `“${text}” stands on all pages that have that line.` }
-    },
-  },
-  {
-    like: ['Put “Free returns” below the price on the product page'],
-    hears: [/["“]([^"”]{3,80})["”]/, '(?:below|under|after) (?:the |my )?(price|description|reviews)', 'product page'],
-    beside: 'write|say|right|just',
+    like: ['Put “Free returns” below the price on the product page', 'Put “Safe payment” above the checkout button'],
+    hears: [QUOTED, `(${Object.keys(SLOTS).join('|')})`],
+    beside: 'product page',
     call: 'set_page_slot',
-    with: (text, part) => ({
-      page: 'productDetails',
-      slot: own({ price: 'belowPrice', description: 'belowDescription' }, part.toLowerCase()) ?? 'afterReviews',
-      action: 'add',
-      blocks: [{ type: 'AnnouncementBar', data: { text, icon: 'sparkles-outline' } }],
-    }),
-    says: (_, part) => `Your words stand below the ${part.toLowerCase()} of each product.`,
-    updated: 'Product page',
-  },
-  {
-    like: ['Put “Safe payment” above the checkout button'],
-    hears: [/["“]([^"”]{3,80})["”]/, '(?:above|near|next to|beside|by|over) (?:the )?checkout(?: button)?'],
-    beside: 'write|say|right|just',
-    call: 'set_page_slot',
-    with: (text) => ({
-      page: 'cart',
-      slot: 'aboveTotals',
-      action: 'add',
-      blocks: [{ type: 'AnnouncementBar', data: { text, icon: 'shield-checkmark-outline' } }],
-    }),
-    says: 'Your words stand in the cart, right above the total and the Checkout button.',
-    updated: 'Words above the Checkout button',
+    with: (text, place) => ({ ...own(SLOTS, place.toLowerCase()), action: 'add', blocks: news(text) }),
+    says: (_, place) => `Your words stand right ${place.toLowerCase()}.`,
+    updated: 'Words on a page',
   },
   {
     like: ['Add a countdown to the wishlist page', 'A timer on the cart page'],
@@ -87,7 +52,7 @@ export const pageWishes: Wish[] = [
       const screen = pageOf(page)
       const there = recordsIn(recordOr((yield* designOf(asked)).pageBlocks)[screen])
       const countdown = there.find(({ type }) => type === 'CountdownTimer')
-      const data = { targetDate: new Date(Date.now() + 3 * 86_400_000).toISOString() }
+      const data = { targetDate: new Date(Date.now() + 3 * DAY_MS).toISOString() }
       yield* countdown
         ? asked.use('update_block', { page: screen, blockId: countdown.id, visible: true, data })
         : asked.use('edit_page_blocks', { screen, action: 'add', type: 'CountdownTimer', position: 0, data })
@@ -101,16 +66,10 @@ export const pageWishes: Wish[] = [
     call: 'set_background',
     with: (colour, page) => ({
       scope: { page: pageOf(page) },
-      background: { type: 'color', color: own(PAPERS, colour.toLowerCase()) ?? tint(colour) },
+      background: { type: 'color', color: tint(colour) },
     }),
     says: (_, page) => `The ${page.toLowerCase()} page has a colour of its own.`,
     updated: (_, page) => `Background of the ${page.toLowerCase()} page`,
-  },
-  {
-    like: ['Make the sign-in screen green'],
-    hears: [ANY_COLOUR_SAID, '(?:sign-in|login) (?:screen|page)'],
-    beside: 'colou?r',
-    answer: (colour) => ({ text: '', comesTo: `A soft ${colour} background for the login page` }),
   },
   {
     like: ['More room around the cart page', 'More space on the orders page', 'Less white space on the home page'],
@@ -149,7 +108,7 @@ export const pageWishes: Wish[] = [
   },
   {
     like: ['Put "New every Friday" between the products of all categories'],
-    hears: [/["“]([^"”]{3,80})["”]/, 'between the products'],
+    hears: [QUOTED, 'between the products'],
     beside: 'categor(?:y|ies)|pages|all|every',
     call: 'place_category_block',
     with: (text) => ({
@@ -182,5 +141,3 @@ export const pageWishes: Wish[] = [
     },
   },
 ]
-
-const isTop = (place: string) => place.toLowerCase() === 'top'

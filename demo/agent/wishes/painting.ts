@@ -1,8 +1,8 @@
 import { contrast } from '#shared/colors'
 import { type JsonRecord, recordOr, textOr } from '#shared/records'
-import { hueChroma, hueDistance, offPalette, themeMode } from '#theme/looks/rules/colors'
+import { offPalette, themeMode } from '#theme/looks/rules/colors'
 import { mixHex } from '#theme/looks/writer'
-import { hexOf, inkOn, inWords, isNeon, paintFor, shadeFor } from './colour-names'
+import { hexOf, inkOn, inWords, isCalled, isNeon, isPaper, paintFor, shadeFor } from './colour-names'
 import { capital, designOf } from './design'
 import type { Asked, Fulfilment } from './wish'
 
@@ -149,16 +149,12 @@ export function shaded(said: string, painted = ''): string {
 
 /** As soft as a page behind words has to be. Who gives a light colour by its code means just that one. */
 export const tint = (colour: string) =>
-  colour.startsWith('#') && themeMode(colour) === 'light' ? colour : mixHex('#ffffff', hexOf(colour), 0.12)
-
-/** Whoever sees them would call both by one name. */
-export function isLike(one: unknown, other: string): boolean {
-  const [a, b] = [hueChroma(one), hueChroma(other)]
-  return a !== null && b !== null && a.chroma > 20 && hueDistance(a.hue, b.hue) < 35
-}
+  isPaper(colour) || (colour.startsWith('#') && themeMode(colour) === 'light')
+    ? hexOf(colour)
+    : mixHex('#ffffff', hexOf(colour), 0.12)
 
 export const keyOf = (colors: JsonRecord, colour: string) =>
-  ['primary', 'accent'].find((name) => isLike(colors[name], hexOf(colour)))
+  ['primary', 'accent'].find((name) => isCalled(textOr(colors[name]), colour))
 
 export const notAmong = (colour: string) => ({
   text: `I see no ${colour} among your app’s own colours, so nothing was changed.`,

@@ -1,46 +1,11 @@
 import { COMMON_STATUSES } from '#shared/looks/orders'
-import { numberOr, recordOr } from '#shared/records'
-import { COLOUR, hexOf, inWords } from './colour-names'
-import { designOf } from './design'
+import { COLOUR, hexOf } from './colour-names'
 import type { Wish } from './wish'
 
 const STATUS = `(${COMMON_STATUSES.map((status) => status.replaceAll('-', '[ -]')).join('|')})`
 
 /** The looks of the app's own screens: sign-in, cart, orders, profile and what they share. */
 export const screenWishes: Wish[] = [
-  {
-    like: ['Round buttons', 'Make the buttons pills'],
-    hears: ['(?<!less )round(?:er)?|pills?', 'buttons'],
-    beside: 'all|corners',
-    call: 'set_buttons',
-    with: { patch: { primary: { style: 'pill' }, secondary: { style: 'pill' } } },
-    says: 'Your buttons have round ends now.',
-    updated: 'Round buttons',
-    next: ['Change the colours'],
-  },
-  {
-    like: ['Make the buttons less round'],
-    hears: ['less round(?:ed)?', 'buttons'],
-    beside: 'all|corners',
-    async *fulfil(asked) {
-      const { primary } = recordOr(recordOr((yield* designOf(asked)).screenLook).buttons)
-      const { style, radius } = recordOr(primary)
-      const next = style === 'pill' ? 14 : Math.max(numberOr(radius, 12) - 4, 0)
-      yield* asked.use('set_buttons', {
-        patch: { primary: { style: 'filled', radius: next }, secondary: { style: null, radius: next } },
-      })
-      return { text: 'The corners of your buttons are less round now.', updated: 'Less round buttons' }
-    },
-  },
-  {
-    like: ['Square buttons', 'Make the buttons square'],
-    hears: ['square|straight(?:er)?|angular', 'buttons'],
-    beside: 'all|corners',
-    call: 'set_buttons',
-    with: { patch: { primary: { style: 'filled', radius: 6 }, secondary: { style: null, radius: 6 } } },
-    says: 'Your buttons have almost straight corners now.',
-    updated: 'Straighter buttons',
-  },
   {
     like: ['Outlined buttons', 'Make the buttons filled again'],
     hears: ['(outlined?|hollow|empty)|filled|solid', 'buttons'],
@@ -49,24 +14,6 @@ export const screenWishes: Wish[] = [
     with: (outline) => ({ patch: { primary: { style: outline ? 'outline' : 'filled' } } }),
     says: (outline) => `Your main buttons are ${outline ? 'outlined' : 'filled'} now.`,
     updated: (outline) => `${outline ? 'Outlined' : 'Filled'} buttons`,
-  },
-  {
-    like: ['Make the checkout button green', 'The checkout button should stand out'],
-    hears: ['checkout button', `${COLOUR}|stands? out|easier to find|obvious`],
-    beside: 'more|cart|colou?r',
-    call: 'set_colors',
-    with: (colour) => ({ colors: { success: hexOf(colour || 'orange') } }),
-    says: (colour) => `The Checkout button is ${inWords(colour || 'orange')} now.`,
-    updated: 'Colour of the Checkout button',
-  },
-  {
-    like: ['Make the checkout button bigger', 'A smaller checkout button'],
-    hears: ['checkout button', 'big(?:ger)?|larger?|small(?:er)?|taller|wider'],
-    beside: 'much|cart',
-    answer: {
-      text: 'Its size always stays as it is. Another colour makes it stand out:',
-      options: ['Make the checkout button orange', 'Make the checkout button green'],
-    },
   },
   {
     like: ['Colour delivered orders green', 'Show pending orders in orange'],

@@ -282,7 +282,7 @@ const FEWER = /\b(?:less|fewer|few|lighter|(?:not (?:so|that)|too) (?:much|many)
 const MORE = /\b(?:more|heavier)\b/i
 
 /** Snow, petals and the like over the first banner. */
-export async function* letDrift(asked: Asked, kind: string): Fulfilment {
+async function* letDrift(asked: Asked, kind: string): Fulfilment {
   const banner = homeSections(yield* designOf(asked)).find(({ type }) => isKind(type, 'banner'))
   if (!banner) return absent('banner')
   const { sectionStyle } = yield* dataOf(asked, banner.id)

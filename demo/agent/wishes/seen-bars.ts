@@ -1,5 +1,6 @@
 import { type JsonRecord, own, recordOr, recordsIn, textOr } from '#shared/records'
-import { described, isCalled } from './colour-names'
+import { colourInWords } from '../../service/design/colour-words'
+import { isCalled } from './colour-names'
 import { barColour, designOf } from './design'
 import type { Wish } from './wish'
 
@@ -45,7 +46,7 @@ export const seenBarWishes: Wish[] = [
       const name = barCalled(design, colour)
       if (name) return { text: `That is the ${name}.`, options: [`Another colour for the ${name}`] }
       const bars = barsOf(design)
-      const seen = bars.map((bar) => `the ${bar.name} is ${described(bar.colour).replace(/ \(.*/, '')}`)
+      const seen = bars.map((bar) => `the ${bar.name} is ${colourInWords(bar.colour)}`)
       return {
         text: `I see no ${colour} bar on your home page: ${seen.slice(0, -1).join(', ')} and ${seen.at(-1)}. Which one do you mean?`,
         options: bars.map(({ name }) => `Another colour for the ${name}`),

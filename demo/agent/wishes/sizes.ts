@@ -1,11 +1,13 @@
+import { clamp } from '#shared/designer/values'
 import { type JsonRecord, numberOr, own, recordOr } from '#shared/records'
 import { capital, dataOf, designOf, sectionOf } from './design'
 import { sectionNamed } from './section-names'
 import { reshape } from './sections'
-import type { Asked, Fulfilment, Wish } from './wish'
+import type { Asked, Call, Fulfilment, Reply, Wish } from './wish'
 
-const SIZE =
-  '(small(?:er)?|flat(?:ter)?|slim(?:mer)?|thin(?:ner)?|low(?:er)?|short(?:er)?)|big(?:ger)?|larger?|tall(?:er)?|high(?:er)?|wider|thick(?:er)?'
+const SMALLER = '(?:small|flatt|slimm|low|thinn)er'
+const BIGGER = '(?:bigg|larg|tall|high)er|easier to tap|stand out'
+const SIZE = `(${SMALLER})|${BIGGER}`
 
 /** In points: how large it is where nothing was set, and how far it goes. */
 interface Range {
@@ -13,223 +15,227 @@ interface Range {
   least: number
   most: number
 }
+type Sizes = Readonly<Record<string, Range>>
 
+/** A part of the app that has a size, and where the design keeps it. */
 interface Sized {
-  said: string
-  name: string
-  type: string
-  sizes: Readonly<Record<string, Range>>
+  called: string
+  larger?: string
+  smaller?: string
+  sizes: Sizes
+  now(design: JsonRecord): unknown
+  save(size: JsonRecord, now: JsonRecord): Call
 }
 
-/** Sections whose words and pictures have a size of their own. */
-const SECTIONS: readonly Sized[] = [
-  {
-    said: 'categor(?:y|ies)(?: pictures)?',
-    name: 'categories',
-    type: 'CategoryGrid',
-    sizes: { titleFontSize: { usual: 12, least: 10, most: 15 } },
+const productPage = (patch: JsonRecord): Call => ['set_product_page', { target: 'productDetails', patch }]
+const detailsOf = ({ productPage: page }: JsonRecord) => recordOr(recordOr(page).productDetails)
+const cardsOf = ({ cardLook }: JsonRecord) => recordOr(recordOr(cardLook).cards)
+
+const PARTS: Readonly<Record<string, Sized>> = {
+  buttons: {
+    called: 'Your buttons are',
+    larger: 'taller, with larger words',
+    smaller: 'flatter, with smaller words',
+    sizes: { height: { usual: 48, least: 38, most: 64 }, fontSize: { usual: 15, least: 12, most: 20 } },
+    now: ({ screenLook }) => recordOr(recordOr(screenLook).buttons).primary,
+    save: (size) => ['set_buttons', { patch: { primary: size, secondary: size } }],
   },
-  {
-    said: 'names of the categories|category names',
-    name: 'category names',
-    type: 'CategoryGrid',
-    sizes: { titleFontSize: { usual: 12, least: 10, most: 15 } },
+  'buy button': {
+    called: 'The buy button on the product page is',
+    larger: 'taller, with larger words',
+    smaller: 'flatter, with smaller words',
+    sizes: { height: { usual: 50, least: 42, most: 64 }, fontSize: { usual: 15, least: 13, most: 20 } },
+    now: (design) => recordOr(detailsOf(design).buyBar).button,
+    save: (button) => productPage({ buyBar: { button } }),
   },
-  {
-    said: 'announcement(?: bar| text)?',
-    name: 'announcement',
-    type: 'AnnouncementBar',
-    sizes: { fontSize: { usual: 13, least: 10, most: 20 } },
+  'quantity selector': {
+    called: 'The buttons for the quantity are',
+    sizes: { size: { usual: 38, least: 28, most: 56 } },
+    now: (design) => detailsOf(design).quantity,
+    save: (quantity) => productPage({ quantity }),
   },
-  {
-    said: '(?:the )?(?:questions|faqs?)(?: section)?',
-    name: 'questions',
-    type: 'FAQBlock',
-    sizes: {
-      questionFontSize: { usual: 15, least: 12, most: 20 },
-      answerFontSize: { usual: 13.5, least: 11, most: 18 },
+  'pictures on the product page': {
+    called: 'The pictures on the product page are',
+    sizes: { height: { usual: 320, least: 200, most: 560 } },
+    now: (design) => detailsOf(design).images,
+    save: (size) => productPage({ images: { ...size, aspectRatio: null } }),
+  },
+  'product pictures': {
+    called: 'Product pictures are',
+    larger: 'taller and fill their cards',
+    smaller: 'flatter, so more products fit on a screen',
+    // In percent of their width.
+    sizes: { height: { usual: 100, least: 66, most: 144 } },
+    now: (design) => ({ height: 100 / Number(cardsOf(design).aspectRatio) }),
+    save: ({ height }) => [
+      'set_cards',
+      { patch: { aspectRatio: Number((100 / Number(height)).toFixed(2)), imageFit: 'cover' } },
+    ],
+  },
+  'plus on the cards': {
+    called: 'The plus on the cards is',
+    sizes: { size: { usual: 34, least: 22, most: 48 } },
+    now: (design) => cardsOf(design).addButton,
+    save: (addButton) => ['set_card_look', { patch: { addButton } }],
+  },
+  'hearts on the cards': {
+    called: 'The hearts are',
+    sizes: { size: { usual: 32, least: 24, most: 44 } },
+    now: (design) => cardsOf(design).wishlist,
+    save: (wishlist) => ['set_card_look', { patch: { wishlist } }],
+  },
+  'tab bar': {
+    called: 'The words on your tabs are',
+    sizes: { labelSize: { usual: 10.5, least: 8, most: 14 } },
+    now: ({ screenLook }) => recordOr(screenLook).tabBarSurface,
+    save: (patch) => ['set_tab_bar', { patch }],
+  },
+  'icons in the header': {
+    called: 'The icons at the top are',
+    sizes: { iconSize: { usual: 40, least: 32, most: 52 } },
+    now: ({ bars }) => recordOr(bars).header,
+    save: (header) => ['set_header_search', { header }],
+  },
+  header: {
+    called: 'The top bar is',
+    larger: 'taller, with more room for your logo',
+    smaller: 'slimmer, so shoppers see more of your products',
+    sizes: { height: { usual: 56, least: 46, most: 80 } },
+    now: ({ bars }) => recordOr(bars).header,
+    save: (header) => ['set_header_search', { header }],
+  },
+  'search bar': {
+    called: 'The search bar is',
+    larger: 'taller, so nobody misses it',
+    smaller: 'flatter, so your products begin higher up',
+    sizes: { height: { usual: 48, least: 38, most: 60 } },
+    now: ({ bars }) => recordOr(bars).search,
+    save: (search) => ['set_header_search', { search }],
+  },
+  logo: {
+    called: 'Your logo is',
+    sizes: { logoHeight: { usual: 50, least: 20, most: 56 } },
+    now: ({ home }) => recordOr(home).header,
+    save: ({ logoHeight }, { logoHeight: height = 50, logoWidth: width = 200 }) => {
+      const logoWidth = Math.round((Number(width) * Number(logoHeight)) / Number(height))
+      return ['update_screen', { screen: 'home', settings: { header: { logoHeight, logoWidth } } }]
     },
   },
-  {
-    said: '(?:trust )?badges|promises',
-    name: 'promises',
-    type: 'SocialProof',
-    sizes: { titleFontSize: { usual: 14, least: 11, most: 20 }, subtitleFontSize: { usual: 12, least: 10, most: 17 } },
+}
+
+/** What keeps its size, and what may help instead. */
+const FIXED: Readonly<Record<string, Reply>> = {
+  'icons in the tab bar': {
+    text: 'The icons in the bar at the bottom have one size on every phone. The words below them can change.',
+    options: ['Make the tab bar bigger', 'Make the tab bar smaller', 'Show only icons in the bottom bar'],
   },
-]
-
-/** Texts of the merchant's own have no name that all of them share. */
-const OWN_TEXT = {
-  bodyFontSize: { usual: 14, least: 11, most: 22 },
-  headingFontSize: { usual: 20, least: 15, most: 32 },
-}
-/** Promises of one line each, beside their icons. */
-const STRIP = {
-  textSize: { usual: 12, least: 10, most: 17 },
-  iconSize: { usual: 22, least: 18, most: 34 },
-}
-const SIZES_IN: Readonly<Record<string, Sized['sizes']>> = {
-  TextBlock: OWN_TEXT,
-  InfoStrip: STRIP,
-  ...Object.fromEntries(SECTIONS.toReversed().map(({ type, sizes }) => [type, sizes])),
+  'checkout button': {
+    text: 'Its size always stays as it is. Another colour makes it stand out:',
+    options: ['Make the checkout button orange', 'Make the checkout button green'],
+  },
+  'product cards': {
+    text: 'The cards share the width of the phone: the fewer there are in a row, the bigger they are.',
+    options: ['Two products in a row', 'Three products in a row', 'Bigger product pictures'],
+  },
+  countdown: { text: 'The countdown always keeps its size.', options: ['Move the countdown to the top'] },
+  reviews: { text: 'The reviews always keep their size.', options: ['Move the reviews to the top'] },
 }
 
-const BUTTONS: Readonly<Record<'height' | 'fontSize', Range>> = {
-  height: { usual: 48, least: 38, most: 64 },
-  fontSize: { usual: 15, least: 12, most: 20 },
+const CATEGORY_NAMES = { titleFontSize: { usual: 12, least: 10, most: 15 } }
+/** Sections whose words and pictures have a size of their own, by their types. */
+const SIZES_IN: Readonly<Record<string, Sizes>> = {
+  CategoryGrid: CATEGORY_NAMES,
+  AnnouncementBar: { fontSize: { usual: 13, least: 10, most: 20 } },
+  FAQBlock: {
+    questionFontSize: { usual: 15, least: 12, most: 20 },
+    answerFontSize: { usual: 13.5, least: 11, most: 18 },
+  },
+  SocialProof: {
+    titleFontSize: { usual: 14, least: 11, most: 20 },
+    subtitleFontSize: { usual: 12, least: 10, most: 17 },
+  },
+  TextBlock: {
+    bodyFontSize: { usual: 14, least: 11, most: 22 },
+    headingFontSize: { usual: 20, least: 15, most: 32 },
+  },
+  // Promises of one line each, beside their icons.
+  InfoStrip: { textSize: { usual: 12, least: 10, most: 17 }, iconSize: { usual: 22, least: 18, most: 34 } },
 }
-const LABELS: Range = { usual: 10.5, least: 8, most: 14 }
-const TOP_BAR: Range = { usual: 56, least: 46, most: 80 }
-/** How tall the pictures of products are, in percent of their width. */
-const PICTURES: Range = { usual: 100, least: 66, most: 144 }
+const SECTIONS: Readonly<Record<string, readonly string[]>> = {
+  'names of the categories': ['CategoryGrid'],
+  categories: ['CategoryGrid'],
+  announcement: ['AnnouncementBar'],
+  questions: ['FAQBlock'],
+  promises: ['SocialProof', 'InfoStrip'],
+}
+
+const oneOf = (table: Readonly<Record<string, unknown>>) => `(${Object.keys(table).join('|')})`
 
 /** A little larger or smaller, for what has a size. */
 export const sizeWishes: Wish[] = [
-  ...SECTIONS.map(
-    (section): Wish => ({
-      like: [`Make the ${section.name} bigger`, `Make the ${section.name} smaller`],
-      hears: [SIZE, section.said],
-      beside: 'home|page|pictures|text',
-      fulfil: (asked) => resizeSection(asked, section),
-    }),
-  ),
   {
-    like: ['Have the categories names below them?'],
-    hears: [/^have the categories names below them\W*$/i],
-    answer: {
-      text: 'Yes, each category has its name below its picture. The letters can be larger.',
-      options: ['Make the names of the categories bigger', 'Make the categories bigger'],
+    like: [
+      'Bigger buttons',
+      'Slimmer header',
+      'Bigger product pictures',
+      'Smaller product pictures',
+      'Make my logo bigger',
+      'Make the search bar stand out',
+      'Make the tab bar smaller',
+      'Bigger pictures on the product page',
+      'Make the hearts on the cards bigger',
+    ],
+    hears: [SIZE, oneOf(PARTS)],
+    async *fulfil(asked) {
+      const [isSmaller, name = ''] = asked.said
+      const {
+        called,
+        larger = 'larger now',
+        smaller = 'smaller now',
+        now,
+        save,
+        sizes,
+      } = own(PARTS, name.toLowerCase()) ?? (PARTS.logo as Sized)
+      const look = recordOr(now(yield* designOf(asked)))
+      const size = steppedIn(look, sizes, Boolean(isSmaller))
+      if (!size) return { text: `${called} as ${isSmaller ? 'small' : 'large'} as can be.` }
+      yield* asked.use(...save(size, look))
+      return { text: `${called} ${isSmaller ? smaller : larger}.`, updated: `Size of the ${name.toLowerCase()}` }
     },
+  },
+  {
+    like: ['Make the icons in the tab bar bigger', 'Make the countdown bigger', 'Smaller product cards'],
+    hears: [SIZE, oneOf(FIXED)],
+    answer: (_, name = '') => own(FIXED, name.toLowerCase()) ?? { text: 'It always keeps its size.' },
+  },
+  {
+    like: ['Make the categories bigger', 'Make the announcement smaller', 'Make the names of the categories bigger'],
+    hears: [SIZE, oneOf(SECTIONS)],
+    fulfil: resizeSection,
   },
   {
     like: ['Make the “Kind words” section bigger'],
     hears: [SIZE, /(["“][^"”]{2,60}["”]) (?:section|line)/i],
-    beside: 'text|words|letters|pictures|photos|images',
+    beside: 'text|words|letters|pictures',
     fulfil: resizeNamed,
-  },
-  {
-    like: ['Bigger buttons', 'Make the buttons easier to tap', 'Smaller buttons'],
-    hears: [`${SIZE}|easier to (?:tap|press|hit)`, 'buttons'],
-    beside: 'all|everywhere|text|words',
-    async *fulfil(asked) {
-      const isSmaller = Boolean(asked.said[0])
-      const { primary } = recordOr(recordOr((yield* designOf(asked)).screenLook).buttons)
-      const size = steppedIn(recordOr(primary), BUTTONS, isSmaller)
-      if (!size) return { text: `Your buttons are as ${isSmaller ? 'small' : 'large'} as they can be.` }
-      yield* asked.use('set_buttons', { patch: { primary: size, secondary: size } })
-      return {
-        text: isSmaller
-          ? 'Your buttons are flatter, with smaller words.'
-          : 'Your buttons are taller, with larger words.',
-        updated: 'Size of the buttons',
-      }
-    },
-  },
-  {
-    like: ['Make the tab bar bigger', 'A smaller tab bar'],
-    hears: [SIZE, '(?:tab|bottom) bar|tabs'],
-    beside: 'text|words|names|in',
-    async *fulfil(asked) {
-      const isSmaller = Boolean(asked.said[0])
-      const { tabBarSurface } = recordOr((yield* designOf(asked)).screenLook)
-      const labelSize = stepped(recordOr(tabBarSurface).labelSize, LABELS, isSmaller)
-      if (labelSize === undefined) return { text: `The tabs are as ${isSmaller ? 'small' : 'large'} as they can be.` }
-      yield* asked.use('set_tab_bar', { patch: { labelSize } })
-      return {
-        text: `The words on your tabs are ${isSmaller ? 'smaller' : 'larger'} now. The bar keeps its height, so that a thumb always finds it.`,
-        updated: 'Size of the tabs',
-        options: ['Floating tab bar', 'Show only icons in the bottom bar'],
-      }
-    },
-  },
-  {
-    like: ['Make the icons in the tab bar bigger'],
-    hears: [SIZE, 'icons', 'tab bar|tabs|bottom bar'],
-    answer: {
-      text: 'The icons in the bar at the bottom have one size on every phone. The words below them can change.',
-      options: ['Make the tab bar bigger', 'A smaller tab bar', 'Show only icons in the bottom bar'],
-    },
-  },
-  {
-    like: ['Make the countdown bigger', 'Make the reviews smaller'],
-    hears: [SIZE, '(countdown|reviews)'],
-    answer: (_, name = '') => ({
-      text: `The ${name.toLowerCase()} always ${name.endsWith('s') ? 'keep their' : 'keeps its'} size. Another place may help:`,
-      options: [`Move the ${name.toLowerCase()} to the top`, `Move the ${name.toLowerCase()} to the end`],
-    }),
-  },
-  {
-    like: ['Make the header bigger', 'Slimmer header', 'Make the top bar smaller'],
-    hears: [SIZE, 'header|top bar'],
-    async *fulfil(asked) {
-      const isSmaller = Boolean(asked.said[0])
-      const { header } = recordOr((yield* designOf(asked)).bars)
-      const height = stepped(recordOr(header).height, TOP_BAR, isSmaller)
-      if (height === undefined) return { text: `Your top bar is as ${isSmaller ? 'slim' : 'tall'} as it should be.` }
-      yield* asked.use('set_header_search', { header: { height } })
-      return {
-        text: isSmaller
-          ? 'The top bar is slimmer now, so shoppers see more of your products.'
-          : 'The top bar is taller now, with more room for your logo.',
-        updated: `${isSmaller ? 'Slimmer' : 'Taller'} top bar`,
-        options: ['Glass header'],
-      }
-    },
-  },
-  {
-    like: [
-      'Bigger product pictures',
-      'Make the product images taller',
-      'Smaller product pictures',
-      'Make the product images smaller',
-    ],
-    hears: [SIZE, '(?:product )?(?:pictures|images|photos)'],
-    beside: 'products?',
-    async *fulfil(asked) {
-      const isSmaller = Boolean(asked.said[0])
-      const { cards } = recordOr((yield* designOf(asked)).cardLook)
-      const height = stepped(100 / Number(recordOr(cards).aspectRatio), PICTURES, isSmaller)
-      if (height === undefined) {
-        return { text: `Your product pictures are as ${isSmaller ? 'flat' : 'tall'} as they should be.` }
-      }
-      yield* asked.use('set_cards', { patch: { aspectRatio: Number((100 / height).toFixed(2)), imageFit: 'cover' } })
-      return isSmaller
-        ? {
-            text: 'Product pictures are flatter, so more products fit on a screen.',
-            updated: 'Flatter product pictures',
-          }
-        : { text: 'Product pictures are taller and fill their cards.', updated: 'Taller product pictures' }
-    },
-  },
-  {
-    like: ['Make the product cards bigger', 'Smaller product cards'],
-    hears: ['(small(?:er)?)|big(?:ger)?|larger?', '(?:product )?cards|products'],
-    answer: (small) => ({
-      text: `The cards share the width of the phone: ${small ? 'more' : 'fewer'} of them in a row are ${small ? 'smaller' : 'bigger'}.`,
-      options: small
-        ? ['Three products in a row', 'Smaller product pictures']
-        : ['Two products in a row', 'Bigger product pictures'],
-    }),
   },
 ]
 
-async function* resizeSection(asked: Asked, { said, name, type, sizes }: Sized): Fulfilment {
-  const isSmaller = Boolean(asked.said[0])
-  const section = yield* sectionOf(asked, type)
-  // Merchants call them an announcement too.
-  if (!section && name === 'announcement' && (yield* sectionOf(asked, 'MarqueeText')))
-    return { text: 'Words that run by always keep their size.', options: ['Another colour for the announcement'] }
-  if (!section && name === 'promises' && (yield* sectionOf(asked, 'InfoStrip')))
-    return yield* resizeSection(asked, { said, name, type: 'InfoStrip', sizes: STRIP })
-  if (!section) return { text: `Your home page has no ${name}.` }
-  const now = yield* dataOf(asked, section.id)
-  const data = name === 'category names' ? steppedIn(now, sizes, isSmaller) : resized(now, type, sizes, isSmaller)
+async function* resizeSection(asked: Asked): Fulfilment {
+  const [isSmaller, name = ''] = asked.said.map((said) => said.toLowerCase())
   const are = name.endsWith('s') ? 'are' : 'is'
-  if (!data) {
-    return { text: `Your ${name} ${are} as ${isSmaller ? 'small' : 'large'} as can be.` }
+  for (const type of own(SECTIONS, name) ?? []) {
+    const section = yield* sectionOf(asked, type)
+    if (!section) continue
+    const now = yield* dataOf(asked, section.id)
+    const data = name.startsWith('names')
+      ? steppedIn(now, CATEGORY_NAMES, Boolean(isSmaller))
+      : resized(now, type, Boolean(isSmaller))
+    if (!data) return { text: `Your ${name} ${are} as ${isSmaller ? 'small' : 'large'} as can be.` }
+    yield* asked.use('update_block', { blockId: section.id, data })
+    return { text: `Your ${name} ${are} ${isSmaller ? 'smaller' : 'larger'} now.`, updated: `Size of the ${name}` }
   }
-  yield* asked.use('update_block', { blockId: section.id, data })
-  return { text: `Your ${name} ${are} ${isSmaller ? 'smaller' : 'larger'} now.`, updated: `Size of the ${name}` }
+  return { text: `Your home page has no ${name} that could change their size.` }
 }
 
 const ROWS = /^(?:Product|Category)Carousel$/
@@ -249,21 +255,20 @@ async function* resizeNamed(asked: Asked): Fulfilment {
     }
   }
   if (section.type === 'ImageBanner') return yield* reshape(asked, section, isSmaller ? -1 : 1, called)
-  const sizes = own(SIZES_IN, section.type)
-  if (!sizes) {
+  if (!own(SIZES_IN, section.type)) {
     return {
       text: `What in ${called} shall be ${isSmaller ? 'smaller' : 'bigger'}? It holds for the whole app.`,
       options: isSmaller ? ['Smaller product pictures', 'Smaller text'] : ['Bigger product pictures', 'Bigger text'],
     }
   }
-  const data = resized(yield* dataOf(asked, section.id), section.type, sizes, Boolean(isSmaller))
+  const data = resized(yield* dataOf(asked, section.id), section.type, Boolean(isSmaller))
   if (!data) return { text: `${capital(called)} is as ${isSmaller ? 'small' : 'large'} as can be.` }
   yield* asked.use('update_block', { blockId: section.id, data })
   return { text: `${capital(called)} is ${isSmaller ? 'smaller' : 'larger'} now.`, updated: `Size of ${called}` }
 }
 
-function resized(now: JsonRecord, type: string, sizes: Sized['sizes'], isSmaller: boolean): JsonRecord | undefined {
-  const data = steppedIn(now, sizes, isSmaller)
+function resized(now: JsonRecord, type: string, isSmaller: boolean): JsonRecord | undefined {
+  const data = steppedIn(now, own(SIZES_IN, type) ?? {}, isSmaller)
   if (type !== 'CategoryGrid') return data
   const pictures = resizedPictures(now, isSmaller)
   return pictures && { ...data, ...pictures }
@@ -287,11 +292,7 @@ const PAGE_WIDTH = 358
 const ROW_PICTURES = { normal: 76, large: 104 }
 const LARGEST_PICTURE = 120
 
-function steppedIn(
-  now: JsonRecord,
-  sizes: Readonly<Record<string, Range>>,
-  isSmaller: boolean,
-): JsonRecord | undefined {
+function steppedIn(now: JsonRecord, sizes: Sizes, isSmaller: boolean): JsonRecord | undefined {
   const steps = Object.entries(sizes).map(([key, range]) => [key, stepped(now[key], range, isSmaller)] as const)
   const taken = steps.filter(([, size]) => size !== undefined)
   return taken.length > 0 ? Object.fromEntries(taken) : undefined
@@ -300,6 +301,6 @@ function steppedIn(
 /** One step further; nothing where it has come to its end. */
 export function stepped(now: unknown, { usual, least, most }: Range, isSmaller: boolean): number | undefined {
   const size = Number(now) || usual
-  const next = Math.round(Math.min(Math.max(size * (isSmaller ? 0.85 : 1.2), least), most))
+  const next = Math.round(clamp(size * (isSmaller ? 0.85 : 1.2), least, most))
   return (isSmaller ? next < size : next > size) ? next : undefined
 }

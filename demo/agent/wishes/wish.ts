@@ -49,6 +49,9 @@ export const toldWith = <Value>(value: Told<Value>, said: readonly string[]) =>
 /** A wish that needs more than one call: it looks first, or asks back. */
 export type Fulfilment = AsyncGenerator<Step, Reply, ToolAnswer | undefined>
 
+/** What a table knows of a change: the tool that makes it, and how. */
+export type Call = readonly [tool: ToolName, args: JsonRecord]
+
 export interface Asked {
   words: string
   /** As the merchant wrote them. */

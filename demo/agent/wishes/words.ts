@@ -251,7 +251,7 @@ const ROLES = [
   { said: alone('buttons?'), role: 'button', called: 'buttons' },
 ] as const
 /** The whole app in one font, with the headings and whatever else has a font of its own. */
-export async function* speakIn(asked: Asked, font: string): Fulfilment {
+async function* speakIn(asked: Asked, font: string): Fulfilment {
   const updated = `Font ${font}`
   if (TEXTS_ALONE.test(asked.ownWords)) {
     yield* asked.use('set_typography', { patch: { roles: { body: { family: font } } } })

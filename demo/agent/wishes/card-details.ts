@@ -1,0 +1,162 @@
+import { type JsonRecord, own } from '#shared/records'
+import { COLOUR, hexOf, inkOn, inWords } from './colour-names'
+import { capital } from './design'
+import type { Wish } from './wish'
+
+const CARDS = '(?:product )?cards?|products?|pictures'
+
+/** What a card shows or not, by what merchants call it: a field of all cards, or what the look of the cards has for it. */
+const SHOWN: Readonly<Record<string, string | ((show: boolean) => JsonRecord)>> = {
+  prices: 'price',
+  ratings: 'rating',
+  badges: 'badge',
+  'discount badges': 'badge',
+  'colour swatches': 'variations',
+  'sizes and colours': 'variations',
+  plus: 'addButton',
+  hearts: (show) => ({ wishlist: { show } }),
+  'new badges': (show) => ({ badges: { offer: { show } } }),
+  'old price': (show) => ({ regularPrice: { show, ...(show && { strike: true }) } }),
+  description: (show) => ({ description: { show } }),
+  brand: (show) => ({ label: { show, ...(show && { source: 'brand' }) } }),
+  'category names': (show) => ({ label: { show, ...(show && { source: 'category' }) } }),
+}
+/** They are known as those of the cards wherever they are named; the others stand elsewhere too. */
+const ON_CARDS_ALONE = 'prices|ratings|badges|discount badges|hearts|new badges|old price|colour swatches'
+
+/** What lies on the pictures: how the look of the cards gives it a colour and a place. */
+interface Detail {
+  colour?: (colour: string, ink: string) => JsonRecord
+  place?: (side: 'left' | 'right') => JsonRecord
+}
+const DETAILS: Readonly<Record<string, Detail>> = {
+  plus: {
+    colour: (fill, iconColor) => ({ addButton: { fill, iconColor } }),
+    place: (side) => ({ addButton: { position: `image-bottom-${side}` } }),
+  },
+  hearts: {
+    colour: (colour) => ({ wishlist: { show: true, iconColor: colour, activeColor: colour } }),
+    place: (side) => ({ wishlist: { position: `top-${side}` } }),
+  },
+  'new badges': { colour: (background, color) => ({ badges: { offer: { background, color } } }) },
+  'sold-out badges': { colour: (background, color) => ({ badges: { outOfStock: { background, color } } }) },
+  'discount badges': { place: (side) => ({ discountBadge: { position: `image-top-${side}` } }) },
+}
+const having = (trait: keyof Detail) =>
+  `(${Object.keys(DETAILS)
+    .filter((name) => DETAILS[name]?.[trait])
+    .join('|')})`
+const are = (name: string) => (name.endsWith('hearts') || name.endsWith('badges') ? 'are' : 'is')
+
+/** What lies on a product card: its buttons, badges, hearts and lines. */
+export const cardDetailWishes: Wish[] = [
+  {
+    like: [
+      'Hide the ratings on the cards',
+      'Show the brand on the cards',
+      'Hide the hearts on the cards',
+      'Hide the old price',
+      'Show the plus on the cards again',
+    ],
+    hears: [
+      'hide|remove|delete|(show)',
+      `(${ON_CARDS_ALONE}|(?:${Object.keys(SHOWN).join('|')})(?= (?:on|from) the (?:product )?cards))`,
+    ],
+    beside: CARDS,
+    async *fulfil({ said: [shown, said = ''], use }) {
+      const show = Boolean(shown)
+      const name = said.toLowerCase()
+      const field = own(SHOWN, name) ?? name
+      yield* field instanceof Function
+        ? use('set_card_look', { patch: field(show) })
+        : use('set_cards', { patch: { showFields: { [field]: show } } })
+      return {
+        text: `The product cards ${show ? 'show' : 'do without'} the ${name}.`,
+        updated: `${capital(name)} on the cards`,
+      }
+    },
+  },
+  {
+    like: [
+      'Make the plus on the cards orange',
+      'Make the hearts on the cards pink',
+      'Make the new badges red',
+      'Make the sold-out badges black',
+    ],
+    hears: [COLOUR, having('colour')],
+    beside: CARDS,
+    call: 'set_card_look',
+    with: (colour, name) => ({
+      patch: own(DETAILS, name.toLowerCase())?.colour?.(hexOf(colour), inkOn(hexOf(colour))),
+    }),
+    says: (colour, name) => `The ${name.toLowerCase()} on the product cards ${are(name)} ${inWords(colour)} now.`,
+    updated: (_, name) => `Colour of the ${name.toLowerCase()}`,
+  },
+  {
+    like: [
+      'Put the discount badges on the right',
+      'Put the plus on the cards on the left',
+      'Put the hearts on the cards on the left',
+    ],
+    hears: [having('place'), '(left)|right'],
+    beside: CARDS,
+    call: 'set_card_look',
+    with: (name, left) => ({ patch: own(DETAILS, name.toLowerCase())?.place?.(left ? 'left' : 'right') }),
+    says: (name, left) =>
+      `The ${name.toLowerCase()} ${are(name)} in the ${left ? 'left' : 'right'} corner of the pictures now.`,
+    updated: (name) => `Place of the ${name.toLowerCase()}`,
+  },
+  {
+    like: ['Put the discount badges beside the price'],
+    hears: ['discount badges', '(?:beside|below) the price'],
+    call: 'set_card_look',
+    with: { patch: { discountBadge: { position: 'inline' } } },
+    says: 'The discount stands beside the price now, and the pictures are free.',
+    updated: 'Place of the discount badges',
+    next: ['Put the discount badges on the right'],
+  },
+  {
+    like: ['Show discounts in percent', 'Show discounts as an amount'],
+    hears: ['discounts', '(percent)|amount'],
+    beside: `show|${CARDS}`,
+    call: 'set_card_look',
+    with: (percent) => ({ patch: { discountBadge: { format: percent ? 'percent' : 'amount' } } }),
+    says: (percent) => `Products on sale say ${percent ? 'by how many percent' : 'how much people save'}.`,
+    updated: (percent) => `Discounts ${percent ? 'in percent' : 'as an amount'}`,
+  },
+  {
+    like: ['Change the discount badges'],
+    hears: [/^change the discount badges$/i],
+    answer: {
+      text: 'They can have another colour or corner, stand beside the price, or say how much is off.',
+      options: [
+        'Make the discount badges green',
+        'Put the discount badges on the right',
+        'Put the discount badges beside the price',
+        'Hide the badges on the cards',
+      ],
+    },
+  },
+  {
+    like: [
+      'Change the product cards to use a small round + add button on the bottom-right of the image, and hide the variation swatches.',
+      'A small plus button on the cards',
+    ],
+    hears: ['small (?:round )?(?:\\+|plus)(?: add)? button', CARDS],
+    beside: 'the bottom-right of the image, and hide the variation swatches',
+    call: 'set_cards',
+    with: { patch: { addButton: 'icon', showFields: { variations: false } } },
+    says: 'One tap on the small plus adds a product, and the cards are shorter.',
+    updated: 'Plus button on the cards',
+    next: ['A wide buy button on the cards'],
+  },
+  {
+    like: ['A wide buy button on the cards'],
+    hears: ['wide', 'buy button', CARDS],
+    call: 'set_cards',
+    with: { patch: { addButton: 'full' } },
+    says: 'Each product card has a wide button with words below it.',
+    updated: 'Wide button on the cards',
+    next: ['A small plus button on the cards'],
+  },
+]

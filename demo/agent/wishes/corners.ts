@@ -1,0 +1,57 @@
+import { type JsonRecord, own, recordOr } from '#shared/records'
+import type { Call, Wish } from './wish'
+
+const buttons = (radius: number): JsonRecord => (radius > 20 ? { style: 'pill' } : { style: 'filled', radius })
+
+/** What has corners, and how it gets others, in points. */
+const CORNERS: Readonly<Record<string, (radius: number) => Call>> = {
+  'buy button': (radius) => [
+    'set_product_page',
+    { target: 'productDetails', patch: { buyBar: { button: { radius } } } },
+  ],
+  buttons: (radius) => ['set_buttons', { patch: { primary: buttons(radius), secondary: buttons(radius) } }],
+  'search bar': (radius) => ['set_header_search', { search: { radius } }],
+  'product cards': (radius) => ['set_cards', { patch: { radius } }],
+}
+const CALLED: Readonly<Record<string, string>> = {
+  buttons: 'Your buttons have',
+  'product cards': 'The product cards and their pictures have',
+}
+const EVERYWHERE = ['buttons', 'search bar', 'product cards']
+const ROUND = 24
+const MOST_ROUND = 32
+
+/** How round the corners are, of one part or everywhere. */
+export const cornerWishes: Wish[] = [
+  {
+    like: [
+      'Round buttons',
+      'Rounder search bar',
+      'Make the product cards rounder',
+      'Make the buttons less round',
+      'Square buttons',
+      'Make everything rounder',
+      'Make the corners softer everywhere',
+      'Square corners',
+    ],
+    hears: [
+      '(less round)|(?<!pictures )(square)(?! product pictures)|round(?:er)?|softer',
+      `(${Object.keys(CORNERS).join('|')}|product pictures)|corners|everything`,
+    ],
+    beside: 'corners|everywhere',
+    async *fulfil({ done, said: [less, square, name = ''], use }) {
+      const part = name.toLowerCase().replace('pictures', 'cards')
+      // What was made round in this conversation grows rounder.
+      const now = Number(recordOr(recordOr(done.set_cards).patch).radius) || 0
+      const rounder = part === 'product cards' && now >= ROUND ? MOST_ROUND : ROUND
+      const radius = square ? 0 : less ? 8 : rounder
+      for (const one of part ? [part] : EVERYWHERE) {
+        const call = own(CORNERS, one)?.(radius)
+        if (call) yield* use(...call)
+      }
+      const who = part ? (own(CALLED, part) ?? `The ${part} has`) : 'Cards, buttons and the search bar have'
+      const how = square ? 'straight' : less ? 'less round' : 'rounder'
+      return { text: `${who} ${how} corners.`, updated: `Corners${part && ` of the ${part}`}` }
+    },
+  },
+]

@@ -1,0 +1,188 @@
+import { contrast } from '#shared/colors'
+import { type JsonRecord, own, recordOr, textOr } from '#shared/records'
+import { themeMode } from '#theme/looks/rules/colors'
+import { mixHex } from '#theme/looks/writer'
+import { ANY_COLOUR_SAID, hexOf, inkOn, inWords, seenOn } from './colour-names'
+import { barColour, designOf } from './design'
+import type { Asked, Call, Fulfilment, Wish } from './wish'
+
+/** A part of the app that has a colour of its own, and mostly words on it. */
+interface Surface {
+  called: string
+  /** What is seen of it now. */
+  now(design: JsonRecord): string
+  paint?(colour: string, ink: string): Call
+  write?(ink: string): Call
+}
+
+const primaryOf = ({ colors }: JsonRecord) => textOr(recordOr(colors).primary) || '#3451b2'
+const buyBar = (button: JsonRecord): Call => [
+  'set_product_page',
+  { target: 'productDetails', patch: { buyBar: { button } } },
+]
+const onHome = (search: JsonRecord): Call => ['update_screen', { screen: 'home', settings: { search } }]
+
+const HEADER: Surface = {
+  called: 'top bar',
+  now: (design) => barColour(design, 'top'),
+  paint: (backgroundColor, ink) => [
+    'set_header_search',
+    { header: { backgroundColor, textColor: ink, iconColor: ink } },
+  ],
+  write: (ink) => ['set_header_search', { header: { textColor: ink, iconColor: ink } }],
+}
+
+const SURFACES: Readonly<Record<string, Surface>> = {
+  header: HEADER,
+  'search bar': {
+    called: 'search bar',
+    now: ({ colors, home }) =>
+      textOr(recordOr(recordOr(home).search).backgroundColor) || textOr(recordOr(colors).card) || '#ffffff',
+    paint: (backgroundColor, ink) => onHome({ backgroundColor, textColor: mixHex(ink, backgroundColor, 0.2) }),
+    write: (textColor) => onHome({ textColor }),
+  },
+  buttons: {
+    called: 'buttons',
+    now: primaryOf,
+    write: (textColor) => ['set_buttons', { patch: { primary: { textColor } } }],
+  },
+  'buy button': {
+    called: 'buy button on the product page',
+    now: (design) => {
+      const { buyBar: bar } = recordOr(recordOr(design.productPage).productDetails)
+      return textOr(recordOr(recordOr(bar).button).backgroundColor) || primaryOf(design)
+    },
+    paint: (backgroundColor, textColor) => buyBar({ backgroundColor, textColor }),
+    write: (textColor) => buyBar({ textColor }),
+  },
+  'checkout button': {
+    called: 'Checkout button',
+    now: ({ colors }) => textOr(recordOr(colors).success),
+    paint: (success) => ['set_colors', { colors: { success } }],
+  },
+}
+const PAINTED = `(${Object.keys(SURFACES)
+  .filter((name) => SURFACES[name]?.paint)
+  .join('|')})`
+const WRITTEN = `(${Object.keys(SURFACES)
+  .filter((name) => SURFACES[name]?.write)
+  .join('|')})`
+
+/** The colours of single parts. */
+export const partColourWishes: Wish[] = [
+  {
+    like: [
+      'Make the header green',
+      'Make the search bar white',
+      'Make the buy button green',
+      'Make the checkout button green',
+      'Make the header darker',
+    ],
+    hears: [`${ANY_COLOUR_SAID}|(dark|light)(?:er)?`, PAINTED],
+    beside: 'colou?r|background',
+    fulfil: colourPart,
+  },
+  {
+    like: [
+      'Make the text on the buttons white',
+      'Make the text in the header white',
+      'Black letters in the search bar',
+    ],
+    hears: [ANY_COLOUR_SAID, `(?:text|letters|words) (?:on|in|of) (?:the |my )?${WRITTEN}`],
+    async *fulfil(asked) {
+      const [colour = '', name = ''] = asked.said.map((said) => said.toLowerCase())
+      const design = yield* designOf(asked)
+      const { called, now, write } = own(SURFACES, name) ?? HEADER
+      const ground = now(design)
+      const ink = seenOn(ground, colour, 4.5)
+      if (!ink || !write)
+        return {
+          text: `Nobody could read that on the ${name}, so nothing was changed. Another colour behind the words may help:`,
+          options: [`Another colour for the ${name}`],
+        }
+      yield* asked.use(...write(ink))
+      return { text: `The words on the ${called} are ${inWords(colour)} now.`, updated: `Words on the ${name}` }
+    },
+  },
+  {
+    like: ['Make the icons in the header green', 'Make the tab bar icons green'],
+    hears: [ANY_COLOUR_SAID, 'icons in the header|icons in the (tab bar)|(tab bar) icons'],
+    async *fulfil(asked) {
+      const [colour = '', ...tabs] = asked.said
+      const bar = tabs.some(Boolean) ? 'tab bar' : 'header'
+      const ink = seenOn(barColour(yield* designOf(asked), bar === 'header' ? 'top' : 'tabs'), colour)
+      if (!ink)
+        return {
+          text: `Nobody could see ${inWords(colour)} on that bar, so it stays as it is. The bar itself can have another colour:`,
+          options: [`Another colour for the ${bar}`],
+        }
+      yield* bar === 'header'
+        ? asked.use('set_header_search', { header: { iconColor: ink } })
+        : asked.use('set_tab_bar', { patch: { activeColor: ink } })
+      return {
+        text: `The ${bar === 'header' ? 'icons at the top are' : 'chosen tab stands out in'} ${inWords(colour)} now.`,
+        updated: `Icons in the ${bar}`,
+      }
+    },
+  },
+  {
+    like: ['Make the number on the cart green'],
+    hears: [ANY_COLOUR_SAID, 'number on the cart'],
+    async *fulfil({ said: [colour = ''], use }) {
+      const badge = { badgeColor: hexOf(colour), badgeTextColor: inkOn(hexOf(colour)) }
+      yield* use('set_header_search', { header: badge })
+      yield* use('set_tab_bar', { patch: badge })
+      return { text: `The number on the cart is ${inWords(colour)} now.`, updated: 'Number on the cart' }
+    },
+  },
+  {
+    like: ['Make the banner blue', 'Make the logo white'],
+    hears: [ANY_COLOUR_SAID, '(banner)|logo'],
+    beside: 'colou?r',
+    answer: (_, banner) =>
+      banner
+        ? {
+            text: 'The banner is a picture, and has the colours of that. Another picture would change them.',
+            options: ['Replace the picture of the banner', 'Colour my app after my banner'],
+          }
+        : {
+            text: 'Your logo is a picture, and has the colours of that. Where dark letters would vanish, as on a dark bar, they turn white by themselves.',
+            options: ['Change the logo in the header'],
+          },
+  },
+  {
+    like: ['Make the buttons the same colour as the header', 'Make the header the same colour as the buttons'],
+    hears: [/^\W*make (?:the |my )?(.+?) the same colou?r as (?:the |my )?(buttons|header|background|text)\W*$/i],
+    async *fulfil(asked) {
+      const [part = '', other = ''] = asked.said.map((said) => said.toLowerCase())
+      const design = yield* designOf(asked)
+      const { background, text } = recordOr(design.colors)
+      const page = textOr(background) || '#ffffff'
+      const colours = { buttons: primaryOf(design), header: barColour(design, 'top'), background: page, text }
+      const colour = textOr(own(colours, other)) || '#18181b'
+      if (/^(?:buttons|text|headings)$/.test(part) && (contrast(colour, page) ?? 0) < 3)
+        return {
+          text: `The ${other} ${other === 'buttons' ? 'have' : 'has'} almost the colour of your pages, so nobody would see such ${part}. Shall I do it the other way round?`,
+          yes: `Make the ${other} the same colour as the ${part}`,
+        }
+      return { text: '', comesTo: `Make the ${part} ${colour}` }
+    },
+  },
+]
+
+async function* colourPart(asked: Asked): Fulfilment {
+  const [colour = '', step = '', name = ''] = asked.said.map((said) => said.toLowerCase())
+  const design = yield* designOf(asked)
+  const { called, now, paint } = own(SURFACES, name) ?? HEADER
+  const old = now(design)
+  // "Dark" alone says where to go, and "darker" one step on the way.
+  const isFar = step === 'dark' && !/darker/i.test(asked.words) && themeMode(old) === 'light'
+  const stepped = isFar ? '#27272a' : mixHex(old, step === 'dark' ? '#000000' : '#ffffff', 0.3)
+  const next = step ? stepped : hexOf(colour)
+  if (paint) yield* asked.use(...paint(next, inkOn(next)))
+  const how = step ? (isFar ? 'dark' : `${step}er`) : inWords(colour)
+  return {
+    text: `The ${called} is ${how} now.`,
+    updated: `Colour of the ${name}`,
+  }
+}
