@@ -5,17 +5,8 @@ import { isCalled, oneOf } from './goods'
 import { absent, sectionNamed } from './section-names'
 import type { Asked, Fulfilment, Wish } from './wish'
 
-const ASKS = '(?:please |can you |could you |can |could |i want |make |let |have )*'
-const BANNER =
-  '(?:(?:the |my |our )(?:home |new |big |top |first )?(?:banner|poster|picture)|the (["“][^"”]{2,60}["”]) section)'
-const GOODS = '(?:the |my |our )?["“]?([^"“”,.;]{3,40}?)["”]?(?: (?:category|page|section|products|please|instead))*'
-const LINKED = new RegExp(
-  [
-    `^\\W*${ASKS}(?:link|connect) ${BANNER} (?:to|with) ${GOODS}[\\s.!?]*$`,
-    `^\\W*${ASKS}${BANNER} (?:should |must |to |can )?(?:opens?|(?:go|lead|link|point)s? to) ${GOODS}[\\s.!?]*$`,
-  ].join('|'),
-  'i',
-)
+const BANNER = '(?:the |my )(?:banner|(["“][^"”]{2,60}["”]) section)'
+const GOODS = '(?:the |my )?["“]?([^"“”,.;]{3,40}?)["”]?(?: (?:category|page|products))?(?=[\\s.!?]*$)'
 
 /** Where a tap on the banner leads. */
 export const bannerLinkWishes: Wish[] = [
@@ -25,7 +16,7 @@ export const bannerLinkWishes: Wish[] = [
       'The banner should open the gift sets',
       'Link the “A corner of your own” section to the furniture',
     ],
-    hears: [LINKED],
+    hears: [new RegExp(`\\b(?:link ${BANNER} to|${BANNER} should open) ${GOODS}`, 'i')],
     fulfil: link,
   },
 ]

@@ -50,7 +50,7 @@ export const cornerWishes: Wish[] = [
         if (call) yield* use(...call)
       }
       const who = part ? (own(CALLED, part) ?? `The ${part} has`) : 'Cards, buttons and the search bar have'
-      const how = square ? 'straight' : less ? 'less round' : 'rounder'
+      const how = square ? 'straight' : less ? 'only slightly round' : 'rounder'
       return { text: `${who} ${how} corners.`, updated: `Corners${part && ` of the ${part}`}` }
     },
   },

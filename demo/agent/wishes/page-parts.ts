@@ -138,7 +138,7 @@ async function* hidePart({ said: [shown, part = '', page = ''], use }: Asked): F
   yield* use('set_page_hide', { page: screen, ids: [id], hidden })
   const place = `on the ${page.toLowerCase()} page`
   return {
-    text: `The ${wordsOf(id)} ${place} ${id.endsWith('s') ? 'are' : 'is'} ${hidden ? 'hidden' : 'back'}.`,
+    text: `The ${wordsOf(id)} ${place} ${wordsOf(id).endsWith('s') ? 'are' : 'is'} ${hidden ? 'hidden' : 'back'}.`,
     updated: `${capital(wordsOf(id))} ${hidden ? 'hidden' : 'shown'}`,
     options: [hidden ? `Show the ${wordsOf(id)} ${place} again` : `Hide the ${wordsOf(id)} ${place}`],
   }
@@ -158,7 +158,7 @@ async function* movePart(asked: Asked): Fulfilment {
   })
   const where = end || `${place === 'above' ? 'before' : 'after'} the ${wordsOf(otherId ?? '')}`
   return {
-    text: `The ${wordsOf(id)} ${id.endsWith('s') ? 'come' : 'comes'} ${where} on the product page.`,
+    text: `The ${wordsOf(id)} ${wordsOf(id).endsWith('s') ? 'come' : 'comes'} ${where} on the product page.`,
     updated: 'Order of the product page',
   }
 }
@@ -174,7 +174,6 @@ async function* orderOf(asked: Asked) {
 const OTHER_NAMES: Readonly<Record<string, readonly string[]>> = {
   picture: ['images'],
   'product description': ['description'],
-  photo: ['images'],
   'product picture': ['images'],
   name: ['title'],
   'product name': ['title'],
@@ -183,22 +182,10 @@ const OTHER_NAMES: Readonly<Record<string, readonly string[]>> = {
   brand: ['productMeta'],
   sku: ['productMeta'],
   'article number': ['productMeta'],
-  category: ['categories', 'tabs'],
-  bestseller: ['trending'],
   logo: ['brandMark'],
   'search bar': ['search'],
   'wishlist tab': ['quickWishlist', 'moveToWishlist'],
   heart: ['moveToWishlist', 'quickWishlist'],
-  version: ['appVersion'],
-  button: ['quickActions'],
-  tracking: ['fulfillment'],
-  'reviews button': ['quickReviews', 'writeReview'],
-  'orders button': ['quickOrders'],
-  'wishlist button': ['quickWishlist', 'moveToWishlist'],
-  'contact button': ['quickContact'],
-  'related stuff': ['relatedProducts'],
-  'similar product': ['relatedProducts'],
-  recommendation: ['relatedProducts', 'recommended'],
   suggestion: ['relatedProducts', 'recommended'],
 }
 

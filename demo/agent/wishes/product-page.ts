@@ -1,5 +1,5 @@
 import { type JsonRecord, own, recordOr, textOr } from '#shared/records'
-import { COLOUR_NAME, inWords, seenOn } from './colour-names'
+import { COLOUR_NAME, seenOn } from './colour-names'
 import { capital, designOf } from './design'
 import type { Asked, Fulfilment, Wish } from './wish'
 
@@ -81,7 +81,7 @@ export const productPageWishes: Wish[] = [
       'Put the name on the product page in the middle',
     ],
     // The description stands on no other page.
-    hears: [`${TEXT}(?=.* product page)|product (description)`, `(${TRAIT})`],
+    hears: [`${TEXT}(?=.* product page)|product (description)`, `((?:${TRAIT})(?: and (?:${TRAIT}))*)`],
     beside: 'product page',
     fulfil: styleText,
   },
@@ -99,7 +99,7 @@ export const productPageWishes: Wish[] = [
 ]
 
 async function* styleText(asked: Asked): Fulfilment {
-  const [said = '', alone = '', trait = ''] = asked.said.map((words) => words.toLowerCase())
+  const [said = '', alone = '', traits = ''] = asked.said.map((words) => words.toLowerCase())
   const name = said || alone
   const { part, size } = own(TEXTS, name) ?? { part: 'body', size: 14 }
   const { colors, productPage } = yield* designOf(asked)
@@ -114,10 +114,11 @@ async function* styleText(asked: Asked): Fulfilment {
     middle: { textAlign: 'center' },
     left: { textAlign: 'left' },
   }
-  const look = own(looks, trait) ?? { color: seenOn(page, trait, 4.5) }
+  const wanted = traits.split(' and ').map((trait) => own(looks, trait) ?? { color: seenOn(page, trait, 4.5) })
+  const look: JsonRecord = Object.assign({}, ...wanted)
   if ('color' in look && !look.color)
     return { text: 'Nobody could read that on the product page, so nothing was changed.' }
   yield* asked.use('set_product_page', { target: 'productDetails', patch: { text: { [part]: look } } })
-  const how = trait === 'middle' ? 'in the middle' : trait === 'left' ? 'on the left' : inWords(trait)
+  const how = traits.replace('middle', 'in the middle').replace('left', 'on the left').replace(/#\w+/, 'in that colour')
   return { text: `The ${name} on the product page is ${how} now.`, updated: `${capital(name)} on the product page` }
 }

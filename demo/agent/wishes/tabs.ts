@@ -20,8 +20,8 @@ const QUOTED_OR_TAB = `(?:the )?(?:${QUOTED}|(\\p{L}+) tab)`
 /** "Rename Home to Start and hide the banner" ends the new name at the "and". */
 const NEXT = `["“]?(?!(?:something|anything)\\b)((?<=["“])[^"“”]+|(?:(?! and (?:hide|show|remove|put|move|make|add|give|then|\\p{L}+ to)\\b)[^"“”.])+)["”]?`
 const RENAMES = [
-  `rename (?:the )?(?:${QUOTED}|([^"“”.]+?)(?: tab| section)?) to ${NEXT}`,
-  `(?:change|replace) (?:the (?:text|title|heading|words?) )?${QUOTED} (?:to|into|with|by) ${NEXT}`,
+  `rename:? (?:the )?(?:${QUOTED}|([^"“”.]+?)(?: tab| section)?) to ${NEXT}`,
+  `(?:change|replace) (?:the (?:text|title|heading|words?) )?${QUOTED_OR_TAB} (?:to|into|with|by) ${NEXT}`,
   `${QUOTED_OR_TAB} should (?:say|be called) ${NEXT}`,
   `call ${QUOTED_OR_TAB} ${NEXT}`,
 ]
@@ -55,11 +55,11 @@ export const tabWishes: Wish[] = [
       const [name = ''] = asked.said
       const labels = bottomTabs(yield* designOf(asked)).map(({ label }) => label)
       return name
-        ? { text: 'What shall it be called?', completes: `Rename ${name} to …` }
+        ? { text: 'What shall it be called?', completes: `Rename ${name} to “…”` }
         : {
             text: `What should be renamed, and to what? Your tabs are ${labels.join(', ')}.`,
             options: [`Rename ${labels[0] ?? 'Home'} to Start`],
-            completes: 'Rename …',
+            completes: 'Rename: …',
           }
     },
   },
@@ -77,7 +77,7 @@ export const tabWishes: Wish[] = [
     like: ['Change the heading of the reviews', 'Let the banner say something else'],
     hears: [`change the heading of the ${HEADED}|(banner|announcement|countdown|search bar) say something else`],
     answer: (headed, other) => ({
-      text: 'What should it say?',
+      text: 'What shall it say?',
       completes: headed ? `Call the ${headed.toLowerCase()} “…”` : `Let the ${other?.toLowerCase()} say “…”`,
     }),
   },
@@ -170,7 +170,7 @@ export const tabWishes: Wish[] = [
 
 /** Whoever wants other words has to say which. */
 export const WHICH_WORDS: Reply = {
-  completes: 'Rename …',
+  completes: 'Rename: …',
   text: 'Tell me the words as they are and as they should be, like this: Change the text "Just arrived" to "New in". What stands in a picture is part of it: for that I need a new one.',
 }
 
