@@ -128,7 +128,9 @@ async function* fulfil(wish: Wish, asked: Asked): Fulfilment {
   if ('fulfil' in wish || 'answer' in wish) {
     const reply = 'fulfil' in wish ? yield* wish.fulfil(asked) : answerOf(wish, asked.said)
     const [meant] = reply.comesTo ? heardBy(WISHES, reply.comesTo) : []
-    const whole = meant ?? wholeWishFor(reply, asked.ownWords)
+    // "A black tab bar with white icons" has said which is for what.
+    const hasColour = asked.said.some((one) => readSentence(one).places[0]?.kind === 'colour')
+    const whole = meant ?? (hasColour ? undefined : wholeWishFor(reply, asked.ownWords))
     return whole && (meant ? meant.wish !== wish : whole.said.join() !== asked.said.join())
       ? yield* fulfil(whole.wish, { ...asked, said: whole.said })
       : reply

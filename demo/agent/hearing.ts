@@ -53,10 +53,12 @@ export function wishesIn(wishes: readonly Wish[], message: string): Heard[] | nu
   return null
 }
 
-/** "Add a countdown and make it green" wants no green buttons. */
+/** "Add a countdown and make it green" wants no green buttons, and "the icons" after the tab bar are its own. */
 function namedAfter(before: string, after: string, wishes: readonly Wish[]): string {
   const part = partIn(before)
-  const named = after.replace(/\b(?:it|them)\b/i, () => `the ${part}`)
+  const named = after
+    .replace(/\b(?:it|them)\b/i, () => `the ${part}`)
+    .replace(/\bthe icons(?! (?:in|on|at|of) )/i, (icons) => `${icons} in the ${part}`)
   return part && named !== after && heardBy(wishes, named).length > 0 ? named : after
 }
 
