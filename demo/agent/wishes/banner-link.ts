@@ -1,6 +1,5 @@
 import { recordsIn, textOr } from '#shared/records'
-import { topBanner } from './artwork'
-import { dataOf, designOf } from './design'
+import { dataOf, designOf, topBanner } from './design'
 import { isCalled, oneOf } from './goods'
 import { absent, sectionNamed } from './section-names'
 import type { Asked, Fulfilment, Wish } from './wish'

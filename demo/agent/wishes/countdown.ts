@@ -1,7 +1,7 @@
 import { type JsonRecord, recordOr, textOr } from '#shared/records'
 import type { ToolName } from '../../../src/main/assistant/tool-list/tool-list'
 import { capital, dataOf, sectionOf } from './design'
-import { atTime, FEAST_NAMES, MOMENT, momentOf, spoken, TIME } from './until'
+import { atTime, MOMENT, momentOf, spoken, TIME } from './until'
 import type { Asked, Fulfilment, Reply, Wish } from './wish'
 
 const THREE_DAYS_MS = 3 * 86_400_000
@@ -38,30 +38,9 @@ export const countdownWishes: Wish[] = [
     },
   },
   {
-    like: ['Let the countdown run two days longer'],
-    hears: ['countdown', `(\\d+|an?|one|two|three|four|five|six|seven) (hour|day|week)s? (?:longer|more)`],
-    beside: 'runs?',
-    async *fulfil(asked) {
-      const [count = '', unit = ''] = asked.said
-      const countdown = yield* sectionOf(asked, 'CountdownTimer')
-      const now = Date.parse(countdown ? textOr((yield* dataOf(asked, countdown.id)).targetDate) : '') || Date.now()
-      const more = momentOf(`${count.replace(/^an?$/i, 'one')} ${unit}s`, new Date(now))
-      return yield* countDownTo(asked, more)
-    },
-  },
-  {
-    like: ['When is Christmas?', 'When is Black Friday this year?'],
-    hears: [`when(?:'?s| is| will) (${FEAST_NAMES})`],
-    beside: 'year|anyway|exactly',
-    answer: (feast) => ({
-      text: `The next one is on ${momentOf(feast, new Date()).toLocaleDateString('en-GB', { weekday: 'long', day: 'numeric', month: 'long' })}.`,
-      options: [`Count down to ${feast}`],
-    }),
-  },
-  {
     like: ['When is Diwali?', 'When is Easter this year?'],
-    hears: ["when(?:'?s| is| will) (?:diwali|holi|eid|ramadan|navratri|easter|hanukkah|carnival|onam|pongal)"],
-    beside: 'year|anyway|exactly',
+    hears: ["when(?: is|'s) (?:diwali|holi|eid|ramadan|navratri|easter|hanukkah)"],
+    beside: 'year',
     answer: {
       text: 'Its date changes from year to year, and I have no calendar for it. Tell me the day, and I count down to it.',
       completes: 'Count down to …',
@@ -69,9 +48,7 @@ export const countdownWishes: Wish[] = [
   },
   {
     like: ['When does the countdown end?'],
-    hears: [
-      /^\W*(?:when|on which day) (?:does|will|is) (?:the|my|our) (?:countdown|timer|clock) (?:end|stop|run out|over)\W*$/i,
-    ],
+    hears: ['when does', 'countdown|timer', 'end'],
     async *fulfil(asked) {
       const countdown = yield* sectionOf(asked, 'CountdownTimer')
       if (!countdown) return NONE_YET
@@ -84,8 +61,7 @@ export const countdownWishes: Wish[] = [
   },
   {
     like: ['Let the countdown say “Sale ends in”'],
-    hears: ['countdown', /\b(?:says?|title|called?|text|words?|name)\b[^"“]*["“]([^"”]{2,40})["”]/i],
-    beside: "'s|title|text|words",
+    hears: ['countdown', /\bsays? ["“]([^"”]{2,40})["”]/i],
     async *fulfil(asked) {
       const title = capital(asked.said[0] ?? '')
       const countdown = yield* sectionOf(asked, 'CountdownTimer')
@@ -114,19 +90,14 @@ async function* addCountdown(asked: Asked): Fulfilment {
   if (end) return yield* countDownTo(asked, momentOf(end, new Date()))
   const countdown = yield* sectionOf(asked, 'CountdownTimer')
   const now = countdown?.visible ? Date.parse(textOr((yield* dataOf(asked, countdown.id)).targetDate)) : 0
-  if (!countdown && /^\W*(?:\w+ ){0,2}(?:change|edit|update)\b/i.test(asked.ownWords)) return NONE_YET
-  // "The countdown is ugly" wants no other end.
   return now > Date.now()
     ? {
-        text: `Your countdown ends on ${spoken(new Date(now))}.${isMovedOn(asked) ? '' : ' What should be different?'}`,
+        text: `Your countdown ends on ${spoken(new Date(now))}.`,
         options: ['Let the countdown end on Sunday night', 'Make the countdown navy', 'Hide the countdown'],
         completes: 'Let the countdown end …',
       }
     : yield* countDownTo(asked, new Date(Date.now() + THREE_DAYS_MS))
 }
-
-/** The next wish says where it stands then. */
-const isMovedOn = ({ words }: Asked) => / and move the countdown /i.test(words)
 
 async function* countDownTo(asked: Asked, end: Date): Fulfilment {
   const countdown = yield* sectionOf(asked, 'CountdownTimer')
@@ -141,7 +112,7 @@ async function* countDownTo(asked: Asked, end: Date): Fulfilment {
   return {
     text: countdown
       ? `Your countdown ends on ${spoken(end)} now.`
-      : `A countdown runs ${isMovedOn(asked) ? 'now' : 'near the top of your home page'}. It ends on ${spoken(end)}.`,
+      : `A countdown runs on your home page. It ends on ${spoken(end)}.`,
     updated: 'Countdown',
     options: ['Let the countdown end on Sunday night', 'Let the countdown say “Sale ends in”'],
     completes: 'Let the countdown end …',

@@ -45,6 +45,10 @@ export function topOf(sections: readonly Section[]): number {
   return at === -1 ? sections.length : at
 }
 
+/** The banner that shoppers see first. */
+export const topBanner = (design: JsonRecord) =>
+  homeSections(design).find(({ type, visible }) => visible && /^(?:BannerCarousel|ImageBanner)$/.test(type))
+
 /** The first section of a type on the home page. */
 export async function* sectionOf(asked: Asked, wished: string) {
   return homeSections(yield* designOf(asked)).find(({ type }) => type === wished)
@@ -90,10 +94,12 @@ export async function* addItem(
   }
   const { items } = yield* dataOf(asked, section.id)
   const others = recordsIn(items).filter((other) => !replaces(other))
+  const old = recordsIn(items).findIndex(replaces)
+  const at = isFirst ? 0 : old === -1 ? others.length : old
   yield* asked.use('update_block', {
     blockId: section.id,
     visible: true,
-    data: { items: isFirst ? [item, ...others] : [...others, item] },
+    data: { items: others.toSpliced(at, 0, item) },
   })
 }
 
@@ -116,3 +122,6 @@ export function bottomTabs({ bottomTabs: bar }: JsonRecord) {
 }
 
 export const capital = (words: string) => words.charAt(0).toUpperCase() + words.slice(1)
+
+/** "Tea, mugs and lamps". */
+export const listed = (names: readonly string[]) => new Intl.ListFormat('en').format(names)

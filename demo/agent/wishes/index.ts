@@ -16,7 +16,6 @@ import { designerWishes } from './designer'
 import { detailWishes } from './details'
 import { everydayWishes } from './everyday'
 import { fewerSectionsWishes } from './fewer-sections'
-import { fewerWordsWishes } from './fewer-words'
 import { fixWishes } from './fixes'
 import { glossaryWishes } from './glossary'
 import { goingLiveWishes } from './going-live'
@@ -28,10 +27,8 @@ import { libraryWishes } from './library'
 import { marketingWishes } from './marketing'
 import { motionWishes } from './motion'
 import { movingTextWishes } from './moving-text'
-import { noticeWishes } from './notices'
 import { occasionOverWishes } from './occasion-over'
 import { oneSectionWishes } from './one-section'
-import { ownGoodsWishes } from './own-goods'
 import { ownWordsWishes } from './own-words'
 import { pagePartWishes } from './page-parts'
 import { pageWishes } from './pages'
@@ -43,7 +40,6 @@ import { releaseWishes } from './release'
 import { researchWishes } from './research'
 import { reviewWishes } from './reviews'
 import { screenWishes } from './screens'
-import { sectionHeadingWishes } from './section-heading'
 import { sectionPlaceWishes } from './section-places'
 import { sectionWishes } from './sections'
 import { seenBarWishes } from './seen-bars'
@@ -71,9 +67,7 @@ export const LIGHT_WISHES: readonly Wish[] = [
   ...sectionPlaceWishes,
   ...sectionWishes,
   ...fewerSectionsWishes,
-  ...fewerWordsWishes,
   ...oneSectionWishes,
-  ...sectionHeadingWishes,
   ...bannerLinkWishes,
   ...bannerPaceWishes,
   ...movingTextWishes,
@@ -88,7 +82,6 @@ export const LIGHT_WISHES: readonly Wish[] = [
   ...reviewWishes,
   // What stands there already is moved, and not added once more.
   ...shopFactWishes,
-  ...noticeWishes,
   ...announcementWishes,
   ...occasionOverWishes,
   ...detailWishes,
@@ -112,7 +105,6 @@ export const LIGHT_WISHES: readonly Wish[] = [
   ...designerWishes,
   ...fixWishes,
   ...aboutMyAppWishes,
-  ...ownGoodsWishes,
   ...howItStandsWishes,
   ...addressWishes,
 ]

@@ -18,7 +18,3 @@ export const withNamedDays = (text: string): string =>
 
 /** The merchant's words as they stand in the app. */
 export const asShown = (text: string): string => capital(withNamedDays(text))
-
-/** Days for which people look for gifts, or for a good price. */
-export const DAY =
-  /\b(?:Christmas|Easter|Diwali|Holi|Halloween|Eid|New Year|Black Friday|Cyber Monday|(?:Valentine|Mother|Father)'s Day)\b/

@@ -1,31 +1,30 @@
-import { listOr, numberOr, own, recordOr, textOr } from '#shared/records'
+import { type JsonRecord, listOr, numberOr, own, recordOr, textOr } from '#shared/records'
 import { themeMode } from '#theme/looks/rules/colors'
 import { mixHex } from '#theme/looks/writer'
 import { ANY_COLOUR_SAID, hexOf, inkOn, inWords, PAPERS, seenOn } from './colour-names'
 import { capital, dataOf, designOf, type Section } from './design'
+import { COUNT, countOf } from './numbers'
 import { inShort, type Named, SECTION, sectionNamed } from './section-names'
+import { stepped } from './sizes'
 import type { Asked, Fulfilment, Wish } from './wish'
+import { HEADINGS } from './words'
 
 /** Those of one line wear a strong colour. */
 const IS_LINE = /^(?:AnnouncementBar|MarqueeText|CountdownTimer)$/
 /** How many products a row shows that sets no number, and how many it can. */
 const USUAL_LIMIT = 10
 const MOST_PRODUCTS = 20
-const NUMBERS = ['one', 'two', 'three', 'four', 'five', 'six', 'seven', 'eight', 'nine', 'ten']
 /** "The “Kind words” section". */
 const NAMED = '(["“][^"”]{2,60}["”]) section'
 const NAMED_OR_KIND = '(["“][^"”]{2,60}["”](?= section)|announcement|countdown|reviews|questions|promises)(?: section)?'
 const WORDS_ON = 'background|colou?r|section|behind'
+/** "The headings" are all of them, whichever section was spoken of before. */
+const HEADING = /^.*\b(?:heading|title|headline|name) (?:of|on|in|over|above|from)\b/i
 
 /** What merchants want of a single section of the home page, most often of the one that has just changed. */
 export const oneSectionWishes: Wish[] = [
   {
-    like: [
-      'Make the “Kind words” section beige',
-      'Make the background of the “Kind words” section pink',
-      'Make the reviews pink',
-      'A red countdown',
-    ],
+    like: ['Make the “Kind words” section beige', 'Make the reviews pink', 'A red countdown'],
     hears: [ANY_COLOUR_SAID, NAMED_OR_KIND],
     beside: WORDS_ON,
     fulfil: dye,
@@ -34,42 +33,7 @@ export const oneSectionWishes: Wish[] = [
     like: ['Make the text of the “Kind words” section white', 'White letters on the countdown'],
     hears: [ANY_COLOUR_SAID, '(?:text|words|letters) (?:of|on|in)', NAMED_OR_KIND],
     beside: 'colou?r',
-    async *fulfil(asked) {
-      const [colour = '', said = ''] = asked.said
-      const { section, called } = yield* sectionNamed(asked, said)
-      if (!IS_LINE.test(section.type))
-        return {
-          text: `The words in ${called} have the colour that all texts of your app have.`,
-          options: [`Make the text ${colour}`],
-        }
-      const { backgroundColor } = yield* dataOf(asked, section.id)
-      const { primary } = recordOr((yield* designOf(asked)).colors)
-      const textColor = seenOn(textOr(backgroundColor) || textOr(primary) || '#ffffff', colour, 4.5)
-      if (!textColor) return { text: `Nobody could read ${inWords(colour)} words there, so nothing was changed.` }
-      yield* asked.use('update_block', { blockId: section.id, data: { textColor } })
-      return { text: `The words in ${called} are ${inWords(colour)} now.`, updated: `Words in ${called}` }
-    },
-  },
-  {
-    like: ['Remove the heading of the “Kind words” section', 'Hide the heading of the reviews'],
-    hears: [
-      new RegExp(
-        `^\\W*(?:remove|hide|delete) the (?:heading|title|headline|name) (?:of|over|above|from) (?:the )?${SECTION}(?: section)?\\W*$`,
-        'i',
-      ),
-    ],
-    async *fulfil(asked) {
-      const { section, called } = yield* sectionNamed(asked, asked.said[0] ?? '')
-      if (!section.title || section.titleKey === 'text') return { text: `${capital(called)} has no heading.` }
-      yield* asked.use('update_block', { blockId: section.id, data: { [section.titleKey]: '' } })
-      return { text: `“${inShort(section.title)}” is gone. What stood below it stays.`, updated: 'One heading fewer' }
-    },
-  },
-  {
-    like: ['Make the “Kind words” section bold'],
-    hears: ['bold(?:er)?', NAMED],
-    beside: 'text|words|letters|more',
-    fulfil: embolden,
+    fulfil: dyeText,
   },
   {
     like: ['Make the “Kind words” section lighter', 'Make the announcement darker'],
@@ -84,12 +48,23 @@ export const oneSectionWishes: Wish[] = [
       // What lies behind the merchant's own words is "transparent".
       const colour = now.map(textOr).find((one) => one.startsWith('#')) ?? '#ffffff'
       yield* colourSection(asked, named, mixHex(colour, lighter ? '#ffffff' : '#000000', lighter ? 0.5 : 0.1))
-      const how = lighter ? 'lighter' : 'darker'
-      return {
-        text: `${capital(named.called)} ${named.isMany ? 'are' : 'is'} ${how} now.`,
-        updated: `Colour of ${named.called}`,
-      }
+      return isNow(named, lighter ? 'lighter' : 'darker')
     },
+  },
+  {
+    like: [
+      'Make the heading of the “Kind words” section bigger',
+      'Make the heading of the “Kind words” section green',
+      'Remove the heading of the reviews',
+    ],
+    hears: [`big(?:ger)?|larger?|(small(?:er)?)|(remove|hide|delete)|${ANY_COLOUR_SAID}`, HEADING, SECTION],
+    fulfil: changeHeading,
+  },
+  {
+    like: ['Make the “Kind words” section bold'],
+    hears: ['bold(?:er)?', NAMED],
+    beside: 'text|words|letters',
+    fulfil: embolden,
   },
   {
     like: ['Centre the “Kind words” section', 'Centre the announcement', 'Align the “Kind words” section left'],
@@ -98,189 +73,140 @@ export const oneSectionWishes: Wish[] = [
     fulfil: align,
   },
   {
-    like: ['Show four products in the “Most loved” section', 'Show three products in the products section'],
+    like: [
+      'Show four products in the “Most loved” section',
+      'Show more products in the bestsellers section',
+      'Show fewer products in the products section',
+    ],
     // A number in its heading counts nothing.
     hears: [
-      `(?<!["“][^"”]*)(${NUMBERS.join('|')}|\\d{1,2})(?: (?:products|things|items|pieces))?`,
+      `(?<!["“][^"”]*)(?:(${COUNT})|(fewer|less)|more)(?: (?:products|things|items))?`,
       `${NAMED}|(products|bestsellers) section`,
     ],
-    beside: 'show|see|only|products',
-    async *fulfil(asked) {
-      const [count = '', ...names] = asked.said
-      const said = names.find(Boolean) ?? ''
-      const { section, ...named } = yield* sectionNamed(asked, said)
-      const called = section.title ? `“${inShort(section.title)}”` : named.called
-      const limit = NUMBERS.indexOf(count.toLowerCase()) + 1 || Number(count)
-      const { productIds, ...data } = yield* dataOf(asked, section.id)
-      const chosen = listOr(productIds)
-      if (section.type === 'ProductGrid' && chosen.length === 0) return yield* setRows(asked, section.id, called, limit)
-      if (chosen.length === 0 && !('limit' in data))
-        return {
-          text: `${capital(called)} chooses by itself what sells best, and how much of it. To pick the products yourself, press “Designer” at the top of the Design tab, and then that section on the phone.`,
-        }
-      if (chosen.length > 0 && chosen.length < limit)
-        return { text: `You picked ${chosen.length} products for ${called}, so it has no more to show.` }
-      const fewer = chosen.length > 0 ? { productIds: chosen.slice(0, limit) } : { limit }
-      yield* asked.use('update_block', { blockId: section.id, data: fewer })
-      const [one, many] = section.type === 'CategoryGrid' ? ['category', 'categories'] : ['product', 'products']
-      const shows = `shows ${count.toLowerCase()} ${limit === 1 ? one : many}`
-      return {
-        text: `${capital(called)} ${shows} now.`,
-        unchanged: `${capital(called)} ${shows} already.`,
-        updated: `${capital(many)} in ${called}`,
-      }
-    },
+    beside: 'show|only|products',
+    fulfil: showProducts,
   },
   {
-    like: ['Show more products in the “Just arrived” section', 'Add more products to the bestsellers section'],
-    hears: ['(?:(fewer|less)|more) products', `${NAMED}|(products|bestsellers) section`],
-    beside: 'show|add|put',
-    async *fulfil(asked) {
-      const [isFewer, ...names] = asked.said
-      const { section } = yield* sectionNamed(asked, names.find(Boolean) ?? '')
-      const called = section.title ? `“${inShort(section.title)}”` : 'the section with your products'
-      const { productIds, limit } = yield* dataOf(asked, section.id)
-      const chosen = listOr(productIds)
-      if (isFewer) {
-        const count = Math.max((chosen.length || Number(limit) || USUAL_LIMIT) - 2, 2)
-        const fewer = chosen.length > 0 ? { productIds: chosen.slice(0, count) } : { limit: count }
-        yield* asked.use('update_block', { blockId: section.id, data: fewer })
-        return { text: `${capital(called)} shows ${count} products now.`, updated: `Products in ${called}` }
-      }
-      if (chosen.length > 0)
-        return {
-          text: `${capital(called)} shows the products that were picked for it. The Designer adds others to them.`,
-          options: ['Open Designer'],
-        }
-      const most = Math.min((Number(limit) || USUAL_LIMIT) + 4, MOST_PRODUCTS)
-      yield* asked.use('update_block', { blockId: section.id, data: { limit: most } })
-      return {
-        text: `${capital(called)} shows up to ${most} products now.`,
-        unchanged: `${capital(called)} shows as many as it can.`,
-        updated: `Products in ${called}`,
-      }
-    },
-  },
-  {
-    like: ['Turn the row of products into a grid', 'Show the “Just arrived” section as a grid'],
-    hears: [SECTION, '(?:in |into |as )?a grid'],
+    like: ['Turn the row of products into a grid', 'Turn my categories into a row to swipe'],
+    hears: [SECTION, '(?:in |into |as )?a (?:(grid)|row to swipe)'],
     beside: 'show|turn|change|row of',
-    fulfil: inGrid,
-  },
-  {
-    like: ['Turn my categories into a row to swipe', 'Show the “Just arrived” section as a row to swipe'],
-    hears: [SECTION, '(?:in |into |as )?a row to swipe'],
-    beside: 'show|turn|change',
-    fulfil: inRow,
-  },
-  {
-    like: ['Show more categories'],
-    hears: ['more categories'],
-    beside: 'show|home|page',
-    async *fulfil(asked) {
-      const { section } = yield* sectionNamed(asked, 'categories')
-      const { categories } = yield* asked.use('get_catalog')
-      const { categoryIds, limit } = yield* dataOf(asked, section.id)
-      const all = listOr(categories).length
-      const shown = listOr(categoryIds).length || Number(limit) || 8
-      if (shown >= all) return { text: 'Your home page shows all your categories already.' }
-      yield* asked.use('update_block', { blockId: section.id, data: { categoryIds: null, limit: all } })
-      return { text: 'Your home page shows all your categories now.', updated: 'Number of categories' }
-    },
-  },
-  {
-    like: ['Move the reviews to the middle of the page'],
-    hears: [SECTION, '(?:to|in|into) the (?:middle|centre|center)'],
-    beside: 'move|home|page|of',
-    async *fulfil(asked) {
-      const { section, called, isMany, all } = yield* sectionNamed(asked, asked.said[0] ?? '')
-      yield* asked.use('move_block', { blockId: section.id, toPosition: Math.floor(all.length / 2) })
-      return {
-        text: `${capital(called)} now ${isMany ? 'have' : 'has'} the middle of your home page.`,
-        updated: 'Order of the sections',
-      }
-    },
+    fulfil: layOut,
   },
 ]
 
-/** A grid is filled row by row. */
-async function* setRows(asked: Asked, blockId: string, called: string, limit: number): Fulfilment {
-  const columns = numberOr((yield* dataOf(asked, blockId)).columns, 2)
-  const rows = Math.ceil(limit / columns)
-  yield* asked.use('update_block', { blockId, data: { rows } })
-  const shows = `shows ${NUMBERS[rows * columns - 1] ?? rows * columns} products`
-  return {
-    text: `${capital(called)} ${shows} now.`,
-    unchanged: `${capital(called)} ${shows} already.`,
-    updated: `Products in ${called}`,
+/** By its heading, where it has one: "“Just arrived”". */
+const nameOfIts = ({ title }: Section, called: string) => (title ? `“${inShort(title)}”` : capital(called))
+
+const isNow = ({ called, isMany }: Named, how: string) => ({
+  text: `${capital(called)} ${isMany ? 'are' : 'is'} ${how} now.`,
+  updated: `Colour of ${called}`,
+})
+
+async function* showProducts(asked: Asked): Fulfilment {
+  const [count, isFewer, ...names] = asked.said
+  const { section, called } = yield* sectionNamed(asked, names.find(Boolean) ?? '')
+  const name = nameOfIts(section, called)
+  const { productIds, limit, columns, rows } = yield* dataOf(asked, section.id)
+  const chosen = listOr(productIds)
+  const perRow = numberOr(columns, 2)
+  const isGrid = section.type === 'ProductGrid' && chosen.length === 0
+  const now = chosen.length || (isGrid ? perRow * numberOr(rows, 2) : numberOr(limit, USUAL_LIMIT))
+  const wanted = count ? countOf(count) : isFewer ? Math.max(now - 2, 2) : Math.min(now + 4, MOST_PRODUCTS)
+  const picksItself = section.type === 'HandpickedProducts' && chosen.length === 0
+  if (picksItself || (chosen.length > 0 && wanted > chosen.length))
+    return {
+      text: `${name} shows ${picksItself ? 'what sells best, and how much of it' : 'the products that were picked for it'}. You pick others in the Designer: press that section on the phone there.`,
+      options: ['Open Designer'],
+    }
+  const lines = Math.ceil(wanted / perRow)
+  const data = isGrid
+    ? { rows: lines }
+    : chosen.length > 0
+      ? { productIds: chosen.slice(0, wanted) }
+      : { limit: wanted }
+  yield* asked.use('update_block', { blockId: section.id, data })
+  const shown = isGrid ? lines * perRow : wanted
+  const shows = `${name} shows ${shown} ${shown === 1 ? 'product' : 'products'}`
+  return { text: `${shows} now.`, unchanged: `${shows} already.`, updated: `Products in ${name}` }
+}
+
+/** A row to swipe and a grid are sections of two kinds. The new one takes the place of the old, its heading and its products. */
+async function* layOut(asked: Asked): Fulfilment {
+  const [said = '', isGrid] = asked.said
+  const [from, to] = isGrid ? ['ProductCarousel', 'ProductGrid'] : ['ProductGrid', 'ProductCarousel']
+  const { section, called } = yield* sectionNamed(asked, said, ({ type, visible }) => visible && type === from)
+  const name = nameOfIts(section, called)
+  const { displayMode, title, productIds, columns, rows, limit } = yield* dataOf(asked, section.id)
+  const how = isGrid ? 'a grid' : 'a row to swipe'
+  const reply = {
+    text: `${name} is ${how} now.`,
+    unchanged: `${name} is ${how} already.`,
+    updated: `${name} as ${how}`,
   }
-}
-
-/** A row to swipe and a grid are sections of two kinds. The grid takes the row's place, its heading and its products. */
-async function* inGrid(asked: Asked): Fulfilment {
-  const isRow = ({ type, visible }: Section) => visible && type === 'ProductCarousel'
-  const { section, called } = yield* sectionNamed(asked, asked.said[0] ?? '', isRow)
-  const name = section.title ? `“${inShort(section.title)}”` : called
-  if (section.type === 'CategoryGrid') return { text: '', comesTo: 'Three categories in a row' }
-  if (section.type === 'ProductGrid') return { text: `${capital(name)} shows its products in a grid already.` }
-  if (!isRow(section))
-    return {
-      text: `${capital(name)} stays as it is: only a row with products of all categories can become a grid.`,
-      options: ['Show all my products in a grid'],
-    }
-  const { title, productIds, limit } = yield* dataOf(asked, section.id)
-  const data = { title, productIds, columns: 2, rows: Math.ceil(numberOr(limit, USUAL_LIMIT) / 2) }
-  yield* asked.use('add_block', { type: 'ProductGrid', afterBlockId: section.id, data })
-  yield* asked.use('remove_block', { blockId: section.id })
-  return { text: `${capital(name)} shows its products in a grid now, two in a row.`, updated: `${name} in a grid` }
-}
-
-async function* inRow(asked: Asked): Fulfilment {
-  const isGrid = ({ type, visible }: Section) => visible && type === 'ProductGrid'
-  const { section, called } = yield* sectionNamed(asked, asked.said[0] ?? '', isGrid)
-  const name = section.title ? `“${inShort(section.title)}”` : called
-  const { displayMode, title, productIds, columns, rows } = yield* dataOf(asked, section.id)
-  const isRow = /Carousel$/.test(section.type) || displayMode === 'carousel'
-  if (isRow)
-    return {
-      text: `${capital(name)} is a row to swipe already: shoppers push it to the side.`,
-      options: section.type === 'CategoryCarousel' ? [] : [`Show ${asWish(section, called)} as a grid`],
-    }
-  const updated = `${capital(name)} in a row`
   if (section.type === 'CategoryGrid') {
-    yield* asked.use('update_block', { blockId: section.id, data: { displayMode: 'carousel' } })
-    return { text: `${capital(name)} stands in one row to swipe through.`, updated }
+    const mode = isGrid ? 'grid' : 'carousel'
+    if (displayMode === mode) return { text: reply.unchanged, isSo: true }
+    yield* asked.use('update_block', { blockId: section.id, data: { displayMode: mode } })
+    return reply
   }
-  if (!/^(?:ProductGrid|CustomProductGrid|HandpickedProducts)$/.test(section.type))
-    return { text: `${capital(name)} can’t become a row to swipe. Rows of products and your categories can.` }
-  const limit = Math.min(numberOr(columns, 2) * numberOr(rows, USUAL_LIMIT), MOST_PRODUCTS)
-  const data = { title, productIds: listOr(productIds), limit }
-  yield* asked.use('add_block', { type: 'ProductCarousel', afterBlockId: section.id, data })
+  if (section.type === to || (!isGrid && /Carousel$/.test(section.type))) return { text: reply.unchanged, isSo: true }
+  if (!/^(?:Product(?:Grid|Carousel)|CustomProductGrid|HandpickedProducts)$/.test(section.type))
+    return { text: `${name} can’t become ${how}. Products and your categories can.` }
+  const data = isGrid
+    ? { columns: 2, rows: Math.ceil(numberOr(limit, USUAL_LIMIT) / 2) }
+    : { limit: Math.min(numberOr(columns, 2) * numberOr(rows, USUAL_LIMIT), MOST_PRODUCTS) }
+  yield* asked.use('add_block', {
+    type: to,
+    afterBlockId: section.id,
+    data: { ...data, title, productIds: listOr(productIds) },
+  })
   yield* asked.use('remove_block', { blockId: section.id })
-  return { text: `${capital(name)} is one row to swipe through now.`, updated }
+  return reply
 }
 
-const asWish = ({ title }: Section, called: string) => (title ? `the “${inShort(title)}” section` : called)
+/** The heading of one section can differ from the others. */
+async function* changeHeading(asked: Asked): Fulfilment {
+  const [isSmaller, isRemoved, colour, said = ''] = asked.said
+  const { section, called } = yield* sectionNamed(asked, said)
+  if (!section.title || section.titleKey === 'text') return { text: `${capital(called)} has no heading.` }
+  const name = `“${inShort(section.title)}”`
+  if (isRemoved) {
+    yield* asked.use('update_block', { blockId: section.id, data: { [section.titleKey]: '' } })
+    return { text: `${name} is gone. What stood below it stays.`, updated: 'One heading fewer' }
+  }
+  const { colors, typography } = yield* designOf(asked)
+  const now = recordOr(recordOr((yield* dataOf(asked, section.id)).sectionStyle).titleStyle)
+  const usual = recordOr(recordOr(recordOr(typography).roles).heading).size
+  const how = colour ? inWords(colour) : isSmaller ? 'smaller' : 'larger'
+  const titleStyle: JsonRecord = colour
+    ? { color: seenOn(textOr(recordOr(colors).background) || '#ffffff', colour) }
+    : { fontSize: stepped(now.fontSize ?? usual, HEADINGS, Boolean(isSmaller)) }
+  if (Object.values(titleStyle).includes(undefined))
+    return { text: colour ? nobodyCouldRead(colour) : `The heading ${name} can’t get any ${how}.` }
+  yield* asked.use('set_section_style', { blockId: section.id, style: { titleStyle } })
+  return {
+    text: `The heading ${name} is ${how} now, and the others stay as they are.`,
+    unchanged: `The heading ${name} is ${how} already.`,
+    updated: `Heading ${name}`,
+  }
+}
+
+const nobodyCouldRead = (colour: string) => `Nobody could read ${inWords(colour)} words there, so nothing was changed.`
 
 /** Some set their words themselves; of the others the heading moves. */
 async function* align(asked: Asked): Fulfilment {
   const [isCentred, said = ''] = asked.said
   const { section } = yield* sectionNamed(asked, said)
   const place = isCentred ? 'center' : /\bright\b/i.test(asked.words) ? 'right' : 'left'
-  const where = isCentred ? 'in the middle' : `on the ${place}`
   const name = `“${inShort(section.title) || said.replace(/["“”]/g, '')}”`
+  const stands = `${name} stands ${isCentred ? 'in the middle' : `on the ${place}`}`
   const hasOwn = /^(?:TextBlock|AnnouncementBar)$/.test(section.type)
-  if (hasOwn && ((yield* dataOf(asked, section.id)).align ?? 'center') === place)
-    return { text: `${name} stands ${where} already.` }
+  if (hasOwn && ((yield* dataOf(asked, section.id)).align ?? 'center') === place) return { text: `${stands} already.` }
   if (hasOwn) yield* asked.use('update_block', { blockId: section.id, data: { align: place } })
   else if (section.title)
     yield* asked.use('set_section_style', { blockId: section.id, style: { titleStyle: { textAlign: place } } })
   else return { text: 'What stands in that section keeps its place.' }
-  return {
-    text: `${name} stands ${where} now.`,
-    unchanged: `${name} stands ${where} already.`,
-    updated: `${name} ${where}`,
-  }
+  return { text: `${stands} now.`, unchanged: `${stands} already.`, updated: `Place of ${name}` }
 }
 
 /** Of the merchant's own words only a heading can be bold: one line alone becomes that. */
@@ -289,20 +215,26 @@ async function* embolden(asked: Asked): Fulfilment {
   const { heading, paragraphs, bodyFontSize } = yield* dataOf(asked, section.id)
   const [line = '', ...others] = listOr(paragraphs).map(textOr)
   if (section.type !== 'TextBlock' || others.length > 0)
-    return {
-      text: `The words in ${called} are as bold as all texts of your app.`,
-      options: ['Make the text bold', 'Make the headings bold'],
-    }
+    return { text: `The words in ${called} are as bold as all texts of your app.`, options: ['Make the text bold'] }
   const asHeading = heading ? {} : { heading: line, paragraphs: [], headingFontSize: numberOr(bodyFontSize, 16) }
   yield* asked.use('update_block', { blockId: section.id, data: { ...asHeading, headingFontWeight: '700' } })
   return { text: `${capital(called)} is bold now.`, updated: `${capital(called)} in bold` }
 }
 
-/** Some sections have a colour for themselves and their words; behind others lies a background. */
-async function* colourSection({ use }: Asked, { section: { id, type } }: Named, colour: string) {
-  const hasOwn = IS_LINE.test(type) || type === 'Testimonials'
-  if (hasOwn) yield* use('update_block', { blockId: id, data: { backgroundColor: colour, textColor: inkOn(colour) } })
-  else yield* use('set_background', { scope: { blockId: id }, background: { type: 'color', color: colour } })
+async function* dyeText(asked: Asked): Fulfilment {
+  const [colour = '', said = ''] = asked.said
+  const { section, called } = yield* sectionNamed(asked, said)
+  if (!IS_LINE.test(section.type))
+    return {
+      text: `The words in ${called} have the colour that all texts of your app have.`,
+      options: [`Make the text ${colour}`],
+    }
+  const { backgroundColor } = yield* dataOf(asked, section.id)
+  const { primary } = recordOr((yield* designOf(asked)).colors)
+  const textColor = seenOn(textOr(backgroundColor) || textOr(primary) || '#ffffff', colour, 4.5)
+  if (!textColor) return { text: nobodyCouldRead(colour) }
+  yield* asked.use('update_block', { blockId: section.id, data: { textColor } })
+  return { text: `The words in ${called} are ${inWords(colour)} now.`, updated: `Words in ${called}` }
 }
 
 async function* dye(asked: Asked): Fulfilment {
@@ -314,8 +246,12 @@ async function* dye(asked: Asked): Fulfilment {
   // Behind many words it has to be soft.
   const isWhole = IS_LINE.test(named.section.type) || (paper && themeMode(page) !== 'dark')
   yield* colourSection(asked, named, mixHex(page, paper ?? hexOf(colour), isWhole ? 1 : 0.15))
-  return {
-    text: `${capital(named.called)} ${named.isMany ? 'are' : 'is'} ${inWords(colour)} now.`,
-    updated: `Colour of ${named.called}`,
-  }
+  return isNow(named, inWords(colour))
+}
+
+/** Some sections have a colour for themselves and their words; behind others lies a background. */
+async function* colourSection({ use }: Asked, { section: { id, type } }: Named, colour: string) {
+  const hasOwn = IS_LINE.test(type) || type === 'Testimonials'
+  if (hasOwn) yield* use('update_block', { blockId: id, data: { backgroundColor: colour, textColor: inkOn(colour) } })
+  else yield* use('set_background', { scope: { blockId: id }, background: { type: 'color', color: colour } })
 }

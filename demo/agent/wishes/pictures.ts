@@ -1,16 +1,12 @@
 import type { AppImageType } from '#shared/app-details'
 import { recordsIn, textOr } from '#shared/records'
 import { drawLaunchPicture } from './artwork'
-import { dataOf, designOf, homeSections, sectionOf } from './design'
+import { dataOf, designOf, sectionOf, topBanner } from './design'
+import { itemAt, PLACE } from './numbers'
 import { absent, SECTION, sectionNamed } from './section-names'
 import type { Asked, Fulfilment, Reply, Wish } from './wish'
 
-const ICON = 'Your logo for the app icon | any size, best square | PNG without transparency'
-const DARK_ICON = 'Your logo for the dark-mode icon | any size, best square and for a black ground | PNG'
 const LOGO = 'Your logo | about 600×200 px | PNG with a transparent background'
-const SPLASH = 'Your splash logo | about 1024×1024 px, the logo in the middle | PNG with a transparent background'
-const LAYER = 'Your Android icon | square, 1024×1024 px | PNG with a transparent background'
-const BELL = 'Your logo for the notification icon | any size, all white | PNG with a transparent background'
 const PICTURE = 'Your picture | 1200×600 px or wider | JPG or PNG'
 
 /** The question about a picture that came with no words, or with some that say too little. */
@@ -65,26 +61,33 @@ export const bannerPictureWishes: Wish[] = [
   },
   {
     like: ['Replace the picture of the banner', 'Replace the second picture of the banner', 'Change the banner'],
-    hears: [/\breplace the (?:(first|second|third|last) )?picture of the banner|^change the banner\W*$/i],
+    hears: [new RegExp(`\\breplace the (?:(${PLACE}) )?picture of the banner|^change the banner\\W*$`, 'i')],
     fulfil: replacePicture,
   },
   {
-    like: ['Take the second picture out of the banner', 'Keep only the first picture in the banner'],
-    hears: [/\b(?:take|(keep) only) the (first|second|third|last) picture (?:out of|in) the banner/i],
-    fulfil: removePicture,
-  },
-  {
-    like: ['Show the second picture of the banner first'],
-    hears: [/\bshow the (second|third|last) picture of the banner first/i],
+    like: [
+      'Take the second picture out of the banner',
+      'Keep only the first picture in the banner',
+      'Show the second picture of the banner first',
+    ],
+    hears: [
+      new RegExp(`^(take|keep only|show) the (${PLACE}) picture (?:out of|in|of) the banner(?: first)?\\W*$`, 'i'),
+    ],
     async *fulfil(asked) {
-      const [which = ''] = asked.said
+      const [deed = '', which = ''] = asked.said.map((said) => said.toLowerCase())
       const banner = yield* sectionOf(asked, 'BannerCarousel')
       const images = banner ? recordsIn((yield* dataOf(asked, banner.id)).images) : []
-      const at = nth(images, which)
-      if (!banner || !images[at] || at === 0) return { text: `Your banner has no ${which} picture.` }
-      const others = images.filter((_, place) => place !== at)
-      yield* asked.use('update_block', { blockId: banner.id, data: { images: [images[at], ...others] } })
-      return { text: `The ${which} picture of your banner comes first now.`, updated: 'Pictures of the banner' }
+      const image = itemAt(images, which)
+      if (!banner || !image || images.length < 2) return { text: `Your banner has no ${which} picture to choose.` }
+      const others = images.filter((one) => one !== image)
+      const left = deed === 'take' ? others : deed === 'show' ? [image, ...others] : [image]
+      yield* asked.use('update_block', { blockId: banner.id, data: { images: left } })
+      const count = left.length > 1 ? `${left.length} pictures` : 'one picture'
+      return {
+        text:
+          deed === 'show' ? `The ${which} picture of your banner comes first now.` : `Your banner has ${count} now.`,
+        updated: 'Pictures of the banner',
+      }
     },
   },
   {
@@ -104,39 +107,91 @@ export const bannerPictureWishes: Wish[] = [
   },
 ]
 
-/** Pictures that the merchant sends, and those that they would like to have. */
-export const pictureWishes: Wish[] = [
+const LOGO_FOR = 'any size, best square | PNG'
+const MAKES_IT_SQUARE =
+  'Send me your logo, best with some room around it: I cut it to a square, and put it in its place.'
+const ELSEWHERE: Reply = { text: 'I can do that on the App details tab.', options: ['Open App details'] }
+
+interface AppPicture extends Pick<Wish, 'like' | 'hears' | 'beside'> {
+  type: AppImageType
+  /** What is to be sent. */
+  attach: string
+  ask?: string
+  news: string
+}
+
+/** Pictures that belong to the app and not to its pages. They are set on the App details tab. */
+const APP_PICTURES: readonly AppPicture[] = [
   {
     like: ['Here is my logo for the app icon', 'Make me an app icon from my logo', 'Change the app icon'],
     hears: ['(?:app )?icon'],
     beside: 'logo',
-    fulfil: (asked) => setAppImage(asked, 'appIcon', { attach: ICON, news: 'Your app has its new icon' }),
+    type: 'appIcon',
+    attach: `Your logo for the app icon | ${LOGO_FOR} without transparency`,
+    news: 'Your app has its new icon',
   },
   {
     like: ['Make a dark-mode version of my app icon', 'Here is my logo for the dark-mode icon'],
     hears: ['dark-mode', '(?:app )?icon'],
     beside: 'version|logo',
-    fulfil: (asked) => setAppImage(asked, 'appIconDark', { attach: DARK_ICON, news: 'Dark phones show the new icon' }),
+    type: 'appIconDark',
+    attach: `Your logo for the dark-mode icon | ${LOGO_FOR}`,
+    news: 'Dark phones show the new icon',
   },
   {
     like: ['Make an Android adaptive icon from my app icon'],
     hears: ['adaptive icon'],
     beside: 'android|app icon',
-    fulfil: (asked) => setAppImage(asked, 'adaptiveIcon', { attach: LAYER, news: 'Android shows the new icon' }),
+    type: 'adaptiveIcon',
+    attach: `Your Android icon | ${LOGO_FOR} with a transparent background`,
+    news: 'Android shows the new icon',
   },
   {
     like: ['Make a monochrome Android icon from my app icon'],
     hears: ['monochrome'],
     beside: 'android|icon|app icon',
-    fulfil: (asked) => setAppImage(asked, 'monochromeIcon', { attach: LAYER, news: 'Themed phones show the new icon' }),
+    type: 'monochromeIcon',
+    attach: `Your Android icon | ${LOGO_FOR} with a transparent background`,
+    news: 'Themed phones show the new icon',
   },
   {
     like: ['Make a notification icon from my logo', 'Here is my logo for the notification icon'],
     hears: ['notification icon'],
     beside: 'logo',
-    fulfil: (asked) =>
-      setAppImage(asked, 'notificationIcon', { attach: BELL, ask: IN_WHITE, news: 'Your pushes have the new icon' }),
+    type: 'notificationIcon',
+    attach: `Your logo for the notification icon | ${LOGO_FOR}, all white`,
+    ask: 'Android draws this icon in one colour. Send me your logo in white, without a background: I cut it to a square, and put it in its place.',
+    news: 'Your pushes have the new icon',
   },
+  {
+    like: [
+      'Here is my splash logo',
+      'Make a splash screen for my app',
+      'Make a splash screen with my logo',
+      'Change the splash screen',
+    ],
+    hears: ['splash(?: screen| logo)?'],
+    beside: 'logo',
+    type: 'splashScreen',
+    attach: `Your splash logo | ${LOGO_FOR} with a transparent background`,
+    ask: 'Send me your logo, and your app opens with it.',
+    news: 'Your app opens with your logo',
+  },
+]
+
+/** Pictures that the merchant sends, and those that they would like to have. */
+export const pictureWishes: Wish[] = [
+  ...APP_PICTURES.map(
+    ({ type, attach, ask = MAKES_IT_SQUARE, news, ...hearing }): Wish => ({
+      ...hearing,
+      async *fulfil({ files: [attachmentId], tab, use }) {
+        if (tab !== 'appdetails') return ELSEWHERE
+        if (!attachmentId) return { text: ask, attach }
+        yield* use('set_app_image', { attachmentId, assetType: type })
+        return { text: `${news}, from the next build on.`, options: ['Open Build'] }
+      },
+    }),
+  ),
   {
     like: ['Make a full-screen splash picture for my app'],
     hears: ['full-screen splash'],
@@ -152,22 +207,6 @@ export const pictureWishes: Wish[] = [
         options: ['Open Push OTA'],
       }
     },
-  },
-  {
-    like: [
-      'Here is my splash logo',
-      'Make a splash screen for my app',
-      'Make a splash screen with my logo',
-      'Change the splash screen',
-    ],
-    hears: ['splash(?: screen| logo)?'],
-    beside: 'logo',
-    fulfil: (asked) =>
-      setAppImage(asked, 'splashScreen', {
-        attach: SPLASH,
-        ask: 'Send me your logo, and your app opens with it.',
-        news: 'Your app opens with your logo',
-      }),
   },
   {
     like: ['Here is my logo', 'Here is my logo with name', 'Use it as my logo', 'Change the logo in the header'],
@@ -199,33 +238,13 @@ export const pictureWishes: Wish[] = [
   },
 ]
 
-const nth = (images: readonly unknown[], which: string) =>
-  which === 'last' ? images.length - 1 : Math.max(['first', 'second', 'third'].indexOf(which), 0)
-
-async function* removePicture(asked: Asked): Fulfilment {
-  const [keeps = '', which = ''] = asked.said.map((said) => said.toLowerCase())
-  const banner = yield* sectionOf(asked, 'BannerCarousel')
-  const images = banner ? recordsIn((yield* dataOf(asked, banner.id)).images) : []
-  const at = nth(images, which)
-  if (!banner || images.length < 2) return { text: 'Your banner has no second picture.' }
-  if (!images[at]) return { text: `Your banner has no ${which} picture.` }
-  const left = images.filter((_, place) => (place === at) === Boolean(keeps))
-  yield* asked.use('update_block', { blockId: banner.id, data: { images: left } })
-  return {
-    text: left.length > 1 ? `Your banner has ${left.length} pictures now.` : 'Your banner has one picture now.',
-    updated: 'Pictures of the banner',
-  }
-}
-
 async function* replacePicture(asked: Asked): Fulfilment {
   const [which = ''] = asked.said
-  const banner = homeSections(yield* designOf(asked)).find(
-    ({ type, visible }) => visible && /^(?:BannerCarousel|ImageBanner)$/.test(type),
-  )
+  const banner = topBanner(yield* designOf(asked))
   if (!banner) return absent('banner')
   const images = recordsIn((yield* dataOf(asked, banner.id)).images)
-  const at = nth(images, which)
-  if (which && !images[at]) return { text: `Your banner has no ${which} picture.` }
+  const image = itemAt(images, which || 'first')
+  if (images.length > 0 && !image) return { text: `Your banner has no ${which} picture.` }
   const [attachmentId] = asked.files
   if (!attachmentId) {
     return {
@@ -236,27 +255,9 @@ async function* replacePicture(asked: Asked): Fulfilment {
   }
   const { url } = yield* asked.use('upload_attachment', { attachmentId })
   const data =
-    banner.type === 'ImageBanner' ? { imageUrl: url } : { images: images.with(at, { ...images[at], src: url }) }
+    banner.type === 'ImageBanner'
+      ? { imageUrl: url }
+      : { images: images.map((one) => (one === image ? { ...one, src: url } : one)) }
   yield* asked.use('update_block', { blockId: banner.id, data })
-  return {
-    text: `Your banner has its new picture${images.length > 1 ? `, at place ${at + 1}` : ''}.`,
-    updated: 'Picture of the banner',
-  }
-}
-
-const MAKES_IT_SQUARE =
-  'Send me your logo, best with some room around it: I cut it to a square, and put it in its place.'
-const IN_WHITE =
-  'Android draws this icon in one colour. Send me your logo in white, without a background: I cut it to a square, and put it in its place.'
-const ELSEWHERE = { text: 'I can do that on the App details tab.', options: ['Open App details'] }
-
-async function* setAppImage(
-  { files: [attachmentId], tab, use }: Asked,
-  assetType: AppImageType,
-  { attach, news, ask = MAKES_IT_SQUARE }: { attach: string; news: string; ask?: string },
-): Fulfilment {
-  if (tab !== 'appdetails') return ELSEWHERE
-  if (!attachmentId) return { text: ask, attach }
-  yield* use('set_app_image', { attachmentId, assetType })
-  return { text: `${news}, from the next build on.`, options: ['Open Build'] }
+  return { text: 'Your banner has its new picture.', updated: 'Picture of the banner' }
 }

@@ -1,14 +1,13 @@
 import { listOr, recordOr, recordsIn, textOr } from '#shared/records'
 import { mixHex } from '#theme/looks/writer'
 import { shadeFor } from './colour-names'
+import { listed } from './design'
 import { dye, paletteFor } from './painting'
 import type { Asked, Wish } from './wish'
 
 const LIKE_WEBSITE = 'Design my app from my website'
 const ABOUT =
   /\b(?:research|read up on|find out about) ([\p{L}\p{N}'’ -]{2,50}?)(?: for (?:my|our) (?:shop|store|app))?[.!?]*$/iu
-const LOOK_OF =
-  /\bwhat does (?!(?:an? |the )?(?:my |our |app\b|checkout|cart|home|product|profile))(?:an? |the )?([\p{L}'’ -]{2,60}?) look like\b/iu
 
 /** What the assistant finds out on the web. */
 export const researchWishes: Wish[] = [
@@ -104,15 +103,6 @@ export const researchWishes: Wish[] = [
       }
     },
   },
-  {
-    like: ['What does a rangoli look like?', 'What does the Taj Mahal look like?'],
-    hears: [LOOK_OF],
-    async *fulfil({ said: [subject = ''], use }) {
-      const { summary, picturesShown } = yield* use('research_reference', { subject })
-      if (!summary) return { text: `I found nothing about ${subject}.` }
-      return { text: `${summary} I looked at ${picturesShown} pictures of it and can draw it for you.` }
-    },
-  },
 ]
 
 const themeFor = (festival: string) => `${/^[aeiou]/i.test(festival) ? 'An' : 'A'} ${festival} theme`
@@ -125,5 +115,3 @@ export async function* websiteOf({ use }: Asked) {
 }
 
 const hexesIn = (colors: unknown) => recordsIn(colors).map(({ hex }) => textOr(hex))
-
-const listed = (words: readonly string[]) => new Intl.ListFormat('en').format(words)

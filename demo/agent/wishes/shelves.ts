@@ -1,29 +1,21 @@
 import { type JsonRecord, recordsIn, textOr } from '#shared/records'
-import { stemsIn } from '../hearing'
-import { capital, dataOf, designOf, homeSections, sectionOf, topOf } from './design'
-import { absent } from './section-names'
-import type { Asked, Fulfilment, Told, Wish } from './wish'
+import { dataOf, designOf, homeSections, listed, sectionOf } from './design'
+import { COUNT, countOf } from './numbers'
+import { type Asked, type Fulfilment, type Told, toldWith, type Wish } from './wish'
 
-const NUMBERS: Readonly<Record<string, number>> = { two: 2, three: 3, four: 4, five: 5, six: 6 }
-const NUMBER = `(${Object.keys(NUMBERS).join('|')}|[2-6])`
+const NUMBER = `(${COUNT})`
 const QUOTED = /["“]([^"”]{2,40})["”]/
 const HOME = 'show|home|page'
 
 const NEXT = ['Make the categories round', 'Add a countdown']
 
-const numberOf = (word: string) => NUMBERS[word.toLowerCase()] ?? Number(word)
-
 /** A wish about the first section of a type. Where the home page has none, it gets one that is as the merchant wants it. */
 interface ShelfWish extends Pick<Wish, 'like' | 'hears' | 'beside'> {
   type: string
-  /** What it is about, where a home page without it gets none. */
-  of?: string
   data: Told<JsonRecord>
   /** How a new one differs from what the type brings along. */
   begins?: JsonRecord
   says: Told<string>
-  /** The reply ends with where it stands on the home page. */
-  saysWhere?: true
   updated: string
 }
 
@@ -48,11 +40,11 @@ const shelfWishes: ShelfWish[] = [
   },
   {
     like: ['Three categories in a row', 'Show 4 categories side by side', 'Categories in a grid with 3 columns'],
-    hears: ['(two|three|four|[2-4])', 'categories', 'in a row|side by side|columns'],
+    hears: [NUMBER, 'categories', 'in a row|side by side|columns'],
     beside: `grid|${HOME}`,
     type: 'CategoryGrid',
     data: (count) => {
-      const columns = numberOf(count)
+      const columns = countOf(count)
       // Large pictures leave room for three.
       return { displayMode: 'grid', columns, ...(columns === 4 && { size: 'normal' }) }
     },
@@ -60,22 +52,15 @@ const shelfWishes: ShelfWish[] = [
     updated: 'Categories in a row',
   },
   {
-    like: ['Show only three categories'],
-    hears: [new RegExp(`^.*\\bonly ${NUMBER}(?= categories\\b)`, 'i'), 'categories'],
+    like: ['Show all my categories', 'Show more categories', 'Show only three categories'],
+    hears: [`all|more|only (${COUNT})`, 'categories'],
     beside: HOME,
     type: 'CategoryGrid',
-    data: (count) => ({ categoryIds: null, limit: numberOf(count) }),
+    data: (count) => ({ categoryIds: null, limit: count ? countOf(count) : 50 }),
     says: (count) =>
-      `Your home page shows ${count.toLowerCase()} categories. The others stand in the tab with all of them.`,
-    updated: 'Number of categories',
-  },
-  {
-    like: ['Show all my categories'],
-    hears: ['all', 'categories'],
-    beside: HOME,
-    type: 'CategoryGrid',
-    data: { categoryIds: null, limit: 50 },
-    says: 'Your home page shows all your categories.',
+      count
+        ? `Your home page shows ${count.toLowerCase()} categories. The others stand in the tab with all of them.`
+        : 'Your home page shows all your categories.',
     updated: 'Number of categories',
   },
   {
@@ -93,8 +78,8 @@ const shelfWishes: ShelfWish[] = [
     beside: `grid|${HOME}`,
     type: 'ProductGrid',
     data: { productIds: [], rows: null },
+    begins: { title: 'All products' },
     says: 'Your home page shows all your products in a grid.',
-    saysWhere: true,
     updated: 'All products',
   },
   {
@@ -107,49 +92,32 @@ const shelfWishes: ShelfWish[] = [
     updated: 'Products by price',
   },
   {
-    like: ['Show all products in two columns'],
-    hears: ['all', 'products', NUMBER, 'columns'],
-    beside: 'show',
+    like: ['Show all products in two columns', 'Keep the product grid to four rows'],
+    hears: ['all products|product grid', `${NUMBER} (?:(columns)|rows)`],
+    beside: 'show|keep',
     type: 'ProductGrid',
-    data: (count) => ({ columns: numberOf(count) }),
-    says: (count) => `All products stand in ${count.toLowerCase()} columns.`,
-    updated: 'Columns of the products',
+    data: (count, columns) => ({ [columns ? 'columns' : 'rows']: countOf(count) }),
+    says: (count, columns) => `The products stand in ${count.toLowerCase()} ${columns ? 'columns' : 'rows'}.`,
+    updated: 'Columns and rows of the products',
   },
   {
-    like: ['Keep the product grid to four rows'],
-    hears: ['product grid', NUMBER, 'rows'],
-    beside: 'keep',
-    type: 'ProductGrid',
-    of: 'grid with all products',
-    data: (count) => ({ rows: numberOf(count) }),
-    says: (count) => `The grid shows ${count.toLowerCase()} rows of products.`,
-    updated: 'Rows of the products',
-  },
-  {
-    like: ['Show my biggest price cuts on deal tiles'],
-    hears: ['price cuts', 'deal tiles'],
+    like: [
+      'Show my biggest price cuts on deal tiles',
+      'Show starting prices on the deal tiles',
+      'Put the deal tiles in one row',
+    ],
+    hears: ['price cuts|(starting prices)|(one row)', 'deal tiles'],
     beside: 'show|biggest',
     type: 'CategoryDeals',
-    data: { layout: 'mosaic', pill: 'sale' },
-    says: 'Deal tiles show what is cheaper now. The prices come straight from your shop.',
+    data: (startingPrices, oneRow) =>
+      oneRow ? { layout: 'row' } : startingPrices ? { pill: 'price' } : { layout: 'mosaic', pill: 'sale' },
+    says: (startingPrices, oneRow) =>
+      oneRow
+        ? 'The deal tiles stand in one row.'
+        : startingPrices
+          ? 'Each deal tile says where its prices begin.'
+          : 'Deal tiles show what is cheaper now. The prices come straight from your shop.',
     updated: 'Deal tiles',
-  },
-  {
-    like: ['Show starting prices on the deal tiles'],
-    hears: ['starting prices?', 'deal tiles'],
-    beside: 'show',
-    type: 'CategoryDeals',
-    data: { pill: 'price' },
-    says: 'Each deal tile says where its prices begin.',
-    updated: 'Prices on the deal tiles',
-  },
-  {
-    like: ['Put the deal tiles in one row'],
-    hears: ['deal tiles', 'one row'],
-    type: 'CategoryDeals',
-    data: { layout: 'row' },
-    says: 'The deal tiles stand in one row.',
-    updated: 'Deal tiles in a row',
   },
   {
     like: ['Let shoppers browse my products by price'],
@@ -165,7 +133,7 @@ const shelfWishes: ShelfWish[] = [
     hears: [NUMBER, 'products', 'price rows?'],
     beside: 'show|each',
     type: 'PriceBandRows',
-    data: (count) => ({ limit: numberOf(count) }),
+    data: (count) => ({ limit: countOf(count) }),
     says: (count) => `Each price row shows ${count.toLowerCase()} products.`,
     updated: 'Products in the price rows',
   },
@@ -178,22 +146,16 @@ const shelfWishes: ShelfWish[] = [
     updated: 'Title of the price rows',
   },
   {
-    like: ['Round the corners of my banners', 'Make the banner square'],
-    hears: ['(round)(?:er|ed)?|square|straight|sharp', 'banners?'],
-    beside: 'corners',
+    like: ['Round the corners of my banners', 'Make the banner square', 'Show my banners from edge to edge'],
+    hears: ['(round)(?:er|ed)?|square|straight|sharp|(edge to edge)', 'banners?'],
+    beside: 'corners|show',
     type: 'BannerCarousel',
-    data: (round) => ({ radius: round ? 22 : 0 }),
-    says: (round) => `Your banners have ${round ? 'round' : 'straight'} corners.`,
-    updated: 'Corners of the banners',
-  },
-  {
-    like: ['Show my banners from edge to edge'],
-    hears: ['banners?', 'edge to edge'],
-    beside: 'show',
-    type: 'BannerCarousel',
-    data: { fullWidth: true },
-    says: 'Your banners fill the whole width of the screen.',
-    updated: 'Wide banners',
+    data: (round, wide) => (wide ? { fullWidth: true } : { radius: round ? 22 : 0 }),
+    says: (round, wide) =>
+      wide
+        ? 'Your banners fill the whole width of the screen.'
+        : `Your banners have ${round ? 'round' : 'straight'} corners.`,
+    updated: 'Shape of the banners',
   },
   {
     like: ['Let “Welcome” run across the screen'],
@@ -210,25 +172,16 @@ const shelfWishes: ShelfWish[] = [
 /** Rows and grids of products and categories, and what merchants want different about them. */
 export const sectionsOfProducts: Wish[] = [
   ...shelfWishes.map(
-    ({ type, of, data, begins, says, saysWhere, updated, ...hearing }): Wish => ({
+    ({ type, data, begins, says, updated, ...hearing }): Wish => ({
       ...hearing,
       async *fulfil(asked) {
-        const told = <Value>(value: Told<Value>) => (value instanceof Function ? value(...asked.said) : value)
-        if (of && !(yield* sectionOf(asked, type))) return absent(of)
-        const name = begins?.title ? (CALLED.exec(asked.ownWords)?.[1] ?? '') : ''
-        const isNew = yield* setShelf(asked, type, told(data), { ...begins, ...(name && { title: capital(name) }) })
-        if (!isNew && /\b(?:first|top)\b/i.test(asked.ownWords) && (yield* moveUp(asked, type))) {
-          return { text: `${told(says)} They come first now.`, updated }
-        }
-        if (!isNew) {
-          const title = (begins || saysWhere) && (yield* sectionOf(asked, type))?.title
-          // Who wants a row that is there learns where it stands.
-          return title
-            ? { text: '', comesTo: `Show the “${title}” section again` }
-            : { text: `${told(says)} That was so before, and nothing was changed.`, options: NEXT }
-        }
-        if (name) return { text: `Shoppers swipe through your newest products under “${capital(name)}”.`, updated }
-        return { text: saysWhere ? `${told(says)} ${yield* whereIs(asked, type)}` : told(says), updated }
+        const text = toldWith(says, asked.said)
+        if (yield* setShelf(asked, type, toldWith(data, asked.said), begins)) return { text, updated }
+        const title = begins && (yield* sectionOf(asked, type))?.title
+        // Who wants a row that is there learns where it stands.
+        return title
+          ? { text: '', comesTo: `Show the “${title}” section again` }
+          : { text: `${text} That was so before, and nothing was changed.`, options: NEXT }
       },
     }),
   ),
@@ -244,26 +197,15 @@ export const sectionsOfProducts: Wish[] = [
     beside: 'home|page',
     async *fulfil({ said: [count = ''], use }) {
       const { products } = yield* use('get_catalog')
-      const chosen = recordsIn(products).slice(0, numberOf(count))
+      const chosen = recordsIn(products).slice(0, countOf(count))
       const productIds = chosen.map(({ id }) => id)
       yield* use('add_block', {
         type: 'HandpickedProducts',
         position: 2,
         data: { title: 'Picked for you', productIds },
       })
-      const names = new Intl.ListFormat('en').format(chosen.map(({ name }) => textOr(name)))
-      return { text: `I picked ${names}.`, updated: 'Picked products' }
+      return { text: `I picked ${listed(chosen.map(({ name }) => textOr(name)))}.`, updated: 'Picked products' }
     },
-  },
-  {
-    like: ['Show only the categories that I choose'],
-    hears: [/\bshow only the (categories|products) (.+?)[.!]?$/i],
-    fulfil: showChosen,
-  },
-  {
-    like: ['Take ceramics out of the categories'],
-    hears: [/^(?:hide|remove|take) (?:the |my )?([\p{L} &]+?) (?:from|out of|in) (?:the |my )?categories[.!]*$/iu],
-    fulfil: (asked) => showChosen({ ...asked, said: ['categories', ...asked.said] }),
   },
   {
     like: ['Show two categories as banners'],
@@ -281,40 +223,17 @@ export const sectionsOfProducts: Wish[] = [
   },
 ]
 
-/** "At the top, it's called Little Foxes". */
-const CALLED =
-  /\b(?:called|named|(?:call|name) (?:it|them)) ["“]?(?!(?:something|what|how)\b)([^"“”.,;!?]{2,40}?)["”]?(?: please)?\W*$/i
-const AT_TOP = /\b(?:at|to) the (?:very )?top\b|\bfirst\b/i
-
 /** False when it was so before. */
 async function* setShelf(asked: Asked, type: string, data: JsonRecord, begins: JsonRecord = {}) {
   const section = yield* sectionOf(asked, type)
   if (!section) {
-    const position = AT_TOP.test(asked.ownWords) ? topOf(homeSections(yield* designOf(asked))) : 2
-    yield* asked.use('add_block', { type, position, data: { ...begins, ...data } })
+    yield* asked.use('add_block', { type, position: 2, data: { ...begins, ...data } })
     return true
   }
   const now = yield* dataOf(asked, section.id)
   const isSame = Object.keys(data).every((key) => JSON.stringify(now[key]) === JSON.stringify(data[key]))
   if (isSame && section.visible) return false
   yield* asked.use('update_block', { blockId: section.id, visible: true, data })
-  return true
-}
-
-async function* whereIs(asked: Asked, type: string) {
-  const shown = homeSections(yield* designOf(asked)).filter(({ visible }) => visible)
-  const at = shown.findIndex((section) => section.type === type)
-  if (at === shown.length - 1) return 'It stands at the end.'
-  return at <= topOf(shown) + 1 ? 'It stands near the top.' : 'It stands further down.'
-}
-
-/** False when it is at the top already. */
-async function* moveUp(asked: Asked, type: string) {
-  const sections = homeSections(yield* designOf(asked))
-  const toPosition = topOf(sections)
-  const at = sections.findIndex((section) => section.type === type)
-  if (at <= toPosition) return false
-  yield* asked.use('move_block', { blockId: sections[at]?.id, toPosition })
   return true
 }
 
@@ -336,31 +255,4 @@ async function* buildHome(asked: Asked): Fulfilment {
         options: ['Put the banners of my website on my home page'],
       }
     : { text: 'Your home page shows your categories and your products already.', options: ['Make my app look premium'] }
-}
-
-async function* showChosen(asked: Asked): Fulfilment {
-  const [kind = '', words = ''] = asked.said
-  const isProducts = kind.toLowerCase() === 'products'
-  const known = recordsIn((yield* asked.use('get_catalog'))[isProducts ? 'products' : 'categories'])
-  const said = stemsIn(/that I choose/i.test(words) ? asked.ownWords : words)
-  // "Tea and coffee" are the categories Tea and Coffee beans.
-  const chosen = known.filter(({ name }) => stemsIn(textOr(name)).some((stem) => said.includes(stem)))
-  if (chosen.length === 0) {
-    const names = known.slice(0, 4).map(({ name }) => textOr(name))
-    return {
-      text: `Which ones? There are ${new Intl.ListFormat('en').format(names)}, for example.`,
-      options: [names.slice(0, 2), names.slice(2)].map((two) => `Show only the ${kind} ${two.join(' and ')}`),
-      completes: `Show only the ${kind} …`,
-    }
-  }
-  // "Hide ceramics" leaves the others.
-  const isWithout = !isProducts && /\b(?:hide|remove|delete|take|without|except)\b/i.test(asked.ownWords)
-  const ids = (isWithout ? known.filter((one) => !chosen.includes(one)) : chosen).map(({ id }) => id)
-  if (isProducts) yield* setShelf(asked, 'ProductGrid', { productIds: ids })
-  else yield* setShelf(asked, 'CategoryGrid', { categoryIds: ids })
-  if (isWithout) {
-    const names = new Intl.ListFormat('en').format(chosen.map(({ name }) => textOr(name)))
-    return { text: `The categories of your home page do without ${names}.`, updated: 'Chosen categories' }
-  }
-  return { text: `Your home page shows the ${kind} that you chose.`, updated: `Chosen ${kind}` }
 }

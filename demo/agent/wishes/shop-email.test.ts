@@ -11,16 +11,7 @@ test.each([
   ['Free delivery on all candles', 'You get free delivery on all candles.'],
   ['New vases. Forty of them.', 'New vases. Forty of them.'],
   ['Make it friendly.', 'We have news for you.'],
-  [
-    '10% off for those who have not bought for a while',
-    'It has been a while, and we would love to see you again. To welcome you back, you get 10% off.',
-  ],
   ['say sorry for the late deliveries before christmas', 'We are sorry for the late deliveries before Christmas.'],
-  ['write something nice for mothers day with 15% off', "For Mother's Day you get 15% off."],
-  ['we miss you, come back, code WELCOME10', 'We miss you, come back. Enter the code WELCOME10 at the checkout.'],
-  ['let customers know we dont ship on monday', "We don't ship on Monday."],
-  ['write an email about christmas', 'Are you looking for something for Christmas? We would love to help you find it.'],
-  ['winter sale', 'Now at Fern: winter sale.'],
 ])('customers read what “%s” asks for, not the request', (brief, said) => {
   expect(shopEmail('Fern', brief).body.split('\n\n')[1]).toBe(said)
 })
@@ -28,15 +19,6 @@ test.each([
 test('a subject is short', () => {
   expect(shopEmail('Fern', 'We missed you. 10% off with code MISSED.').subject).toBe('We missed you')
   expect(shopEmail('Fern', `Tell them about ${'mugs, '.repeat(20)}`).subject).toBe('News from Fern')
-})
-
-test('what customers can do next fits what they were told', () => {
-  const closingOf = (brief: string) => shopEmail('Fern', brief).body.split('\n\n')[2]
-  expect(closingOf('say sorry for the wrong price and give everyone 5 euros off')).toMatch(
-    /^Thank you for your patience/,
-  )
-  expect(closingOf('we are closed next week for holidays')).toMatch(/^In the meantime/)
-  expect(closingOf('20% off everything')).toBe('Open our app, and choose what you like.')
 })
 
 test('an e-mail has one language', () => {

@@ -1,31 +1,85 @@
 import { type JsonRecord, recordsIn, textOr } from '#shared/records'
-import { capital, dataOf, designOf, homeSections, sectionOf, topOf } from './design'
-import type { Asked, Wish } from './wish'
+import { addItem, capital, dataOf, sectionOf } from './design'
+import { asShown } from './named-days'
+import { hoursIn, withDays, withOtherTimes } from './told-hours'
+import type { Asked, Fulfilment, Wish } from './wish'
 
-/** What a strip of icons says about the shop, by its icon, and the wish that adds it. */
+export const NUMBER = /(\+?\(?\d[\d ()/-]{4,18}\d)/
+
+/** What a strip of icons says about the shop, each with its icon, and how the merchant is asked for it. */
 const FACTS = [
-  { name: 'phone number', said: /phone/i, icon: 'call-outline', add: 'Add our phone number' },
-  { name: 'e-mail address', said: /mail/i, icon: 'mail-outline', add: 'Where do customers find our e-mail address?' },
-  { name: 'address', said: /address/i, icon: 'location-outline', add: 'Add our address' },
-  { name: 'opening hours', said: /hours|times|open/i, icon: 'time-outline', add: 'Add our opening hours' },
+  { name: 'phone number', said: /phone/i, icon: 'call-outline', asks: 'Which number is it?', begun: 'Phone: …' },
+  { name: 'e-mail address', said: /mail/i, icon: 'mail-outline', asks: 'Which one is it?', begun: 'Add our email …' },
+  {
+    name: 'address',
+    said: /address/i,
+    icon: 'location-outline',
+    asks: 'Where are you? Tell me the street, the number and the town.',
+    begun: 'Address: …',
+  },
+  {
+    name: 'opening hours',
+    said: /hours|open/i,
+    icon: 'time-outline',
+    asks: 'When are you open? For example “Mon to Fri 9 to 18”.',
+    begun: 'Opening hours: …',
+  },
 ] as const
+const factNamed = (said = '') => FACTS.find((fact) => fact.said.test(said)) ?? FACTS[0]
 
-const FACT =
-  '(?:the |my |our )?((?:tele)?phone(?: number)?|(?:e-?mail )?address|opening (?:hours|times)|business hours|hours)'
-/** "That line with the hours". */
-const ITS_LINE = '(?:(?:the|that|this) (?:line|text|bit|part|row|thing) (?:with|about|of) )?'
-const IN_APP = '(?: (?:in|on|from) (?:the|my) (?:app|home ?page))?(?: (?:there|right|correct|now))*[\\s.!?]*$'
+const FACT = '(phone number|e-?mail address|address|(?:opening )?hours)'
+const HOME = 'home|page|show|line|with'
+/** Both hold a few words with an icon each, and one of them is enough. */
+const STRIPS = ['InfoStrip', 'SocialProof'] as const
 
-/** The phone number, address and opening hours that stand in the app already. */
+/** How shoppers reach the shop, when it is open, and what they should know. */
 export const shopFactWishes: Wish[] = [
   {
-    like: ['Remove our phone number', 'Take off the opening hours'],
-    hears: [
-      new RegExp(
-        `^\\W*(?:please |can you )*(?:hide|remove|delete|take (?:off|out|away)) ${ITS_LINE}${FACT}${IN_APP}`,
-        'i',
-      ),
+    like: ['Add our phone number', 'Add our address', 'Add our opening hours'],
+    hears: ['add|change', FACT],
+    beside: HOME,
+    answer: (said) => {
+      const { asks, begun } = factNamed(said)
+      return { text: asks, completes: begun }
+    },
+  },
+  {
+    like: [
+      'Phone: 030 1234567',
+      'Address: Weaver Lane 4, Ghent',
+      'Opening hours: Mon to Fri 9 to 18, Sat 10 to 14',
+      'Add our email hello@example.com',
     ],
+    hears: [
+      /^(?:(?:add|change|show) )?(?:(?:our|the) )?(phone(?: number)?|address|opening hours|e-?mail(?: address)?)(?: is| are| to)?[:,]? (?=.*[\d@])["“]?([^"”]{3,80}?)(?: (?:to|on) the home ?page|[.,!] (?:please )?(?:put|show|add|write)\b.*)?["”.]*$/i,
+    ],
+    async *fulfil(asked) {
+      const [said, text = ''] = asked.said
+      const { icon, name } = factNamed(said)
+      if (name !== 'opening hours') return yield* addFact(asked, icon, name === 'address' ? asShown(text) : text, name)
+      const there = yield* itemWith(asked, icon)
+      return yield* addFact(asked, icon, withOtherTimes(capital(withDays(hoursIn(text))), there?.text ?? ''), name)
+    },
+  },
+  {
+    like: ['What is our phone number?', 'Where do customers see our address?'],
+    hears: ['what|where', FACT],
+    beside: 'is|are|see|customers|people|our',
+    async *fulfil(asked) {
+      const { name, asks, begun, icon } = factNamed(asked.said[0])
+      const there = yield* itemWith(asked, icon)
+      return there
+        ? {
+            text: `Your home page says “${there.text}”. What should it say instead?`,
+            completes: `Change the text “${there.text}” to “…”`,
+          }
+        : { text: `Your home page does not show any ${name}. ${asks}`, completes: begun }
+    },
+  },
+  {
+    like: ['Remove our phone number', 'Hide the opening hours'],
+    hears: ['remove|hide|delete|take (?:off|out|away)', FACT],
+    beside: HOME,
     async *fulfil(asked) {
       const { name, icon } = factNamed(asked.said[0])
       const there = yield* itemWith(asked, icon)
@@ -36,52 +90,102 @@ export const shopFactWishes: Wish[] = [
     },
   },
   {
-    like: ['Move the opening hours to the top', 'Put our phone number at the end of the page'],
-    hears: [
-      new RegExp(
-        `^\\W*(?:(?:please|can you|could you|no|i meant?|move|put|show|have|i want)\\W+)*${FACT}[,.]? (?:should (?:be|stand|go) |must (?:be|stand|go) )?(?:(?:right|further) )?(?:to|at|on) (?:the )?(?:very )?(?:(top|start)|end|bottom)(?: of (?:the|my) (?:app|(?:home ?|front |first )?page))?(?: please)?[\\s.!?]*$`,
-        'i',
-      ),
+    like: ['Add a strip with facts about my shop', 'Add trust badges with my own promises'],
+    hears: ['(strip)|trust badges'],
+    beside: 'facts|about|own|promises|new',
+    answer: (isStrip) =>
+      isStrip
+        ? { text: 'Which facts? A few words for each, with commas between.', completes: 'Facts: …' }
+        : { text: 'What do you promise? A few words for each, with commas between.', completes: 'Promises: …' },
+  },
+  {
+    like: [
+      'Facts: Made by hand, Packed without plastic, Open since 1998',
+      'Promises: We answer within a day, We repair what we sell',
     ],
-    async *fulfil(asked) {
-      const { name, icon, add } = factNamed(asked.said[0])
-      const there = yield* itemWith(asked, icon)
-      if (!there) return { text: '', comesTo: add }
-      const sections = homeSections(yield* designOf(asked))
-      const [place, toPosition] = asked.said[1] ? ['top', topOf(sections)] : ['end', sections.length - 1]
-      const text = `“${there.text}” stands at the ${place} of your home page`
-      if (sections[toPosition]?.id === there.blockId) return { text: `${text} already.`, isSo: true }
-      yield* asked.use('move_block', { blockId: there.blockId, toPosition })
-      const beside = there.items.length > 1 ? ', with the others beside it' : ''
-      return { text: `${text} now${beside}.`, updated: `${capital(name)} at the ${place}` }
+    hears: [/^(?:(facts)|promises): ?([\s\S]+)$/i],
+    async *fulfil({ said: [isFacts, words = ''], use }) {
+      const texts = words.split(',').map((text) => text.trim().replace(/\.$/, ''))
+      const items = texts
+        .filter(Boolean)
+        .slice(0, 5)
+        .map((text) =>
+          isFacts ? { icon: 'checkmark-circle-outline', text } : { icon: 'heart-outline', title: text, subtitle: '' },
+        )
+      yield* use('add_block', { type: isFacts ? 'InfoStrip' : 'SocialProof', position: 2, data: { items } })
+      return { text: 'Your words stand on the home page as you wrote them.', updated: 'Your own words' }
     },
   },
   {
-    like: ['What is our phone number?', 'When are we open?'],
-    hears: [
-      new RegExp(
-        `^\\W*(?:(?:where|what|which)(?:'?s| is| are)|where do (?:customers|people) (?:see|find)|is|are|do i have|does it (?:say|show)) ${FACT}${IN_APP}|^\\W*when are we (open)[\\s?]*$|^\\W*${FACT} (?:is|are|has|have)(?: been)? (?:wrong|old|outdated|changed|not right|incorrect)\\W*$`,
-        'i',
-      ),
-    ],
+    like: ['Add a contact button', 'A button to reach us'],
+    hears: ['contact|reach us', 'button|link'],
+    beside: HOME,
     async *fulfil(asked) {
-      const { icon, add } = factNamed(asked.said.find(Boolean))
-      const there = yield* itemWith(asked, icon)
-      return there
-        ? {
-            text: `Your home page says “${there.text}”. What should it say instead?`,
-            completes: `Change the text “${there.text}” to “…”`,
-          }
-        : { text: '', comesTo: add }
+      yield* addButton(asked, 'Contact us', { type: 'screen', target: 'ContactUs' })
+      return { text: 'A button at the end of your home page leads to your contact page.', updated: 'Contact button' }
+    },
+  },
+  {
+    like: ['A button “Returns” that opens https://reedandclay.example/returns'],
+    hears: [/\bbutton ["“]([^"”]{2,30})["”] that opens (https:\/\/\S+\w\/?)/i],
+    async *fulfil(asked) {
+      const [label = '', target = ''] = asked.said
+      yield* addButton(asked, label, { type: 'link', target })
+      return { text: `The button “${label}” stands at the end of your home page.`, updated: `Button “${label}”` }
+    },
+  },
+  {
+    like: ['Add a button to call us'],
+    hears: ['button to call us'],
+    answer: {
+      text: 'A button of the app can’t start a call, but your number can stand on the home page. Which one is it?',
+      completes: 'Phone: …',
+      options: ['Add a WhatsApp button'],
+    },
+  },
+  {
+    like: ['Add a WhatsApp button'],
+    hears: ['whats ?app'],
+    beside: 'button|link|chat',
+    answer: {
+      text: 'I can let shoppers write to you on WhatsApp. Under which number? With its country code, please, such as +49.',
+      completes: 'WhatsApp: …',
+    },
+  },
+  {
+    like: ['WhatsApp: +49 30 1234567'],
+    hears: ['whats ?app', NUMBER],
+    async *fulfil(asked) {
+      const [number = ''] = asked.said
+      if (!/^(?:\+|00)/.test(number))
+        return { text: 'With its country code, please, such as +49 for Germany.', completes: 'WhatsApp: …' }
+      const target = `https://wa.me/${number.replace(/\D/g, '').replace(/^00/, '')}`
+      const wrote = 'Chat on WhatsApp'
+      yield* addButton(asked, wrote, { type: 'link', target })
+      return { text: `Shoppers write to ${number} with one tap.`, updated: 'WhatsApp button', wrote }
     },
   },
 ]
 
-const factNamed = (said = '') => FACTS.find((fact) => fact.said.test(said)) ?? FACTS[0]
+/** At the end of the home page. */
+async function* addButton({ use }: Asked, label: string, action: JsonRecord) {
+  const children = [{ type: 'Button', label, action }]
+  yield* use('add_layout_block', { screen: 'home', root: { type: 'Container', padding: 16, children } })
+}
 
-/** The section that has that icon, and what stands beside it. */
+/** What the strip said before about the same thing gives way. */
+async function* addFact(asked: Asked, icon: string, text: string, name: string): Fulfilment {
+  const isPromise = !(yield* sectionOf(asked, 'InfoStrip')) && (yield* sectionOf(asked, 'SocialProof'))
+  const isOld = (item: JsonRecord) => item.icon === icon
+  if (isPromise) yield* addItem(asked, 'SocialProof', { icon, title: text, subtitle: '' }, isOld)
+  else yield* addItem(asked, 'InfoStrip', { icon, text }, isOld, { position: 2 })
+  const where = isPromise ? 'among the promises' : 'in the strip of facts'
+  return { text: `“${text}” stands ${where} on your home page.`, updated: capital(name), wrote: text }
+}
+
+/** The strip that has that icon, and what stands beside it. */
 async function* itemWith(asked: Asked, icon: string) {
-  for (const type of ['InfoStrip', 'SocialProof']) {
+  for (const type of STRIPS) {
     const section = yield* sectionOf(asked, type)
     const items: JsonRecord[] = section ? recordsIn((yield* dataOf(asked, section.id)).items) : []
     const item = items.find((one) => one.icon === icon)

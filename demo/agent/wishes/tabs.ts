@@ -12,7 +12,8 @@ import {
   withTexts,
 } from './design'
 import { asShown } from './named-days'
-import { firstCalled, inShort, isKind, isSame, nameOf, PLACES, piecesOf } from './section-names'
+import { itemAt } from './numbers'
+import { firstCalled, inShort, isKind, isSame, nameOf, piecesOf } from './section-names'
 import type { Asked, Fulfilment, Reply, Wish } from './wish'
 
 const QUOTED = '["“]([^"”]{2,300})["”](?: section| tab)?'
@@ -290,10 +291,7 @@ function tabCalled(tabs: ReturnType<typeof bottomTabs>, said: string) {
   // Where shoppers see their profile is the account of some apps.
   const name = said.toLowerCase().replace(/^profile$/, 'account')
   const shown = tabs.filter(({ visible }) => visible)
-  return (
-    tabs.find(({ id, label }) => [id, label].some((text) => text.toLowerCase() === name)) ??
-    (name === 'last' ? shown.at(-1) : shown[PLACES.indexOf(name)])
-  )
+  return tabs.find(({ id, label }) => [id, label].some((text) => text.toLowerCase() === name)) ?? itemAt(shown, name)
 }
 
 async function* showOrHide(asked: Asked): Fulfilment {
