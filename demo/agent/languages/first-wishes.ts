@@ -1,21 +1,22 @@
-import { asHeard, spoken } from '../../../src/main/assistant/gates/merchant-words'
-import { COLOURS, DEEDS, PARTS, QUESTIONS } from './first-words'
+import { asHeard } from '../../../src/main/assistant/gates/merchant-words'
+import { said } from './words'
+
+const named = (names: string) => names.split(', ').map((name) => [name, said(name)] as const)
+
+const PARTS = named(
+  'buttons, banner, logo, text, background, product pictures, prices, reviews, categories, search bar, countdown, headings',
+)
+const COLOURS = named('red, green, blue, orange, pink, purple, black, white, yellow, brown, grey, beige')
+const DEEDS = named('bigger, smaller, hide, show, add, dark, light')
+const QUESTIONS = [
+  ['What does Tessaly cost?', said('cost')],
+  ['How do I publish my app?', said('publish')],
+  ['Is my app live yet?', said('live')],
+  ['How do my customers pay?', said('pay')],
+] as const
 
 /** Who says "not" may mean anything, and who asks "why" wants none of it done. */
-const TURNED = spoken({
-  es: 'no|sin|nunca|por qué|cuánto|cómo',
-  fr: 'ne|pas|sans|jamais|pourquoi|combien|comment',
-  de: 'nicht|kein\\w*|ohne|nie|warum|wieso|wie',
-  pt: 'não|nao|sem|nunca|por que|quanto|como',
-  it: 'non|senza|mai|perché|quanto|come',
-  nl: 'niet|geen|zonder|nooit|waarom|hoeveel|hoe',
-  hi: 'नहीं|मत|बिना|क्यों|कैसे|कितना|nahi|mat|kyon|kaise',
-  ar: 'لا|ليس|بدون|لماذا|كيف|كم',
-  ja: 'ない|なぜ|どう|いくら',
-  zh: '不|没|别|为什么|怎么|多少',
-  ro: 'nu|fără|de ce|cât|cum',
-  tr: 'değil|olmasın|neden|nasıl|kaç',
-})
+const TURNED = said('turned')
 /** Who writes one of these words writes English. That saves most messages a search that takes its time. */
 const ENGLISH =
   /\b(?:the|my|our|make|please|with|and|are|want|would|could|you|show|hide|add|dark|light|this|that|we|they|have|has|does|should|need|from|theme|day|look|shop|what|how|why|where|when|which|who|there|next|about|get|got|someone|somebody|hate|love|like|not|less|too|much|did|change|something|anything|else|more|it|for|pictures?|bigger|smaller|buy|pay|cart|icons?|cards?|checkout|home (?:page|screen))\b/i
@@ -25,11 +26,11 @@ const MOST_LETTERS = 70
 export function firstWishIn(message: string): string | undefined {
   const text = asHeard(message)
   if (text.length > MOST_LETTERS || ENGLISH.test(text)) return undefined
-  const [question] = QUESTIONS.find(([, said]) => said.test(text)) ?? []
+  const [question] = QUESTIONS.find(([, words]) => words.test(text)) ?? []
   if (question) return question
   if (TURNED.test(text)) return undefined
   const [parts = [], colours = [], deeds = []] = [PARTS, COLOURS, DEEDS].map((table) =>
-    table.flatMap(([english, said]) => (said.test(text) ? english : [])),
+    table.flatMap(([english, words]) => (words.test(text) ? english : [])),
   )
   if (parts.length > 1 || colours.length > 1 || deeds.length > 1) return undefined
   const [[part], [colour], [deed]] = [parts, colours, deeds]
