@@ -10,12 +10,12 @@ function replyTo(words: string) {
 
 test.each([
   // A yes belongs to who asks whether.
-  ['can my clients pay with paypal', /^Yes, if your shop’s checkout takes PayPal:/],
+  ['can my clients pay with paypal', /^Yes, if your shop’s checkout takes that:/],
   ['which cards can they pay with', /^The app takes whatever/],
   ['can my sister help me here', /^Yes: invite them/],
   ['how can my colleague work on this too', /^Invite them/],
   ['do i need a mac for this', /^Any computer will do/],
-  ['is our shop on etsy ok for this', /^Not with that alone/],
+  ['is our shop on etsy ok for this', /^With online shops on WooCommerce or Shopify/],
   ['can i order something in the phone here', /^It is your real app/],
   ['our logo looks blurry in the app', /^It is shown larger than it is/],
   // What is to be written is written.

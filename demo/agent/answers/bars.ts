@@ -7,52 +7,36 @@ export const barAnswers: Answers = {
     options: ['Rename a tab', 'Add a row of icons that lead through my app'],
   },
   'Is the cart at the top?': {
-    text: 'The cart has its icon at the top on the right already, with the number of things in it.',
+    text: 'The cart has its icon at the top on the right, with the number of things in it.',
     options: ['Make the icons in the header bigger', 'Make the icons in the header green'],
+  },
+  'What is the number on the cart?': {
+    text: 'It counts what lies in the cart, so that nobody forgets it. With an empty cart it is gone.',
+    options: ['Show me the cart'],
   },
   'Can the cart have another icon?': {
     text: 'Press “Designer” at the top of the window, then the bar on the phone: each tab has its icon there, with hundreds to choose from. I can give them all one style.',
     options: ['Use one icon style everywhere', 'Make the tab bar icons green'],
-  },
-  'Can customers search with a photo?': {
-    text: 'No, they search with words, typed or spoken.',
-    options: ['Let shoppers search by voice'],
   },
   'Can the search or the header stay in sight?': {
     text: 'The top bar and the bar at the bottom stay by themselves; the search bar and your news scroll with the home page. A search tab at the bottom is always there.',
     options: ['Show the search tab again', 'Make the search bar stand out'],
   },
   'Can the logo have another font?': {
-    text: 'Your logo is a picture, with its letters and colours in it. Another picture can take its place.',
-    options: ['Change the logo in the header'],
-  },
-  'Can the header be simpler?': {
-    text: 'It can be lower, or have smaller icons.',
-    options: ['Make the header smaller', 'Smaller icons in the header'],
-  },
-  'Can the bar at the bottom be simpler?': {
-    text: 'It can have fewer tabs, or icons without words below them.',
-    options: ['Fewer tabs', 'Show only icons in the bottom bar'],
+    text: 'Your logo is a picture, with its letters and colours in it. Another picture can take its place, or the name of your shop in letters.',
+    options: ['Change the logo in the header', 'Show the name of my shop in the header'],
   },
   'Can the bar at the bottom be hidden?': {
-    text: 'It stays, as shoppers find their way with it. I can hide single tabs, or let your products shine through it.',
-    options: ['Fewer tabs', 'Glass tab bar'],
+    text: 'It stays at the bottom, as shoppers find their way with it. Its look can change, though:',
+    options: ['Fewer tabs', 'Show only icons in the bottom bar', 'Floating tab bar', 'Glass tab bar'],
   },
   'Can the bar at the bottom shrink while people scroll?': {
     text: 'A plain bar lies flat on the edge, and a glass one lets your products shine through. On iPhones it can also hide while people scroll: press “Designer” at the top of the window, then “Options” and “Bottom bar”.',
     options: ['Plain tab bar', 'Glass tab bar', 'Make the tab bar smaller'],
   },
-  'What is the number on the cart?': {
-    text: 'It counts what lies in the cart, so that nobody forgets it. With an empty cart it is gone.',
-    options: ['Show me the cart', 'Make the icons in the header bigger'],
-  },
   'Why does the search not find something?': {
-    text: 'It looks through the names, the categories and the short descriptions of your products. Write the words that people use there, in your shop, and it finds them.',
-    options: ['Make the search bar stand out'],
-  },
-  'Where do people sign in?': {
-    text: 'On their profile: the last tab at the bottom leads there.',
-    options: ['Show me the profile page'],
+    text: 'It looks for words, typed or spoken, in the names, categories and short descriptions of your products. Write the words that people use there, in your shop, and it finds them.',
+    options: ['Let shoppers search by voice'],
   },
   'What is the person icon at the top?': {
     text: 'It leads shoppers to their profile. With your logo on the left, it makes room for it.',
@@ -66,23 +50,8 @@ export const barAnswers: Answers = {
     text: 'A tap on the heart keeps a product in the shopper’s wishlist, so that they find it again later.',
     options: ['Show the wishlist tab again', 'Hide the hearts on the cards'],
   },
-  'Can the header show the logo and the name?': {
-    text: 'One of them: your logo, or the name in letters. A logo with the name in it shows both.',
-    options: ['Change the logo in the header', 'Show the name of my shop in the header'],
-  },
-  'Can the bar at the bottom be at the top?': {
-    text: 'It stays at the bottom, where thumbs reach it. Its look can change, though:',
-    options: ['Floating tab bar', 'Glass tab bar', 'Show only icons in the bottom bar'],
-  },
   'Can the header be hidden?': {
     text: 'It has to stay, as shoppers reach their account and the cart there. It can take less room, though:',
-    options: ['Slimmer header', 'Glass header'],
-  },
-  'Can the bar at the bottom have a line?': {
-    text: 'It has no line of its own. Floating above the page, or in another colour, it stands out from it:',
-    options: ['Floating tab bar', 'Make the tab bar light grey'],
-  },
-  'What happens when people tap the logo?': {
-    text: 'Nothing: it is there to be seen. The first tab at the bottom leads home.',
+    options: ['Slimmer header', 'Smaller icons in the header', 'Glass header'],
   },
 }

@@ -28,21 +28,13 @@ export const colourAnswers: Answers = {
     text: 'It stands still, but snow, petals or confetti can fall over the banner, and a soft gradient gives it depth.',
     options: ['Let it snow', 'Confetti on the banner', 'A gradient background'],
   },
-  'Can the app have the colours of my brand?': {
-    text: 'Gladly. Name them, or write their codes, such as #0f766e. I can also take them from your website or from your banner.',
-    options: ['Design my app from my website', 'Colour my app after my banner'],
-  },
   'Can I have pastel colours?': {
     text: 'Behind your pages, yes. Buttons and links need a stronger colour, or nobody could read them. Which one?',
     options: ['Make the background pink', 'Make the background lavender', 'Make the background mint'],
     completes: 'Make the background …',
   },
   'Can a single page be dark?': {
-    text: 'Dark or light holds for the whole app. But each page can have a soft background of its own:',
+    text: 'Dark or light holds for the whole app, and I can’t change it with the hour. But each page can have a soft background of its own:',
     options: ['A soft green background for the home page', 'Make it dark'],
-  },
-  'Can it be dark in the evening alone?': {
-    text: 'Your app has one look, by day and by night: I can’t change it with the hour. Shall it be dark all the time?',
-    options: ['Make it dark'],
   },
 }

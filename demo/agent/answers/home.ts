@@ -1,29 +1,8 @@
-import type { Reply } from '../wishes/wish'
-import { type Answers, byWords } from './answer'
+import type { Answers } from './answer'
 
 /** "A photo of the sea at the top" is to show the sea. */
 const SUBJECT =
   /\b(?:photo|foto|picture|image|pic|shot)s? (?:of|with) (?:an? |the |some |my |our )?(\p{L}+(?: (?!(?:at|for|in|on|to|from|by|as|behind|right|please|and|that|i|you|we)\b)\p{L}+)?)/iu
-
-/** "A photo of my shop" is on no other website. */
-const OF_OURS =
-  /\b(?:photo|foto|picture|image|pic|shot)s? (?:of|with) (?:(?:my|our) (?:shop|store|studio|workshop|team|family|house|café|cafe|bakery|garden|dog|cat|self)|me|us|myself|ourselves)\b/i
-
-/** Offers the wishes with what the photo is to show in place of their star. */
-function photoFor(words: string, wishes: readonly string[]): Reply {
-  if (OF_OURS.test(words))
-    return {
-      text: 'Only you have such a photo. Send me one, and I put it on your home page.',
-      options: ['Add a picture of ours'],
-    }
-  const subject = SUBJECT.exec(words)?.[1]?.toLowerCase()
-  return {
-    text: subject
-      ? `I look for free photos, which a shop may use. Shall it be one of ${subject}?`
-      : 'I look for free photos, which a shop may use. What should it show?',
-    options: (subject ? [subject] : ['coffee', 'linen']).flatMap((one) => wishes.map((wish) => wish.replace('*', one))),
-  }
-}
 
 /** The home page: which sections it has, what they show and where they stand. */
 export const homeAnswers: Answers = {
@@ -49,22 +28,21 @@ export const homeAnswers: Answers = {
     text: 'Yes, a thin one. Below which section?',
     options: ['banner', 'categories', 'products'].map((name) => `Draw a thin line below the ${name}`),
   },
-  'Can you find a photo for me?': (words) =>
-    photoFor(words, ['Find a free photo of *', 'Open the home page with a free photo of *']),
-  'What if I have no picture?': {
-    text: 'Then I draw a poster with the photos of your products, or look for a free photo.',
-    options: ['Make a poster', 'Can you find a photo for me?'],
+  'Can you find a photo for me?': (words) => {
+    const subject = SUBJECT.exec(words)?.[1]?.toLowerCase() ?? 'coffee'
+    return {
+      text: 'I look for free photos, which a shop may use. One of your own shop you have to send me. What should it show?',
+      options: [
+        `Find a free photo of ${subject}`,
+        `Open the home page with a free photo of ${subject}`,
+        `Put a photo of ${subject} behind my home page`,
+        'Add a picture of ours',
+      ],
+    }
   },
-  'Can the home page begin with a photo?': (words) =>
-    photoFor(words, ['Open the home page with a free photo of *', 'Find a free photo of *']),
-  'Can a photo lie behind the home page?': (words) => photoFor(words, ['Put a photo of * behind my home page']),
   'Can the words on the banner be bigger?': {
     text: 'They are part of the picture, so I would draw a new one. What shall it say?',
     completes: 'Let the banner say “…”',
-  },
-  'A button on the home page': {
-    text: 'What should it open? Write the address of a page of your website, for example.',
-    completes: 'A button that opens …',
   },
   'What should stand first on my home page?': {
     text: 'What most of your shoppers come for. A flat banner with your bestsellers right below it shows both at once, and whatever you try, one press takes it back.',
@@ -82,22 +60,6 @@ export const homeAnswers: Answers = {
     text: 'Here: say which one, and send me the new picture. Or press “Designer” at the top of the Design tab, and then the picture on the phone. Product pictures come from your shop.',
     options: ['Replace the picture of the banner', 'Add a picture of ours'],
   },
-  'Can the logo stand in the banner?': {
-    text: 'Your logo stands in the bar at the top of the app. A banner can only have it as part of its picture: send me one with your logo in it.',
-    options: ['Replace the picture of the banner', 'Put my logo in the middle'],
-  },
-  'Can the banner do without its words?': {
-    text: 'They are part of the picture. Send me one without words, and it takes its place.',
-    options: ['Replace the picture of the banner'],
-  },
-  'Can the categories have other pictures?': {
-    text: 'Categories have their pictures from your shop. Change them there, and the app follows by itself.',
-    options: ['Make the categories round'],
-  },
-  'Can the home page show what people looked at?': {
-    text: 'There is no section for that. Your bestsellers and what is new help them choose as well:',
-    options: ['Add a section with my bestsellers', 'Show my newest products in a row to swipe'],
-  },
   'Can other pages have sections?': {
     text: 'Sections and banners stand on the home page. At the top of other pages I can put a few words, or a countdown.',
     options: ['Put “Free delivery” at the top of the cart page', 'Add a countdown to the cart page'],
@@ -110,34 +72,20 @@ export const homeAnswers: Answers = {
     text: 'Press “Designer” at the top of the Design tab, and then the row on the phone: there you choose which products it shows.',
     options: ['Pick four products for my home page'],
   },
-  'Can the footer go?': {
-    text: 'The home page ends with its last section. The bar below it holds your tabs, which customers need to get around.',
-    options: ['Hide the last section', 'How is my app designed right now?'],
-  },
   'How do I move a section?': {
     text: 'Tell me where it should go: “put the reviews below the banner”, “categories first”, or “move the products up”.',
     options: ['Change the order of my home page'],
   },
-  'Can a section be copied?': {
-    text: 'I can’t copy one. Press “Designer” at the top of the Design tab, and add another of its kind: you fill it with what you like.',
-    options: ['Which sections can I add?'],
+  'Which size should a banner have?': {
+    text: 'A banner 1200 × 600 pixels or more, with words and faces in the middle, as phones may cut its edges. A logo about 600 × 200, with a see-through background.',
+    options: ['Use it as a banner', 'Here is my logo'],
   },
-  'Which size should a banner have?': byWords([
-    /\blogo\b/i,
-    {
-      text: 'Best are about 600 × 200 pixels, as a PNG with a transparent background.',
-      options: ['Here is my logo'],
-    },
-  ])({
-    text: 'Best are 1200 × 600 pixels or more, twice as wide as high, with words and faces in the middle. As it comes to phones of all sizes, the edges may be cut.',
-    options: ['Use it as a banner', 'Make the home banner bigger'],
-  }),
   'What happens when the countdown ends?': {
     text: 'Your shoppers no longer see it then; only you still do. Prices are a matter of your shop: end the sale there.',
     options: ['Remove the countdown', 'Count down to a date that I name'],
   },
   'Can some people see another home page?': {
-    text: 'No, the home page is the same for everybody. A push message can speak to your regulars.',
+    text: 'The home page is the same for everybody, whatever they looked at before. A push message can speak to your regulars.',
     options: ['Open Push Notification', 'Add a section with my bestsellers'],
   },
   'What is a section?': {
@@ -156,8 +104,8 @@ export const homeAnswers: Answers = {
     text: 'On the page about your shop, which opens from the account page. A few words about you can stand on the home page too, where more people read them.',
     options: ['Say in a few words who we are'],
   },
-  'Can you find an icon for me?': {
-    text: 'Yes, there are thousands, in the colours of your app. Say what it should show, and the words beside it:',
+  'Which icons are there?': {
+    text: 'Thousands, in the colours of your app. Say what one should show, and the words beside it:',
     options: ['Find some gift icons', 'Add a gift icon that says "Wrapped for free" to the home page'],
   },
 }

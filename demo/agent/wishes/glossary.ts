@@ -3,7 +3,7 @@ import { TAB_PURPOSES } from './window-tabs'
 import type { Reply, Wish } from './wish'
 
 const SIGNING: Reply = {
-  text: 'Signing is a seal from Apple: it proves to an iPhone that your app comes from you. It holds for a year, and I can renew it.',
+  text: 'Signing is a seal from Apple: it proves to an iPhone that your app comes from you. It holds for a year, and I can renew it; the apps on your customers’ phones go on working either way.',
   options: ['Is iPhone signing ready?'],
 }
 const OWN_NAME: Reply = {
@@ -86,7 +86,7 @@ const GLOSSARY: readonly (readonly [words: string, answer: Reply])[] = [
   [
     'test login',
     {
-      text: 'An address and a code with which somebody signs in to your app without an e-mail: Apple’s reviewers need one, and so do I when I try your app.',
+      text: 'An address and a code with which somebody signs in to your app without an e-mail: Apple’s reviewers need one in their review notes, and so do I when I try your app.',
       options: ['Turn the test login on'],
     },
   ],
@@ -99,7 +99,9 @@ const GLOSSARY: readonly (readonly [words: string, answer: Reply])[] = [
   ],
   [
     'bell|(?:notification )?bell icon',
-    { text: 'The bell lists what happened meanwhile: builds, updates, and what went to the stores.' },
+    {
+      text: 'The bell lists what happened meanwhile: builds, updates, and what went to the stores. What you open there counts as read.',
+    },
   ],
   ['sku', { text: 'A short code of your own for the app. Only you see it, so any word will do.' }],
   [

@@ -1,6 +1,6 @@
 import { tellNextStep } from './going-live'
-import { missingIn, OPEN_BUILD, platformsIn, remedy, sendWish } from './publish-status'
-import { askToUpdate, explainRefusal, tellStates } from './release'
+import { OPEN_BUILD, platformsIn, remedy, sendWish } from './publish-status'
+import { askToUpdate, explainRefusal, tellStates, tellWhatIsMissing } from './release'
 import type { Asked, Fulfilment, Reply, Wish } from './wish'
 
 /** "Ask the assistant about this" beside a heading: the topic decides, and the facts behind it tell what failed. */
@@ -72,7 +72,7 @@ const TOPICS: Topic[] = [
   {
     about: /^Abandoned carts/,
     reply: {
-      text: 'Press “Reminder settings” in the card “Abandoned carts”, and turn the reminders on. Shoppers who left something are then reminded, and the card shows what came back.',
+      text: 'Press “Reminder settings” in the card “Abandoned carts”, and turn the reminders on at the Tessaly website. Shoppers who left something are then reminded, and the card shows what came back.',
       options: ['Who left items in their cart?'],
     },
   },
@@ -83,13 +83,6 @@ const TOPICS: Topic[] = [
     },
   },
 ]
-
-async function* tellWhatIsMissing({ use }: Asked): Fulfilment {
-  const missing = missingIn(yield* use('get_publish_status'))
-  return missing
-    ? { text: `Before the first build: ${missing}`, options: OPEN_BUILD }
-    : { text: 'All is there. Choose your phones on the Build tab, and press “Start build”.', options: OPEN_BUILD }
-}
 
 /** "Ask AI" beside a step of the Build page. */
 export const stepWish: Wish = {

@@ -6,6 +6,13 @@ import type { Wish } from './wish'
 
 const YES_REPORT = 'Yes, tell the Tessaly team'
 
+const SHOWN_ON: Readonly<Record<string, string>> = {
+  'store email': TAB_TITLES.storesettings,
+  'store settings': TAB_TITLES.storesettings,
+  storage: TAB_TITLES.settings,
+  'last backup': TAB_TITLES.backup,
+}
+
 /** Questions about the application, and what its pages ask when something went wrong. */
 export const helpWishes: Wish[] = [
   {
@@ -18,17 +25,18 @@ export const helpWishes: Wish[] = [
     },
   },
   {
-    like: ['Is my store email set up?', 'Open Store settings'],
-    // "Email me" wants a letter.
-    hears: ['email(?! me\\b)|store settings'],
-    beside: 'open|set up',
-    answer: { text: 'E-mail is set up on the Store settings tab.', options: ['Open Store settings'] },
-  },
-  {
-    like: ['How much storage am I using?'],
-    hears: ['storage'],
-    beside: 'how|much|using',
-    answer: { text: 'The Settings tab shows it.', options: ['Open Settings'] },
+    like: [
+      'Is my store email set up?',
+      'How much storage am I using?',
+      'What changed in my last backup?',
+      'Open Store settings',
+    ],
+    hears: [`(${Object.keys(SHOWN_ON).join('|')})`],
+    beside: 'is|set up|how|much|using|what|changed|open',
+    answer: (what = '') => {
+      const tab = SHOWN_ON[what.toLowerCase()] ?? 'Settings'
+      return { text: `The ${tab} tab shows it.`, options: [`Open ${tab}`] }
+    },
   },
   {
     like: ['Save a backup now', 'Keep this version of the design'],
@@ -37,26 +45,6 @@ export const helpWishes: Wish[] = [
     async *fulfil({ use }) {
       const { backup } = yield* use('save_snapshot')
       return { text: `Your design is kept as “${textOr(recordOr(backup).name)}”.` }
-    },
-  },
-  {
-    like: ['Which backups do I have?', 'List my backups'],
-    hears: ['backups'],
-    beside: 'which|list|what',
-    async *fulfil({ use }) {
-      const names = recordsIn((yield* use('list_snapshots')).backups).map(({ name }) => `“${textOr(name)}”`)
-      const text = names.length > 0 ? `The newest are ${names.slice(0, 3).join(', ')}.` : 'There is none yet.'
-      return { text, options: ['Open Backup'] }
-    },
-  },
-  {
-    like: ['What is in my Media library?', 'Which pictures do I have?'],
-    hears: ['what|which', 'media(?: library)?|pictures'],
-    async *fulfil({ use }) {
-      const { media, total } = yield* use('list_media')
-      const names = recordsIn(media).map(({ name }) => `“${textOr(name)}”`)
-      const text = names.length > 0 ? `${total} pictures, the newest of them ${names[0]}.` : 'It is still empty.'
-      return { text, options: ['Open Media'] }
     },
   },
   {
@@ -70,15 +58,6 @@ export const helpWishes: Wish[] = [
       return first
         ? { text: `One thing first: ${first} The sparkle button below offers to put it right.` }
         : { text: 'I find nothing that hurts how your app reads or works.' }
-    },
-  },
-  {
-    like: ['What changed in my last backup?'],
-    hears: ['last backup'],
-    beside: 'what|changed',
-    answer: {
-      text: 'The Backup tab shows each backup on a phone, before you bring it back.',
-      options: ['Open Backup'],
     },
   },
   {
@@ -109,24 +88,6 @@ export const helpWishes: Wish[] = [
         options: ['No, leave it'],
       }
     },
-  },
-  {
-    like: ['The app crashes when I open the cart', 'My app keeps crashing', 'Nobody can pay in the app'],
-    hears: [
-      /^(?!Please |Problem: |.*\bpay (?:you|tessaly|this month|any more)\b)([^\n]*\b(?:crash(?:es|ed|ing)?|bug|tell (?:the|your) (?:team|developers)|freezes|frozen|(?:does not|doesn't|doesnt|will not|won't) (?:work|open|start)|not working|(?:can't|cant|cannot|can not|nobody can|no one can) (?:pay|order|buy|check ?out|(?:log|sign) in|register))\b[^\n]*?)[.!]*$/i,
-    ],
-    // "I found a bug" tells nobody what to mend.
-    answer: (problem = '') =>
-      /^(?:\S+ ){1,4}bug$/i.test(problem)
-        ? {
-            text: 'What went wrong, and on which page? Write “Problem:” and what happened. I show you the letter first.',
-            completes: 'Problem: …',
-          }
-        : {
-            text: 'That should not happen. Shall I write to the Tessaly team about it?',
-            yes: `Problem: ${problem}`,
-            options: ['No, leave it'],
-          },
   },
   {
     like: [YES_REPORT],

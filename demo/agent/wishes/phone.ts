@@ -4,10 +4,15 @@ import { agrees } from '../../../src/main/assistant/gates/yes-and-no'
 import { type TextKey, textsOf } from '../../store-app/look/texts'
 import { EMAIL, TEST_LOGIN_FOR } from './addresses'
 import { designOf } from './design'
-import type { Asked, Fulfilment, Wish } from './wish'
+import type { Asked, Fulfilment, Reply, Wish } from './wish'
 
 const PLACE_ORDER = 'Place a test order'
 const LOGIN_OFF = 'Turn the test login off'
+
+const WHOSE_LOGIN: Reply = {
+  text: 'Which e-mail address shall the test shopper have? They sign in with a fixed code, until you turn it off.',
+  completes: `${TEST_LOGIN_FOR} …`,
+}
 
 /** What goes into the fields of the checkout, by the text on them. */
 const ADDRESS: readonly (readonly [label: TextKey, answer: string])[] = [
@@ -72,8 +77,8 @@ export const phoneWishes: Wish[] = [
   },
   {
     like: ['Test the checkout', 'Test my checkout like a shopper', 'Does my checkout work?'],
-    hears: ['checkout'],
-    beside: 'test|try|check|works?|shopper',
+    hears: ['test|try|check|works?', 'checkout'],
+    beside: 'shopper',
     async *fulfil(asked) {
       yield* goToPayment(asked)
       return {
@@ -98,10 +103,7 @@ export const phoneWishes: Wish[] = [
     like: ['Turn the test login on', 'Test login on'],
     hears: ['test login', 'on'],
     beside: 'turn',
-    answer: {
-      text: 'Which e-mail address shall the test shopper have? It signs in with a fixed code until you turn it off.',
-      completes: `${TEST_LOGIN_FOR} …`,
-    },
+    answer: WHOSE_LOGIN,
   },
   {
     like: [LOGIN_OFF],
@@ -153,12 +155,7 @@ async function* placeTestOrder(asked: Asked): Fulfilment {
     return { text: 'Shall I place a test order? Your shop gets it like a real one.', yes: PLACE_ORDER }
   }
   const { enabled, email } = yield* asked.use('get_test_login')
-  if (enabled !== true) {
-    return {
-      text: 'That needs a shopper who signs in with a fixed code. Which e-mail address shall the test shopper have?',
-      completes: `${TEST_LOGIN_FOR} …`,
-    }
-  }
+  if (enabled !== true) return WHOSE_LOGIN
   const texts = yield* textsOfApp(asked)
   yield* asked.use('see_preview', { page: 'login' })
   const screen = yield* asked.use('preview_read')

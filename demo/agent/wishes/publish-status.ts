@@ -83,6 +83,9 @@ function newestState(status: JsonRecord, platform: Platform): { text: string; ne
   const { phone, store } = PLATFORMS[platform]
   const running = runningBuild(status, [platform])
   if (running) return { text: `${phone}: version ${named(running)} is being built.` }
+  const newest = recordsIn(status.recentBuilds).find((build) => platformOf(build) === platform)
+  if (newest?.status === 'FAILED')
+    return { text: `${phone}: version ${named(newest)} could not be built.`, next: 'Why did my last build fail?' }
   const [build] = finishedBuilds(status, platform)
   if (!build) return { text: `Your ${phone} app has to be built first.`, next: buildWish(platform) }
   const sent = lastSend(status, ({ buildId }) => buildId === build.id)
@@ -108,7 +111,7 @@ const SEND_ENDS: Record<string, (store: string, sent: JsonRecord) => string> = {
 export const OPEN_PUBLISH = ['Open Publish']
 
 export const HOW_TO_TEST: Reply = {
-  text: 'Once a build has reached its store, testers are added on the Testing tab, with their e-mail address. On an iPhone Apple mails them an invitation, and they install your app through TestFlight, Apple’s app for trying others. On Android they open the link to join that stands there.',
+  text: 'Once a build has reached its store, the Testing tab adds testers. For an iPhone their e-mail address is enough: Apple mails them an invitation for TestFlight, its app for trying others. For Android add their Google account in the Play Console, and send them the link to join.',
   options: ['Open Testing'],
 }
 

@@ -22,20 +22,13 @@ export const signingWishes: Wish[] = [
       'My iPhone signing expires soon. Renew it.',
       'My iPhone signing certificate or profile has expired. Make new ones.',
       'Is iPhone signing ready?',
+      'Setting up iPhone signing failed (X9). Find out why and fix it.',
+      'My iPhone provisioning profile is missing push notifications. Make a new one.',
     ],
-    hears: ['iphone signing'],
-    beside: 'set up|expires? soon|renew|certificate or profile|expired|new ones|ready',
-    fulfil: askToSign,
-  },
-  {
-    // What the page asks when signing failed.
-    like: ['Setting up iPhone signing failed (X9). Find out why and fix it.'],
-    hears: [/^Setting up iPhone signing failed [\s\S]*/],
-    fulfil: askToSign,
-  },
-  {
-    like: ['My iPhone provisioning profile is missing push notifications. Make a new one.'],
-    hears: [/^My iPhone provisioning profile is missing [\s\S]*/],
+    hears: [
+      'setting up iphone signing failed [\\s\\S]*|iphone (?:signing|provisioning profile is missing push notifications)',
+    ],
+    beside: 'set up|expires? soon|renew|certificate or profile|expired|new ones?|ready',
     fulfil: askToSign,
   },
   {

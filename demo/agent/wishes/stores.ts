@@ -50,10 +50,8 @@ export const storeWishes: Wish[] = [
   },
   {
     like: [IS_CONNECTED, 'I have finished the steps', 'Done, it is approved'],
-    hears: [
-      '(?<!^is (?:it|the \\w+|my \\w+) |\\b(?:app|design|page) is (?:all )?)(?:finished|done)|connected|(?<!app (?:is |was |been |got )?)approved',
-    ],
-    beside: 'steps|store|approved',
+    hears: ['store connected|finished the steps|it is approved'],
+    beside: 'done',
     async *fulfil({ use }) {
       const { connected } = yield* use('check_connection')
       return connected === true

@@ -8,9 +8,7 @@ for (const [begun, message, whole] of [
   ['Phone: …', 'people should be able to ring 030 1234567', 'Phone: 030 1234567'],
   ['Address: …', 'we have moved to 5 Castle Street, Lewes', 'Address: 5 Castle Street, Lewes'],
   ['Opening hours: …', 'we open at 9 and close at 6', 'Opening hours: open at 9 and close at 6'],
-  ['App discount: 10%, …', 'make it 5 euros until sunday', 'App discount: 10%, 5 euros until sunday'],
   // None of these names anything.
-  ['App discount: 10%, …', 'for new customers', undefined],
   ['We are … on Instagram', 'we are on instagram too', undefined],
   ['We are … on Instagram', 'write to ada@example.com', undefined],
   ['Address: …', 'our shop is in the old town', undefined],
