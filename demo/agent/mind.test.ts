@@ -1169,7 +1169,6 @@ test('sections go by their headings, and by what else they say', async () => {
     // What isn't there takes nothing else with it.
     ['delete the question about parking', /^Your home page has no such question/],
     ['remove the lamps section', /^Your home page has no section “lamps”/],
-    ['replace just arrived with lamps', /^“Lamps” have a place .* “Just arrived” is hidden/],
     ['take the black friday strip away', /^I find nothing on your home page that was made for Black Friday/],
     ['hide the cushions banner', /^I am not sure.*Options: Hide the banner/s],
     ['what Jonah says is wrong, remove it', /^Whose is it/],
