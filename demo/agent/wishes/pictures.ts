@@ -71,7 +71,10 @@ export const bannerPictureWishes: Wish[] = [
       'Show the second picture of the banner first',
     ],
     hears: [
-      new RegExp(`^(take|keep only|show) the (${PLACE}) picture (?:out of|in|of) the banner(?: first)?\\W*$`, 'i'),
+      new RegExp(
+        `^(take|remove|hide|keep only|show) the (${PLACE}) picture (?:out of|in|of) the banner(?: first)?\\W*$`,
+        'i',
+      ),
     ],
     async *fulfil(asked) {
       const [deed = '', which = ''] = asked.said.map((said) => said.toLowerCase())
@@ -80,7 +83,7 @@ export const bannerPictureWishes: Wish[] = [
       const image = itemAt(images, which)
       if (!banner || !image || images.length < 2) return { text: `Your banner has no ${which} picture to choose.` }
       const others = images.filter((one) => one !== image)
-      const left = deed === 'take' ? others : deed === 'show' ? [image, ...others] : [image]
+      const left = deed === 'keep only' ? [image] : deed === 'show' ? [image, ...others] : others
       yield* asked.use('update_block', { blockId: banner.id, data: { images: left } })
       const count = left.length > 1 ? `${left.length} pictures` : 'one picture'
       return {
