@@ -453,7 +453,7 @@ test('a colour goes to the part that was meant, in the shade that was said', asy
     [
       [
         'The menu of the bottom, where is the icons of Home and Cart. The background of this, brown dark',
-        /^(?!.*Updated)/s,
+        /^The bar at the bottom is (?:dark )?brown/,
       ],
       ['make the buttons dusty pink', /^Buttons and links are soft pink/],
       ['No! The buttons must stay like they were. Only the bar at the bottom', /^(?!.*Updated)/s],
