@@ -19,7 +19,7 @@ const QUESTIONS = [
 const TURNED = said('turned')
 /** Who writes one of these words writes English. That saves most messages a search that takes its time. */
 const ENGLISH =
-  /\b(?:the|my|our|make|please|with|and|are|want|would|could|you|show|hide|add|dark|light|this|that|we|they|have|has|does|should|need|from|theme|day|look|shop|what|how|why|where|when|which|who|there|next|about|get|got|someone|somebody|hate|love|like|not|less|too|much|did|change|something|anything|else|more|it|for|pictures?|bigger|smaller|buy|pay|cart|icons?|cards?|checkout|home (?:page|screen))\b/i
+  /\b(?:the|my|our|make|please|with|and|are|want|would|could|you|show|hide|add|dark|light|this|that|we|they|have|has|does|should|need|from|theme|day|look|shop|what|how|why|where|when|which|who|there|next|about|get|got|someone|somebody|hate|love|like|not|less|too|much|did|wrong|change|something|anything|else|more|it|for|pictures?|bigger|smaller|buy|pay|cart|icons?|cards?|checkout|home (?:page|screen))\b/i
 const MOST_LETTERS = 70
 
 /** "Mach die Knöpfe grün" is "Make the buttons green"; nothing for a message that says less, or more than that. */

@@ -150,12 +150,13 @@ export function afterQuestion(message: string): 'redesign' | 'other wish' | 'ans
   const saysColours = modeIn(message) !== null
   if (saysPages && saysColours) return 'answer'
   const text = asHeard(message)
+  // "Yes, just the countdown, until Sunday night" wants no new look.
+  if (!saysPages && ALONE.test(text) && SOME_PART.test(text)) return 'other wish'
   const mayAnswer = saysPages || saysColours || OFFERS.test(text)
   if (CHANGES.test(text)) {
     const namesPart = SOME_PART.test(text) || PARTS.test(text.replace(new RegExp(OFFERS, 'giu'), ' '))
     return mayAnswer && !namesPart ? 'answer' : 'other wish'
   }
-  // "Yes, just the countdown" wants no new look.
-  const wantsLess = refuses(message) || REMOVALS.test(text) || (ALONE.test(text) && SOME_PART.test(text))
+  const wantsLess = refuses(message) || REMOVALS.test(text)
   return wantsLess && !mayAnswer ? 'other wish' : 'answer'
 }
