@@ -6,7 +6,7 @@ import { reshape } from './sections'
 import type { Asked, Call, Fulfilment, Reply, Wish } from './wish'
 
 const SMALLER = '(?:small|flatt|slimm|low|thinn)er'
-const BIGGER = '(?:bigg|larg|tall|high)er|easier to tap|stand out'
+const BIGGER = '(?:bigg|larg|tall|(?<!\\b(?:put|move) .*)high)er|easier to tap|stand out'
 const SIZE = `(${SMALLER})|${BIGGER}`
 
 /** In points: how large it is where nothing was set, and how far it goes. */
