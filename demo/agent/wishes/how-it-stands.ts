@@ -143,7 +143,9 @@ export const howItStandsWishes: Wish[] = [
       const id = asked.changes.findLast((change) => change.section)?.section
       const last = homeSections(yield* designOf(asked)).find((section) => section.id === id && section.visible)
       if (!last) return { text: 'What do you see twice? Name it, and I take one of the two away.' }
-      const [line] = textsIn(yield* dataOf(asked, last.id))
+      const said = asked.changes.map(({ words }) => words.toLowerCase()).join('\n')
+      const texts = textsIn(yield* dataOf(asked, last.id))
+      const line = texts.find((one) => said.includes(one.toLowerCase())) ?? texts[0]
       const name = last.title ? `the ${nameOf(last)} section` : nameOf(last)
       return {
         text: `Shall I take away what I added last, ${name}?`,
