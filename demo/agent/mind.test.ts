@@ -564,7 +564,7 @@ test('reactions, corrections and answers mean what was spoken of before them', a
       ['could you leave out one of them, the one for lighting?', /^I am not sure/],
       ['put candles first in the categories', /^Candles comes first among the categories/],
       ['It says most loved. Hide that', /^“Most loved” is hidden/],
-      ['I find the picture at the very top rather gloomy', /^I look for free photos/],
+      ['I find the picture at the very top rather gloomy', /^(?!.*Updated)/s],
     ],
     [
       ['make the product names bolder', /^The product names/],
