@@ -858,7 +858,7 @@ test('short messages go on with what was changed last', async () => {
       ['make it say open till 6 today', /is “Open till 6 today” now/],
       ['which picture comes first in the banner', /^Your banner has 3 pictures/],
       ['show the third one first', /^The third picture of your banner comes first/],
-      ['remove the price on the sofas', /^I am not sure about “on the sofas”/],
+      ['remove the price on the sofas', /^I am not sure.*Hide the prices/s],
       ['Hide the prices', /do without the price/],
     ],
     [
@@ -908,7 +908,7 @@ test('short messages go on with what was changed last', async () => {
     // Details without an owner are those of what is spoken of, and what is the same everywhere is asked about first.
     [
       ['show my best sellers', /^Your home page shows “Most loved” already/],
-      ['remove the prices there', /^I am not sure.*Remove the prices from the cards/s],
+      ['remove the prices there', /^I am not sure.*Hide the prices/s],
       ['change shop by corner to rooms', /^“Shop by corner” is “Rooms” now/],
       ['make the title bigger', /^The heading “Rooms” is larger now, and the others stay/],
       ['announce "Free gifts this week"', /^Your news stands/],
