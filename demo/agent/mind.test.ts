@@ -1264,3 +1264,14 @@ test('no wish for colours leaves something to mend', async () => {
     }
   }
 })
+
+test('a countdown for a sale needs no new look, once the merchant says so', async () => {
+  const shop = STORES[0] as (typeof STORES)[0]
+  await save(shop.id, starterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
+  const say = await conversation(shop.id)
+  const { reply } = await say(
+    'my app looks a bit boring, can you make it feel warmer and put a countdown for my sunday sale',
+  )
+  expect(reply).toMatch(/feel warm.*Only a countdown, and no new look for it\?.*Options: Add a countdown that ends/s)
+  expect((await say('yes just the countdown, until sunday midnight')).reply).toMatch(/^A countdown runs/)
+})
