@@ -9,7 +9,7 @@ export interface Heard {
 }
 
 /** Words that can stand in any wish and change nothing about it. "No" and "not" are none of them. */
-export const SMALL_WORDS = new Set(
+const SMALL_WORDS = new Set(
   `a an the this that these those it its it's my our your i i'd i'm i've we we're we've you me us he she they them there there's
   is are be been am was has have had do does did can could would will should shall may might must let let's
   to of in on at for from by with as so into onto over and also then now again please pls plz thanks thank hey hi hello ok okay

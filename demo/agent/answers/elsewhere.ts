@@ -7,6 +7,10 @@ export const elsewhereAnswers: Answers = {
   'How do I change a price?': {
     text: 'Prices come from your shop, as do your products with their names, pictures and descriptions, and what is sold out. Change them there, and the app follows by itself.',
   },
+  'What about products that are sold out?': {
+    text: 'What is in stock comes from your shop, and so does whether a product still shows once it is sold out. The cards mark it by themselves.',
+    options: ['Can customers be told when something is back?'],
+  },
   'Who decides the order of my products?': {
     text: 'The order of your products comes from your shop. On the home page I can give one category a row of its own, or introduce your newest product.',
     options: ['Add a row of products from one category', 'Introduce my newest product', 'Put the categories first'],
@@ -93,6 +97,10 @@ export const elsewhereAnswers: Answers = {
   'What does Tessaly cost?': {
     text: 'That depends on your plan, which I can’t see: it stands in your Tessaly account on the Tessaly website, with its bills and how to end it. Apple and Google ask for money of their own.',
     options: ['What do Apple and Google charge?', 'Can I talk to a person?'],
+  },
+  'How do I end my plan?': {
+    text: 'You end it in your Tessaly account, on the Tessaly website, where your plan also says how long it runs. Your online shop stays as it is.',
+    options: ['Can I talk to a person?'],
   },
   'Do Apple and Google take a share of my sales?': {
     text: 'Not of goods that you send or hand over, only of digital ones. Whether Tessaly has a share stands with your plan, in your Tessaly account.',

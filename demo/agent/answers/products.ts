@@ -93,6 +93,10 @@ export const productAnswers: Answers = {
   'Can shoppers look at a product without opening it?': {
     text: 'Yes: a long press on a card opens a first look, above the page where they are.',
   },
+  'Can the cart show what is missing for free delivery?': {
+    text: 'It can’t count that down, but it can say from when delivery is free: write it like this.',
+    options: ['Put "Free delivery from €60" at the top of the cart'],
+  },
   'Can the product page have another order?': {
     text: 'Yes. Say which part should come before which:',
     options: [

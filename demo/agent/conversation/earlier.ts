@@ -20,10 +20,11 @@ const LIKED_IT =
 
 /** "Ok and on Android?" after "How do I publish my app?": the likeliest question that the two are near to, and no new answer to the first. */
 export function nextQuestion(message: string, before: string): Meaning | undefined {
-  if (!POINTS_BACK.test(message) || !isTold(before)) return undefined
+  if (!POINTS_BACK.test(message) || ORDERS.test(message) || !isTold(before)) return undefined
   const all = meaningsOf(`${before} ${message}`)
   const others = all.filter(({ sentence }) => sentence !== before && isKnown(sentence) && !OPEN.test(sentence))
   const rest = others.reduce((sum, { certainty }) => sum + certainty, 0)
   return others[0] && { ...others[0], certainty: others[0].certainty / Math.max(rest, LEAST_LEFT) }
 }
 const LEAST_LEFT = 0.2
+const ORDERS = /\b(?:add|change|hide|make|move|put|remove|show)\b/i

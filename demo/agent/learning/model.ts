@@ -45,7 +45,12 @@ export function learn(examples: readonly Example[], meanings: number): Model {
   )
   const rows = examples.map(({ traits, means }) => {
     const said = weighed(traits, known)
-    return { means, said: said.flatMap(([trait]) => signs.get(trait) ?? []), values: said.map(([, value]) => value) }
+    return {
+      means,
+      said: said.flatMap(([trait]) => signs.get(trait) ?? []),
+      values: said.map(([, value]) => value),
+      seed: seedOf(traits.join()),
+    }
   })
   const errors = new Float32Array(meanings)
   const met = new Uint8Array(meanings)
@@ -191,8 +196,16 @@ function share(scores: Float32Array) {
   for (let one = 0; one < scores.length; one += 1) scores[one] = (scores[one] as number) / sum
 }
 
-/** The same order at each start, so that the assistant understands the same each time. */
-function shuffled<Row>(rows: readonly Row[], round: number): Row[] {
-  const order = rows.map((row, place) => ({ row, place: ((place + 1) * (7_919 + round * 104_729)) % 1_000_003 }))
-  return order.sort((one, other) => one.place - other.place).map(({ row }) => row)
+/** The same order at each start, and one more example moves none of the others: so the assistant understands the same. */
+const shuffled = <Row extends { seed: number }>(rows: readonly Row[], round: number): Row[] =>
+  rows
+    .map((row) => ({ row, place: (row.seed * (7_919 + round * 104_729)) % PRIME }))
+    .sort((one, other) => one.place - other.place)
+    .map(({ row }) => row)
+
+const PRIME = 1_000_003
+const seedOf = (text: string) => {
+  let seed = 1
+  for (let at = 0; at < text.length; at += 1) seed = (seed * 31 + text.charCodeAt(at)) % PRIME
+  return seed
 }

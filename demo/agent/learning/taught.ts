@@ -5,7 +5,6 @@ import { filled, OPEN, readSentence } from '../words/sentence'
 import { examplesOf } from './examples'
 import { type Example, learn, type Model } from './model'
 import { traitsOf } from './traits'
-import { type Vocabulary, vocabulary } from './vocabulary'
 import { readFollowUps, readWays } from './ways'
 
 /** All that takes too long to be worked out at the first reply. */
@@ -13,7 +12,6 @@ interface Taught {
   /** What can be meant, in the order in which the model knows it. */
   sentences: readonly string[]
   model: Model
-  vocabulary: Vocabulary
   followUps: FollowUps
 }
 
@@ -64,7 +62,6 @@ function teach(folder?: string): Taught {
   return {
     sentences,
     model: learn(examples, sentences.length),
-    vocabulary: vocabulary(meant.flatMap(({ ways }) => ways)),
     followUps: learnFollowUps(
       meant.flatMap(({ ways }) => ways),
       folder,

@@ -26,7 +26,7 @@ export const announcementWishes: Wish[] = [
       'Change the announcement to: Free delivery from 50 euros',
     ],
     hears: [
-      /\bannouncement (?:(also) )?says? ["“]([^"”]{3,80})["”]|\bchange the announcement(?: text)? to:? (?!something\b)["“]?([^"”]{3,80}?)["”]?[.!]*$/i,
+      /\bannouncement (?:(also) )?says? ["“]([^"”]{3,80})["”]|\b(?:change|set) the announcement(?: text)? to:? (?!something\b)["“]?([^"”]{3,80}?)["”]?[.!]*$/i,
     ],
     fulfil(asked) {
       const [isMore, quoted, written = ''] = asked.said

@@ -127,7 +127,7 @@ export const barWishes: Wish[] = [
     hears: ['pop-?up(?: banner)?'],
     answer: {
       text: 'What should it say?',
-      completes: 'Pop-up: …',
+      completes: 'Pop-up: “…”',
       options: ['Pop-up: Welcome to our new app'],
     },
   },

@@ -90,7 +90,7 @@ export async function* addItem(
   const section = yield* sectionOf(asked, type)
   if (!section) {
     yield* asked.use('add_block', { ...fresh, type, data: { ...fresh.data, items: [item] } })
-    return
+    return undefined
   }
   const { items } = yield* dataOf(asked, section.id)
   const others = recordsIn(items).filter((other) => !replaces(other))
@@ -101,6 +101,7 @@ export async function* addItem(
     visible: true,
     data: { items: others.toSpliced(at, 0, item) },
   })
+  return recordsIn(items)[old]
 }
 
 /** What stands behind the words and the icons of a bar. */

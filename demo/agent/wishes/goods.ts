@@ -14,7 +14,7 @@ export const goodsWishes: Wish[] = [
   {
     like: ['Put one product before the others', 'Put the category “Candles” first'],
     hears: [
-      /\bone product before the others\b|\bcategory ["“]?([^"”]{3,30}?)["”]? first\b|^([\p{L} ]{3,40}) category first\W*$/iu,
+      /\bone product before the others\b|\bcategory ["“]?([^"”]{3,30}?)["”]? first\b|^([\p{L} ]{3,40}) category (?:first|on top|(?:at|to) the top)\W*$/iu,
     ],
     fulfil: putFirst,
   },

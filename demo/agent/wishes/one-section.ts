@@ -83,7 +83,7 @@ export const oneSectionWishes: Wish[] = [
       `(?<!["“][^"”]*)(?:(${COUNT})|(fewer|less)|more)(?: (?:products|things|items))?`,
       `${NAMED}|(products|bestsellers) section`,
     ],
-    beside: 'show|only|products',
+    beside: 'shows?|only|products',
     fulfil: showProducts,
   },
   {

@@ -72,7 +72,7 @@ export const bannerPictureWishes: Wish[] = [
     ],
     hears: [
       new RegExp(
-        `^(take|remove|hide|keep only|show) the (${PLACE}) picture (?:out of|in|of) the banner(?: first)?\\W*$`,
+        `^(?:(take|remove|hide|keep only|show)|(?:can|put|move)(?=.* first\\W*$)) the (${PLACE}) picture (?:out of|in|of) the (?:banner|slide(?:r|show))(?: (?:be )?first)?\\W*$`,
         'i',
       ),
     ],
@@ -83,12 +83,12 @@ export const bannerPictureWishes: Wish[] = [
       const image = itemAt(images, which)
       if (!banner || !image || images.length < 2) return { text: `Your banner has no ${which} picture to choose.` }
       const others = images.filter((one) => one !== image)
-      const left = deed === 'keep only' ? [image] : deed === 'show' ? [image, ...others] : others
+      const isFirst = !deed || deed === 'show'
+      const left = deed === 'keep only' ? [image] : isFirst ? [image, ...others] : others
       yield* asked.use('update_block', { blockId: banner.id, data: { images: left } })
       const count = left.length > 1 ? `${left.length} pictures` : 'one picture'
       return {
-        text:
-          deed === 'show' ? `The ${which} picture of your banner comes first now.` : `Your banner has ${count} now.`,
+        text: isFirst ? `The ${which} picture of your banner comes first now.` : `Your banner has ${count} now.`,
         updated: 'Pictures of the banner',
       }
     },

@@ -27,7 +27,7 @@ export const reviewWishes: Wish[] = [
   },
   {
     like: ['Review by Ines: My kitchen finally looks the way it feels on Sundays.', 'Review by Tom, 4 stars: Perfect'],
-    hears: [/^review by ([^:]{2,40}?)(?:, ([1-5]) stars?)?: ?["“]?([^"”]{3,300})["”]?/i],
+    hears: [/^review by ([^:,]{2,40}?)(?:, ([1-5]) stars?)?: ?["“]?([^"”]{3,300})["”]?/i],
     async *fulfil(asked) {
       const [said = '', stars, words = ''] = asked.said
       const [name, text] = [capital(said), capital(words)]
@@ -41,6 +41,8 @@ export const reviewWishes: Wish[] = [
         text: `“${text}”, says ${name} on your home page${stars ? `, with ${stars} stars` : ''}.`,
         updated: 'A review',
         wrote: text,
+        // "And 5 stars".
+        ...(!stars && { completes: `Review by ${name}, … stars: ${text}` }),
       }
     },
   },
@@ -73,8 +75,10 @@ export const reviewWishes: Wish[] = [
       if (!answer) return { text: 'And what is your answer?', completes: `Question: ${question} “…”` }
       // Told once more, it has another answer.
       const isSame = (other: JsonRecord) => !textOr(other.answer) || other.question === question
-      yield* addItem(asked, 'FAQBlock', { question, answer }, isSame)
-      return { text: 'The question and your answer stand on your home page.', updated: 'A question', wrote: answer }
+      const old = yield* addItem(asked, 'FAQBlock', { question, answer }, isSame)
+      return old?.question === question
+        ? { text: `“${question}” has its new answer.`, updated: 'An answer', wrote: answer }
+        : { text: 'The question and your answer stand on your home page.', updated: 'A question', wrote: answer }
     },
   },
   {

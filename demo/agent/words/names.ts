@@ -36,7 +36,7 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
   'quantity selector':
     'quantity selector|quantity buttons|quantity field|plus and minus|plus minus|quantity picker|quantity',
   'suggestions in the cart':
-    'suggestions in the cart|suggestions in the basket|cart suggestions|recommendations in the cart|other products in the cart',
+    'suggestions in the cart|suggestions|suggestions in the basket|cart suggestions|recommendations in the cart|other products in the cart',
   'app icon': 'app icon|icon of the app|icon of my app|icon on the phone|icon on the home screen|phone icon',
   'splash screen': 'splash screen|splash|launch screen|launch picture|loading picture|picture when the app starts',
   'related products': 'related products|similar products|you may also like|recommendations|suggested products',
@@ -46,7 +46,7 @@ export const PART_NAMES: Readonly<Record<string, string>> = {
   'buy button': 'buy button|add to cart button|add to cart|buy now button|add to bag|order button|buy now',
   'text on the buttons':
     'text on the buttons|text on buttons|letters on the buttons|words on the buttons|writing on the buttons|button text|button texts',
-  buttons: 'buttons|button|btn|btns|things to press|things you press|main colour|primary colour',
+  buttons: 'buttons|button|buton|btn|btns|things to press|things you press|main colour|primary colour',
   headings: 'headings|heading|titles of the sections|headlines|headline|titles|title|section titles|big words|captions',
   labels: 'labels in the tab bar|tab labels|tab names|words under the icons|words below the icons',
   text: 'text|texts|letters|writing|font size|font colour|font color|words|text size|letter size|lettering|print|wording|type size',
@@ -123,7 +123,7 @@ export const PAGE_NAMES: Readonly<Record<string, string>> = {
 
 /** Colours by the names of everyday things, and by names that wishes don't know. */
 export const OTHER_COLOURS: Readonly<Record<string, string>> = {
-  red: 'crimson|scarlet|cherry|ruby|tomato|brick|rust|rusty red|vermilion|carmine|strawberry|blood red',
+  red: 'redder|crimson|scarlet|cherry|ruby|tomato|brick|rust|rusty red|vermilion|carmine|strawberry|blood red',
   burgundy: 'maroon|wine|wine red|bordeaux|oxblood|bottle red',
   orange: 'tangerine|pumpkin|apricot|orangey',
   coral: 'salmon|peach|peachy|shrimp',
@@ -132,15 +132,15 @@ export const OTHER_COLOURS: Readonly<Record<string, string>> = {
   brown: 'chocolate|coffee|wood|wooden|walnut|chestnut|cocoa|brownish|tan|camel|bronze|copper',
   caramel: 'toffee|butterscotch|fudge',
   green:
-    'greenish|grass|forest|forest green|leaf|lime|volt|bottle green|pistachio|moss|avocado|racing green|hunter green',
+    'greenish|greener|grass|forest|forest green|leaf|lime|volt|bottle green|pistachio|moss|avocado|racing green|hunter green',
   'neon green': 'neon|fluorescent green|highlighter green',
   turquoise: 'turquoise blue|aqua|cyan|lagoon',
   teal: 'teal blue|petrol|sea green|sea|ocean|duck blue',
-  blue: 'sky|sky blue|bluish|cobalt|azure|royal blue|baby blue|denim|cornflower|electric blue|steel blue',
+  blue: 'sky|sky blue|bluish|cobalt|azure|bluer|royal blue|baby blue|denim|cornflower|electric blue|steel blue',
   navy: 'navy blue|midnight|midnight blue|marine|marine blue',
   purple: 'aubergine|lilac|mauve|grape|magenta|purplish|royal purple',
   lavender: 'lavendar',
-  pink: 'fuchsia|hot pink|pinkish|bubblegum|raspberry|barbie pink|baby pink|flamingo|light rose',
+  pink: 'pinker|fuchsia|hot pink|pinkish|bubblegum|raspberry|barbie pink|baby pink|flamingo|light rose',
   rose: 'old rose|old roses',
   'soft pink': 'blush',
   grey: 'silver|charcoal|slate|anthracite|greyish|stone',

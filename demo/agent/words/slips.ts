@@ -15,6 +15,8 @@ const TURNED_ROUND: Slips = [
 
 /** Short words that are written wrong so often that no likeness is needed. */
 const USUAL: Slips = [
+  // "Hellooo" and "sooo small", but no "www".
+  [/(?!w)(\p{L})\1{2,}/giu, '$1'],
   [/\b(do|does|did|ca|wo|is|are|was|have|has|would|could|should)nt\b/gi, "$1n't"],
   [/\b(what|where|that|who|how)s\b(?! ?app)/gi, "$1's"],
   [/\bits(?= (?:too|so|very|a|not|still|just|ok|fine|hard|ugly|really|already|nearly|almost|getting)\b)/gi, "it's"],
