@@ -1110,7 +1110,7 @@ test('people who tell a story, think again or speak another language are underst
     ['did you delete my logo?', /It stands at the top/],
     [
       'so basically i was thinking while driving home that it feels like a bank and my wife said the same thing so yeah can we do something so it feels more like a coffee place',
-      /feel warm/,
+      /warm/,
     ],
     ['my daughter made the logo and i like it but it is too small', /logo/i],
     ['actually keep it', /stays as it is|back to how it was/],
@@ -1138,7 +1138,10 @@ test('sections go by their headings, and by what else they say', async () => {
   const say = await conversation(shop.id)
   for (const [words, expected] of [
     ['hide the line about parking', /^Your home page has no section “parking”/],
-    ['the headline "just arrived" is too long', /^What should it say in place of “just arrived”/],
+    [
+      'the headline "just arrived" is too long',
+      /in place of “just arrived”|Change the text “just arrived” to something else/,
+    ],
     ['no, leave it', /^All right/],
     ['swap just arrived and most loved', /^“Just arrived” and “Most loved” have changed places/],
     ['the text about the workshops should go under the reviews', /^“Everything here.*” stands right below the reviews/],

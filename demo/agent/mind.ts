@@ -145,7 +145,7 @@ async function* answer(reading: Reading, talk: Talk, isFirstMiss: boolean): Fulf
     const isAnswered = reading.certainty >= SURER || ('sentences' in reading && !reading.sentences.every(isTold))
     const isSurelyOther =
       reading.kind === 'clear' && (mentionsScope(ownWords) ? read(ownWords).certainty === 1 : isAnswered)
-    if (!isSurelyOther && !waiting && classifyRedesign(ownWords) && !ownWords.includes('?')) {
+    if (!isSurelyOther && !waiting && classifyRedesign(ownWords) && !ownWords.includes('?') && !ASKS.test(ownWords)) {
       talk.waiting = ownWords
       return howFar(ownWords)
     }

@@ -81,7 +81,7 @@ export function read(message: string): Reading {
     NAMES_ALONE.test(message) ||
     (certainty < HEARD && TELLS_OF_US.test(message)) ||
     (certainty < HEARD && /^Change the text “.+” to “/.test(sentences[0] ?? '') && !REPLACES.test(message)) ||
-    (TAKES_AWAY.test(sentences[0] ?? '') && ONE_OF.test(readSentence(message).symbols.join(' '))) ||
+    (TAKES_AWAY.test(sentences[0] ?? '') && IN_PART.test(readSentence(message).symbols.join(' '))) ||
     (certainty < HEARD && ORDINAL.test(message) && !ORDINAL.test(sentences[0] ?? '')) ||
     (certainty < HEARD && STAYS.test(message) && !STAYS.test(sentences[0] ?? '')) ||
     TELLS_WORDS.test(message) ||
@@ -107,9 +107,9 @@ export const TELLS_WORDS =
 /** "We roast in small batches" asks for nothing yet. */
 const TELLS_OF_US = /^\W*we (?!want|need|would|could|should|can|must|like|love|prefer|have to)\p{L}+[^,.;?!]*[\s.!]*$/iu
 const REPLACES = /\b(?:to|into|should|must|instead|not|call|rename|says?|change|replace|write)\b/i
-/** "The cushions banner" is one of several. */
-const ONE_OF =
-  /\b(?:the|my|our) (?!(?:big|large|small|little|whole|entire|old|new|top|first|main|ugly|stupid|annoying|moving|current|other|own)\b)\p{L}{4,} \{part\}/u
+/** "The cushions banner" is one of several, and "the arrows next to the categories" are a part of them. */
+const IN_PART =
+  /\b(?:the|my|our) (?!(?:big|large|small|little|whole|entire|old|new|top|first|main|ugly|stupid|annoying|moving|current|other|own)\b)\p{L}{4,} \{part\}|\b(?:the|those|these|that) (?:\p{L}+ ){1,3}(?:next to|beside|below|under|above|on|in|of|from|around|near) (?:the |my )?\{part\}/u
 /** "The second tab" is not the whole bar. */
 const ORDINAL = /\b(?:second|third|fourth|last) \p{L}/iu
 /** "The buttons must stay like they were". */
