@@ -53,6 +53,7 @@ export const hasPronoun = (message: string) => PRONOUN.test(message.replace(QUOT
 const PRONOUN = /\b(?:it|its|them|they|that|those|these|there|same|again|ones?|something|match(?=\W*$))\b/i
 
 const FEW_WORDS = 6
+/** Measured with messages of conversations: nine of ten that are as new, and have more words, stand by themselves. */
 const NEW = 0.8
 const QUOTED = /"[^"]*"|“[^”]*”/g
 /** "The rest away" is said of all else. */
