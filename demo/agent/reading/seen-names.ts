@@ -110,13 +110,11 @@ const OTHER_NAMES: readonly (readonly [said: string, titled: RegExp])[] = [
 
 /** "The thing under the “Most loved” section". */
 const withNeighbour = (message: string, sections: readonly Section[]) =>
-  message.replace(REPLACED, 'Show $2 in place of $1').replace(NEIGHBOUR, (said, above, beside) => {
+  message.replace(NEIGHBOUR, (said, above, beside) => {
     const [other] = sectionsCalled(sections, beside)
     const there = other && sections[sections.indexOf(other) + (above ? -1 : 1)]
     return there?.title ? called(there.title, 'section').name : said
   })
-/** "Replace just arrived with lamps" wants other goods there, and no other words. */
-const REPLACED = /^\W*replace (the “[^”]+” section) (?:with|by) (?:the |our |my |some )?(\p{L}+)[\s.!]*$/iu
 const NEIGHBOUR =
   /\bthe (?:one|section|thing|row|strip|bit) (?:right |directly )?(?:(above|over)|below|under) ((?:the )?(?:“[^”]+” section|\p{L}+))(?=[\s.!]*$)/iu
 
