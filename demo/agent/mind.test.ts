@@ -979,7 +979,7 @@ test('short messages go on with what was changed last', async () => {
       ['i want the cart to look nicer', /^A few things bring it to life/],
       // Said of that page, and not of all product cards or buttons.
       ['bigger pics', /^The things in the cart have larger pictures/],
-      ['the button down there should be orange', /orange/],
+      ['the button down there should be orange', /Make the buttons orange|^The chosen tab stands out in orange/],
       ['Make the buttons orange', /^Buttons and links are orange/],
       ['and on the product page too', /^The buttons on the product page/],
       ['what is that number next to my bag', /^It counts what lies in the cart/],
