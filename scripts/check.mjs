@@ -1,7 +1,10 @@
 import { spawn } from 'node:child_process'
 import { delimiter, join } from 'node:path'
 import { text } from 'node:stream/consumers'
-import { root } from './install.mjs'
+import { checkNode, installPackages, root } from './install.mjs'
+
+checkNode()
+installPackages()
 
 /** What was right before and has not changed is not looked through again. */
 const remembering = (name) => `--incremental --tsBuildInfoFile node_modules/.cache/${name}.tsbuildinfo`
