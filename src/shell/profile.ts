@@ -71,6 +71,7 @@ function settingsFor(page?: TrustedPage): Record<string, unknown> {
     'autofill.profile_enabled': false,
     'autofill.credit_card_enabled': false,
     'translate.enabled': false,
+    'printing.enabled': false,
     // No page becomes the program for a kind of link.
     'custom_handlers.enabled': false,
     ...Object.fromEntries(
