@@ -16,7 +16,7 @@ export function ChatToggle({ shown, running, onToggle }: ChatToggleProps) {
       icon="sidebar"
       label={shown ? t('Hide chat') : hiddenLabel}
       title={shown ? t('Hide the chat') : t('Show the chat')}
-      aria-pressed={shown}
+      aria-expanded={shown}
       onClick={onToggle}
     />
   )

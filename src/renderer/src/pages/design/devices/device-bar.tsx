@@ -93,7 +93,6 @@ function HardwareMenu({ foldable, act }: { foldable: boolean; act: DeviceBarProp
         label={t('Hardware')}
         aria-haspopup="menu"
         aria-expanded={isOpen}
-        aria-pressed={isOpen}
         onClick={() => setOpen(!isOpen)}
       />
       {isOpen && (

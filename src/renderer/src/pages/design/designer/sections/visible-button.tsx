@@ -15,7 +15,6 @@ export function VisibleButton({ block: { id, visible }, editor, disabled }: Visi
       icon={visible ? 'eye' : 'eye-off'}
       size="small"
       label={visible ? t('Hide this section') : t('Show this section')}
-      aria-pressed={!visible}
       disabled={disabled}
       onClick={() => void editor.apply({ kind: 'toggleVisible', blockId: id })}
     />

@@ -84,7 +84,6 @@ function TabRow({ tab: { label, icon, visible }, disabled, onChange }: TabRowPro
       <IconButton
         icon={visible ? 'eye' : 'eye-off'}
         label={visible ? t('Hide this tab') : t('Show this tab')}
-        aria-pressed={!visible}
         disabled={disabled}
         onClick={() => onChange({ visible: !visible })}
       />
