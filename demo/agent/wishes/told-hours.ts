@@ -3,7 +3,7 @@ import { capital } from './design'
 /** A day of the week as merchants write it; the shortest names only in a range: "mo-fr". */
 const DAY = '(?:mon|tue|wed|thu|fri|sat|sun)[a-z]*|(?:mo|tu|th|fr|sa|su)(?= ?[-–])|(?<=[-–] ?)(?:mo|tu|we|th|fr|sa|su)'
 /** "Mon-Sat", "daily". One day alone is news. */
-const DAYS = `(?:(?:${DAY})(?: ?[-–,&] ?| (?:to|till|until|through|and) )(?:${DAY})|daily|every ?day|(?:all |7 |seven )days(?: a week)?|weekdays)\\b`
+export const DAYS = `(?:(?:${DAY})(?: ?[-–,&] ?| (?:to|till|until|through|and) )(?:${DAY})|daily|every ?day|(?:all |7 |seven )days(?: a week)?|weekdays)\\b`
 const TIME = String.raw`(?:\d{1,2}(?:[:.]\d\d)?(?: ?[ap]m)?|noon|midnight)`
 /** "9-6", "from 10am till noon". */
 export const TIMES = `(?<![\\d+-])${TIME}(?: ?[-–] ?| (?:to|till?|until|and) )${TIME}(?![\\d-])`
