@@ -1,4 +1,5 @@
 import type { CatalogItem } from '#shared/theme'
+import { writtenNumber } from '#shared/written-number'
 import { webWords } from '../../files/web-words'
 import { inspectWebsite, type SiteInspection } from './website-inspector'
 
@@ -84,20 +85,11 @@ export function priceRange(items: readonly Pick<CatalogItem, 'price'>[]): PriceB
 // A point right after a word belongs to it ("Rs. 499"); a blank or an apostrophe can part the thousands.
 const AMOUNT = /(?<![\p{L}\d])\.\d+|\d[\d.,]*(?:[\s'’]\d{3}(?!\d)[\d.,]*)*/u
 
-/** The first amount in a price, however the shop writes it: "Rs. 1,299.00", "12,50 €", "1 299 kr". */
-function amountIn(price: string): number {
-  const written = (AMOUNT.exec(price)?.[0] ?? '').replace(/[\s'’]/g, '').replace(/[.,]+$/, '')
-  const marks = written.replace(/\d/g, '')
-  const last = marks.at(-1)
-  if (!last) return Number(written)
-  // The last mark parts the cents, unless it stands there more than once or before three digits: "1,299". A point does
-  // that in euros only, since a plain number or a price in dinars can have three digits behind it.
-  const thousands = price.includes('€') ? /[.,]\d{3}$/ : /,\d{3}$/
-  const partsThousands = marks.length > 1 ? marks.indexOf(last) < marks.length - 1 : thousands.test(written)
-  if (partsThousands) return Number(written.replace(/[.,]/g, ''))
-  const at = written.lastIndexOf(last)
-  return Number(`${written.slice(0, at).replace(/[.,]/g, '')}.${written.slice(at + 1)}`)
-}
+/**
+ * The first amount in a price, however the shop writes it: "Rs. 1,299.00", "12,50 €", "1 299 kr". A plain number or a price in
+ * dinars can have three digits behind its point, one in euros never does.
+ */
+const amountIn = (price: string) => writtenNumber(AMOUNT.exec(price)?.[0] ?? '', { hasCents: price.includes('€') })
 
 /** Pictures that show what the shop is like: those of its products, then those of its website. */
 export function pickImageUrls(

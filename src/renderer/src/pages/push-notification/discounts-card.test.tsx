@@ -131,6 +131,20 @@ test('a discount whose answers get lost is made, paused and deleted once', async
   expect(changes().map(([method]) => method)).toEqual(['PUT', 'DELETE', 'POST'])
 })
 
+test.each([
+  ['5,50', 5.5],
+  ['1.234,50', 1234.5],
+  ['1.000', 1000],
+])('“%s” off is %d', async (typed, value) => {
+  await open()
+  await press(NEW)
+  await press(radio('Amount off'))
+  type(NAME, 'Welcome')
+  type('Amount', typed)
+  await press(CREATE)
+  expect(changes()).toMatchObject([['POST', expect.anything(), { value }]])
+})
+
 test('one that was not made stays in the form with the reason', async () => {
   change = () => LOST
   await open()

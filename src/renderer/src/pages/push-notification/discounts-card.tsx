@@ -72,6 +72,7 @@ export function DiscountsCard({ storeId, canChange, discounts, currency }: Disco
         {draft && (
           <NewDiscount
             storeId={storeId}
+            currency={currency}
             draft={draft}
             type={type}
             takesFocus={last === 'opened'}

@@ -38,6 +38,17 @@ function inCurrency(amount: number, currency: string | null | undefined, digits:
   }
 }
 
+/** Whether prices have two digits behind their point at the most; dinars have three. */
+export function hasCents(currency: string | null): boolean {
+  if (!currency) return false
+  try {
+    const { maximumFractionDigits = 3 } = new Intl.NumberFormat('en', { style: 'currency', currency }).resolvedOptions()
+    return maximumFractionDigits <= 2
+  } catch {
+    return false
+  }
+}
+
 export const devicesText = (n: number) => (n === 1 ? t('1 device') : t('{n} devices', { n: formatCount(n) }))
 export const customersText = (n: number) => (n === 1 ? t('1 customer') : t('{n} customers', { n: formatCount(n) }))
 export const itemsText = (n: number) => (n === 1 ? t('1 item') : t('{n} items', { n: formatCount(n) }))

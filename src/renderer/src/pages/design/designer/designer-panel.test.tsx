@@ -4,7 +4,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failure, success } from '#shared/result'
 import type { CatalogEntry, DesignBlock, DesignChange, DesignDocument } from '#shared/theme'
 import { type Answers, type FakeTessly, installFakeTessly } from '../../../fake-core/fake-tessly'
-import { button, buttons, field, pass, press, radio, TRY_AGAIN, tab, type } from '../../../fake-core/hand'
+import { button, buttons, field, pass, press, pressKeys, radio, TRY_AGAIN, tab, type } from '../../../fake-core/hand'
 import { showPage } from '../../../fake-core/show-page'
 import { setLanguage } from '../../../i18n/translate'
 import { DesignerPanel } from './designer-panel'
@@ -232,6 +232,18 @@ test('a number box shows what is typed while it has the focus', async () => {
   expect([box.value, changes()]).toEqual(['', []])
   fireEvent.blur(box)
   expect(box.value).toBe('8')
+})
+
+test('a number box takes a comma for what it is, no word for a number, and steps with the arrow keys', async () => {
+  await open()
+  await press(/Hello/)
+  type('Size', '12,5')
+  type('Size', '12,5 or so')
+  field('Size').focus()
+  pressKeys('ArrowUp', 'ArrowUp', 'ArrowDown')
+  expect(field('Size').value).toBe('13.5')
+  await pass(1)
+  expect(changes()).toMatchObject([{ patch: { size: 13.5 } }])
 })
 
 for (const [typed, sent] of [

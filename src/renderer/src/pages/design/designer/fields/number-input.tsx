@@ -1,5 +1,6 @@
-import { useState } from 'react'
-import { isNumber } from '#shared/designer/values'
+import { type KeyboardEvent, useState } from 'react'
+import { clamp, isNumber } from '#shared/designer/values'
+import { writtenNumber } from '#shared/written-number'
 import { t } from '../../../../i18n/translate'
 import type { ControlProps } from './control-props'
 import styles from './number-input.module.css'
@@ -14,6 +15,8 @@ interface NumberInputProps extends ControlProps<unknown, number | null> {
   nullable?: boolean
 }
 
+const AS_TYPED = { useGrouping: false, maximumFractionDigits: 20 }
+
 /** A slider for the hand and a box for the exact number. What is typed is told as typed, outside the range too. */
 export function NumberInput(props: NumberInputProps) {
   const { value, onChange, min = 0, max = 100, step = 1, unit, nullable = false, disabled, label } = props
@@ -24,10 +27,21 @@ export function NumberInput(props: NumberInputProps) {
   const least = Math.min(min, number ?? min)
   const most = Math.max(max, number ?? max)
 
-  function type(text: string, isHalfWritten: boolean) {
+  function type(text: string) {
     setTyped(text)
-    if (text !== '') onChange(Number(text))
-    else if (!isHalfWritten) onChange(nullable ? null : least)
+    const written = writtenNumber(text)
+    if (text.trim() === '') onChange(nullable ? null : least)
+    else if (isNumber(written)) onChange(written)
+  }
+
+  function stepByKey(event: KeyboardEvent) {
+    const steps = { ArrowUp: 1, ArrowDown: -1 }[event.key]
+    if (!steps) return
+    event.preventDefault()
+    setTyped(null)
+    const next = (number ?? least) + steps * step
+    // Steps of a twentieth add up to 0.15000000000000002.
+    onChange(Number(clamp(next, least, most).toFixed(4)))
   }
 
   return (
@@ -45,18 +59,21 @@ export function NumberInput(props: NumberInputProps) {
         onChange={(event) => onChange(event.target.valueAsNumber)}
       />
       <span className={styles.numberBox}>
+        {/* The browser's own field for numbers drops a comma where it speaks English: 0,5 became 5. */}
         <input
           {...name}
-          type="number"
+          role="spinbutton"
+          aria-valuenow={number ?? undefined}
+          aria-valuemin={least}
+          aria-valuemax={most}
           inputMode="decimal"
-          step={step}
+          autoComplete="off"
           placeholder={nullable && !unit ? t('All') : undefined}
-          value={typed ?? number ?? ''}
+          value={typed ?? number?.toLocaleString(undefined, AS_TYPED) ?? ''}
           disabled={disabled}
-          onChange={({ target }) => type(target.value, target.validity.badInput)}
+          onChange={({ target }) => type(target.value)}
+          onKeyDown={stepByKey}
           onBlur={() => setTyped(null)}
-          // Scrolling the form must not turn the number under the pointer.
-          onWheel={(event) => event.currentTarget.blur()}
         />
         {unit && <span aria-hidden="true">{unit}</span>}
       </span>

@@ -1,0 +1,26 @@
+/** The digits of other scripts, each ten in their order. */
+const OTHER_DIGITS = '٠١٢٣٤٥٦٧٨٩۰۱۲۳۴۵۶۷۸۹०१२३४५६७८९'
+
+/**
+ * The number that somebody wrote, in whatever country's way: "5,50", "1.234,50", "1 299", "٥"; NaN for what is none.
+ * Nobody can tell what "1.250" is by itself. Of money that `hasCents` it is a thousand and more, and 1.25 elsewhere.
+ */
+export function writtenNumber(text: string, { hasCents = false } = {}): number {
+  const plain = text
+    .normalize('NFKC')
+    .replace(/[٠-٩۰-۹०-९]/g, (digit) => String(OTHER_DIGITS.indexOf(digit) % 10))
+    .replace('٫', '.')
+    .replace('−', '-')
+    .replace(/[\s'’٬%\p{Sc}]/gu, '')
+  const [, sign, written = ''] = /^([+-]?)([\d.,]*\d)[.,]*$/.exec(plain) ?? []
+  if (!written) return Number.NaN
+  const marks = written.replace(/\d/g, '')
+  const last = marks.at(-1) ?? ''
+  // The last mark parts the cents, unless it stands there more than once or before the last three digits of a thousand.
+  const thousands = hasCents ? /^[1-9]\d{0,2}[.,]\d{3}$/ : /^[1-9]\d{0,2},\d{3}$/
+  const hasParts = last && marks.indexOf(last) === marks.length - 1 && !thousands.test(written)
+  const end = hasParts ? written.lastIndexOf(last) : written.length
+  const whole = written.slice(0, end)
+  if (!/^\d*(?:[.,]\d{2,3})*$/.test(whole)) return Number.NaN
+  return Number(`${sign}${whole.replace(/[.,]/g, '')}.${written.slice(end + 1)}`)
+}
