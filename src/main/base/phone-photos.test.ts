@@ -1,0 +1,30 @@
+import { writeFileSync } from 'node:fs'
+import sharp from 'sharp'
+import { expect, test, vi } from 'vitest'
+import { openPicture, toPng } from '../files/pictures'
+
+const system = vi.hoisted(() => ({ isMac: true }))
+vi.mock('./computer', () => Object.defineProperty({}, 'isMac', { get: () => system.isMac }))
+// What macOS decodes such a photo with: red, whatever it is given.
+vi.mock('./programs', () => ({
+  async runProgram(_program: string, words: string[]) {
+    const red = { width: 64, height: 64, channels: 3, background: 'red' } as const
+    writeFileSync(words.at(-1) ?? '', await sharp({ create: red }).jpeg().toBuffer())
+    return { code: 0 }
+  },
+}))
+
+/** 64 by 64 pixels, as an iPhone codes them. */
+const PHOTO = Buffer.from(
+  'AAAAHGZ0eXBoZWljAAAAAG1pZjFoZWljbWlhZgAAAUJtZXRhAAAAAAAAACFoZGxyAAAAAAAAAABwaWN0AAAAAAAAAAAAAAAAAAAAAA5waXRtAAAAAAABAAAAImlsb2MAAAAAREAAAQABAAAAAAFmAAEAAAAAAAAAIgAAACNpaW5mAAAAAAABAAAAFWluZmUCAAAAAAEAAGh2YzEAAAAAwmlwcnAAAACkaXBjbwAAAHhodmNDAQNwAAAAAAAAAAAAHvAA/P34+AAADwMgAAEAGEABDAH//wNwAAADAJAAAAMAAAMAHroCQCEAAQArQgEBA3AAAAMAkAAAAwAAAwAeoCCBBZbqSSmubgQEDAgAAAMACAAAAwAIQCIAAQAHRAHBcrAiQAAAABRpc3BlAAAAAAAAAEAAAABAAAAAEHBpeGkAAAAAAwgICAAAABZpcG1hAAAAAAAAAAEAAQOBAoMAAAAqbWRhdAAAAB4oAa8EGPx5OOv/+llP31AXbBeK/8bdD1Z9/lcJZuA=',
+  'base64',
+)
+
+test('an iPhone’s photo opens on a Mac, and is no picture elsewhere', async () => {
+  const picture = await openPicture(PHOTO)
+  if (!picture) throw new Error('It did not open.')
+  expect(picture).toMatchObject({ width: 64, height: 64, type: 'image/heic' })
+  expect((await sharp(await toPng(picture)).stats()).dominant).toMatchObject({ r: 248, g: 8, b: 8 })
+  system.isMac = false
+  expect(await openPicture(PHOTO)).toBeNull()
+})

@@ -1,0 +1,22 @@
+import { mkdtemp, readFile, rm, writeFile } from 'node:fs/promises'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { isMac } from './computer'
+import { runProgram } from './programs'
+
+const TIMEOUT_MS = 30_000
+
+/** A photo as iPhones take them (HEIC), as a JPEG. Of all systems only macOS brings what decodes it; null elsewhere. */
+export async function photoAsJpeg(photo: Uint8Array): Promise<Uint8Array | null> {
+  if (!isMac) return null
+  const folder = await mkdtemp(join(tmpdir(), 'tessaly-photo-'))
+  try {
+    const [taken, jpeg] = [join(folder, 'photo.heic'), join(folder, 'photo.jpg')]
+    await writeFile(taken, photo)
+    const words = ['-s', 'format', 'jpeg', '-s', 'formatOptions', 'best', taken, '--out', jpeg]
+    const { code } = await runProgram('sips', words, { timeoutMs: TIMEOUT_MS })
+    return code === 0 ? await readFile(jpeg) : null
+  } finally {
+    await rm(folder, { recursive: true, force: true })
+  }
+}
