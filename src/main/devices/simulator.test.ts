@@ -59,6 +59,7 @@ describe('starting', () => {
   test('what a simulator refuses, it says in its own words', async () => {
     const refusals: [command: string, output: string, act: () => Promise<unknown>, reason: string | null][] = [
       ['boot A', 'Error\nNo space left', () => startIos('', 'A'), 'The iPhone simulator did not start: No space left'],
+      ['boot A', '', () => startIos('', 'A'), 'The iPhone simulator did not start: it did not answer.'],
       ['boot A', 'Unable to boot device in current state: Booted', () => startIos('', 'A'), null],
       ['openurl B', 'Error\nTimed out', () => openUrlIos('B', 'x://'), 'could not open the link: Timed out'],
       ['io B', '', () => frameIos('B'), 'The simulator is not showing its screen.'],

@@ -9,7 +9,7 @@ import { actionIos } from './hardware-actions'
 import { askSimctl, iosDevices, NOT_TAKEN } from './simctl'
 import { endHelper, helperCall } from './simulator-helper'
 import { withSystem } from './simulator-runtime'
-import { lastLine } from './tools'
+import { reasonOf } from './tools'
 
 const BOOT_TIMEOUT_MS = 60_000
 const READY_TIMEOUT_MS = 120_000
@@ -78,8 +78,8 @@ export async function inputIos(udid: string, input: DeviceInput): Promise<void> 
 }
 
 export async function openUrlIos(udid: string, link: string): Promise<void> {
-  const { code, stderr } = await askSimctl(['openurl', udid, link], LINK_TIMEOUT_MS)
-  if (code !== 0) throw new DeviceError(`The Simulator could not open the link: ${lastLine(stderr)}`)
+  const opened = await askSimctl(['openurl', udid, link], LINK_TIMEOUT_MS)
+  if (opened.code !== 0) throw new DeviceError(`The Simulator could not open the link: ${reasonOf(opened)}`)
 }
 
 export async function listIos(): Promise<PickerDevice[]> {
@@ -91,16 +91,16 @@ export async function listIos(): Promise<PickerDevice[]> {
 
 export async function stopIos(udid: string): Promise<void> {
   endHelper(udid)
-  const { code, stderr } = await askSimctl(['shutdown', udid], STOP_TIMEOUT_MS)
-  if (code !== 0 && !/current state: shutdown/i.test(stderr)) {
-    throw new DeviceError(`The simulator would not stop: ${lastLine(stderr)}`)
+  const stopped = await askSimctl(['shutdown', udid], STOP_TIMEOUT_MS)
+  if (stopped.code !== 0 && !/current state: shutdown/i.test(stopped.stderr)) {
+    throw new DeviceError(`The simulator would not stop: ${reasonOf(stopped)}`)
   }
 }
 
 async function boot(udid: string): Promise<void> {
-  const { code, stderr } = await askSimctl(['boot', udid], BOOT_TIMEOUT_MS)
-  if (code !== 0 && !/current state: boot(ed|ing)/i.test(stderr)) {
-    throw new DeviceError(`The iPhone simulator did not start: ${lastLine(stderr)}`)
+  const booted = await askSimctl(['boot', udid], BOOT_TIMEOUT_MS)
+  if (booted.code !== 0 && !/current state: boot(ed|ing)/i.test(booted.stderr)) {
+    throw new DeviceError(`The iPhone simulator did not start: ${reasonOf(booted)}`)
   }
   if ((await askSimctl(['bootstatus', udid, '-b'], READY_TIMEOUT_MS)).code !== 0) {
     throw new DeviceError('The iPhone simulator is taking too long to start. Try again in a minute.')
