@@ -8,22 +8,22 @@ export function isQuote(quote: string, message: string): boolean {
 
 /** Whether most words of an offer stand in these messages: nobody but the merchant may make one. */
 export function isSaid(offer: string, messages: readonly string[]): boolean {
-  const said = new Set(messages.flatMap(words))
-  const offered = words(offer)
+  const said = new Set(messages.flatMap(wordsIn))
+  const offered = wordsIn(offer)
   const known = offered.filter((word) => said.has(word))
   return offered.length > 0 && known.length / offered.length >= MIN_OFFER_SHARE
 }
 
-/** Lower case, with single spaces in place of everything that is neither a letter nor a number nor "%". */
+/** Lower case, with single spaces in place of everything that is neither a letter with its marks nor a number nor "%". */
 function onlyWords(text: string): string {
   return text
     .toLowerCase()
     .normalize('NFKC')
-    .replace(/[^\p{L}\p{N}%]+/gu, ' ')
+    .replace(/[^\p{L}\p{M}\p{N}%]+/gu, ' ')
     .trim()
 }
 
-function words(text: string): string[] {
+export function wordsIn(text: string): string[] {
   return onlyWords(text)
     .split(' ')
     .flatMap((word) => (UNBROKEN.test(word) ? pairsIn(word) : [word]))

@@ -269,13 +269,14 @@ describe('the gates of one chat', () => {
     expect(gates.recordAnswer('7', { ...words, mode: 'dark', offer: { text: '20% off all sweets' } }).ok).toBe(true)
   })
 
-  test('an offer in Chinese is compared by its letters', () => {
-    const { gates } = requested('所有页面换成春节主题，深色，全场糖果八折')
-    const answer = { scope: 'all', merchantWords: '所有页面' } as const
-    expect(errorOf(gates.recordAnswer('7', { ...answer, offer: { text: '满百包邮' } }))).toMatch(
-      /never invent an offer/,
-    )
-    expect(gates.recordAnswer('7', { ...answer, offer: { text: '糖果全场八折' } }).ok).toBe(true)
+  test.each([
+    ['所有页面换成春节主题，深色，全场糖果八折', '所有页面', '满百包邮', '糖果全场八折'],
+    ['सभी पेज पर दिवाली थीम, डार्क, मिठाई की छूट', 'सभी पेज', 'मुफ़्त डिलीवरी', 'मिठाई की छूट'],
+  ])('whether “%s” makes an offer is told by its own letters', (request, merchantWords, invented, said) => {
+    const { gates } = requested(request)
+    const answer = { scope: 'all', merchantWords } as const
+    expect(errorOf(gates.recordAnswer('7', { ...answer, offer: { text: invented } }))).toMatch(/never invent an offer/)
+    expect(gates.recordAnswer('7', { ...answer, offer: { text: said } })).toMatchObject({ ok: true })
   })
 
   test('after "keep my colours" the theme stays as it is, until the merchant wants another after all', () => {
