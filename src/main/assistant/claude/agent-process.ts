@@ -10,7 +10,9 @@ export function startAgent(
   { command, args, cwd, env, signal }: SpawnOptions,
   onWords: (words: string) => void = () => {},
 ): SpawnedProcess {
-  const agent = spawn(command, args, { cwd, env, signal, killSignal: 'SIGKILL', windowsHide: true })
+  // For a JavaScript file the SDK names `node`. The core's own runs it: the search path may lead to none.
+  const program = command === 'node' ? process.execPath : command
+  const agent = spawn(program, args, { cwd, env, signal, killSignal: 'SIGKILL', windowsHide: true })
   const kill = () => agent.kill('SIGKILL')
   process.once('exit', kill)
   const forget = () => process.off('exit', kill)

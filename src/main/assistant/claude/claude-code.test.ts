@@ -102,11 +102,11 @@ test('the sign-in is over when the command ends, and the status is read again', 
   expect((await signInToClaude()).loggedIn).toBe(true)
 })
 
-test('an agent that ignores the request to end is killed', async () => {
+test('an agent needs no Node.js but ours, and is killed when it ignores the request to end', async () => {
   const stubborn = 'process.on("SIGTERM", () => {}); setInterval(() => {}, 1000); console.log("here")'
   const { spawnClaudeCodeProcess: start } = await claudeProcess({ namesUs: false })
   const abort = new AbortController()
-  const agent = start?.({ command: process.execPath, args: ['-e', stubborn], env: process.env, signal: abort.signal })
+  const agent = start?.({ command: 'node', args: ['-e', stubborn], env: { PATH: '' }, signal: abort.signal })
   await new Promise((here) => agent?.stdout.once('data', here))
   const ended = new Promise((end) => agent?.once('exit', (_code, signal) => end(signal)))
   agent?.on('error', () => {})
