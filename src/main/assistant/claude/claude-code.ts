@@ -147,18 +147,15 @@ export function expoSkillIds(): string[] {
   return EXPO_SKILL_NAMES.map((name) => `expo-skills:${name}`)
 }
 
+/** The computer's own, and where installers put the command: what they add to the first counts only after a new start. */
 function searchPath(): string {
-  const home = homedir()
-  return [
-    process.env.PATH,
-    join(home, '.local', 'bin'),
-    join(home, '.claude', 'local'),
-    '/opt/homebrew/bin',
-    '/usr/local/bin',
-  ]
-    .filter(Boolean)
-    .join(delimiter)
+  const places = isWindows
+    ? ['AppData/Roaming/npm', 'AppData/Local/Microsoft/WinGet/Links'].map(inHome)
+    : ['/opt/homebrew/bin', '/usr/local/bin']
+  return [process.env.PATH, inHome('.local/bin'), inHome('.claude/local'), ...places].filter(Boolean).join(delimiter)
 }
+
+const inHome = (place: string) => join(homedir(), place)
 
 /**
  * On Windows npm installs a command as a script of the shell, which can't be started like a program: this is the
