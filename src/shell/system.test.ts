@@ -63,6 +63,17 @@ describe.runIf(process.platform === 'linux')('programs of the system', () => {
     ])
   })
 
+  test('a letter too long for Windows opens without its text', async () => {
+    const platform = vi.spyOn(process, 'platform', 'get').mockReturnValue('win32')
+    const opened = use('rundll32.exe')
+    for (const length of [10, 3_000]) await openExternal(`mailto:a@example.com?body=${'x'.repeat(length)}`)
+    platform.mockRestore()
+    expect(opened.calls().map((args) => args[1])).toEqual([
+      'mailto:a@example.com?body=xxxxxxxxxx',
+      'mailto:a@example.com',
+    ])
+  })
+
   test('a file shows in the file manager, or else its folder', async () => {
     const bus = use('dbus-send', { code: 1 })
     const browser = use('xdg-open')
