@@ -6,6 +6,7 @@ test.each([
   ['photo.PNG', 'https://x.example/b.png', 'photo.PNG'],
   ['photo.v2', 'https://x.example/b.png', 'photo.v2.png'],
   ['a:b\\*c\n', 'not an address', 'a b c'],
+  ['Aux', 'https://x.example/b.png', 'Aux_.png'],
   ['???', 'https://x.example/b.toolong', 'image'],
   ['x'.repeat(120), 'https://x.example/b.jpeg', `${'x'.repeat(100)}.jpeg`],
   ['दीया'.repeat(30), 'https://x.example/b.png', `${'दीया'.repeat(19)}.png`],
