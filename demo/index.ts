@@ -15,6 +15,8 @@ const devices = await startDevices({
 const TSL_CLAUDE = process.env.TSL_CLAUDE || join(programFolder, 'agent.js')
 process.send?.({ environment: { ...service.environment, ...devices.environment, TSL_CLAUDE } })
 
-for (const signal of ['SIGINT', 'SIGTERM', 'disconnect']) {
+// Ctrl+C and the end of the terminal reach us too, while the application still saves. Whoever started us ends us after it.
+for (const signal of ['SIGINT', 'SIGHUP']) process.on(signal, () => {})
+for (const signal of ['SIGTERM', 'disconnect']) {
   process.once(signal, () => void Promise.all([devices.stop(), service.stop()]).then(() => process.exit(0)))
 }
