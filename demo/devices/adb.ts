@@ -1,12 +1,8 @@
-import { spawn } from 'node:child_process'
-import { once } from 'node:events'
 import { connect } from 'node:net'
 import { resolve } from 'node:path'
-import { buffer } from 'node:stream/consumers'
-import { COMMANDS } from './android'
 import { type Running, runningIn, type Sdk, toldAnswer } from './sdk'
 
-/** `adb`: hands its words to a running emulator, those for its shell through a real one, as a phone does. */
+/** `adb`: hands its words to a running emulator. */
 export async function adb(sdk: Sdk, args: readonly string[]): Promise<number> {
   const told = toldAnswer(sdk, ['adb', ...args])
   if (told && told !== 'never') {
@@ -37,18 +33,18 @@ export async function adb(sdk: Sdk, args: readonly string[]): Promise<number> {
   }
 }
 
-/** The shell finds nothing but the phone's own commands, and writes down the words that each of them gets. */
-async function inShell(emulator: Running, line: string): Promise<number> {
-  const commands = COMMANDS.map((name) => `${name}() { printf '%s\\0' "$#" ${name} "$@" >&3; }`)
-  const shell = spawn('/bin/sh', ['-c', `${commands.join('\n')}\n${line}`], {
-    env: { PATH: '/nowhere' },
-    stdio: ['ignore', 'inherit', 'inherit', 'pipe'],
-  })
-  const [written, [code]] = await Promise.all([buffer(shell.stdio[3] as never), once(shell, 'exit')])
-  const words = written.toString().split('\0')
-  let last = Number(code)
-  while (words.length > 1) last = await tell(emulator, words.splice(0, Number(words.shift()) + 1))
-  return last
+/**
+ * The phone's shell reads every word once more: it takes what stands in single quotes as it is, and would do something of
+ * its own with most other signs.
+ */
+function inShell(emulator: Running, line: string): Promise<number> | number {
+  if (!/^(?:[\w./:=+-]|\\.|'[^']*'| )*$/.test(line))
+    return refuse(`/system/bin/sh: this does more than one command: ${line}`)
+  const words = line.match(/(?:[^ '\\]|\\.|'[^']*')+/g) ?? []
+  return tell(
+    emulator,
+    words.map((word) => word.replace(/'([^']*)'|\\(.)/g, '$1$2')),
+  )
 }
 
 /** The phone first says how it ended, in one line, and then whatever it has to say. */

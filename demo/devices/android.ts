@@ -21,9 +21,6 @@ type Command = (words: readonly string[]) => Promise<Said> | Said
 
 const KEYS: Readonly<Record<string, PhoneKey>> = { 66: 'enter', 67: 'backspace', 3: 'home', 4: 'back', 26: 'lock' }
 
-/** The commands of a phone's shell. */
-export const COMMANDS = ['am', 'cmd', 'getprop', 'input', 'monkey', 'screencap', 'screenrecord', 'wm'] as const
-
 /** The phone's system: what `adb` asks of it, as far as the application does. */
 export function bootAndroid(folder: string, phone: Phone, { bootedAt }: { bootedAt: number }) {
   const apps = join(folder, 'apps')
@@ -36,7 +33,7 @@ export function bootAndroid(folder: string, phone: Phone, { bootedAt }: { booted
     return app !== undefined
   }
 
-  const commands: Record<(typeof COMMANDS)[number] | 'install' | 'uninstall', Command> = {
+  const commands: Record<string, Command> = {
     getprop: ([name]) => (name === 'sys.boot_completed' && Date.now() >= bootedAt ? '1\n' : '\n'),
     wm: () => `Physical size: ${SCREEN.width}x${SCREEN.height}\n`,
     screencap: () => phone.picture(),
