@@ -15,6 +15,7 @@ export default defineConfig({
           isolate: false,
           runner: 'tests/support/shared-process.ts',
           globalSetup: 'tests/support/temporary.ts',
+          setupFiles: process.platform === 'win32' ? 'tests/support/start-files.ts' : [],
           include: ['src/{main,shared,theme,preload}/**/*.test.ts', 'demo/**/*.test.ts', 'scripts/**/*.test.ts'],
           testTimeout: PATIENCE_MS,
           hookTimeout: PATIENCE_MS,

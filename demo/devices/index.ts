@@ -20,10 +20,9 @@ interface DevicesOptions extends Partial<Omit<Demo, 'port'>> {
 
 /**
  * An Android SDK for a computer that has none. At first there is only its manager, which brings an emulator with a phone
- * that shows the demo's store app. Windows would start none of its programs: there it stays away.
+ * that shows the demo's store app. Windows would start none of its programs: there the application is not led to it.
  */
 export async function startDevices({ folder, program, ...wishes }: DevicesOptions): Promise<Devices> {
-  if (process.platform === 'win32') return { environment: {}, async stop() {} }
   const sdk: Sdk = { root: folder, program }
   const phones = new Set<Socket>()
   const server = createServer((phone) => {
@@ -39,6 +38,7 @@ export async function startDevices({ folder, program, ...wishes }: DevicesOption
   renewStartFiles(sdk)
   return {
     get environment() {
+      if (process.platform === 'win32') return {}
       const folders = (process.env.PATH ?? '').split(delimiter)
       const PATH = folders.filter((path) => !existsSync(join(path, 'emulator'))).join(delimiter)
       return { ANDROID_HOME: folder, PATH }

@@ -1,6 +1,7 @@
-import { chmodSync, existsSync, mkdirSync, readdirSync, rmSync, writeFileSync } from 'node:fs'
-import { dirname, join } from 'node:path'
+import { existsSync, mkdirSync, readdirSync, rmSync, writeFileSync } from 'node:fs'
+import { basename, dirname, join } from 'node:path'
 import { readJsonFile, writeWholeFile } from '../../src/main/base/whole-file'
+import { writeStartFile } from './start-file'
 
 /** An Android SDK whose programs are ours: what is "installed" in it are start files that all lead to one program. */
 export interface Sdk {
@@ -50,23 +51,23 @@ export const hasImage = (sdk: Sdk, name: string) => IMAGE.test(name) && existsSy
 
 export function installPackage(sdk: Sdk, name: string): void {
   if (IMAGE.test(name)) writeWholeFile(recordOf(sdk, name), '<repository/>\n')
-  for (const place of PACKAGES[name] ?? []) writeStartFile(sdk, place)
+  for (const place of PACKAGES[name] ?? []) placeProgram(sdk, place)
 }
 
 /** What was installed at an earlier start may lead to a program that has moved since. */
 export function renewStartFiles(sdk: Sdk): void {
   for (const place of Object.values(PACKAGES).flat()) {
-    if (existsSync(join(sdk.root, place))) writeStartFile(sdk, place)
+    if (existsSync(pathOf(sdk, place))) placeProgram(sdk, place)
   }
 }
 
-function writeStartFile({ root, program }: Sdk, place: string): void {
-  const name = place.split('/').at(-1) ?? ''
-  const words = [process.execPath, program, root, name].map((word) => `'${word.replaceAll("'", "'\\''")}'`)
-  const path = join(root, place)
-  mkdirSync(dirname(path), { recursive: true })
-  writeFileSync(path, `#!/bin/sh\nexec ${words.join(' ')} "$@"\n`)
-  chmodSync(path, 0o755)
+const placeProgram = (sdk: Sdk, place: string) =>
+  writeStartFile(pathOf(sdk, place), sdk.program, sdk.root, basename(place))
+
+/** As the SDK for Windows has it: its managers are batch files. */
+function pathOf({ root }: Sdk, place: string): string {
+  if (process.platform !== 'win32') return join(root, place)
+  return join(root, place + (place.startsWith('cmdline-tools') ? '.bat' : '.exe'))
 }
 
 /** Every line that reached a phone without a screen, as its shell understood it. */

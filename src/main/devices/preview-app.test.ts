@@ -140,5 +140,5 @@ function packedApp(): Buffer {
   writeFileSync(join(bundle, 'first'), crypto.getRandomValues(new Uint8Array(60_000)))
   writeFileSync(join(bundle, 'last'), 'end')
   const names = ['Store.app/first', 'Store.app/last']
-  return execFileSync('tar', ['-czf', '-', '-C', join(folder, 'packed'), ...names])
+  return execFileSync('tar', ['-czf', '-', ...names], { cwd: join(folder, 'packed') })
 }

@@ -26,7 +26,8 @@ test('the SDK is looked for where the environment says, then in its usual place'
   vi.stubEnv('ANDROID_SDK_ROOT', folder)
   expect(sdkRoot()).toBe(folder)
   expect(childEnv({ ANDROID_HOME: 'mine' })).toMatchObject({ ANDROID_HOME: 'mine', ANDROID_SDK_ROOT: folder })
-  expect(childEnv().PATH).toContain(join(folder, 'platform-tools'))
+  // On Windows its programs are started by their whole paths.
+  if (process.platform !== 'win32') expect(childEnv().PATH).toContain(join(folder, 'platform-tools'))
   rmSync(folder, { recursive: true })
   expect(sdkRoot()).toContain(homedir())
 })

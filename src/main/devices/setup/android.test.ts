@@ -3,12 +3,15 @@ import { tmpdir } from 'node:os'
 import { delimiter, join } from 'node:path'
 import { afterEach, expect, test, vi } from 'vitest'
 import { androidForTests } from '../../../../demo/devices/testing'
+import { standIn } from '../../../../tests/support/stand-in'
 import { type AndroidComputer, androidPlan } from './android'
 import { HELP } from './help'
 import { runSetup, setupPlan } from './setup'
 
 const system = vi.hoisted(() => ({ isMac: false }))
-vi.mock('../../base/computer', () => Object.defineProperty({ isWindows: false }, 'isMac', { get: () => system.isMac }))
+vi.mock('../../base/computer', () =>
+  Object.defineProperty({ isWindows: process.platform === 'win32' }, 'isMac', { get: () => system.isMac }),
+)
 afterEach(() => {
   system.isMac = false
   vi.unstubAllEnvs()
@@ -113,20 +116,16 @@ test.skipIf(process.platform === 'win32')('the SDK’s managers find the Java th
   )
 })
 
-test.skipIf(process.platform === 'win32')(
-  'a download that fails says why, and blames Java only where it lacks',
-  async () => {
-    const folder = mkdtempSync(join(tmpdir(), 'sdk-'))
-    vi.stubEnv('PATH', [folder, process.env.PATH].join(delimiter))
-    vi.stubEnv('ANDROID_HOME', folder)
-    const trace = String.raw`\tat java.base/java.lang.Thread.run(Thread.java:840)\n\tat Cli.main(SdkManagerCli.java:76)\n\t... 8 more`
-    for (const [said, told] of [
-      [`Warning: Could not unpack.\\njava.io.IOException: Broken pipe\\n${trace}`, 'java.io.IOException: Broken pipe'],
-      ["ERROR: JAVA_HOME is not set and no 'java' command could be found in your PATH.", HELP.javaMissing],
-    ] as const) {
-      writeFileSync(join(folder, 'sdkmanager'), `#!/bin/sh\nprintf "${said}\\n" >&2; exit 1\n`, { mode: 0o755 })
-      await expect(setUp()).rejects.toThrow(told)
-    }
-    rmSync(folder, { recursive: true })
-  },
-)
+test('a download that fails says why, and blames Java only where it lacks', async () => {
+  vi.stubEnv('ANDROID_HOME', mkdtempSync(join(tmpdir(), 'sdk-')))
+  const trace =
+    '\tat java.base/java.lang.Thread.run(Thread.java:840)\n\tat Cli.main(SdkManagerCli.java:76)\n\t... 8 more'
+  for (const [output, told] of [
+    [`Warning: Could not unpack.\njava.io.IOException: Broken pipe\n${trace}`, 'java.io.IOException: Broken pipe'],
+    ["ERROR: JAVA_HOME is not set and no 'java' command could be found in your PATH.", HELP.javaMissing],
+  ] as const) {
+    const manager = standIn(process.platform === 'win32' ? 'sdkmanager.bat' : 'sdkmanager', { output, code: 1 })
+    await expect(setUp()).rejects.toThrow(told)
+    manager.remove()
+  }
+})
