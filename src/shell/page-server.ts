@@ -181,7 +181,8 @@ async function fromDevServer(devServer: string, request: IncomingMessage): Promi
 function withHead(html: string, { title, backgroundColor }: PageServerOptions): string {
   const head = [
     `<title>${title}</title>`,
-    `<style>html { background: ${backgroundColor} }</style>`,
+    // A swipe to the side at the end of a row would turn back the pages of a guest.
+    `<style>html { background: ${backgroundColor}; overscroll-behavior-x: none }</style>`,
     '<link rel="icon" href="/tessly/icon">',
     '<script src="/tessly/bridge.js"></script>',
   ]
