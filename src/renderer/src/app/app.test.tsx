@@ -193,6 +193,14 @@ test('the sidebar hides by its shortcut, behind a gate too', async () => {
   expect(screen.getByRole('navigation', { name: 'Sections' })).toBeTruthy()
 })
 
+test('the settings open with the key that opens them on every Mac', async () => {
+  await openShell()
+  fireEvent.keyDown(document.body, { key: ',' })
+  expect(openTab()).toBe('Design')
+  fireEvent.keyDown(document.body, { key: ',', metaKey: true })
+  expect(openTab()).toBe('Settings')
+})
+
 test('only its buttons answer the question about statistics', async () => {
   const asking = { analyticsAvailable: true, analyticsAsked: false }
   await openShell({ 'app:info': () => asking as never })
