@@ -17,6 +17,7 @@ let server: Server
 let url = ''
 let sdk: Awaited<ReturnType<typeof androidForTests>>
 let phone = ''
+let xcode: StandIn
 let xcrun: StandIn
 let install: typeof import('./preview-app').installPreviewApp
 
@@ -32,6 +33,7 @@ beforeAll(async () => {
   vi.stubEnv('TSL_API_URL', `${url}/api`)
   vi.stubEnv('TSL_WEB_URL', url)
   vi.stubEnv('TSL_USER_DATA', folder)
+  xcode = standIn('xcode-select')
   sdk = await androidForTests()
   sdk.install('platform-tools', 'emulator')
   sdk.add('Tessaly_Pixel')
@@ -40,6 +42,7 @@ beforeAll(async () => {
 })
 afterAll(async () => {
   server.close()
+  xcode.remove()
   await sdk.end()
   rmSync(folder, { recursive: true })
 })

@@ -39,8 +39,8 @@ beforeEach(() => {
 afterEach(endHelpers)
 afterAll(() => mac.end())
 
-/** Whatever the simulators are asked for their state and their picture is of no interest. */
-const done = () => mac.calls().filter((call) => !/simctl (list|io)/.test(call))
+/** What asks for Xcode, for the state of the simulators and for their picture is of no interest. */
+const done = () => mac.calls().filter((call) => !/xcode-select|simctl (list|io)/.test(call))
 
 describe('starting', () => {
   test('a chosen simulator boots and opens the link; without a choice the running one is taken', async () => {

@@ -9,9 +9,11 @@ const LINK = 'tessaly://s1/show/popup'
 const runtime = 'com.apple.CoreSimulator.SimRuntime.iOS-18-2'
 
 let sdk: Awaited<ReturnType<typeof androidForTests>>
+let xcode: StandIn
 let xcrun: StandIn
 beforeAll(async () => {
   const simulators = ['Shutdown', 'Booted'].map((state) => ({ udid: state, name: 'iPhone 16', state }))
+  xcode = standIn('xcode-select')
   xcrun = standIn('xcrun', { output: JSON.stringify({ devices: { [runtime]: simulators } }) })
   sdk = await androidForTests()
   sdk.install('emulator')
@@ -19,6 +21,7 @@ beforeAll(async () => {
 })
 afterAll(async () => {
   xcrun.remove()
+  xcode.remove()
   await sdk.end()
 })
 afterEach(unwatchAllScreens)
