@@ -31,6 +31,8 @@ const DIMS = /overlay|shadow/i
 /** The round buttons that the store app draws white while they have no fill of their own. */
 const WHITE_BUTTON = /\.(?:wishlist|arrows)$/
 
+const IS_SELECTED = /^active/i
+
 /** The chroma of grounds that are mixed to go with a page: greys suit every palette, and more colour was chosen. */
 const QUIET = { least: 4, most: 24 }
 /** How much darker or lighter than the page such a ground is at most, from 0 to 1. */
@@ -83,11 +85,23 @@ export function followColors(next: StoreTheme, before: JsonRecord, { isPalette =
       if (isOnPicture && use === 'words') return undefined
       const isKin = isPalette && use === 'accent' && !offPalette(saved, before)
       const color = source ? colors[source] : isKin ? colors.primary : undefined
-      return isLost(saved, color, fillBehind(setting)) ? undefined : color
+      return written(setting, { use, color })
     }
     if (!source) return mixedAnew(saved, use === 'line', isOnPicture)
     const isStuck = use !== 'line' && isVivid(source) && losesWords(saved, colors[source])
     return isStuck ? undefined : colors[source]
+  }
+
+  /** The new colour of words or of an accent, as far as it can be read on the fill that they will have. */
+  function written({ holder, key, trail }: Setting, { use, color }: { use: ColorUse; color: unknown }): unknown {
+    const saved = holder[key]
+    // The selected tab is written in an accent, mostly on the page.
+    const [pageBefore, page] = IS_SELECTED.test(key) ? [before.background, colors.background] : []
+    const fill = fillBehind({ holder, key, trail }) ?? page
+    const next = !color || isLost(saved, color, fill) ? saved : color
+    const wasRead = !isUnreadable(saved, holder[fillOf(holder, key) ?? ''] ?? pageBefore)
+    if (!wasRead || !isUnreadable(next, fill)) return next
+    return use === 'accent' ? colors.primary : inkOn(fill)
   }
 
   /** The successor of a ground or a line that was mixed from the old colours. */
@@ -136,8 +150,11 @@ function hasPicture({ type, backgroundImage, sectionStyle, background }: JsonRec
   return PICTURE_SECTIONS.includes(type) || isRecord(backgroundImage) || isMedia(recordOr(behind).type)
 }
 
-/** Words that could be read on their fill, and could not in the new colour. */
-const isLost = (old: unknown, color: unknown, fill: unknown) => isUnreadable(color, fill) && !isUnreadable(old, fill)
+/** How far words stand out: those that small ones need, and the least of all. */
+const LIMITS = [4.5, 3]
+/** Words that could be read on their fill, and less so in the new colour. */
+const isLost = (old: unknown, color: unknown, fill: unknown) =>
+  LIMITS.some((least) => isUnreadable(color, fill, least) && !isUnreadable(old, fill, least))
 
 /** The words on a fill have a colour of their own, white or dark: whether such words could be read, and no longer can. */
 const losesWords = (old: unknown, fill: unknown) =>

@@ -32,6 +32,7 @@ const CATEGORY_NAMES = { titleColor: ['cardBackgroundColor', 'backgroundColor'] 
 /** The settings that fill what words stand on, where that is not the section's background; none where it is the page. */
 const FILLED_BY: Readonly<Record<string, Readonly<Record<string, readonly string[]>>>> = {
   CategoryGrid: CATEGORY_NAMES,
+  CountdownTimer: { digitColor: ['accentColor'] },
   CustomCategoryGrid: CATEGORY_NAMES,
   FAQBlock: { [HEADING]: [], titleColor: [] },
   SocialMediaBlock: { [HEADING]: [], titleColor: [], labelColor: [] },
@@ -40,7 +41,7 @@ const FILLED_BY: Readonly<Record<string, Readonly<Record<string, readonly string
 
 // Older designs have them in sections that no longer know them.
 const COMMON_WORDS = [HEADING, 'textColor', 'titleColor', 'blockTitleColor']
-const WORDS = /(?:text|title|heading|muted|question|answer|label|icon|arrow)color$/i
+const WORDS = /(?:text|title|heading|muted|question|answer|label|icon|arrow|digit)color$/i
 
 /** The words and icons of a section that have a colour of their own. */
 export function coloredWords(type: string, data: JsonRecord, colors: SeenColors): SectionWords[] {
