@@ -9,7 +9,7 @@ import { enterCode } from '../../demo/service/testing'
 import { type Browser, findBrowser, launchBrowser, UNSEEN } from '../../src/shell/browser'
 import type { TestAnswer, TestCommand } from '../../src/shell/test-access'
 import { standIn } from './stand-in'
-import { type Page, type View, viewOf } from './view'
+import { aim, type Page, type View, viewOf } from './view'
 
 export interface Application extends View {
   /** The demo service that it talks to. */
@@ -140,20 +140,23 @@ export async function startApplication(environment: Record<string, string> = {})
     },
     runInPhone,
     async tapInPhone(selector) {
-      // As shares of the phone's screen, since it may be drawn smaller than it is.
-      const middle = (await runInPhone(`(() => {
-        const element = document.querySelector(${JSON.stringify(selector)})
-        element.scrollIntoView({ block: 'center', behavior: 'instant' })
-        const { x, y, width, height } = element.getBoundingClientRect()
-        return [(x + width / 2) / innerWidth, (y + height / 2) / innerHeight]
-      })()`)) as [number, number]
-      const [x, y] = (await view.run(`(([across, down]) => {
-        const { x, y, width, height } = document.querySelector('iframe').getBoundingClientRect()
-        return [x + across * width, y + down * height]
-      })(${JSON.stringify(middle)})`)) as [number, number]
-      for (const type of ['mouseMoved', 'mousePressed', 'mouseReleased'] as const) {
-        await page.send('Input.dispatchMouseEvent', { x, y, type, button: 'left', clickCount: 1 })
-      }
+      const find = `document.querySelector(${JSON.stringify(selector)})`
+      // Pictures that still come in move what is below them.
+      do {
+        // As shares of the phone's screen, since it may be drawn smaller than it is.
+        const middle = await runInPhone(`(() => {
+          ${find}.scrollIntoView({ block: 'center', behavior: 'instant' })
+          const { x, y } = (${aim})(${find})
+          return [x / innerWidth, y / innerHeight]
+        })()`)
+        const place = (await view.run(`(([across, down]) => {
+          const { x, y, width, height } = document.querySelector('iframe').getBoundingClientRect()
+          return { x: x + across * width, y: y + down * height }
+        })(${JSON.stringify(middle)})`)) as { x: number; y: number }
+        for (const type of ['mouseMoved', 'mousePressed', 'mouseReleased'] as const) {
+          await page.send('Input.dispatchMouseEvent', { ...place, type, button: 'left', clickCount: 1 })
+        }
+      } while (await runInPhone('window.hasMissed'))
     },
     processId: () => core.processId,
     // It gets no answer.

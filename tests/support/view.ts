@@ -102,8 +102,11 @@ export function isStill(): boolean {
   return !document.getAnimations().some(moves)
 }
 
-/** Runs in the page. Gives the middle of what is to be pressed, and notes whether the next press and its end meet it. */
-function aim(element: HTMLElement | null): Place | null {
+/**
+ * Runs in the page. Gives the middle of what is to be pressed, and notes whether the next press and its end meet it. One that
+ * misses does nothing: what lies beside might open another page or delete something.
+ */
+export function aim(element: HTMLElement | null): Place | null {
   if (!element) return null
   const page = window as unknown as { hasMissed: boolean }
   const { x, y, width, height } = element.getBoundingClientRect()
@@ -111,8 +114,12 @@ function aim(element: HTMLElement | null): Place | null {
   const top = document.elementFromPoint(middle.x, middle.y)
   page.hasMissed = true
   // A press that began here and ended elsewhere clicks what contains both.
-  const note = ({ target }: Event) => {
+  const note = (event: Event) => {
+    const { target } = event
     page.hasMissed = !(target === top || (target instanceof Node && element.contains(target)))
+    if (!page.hasMissed) return
+    event.preventDefault()
+    event.stopImmediatePropagation()
   }
   addEventListener('click', note, { capture: true, once: true })
   return middle
