@@ -157,7 +157,7 @@ export interface Requests {
   'snapshots:create': (storeId: string, name?: string, note?: string) => Result<Snapshot>
   'snapshots:rename': (storeId: string, snapshotId: string, name: string) => Result<Snapshot>
   'snapshots:remove': (storeId: string, snapshotId: string) => Result<null>
-  'snapshots:restore': (storeId: string, snapshotId: string) => Result<unknown>
+  'snapshots:restore': (storeId: string, snapshotId: string) => Result<{ snapshot: Snapshot }>
   'snapshots:setRetention': (storeId: string, patch: Partial<Retention>) => Result<Retention>
 
   'storeCache:get': (storeId: string) => Result<CatalogCache>

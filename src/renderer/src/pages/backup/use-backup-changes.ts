@@ -44,13 +44,21 @@ export function useBackupChanges(storeId: string, snapshots: Snapshot[], { onAns
     return answer
   }
 
+  /** Shows a new backup before the list is read anew: whoever goes back at once would take an older one of its name. */
+  async function add(made: Snapshot) {
+    await backups.change(storeId, (last) => {
+      const isListed = !made.id || last.snapshots.some(({ id }) => id === made.id)
+      return isListed ? last : { ...last, snapshots: [made, ...last.snapshots] }
+    })
+  }
+
   async function save(typed: string) {
     const name = typed.trim() || defaultBackupName(new Date(), language)
     const isNew = ({ id, kind }: Snapshot) => kind === 'manual' && snapshots.every((earlier) => earlier.id !== id)
     const answer = await run(window.tessly.snapshots.create(storeId, name), (now) => now.snapshots.find(isNew))
     if (!answer.ok) return
     say(success(message('Saved the backup “{name}”.', { name: answer.value.name })))
-    await backups.refresh(storeId)
+    await add(answer.value)
   }
 
   async function rename({ id, name }: Snapshot, newName: string): Promise<boolean> {
@@ -91,7 +99,7 @@ export function useBackupChanges(storeId: string, snapshots: Snapshot[], { onAns
     onRestored()
     sendWindowEvent('tsl-design-restored', storeId)
     refreshReleaseStatus(storeId)
-    await backups.refresh(storeId)
+    await (answer.ok ? add(answer.value.snapshot) : backups.refresh(storeId))
   }
 
   return { isBusy, result, say, fail, forgetFailure, save, rename, remove, restore }
