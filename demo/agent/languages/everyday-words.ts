@@ -36,7 +36,7 @@ export function isForeign(message: string): boolean {
 }
 
 const YES =
-  /^(?:(?:yes|ok|okay),? )?(yes|yep|yeah|sure|ok|okay|go ahead|do it|let's do (?:it|that|this)|please do|send it|start it|publish it)\b[\s,.!]*(please|do it)?[\s.!]*$/i
+  /^(?:(?:yes|ok|okay),? )?(yes|yep|yeah|sure|ok|okay|go ahead|do it|let's do (?:it|that|this)|please do|send it|start it|publish it)\b[\s,.!]*(please|do it|thanks|thank you)?[\s.!]*$/i
 
 /** A yes and nothing else, also to no question at all. */
 export const isYesAlone = (words: string) =>

@@ -16,7 +16,7 @@ export const PLATFORMS = {
   IOS: {
     phone: 'iPhone',
     store: 'the App Store',
-    words: /\b(iphones?|ios|apple|app store)\b/i,
+    words: /\b(iphones?|ios|apple|app store|testflight)\b/i,
     id: 'iosBundleIdentifier',
   },
 } as const

@@ -109,6 +109,18 @@ test('iPhone signing gets past Apple’s limit of certificates, and past a key t
   await talk(HARBOUR_ROAST, [['builds', 'Set up iPhone signing', /^Your app is not set up for the iPhone yet\./]])
 })
 
+test.each([
+  ['Build my app', 'yes, the android one', /^Your Android app is being built/],
+  ['Build my app for both phones', 'no', /./],
+  ['Build the Android app', 'yes, thank you', /^Your Android app is being built/],
+])('“%s” is asked about once: “%s”', async (wish, answer, expected) => {
+  await talk(FERN_AND_LOOM, [
+    ['builds', wish, /Options: Yes, start the Android (?:\+ iPhone )?build/],
+    ['builds', answer, expected],
+  ])
+  clock += 120_000
+})
+
 test('what the pages ask on the way to the stores is answered as things stand', async () => {
   const steer = (what: string, wish: object = {}) =>
     fetch(`${service.url}/demo/${what}`, {
