@@ -243,5 +243,6 @@ export function howToAsk(deed: Deed, language: string): string {
   const tracks = Object.keys(TRACKS).map((track) => `${onTrack(track, code)} for ${track}`)
   const places = deed === 'submit_build' ? ['TestFlight', ...tracks] : Object.values(PHONES)
   const choice = agreement.includes('{}') ? `, and for {} one of these: ${places.join(', ')}` : ''
-  return `Before you call it, ${askWith(agreement)}${choice}.`
+  // Their next message may take a yes back, so it is worth nothing any more when they have to write an address first.
+  return `Before you call it, and once nothing else is missing, ${askWith(agreement)}${choice}.`
 }
