@@ -9,7 +9,6 @@ import {
   readdirSync,
   readFileSync,
   rmSync,
-  statSync,
   writeFileSync,
 } from 'node:fs'
 import { join, relative, resolve, sep } from 'node:path'
@@ -92,8 +91,9 @@ function fileHashes() {
 }
 
 function copyRuntime() {
-  if (statSync(process.execPath).size < 30_000_000) {
-    console.error('This Node.js needs libraries of the system. Package with a build from nodejs.org.')
+  const builtWith = Object.entries(process.config.variables)
+  if (builtWith.some(([name, value]) => name.startsWith('node_shared') && value === true)) {
+    console.error('This Node.js needs libraries that merchants do not have. Package with a build from nodejs.org.')
     process.exit(1)
   }
   const runtime = join(folder, 'runtime', windows ? 'node.exe' : 'node')
