@@ -1,6 +1,6 @@
 import { execFile } from 'node:child_process'
 import { createHash, randomBytes } from 'node:crypto'
-import { existsSync, mkdirSync, rmSync } from 'node:fs'
+import { existsSync, mkdirSync } from 'node:fs'
 import { open } from 'node:fs/promises'
 import { basename } from 'node:path'
 import { promisify } from 'node:util'
@@ -14,6 +14,7 @@ import {
   isDamaged,
   readChoice,
   removeHalfDownloads,
+  removeIfFree,
   startAgain,
   versionFolder,
   versionsFolder,
@@ -125,15 +126,13 @@ async function fetchVersion(
   const draft = `${folder}.${mark}.new`
   try {
     await fetchArchive(release, archive, signal, onPercent)
-    rmSync(draft, { recursive: true, force: true })
     mkdirSync(draft)
     // Bare names: on Windows some tars take `C:` for another computer, and none knows all letters of a path.
     const words = ['-xzf', basename(archive), '--strip-components', '1', '-C', basename(draft)]
     await promisify(execFile)('tar', words, { cwd: versionsFolder(), windowsHide: true, signal })
     await placeDownload(draft, folder)
   } finally {
-    rmSync(archive, { force: true })
-    rmSync(draft, { recursive: true, force: true })
+    for (const path of [archive, draft]) removeIfFree(path)
   }
 }
 
