@@ -1,3 +1,4 @@
+import { spawn } from 'node:child_process'
 import { createHash } from 'node:crypto'
 import { existsSync, mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
@@ -9,8 +10,10 @@ import {
   confirmStarted,
   giveWay,
   leaveDamaged,
+  nodeIn,
   readChoice,
   removeHalfDownloads,
+  startAgain,
   versionFolder,
 } from './installed-versions'
 
@@ -18,6 +21,15 @@ vi.mock(import('node:fs'), async (load) => {
   const fs = await load()
   return { ...fs, rmSync: vi.fn(fs.rmSync), writeFileSync: vi.fn(fs.writeFileSync) }
 })
+
+vi.mock(import('node:child_process'), async (load) => ({
+  ...(await load()),
+  spawn: vi.fn(() => ({ unref() {} }) as never),
+}))
+const running = vi.hoisted(() => ({ programFolder: '' }))
+vi.mock(import('../../base/product'), async (load) =>
+  Object.defineProperty({ ...(await load()) }, 'programFolder', { get: () => running.programFolder }),
+)
 
 beforeEach(() => {
   process.env.TSL_USER_DATA = mkdtempSync(join(tmpdir(), 'tsl-'))
@@ -106,4 +118,16 @@ test('only a version with damaged files gives way to the installed copy', () => 
   writeFileSync(join(versionFolder('4.0.0'), 'app', 'main.js'), '')
   expect(leaveDamaged('4.0.0')).toBe(true)
   expect(readChoice()).toMatchObject({ version: null, started: true, failed: [] })
+})
+
+test('a version starts again by its own launcher where the installed copy was moved since', () => {
+  const folder = versionFolder('4.0.0')
+  running.programFolder = join(folder, 'app')
+  process.env.TSL_LAUNCHER = join(folder, 'moved')
+  expect(startAgain()).toBe(false)
+  mkdirSync(join(folder, 'runtime'))
+  writeFileSync(nodeIn(folder), '')
+  expect(startAgain()).toBe(true)
+  const args = [join(folder, 'app', 'launch.js'), '--after', String(process.pid)]
+  expect(spawn).toHaveBeenCalledExactlyOnceWith(nodeIn(folder), args, expect.anything())
 })
