@@ -13,7 +13,7 @@ const { values, positionals } = parseArgs({
   options: { site: { type: 'string' }, channel: { type: 'string', default: 'latest' }, notes: { type: 'string' } },
 })
 const [archive] = positionals
-const named = /-(\d+\.\d+\.\d+(?:-[\w.]+)?)-(darwin|linux|win32)-(\w+)\.tar\.gz$/.exec(archive ?? '')
+const named = /-(\d+\.\d+\.\d+(?:-[\w.]+)?)-(darwin|linux|win32)-(\w+)\.(?:tar\.gz|zip)$/.exec(archive ?? '')
 const keyFile = process.env.TSL_RELEASE_KEY_FILE
 if (!named || !values.site || !keyFile || !['latest', 'beta'].includes(values.channel)) {
   console.error(

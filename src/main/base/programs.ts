@@ -78,6 +78,12 @@ function isProgram(path: string): boolean {
   }
 }
 
+/**
+ * Packs and unpacks archives. Only the one that comes with Windows knows zip files, and a developer may have another one
+ * before it on the search path.
+ */
+export const TAR = isWindows ? join(process.env.SystemRoot ?? '', 'System32', 'tar.exe') : 'tar'
+
 /** Starts a program that goes on without us; false when it is not there. */
 export function startProgram(program: string, args: readonly string[]): Promise<boolean> {
   return new Promise((resolve) => {

@@ -8,6 +8,7 @@ import { compareVersions } from '#shared/versions'
 import { desktop } from '../../base/desktop'
 import { logger } from '../../base/log'
 import { version } from '../../base/product'
+import { TAR } from '../../base/programs'
 import { placeDownload } from '../../base/whole-file'
 import {
   chooseVersion,
@@ -127,9 +128,9 @@ async function fetchVersion(
   try {
     await fetchArchive(release, archive, signal, onPercent)
     mkdirSync(draft)
-    // Bare names: on Windows some tars take `C:` for another computer, and none knows all letters of a path.
-    const words = ['-xzf', basename(archive), '--strip-components', '1', '-C', basename(draft)]
-    await promisify(execFile)('tar', words, { cwd: versionsFolder(), windowsHide: true, signal })
+    // Bare names: on Windows it does not know all letters of a path.
+    const words = ['-xf', basename(archive), '--strip-components', '1', '-C', basename(draft)]
+    await promisify(execFile)(TAR, words, { cwd: versionsFolder(), windowsHide: true, signal })
     await placeDownload(draft, folder)
   } finally {
     for (const path of [archive, draft]) removeIfFree(path)
