@@ -181,6 +181,13 @@ test('keys and the mouse do nothing that only a browser does, and texts keep the
     return trial.run(`${place}.dispatchEvent(new MouseEvent('${event}', ${JSON.stringify(options)}))`)
   }
   expect([await isLeft('document.body', 'mouseup'), await isLeft('document.body', 'mouseup', 3)]).toEqual([true, false])
+  // It would open in a window of the browser.
+  const strayFile = `(() => {
+    const dataTransfer = new DataTransfer()
+    dataTransfer.items.add(new File(['a'], 'a.png'))
+    return document.body.dispatchEvent(new DragEvent('dragover', { dataTransfer, bubbles: true, cancelable: true }))
+  })()`
+  expect(await trial.run(strayFile)).toBe(false)
   const hasMenu = (place: string) => isLeft(place, 'contextmenu')
   expect(await hasMenu('document.body')).toBe(false)
   expect(await hasMenu(`document.querySelector('textarea')`)).toBe(true)
