@@ -9,7 +9,7 @@ vi.mock('./computer', () => Object.defineProperty({}, 'isWindows', { get: () => 
 
 vi.mock(import('node:fs'), async (load) => {
   const fs = await load()
-  return { ...fs, renameSync: vi.fn(fs.renameSync) }
+  return { ...fs, mkdirSync: vi.fn(fs.mkdirSync), renameSync: vi.fn(fs.renameSync) }
 })
 
 afterEach(() => {
@@ -34,6 +34,17 @@ test('on Windows a file finds its place once the virus scanner has looked into i
   await placeDownload(join(folder, 'download'), path)
   expect(readFileSync(path, 'utf8')).toBe('new')
   expect(readdirSync(folder)).toEqual(['a.json'])
+})
+
+test('a file is saved at the top of a disk, which Windows never lets anybody make', () => {
+  const stick = mkdtempSync(join(tmpdir(), 'tsl-'))
+  const refuse = () => {
+    throw Object.assign(new Error('EPERM: operation not permitted, mkdir'), { code: 'EPERM' })
+  }
+  vi.mocked(mkdirSync).mockImplementation(refuse)
+  writeWholeFile(join(stick, 'banner.jpg'), 'new')
+  vi.mocked(mkdirSync).mockReset()
+  expect(readFileSync(join(stick, 'banner.jpg'), 'utf8')).toBe('new')
 })
 
 test('half-written files of earlier days are removed, and nothing else', async () => {
