@@ -96,8 +96,8 @@ const channelsOf = (hex: string) => (hex.match(/[\da-f]{2}/gi) ?? []).map((pair)
 const lightness = (hex: string) => (Math.min(...channelsOf(hex)) + Math.max(...channelsOf(hex))) / 2
 
 /** How light a colour has to be to stand out from the pages: the first that can be read, as a red soon turns into a pink. */
-const LIGHTNESS = { light: [0.31], dark: [0.62, 0.68, 0.74] }
-const DARK_CARD = '#1c1c22'
+const LIGHTNESS = { light: [0.45, 0.38, 0.31], dark: [0.62, 0.68, 0.74] }
+const CARD = { light: '#ffffff', dark: '#1c1c22' }
 
 /** The same colour for a light or a dark app: the way back leads to where it was, or close to it. */
 export function shadeFor(mode: 'light' | 'dark', color: string): string {
@@ -112,7 +112,7 @@ export function shadeFor(mode: 'light' | 'dark', color: string): string {
     const share = (value: number) => (most === least ? 0 : (value - middle) / ((most - least) / 2))
     return hexFrom([red, green, blue].map((value) => 255 * (light + share(value) * reach)))
   })
-  const isRead = (shade: string) => mode === 'light' || (contrast(shade, DARK_CARD) ?? 0) >= 4.5
+  const isRead = (shade: string) => (contrast(shade, CARD[mode]) ?? 0) >= 4.5
   return shades.find(isRead) ?? shades.at(-1) ?? color
 }
 
