@@ -22,14 +22,22 @@ export default function setUp(): () => void {
   const taught = join(folder, 'taught.json')
   if (existsSync(keptTeaching())) copyFileSync(keptTeaching(), taught)
   process.env.TSL_DEMO_TAUGHT = taught
-  return () => rmSync(folder, { recursive: true, force: true })
+  return () => remove(folder)
 }
 
 /** What runs left that were killed. */
 function removeOrphans(place: string): void {
   for (const name of readdirSync(place)) {
     const [, owner] = /^tsl-(\d+)-/.exec(name) ?? []
-    if (owner && !isAlive(Number(owner))) rmSync(join(place, name), { recursive: true, force: true })
+    if (owner && !isAlive(Number(owner))) remove(join(place, name))
+  }
+}
+
+function remove(folder: string): void {
+  try {
+    rmSync(folder, { recursive: true, force: true })
+  } catch {
+    // Windows keeps what a program still uses. The next run removes it.
   }
 }
 

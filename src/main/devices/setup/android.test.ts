@@ -105,7 +105,7 @@ test.skipIf(process.platform === 'win32')('the SDK’s managers find the Java th
   program('manager', 'read answer; echo "$answer $JAVA_HOME $1"; exit 4')
   program(
     'brew',
-    `case "$1 $2" in "--prefix openjdk@21") echo /brew/jdk ;; *--cask) mv ${folder}/manager ${folder}/sdkmanager ;; esac`,
+    `case "$1 $2" in "--prefix openjdk@21") echo /brew/jdk ;; *--cask) mv '${folder}/manager' '${folder}/sdkmanager' ;; esac`,
   )
   vi.stubEnv('PATH', [folder, process.env.PATH].join(delimiter))
   vi.stubEnv('ANDROID_HOME', folder)
