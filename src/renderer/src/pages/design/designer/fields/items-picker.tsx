@@ -84,7 +84,7 @@ function ItemList({ kind, storeId, chosen, onPick, onKeep }: ItemListProps) {
   const items = value ?? known ?? []
 
   return (
-    <>
+    <div className={styles.found} data-awaited={(known === null && error === null) || undefined}>
       {error !== null && <Notice tone="error">{error}</Notice>}
       <SearchList
         label={kind === 'products' ? t('Products') : t('Categories')}
@@ -109,7 +109,7 @@ function ItemList({ kind, storeId, chosen, onPick, onKeep }: ItemListProps) {
           </>
         )}
       </SearchList>
-    </>
+    </div>
   )
 }
 
