@@ -1,5 +1,5 @@
 import { act, cleanup, render, screen } from '@testing-library/react'
-import { afterEach, beforeEach, expect, test } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
 import { RemoteImg } from './remote-image'
 
@@ -38,6 +38,13 @@ test('what is no picture reads so, and is asked for again when the merchant come
   await act(async () => window.dispatchEvent(new Event('focus')))
   await answer(url, 'data:image/png;base64,aWNvbg==')
   expect(shown()).toBe('data:image/png;base64,aWNvbg==')
+})
+
+test('a screen with twice the points gets a picture that is not blurred there', () => {
+  vi.stubGlobal('devicePixelRatio', 2)
+  render(<RemoteImg url="https://pictures.example/fine" maxEdge={320} />)
+  expect(fake.callsOf('images:preview')).toEqual([['https://pictures.example/fine', 640]])
+  vi.unstubAllGlobals()
 })
 
 test('the page never loads from anywhere itself', () => {

@@ -20,11 +20,12 @@ const pictures = createReading(
 
 /**
  * A picture of the service's storage. The page itself never loads from the network: the core fetches the picture and
- * hands it over as a data address. `maxEdge` is the largest side in pixels.
+ * hands it over as a data address. `maxEdge` is its largest side on the page, for which a fine screen has more points.
  */
 export function useRemoteImage(url: string | null | undefined, maxEdge?: number): RemoteImage {
   const isHere = url?.startsWith('data:')
-  const { kind, value } = useReading(pictures, url && !isHere ? `${maxEdge ?? ''} ${url}` : null)
+  const points = maxEdge ? Math.ceil(maxEdge * devicePixelRatio) : ''
+  const { kind, value } = useReading(pictures, url && !isHere ? `${points} ${url}` : null)
   if (!url) return { state: 'none', src: null }
   if (isHere) return { state: 'ready', src: url }
   return kind === 'ready' ? { state: kind, src: value } : { state: kind, src: null }
