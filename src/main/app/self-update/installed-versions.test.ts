@@ -26,10 +26,6 @@ vi.mock(import('node:child_process'), async (load) => ({
   ...(await load()),
   spawn: vi.fn(() => ({ unref() {} }) as never),
 }))
-const running = vi.hoisted(() => ({ programFolder: '' }))
-vi.mock(import('../../base/product'), async (load) =>
-  Object.defineProperty({ ...(await load()) }, 'programFolder', { get: () => running.programFolder }),
-)
 
 beforeEach(() => {
   process.env.TSL_USER_DATA = mkdtempSync(join(tmpdir(), 'tsl-'))
@@ -120,14 +116,15 @@ test('only a version with damaged files gives way to the installed copy', () => 
   expect(readChoice()).toMatchObject({ version: null, started: true, failed: [] })
 })
 
-test('a version starts again by its own launcher where the installed copy was moved since', () => {
-  const folder = versionFolder('4.0.0')
-  running.programFolder = join(folder, 'app')
-  process.env.TSL_LAUNCHER = join(folder, 'moved')
+test('an update starts by its own launcher where the installed copy was moved since', () => {
+  process.env.TSL_LAUNCHER = join(versionFolder('1.0.0'), 'moved')
   expect(startAgain()).toBe(false)
+  const folder = versionFolder('4.0.0')
   mkdirSync(join(folder, 'runtime'))
   writeFileSync(nodeIn(folder), '')
+  chooseVersion('4.0.0')
   expect(startAgain()).toBe(true)
   const args = [join(folder, 'app', 'launch.js'), '--after', String(process.pid)]
   expect(spawn).toHaveBeenCalledExactlyOnceWith(nodeIn(folder), args, expect.anything())
+  expect(choiceBeside('4.0.0')).toMatchObject({ version: '4.0.0', started: false })
 })
