@@ -85,19 +85,18 @@ type Send =
 const sends = createLastingState<Send | null>(null)
 
 /** How far the last wish to send has got, in the light of the listed updates. */
-export function useSending(appId: string, { value, error }: Known<Update[]>) {
+export function useSending(appId: string, { value }: Known<Update[]>) {
   const send = useLastingState(sends, appId)
   const listed = value ?? []
   const isAsked = send?.kind === 'asked'
   const sent = send?.kind === 'sent' ? listed.find(({ id }) => !send.before.includes(id)) : undefined
+  // The list tells of it a moment later, over a slow line after seconds.
   const isOnItsWay = send?.kind === 'sent' && (!sent || isRunningUpdate(sent))
-  // Where the list can't be read, what was sent is under way though it does not show.
-  const isUnseen = isOnItsWay && !sent && error !== null
   return {
     isAsked,
     isOnItsWay,
     /** An update is under way, whoever sent it. */
-    isSending: isAsked || isUnseen || listed.some(isRunningUpdate),
+    isSending: isAsked || isOnItsWay || listed.some(isRunningUpdate),
     failure: send?.kind === 'failed' ? send.error : null,
   }
 }
