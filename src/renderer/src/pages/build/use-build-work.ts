@@ -30,14 +30,16 @@ export function useBuildWork(build: BuildRecord, appId: string, builds: Builds) 
   const cancel = () =>
     run('cancel', async () => {
       const answer = await cancelBuild(appId, id)
-      if (answer.ok) void builds.readAgain()
+      // The list tells of it a moment later, and until then the row could be pressed again.
+      if (answer.ok) await builds.readAgain()
       return answer.ok ? null : answer.error
     })
 
   const rebuild = () =>
     run('rebuild', async () => {
       const answer = await startBuild({ appId, platform, profile: profile ?? 'production' })
-      if (answer.ok) void builds.readAgain()
+      // The list tells of it a moment later, and until then the row could be pressed again.
+      if (answer.ok) await builds.readAgain()
       return answer.ok ? null : answer.error
     })
 
