@@ -229,7 +229,7 @@ describe('a message that comes while the agent is at work', () => {
 
 test('Stop takes back the yes that it follows', async () => {
   const viewing = { tab: 'builds' }
-  agent.tell({ turns: [[{ say: 'Shall I build it for Android?' }]] })
+  agent.tell({ turns: [[{ say: 'Shall I?\nOptions: Yes, start the Android build | No' }]] })
   const asked = write('Is my app ready?', { viewing, isOwn: true })
   await clock.pass(1_500)
   await asked
