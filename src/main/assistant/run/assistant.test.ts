@@ -227,6 +227,19 @@ describe('a message that comes while the agent is at work', () => {
   })
 })
 
+test('a yes counts on every tab', async () => {
+  agent.tell({ turns: [[{ say: 'Soll ich?\nOptions: Ja, Build für Android starten | Nein' }]] })
+  const asked = write('Bau meine App', { viewing: { tab: 'builds' }, isOwn: true, language: 'German' })
+  await clock.pass(1_500)
+  await asked
+  agent.tell({ turns: [[{ call: 'start_build', with: { platform: 'ANDROID', merchantConfirmed: true } }]] })
+  const agreed = write('Ja', { viewing: { tab: 'simulator' }, isOwn: true, language: 'German' })
+  await clock.pass(1_500)
+  await agreed
+  // Nothing holds it back but that the store has no app.
+  expect(told()).toContain(`${BUILD_STEP}: error`)
+})
+
 test('Stop takes back the yes that it follows', async () => {
   const viewing = { tab: 'builds' }
   agent.tell({ turns: [[{ say: 'Shall I?\nOptions: Yes, start the Android build | No' }]] })

@@ -1,8 +1,10 @@
 import { type AssistantEvent, chatKeyOf } from '#shared/assistant'
-import { forgetTalk, handOverTalk, noteUserMessage, takeAnswersBack } from '../gates/consent'
+import { ALL_TABS } from '#shared/tabs'
+import { agreedTool, forgetTalk, handOverTalk, noteUserMessage, takeAnswersBack } from '../gates/consent'
 import { redesignGates } from '../gates/redesign-gates'
 import { tabOf } from '../gates/tab-policy'
 import { noteWrittenAddresses } from '../gates/written-addresses'
+import { toolAllowed } from '../tool-list/tool-list'
 import { type Run, startRun } from './agent-run'
 import { createClearings } from './clearings'
 import { type After, afterRealTime } from './close-timer'
@@ -22,10 +24,11 @@ export function createAssistant(after: After = afterRealTime) {
   return { sendMessage, cancel: stop, reset, clear, goOn, quit }
 
   /** Settles when the message has joined the open run, or when the run that it started is over. */
-  async function sendMessage(message: MerchantMessage, send: (event: AssistantEvent) => void): Promise<void> {
-    const { storeId, text, isOwn } = message
+  async function sendMessage(written: MerchantMessage, send: (event: AssistantEvent) => void): Promise<void> {
+    const { storeId, text, isOwn } = written
     noteUserMessage(chatKeyOf(storeId), text, isOwn)
     if (isOwn) noteWrittenAddresses(text)
+    const message = whereItIsDone(written)
     // A message for another store does not wait in line behind the messages of this one.
     if (current && !isOfChat(current, storeId)) cancel()
     const sentAt = stops
@@ -104,6 +107,14 @@ export function createAssistant(after: After = afterRealTime) {
     cancel()
     await Promise.all([current?.finished, clearings.quit()])
   }
+}
+
+/** Whoever looks at another tab meanwhile answers there, and the tools for what they agree to are on its own. */
+function whereItIsDone(message: MerchantMessage): MerchantMessage {
+  const { storeId, language, viewing } = message
+  const tool = agreedTool(chatKeyOf(storeId), language)
+  if (!tool || toolAllowed(tool, tabOf(viewing))) return message
+  return { ...message, viewing: { tab: ALL_TABS.find((tab) => toolAllowed(tool, tab)) } }
 }
 
 /** Gives the message to an open run, where that can take it. */
