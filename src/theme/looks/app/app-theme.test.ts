@@ -424,13 +424,17 @@ test('a fill stays where the words on it could no longer be read', () => {
   expect(recolor({ design }, { primary: '#fde047' }).theme.design).toEqual(design)
 })
 
-test('words stay where the new colour could hardly be read, and the selected tab has the main one there', () => {
+test('words stay where the new colour could hardly be read, and what has the accent takes the main one there', () => {
   const design = {
     header: { backgroundColor: '#7c3aed', textColor: NIGHT.text },
     tabBar: { activeColor: NIGHT.accent },
   }
   const { header, tabBar } = recolor({ design }, BLUE, NIGHT).theme.design ?? {}
   expect([header, tabBar]).toEqual([design.header, { activeColor: BLUE.primary }])
+  const data = { backgroundColor: WHITE.background, accentColor: WHITE.accent, digitColor: '#ffffff' }
+  const { theme } = recolor({ screens: { home: { blocks: [{ type: 'CountdownTimer', data }] } } }, BLUE)
+  const timer = { backgroundColor: BLUE.background, accentColor: BLUE.primary, digitColor: '#ffffff' }
+  expect(theme.screens?.home?.blocks).toMatchObject([{ data: timer }])
 })
 
 test('a colour follows however it is written', () => {

@@ -98,7 +98,9 @@ export function followColors(next: StoreTheme, before: JsonRecord, { isPalette =
     // The selected tab is written in an accent, mostly on the page.
     const [pageBefore, page] = IS_SELECTED.test(key) ? [before.background, colors.background] : []
     const fill = fillBehind({ holder, key, trail }) ?? page
-    const next = !color || isLost(saved, color, fill) ? saved : color
+    // Where the new accent is lost the main colour takes its place.
+    const wanted = use === 'accent' ? [color, colors.primary] : [color]
+    const next = (color && wanted.find((one) => !isLost(saved, one, fill))) ?? saved
     const wasRead = !isUnreadable(saved, holder[fillOf(holder, key) ?? ''] ?? pageBefore)
     if (!wasRead || !isUnreadable(next, fill)) return next
     return use === 'accent' ? colors.primary : inkOn(fill)
