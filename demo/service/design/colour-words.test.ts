@@ -15,6 +15,7 @@ test.each([
   ['#1f3d4d', 'dark blue'],
   ['#fbf8f3', 'white'],
   ['rgba(16, 16, 20, 0.9)', 'black'],
+  ['#111827', 'black'],
   ['Lato', null],
 ])('%s is called %s', (color, words) => {
   expect(colourInWords(color)).toBe(words)

@@ -15,8 +15,9 @@ const HUES = [
   [360, 'red'],
 ] as const
 
+const BLACK = 0.12
 const GREYS = [
-  [0.1, 'black'],
+  [BLACK, 'black'],
   [0.3, 'dark grey'],
   [0.7, 'grey'],
   [0.95, 'light grey'],
@@ -63,7 +64,8 @@ export function colourInWords(value: unknown): string | null {
   const { hue, chroma } = hueChromaOf(color)
   const channels = [color.red, color.green, color.blue]
   const light = (Math.max(...channels) + Math.min(...channels)) / 510
-  if (chroma < 20) return GREYS.find(([end]) => light <= end)?.[1] ?? null
+  // Nobody sees the blue in an almost black button.
+  if (chroma < 20 || light < BLACK) return GREYS.find(([end]) => light <= end)?.[1] ?? null
   const name = HUES.find(([end]) => hue <= end)?.[1] ?? 'red'
   if (light > 0.82) return name === 'orange' || name === 'yellow' ? 'cream' : `pale ${name}`
   // The same share of light looks darker in blue than in green.
