@@ -21,7 +21,7 @@ export function App(known: KnownSignIn) {
   const updates = useUpdates()
   const [theme, setTheme] = useTheme()
   const sidebar = useSidebarShown()
-  const { session, isSaved, isCutOff, enter, signOut } = useSignIn(known)
+  const { session, isSaved, isCutOff, isLeaving, enter, signOut } = useSignIn(known)
   const [isOnboarding, setOnboarding] = useState(() => !onboarded())
   const [tab, setTab] = useState<TabId>('simulator')
   const openTab = useCallback((next: TabId) => {
@@ -42,7 +42,8 @@ export function App(known: KnownSignIn) {
   }
 
   if (updates?.required) return <UpdateRequired snap={updates} />
-  if (session === undefined) return isSaved ? <Unlock onSession={enter} /> : <Loading />
+  if (isLeaving) return <Waiting words={t('Signing out…')} />
+  if (session === undefined) return isSaved ? <Unlock onSession={enter} /> : <Waiting words={t('Loading…')} />
   if (session === null || isOnboarding) {
     return (
       <Onboarding
@@ -69,13 +70,13 @@ export function App(known: KnownSignIn) {
   )
 }
 
-function Loading() {
+function Waiting({ words }: { words: string }) {
   return (
     <FrontScreen>
       <div className={styles.loading}>
         <i />
         <i />
-        <p>{t('Loading…')}</p>
+        <p>{words}</p>
       </div>
     </FrontScreen>
   )

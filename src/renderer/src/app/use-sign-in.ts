@@ -17,6 +17,7 @@ export function useSignIn({ saved: known, session: open }: KnownSignIn) {
   const [session, setSession] = useState<Session | null | undefined>(open ?? (known === false ? null : undefined))
   const [isSaved, setSaved] = useState(known)
   const [isCutOff, setCutOff] = useState(false)
+  const [isLeaving, setLeaving] = useState(false)
 
   const before = useRef<Session | null>(null)
   useEffect(() => {
@@ -43,8 +44,10 @@ export function useSignIn({ saved: known, session: open }: KnownSignIn) {
 
   const signOut = useCallback(async () => {
     sendWindowEvent('tsl-signing-out')
+    setLeaving(true)
     await window.tessly.auth.logout()
     forgetLastingStates()
+    setLeaving(false)
     setCutOff(false)
     setSession(null)
   }, [])
@@ -62,6 +65,8 @@ export function useSignIn({ saved: known, session: open }: KnownSignIn) {
     isSaved,
     /** The service ended the sign-in, not the merchant. */
     isCutOff,
+    /** The merchant signs out, which waits for what they changed last. */
+    isLeaving,
     enter,
     signOut,
   }
