@@ -18,6 +18,8 @@ export const FAILURES = {
   noWebsite: "Enter your store's website.",
   notAWebsite: "That doesn't look like a website address.",
   diskFull: "This computer's disk is full. Make some room and try again.",
+  filesGone:
+    "The app can't find its own files any more, perhaps because its folder was moved. Close the app and open it again.",
   claudeMissing: 'Claude Code could not start on this computer. Check it is installed (Settings › Claude Code).',
   claudeSignedOut: 'Claude Code needs you to sign in (Settings › Claude Code).',
   claudeSignInEnded: 'Claude Code needs you to sign in again (Settings › Claude Code).',

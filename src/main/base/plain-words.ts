@@ -7,6 +7,11 @@ const FULL_DISK = /ENOSPC|EDQUOT|no space left on device/i
 
 export const isFullDisk = (error: unknown): boolean => FULL_DISK.test((error as Error).message)
 
+/** Node.js loads many of them only when they are needed. */
+const OWN_FILE_GONE = /^Cannot find (module|package) '/
+
+export const areFilesGone = (error: unknown): boolean => OWN_FILE_GONE.test((error as Error).message)
+
 /** The folder is closed to us, or its disk takes nothing. */
 const NOT_ALLOWED = new Set(['EACCES', 'EPERM', 'EROFS'])
 
@@ -17,6 +22,7 @@ type SystemError = NodeJS.ErrnoException & { dest?: string; address?: string }
 export function plainWords(error: unknown): string {
   const { name, message, cause, code = '', dest, syscall, address, path } = error as SystemError
   if (isFullDisk(error)) return FAILURES.diskFull
+  if (areFilesGone(error)) return FAILURES.filesGone
   if (dest && isInUse(error)) {
     return `${basename(dest)} is open in another program. Close it there, or choose another name.`
   }

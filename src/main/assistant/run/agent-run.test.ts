@@ -19,6 +19,10 @@ test.each([
     'Claude Code process exited with code 1. Error: ENOSPC: no space left on device, write',
     "This computer's disk is full. Make some room and try again.",
   ],
+  [
+    "Cannot find package '@anthropic-ai/claude-agent-sdk' imported from /Users/ana/Downloads/Tessaly-AI/app/start.js",
+    "The app can't find its own files any more, perhaps because its folder was moved. Close the app and open it again.",
+  ],
   ['Login expired', 'Claude Code needs you to sign in (Settings › Claude Code).'],
   [
     'Claude Code process exited with code 1. spawn: no author found',
