@@ -40,14 +40,23 @@ export async function onFrame<Answer>(
   return result.value
 }
 
+/** A timer that comes so much later than it should was held up, and the answer with it. */
+const HELD_UP_MS = 2_000
+
+/** The page has that time for its work. What the computer sleeps meanwhile does not count. */
 export async function within<Value>(work: Promise<Value>, timeoutMs: number, onLate?: () => void): Promise<Value> {
   let timer: NodeJS.Timeout | undefined
   const late = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => {
-      // First of all: what is ended now fails too, with a reason that says less.
-      reject(new Error('The page did not answer.'))
-      onLate?.()
-    }, timeoutMs)
+    const begin = () => {
+      const end = performance.now() + timeoutMs
+      timer = setTimeout(() => {
+        if (performance.now() > end + HELD_UP_MS) return begin()
+        // First of all: what is ended now fails too, with a reason that says less.
+        reject(new Error('The page did not answer.'))
+        onLate?.()
+      }, timeoutMs)
+    }
+    begin()
   })
   return Promise.race([work, late]).finally(() => clearTimeout(timer))
 }

@@ -1,0 +1,21 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { within } from './pages'
+
+afterEach(() => {
+  vi.useRealTimers()
+  vi.restoreAllMocks()
+})
+
+test('a page keeps its time for an answer while the computer sleeps', async () => {
+  vi.useFakeTimers()
+  const asleep = vi.spyOn(performance, 'now')
+  for (const now of [0, 3_600_000]) asleep.mockReturnValueOnce(now)
+  const never = new Promise(() => {})
+  const answer = within(never, 1_000)
+  const settled = vi.fn()
+  answer.catch(settled)
+  await vi.advanceTimersByTimeAsync(1_000)
+  expect(settled).not.toHaveBeenCalled()
+  await vi.advanceTimersByTimeAsync(1_000)
+  await expect(answer).rejects.toThrow('The page did not answer.')
+})
