@@ -9,7 +9,8 @@ export function leaveOutBrowserCommands(): void {
   const TEXT = ':read-write'
   const isCommand = (event: KeyboardEvent) => {
     const { key, keyCode, ctrlKey, metaKey, altKey, shiftKey } = event
-    if (['F1', 'F5', 'F7', 'F12'].includes(key)) return true
+    // Some keyboards have keys of their own for it, such as “BrowserRefresh”.
+    if (/^(F1|F5|F7|F12|Browser.+)$/.test(key)) return true
     // In a text, a Mac goes to the ends of the line with them.
     if (['ArrowLeft', 'ArrowRight'].includes(key)) return isMac ? metaKey && !isOn(event, TEXT) : altKey && !ctrlKey
     // Control and Alt together write letters such as ś.

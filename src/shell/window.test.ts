@@ -167,7 +167,7 @@ test('keys and the mouse do nothing that only a browser does, and texts keep the
     const windowsVirtualKeyCode = letter.length === 1 ? letter.toUpperCase().charCodeAt(0) : undefined
     return page.send('Input.dispatchKeyEvent', { type: 'rawKeyDown', key, modifiers, windowsVirtualKeyCode })
   }
-  for (const key of ['F1', 'F5', 'F12', 'Tab']) await press(key)
+  for (const key of ['F1', 'F5', 'F12', 'BrowserRefresh', 'Tab']) await press(key)
   for (const key of ['s', 'p', 'r', 'n', 'c', 'z', '+']) await press(key, control)
   for (const key of ['I', 'Delete']) await press(key, control + shift)
   await press('ArrowLeft', alt)
