@@ -23,6 +23,10 @@ test.each([
     "Cannot find package '@anthropic-ai/claude-agent-sdk' imported from /Users/ana/Downloads/Tessaly-AI/app/start.js",
     "The app can't find its own files any more, perhaps because its folder was moved. Close the app and open it again.",
   ],
+  [
+    'Claude Code process exited with code 1. Claude Code on Windows requires git-bash (https://git-scm.com/downloads/win).',
+    'Claude Code needs Git on this computer. Install it from git-scm.com, then try again.',
+  ],
   ['Login expired', 'Claude Code needs you to sign in (Settings › Claude Code).'],
   [
     'Claude Code process exited with code 1. spawn: no author found',
