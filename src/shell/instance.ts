@@ -14,6 +14,12 @@ interface Instance {
 /** Longer than a copy takes to tidy up. */
 const ANSWER_MS = 20_000
 
+/** On Windows a copy that was started as administrator hears no other, and goes on. */
+const OUT_OF_REACH =
+  'The application is already open, with the rights of an administrator. Close its window, then start it again.'
+const isOutOfReach = ({ code = '' }: NodeJS.ErrnoException) =>
+  process.platform === 'win32' && ['EACCES', 'EPERM'].includes(code)
+
 /**
  * Only one copy works with a user-data folder. The first one listens at a local address that belongs to the folder; a
  * later copy finds it there, which tells the first one to show itself. One that is about to end says false to that: the
@@ -68,10 +74,10 @@ async function listens(server: Server, address: string): Promise<boolean> {
 }
 
 function answers(address: string): Promise<boolean> {
-  return new Promise((resolve) => {
+  return new Promise((resolve, reject) => {
     const caller = connect(address)
     caller.once('data', () => resolve(true))
-    caller.once('error', () => resolve(false))
+    caller.once('error', (error) => (isOutOfReach(error) ? reject(new Error(OUT_OF_REACH)) : resolve(false)))
     caller.once('close', () => resolve(false))
     caller.setTimeout(ANSWER_MS, () => resolve(true))
   })
