@@ -3,3 +3,6 @@ export function localDay(time: Date): string {
   const two = (part: number) => String(part).padStart(2, '0')
   return [time.getFullYear(), two(time.getMonth() + 1), two(time.getDate())].join('-')
 }
+
+/** What a date field has, for whoever writes the year as "26": the browser takes that for the year 26. */
+export const withFullYear = (day: string): string => day.replace(/^00(?=\d\d-)/, '20')

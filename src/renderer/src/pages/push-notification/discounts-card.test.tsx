@@ -145,6 +145,15 @@ test.each([
   expect(changes()).toMatchObject([['POST', expect.anything(), { value }]])
 })
 
+test('an offer from “26” on begins in 2026, and not at once', async () => {
+  await open()
+  await press(NEW)
+  type(NAME, 'Welcome')
+  type('Starts', '0026-06-04')
+  await press(CREATE)
+  expect(changes()).toMatchObject([['POST', expect.anything(), { startsAt: '2026-06-04' }]])
+})
+
 test('one that was not made stays in the form with the reason', async () => {
   change = () => LOST
   await open()

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { withFullYear } from '#shared/local-day'
 import { TextField } from '../../../../controls'
 import type { ControlProps } from './control-props'
 import { useName } from './row'
@@ -16,7 +17,7 @@ export function DateTimeInput({ value, onChange, disabled, label }: ControlProps
       disabled={disabled}
       onChange={({ target }) => {
         setTyped(target.value)
-        const moment = new Date(target.value)
+        const moment = new Date(withFullYear(target.value))
         if (!Number.isNaN(moment.getTime())) onChange(moment.toISOString())
       }}
       onBlur={() => setTyped(null)}
