@@ -13,6 +13,8 @@ export function DateTimeInput({ value, onChange, disabled, label }: ControlProps
     <TextField
       {...name}
       type="datetime-local"
+      // Without it a year has six digits, and takes the first two of the hour.
+      max="9999-12-31T23:59"
       value={typed ?? toLocal(value)}
       disabled={disabled}
       onChange={({ target }) => {
