@@ -18,6 +18,7 @@ const store = await startTestStore()
 const { applyChange } = await import('./save-path')
 const { hasBackup, saveBackup } = await import('./backups')
 const { restoreLatest } = await import('./going-back')
+const { JUST_NOW_MS } = await import('./saved-theme')
 const { restoreSnapshot } = await import('./snapshots')
 
 // Keys that look like numbers, texts that need escapes: what an Undo must bring back as it was.
@@ -167,7 +168,7 @@ test.each<[string, { store?: object; wish?: Parameters<typeof change>[0] }, stri
     'a Designer that another user holds open',
     { store: { lock: { locked: true, isCurrentUser: false } } },
     'The Designer is open for this store by someone else. Close it there and try again.',
-    [LOCK],
+    [LOCK, THEME],
   ],
   [
     'an unknown section',
@@ -186,7 +187,7 @@ test.each<[string, { store?: object; wish?: Parameters<typeof change>[0] }, stri
 ])('%s stops a change without a trace', async (_name, given, sentence, calls) => {
   Object.assign(store, given.store)
   await expect(change(given.wish)).rejects.toThrow(sentence)
-  expect(store.calls()).toEqual(calls)
+  expect(store.calls().sort()).toEqual(calls)
   expect(events).toEqual([])
   expect(hasBackup('s1')).toBe(false)
 })
@@ -285,15 +286,19 @@ test('what is saved on another computer while the preview leads stays', async ()
   const othersSave = ({ phase }: SectionEvent) => {
     if (phase === 'start') store.design = JSON.stringify(addBlock(store.theme(), { type: 'Divider' }).theme)
   }
-  const { blockId } = await change({ emit: othersSave })
+  const backup = () => new Promise((resolve) => setTimeout(resolve, 2 * JUST_NOW_MS))
+  const { blockId } = await change({ emit: othersSave, backup })
   expect(homeBlocks(store.theme())).toMatchObject([{ type: 'Divider' }, { type: 'Spacer', id: blockId }])
 })
 
 test('a clear answer costs no further request', async () => {
+  // On a busy computer the design would be read again.
+  vi.useFakeTimers({ toFake: ['performance'] })
   await change()
   store.wrong[SAVE] = { status: 400 }
   await expect(change()).rejects.toThrow()
-  expect(store.calls()).toEqual([LOCK, THEME, THEME, SAVE, LOCK, THEME, THEME, SAVE])
+  vi.useRealTimers()
+  expect(store.calls().sort()).toEqual([LOCK, LOCK, THEME, THEME, SAVE, SAVE])
 })
 
 test('a stopped change is not saved, unless saving has begun', async () => {

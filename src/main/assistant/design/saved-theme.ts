@@ -10,8 +10,8 @@ import { hasFilledBackup } from './backups'
 import { isLateCopy, mayBeWipedOut, noteSentTwice } from './late-copies'
 import { inStoreQueue } from './store-queue'
 
-/** A way back that waited in line for a change knows its design: nobody else changes one that fast. */
-const JUST_NOW_MS = 200
+/** A design that was read or saved so lately is not read again: nobody else changes one that fast. */
+export const JUST_NOW_MS = 200
 
 const UNREADABLE = "The store's design could not be read. Try again in a moment."
 
