@@ -75,6 +75,7 @@ export interface Requests {
 
   'claude:status': () => ClaudeStatus
   'claude:login': () => ClaudeStatus
+  'claude:cancelLogin': () => void
   'claude:usage': () => Usage
 
   'devices:list': () => DeviceSummary[]
@@ -255,7 +256,7 @@ export const REQUEST_METHODS = {
   }),
   auth: named<'auth'>()({ again: ['saved', 'known', 'session', 'cancelLogin', 'logout'], once: ['loginInBrowser'] }),
   apps: named<'apps'>()({ again: ['list'], once: [] }),
-  claude: named<'claude'>()({ again: ['status', 'login', 'usage'], once: [] }),
+  claude: named<'claude'>()({ again: ['status', 'login', 'cancelLogin', 'usage'], once: [] }),
   devices: named<'devices'>()({ again: ['list'], once: [] }),
   emulator: named<'emulator'>()({
     again: ['plan', 'open', 'cancelSetup', 'installStatus', 'devices', 'models', 'chrome', 'frame', 'watch', 'unwatch'],

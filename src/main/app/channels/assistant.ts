@@ -2,7 +2,7 @@ import { MAX_MESSAGE_LENGTH, type Viewing } from '#shared/assistant'
 import { cutText } from '#shared/cut-text'
 import { MAX_MESSAGE_FILES } from '#shared/files'
 import { listOr } from '#shared/records'
-import { claudeStatus, signInToClaude } from '../../assistant/claude/claude-code'
+import { cancelClaudeSignIn, claudeStatus, signInToClaude } from '../../assistant/claude/claude-code'
 import { createAssistant } from '../../assistant/run/assistant'
 import { draftEmail } from '../../assistant/run/email-drafts'
 import type { MerchantMessage } from '../../assistant/run/merchant-message'
@@ -55,6 +55,7 @@ export function assistantRequests() {
 
     handle('claude:status', [], claudeStatus),
     handle('claude:login', [], signInToClaude),
+    handle('claude:cancelLogin', [], cancelClaudeSignIn),
     handle('claude:usage', [], async () => {
       await refreshClaudeUsage()
       return claudeUsage()

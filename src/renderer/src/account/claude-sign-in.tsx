@@ -3,15 +3,19 @@ import type { ClaudeStatus } from '#shared/app-state'
 import { addresses } from '../addresses'
 import { Button, CardRow, Facts, Icon, Spinner } from '../controls'
 import { t } from '../i18n/translate'
-import { createReading, OWN, useReading } from '../reading'
+import { createReading, createWorks, OWN, useReading } from '../reading'
 import styles from './claude-sign-in.module.css'
 
 const claudeCode = createReading(() => window.tessly.claude.status())
 
 /** Whether the merchant's own Claude Code is here and signed in; null until that is known. */
 export function useClaudeStatus(options?: { paused: boolean }): ClaudeStatus | null {
-  return useReading(claudeCode, OWN, options).value
+  // It may have been installed or signed in to in a terminal.
+  return useReading(claudeCode, OWN, { onReturn: ({ value }) => !value?.loggedIn, ...options }).value
 }
+
+/** The page of a sign-in stays open in the browser while the merchant looks elsewhere here. */
+const useSigningIn = createWorks<null>()
 
 export const refreshClaudeStatus = () => claudeCode.refresh(OWN)
 
@@ -25,14 +29,15 @@ interface ClaudeSignInProps {
 /** How the merchant's own Claude Code stands, with the way to get it going. */
 export function ClaudeSignIn({ size = 'medium', onCheck = refreshClaudeStatus }: ClaudeSignInProps) {
   const status = useClaudeStatus()
-  const [isSigningIn, setSigningIn] = useState(false)
+  const { busy, run } = useSigningIn(OWN)
+  const isSigningIn = busy.length > 0
   const [isChecking, setChecking] = useState(false)
 
-  async function signIn() {
-    setSigningIn(true)
-    claudeCode.put(OWN, await window.tessly.claude.login())
-    setSigningIn(false)
-  }
+  const signIn = () =>
+    run('sign-in', async () => {
+      claudeCode.put(OWN, await window.tessly.claude.login())
+      return null
+    })
 
   async function check() {
     setChecking(true)
@@ -70,9 +75,12 @@ export function ClaudeSignIn({ size = 'medium', onCheck = refreshClaudeStatus }:
     )
   }
   const start = (
-    <Button look="primary" size={size} busy={isSigningIn} onClick={signIn}>
-      {isSigningIn ? t('Finish signing in in your browser…') : t('Sign in to Claude Code')}
-    </Button>
+    <>
+      {isSigningIn && <Button onClick={() => void window.tessly.claude.cancelLogin()}>{t('Cancel')}</Button>}
+      <Button look="primary" size={size} busy={isSigningIn} onClick={signIn}>
+        {isSigningIn ? t('Finish signing in in your browser…') : t('Sign in to Claude Code')}
+      </Button>
+    </>
   )
   return size === 'medium' ? <CardRow label={t('Not signed in.')}>{start}</CardRow> : start
 }

@@ -96,6 +96,7 @@ export const DEMO_ANSWERS: Answers = {
   'auth:logout': () => {},
   'claude:status': () => ({ installed: true, loggedIn: true, detail: 'mira@fernandbirch.example · max' }),
   'claude:login': () => ({ installed: true, loggedIn: true, detail: 'mira@fernandbirch.example · max' }),
+  'claude:cancelLogin': () => {},
   'claude:usage': () => ({ limits: [], today: { date: '', replies: 0, inputTokens: 0, outputTokens: 0 } }),
   'stores:list': () => success(DEMO_STORES),
   'stores:connectSteps': () => [{ label: 'Approve Tessaly in Shopify', url: 'https://approve.example' }],
