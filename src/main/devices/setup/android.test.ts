@@ -97,6 +97,7 @@ test('the SDK’s managers bring an emulator, and keep the device of an earlier 
 
 test.skipIf(process.platform === 'win32')('the SDK’s managers find the Java that Homebrew has brought', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'brew-'))
+  const java = join(folder, 'jdk/libexec/openjdk.jdk/Contents/Home')
   const program = (name: string, script: string) => {
     writeFileSync(join(folder, name), `#!/bin/sh\n${script}\n`)
     chmodSync(join(folder, name), 0o755)
@@ -105,15 +106,22 @@ test.skipIf(process.platform === 'win32')('the SDK’s managers find the Java th
   program('manager', 'read answer; echo "$answer $JAVA_HOME $1"; exit 4')
   program(
     'brew',
-    `case "$1 $2" in "--prefix openjdk@21") echo /brew/jdk ;; *--cask) mv '${folder}/manager' '${folder}/sdkmanager' ;; esac`,
+    `case "$*" in
+      "--prefix openjdk@21") echo '${folder}/jdk' ;;
+      "install openjdk@21") mkdir -p '${java}' ;;
+      *--cask*) mv '${folder}/manager' '${folder}/sdkmanager' ;;
+    esac`,
   )
   vi.stubEnv('PATH', [folder, process.env.PATH].join(delimiter))
   vi.stubEnv('ANDROID_HOME', folder)
   vi.stubEnv('JAVA_HOME', undefined)
   system.isMac = true
-  await expect(setUp()).rejects.toThrow(
-    `sdkmanager could not download the Android SDK: y /brew/jdk/libexec/openjdk.jdk/Contents/Home --sdk_root=${folder}`,
-  )
+  const refusal = `sdkmanager could not download the Android SDK: y ${java} --sdk_root=${folder}`
+  await expect(setUp()).rejects.toThrow(refusal)
+  // As after a new start: nothing of the first set-up is remembered.
+  vi.resetModules()
+  const { runSetup } = await import('./setup')
+  await expect(runSetup('android', () => {}, new AbortController().signal)).rejects.toThrow(refusal)
 })
 
 test('a download that fails says why, and blames Java only where it lacks', async () => {
