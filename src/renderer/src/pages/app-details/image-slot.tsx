@@ -1,5 +1,6 @@
 import { APP_IMAGE_RULES, type AppImageType } from '#shared/app-details'
 import { useChat } from '../../chat'
+import { withPhonePhotos } from '../../computer'
 import { Button, Facts, Icon, pickFiles, Spinner, useFileDrop, useQuestion } from '../../controls'
 import { type Message, t, tr } from '../../i18n/translate'
 import { RemoteImg } from '../../remote-image/remote-image'
@@ -32,7 +33,7 @@ export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotPro
   const picture = app.images[type]
   const isUploading = action === 'upload'
 
-  const choose = async () => take((await pickFiles(types.join(','), { multiple: false }))[0])
+  const choose = async () => take((await pickFiles(withPhonePhotos(types), { multiple: false }))[0])
 
   async function askToRemove() {
     if (await ask(t('Remove the {what}?', { what: title }), { isDanger: true })) remove()

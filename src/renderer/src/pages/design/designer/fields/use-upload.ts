@@ -1,11 +1,15 @@
 import { useState } from 'react'
 import { failure, type Result } from '#shared/result'
+import { withPhonePhotos } from '../../../../computer'
 import { pickFiles } from '../../../../controls'
 import { keepFile } from '../../../../keep-file'
 import { useResult } from '../../../../page-frame'
 import { valueIn } from '../../../../reading'
 
-const TYPES = { uploadImage: 'image/png,image/jpeg,image/webp,image/gif', uploadVideo: 'video/mp4' }
+const TYPES = {
+  uploadImage: withPhonePhotos(['image/png', 'image/jpeg', 'image/webp', 'image/gif']),
+  uploadVideo: 'video/mp4',
+}
 
 /**
  * Lets the merchant choose a file of this computer, sends it to the store, and tells where it lies then, also when the
