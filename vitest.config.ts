@@ -4,6 +4,10 @@ import { defineConfig } from 'vitest/config'
 /** Ends only what hangs: a computer that does much besides takes ten times as long for everything. */
 const PATIENCE_MS = 120_000
 
+/** What stands in for other programs is started there too. */
+const READING_START_FILES =
+  process.platform === 'win32' ? [`--import=${new URL('tests/support/start-files.mjs', import.meta.url)}`] : []
+
 export default defineConfig({
   test: {
     projects: [
@@ -15,7 +19,7 @@ export default defineConfig({
           isolate: false,
           runner: 'tests/support/shared-process.ts',
           globalSetup: 'tests/support/temporary.ts',
-          setupFiles: process.platform === 'win32' ? 'tests/support/start-files.ts' : [],
+          execArgv: READING_START_FILES,
           include: ['src/{main,shared,theme,preload}/**/*.test.ts', 'demo/**/*.test.ts', 'scripts/**/*.test.ts'],
           testTimeout: PATIENCE_MS,
           hookTimeout: PATIENCE_MS,
@@ -39,6 +43,7 @@ export default defineConfig({
         test: {
           name: 'desktop',
           environment: 'node',
+          execArgv: READING_START_FILES,
           include: ['src/shell/**/*.test.ts', 'tests/**/*.test.ts'],
           globalSetup: ['tests/support/temporary.ts', 'tests/support/browser.ts'],
           setupFiles: ['tests/support/screen.ts'],

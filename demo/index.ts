@@ -13,7 +13,9 @@ const devices = await startDevices({
 
 // The stand-ins of the demo add their settings here. Who names their own Claude Code talks to that.
 const TSL_CLAUDE = process.env.TSL_CLAUDE || join(programFolder, 'agent.js')
-process.send?.({ environment: { ...service.environment, ...devices.environment, TSL_CLAUDE } })
+// Windows would start none of its Android programs, and is not led to them.
+const android = process.platform === 'win32' ? {} : devices.environment
+process.send?.({ environment: { ...service.environment, ...android, TSL_CLAUDE } })
 
 // Ctrl+C and the end of the terminal reach us too, while the application still saves. Whoever started us ends us after it.
 for (const signal of ['SIGINT', 'SIGHUP']) process.on(signal, () => {})

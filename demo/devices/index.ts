@@ -6,7 +6,7 @@ import { type Demo, installPackage, renewStartFiles, type Sdk, tellDevices, told
 
 interface Devices {
   /** Makes the application find the SDK, and no emulator of the developer's own. */
-  environment: { ANDROID_HOME?: string; PATH?: string }
+  environment: { ANDROID_HOME: string; PATH: string }
   /** Ends every phone, and waits until they are gone. */
   stop(): Promise<void>
 }
@@ -20,7 +20,7 @@ interface DevicesOptions extends Partial<Omit<Demo, 'port'>> {
 
 /**
  * An Android SDK for a computer that has none. At first there is only its manager, which brings an emulator with a phone
- * that shows the demo's store app. Windows would start none of its programs: there the application is not led to it.
+ * that shows the demo's store app.
  */
 export async function startDevices({ folder, program, ...wishes }: DevicesOptions): Promise<Devices> {
   const sdk: Sdk = { root: folder, program }
@@ -38,9 +38,9 @@ export async function startDevices({ folder, program, ...wishes }: DevicesOption
   renewStartFiles(sdk)
   return {
     get environment() {
-      if (process.platform === 'win32') return {}
       const folders = (process.env.PATH ?? '').split(delimiter)
-      const PATH = folders.filter((path) => !existsSync(join(path, 'emulator'))).join(delimiter)
+      const hasEmulator = (path: string) => ['emulator', 'emulator.exe'].some((name) => existsSync(join(path, name)))
+      const PATH = folders.filter((path) => !hasEmulator(path)).join(delimiter)
       return { ANDROID_HOME: folder, PATH }
     },
     async stop() {

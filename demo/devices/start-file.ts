@@ -2,8 +2,8 @@ import { mkdirSync, writeFileSync } from 'node:fs'
 import { dirname, isAbsolute, relative } from 'node:path'
 
 /**
- * Makes a program that starts Node.js with these words, and then its own. Of these, Windows starts only batch files: for
- * its tests `tests/support/start-files.ts` reads the others.
+ * Makes a program that starts Node.js with these words, and then its own. Of these, Windows starts only batch files: in
+ * tests `tests/support/start-files.mjs` reads the others.
  */
 export function writeStartFile(path: string, ...words: string[]): void {
   const folder = dirname(path)

@@ -1,0 +1,32 @@
+import programs from 'node:child_process'
+import { existsSync, readFileSync, statSync } from 'node:fs'
+import { syncBuiltinESMExports } from 'node:module'
+import { delimiter, join } from 'node:path'
+
+// Windows starts no scripts, and what stands in for a program is one on every system. There, a process that begins with
+// this starts what they lead to.
+for (const name of ['spawn', 'execFile']) {
+  const start = programs[name]
+  programs[name] = (program, words = [], options = {}, ...rest) => {
+    // In the command interpreter the program is the first of the words in quotes.
+    const line = options.windowsVerbatimArguments ? inQuotes(words.at(-1)) : [program, ...words]
+    const [node, ...leading] = scriptOf(line[0] ?? '', options.env ?? process.env)
+    if (node === undefined) return start(program, words, options, ...rest)
+    return start(node, [...leading, ...line.slice(1)], { ...options, windowsVerbatimArguments: false }, ...rest)
+  }
+}
+syncBuiltinESMExports()
+
+function inQuotes(line) {
+  return Array.from(line.slice(1, -1).matchAll(/"([^"]*)"/g), ([, word]) => word)
+}
+
+/** The words of the command that a start file consists of; none where the program is no such file. */
+function scriptOf(program, { PATH = '' }) {
+  const places = [program, ...PATH.split(delimiter).map((folder) => join(folder, program))]
+  const path = places.find((place) => existsSync(place))
+  if (!path || statSync(path).size > 10_000) return []
+  const script = readFileSync(path, 'utf8')
+  if (!script.startsWith('#!')) return []
+  return Array.from(script.matchAll(/'((?:[^']|'\\'')*)'/g), ([, word]) => word.replaceAll("'\\''", "'"))
+}
