@@ -464,6 +464,14 @@ test('words on the main buttons can be read on a new colour', () => {
   expect(['#fde047', '#1e3a8a'].map(labelOn)).toEqual(['#111111', '#ffffff'])
 })
 
+test('a selected tab in a colour of its own gets the main one where the app turns dark', () => {
+  const design = { tabBar: { backgroundColor: '#dcfce7', activeColor: '#14532d' } }
+  expect(recolor({ design }, NIGHT).theme.design?.tabBar).toEqual({
+    backgroundColor: NIGHT.card,
+    activeColor: NIGHT.primary,
+  })
+})
+
 test('pages made for the old words go, too, where the words of the app were changed before its page', () => {
   const design = { screens: { productDetails: { background: '#0f172a' } } }
   const { theme } = setColors(recolor({ design }, { text: WHITE.text }, NIGHT).theme, { background: WHITE.background })

@@ -102,7 +102,8 @@ function sweepApp(design: JsonRecord, look: NewMode, note: Note): void {
     cards.borderColor = tint(TINTS.line)
     note('product cards')
   }
-  const ofTabs = { grounds: { backgroundColor: surface }, words: { inactiveColor: undefined }, around: surface }
+  const tabWords = { activeColor: colors.primary, inactiveColor: undefined }
+  const ofTabs = { grounds: { backgroundColor: surface }, words: tabWords, around: surface }
   if (sweepBar(design.tabBar, look, ofTabs)) note('tab bar')
   const search = recordOr(design.search)
   sweepSearch(search, look, note)
