@@ -189,16 +189,16 @@ test('a file that is on its way does not take the place of one that was given af
 
 test('a photo of an iPhone is what the core makes of it: a JPEG, or nothing', async () => {
   await open({ fullScreenSplash: 'data:image/png;base64,a' }, { fullScreenSplashEnabled: true })
-  give(FULL_SCREEN_SLOT, 'photo', 'image/heic')
+  give(FULL_SCREEN_SLOT, 'photo', '')
   await pass()
   expect(slot(FULL_SCREEN_SLOT).textContent).toContain('not a picture this app can read')
   const { save } = fake.api.attachments
   fake.api.attachments.save = async (...args) => {
     const kept = await save(...args)
-    return kept.ok ? success({ ...kept.value, width: 3024, height: 4032 }) : kept
+    return kept.ok ? success({ ...kept.value, mime: 'image/heic', width: 3024, height: 4032 }) : kept
   }
-  give(ICON_SLOT, 'photo', 'image/heic')
-  give(FULL_SCREEN_SLOT, 'photo', 'image/heic')
+  give(ICON_SLOT, 'photo', '')
+  give(FULL_SCREEN_SLOT, 'photo', '')
   await pass()
   expect(slot(ICON_SLOT).textContent).toContain('This needs a PNG file.')
   expect(changes()[0]).toEqual(['setImage', 'fullScreenSplash', 'photo'])

@@ -7,7 +7,6 @@ import {
 } from '#shared/app-details'
 import { recordOr } from '#shared/records'
 import { failure, type Result } from '#shared/result'
-import { PHONE_PHOTO } from '../../computer'
 import { t } from '../../i18n/translate'
 import { keepFile } from '../../keep-file'
 import { createWorks } from '../../reading'
@@ -113,21 +112,19 @@ export function usePicture(type: AppImageType, editor: Editor, { afterUpload, ar
 
 const problem = (text: string): News => ({ kind: 'problem', text })
 
-/** Null for what can't be drawn. */
+/** Null for what is no picture. The core opens some that the window can't draw, and makes JPEGs of iPhones' photos. */
 async function factsOf(file: File): Promise<AppImageFacts | null> {
-  if (file.type === PHONE_PHOTO) return photoFacts(file)
+  const bytes = file.size
   const picture = await createImageBitmap(file).catch(() => null)
-  if (!picture) return null
-  const { width, height } = picture
-  picture.close()
-  return { mime: file.type, bytes: file.size, width, height }
-}
-
-/** The core makes a JPEG of it where it can open it. */
-async function photoFacts(file: File): Promise<AppImageFacts | null> {
+  if (picture) {
+    const { width, height } = picture
+    picture.close()
+    return { mime: file.type, bytes, width, height }
+  }
   const kept = await keepFile(file)
-  const { width, height } = kept.ok ? kept.value : {}
-  return width && height ? { mime: 'image/jpeg', bytes: file.size, width, height } : null
+  if (!kept.ok || !kept.value.width || !kept.value.height) return null
+  const { mime, width, height } = kept.value
+  return { mime: mime === 'image/heic' ? 'image/jpeg' : mime, bytes, width, height }
 }
 
 function wordsOf({ error, need }: Extract<AppImageCheck, { ok: false }>, { width, height }: AppImageFacts): string {
