@@ -60,7 +60,8 @@ async function addPicture(storeId: string, file: File, known: ReadonlySet<string
   if (!kept.ok) return kept
   // A file without a type is what its ending says.
   if (kept.value.kind !== 'image') return noPicture()
-  const name = file.name.replace(/\.[a-z0-9]{2,5}$/i, '')
+  // A Mac puts a narrow blank into the names of screenshots. The core makes a plain one of it, and so it is found again.
+  const name = file.name.replace(/\.[a-z0-9]{2,5}$/i, '').replace(/\s+/g, ' ')
   return settled(window.tessly.media.upload(storeId, kept.value.id, name), async () => {
     const isNew = (item: MediaItem) => known?.has(item.id) === false && item.name === name
     return (await readLibrary(storeId)).find(isNew) ?? null
