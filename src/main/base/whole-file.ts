@@ -18,7 +18,9 @@ import { isWindows } from './computer'
 
 /** For a pause without a promise. */
 const NOTHING = new Int32Array(new SharedArrayBuffer(4))
-const DRAFT = /\.[0-9a-f]{8}\.tmp$/
+
+/** A file that has not got its own name yet. */
+export const isDraft = (path: string): boolean => /\.[0-9a-f]{8}\.tmp$/.test(path)
 
 interface WriteOptions {
   mode?: number
@@ -75,7 +77,7 @@ export async function removeOldDrafts(folder: string): Promise<void> {
     const path = join(folder, entry.name)
     if (entry.isDirectory()) await removeOldDrafts(path)
     // A fresh one may be in use.
-    else if (DRAFT.test(entry.name) && Date.now() - (await stat(path)).mtimeMs > DAY_MS) await rm(path)
+    else if (isDraft(entry.name) && Date.now() - (await stat(path)).mtimeMs > DAY_MS) await rm(path)
   })
   await Promise.allSettled(looks)
 }
