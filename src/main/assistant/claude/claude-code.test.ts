@@ -31,7 +31,7 @@ afterEach(() => {
 /** A small program of our own under the name of the command, alone on the search path. On Windows as npm installs it. */
 function installClaude(place: string, script: string) {
   const home = join(folder, place)
-  mkdirSync(home)
+  mkdirSync(home, { recursive: true })
   const isWindows = process.platform === 'win32'
   const path = join(home, isWindows ? 'cli.js' : 'claude')
   writeFileSync(path, isWindows ? script : `#!${process.execPath}\n${script}`, { mode: 0o755 })
@@ -72,9 +72,11 @@ test('the first command on the search path is asked, with that path in its envir
   expect(await claudeStatus()).toEqual({ installed: true, loggedIn: true, detail: 'auth+status+--json' })
 })
 
-test('a command that prints nothing is installed and signed out; a named program that is gone is not installed', async () => {
-  installClaude('one', 'process.exit(3)')
-  expect(await claudeStatus()).toEqual({ installed: true, loggedIn: false, detail: null })
+test('a command that prints nothing, or can’t run, is installed and signed out; a named program that is gone is not installed', async () => {
+  for (const script of ['process.exit(3)', 'console.error("env: node: No such file"); process.exitCode = 127']) {
+    installClaude('one', script)
+    expect(await claudeStatus()).toEqual({ installed: true, loggedIn: false, detail: null })
+  }
   vi.stubEnv('TSL_CLAUDE', join(folder, 'gone.js'))
   expect(await claudeStatus()).toEqual({ installed: false, loggedIn: false, detail: null })
   expect(await signInToClaude()).toEqual({ installed: false, loggedIn: false, detail: null })

@@ -83,12 +83,15 @@ export function workDir(): string {
   return folder
 }
 
+/** How a script ends whose own program is missing. The complaint is not Claude Code's, and would pass for an answer of it. */
+const NOT_RUN = [126, 127]
+
 export async function claudeStatus(): Promise<ClaudeStatus> {
   const executable = await claudeExecutable()
   if (!executable) return { installed: false, loggedIn: false, detail: null }
   const question = startable(executable, ['auth', 'status', '--json'])
-  const { stdout, stderr } = await runProgram(...question, { env: claudeEnv() })
-  return parseStatus((stdout + stderr).trim())
+  const { code, stdout, stderr } = await runProgram(...question, { env: claudeEnv() })
+  return parseStatus(NOT_RUN.includes(code) ? '' : (stdout + stderr).trim())
 }
 
 export function parseStatus(out: string): ClaudeStatus {
