@@ -11,6 +11,8 @@ test.each([
   ['0,125', 0.125],
   ['1.250', 1.25],
   ['-3', -3],
+  // As an Arabic window shows it.
+  ['\u200e-3', -3],
   // Half written.
   ['5,', 5],
   ['.5', 0.5],
@@ -24,5 +26,11 @@ test.each([
 test('money that has cents has no third digit after its point', () => {
   expect(['1.250', '12.50', '0.125'].map((text) => writtenNumber(text, { hasCents: true }))).toEqual([
     1250, 12.5, 0.125,
+  ])
+})
+
+test('before three digits, the point of whoever wrote it tells the fraction from thousands', () => {
+  expect(['1,125', '1.125', '1.234,5'].map((text) => writtenNumber(text, { point: ',' }))).toEqual([
+    1.125, 1125, 1234.5,
   ])
 })

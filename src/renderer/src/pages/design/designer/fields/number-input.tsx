@@ -1,6 +1,7 @@
 import { type KeyboardEvent, useState } from 'react'
 import { clamp, isNumber } from '#shared/designer/values'
 import { writtenNumber } from '#shared/written-number'
+import { decimalPoint } from '../../../../computer'
 import { t } from '../../../../i18n/translate'
 import type { ControlProps } from './control-props'
 import styles from './number-input.module.css'
@@ -15,7 +16,7 @@ interface NumberInputProps extends ControlProps<unknown, number | null> {
   nullable?: boolean
 }
 
-const AS_TYPED = { useGrouping: false, maximumFractionDigits: 20 }
+const AS_TYPED = { useGrouping: false, maximumFractionDigits: 20, numberingSystem: 'latn' }
 
 /** A slider for the hand and a box for the exact number. What is typed is told as typed, outside the range too. */
 export function NumberInput(props: NumberInputProps) {
@@ -29,7 +30,7 @@ export function NumberInput(props: NumberInputProps) {
 
   function type(text: string) {
     setTyped(text)
-    const written = writtenNumber(text)
+    const written = writtenNumber(text, { point: decimalPoint })
     if (text.trim() === '') onChange(nullable ? null : least)
     else if (isNumber(written)) onChange(written)
   }
