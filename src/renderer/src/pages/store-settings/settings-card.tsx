@@ -120,19 +120,22 @@ interface SettingsCardProps<Value> {
   badge?: ReactNode
   note: string
   card: CardState<Value>
+  /** The merchant has typed on since the last save: nothing is called saved meanwhile. */
+  isEdited?: boolean
   children: (value: Value) => ReactNode
 }
 
 /** One setting of the store: loading, or why it can't be shown, or its controls and what came of the last action. */
-export function SettingsCard<Value>({ title, badge, note, card, children }: SettingsCardProps<Value>) {
-  const { known, readAgain } = card
+export function SettingsCard<Value>(props: SettingsCardProps<Value>) {
+  const { title, badge, note, card, isEdited = false, children } = props
+  const { known, outcome, readAgain } = card
   return (
     <Card title={title} badge={badge} text={note}>
       <div className={styles.card}>
         {known.kind === 'loading' && <Skeleton label={t('Loading…')} />}
         {known.kind === 'failed' && <ReadFailure error={known.error} onTryAgain={readAgain} />}
         {known.kind === 'ready' && children(known.value)}
-        <OutcomeLine card={card} place={known.kind === 'ready' ? 'end' : null} />
+        {!(isEdited && outcome?.answer.ok) && <OutcomeLine card={card} place={known.kind === 'ready' ? 'end' : null} />}
       </div>
     </Card>
   )
