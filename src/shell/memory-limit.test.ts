@@ -10,8 +10,7 @@ test('a process is found in what the system says of all', async () => {
   expect(own?.bytes).toBeGreaterThan(20_000_000)
 })
 
-// There its own program comes before the stand-in.
-test.skipIf(process.platform === 'win32')('Windows parts the thousands as the country does', async () => {
+test('Windows parts the thousands as the country does', async () => {
   const rows = [
     '"System Idle Process","0","Services","0","8 K"',
     '"chrome.exe","4711","Console","1","98.304 K"',
