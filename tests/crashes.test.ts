@@ -23,7 +23,8 @@ test('after a crash of the page the merchant goes on, and a reply under way says
   await app.sees('Fern & Loom')
 })
 
-test('the application opens again after it and its browser were killed, with the chat of seconds before', async () => {
+// Windows lets nobody else read what the browser is writing.
+test.skipIf(process.platform === 'win32')('killed with its browser, it has the chat of seconds before', async () => {
   // The browser writes its cookies every half minute, and brings that of this run back in the next.
   const cookies = () => readFileSync(join(data, 'window', 'Default', 'Cookies'), 'latin1')
   await eventually(() => expect(cookies()).toContain('tessaly-ai.localhost'))

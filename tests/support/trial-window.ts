@@ -1,4 +1,4 @@
-import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
+import { mkdtempSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { build } from 'esbuild'
@@ -8,6 +8,7 @@ import type { Desktop, RequestHandler, WindowOptions } from '../../src/shell/des
 import { runScript } from '../../src/shell/pages'
 import type { OpenWindow } from '../../src/shell/window'
 import { eventually } from './eventually'
+import { removeFolder } from './remove-folder'
 
 export interface Trial {
   desktop: Desktop
@@ -63,7 +64,7 @@ export async function openTrialWindow(
     async end() {
       await desktop.quit()
       exit.mockRestore()
-      rmSync(folder, { recursive: true, force: true })
+      removeFolder(folder)
     },
   }
 }
