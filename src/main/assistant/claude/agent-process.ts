@@ -10,7 +10,7 @@ export function startAgent(
   { command, args, cwd, env, signal }: SpawnOptions,
   onWords: (words: string) => void = () => {},
 ): SpawnedProcess {
-  // For a JavaScript file the SDK names `node`. The core's own runs it: the search path may lead to none.
+  // For a JavaScript file the SDK names `node`. The core's own runs it: the first on the search path may be too old.
   const program = command === 'node' ? process.execPath : command
   const agent = spawn(program, args, { cwd, env, signal, killSignal: 'SIGKILL', windowsHide: true })
   const kill = () => agent.kill('SIGKILL')
