@@ -1,10 +1,15 @@
+import { useEffect } from 'react'
+import type { TabId } from '#shared/tabs'
 import { Notice } from '../controls'
 import { t } from '../i18n/translate'
-import { useOpenEnd } from '../reading'
+import { notePlace, useOpenEnd } from '../reading'
+import { useCurrentStoreId } from '../stores/store-context'
 import styles from './open-end-notice.module.css'
 
 /** Tells whoever waits for a change, on whatever page or question, why nobody can say yet whether it was made. */
-export function OpenEndNotice() {
+export function OpenEndNotice({ tab }: { tab: TabId }) {
+  const [storeId] = useCurrentStoreId()
+  useEffect(() => notePlace(`${tab} ${storeId}`), [tab, storeId])
   const openEnd = useOpenEnd()
   return (
     <div className={styles.place} role="status">

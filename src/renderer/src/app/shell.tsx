@@ -67,7 +67,7 @@ export function Shell(props: ShellProps) {
               </Suspense>
             </PageBoundary>
             <AnalyticsConsent />
-            <OpenEndNotice />
+            <OpenEndNotice tab={tab} />
             <ShellRequests onTab={openTab} />
             <SubmissionWatch />
           </main>

@@ -1,6 +1,6 @@
 export { createDrafts } from './drafts'
 export { createLastingState, forgetLastingStates, useLastingState } from './lasting-state'
-export { useOpenEnd } from './open-ends'
+export { notePlace, useOpenEnd } from './open-ends'
 export {
   createReading,
   forgetReadings,
