@@ -2,7 +2,7 @@ import { useMemo, useState } from 'react'
 import type { StoreSummary } from '#shared/account'
 import { type Campaign, type Email, isSameEmail } from '#shared/campaigns'
 import { failure, success } from '#shared/result'
-import { Button, Confirmation } from '../../controls'
+import { Button, Confirmation, Notice } from '../../controls'
 import { message, t, tr } from '../../i18n/translate'
 import { sortOut } from './audience'
 import { EmailAudience, Unreached, useAudienceChoice } from './email-audience'
@@ -43,6 +43,9 @@ export function EmailCampaign(props: EmailCampaignProps) {
   const choice = useAudienceChoice(store.id, { customers, push, stopped })
   const { recipients, skipped, got, unsure } = useMemo(() => sortOut(choice.chosen, earlier), [choice.chosen, earlier])
 
+  /** The merchant may have closed the window meanwhile, and takes it for sent. */
+  const isHalfSent = sending === null && stopped !== undefined && stopped === earlier && recipients.length > 0
+
   const isFree = canChange && !isTrying && !isSending
   const canSend = isFree && isTried && recipients.length > 0
   /** What the merchant is asked about, word for word and customer for customer. */
@@ -72,6 +75,9 @@ export function EmailCampaign(props: EmailCampaignProps) {
   return (
     <div className={styles.email}>
       {note === firstNote && <NoteLine note={note} />}
+      {isHalfSent && (
+        <Notice tone="warn">{t('This email stopped before everyone got it. Send it to the others below.')}</Notice>
+      )}
       <Unreached entries={push?.unreachable ?? []} customers={customers} />
       <EmailAudience customers={customers} choice={choice} />
       <SkippedLine why="noEmail" count={skipped} />

@@ -41,7 +41,8 @@ export function useEmailDraft(storeId: string, begun: Email | undefined) {
     /** As it goes out. */
     email,
     isWritten,
-    isTried: isWritten && draft.tried !== null && isSameEmail(draft.tried, email),
+    // What went out to some customers already had its demo, perhaps on another day.
+    isTried: isWritten && [draft.tried, begun].some((tried) => tried && isSameEmail(tried, email)),
     change,
     type: (part: Partial<Email>) => change({ email: { ...typed, ...part } }),
   }
