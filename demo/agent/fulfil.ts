@@ -180,9 +180,11 @@ const REFUSES = /\b(?:not|no|don'?t|hate|less|too|without|why|than|ugly|horrible
 
 function together(replies: Reply[]): Reply {
   const updated = [...new Set(replies.flatMap((reply) => reply.updated ?? []))].join(' · ')
+  const text = [...new Set(replies.flatMap((reply) => reply.text || []))].join(' ')
   return {
     ...replies.at(-1),
-    text: [...new Set(replies.flatMap(({ text }) => text || []))].join(' '),
+    // That holds for one of the wishes, and not for all.
+    text: updated ? text.replace(/, (?:so|and) nothing was changed(?=\.)/g, '') : text,
     // "This is possible:" and a question need what comes after them.
     ...(updated && { updated, options: replies.find(({ text }) => /[:?]$/.test(text))?.options ?? [] }),
   }
