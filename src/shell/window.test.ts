@@ -176,7 +176,11 @@ test('keys and the mouse do nothing that only a browser does, and texts keep the
   // Keyboards of other languages: Ctrl+R in Cyrillic, and a Polish letter.
   await press('к', control, 'r')
   await press('ś', control + alt, 's')
-  expect(await trial.run('left')).toEqual(['Tab', 'c', 'z', '+', 'ś'])
+  expect(await trial.run('left')).toEqual(['Tab', 'c', '+', 'ś'])
+  // From the link that Tab has led to, it would have changed a text elsewhere.
+  await trial.run(`document.querySelector('textarea').focus()`)
+  await press('z', control)
+  expect(await trial.run('left.at(-1)')).toBe('z')
 
   const isLeft = (place: string, event: string, button = 0) => {
     const options = { button, bubbles: true, cancelable: true, composed: true }
