@@ -66,6 +66,8 @@ export async function startApplication(environment: Record<string, string> = {})
     ...process.env,
     ...service.environment,
     ...devices.environment,
+    // The browser's, and with it the window's: the stories look for English words.
+    LANGUAGE: 'en',
     // The scripted agent of the demo, and no way to the developer's own, nor to files of the developer.
     TSL_CLAUDE: resolve('out/agent.js'),
     ...(process.platform === 'linux' && { HOME: folder }),
