@@ -11,7 +11,6 @@ import {
   EXPO_SKILL_NAMES,
   expoSkillsDir,
   parseStatus,
-  programBehind,
   signInToClaude,
 } from './claude-code'
 
@@ -128,21 +127,6 @@ test('an agent needs no Node.js but ours, and is killed when it ignores the requ
   agent?.on('error', () => {})
   abort.abort()
   expect(await ended).toBe('SIGKILL')
-})
-
-test('behind a script of the Windows shell stands the program that it starts', () => {
-  const script = join(folder, 'claude.cmd')
-  const findNode = 'IF EXIST "%dp0%\\node.exe" (\r\n  SET "_prog=%dp0%\\node.exe"\r\n)'
-  for (const [start, program] of [
-    [`${findNode}\r\ntitle %COMSPEC% & "%_prog%"  "%dp0%\\node_modules\\claude\\cli.js" %*`, 'cli.js'],
-    ['"%~dp0\\node.exe"  "%~dp0\\node_modules\\claude\\cli.js" %*', 'cli.js'],
-    ['"%dp0%\\node_modules\\claude\\claude.exe"   %*', 'claude.exe'],
-  ] as const) {
-    writeFileSync(script, `@ECHO off\r\n${start}\r\n`)
-    expect(programBehind(script)).toBe(join(folder, 'node_modules', 'claude', program))
-  }
-  writeFileSync(script, '@echo off\r\nstart something else')
-  expect(programBehind(script)).toBeNull()
 })
 
 test('every skill of the plugin has a text that names itself', () => {
