@@ -28,7 +28,7 @@ interface CaptionSet {
 /** Has Claude write the words, once for all screens; without a usable answer they come from the store's own names. */
 export async function makeCaptions(plan: PlanRow[], facts: StoreFacts, signal?: AbortSignal): Promise<CaptionSet> {
   const template: CaptionSet = { captions: fallbackCaptions(plan, facts), by: 'template' }
-  if (!(await claudeExecutable())) return template
+  if (!claudeExecutable()) return template
   try {
     const question = { instructions: skillText(), timeoutMs: TIMEOUT_MS, signal }
     const { text } = await oneAnswer(captionPrompt(plan, facts), question)

@@ -62,7 +62,7 @@ test('the first command on the search path is asked, with that path in its envir
   const print = 'console.log(JSON.stringify({ loggedIn: true, email: process.argv.slice(2).join("+") }))'
   const first = installClaude('one', print)
   installClaude('two', 'process.exit(1)')
-  expect(await claudeExecutable()).toBe(first)
+  expect(claudeExecutable()).toBe(first)
   expect(claudeEnv().PATH?.split(delimiter).slice(0, 3)).toEqual([
     join(folder, 'one'),
     join(folder, 'two'),
@@ -119,7 +119,7 @@ test.skipIf(process.platform === 'win32')('what nvm has just brought is found, a
 
 test('an agent needs no Node.js but ours, and is killed when it ignores the request to end', async () => {
   const stubborn = 'process.on("SIGTERM", () => {}); setInterval(() => {}, 1000); console.log("here")'
-  const { spawnClaudeCodeProcess: start } = await claudeProcess({ namesUs: false })
+  const { spawnClaudeCodeProcess: start } = claudeProcess({ namesUs: false })
   const abort = new AbortController()
   const agent = start?.({ command: 'node', args: ['-e', stubborn], env: { PATH: '' }, signal: abort.signal })
   await new Promise((here) => agent?.stdout.once('data', here))

@@ -37,7 +37,7 @@ export const EXPO_SKILL_NAMES = [
  * The merchant's own `claude` command; null when there is none. `TSL_CLAUDE` names another program, such as the
  * demo's scripted agent.
  */
-export async function claudeExecutable(): Promise<string | null> {
+export function claudeExecutable(): string | null {
   const named = process.env.TSL_CLAUDE
   if (named) return existsSync(named) ? named : null
   return findCommand('claude')
@@ -60,8 +60,8 @@ interface ProcessWish {
  * With what the agent SDK starts the merchant's Claude Code: nothing of what is set up for it on this computer. Runs
  * and drafts tell it who asks, probes do not.
  */
-export async function claudeProcess({ namesUs, onWords }: ProcessWish): Promise<Options> {
-  const executable = await claudeExecutable()
+export function claudeProcess({ namesUs, onWords }: ProcessWish): Options {
+  const executable = claudeExecutable()
   return {
     env: { ...claudeEnv(), ...(namesUs && { CLAUDE_AGENT_SDK_CLIENT_APP: `tessaly-ai/${version}` }) },
     ...(executable && { pathToClaudeCodeExecutable: executable }),
@@ -83,7 +83,7 @@ export function workDir(): string {
 const NOT_RUN = [126, 127]
 
 export async function claudeStatus(): Promise<ClaudeStatus> {
-  const executable = await claudeExecutable()
+  const executable = claudeExecutable()
   if (!executable) return { installed: false, loggedIn: false, detail: null }
   const question = startable(executable, ['auth', 'status', '--json'])
   const { code, stdout, stderr } = await runProgram(...question, { env: claudeEnv() })
@@ -121,7 +121,7 @@ export async function signInToClaude(): Promise<ClaudeStatus> {
 export const cancelClaudeSignIn = (): void => stopSignIn()
 
 async function signIn(): Promise<void> {
-  const executable = await claudeExecutable()
+  const executable = claudeExecutable()
   if (!executable) return
   await new Promise<void>((done) => {
     const [program, words] = startable(executable, ['auth', 'login'])

@@ -15,7 +15,7 @@ export async function askClaudeCode<T>(ask: (claude: Query) => Promise<T>, timeo
   try {
     const probe = query({
       prompt: silence(signal),
-      options: { ...(await claudeProcess({ namesUs: false })), tools: [], abortController },
+      options: { ...claudeProcess({ namesUs: false }), tools: [], abortController },
     })
     return await Promise.race([ask(probe), timeout])
   } finally {

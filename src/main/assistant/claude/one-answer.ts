@@ -26,7 +26,7 @@ export async function oneAnswer(
     const messages = query({
       prompt,
       options: {
-        ...(await claudeProcess({ namesUs: true })),
+        ...claudeProcess({ namesUs: true }),
         systemPrompt: instructions,
         model: 'sonnet',
         tools: [],

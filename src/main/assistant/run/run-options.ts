@@ -41,7 +41,7 @@ export async function baseOptions(run: RunContext): Promise<Options> {
   const models = await modelPlan()
   const resume = sessions.get(chatKeyOf(storeId))
   return {
-    ...(await claudeProcess({ namesUs: true, onWords })),
+    ...claudeProcess({ namesUs: true, onWords }),
     // Otherwise a chat goes on for months with the rules of the version that it began with, and with tools that are gone.
     systemPrompt: { type: 'custom', prompt: SYSTEM_PROMPT, snapshot: false },
     model: models.main,
