@@ -76,7 +76,11 @@ export function ClaudeSignIn({ size = 'medium', onCheck = refreshClaudeStatus }:
   }
   const start = (
     <div className={styles.start}>
-      {isSigningIn && <Button onClick={() => void window.tessly.claude.cancelLogin()}>{t('Cancel')}</Button>}
+      {isSigningIn && (
+        <Button size={size} onClick={() => void window.tessly.claude.cancelLogin()}>
+          {t('Cancel')}
+        </Button>
+      )}
       <Button look="primary" size={size} busy={isSigningIn} onClick={signIn}>
         {isSigningIn ? t('Finish signing in in your browser…') : t('Sign in to Claude Code')}
       </Button>
