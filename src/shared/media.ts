@@ -35,6 +35,10 @@ export interface MediaDownload {
 export const isMediaKind = oneOf(MEDIA_KINDS)
 export const isMediaSource = oneOf(MEDIA_SOURCES)
 
+/** A picture's name as the library keeps it; empty when nothing is left of it. */
+export const mediaName = (value: unknown): string =>
+  typeof value === 'string' ? cutText(value.replace(/\s+/g, ' ').trim(), 120) : ''
+
 /** No system takes a name of more than 255 bytes, and a letter of Hindi has three. There is room for an ending. */
 const NAME_BYTES = 230
 

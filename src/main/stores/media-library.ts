@@ -1,4 +1,3 @@
-import { cutText } from '#shared/cut-text'
 import { DesignError } from '#shared/design-error'
 import {
   downloadFileName,
@@ -8,6 +7,7 @@ import {
   type MediaItem,
   type MediaKind,
   type MediaSource,
+  mediaName,
 } from '#shared/media'
 import { isRecord, type JsonRecord, numberOr, recordOr } from '#shared/records'
 import type { Result } from '#shared/result'
@@ -72,7 +72,7 @@ export function uploadMedia(storeId: string, attachmentId: string, name?: string
     const { data, mime, width, height } = await prepareImage(attachmentId)
     return addMedia(storeId, {
       url: await uploadStoreImage(storeId, data, mime),
-      name: cleanName(name) || file.name,
+      name: mediaName(name) || file.name,
       kind: guessKind(width, height),
       source: 'upload',
       width,
@@ -85,7 +85,7 @@ export function uploadMedia(storeId: string, attachmentId: string, name?: string
 export function updateMedia(storeId: string, mediaId: string, patch: JsonRecord): Promise<Result<MediaItem>> {
   return toMediaResult(async () => {
     await resolveForChange(storeId, myStores)
-    const name = patch.name === undefined ? undefined : cleanName(patch.name)
+    const name = patch.name === undefined ? undefined : mediaName(patch.name)
     if (name === '') throw new DesignError('Give the picture a name.')
     if (patch.kind !== undefined && !isMediaKind(patch.kind)) {
       throw new DesignError('Pick banner, poster, background, logo or other.')
@@ -182,7 +182,7 @@ async function addMedia(storeId: string, item: NewMedia): Promise<MediaItem> {
     url: item.url,
     kind: mediaKind(item.kind),
     source: mediaSource(item.source),
-    name: cleanName(item.name) || undefined,
+    name: mediaName(item.name) || undefined,
     width: numberOr(item.width, undefined),
     height: numberOr(item.height, undefined),
     bytes: numberOr(item.bytes, undefined),
@@ -224,9 +224,6 @@ function toMedia(value: unknown): MediaItem {
 
 const mediaKind = (value: unknown): MediaKind => (isMediaKind(value) ? value : 'other')
 const mediaSource = (value: unknown): MediaSource => (isMediaSource(value) ? value : 'upload')
-
-const cleanName = (value: unknown): string =>
-  typeof value === 'string' ? cutText(value.replace(/\s+/g, ' ').trim(), 120) : ''
 
 const isWebUrl = (value: unknown): value is string => typeof value === 'string' && /^https?:\/\/\S+$/i.test(value)
 

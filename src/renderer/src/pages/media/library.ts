@@ -1,5 +1,5 @@
 import { FAILURES } from '#shared/failures'
-import type { MediaItem } from '#shared/media'
+import { type MediaItem, mediaName } from '#shared/media'
 import { type Failure, failure, type Result } from '#shared/result'
 import { message, t } from '../../i18n/translate'
 import { keepFile } from '../../keep-file'
@@ -60,8 +60,8 @@ async function addPicture(storeId: string, file: File, known: ReadonlySet<string
   if (!kept.ok) return kept
   // A file without a type is what its ending says.
   if (kept.value.kind !== 'image') return noPicture()
-  // A Mac puts a narrow blank into the names of screenshots. The core makes a plain one of it, and so it is found again.
-  const name = file.name.replace(/\.[a-z0-9]{2,5}$/i, '').replace(/\s+/g, ' ')
+  // As it is kept, and so found again: a Mac puts a narrow blank into the names of screenshots.
+  const name = mediaName(file.name.replace(/\.[a-z0-9]{2,5}$/i, ''))
   return settled(window.tessly.media.upload(storeId, kept.value.id, name), async () => {
     const isNew = (item: MediaItem) => known?.has(item.id) === false && item.name === name
     return (await readLibrary(storeId)).find(isNew) ?? null
