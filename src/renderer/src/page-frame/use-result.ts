@@ -1,7 +1,8 @@
 import { useEffect, useRef, useState } from 'react'
 import type { Result } from '#shared/result'
-import { useChat } from '../chat'
-import type { Line } from '../i18n/translate'
+import { TAB_TITLES } from '#shared/tabs'
+import { currentTab, useChat } from '../chat'
+import { type Line, message } from '../i18n/translate'
 
 /**
  * How the merchant's last action in a store ended, for a `ResultLine`. What fails after they have left the store or the page
@@ -10,6 +11,7 @@ import type { Line } from '../i18n/translate'
 export function useResult(storeId: string): [Result<Line> | null, (outcome: Result<Line> | null) => void] {
   const { note } = useChat()
   const [result, setResult] = useState<Result<Line> | null>(null)
+  const [tab] = useState(currentTab)
   const isHere = useRef(true)
   useEffect(() => {
     isHere.current = true
@@ -21,7 +23,9 @@ export function useResult(storeId: string): [Result<Line> | null, (outcome: Resu
   function say(outcome: Result<Line> | null) {
     if (isHere.current) setResult(outcome)
     else if (outcome && !outcome.ok) {
-      note(storeId, { kind: outcome.unsettled ? 'notice' : 'error', message: outcome.error })
+      // Among other talk “Tessaly did not make the change” would say nothing of which one.
+      const told = message('In the {tab} tab: {reason}', { tab: { key: TAB_TITLES[tab] }, reason: outcome.error })
+      note(storeId, { kind: outcome.unsettled ? 'notice' : 'error', message: told })
     }
   }
   return [result, say]

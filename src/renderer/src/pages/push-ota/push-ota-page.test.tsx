@@ -151,7 +151,7 @@ test('a change that stays though it was to be taken back is told of in the chat 
   answer(failure('The service is full.'))
   await pass()
   await open()
-  expect(screen.getByText('The service is full.')).toBeTruthy()
+  expect(screen.getByText(/: The service is full\.$/)).toBeTruthy()
 })
 
 test('what can’t be read is neither sent nor missing', async () => {
