@@ -29,7 +29,8 @@ const screen = () =>
     return { isWide: width > height, isLight: light > 127 }
   })()`)
 
-test('a Mac without an iPhone simulator gets one, and then a foldable', async () => {
+// Windows can't pass for a Mac.
+test.skipIf(process.platform === 'win32')('a Mac without an iPhone simulator gets one, then a foldable', async () => {
   mac.change(({ download }) => Object.assign(download, { ms: 60_000 }))
   await app.click('iOS')
   await app.click('Set up')

@@ -87,7 +87,8 @@ export async function startApplication(environment: Record<string, string> = {})
     view.run(`tesslyGuests.run(document.querySelector('iframe').name, ${JSON.stringify(script)})`)
 
   async function closeWindow(): Promise<void> {
-    await view.run('setTimeout(() => window.close())').catch(() => {})
+    // A page may not close a window by itself any more once it was loaded anew.
+    await page.send('Page.close').catch(() => {})
     await core.ended
   }
 
