@@ -161,6 +161,18 @@ test('a reply that is stopped before it says anything says that it was', () => {
   ])
 })
 
+test('a saved change tells the pages that the service is there again', () => {
+  const onHeard = vi.fn()
+  const stopListening = onWindowEvent('tsl-service-heard', onHeard)
+  const target = { screen: 'home', area: 'colors', label: 'Colours' } as const
+  hear(
+    { type: 'section', phase: 'start', storeId: '1', target },
+    { type: 'section', phase: 'applied', storeId: '1', target },
+  )
+  stopListening()
+  expect(onHeard.mock.calls).toEqual([[true]])
+})
+
 test('a change that was saved after Stop is told of in its own chat, with the way to take it back', async () => {
   chat().send('1', 'One')
   hear(begin, { type: 'done' })

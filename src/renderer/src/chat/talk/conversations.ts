@@ -202,6 +202,8 @@ export function createConversations(merchantId?: string) {
         else if (event.type === 'store_added' || event.type === 'stores_changed' || isFailedStep(event)) {
           void onStoresChanged()
         }
+        // No page says “No connection” any longer beside a change that was saved.
+        if (event.type === 'section' && event.phase === 'applied') sendWindowEvent('tsl-service-heard', true)
         if (startedBuild(event)) {
           sendWindowEvent('tsl-build-started')
           sendWindowEvent('tsl-open-builds')
