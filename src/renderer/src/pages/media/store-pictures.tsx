@@ -47,6 +47,10 @@ export function StorePictures({ store, filter, onFilter }: StorePicturesProps) {
     if (filter === 'ai' || filter === 'screenshots') onFilter('upload')
     await uploads.run('upload', async () => {
       const reasons = await addPictures(storeId, files.slice(0, MOST_AT_ONCE))
+      // Whoever chose more must not believe that all of them are there.
+      if (files.length > MOST_AT_ONCE) {
+        reasons.push(t('Up to {max} pictures are added at a time. The others were left out.', { max: MOST_AT_ONCE }))
+      }
       if (reasons.length > 0) say(failure(reasons.join(' ')))
       return null
     })
