@@ -1,5 +1,5 @@
 import programs from 'node:child_process'
-import { existsSync, readFileSync, statSync } from 'node:fs'
+import { readFileSync, statSync } from 'node:fs'
 import { syncBuiltinESMExports } from 'node:module'
 import { delimiter, join } from 'node:path'
 
@@ -7,11 +7,13 @@ import { delimiter, join } from 'node:path'
 // this starts what they lead to.
 for (const name of ['spawn', 'execFile']) {
   const start = programs[name]
-  programs[name] = (program, words = [], options = {}, ...rest) => {
+  programs[name] = (program, ...more) => {
+    const [words, options = {}, ...rest] = more
+    if (!Array.isArray(words)) return start(program, ...more)
     // In the command interpreter the program is the first of the words in quotes.
     const line = options.windowsVerbatimArguments ? inQuotes(words.at(-1)) : [program, ...words]
     const [node, ...leading] = scriptOf(line[0] ?? '', options.env ?? process.env)
-    if (node === undefined) return start(program, words, options, ...rest)
+    if (node === undefined) return start(program, ...more)
     return start(node, [...leading, ...line.slice(1)], { ...options, windowsVerbatimArguments: false }, ...rest)
   }
 }
@@ -22,9 +24,9 @@ function inQuotes(line) {
 }
 
 /** The words of the command that a start file consists of; none where the program is no such file. */
-function scriptOf(program, { PATH = '' }) {
+function scriptOf(program, { Path = '', PATH = Path }) {
   const places = [program, ...PATH.split(delimiter).map((folder) => join(folder, program))]
-  const path = places.find((place) => existsSync(place))
+  const path = places.find((place) => statSync(place, { throwIfNoEntry: false })?.isFile())
   if (!path || statSync(path).size > 10_000) return []
   const script = readFileSync(path, 'utf8')
   if (!script.startsWith('#!')) return []
