@@ -1,7 +1,7 @@
 import { FAILURES } from '#shared/failures'
 import { type MediaItem, mediaName } from '#shared/media'
 import { type Failure, failure, type Result } from '#shared/result'
-import { message, t } from '../../i18n/translate'
+import { message, t, tr } from '../../i18n/translate'
 import { keepFile } from '../../keep-file'
 import { answerOf, createReading, OWN, settleStart, useReading, valueIn } from '../../reading'
 
@@ -31,9 +31,9 @@ async function readLibrary(storeId: string, filter: LibraryFilter = 'all'): Prom
   return valueIn(await window.tessly.media.list(storeId, filter === 'all' ? {} : { source: filter }))
 }
 
-/** Adds the files one after the other, and gives the reasons why some could not be added. */
+/** Adds the files one after the other, and tells which of them could not be added, and why. */
 export async function addPictures(storeId: string, files: readonly File[]): Promise<string[]> {
-  const reasons = new Set<string>()
+  const leftOut = new Map<string, string[]>()
   const known = await readLibrary(storeId).then(
     (items) => new Set(items.map(({ id }) => id)),
     () => null,
@@ -41,14 +41,18 @@ export async function addPictures(storeId: string, files: readonly File[]): Prom
   for (const file of files) {
     const answer = await answerOf(addPicture(storeId, file, known))
     if (!answer.ok) {
-      reasons.add(answer.error)
+      const reason = tr(answer.error)
+      leftOut.set(reason, [...(leftOut.get(reason) ?? []), file.name])
       continue
     }
     const added = answer.value
     known?.add(added.id)
     changeLists(storeId, ['all', 'upload'], (items) => [added, ...items.filter(({ id }) => id !== added.id)])
   }
-  return [...reasons]
+  return [...leftOut].map(([reason, names]) => {
+    const isClear = files.length === 1 || names.some((name) => reason.includes(name))
+    return isClear ? reason : `${names.join(', ')}: ${reason}`
+  })
 }
 
 async function addPicture(storeId: string, file: File, known: ReadonlySet<string> | null): Promise<Result<MediaItem>> {

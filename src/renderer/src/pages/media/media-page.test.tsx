@@ -131,7 +131,9 @@ test('ten files at most go up one by one, in view, and what is no picture keeps 
   expect(Math.max(...most)).toBe(1)
   const isNone = (name: string) => `${name} is not a picture. Only pictures can go in the Media library.`
   const tooMany = 'Up to 10 pictures are added at a time. The others were left out.'
-  expect(said()).toBe([isNone('notes.txt'), 'The service is full.', isNone('letter.pages'), tooMany].join(' '))
+  expect(said()).toBe(
+    [isNone('notes.txt'), 'full.png: The service is full.', isNone('letter.pages'), tooMany].join(' '),
+  )
 
   await press(tab(MADE_BY_AI))
   picked.files = [file('new.png')]
