@@ -74,7 +74,7 @@ test('a pause sends back the whole rule as it stands by then, and nothing withou
   expect(screen.getByText('from May 4, 2026')).toBeTruthy()
   read = () => failure('Not now.')
   await press(PAUSE)
-  expect(screen.getByRole('alert').textContent).toBe('Not now.')
+  expect(screen.getByRole('alert').textContent).toBe('Pairs: Not now.')
   expect(changes()).toEqual([])
   // It does not stand beside the next thing.
   await press(NEW)
@@ -218,7 +218,7 @@ test('while the line is gone the question can be left, and how it ended waits on
   read = () => success({ discounts })
   await pass(70)
   await open()
-  expect(screen.getByRole('alert').textContent).toMatch(/^Tessaly did not get to this/)
+  expect(screen.getByRole('alert').textContent).toMatch(/^Pairs: Tessaly did not get to this/)
   expect(changes()).toHaveLength(1)
   cleanup()
   await open()
