@@ -53,12 +53,13 @@ export function GroupCard(props: GroupCardProps) {
       t('Build given to {group}. The first build for an external group goes to Beta App Review (about a day).', {
         group: name,
       }),
+      name,
     )
 
   async function remove({ id: testerId, email }: Tester) {
     const question = t('Remove {email} from {group}? They will no longer get new builds.', { email, group: name })
     if (!(await ask(question, { isDanger: true }))) return
-    await act(`rm-${testerId}`, () => removeTester(appId, id, testerId), t('Removed {email}.', { email }))
+    await act(`rm-${testerId}`, () => removeTester(appId, id, testerId), t('Removed {email}.', { email }), email)
   }
 
   return (
