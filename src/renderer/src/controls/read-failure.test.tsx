@@ -1,5 +1,7 @@
-import { cleanup, render, screen } from '@testing-library/react'
+import { act, cleanup, render, screen, waitFor } from '@testing-library/react'
 import { afterEach, expect, test } from 'vitest'
+import { FAILURES } from '#shared/failures'
+import { setLanguage, tr } from '../i18n/translate'
 import { ReadFailure } from './read-failure'
 
 afterEach(cleanup)
@@ -22,4 +24,13 @@ test('of several cards that fail for one reason only the first on the page gives
   expect(said()).toEqual(['Away', 'Full'])
   rerender(page([null, null, 'Full', 'Away']))
   expect(said()).toEqual(['Full', 'Away'])
+})
+
+test('the reason is in the merchant’s language also behind the sentence that says what is missing', async () => {
+  const error = FAILURES.unreachable
+  setLanguage('de')
+  await waitFor(() => expect(tr(error)).not.toBe(error))
+  render(<ReadFailure missing="Die Gruppen fehlen." error={error} onTryAgain={async () => {}} />)
+  expect(screen.getByRole('alert').textContent).toContain('Die Gruppen fehlen. Tessaly ist nicht erreichbar')
+  act(() => setLanguage('en'))
 })

@@ -1,5 +1,5 @@
 import { useLayoutEffect, useRef, useState } from 'react'
-import { t } from '../i18n/translate'
+import { t, tr } from '../i18n/translate'
 import { createListeners } from '../listeners'
 import { readFailedAgain } from '../reading'
 import { Button } from './button'
@@ -42,7 +42,7 @@ export function ReadFailure({ error, missing, onTryAgain }: ReadFailureProps) {
         </p>
       ) : (
         <Notice tone="error" action={again}>
-          {missing ? `${missing} ${error}` : error}
+          {missing ? `${missing} ${tr(error)}` : error}
         </Notice>
       )}
     </div>
