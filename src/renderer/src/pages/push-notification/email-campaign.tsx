@@ -1,6 +1,7 @@
 import { useMemo, useState } from 'react'
 import type { StoreSummary } from '#shared/account'
 import { type Campaign, type Email, isSameEmail } from '#shared/campaigns'
+import { FAILURES } from '#shared/failures'
 import { failure, success } from '#shared/result'
 import { Button, Confirmation, Notice } from '../../controls'
 import { message, t, tr } from '../../i18n/translate'
@@ -157,6 +158,8 @@ function noteOf(sending: Sending | null): Note {
   if (sending?.kind !== 'ended') return null
   const { sent, failed, error } = sending
   const sums = t('Sent to {sent}. {failed} failed.', { sent: formatCount(sent), failed: formatCount(failed) })
-  if (error !== null) return failure(`${error} (${sums})`)
+  // It is read once they have signed in again.
+  const reason = error === FAILURES.signedOut ? t('You were signed out before everyone got it.') : tr(error ?? '')
+  if (error !== null) return failure(`${reason} (${sums})`)
   return sent > 0 ? success(sums) : failure(sums)
 }
