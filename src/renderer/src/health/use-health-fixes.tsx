@@ -37,9 +37,9 @@ export function useHealthFixes(storeId: string | null, onMended?: (isNewKey: boo
   const mending = useMending(String(storeId))
   const [opened, setOpened] = useState<{ problem: HealthProblem; form: 'key' | 'certificates' } | null>(null)
 
-  function lookAgain(isNewKey = false) {
-    void refreshHealth(storeId)
+  function lookAgain(isNewKey = false): Promise<void> {
     onMended?.(isNewKey)
+    return refreshHealth(storeId)
   }
 
   async function run(id: HealthProblemId, appId: string, { path, done, isBegun }: Work) {
@@ -48,11 +48,13 @@ export function useHealthFixes(storeId: string | null, onMended?: (isNewKey: boo
         const creds = await readService(`/apps/${appId}/ios-credentials`)
         return isRecord(creds) && isBegun(creds) ? creds : null
       })
+      const looked = lookAgain()
+      // App health tells of it a moment later, and until then it could be asked for again.
+      if (answer.ok) await looked
       return answer.ok ? { id, text: done, tone: 'ok' } : { id, text: failureText(answer), tone: 'warn' }
     })
-    lookAgain()
     // Other pages show the health too: it is read again though the merchant may have left this one.
-    setTimeout(() => lookAgain(), LOOK_AGAIN_MS)
+    setTimeout(() => void lookAgain(), LOOK_AGAIN_MS)
   }
 
   const setUpSigning = (id: HealthProblemId, appId: string, done: string) =>
@@ -96,7 +98,7 @@ export function useHealthFixes(storeId: string | null, onMended?: (isNewKey: boo
     closeKeyForm(id: HealthProblemId, isSaved: boolean) {
       setOpened(null)
       if (isSaved) mending.tell({ id, text: t('Key saved. Checking again…'), tone: 'ok' })
-      lookAgain(isSaved)
+      void lookAgain(isSaved)
     },
 
     async closeCertificates(id: HealthProblemId, appId: string, isRemoved: boolean) {
