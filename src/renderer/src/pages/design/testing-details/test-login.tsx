@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react'
+import { useChat } from '../../../chat'
 import { Button, Pill, SearchList } from '../../../controls'
 import { t } from '../../../i18n/translate'
-import { useReading } from '../../../reading'
+import { createWorks, useReading } from '../../../reading'
 import { useMayChange } from '../../../stores/store-context'
 import { type Customer, customerLists, customersPath, saveTestLogin, testLogins } from './login-data'
 import styles from './testing-details.module.css'
@@ -9,26 +10,33 @@ import { Value } from './value'
 
 const TYPING_PAUSE_MS = 250
 
+/** A change goes on when the card is closed, and ends with why it was refused. */
+const useChanges = createWorks<string>()
+
 /** Signs the merchant in to the store's app as one of its customers. */
 export function TestLogin({ storeId }: { storeId: string }) {
-  const { kind, value, error: readError } = useReading(testLogins, storeId)
+  // The assistant can change it too.
+  const { doneCount: refreshKey } = useChat()
+  const { kind, value, error: readError } = useReading(testLogins, storeId, { refreshKey })
+  const { busy, outcome: refusal, run } = useChanges(storeId)
   const [isPicking, setPicking] = useState(false)
   const [search, setSearch] = useState('')
-  const [isBusy, setBusy] = useState(false)
-  const [saveError, setSaveError] = useState<string | null>(null)
-  const isResting = !useMayChange() || isBusy
-  // A login that can't be read now may have been changed.
-  const login = readError === null ? value : null
+  const isResting = !useMayChange()
+  const isChanging = busy.length > 0
+  // A login that can't be read now may have been changed, and so may one that is being changed.
+  const login = readError === null && !isChanging ? value : null
 
   async function save(customer: Customer | null) {
-    setBusy(true)
-    setSaveError(null)
-    const answer = await saveTestLogin(storeId, customer)
-    setBusy(false)
-    if (!answer.ok) return setSaveError(answer.error)
+    const refusal = await run('change', async () => {
+      const answer = await saveTestLogin(storeId, customer)
+      // The code from before signs nobody in any more.
+      if (answer.ok) testLogins.put(storeId, null)
+      await testLogins.refresh(storeId)
+      return answer.ok ? null : answer.error
+    })
+    if (refusal !== null) return
     setPicking(false)
     setSearch('')
-    void testLogins.refresh(storeId)
   }
 
   return (
@@ -39,12 +47,13 @@ export function TestLogin({ storeId }: { storeId: string }) {
       </h3>
       {kind === 'loading' ? (
         <p>{t('Loading…')}</p>
+      ) : isChanging ? (
+        <p role="status">{t('Saving…')}</p>
       ) : isPicking ? (
         <CustomerPicker
           storeId={storeId}
           search={search}
           onSearch={setSearch}
-          isBusy={isBusy}
           onPick={save}
           onCancel={() => setPicking(false)}
         />
@@ -69,9 +78,9 @@ export function TestLogin({ storeId }: { storeId: string }) {
           </Button>
         </>
       )}
-      {saveError !== null && (
+      {refusal !== null && (
         <p role="alert" className={styles.error}>
-          {saveError}
+          {refusal}
         </p>
       )}
       {readError !== null && (
@@ -90,12 +99,11 @@ interface CustomerPickerProps {
   storeId: string
   search: string
   onSearch: (search: string) => void
-  isBusy: boolean
   onPick: (customer: Customer) => void
   onCancel: () => void
 }
 
-function CustomerPicker({ storeId, search, onSearch, isBusy, onPick, onCancel }: CustomerPickerProps) {
+function CustomerPicker({ storeId, search, onSearch, onPick, onCancel }: CustomerPickerProps) {
   const [asked, setAsked] = useState<string | null>(null)
   useEffect(() => {
     const timer = setTimeout(() => setAsked(search), TYPING_PAUSE_MS)
@@ -116,7 +124,7 @@ function CustomerPicker({ storeId, search, onSearch, isBusy, onPick, onCancel }:
         isChosen={() => false}
         rowHeight={44}
         none={value === null && error === null ? t('Loading…') : t('No customers found')}
-        onPick={(customer) => !isBusy && onPick(customer)}
+        onPick={onPick}
       >
         {({ name, email }) => (
           <span className={styles.customer}>
