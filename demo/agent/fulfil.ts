@@ -227,7 +227,6 @@ function askedIn(talk: Talk, said: readonly string[]): Asked {
         talk.done = {}
         talk.changes = talk.changes.filter(({ at }) => at < from)
       }
-      if (tool === 'send_design_update') talk.done = withCall(talk.done, tool, { at: Date.now() })
       const value = recordOr(parseJson(answered.text))
       if (toolRow(tool).design === 'saves') {
         talk.done = withCall(talk.done, tool, args)

@@ -126,10 +126,10 @@ export const releaseWishes: Wish[] = [
     like: [SEND_UPDATE],
     hears: ['yes', 'send the update'],
     beside: 'customers',
-    async *fulfil({ done, use }) {
-      // The same yes may come twice.
-      const before = done.send_design_update ? yield* use('get_update_status') : {}
-      if (isOnItsWay(done, before.lastSentAt)) return onItsWay(before)
+    async *fulfil({ use }) {
+      // It may have been sent from the page meanwhile, and the same yes may come twice.
+      const before = yield* use('get_update_status')
+      if (isOnItsWay(before)) return onItsWay(before)
       yield* use('send_design_update', { merchantConfirmed: true })
       return { text: 'Your update is on its way. Your customers have it when they next open the app.' }
     },
@@ -349,17 +349,15 @@ const onItsWay = ({ summary }: JsonRecord): Reply => ({
   text: `Your update is on its way already: ${textOr(summary)}. Your customers have it when they next open the app.`,
   options: ['Open Push OTA'],
 })
-const MOST_MS = 10 * 60_000
 
 /** Until an update has arrived, the service counts its changes as new. */
-function isOnItsWay({ send_design_update: sent }: JsonRecord, lastSentAt: unknown): boolean {
-  const at = Number(recordOr(sent).at) || 0
-  return at > (Date.parse(textOr(lastSentAt)) || 0) && Date.now() - at < MOST_MS
-}
+const isOnItsWay = ({ latestUpdate }: JsonRecord) =>
+  ['QUEUED', 'PUBLISHING'].includes(textOr(recordOr(latestUpdate).status))
 
-export async function* askToUpdate({ done, tab, use }: Asked): Fulfilment {
-  const { sendable, summary, needsRebuild, notInAppYet, updateGoesTo, lastSentAt } = yield* use('get_update_status')
-  if (isOnItsWay(done, lastSentAt)) return onItsWay({ summary })
+export async function* askToUpdate({ tab, use }: Asked): Fulfilment {
+  const status = yield* use('get_update_status')
+  if (isOnItsWay(status)) return onItsWay(status)
+  const { sendable, summary, needsRebuild, notInAppYet, updateGoesTo } = status
   const later = [
     listOr(needsRebuild).length > 0 && `Only a new build brings this: ${listOr(needsRebuild).join(', ')}.`,
     listOr(notInAppYet).length > 0 && `This comes with the next Tessaly app: ${listOr(notInAppYet).join(', ')}.`,

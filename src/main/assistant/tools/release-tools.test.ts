@@ -317,6 +317,17 @@ test('the state of the release tells what could not be read', async () => {
   expect((await call('get_publish_status')).text).toMatch(/^Failed: This store has no app yet/)
 })
 
+test('no update is offered or sent while one that was sent from the page is under way', async () => {
+  store.wrong['GET /apps/a1/ota-updates/preview-changes'] = { json: { data: { hasOtaChanges: true } } }
+  store.wrong['GET /builds?appId=a1&status=SUCCESS&limit=5'] = { json: { data: [{ id: 'b1' }] } }
+  store.wrong['GET /apps/a1/ota-updates?limit=5'] = { json: { data: [{ id: 'u1', status: 'PUBLISHING' }] } }
+  const { call } = await connectAgent()
+  const note = expect.stringContaining('on its way')
+  expect((await call('get_update_status')).value).toMatchObject({ sendable: false, note })
+  expect((await call('send_design_update', await withYes('send_design_update'))).text).toEqual(note)
+  expect(changes()).toEqual([])
+})
+
 test('an update is offered only to a finished build, beside what it can not bring', async () => {
   const builds = 'GET /builds?appId=a1&status=SUCCESS&limit=5'
   const icon = { label: 'App icon', deployMethod: 'build' }

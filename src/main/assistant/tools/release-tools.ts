@@ -107,7 +107,7 @@ export const releaseTools = [
   storeTool({
     name: 'get_update_status',
     description:
-      'Can the latest design go to customers as an over-the-air update (no store review, on phones in minutes), or does part of it need a new build? Returns { sendable, otaChanges, summary, lastSentAt, needsRebuild (app icon, launch screen, push keys: a new build delivers them), notInAppYet (design that only a newer Tessaly app release draws, so never promise a rebuild fixes these), updateGoesTo (the latest finished build), latestUpdate (what was sent last: its status, and the error when it failed; while it is under way the rest still counts its changes as waiting) }. Call it when the merchant asks to send or publish their design, and after a design change in the Publish tab. Then: if sendable and nothing needs a rebuild, ask in one short line whether to send it now (mention notInAppYet parts plainly if any); if something needs a rebuild, name those parts plainly, say the rest can still go as an update, and ask whether to rebuild and submit and also send the update to the current version. Never send or build before their yes.',
+      'Can the latest design go to customers as an over-the-air update (no store review, on phones in minutes), or does part of it need a new build? Returns { sendable, otaChanges, summary, lastSentAt, needsRebuild (app icon, launch screen, push keys: a new build delivers them), notInAppYet (design that only a newer Tessaly app release draws, so never promise a rebuild fixes these), updateGoesTo (the latest finished build), latestUpdate (what was sent last: its status, and the error when it failed; while it is under way nothing is sendable, and the rest still counts its changes as waiting) }. Call it when the merchant asks to send or publish their design, and after a design change in the Publish tab. Then: if sendable and nothing needs a rebuild, ask in one short line whether to send it now (mention notInAppYet parts plainly if any); if something needs a rebuild, name those parts plainly, say the rest can still go as an update, and ask whether to rebuild and submit and also send the update to the current version. Never send or build before their yes.',
     input: {},
     run: async (store) => {
       const { id, path } = await appOf(store)
@@ -118,9 +118,10 @@ export const releaseTools = [
         readUpdates(path).catch(() => []),
       ])
       const latest = builds?.[0]
+      const isUnderWay = updates.some(isRunningUpdate)
       const missing = theme ? notInAppYet(theme, latest && (latest.triggeredAt || latest.createdAt)) : []
       return {
-        sendable: Boolean(preview.hasOtaChanges && latest),
+        sendable: Boolean(preview.hasOtaChanges && latest && !isUnderWay),
         otaChanges: preview.otaChanges ?? 0,
         summary: preview.summary ?? '',
         lastSentAt: preview.lastPushedAt ?? null,
@@ -136,6 +137,7 @@ export const releaseTools = [
             }
           : null,
         ...(updates[0] && { latestUpdate: toldOfUpdate(updates[0]) }),
+        ...(isUnderWay && { note: UNDER_WAY }),
         ...(!latest && { note: builds ? NO_BUILD : BUILDS_UNREAD }),
       }
     },
@@ -148,6 +150,8 @@ export const releaseTools = [
     changes: true,
     run: async (store, { message }, access) => {
       const { path } = await appOf(store)
+      // The service refuses a second one too, so a list that can't be read stops nothing.
+      if ((await readUpdates(path).catch(() => [])).some(isRunningUpdate)) throw new Error(UNDER_WAY)
       await designSettled(store.id)
       const isNew = startedFromNow()
       const body = { message: message?.trim() || 'Design update' }
@@ -191,6 +195,9 @@ export const releaseTools = [
 const NOT_IN_APP_YET =
   'Say exactly this about notInAppYet: these parts come with the next Tessaly app release; a rebuild of this app does not add them yet, and the update does not either. Never say they appear after a rebuild.'
 
+const UNDER_WAY =
+  'An update is on its way to the customers already. Tell the merchant so; another one can be sent, and offered, only once it is over.'
+
 const NO_BUILD = 'There is no finished build yet: an update needs a build on the phones first. Offer to start one.'
 
 const BUILDS_UNREAD =
@@ -228,6 +235,8 @@ function startedFromNow() {
 }
 
 const hasFailed = ({ status }: JsonRecord) => ['FAILED', 'REJECTED', 'CANCELLED'].includes(asText(status).toUpperCase())
+
+const isRunningUpdate = ({ status }: JsonRecord) => ['QUEUED', 'PUBLISHING'].includes(asText(status).toUpperCase())
 
 /** Of an update. */
 const hasEnded = (update: JsonRecord) =>
