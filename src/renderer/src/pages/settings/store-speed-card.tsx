@@ -1,7 +1,7 @@
 import { useId, useState } from 'react'
 import type { StoreSummary } from '#shared/account'
 import type { CatalogCache } from '#shared/product-cache'
-import { Badge, Button, Card, Notice, Select, Skeleton } from '../../controls'
+import { Badge, Button, Card, Notice, Select, Sentence, Skeleton } from '../../controls'
 import { type Message, message, t, tr } from '../../i18n/translate'
 import { createReading, useReading, valueIn } from '../../reading'
 import styles from './store-speed-card.module.css'
@@ -79,7 +79,11 @@ function StoreSpeedRow({ store: { id, name, role, status } }: { store: StoreSumm
       </strong>
       <div className={styles.controls}>
         {kind === 'loading' && <span role="status">{t('Loading…')}</span>}
-        {kind === 'failed' && <span className={styles.failed}>{error}</span>}
+        {kind === 'failed' && (
+          <span className={styles.failed}>
+            <Sentence>{error}</Sentence>
+          </span>
+        )}
         {cache && (
           <>
             <label htmlFor={selectId}>{t('Keep products for')}</label>
