@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { FAILURES } from '#shared/failures'
 import { startTestService, useTestDesktop } from './test-service'
 
 const service = await startTestService()
@@ -38,6 +39,13 @@ test.each([
   const body = { POST: '{"a":1}', PATCH: '{}' }[method] ?? ''
   if (allowed) expect(service.calls[0]?.body).toBe(body)
   warn.mockRestore()
+})
+
+test('trouble at the service without a word of its own is told in plain ones', async () => {
+  service.answer = () => ({ status: 502, text: '<h1>Bad gateway</h1>' })
+  expect(await windowCall('GET', '/apps')).toMatchObject({ error: FAILURES.serviceTrouble })
+  service.answer = () => ({ status: 502, json: { error: 'Apple is away.' } })
+  expect(await windowCall('GET', '/apps')).toMatchObject({ error: 'Apple is away.' })
 })
 
 test('a failure keeps the code of the service, and says when it settles nothing', async () => {
