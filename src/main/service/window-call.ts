@@ -1,9 +1,8 @@
-import { FAILURES } from '#shared/failures'
 import { failure, type Result, success } from '#shared/result'
 import { NOT_FOR_PAGES, pagesMayCall } from '#shared/service-calls'
 import { ApiError } from './api-error'
 import { callService } from './client'
-import { toFailure } from './to-result'
+import { serviceWords, toFailure } from './to-result'
 
 /** A call that a page of the window makes as the signed-in merchant. */
 export async function windowCall(method: string, path: string, body?: unknown): Promise<Result<unknown>> {
@@ -17,12 +16,6 @@ export async function windowCall(method: string, path: string, body?: unknown): 
     return success(await callService(verb, path, hasBody ? (body ?? {}) : undefined))
   } catch (error) {
     const code = error instanceof ApiError && error.code
-    return { ...toFailure(error, wordsFor), ...(code && { code }) }
+    return { ...toFailure(error, serviceWords), ...(code && { code }) }
   }
-}
-
-/** The service's own words. Where trouble there came without any, its number would tell a merchant nothing. */
-function wordsFor(error: unknown): string {
-  const { message, status = 0 } = error as Partial<ApiError> & Error
-  return status >= 500 && message === `Request failed (${status})` ? FAILURES.serviceTrouble : message
 }
