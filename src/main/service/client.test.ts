@@ -68,7 +68,7 @@ test.each<[string, TestAnswer, object]>([
     { json: { success: false, error: 'No.', message: 'x', errors: ['Name is bad.', 7], code: 'BAD' } },
     { message: 'No. Name is bad.', status: 200, code: 'BAD' },
   ],
-  ['an error without words', { status: 502, text: '<h1>Bad gateway</h1>' }, { message: 'Request failed (502)' }],
+  ['an error without words', { status: 502, text: '<h1>Bad gateway</h1>' }, { message: FAILURES.serviceTrouble }],
   ['a missing route', { status: 404, json: { message: 'Not found' } }, { message: 'Not found', code: undefined }],
   ['a page in place of the answer', { text: '<!doctype html><p>Welcome to our wifi' }, { status: 200 }],
 ])('%s fails at once with a sentence', async (_name, answer, failure) => {

@@ -67,8 +67,9 @@ function failureIn({ status, ok }: ServiceAnswer, data: unknown, unsettled?: Uns
   const { error, message, errors, code } = recordOr(data)
   // A web page with a good status is that of a hotel or a café that wants a sign-in first.
   const isFromElsewhere = ok && data === undefined
-  const unexplained = isFromElsewhere ? FAILURES.unreachable : `Request failed (${status})`
-  const sentence = wordsOf(error) || wordsOf(message) || unexplained
+  // Of trouble at the service its number would tell a merchant nothing.
+  const withoutWords = status >= 500 ? FAILURES.serviceTrouble : `Request failed (${status})`
+  const sentence = wordsOf(error) || wordsOf(message) || (isFromElsewhere ? FAILURES.unreachable : withoutWords)
   const listed = listOr(errors).filter((item) => typeof item === 'string')
   return new ApiError([sentence, ...listed].join(' ').trim(), {
     status,

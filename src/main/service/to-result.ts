@@ -20,16 +20,9 @@ export function toFailure(error: unknown, words = errorText): Failure {
 export function errorText(error: unknown): string {
   // A service that was not reached has said nothing: then the words are our own.
   if (error instanceof ApiError && error.status !== 0 && error.code !== 'NETWORK') {
-    const words = serviceWords(error)
-    return words === error.message ? `Tessaly said: ${words}` : words
+    return error.message === FAILURES.serviceTrouble ? error.message : `Tessaly said: ${error.message}`
   }
   return (error instanceof Error && plainWords(error)) || 'Something went wrong.'
-}
-
-/** What the service itself said. Where trouble there came without a word, its number would tell a merchant nothing. */
-export function serviceWords(error: unknown): string {
-  const { message, status = 0 } = error as Partial<ApiError> & Error
-  return status >= 500 && message === `Request failed (${status})` ? FAILURES.serviceTrouble : message
 }
 
 const DATABASE_TROUBLE = /database|prisma|connection pool|too many connections|ECONNRESET/i

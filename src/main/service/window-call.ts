@@ -2,7 +2,7 @@ import { failure, type Result, success } from '#shared/result'
 import { NOT_FOR_PAGES, pagesMayCall } from '#shared/service-calls'
 import { ApiError } from './api-error'
 import { callService } from './client'
-import { serviceWords, toFailure } from './to-result'
+import { toFailure } from './to-result'
 
 /** A call that a page of the window makes as the signed-in merchant. */
 export async function windowCall(method: string, path: string, body?: unknown): Promise<Result<unknown>> {
@@ -16,6 +16,6 @@ export async function windowCall(method: string, path: string, body?: unknown): 
     return success(await callService(verb, path, hasBody ? (body ?? {}) : undefined))
   } catch (error) {
     const code = error instanceof ApiError && error.code
-    return { ...toFailure(error, serviceWords), ...(code && { code }) }
+    return { ...toFailure(error, () => (error as Error).message), ...(code && { code }) }
   }
 }

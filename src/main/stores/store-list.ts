@@ -9,7 +9,7 @@ import { settings } from '../base/settings'
 import { ApiError } from '../service/api-error'
 import { callForJson, requestOnce, tessly } from '../service/client'
 import { askForChange, makeSure, PATIENCE_MS } from '../service/make-sure'
-import { friendlyStatus, serviceWords, toFailure } from '../service/to-result'
+import { friendlyStatus, toFailure } from '../service/to-result'
 
 const WP_PLUGIN_SLUG = 'tessaly-mobile-app-builder-for-woocommerce'
 const SHOPIFY_LISTING_URL = settings.TSL_SHOPIFY_LISTING_URL
@@ -35,7 +35,7 @@ export async function listStores(): Promise<Result<StoreSummary[]>> {
     const answer = await callForJson('GET', '/stores', undefined, { withinMs: PATIENCE_MS })
     return success(recordsIn(recordOr(answer).stores).map(storeFrom))
   } catch (error) {
-    return failure(serviceWords(error))
+    return failure((error as Error).message)
   }
 }
 
@@ -68,7 +68,7 @@ export async function addStore(website: string, name?: string): Promise<Result<A
     const existsAlready = error instanceof ApiError && EXISTS_ALREADY.includes(error.code ?? '')
     const found = existsAlready && (await storeAt(host).catch(() => null))
     if (found) return success({ store: found, steps: [], alreadyAdded: true })
-    return toFailure(error, serviceWords)
+    return toFailure(error, () => (error as Error).message)
   }
 }
 
