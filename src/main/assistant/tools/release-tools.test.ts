@@ -328,6 +328,13 @@ test('no update is offered or sent while one that was sent from the page is unde
   expect(changes()).toEqual([])
 })
 
+test('signing that the merchant has begun on the page is not begun again', async () => {
+  store.wrong['GET /apps/a1/ios-credentials'] = { json: { data: { generating: true } } }
+  const { call } = await connectAgent()
+  const begun = await call('generate_ios_signing', await withYes('generate_ios_signing'))
+  expect([begun.value, changes()]).toEqual([{ started: true, result: { generating: true } }, []])
+})
+
 test('an update is offered only to a finished build, beside what it can not bring', async () => {
   const builds = 'GET /builds?appId=a1&status=SUCCESS&limit=5'
   const icon = { label: 'App icon', deployMethod: 'build' }

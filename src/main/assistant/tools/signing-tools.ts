@@ -66,10 +66,13 @@ export const signingTools = [
     changes: true,
     run: async (store, _, access) => {
       const { path } = await appOf(store)
-      const result = await beginAtService(access, `${path}/ios-credentials/generate`, undefined, async () => {
+      const look = async () => {
         const signing = recordOr(unwrapData(await tessly.get(`${path}/ios-credentials`)))
         return signing.generating === true ? { generating: true } : null
-      })
+      }
+      // The merchant may have begun it on the page, and a second one could take another of Apple's few certificates.
+      const isUnderWay = await look().catch(() => null)
+      const result = isUnderWay ?? (await beginAtService(access, `${path}/ios-credentials/generate`, undefined, look))
       return { started: true, result }
     },
   }),
