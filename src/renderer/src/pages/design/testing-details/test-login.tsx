@@ -21,10 +21,10 @@ export function TestLogin({ storeId }: { storeId: string }) {
   const { busy, outcome: refusal, run } = useChanges(storeId)
   const [isPicking, setPicking] = useState(false)
   const [search, setSearch] = useState('')
-  const isResting = !useMayChange()
   const isChanging = busy.length > 0
-  // A login that can't be read now may have been changed, and so may one that is being changed.
-  const login = readError === null && !isChanging ? value : null
+  const isResting = !useMayChange() || isChanging
+  // A login that can't be read now may have been changed.
+  const login = readError === null ? value : null
 
   async function save(customer: Customer | null) {
     const refusal = await run('change', async () => {
@@ -43,13 +43,11 @@ export function TestLogin({ storeId }: { storeId: string }) {
     <section>
       <h3>
         {t('Test login')}
-        {login && <Pill tone="ok">{t('On')}</Pill>}
+        {login && !isChanging && <Pill tone="ok">{t('On')}</Pill>}
       </h3>
       {kind === 'loading' ? (
         <p>{t('Loading…')}</p>
-      ) : isChanging ? (
-        <p role="status">{t('Saving…')}</p>
-      ) : isPicking ? (
+      ) : isPicking && !isChanging ? (
         <CustomerPicker
           storeId={storeId}
           search={search}
@@ -57,25 +55,32 @@ export function TestLogin({ storeId }: { storeId: string }) {
           onPick={save}
           onCancel={() => setPicking(false)}
         />
-      ) : login ? (
-        <>
-          <Value label={t('Login email')} value={login.email} />
-          <Value label={t('OTP')} value={login.otp} />
-          <div className={styles.ways}>
-            <Button look="link" size="small" disabled={isResting} onClick={() => setPicking(true)}>
-              {t('Change customer')}
-            </Button>
-            <Button look="link" size="small" disabled={isResting} onClick={() => save(null)}>
-              {t('Turn off')}
-            </Button>
-          </div>
-        </>
       ) : (
         <>
-          <p>{t('Pick a customer and we make a fixed OTP, so you can sign in to the app without an email.')}</p>
-          <Button size="small" disabled={isResting} onClick={() => setPicking(true)}>
-            {t('Pick a customer')}
-          </Button>
+          {isChanging ? (
+            <p role="status">{t('Saving…')}</p>
+          ) : login ? (
+            <>
+              <Value label={t('Login email')} value={login.email} />
+              <Value label={t('OTP')} value={login.otp} />
+            </>
+          ) : (
+            <p>{t('Pick a customer and we make a fixed OTP, so you can sign in to the app without an email.')}</p>
+          )}
+          {login ? (
+            <div className={styles.ways}>
+              <Button look="link" size="small" disabled={isResting} onClick={() => setPicking(true)}>
+                {t('Change customer')}
+              </Button>
+              <Button look="link" size="small" disabled={isResting} onClick={() => save(null)}>
+                {t('Turn off')}
+              </Button>
+            </div>
+          ) : (
+            <Button size="small" disabled={isResting} onClick={() => setPicking(true)}>
+              {t('Pick a customer')}
+            </Button>
+          )}
         </>
       )}
       {refusal !== null && (
