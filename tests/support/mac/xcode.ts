@@ -1,5 +1,6 @@
-import { readFileSync, renameSync, writeFileSync } from 'node:fs'
+import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
+import { writeWholeFile } from '../../../src/main/base/whole-file'
 
 /** What the Xcode of a pretended Mac knows, and how its simulators are. */
 export interface Xcode {
@@ -78,11 +79,8 @@ const fileIn = (folder: string) => join(folder, 'xcode.json')
 
 export const readXcode = (folder: string): Xcode => JSON.parse(readFileSync(fileIn(folder), 'utf8'))
 
-export function writeXcode(folder: string, xcode: Xcode): void {
-  const draft = `${fileIn(folder)}.${process.pid}`
-  writeFileSync(draft, JSON.stringify(xcode))
-  renameSync(draft, fileIn(folder))
-}
+/** Also while a program reads the file, which Windows holds against its new content for a moment. */
+export const writeXcode = (folder: string, xcode: Xcode): void => writeWholeFile(fileIn(folder), JSON.stringify(xcode))
 
 export function simulatorIn({ devices }: Xcode, udid: string | undefined): Simulator | undefined {
   return Object.values(devices)
