@@ -148,7 +148,7 @@ const isMedia = oneOf<unknown>(MEDIA_BACKGROUNDS)
 
 /** Whether a section, a box, a bar or a stage has a picture behind its words. */
 function hasPicture({ type, backgroundImage, sectionStyle, background }: JsonRecord, trail: string): boolean {
-  const behind = /\.(?:header|stage)$/.test(trail) ? background : recordOr(sectionStyle).background
+  const behind = background && /\.(?:header|stage)$/.test(trail) ? background : recordOr(sectionStyle).background
   return PICTURE_SECTIONS.includes(type) || isRecord(backgroundImage) || isMedia(recordOr(behind).type)
 }
 
