@@ -1,3 +1,4 @@
+import { isRunningUpdate } from '#shared/builds'
 import { type JsonRecord, listOr, recordOr, recordsIn, textOr } from '#shared/records'
 import { agreementTo } from '../../../src/main/assistant/gates/agreements'
 import { toolAllowed } from '../../../src/main/assistant/tool-list/tool-list'
@@ -351,8 +352,7 @@ const onItsWay = ({ summary }: JsonRecord): Reply => ({
 })
 
 /** Until an update has arrived, the service counts its changes as new. */
-const isOnItsWay = ({ latestUpdate }: JsonRecord) =>
-  ['QUEUED', 'PUBLISHING'].includes(textOr(recordOr(latestUpdate).status))
+const isOnItsWay = ({ latestUpdate }: JsonRecord) => isRunningUpdate(recordOr(latestUpdate))
 
 export async function* askToUpdate({ tab, use }: Asked): Fulfilment {
   const status = yield* use('get_update_status')

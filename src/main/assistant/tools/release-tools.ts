@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { buildVersion, isRunningBuild } from '#shared/builds'
+import { buildVersion, isRunningBuild, isRunningUpdate } from '#shared/builds'
 import {
   asText,
   filledText,
@@ -235,8 +235,6 @@ function startedFromNow() {
 }
 
 const hasFailed = ({ status }: JsonRecord) => ['FAILED', 'REJECTED', 'CANCELLED'].includes(asText(status).toUpperCase())
-
-const isRunningUpdate = ({ status }: JsonRecord) => ['QUEUED', 'PUBLISHING'].includes(asText(status).toUpperCase())
 
 /** Of an update. */
 const hasEnded = (update: JsonRecord) =>

@@ -1,3 +1,4 @@
+import { isRunningUpdate } from '#shared/builds'
 import { AskAi, ReportFailure, useChat, useRunningReply } from '../../chat'
 import { Button, Card, DoneFold, Facts, Notice, Pill } from '../../controls'
 import { HelpLine } from '../../help'
@@ -7,7 +8,7 @@ import { timeAgo, useNow } from '../../times'
 import { LiveOta } from './live-ota'
 import shared from './push-ota.module.css'
 import styles from './sent-updates.module.css'
-import { isRunningUpdate, otaLabel, type Update } from './update-data'
+import { otaLabel, type Update } from './update-data'
 
 const SHOWN = 3
 

@@ -1,3 +1,4 @@
+import { isRunningUpdate } from '#shared/builds'
 import { asText, filledText, isRecord, type JsonRecord, recordOr, recordsIn } from '#shared/records'
 import { type Result, success } from '#shared/result'
 import type { Tone } from '../../controls'
@@ -43,7 +44,6 @@ export function otaLabel(status: string): { text: Line; tone: Tone } {
   return LABELS[status.toUpperCase()] ?? unknown
 }
 
-export const isRunningUpdate = ({ status }: Update) => status === 'QUEUED' || status === 'PUBLISHING'
 export const isPublished = ({ status }: Update) => status === 'PUBLISHED' || status === 'SUCCESS'
 export const isFailed = ({ status }: Update) => status === 'FAILED' || status === 'ROLLED_BACK'
 
