@@ -260,7 +260,15 @@ function ModelList({ devices, creation: [creating, setCreating], onPick, onBack 
       <DownloadBlock />
       <div className={styles.actions}>
         {!download.isRunning && (
-          <Button size="small" icon="download" disabled={creating !== null} onClick={() => downloadRuntime()}>
+          <Button
+            size="small"
+            icon="download"
+            disabled={creating !== null}
+            onClick={() => {
+              setError(null)
+              void downloadRuntime()
+            }}
+          >
             {t('Install another iOS version')}
           </Button>
         )}
