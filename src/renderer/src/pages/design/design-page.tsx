@@ -82,6 +82,7 @@ export function DesignPage() {
             view={view}
             onView={setView}
             spot={spot}
+            refreshKey={refreshKey}
             canCompare={canCompare}
             isComparing={isComparing}
             onToggleCompare={toggleCompare}
