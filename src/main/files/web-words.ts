@@ -7,8 +7,6 @@ export function webWords(value: unknown, max: number): string {
   const words = withoutTags(asText(value))
     // biome-ignore lint/suspicious/noControlCharactersInRegex: these are what must go.
     .replace(/[\u0000-\u001f`]/g, ' ')
-    // Half of an emoji makes the agent's service refuse the whole conversation.
-    .replace(/\p{Surrogate}/gu, '')
     .replace(/\s+/g, ' ')
     .trim()
   return cutText(words, max)
