@@ -96,9 +96,9 @@ export function ClaudeSignIn({ size = 'medium', onCheck = refreshClaudeStatus }:
     )
   }
   return (
-    <div>
+    <div className={styles.step}>
       {start}
-      {hint && <p className={styles.hint}>{hint}</p>}
+      {hint && <p>{hint}</p>}
     </div>
   )
 }
