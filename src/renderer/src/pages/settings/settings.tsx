@@ -16,7 +16,7 @@ import styles from './settings.module.css'
 import { StorageCard } from './storage-card'
 import { StoreSpeedCard } from './store-speed-card'
 
-export interface SettingsProps {
+interface SettingsProps {
   session: Session
   theme: ThemeChoice
   onTheme: (choice: ThemeChoice) => void
