@@ -27,7 +27,7 @@ const TIDY_EVERY_MS = 6 * HOUR_MS
 /** What happens once the desktop is there, in this order. A second copy tidies up and leaves. */
 export async function start(desktop: Desktop): Promise<void> {
   applyIcon()
-  trustLikeTheSystem()
+  void trustLikeTheSystem()
   track('app_open')
   desktop.onModeChange(applyIcon)
   desktop.onPageCrash(() => logger.error('The page of the window has crashed, and is loaded anew.'))
