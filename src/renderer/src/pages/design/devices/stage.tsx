@@ -28,6 +28,7 @@ export function Stage({ title, hint, steps = [], step = 0, log = '', idle = fals
       <i className={styles.light} />
       <div className={styles.content}>
         <span className={styles.tile}>
+          <i className={styles.ring} />
           <LogoMark size={30} />
         </span>
         <h2>{title}</h2>
