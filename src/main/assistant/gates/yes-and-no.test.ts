@@ -98,5 +98,21 @@ describe('agreement', () => {
     expect(agrees('Sí, envíalo y luego cambia el color')).toBe(true)
   })
 
+  test('whoever wants to see it has not agreed to more, in any language', () => {
+    const looks = [
+      ...['Yes, show me the changes', 'Sí, muéstrame los cambios', 'Oui, montre-moi', 'Ja, zeig mir die Änderungen'],
+      ...['Sim, mostre as mudanças', 'Sì, mostrami le modifiche', 'Ja, laat maar zien', 'Da, arată-mi modificările'],
+      ...[
+        'Evet, değişiklikleri göster',
+        'نعم، أرني التغييرات',
+        'हाँ, बदलाव दिखाओ',
+        'はい、変更を見せて',
+        '好的，给我看看',
+      ],
+    ]
+    expect(looks.filter((text) => agrees(text))).toEqual([])
+    expect(agrees('Da, arată bine')).toBe(true)
+  })
+
   test('a refusal inside a longer word is none', () => expect(agrees('yes, nothing else')).toBe(true))
 })
