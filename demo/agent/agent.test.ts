@@ -102,6 +102,18 @@ test('a script decides each turn, and a reply that is sent back goes on in the s
   expect(agent.received()[0]?.flags).toContain('--include-partial-messages')
 })
 
+test('a long answer of a tool is cut off, unless that asks for all of it', async () => {
+  agent.tell({ turns: [[{ call: 'short' }, { call: 'whole' }]] })
+  const content = [{ type: 'text' as const, text: 'x'.repeat(60_000) }]
+  const short = tool('short', 'Says much', {}, async () => ({ content }))
+  const whole = { ...short, name: 'whole', _meta: { 'anthropic/maxResultSizeChars': 100_000 } }
+  const { messages } = await talk(['hello'], {
+    mcpServers: { tessaly: createSdkMcpServer({ name: 'tessaly', tools: [short, whole] }) },
+  })
+  const results = messages.flatMap((message) => (message.type === 'user' ? [JSON.stringify(message).length] : []))
+  expect(results.map((length) => Math.floor(length / 1_000))).toEqual([2, 60])
+})
+
 test('a silence ends with the application that waits for its end', async () => {
   agent.tell({ turns: [[{ waitMs: 600_000 }]] })
   const { TSL_CLAUDE, ...told } = agent.environment

@@ -1,5 +1,5 @@
 import { setTimeout as sleep } from 'node:timers/promises'
-import { isRecord, type JsonRecord, recordOr, textOr } from '#shared/records'
+import { isRecord, type JsonRecord, recordOr, recordsIn, textOr } from '#shared/records'
 import { ALL_TABS, TAB_TITLES, type TabId } from '#shared/tabs'
 import type { Line } from './line-protocol'
 import type { Step, ToolAnswer, Turn } from './script'
@@ -7,6 +7,9 @@ import type { Step, ToolAnswer, Turn } from './script'
 const TOOL_SERVER = 'tessaly'
 /** Between two pieces of a reply, so that it can be read while it arrives. */
 const PIECE_MS = 15
+/** Of a longer answer only the beginning is read, unless the tool asks for more. The rest would be in a file, out of reach. */
+const ANSWER_LENGTH = 50_000
+const BEGINNING_LENGTH = 2_000
 
 type TurnEnd = Extract<Step, { end: string }>
 
@@ -110,11 +113,15 @@ export async function runSession(line: Line, mind: Mind, flags: Flags): Promise<
     }
 
     async function call(name: string, input: JsonRecord, by?: string): Promise<ToolAnswer> {
-      if (!(await tools.offered()).includes(name)) return { text: '', failed: true, missing: true }
+      const maxLength = (await tools.offered()).get(name)
+      if (maxLength === undefined) return { text: '', failed: true, missing: true }
       const id = `toolu_${crypto.randomUUID()}`
       const parent = by ? `toolu_${by}` : null
       sendAssistant({ type: 'tool_use', id, name: `mcp__${TOOL_SERVER}__${name}`, input }, parent)
-      const { content, failed } = await tools.call(name, input)
+      const { content: whole, failed } = await tools.call(name, input)
+      const content = whole.map((part) =>
+        textOr(part.text).length > maxLength ? { ...part, text: textOr(part.text).slice(0, BEGINNING_LENGTH) } : part,
+      )
       const result = { type: 'tool_result', tool_use_id: id, content, is_error: failed }
       send({ type: 'user', parent_tool_use_id: parent, message: { role: 'user', content: [result] } })
       return { text: content.map((item) => item.text ?? '').join(''), failed }
@@ -160,20 +167,22 @@ function toolServer(line: Line) {
     const { mcp_response } = await line.ask({ subtype: 'mcp_message', server_name: TOOL_SERVER, message })
     return isRecord(mcp_response) ? mcp_response : {}
   }
-  const listNames = async () => {
+  /** The names of the tools, each with how long its answers may be. */
+  const list = async () => {
     await request('initialize', {
       protocolVersion: '2025-06-18',
       capabilities: {},
       clientInfo: { name: 'demo-agent', version: '1' },
     })
     const { result } = await request('tools/list', {})
-    return isRecord(result) && Array.isArray(result.tools) ? result.tools.map(({ name }) => String(name)) : []
+    const lengthOf = ({ _meta }: JsonRecord) => recordOr(_meta)['anthropic/maxResultSizeChars'] ?? ANSWER_LENGTH
+    return new Map(recordsIn(recordOr(result).tools).map((tool) => [String(tool.name), Number(lengthOf(tool))]))
   }
-  let names: Promise<string[]> | undefined
+  let listed: ReturnType<typeof list> | undefined
   return {
     offered() {
-      names ??= listNames()
-      return names
+      listed ??= list()
+      return listed
     },
     async call(name: string, input: JsonRecord): Promise<{ content: JsonRecord[]; failed: boolean }> {
       const { result, error } = await request('tools/call', { name, arguments: input })
