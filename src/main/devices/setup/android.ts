@@ -37,7 +37,7 @@ const OLDEST_JAVA = 17
 const JAVA_TIMEOUT_MS = 8_000
 const BREW_TIMEOUT_MS = 15_000
 /** Not the names of its errors, such as `java.io.IOException`: they come with a full disk or a lost connection. */
-const NAMES_JAVA = /\bjava(_home)?\b(?!\.)/i
+const NAMES_JAVA = /\bjava(_home)?\b(?!\.)|requires JDK/i
 /** More than there are licences. */
 const QUESTIONS = 200
 
