@@ -53,7 +53,8 @@ describe('starting', () => {
     ])
     await stopIos('A')
     expect(await startIos(undefined, 'gone')).toMatchObject({ id: 'B' })
-    expect(done()).toEqual(['xcrun simctl shutdown A'])
+    // It may have been started a moment ago.
+    expect(done()).toEqual(['xcrun simctl shutdown A', 'xcrun simctl bootstatus B -b'])
     expect(readdirSync(tmpdir()).filter((name) => name.startsWith('tsl-ios-'))).toEqual([])
   })
 

@@ -26,6 +26,10 @@ export async function startIos(link?: string, deviceId?: string): Promise<Starte
   if (!simulator) throw new DeviceError('There is no iPhone simulator yet. Set it up first.')
   const { id, name, booted } = simulator
   if (!booted) await boot(id)
+  // It counts as booted long before it takes an app, also one that was started elsewhere or took too long the last time.
+  if ((await askSimctl(['bootstatus', id, '-b'], READY_TIMEOUT_MS)).code !== 0) {
+    throw new DeviceError('The iPhone simulator is taking too long to start. Try again in a minute.')
+  }
   if (link !== undefined) await openUrlIos(id, link).catch(() => {})
   const screen = await captureIos(id)
   return { id, name, width: screen?.width ?? 0, height: screen?.height ?? 0 }
@@ -101,9 +105,6 @@ async function boot(udid: string): Promise<void> {
   const booted = await askSimctl(['boot', udid], BOOT_TIMEOUT_MS)
   if (booted.code !== 0 && !/current state: boot(ed|ing)/i.test(booted.stderr)) {
     throw new DeviceError(`The iPhone simulator did not start: ${reasonOf(booted)}`)
-  }
-  if ((await askSimctl(['bootstatus', udid, '-b'], READY_TIMEOUT_MS)).code !== 0) {
-    throw new DeviceError('The iPhone simulator is taking too long to start. Try again in a minute.')
   }
 }
 

@@ -17,13 +17,14 @@ const PROGRAMS: Record<string, (words: string[]) => unknown> = {
   },
   async xcodebuild() {
     const { ms, runtime } = readXcode(folder).download
+    const name = `iOS ${runtime.version} Simulator (23C54)`
     console.log('Finding content...')
     for (let step = 0; step <= 20; step++) {
-      process.stdout.write(`Downloading iOS ${runtime.version} Simulator: ${step * 5}.0% (of 8.1 GB)\r`)
+      process.stdout.write(`Downloading ${name}: ${step * 5}.0% (${(step * 0.4).toFixed(1)} GB of 8.0 GB)\r`)
       await wait(ms / 20)
     }
     change(({ runtimes }) => runtimes.push(runtime))
-    console.log(`Downloading iOS ${runtime.version} Simulator: Done.`)
+    console.log(`Downloading ${name}: Done.`)
   },
   'xcode-select': () => console.log(join(folder, 'Developer')),
   // The property lists of this Mac are JSON already.
@@ -55,14 +56,26 @@ async function simctl([command = '', ...rest]: string[]): Promise<unknown> {
       const wished = command === 'boot' ? 'Booted' : 'Shutdown'
       if (state === wished) return refuse(`Unable to ${command} device in current state: ${state}`, 149)
       simulator.state = wished
+      if (command === 'boot') settings.starting = 'yes'
       break
     }
+    // It waits for the end of the start. Until then no app can be installed.
+    case 'bootstatus':
+      delete settings.starting
+      break
+    case 'install':
+      if (settings.starting) return refuse('Failed to create promise.', 2)
+      break
     case 'io':
       if (state !== 'Booted') return refuse('Device is not booted.')
       return writeFileSync(args.at(-1) ?? '', (await screenOf(simulator)).data)
-    case 'openurl':
-      settings.link = args[0] ?? ''
+    case 'openurl': {
+      const [link = ''] = args
+      // Without an answer from before, iOS asks whether the app may be opened. The tool ends well all the same.
+      const isAllowed = settings['com.apple.launchservices.schemeapproval']?.endsWith(`-->${link.split(':')[0]}`)
+      settings[isAllowed ? 'link' : 'question'] = link
       break
+    }
     case 'location':
       settings.location = args.at(-1) ?? ''
       break
