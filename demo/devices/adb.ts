@@ -1,14 +1,9 @@
 import { connect } from 'node:net'
 import { resolve } from 'node:path'
-import { type Running, runningIn, type Sdk, toldAnswer } from './sdk'
+import { type Running, runningIn, type Sdk } from './sdk'
 
 /** `adb`: hands its words to a running emulator. */
 export async function adb(sdk: Sdk, args: readonly string[]): Promise<number> {
-  const told = toldAnswer(sdk, ['adb', ...args])
-  if (told && told !== 'never') {
-    process.stdout.write(told.output)
-    return told.code
-  }
   const running = runningIn(sdk)
   if (args[0] === 'devices') {
     const stateOf = ({ answersAt }: Running) => (Date.now() < answersAt ? 'offline' : 'device')

@@ -1,5 +1,5 @@
 import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
-import { join } from 'node:path'
+import { basename, join } from 'node:path'
 import { own, parseJson } from '#shared/records'
 import { readJsonFile } from '../../src/main/base/whole-file'
 import { type Phone, type PhoneKey, SCREEN } from './phone'
@@ -34,7 +34,13 @@ export function bootAndroid(folder: string, phone: Phone, { bootedAt }: { booted
   }
 
   const commands: Record<string, Command> = {
-    getprop: ([name]) => (name === 'sys.boot_completed' && Date.now() >= bootedAt ? '1\n' : '\n'),
+    getprop([name = '']) {
+      const properties = {
+        'ro.boot.qemu.avd_name': basename(folder),
+        'sys.boot_completed': Date.now() < bootedAt ? '' : '1',
+      }
+      return `${own(properties, name) ?? ''}\n`
+    },
     wm: () => `Physical size: ${SCREEN.width}x${SCREEN.height}\n`,
     screencap: () => phone.picture(),
     screenrecord: (words) => ({
@@ -64,6 +70,8 @@ export function bootAndroid(folder: string, phone: Phone, { bootedAt }: { booted
       const [x1 = 0, y1 = 0, x2 = 0, y2 = 0, ms = 0] = points
       const from = [x1, y1] as const
       const to = [x2, y2] as const
+      // It knows the letters of a plain keyboard only.
+      if (act === 'text' && /[^ -~]/.test(words[0] ?? '')) return failed('java.lang.NullPointerException')
       if (act === 'text') await phone.type((words[0] ?? '').replaceAll('%s', ' '))
       else if (act === 'keyevent' && own(KEYS, words[0] ?? '')) await phone.press(KEYS[words[0] ?? ''] as PhoneKey)
       else if (points.some(Number.isNaN)) return failed(`Error: Invalid arguments for command: ${act}`)

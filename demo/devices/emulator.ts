@@ -1,6 +1,7 @@
 import { once } from 'node:events'
-import { appendFileSync } from 'node:fs'
+import { appendFileSync, existsSync } from 'node:fs'
 import { type AddressInfo, connect, createServer, type Socket } from 'node:net'
+import { join } from 'node:path'
 import { listOr, parseJson } from '#shared/records'
 import { bootAndroid, type Said } from './android'
 import { avdFolder, avdsOf, demoOf, listRunning, runningIn, type Sdk, toldAnswer, wordAfter, wordsFile } from './sdk'
@@ -15,8 +16,10 @@ export async function emulator(sdk: Sdk, args: readonly string[]): Promise<numbe
     console.log(['INFO    | Storing crashdata in: /tmp/android-demo/emu-crash.db', ...avds].join('\n'))
     return 0
   }
-  const told = toldAnswer(sdk, ['emulator', ...args])
-  if (told && told !== 'never') return refuse(told.output)
+  // It takes a folder for an SDK only where it finds these two, also when nothing is in them.
+  if (!['platforms', 'platform-tools'].every((folder) => existsSync(join(sdk.root, folder)))) {
+    return refuse(`PANIC: Broken AVD system path. Check your ANDROID_SDK_ROOT value [${sdk.root}]!`)
+  }
   const avd = wordAfter(args, '-avd')
   const running = runningIn(sdk)
   if (!avds.includes(avd)) return refuse(`PANIC: Unknown AVD name [${avd}], use -list-avds to see valid list.`)

@@ -6,13 +6,16 @@ import { avdFolder, demoOf, hasImage, installPackage, isPackage, type Sdk, wordA
 const LICENCES = ['android-sdk-license', 'android-sdk-preview-license']
 const STEPS = 12
 
-/** `sdkmanager`: asks for the licences, and takes its time for packages that come from nowhere. */
+/**
+ * `sdkmanager`: asks for the licences, and takes its time for packages that come from nowhere. As with the newest one, how it
+ * ends says nothing: that is content without a package that it did not find, and on Windows crashes once all went well.
+ */
 export async function sdkmanager(sdk: Sdk, args: readonly string[]): Promise<number> {
   const packages = args.filter((arg) => !arg.startsWith('--'))
   const unknown = packages.find((name) => !isPackage(name))
   if (unknown) {
-    console.error(`Warning: Failed to find package '${unknown}'`)
-    return 1
+    console.error(`Package ${unknown} not found.`)
+    return 0
   }
   const ask = readAnswers()
   for (const licence of LICENCES) {
@@ -33,7 +36,7 @@ export async function sdkmanager(sdk: Sdk, args: readonly string[]): Promise<num
     installPackage(sdk, name)
   }
   console.log(`[${'='.repeat(39)}] 100% Computing updates...`)
-  return 0
+  return 1
 }
 
 /** `avdmanager create avd`: makes a virtual device of an image that is there. */

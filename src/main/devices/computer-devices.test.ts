@@ -9,7 +9,10 @@ test('emulators and phones are found where device control finds them', async () 
     process.env.PATH = '/nowhere'
     sdk.install('platform-tools')
     sdk.answer({
-      'adb devices': { code: 0, output: '* starting\nList of devices\nemulator-5556 offline\nR5 device\n' },
+      'adb devices': {
+        code: 0,
+        output: '* starting\nList of devices attached\nemulator-5556\toffline\nR5\tdevice\n\n',
+      },
     })
     const [emulator, phone] = [{ id: 'emulator-5556', name: 'emulator-5556' }, { id: 'R5', name: 'R5' }] // biome-ignore format: two
     expect(await listComputerDevices()).toEqual([
