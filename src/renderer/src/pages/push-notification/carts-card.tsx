@@ -1,7 +1,7 @@
 import { webHost } from '../../addresses'
 import { AskAi } from '../../chat'
 import { Button, Card, ReadFailure, Skeleton } from '../../controls'
-import { t } from '../../i18n/translate'
+import { listed, t } from '../../i18n/translate'
 import type { Known } from '../../reading'
 import { Figure, Figures } from './figure'
 import { formatCount, formatMoney, formatTime, itemsText, remindersSentText } from './formats'
@@ -109,7 +109,7 @@ function CartRow({ cart, currency }: { cart: OpenCart; currency: string | null }
           <strong>{itemsText(itemCount ?? items.length)}</strong> {formatMoney(value, currency)}
         </p>
         <p>
-          <bdi>{names.join(', ')}</bdi>
+          <bdi>{listed(names)}</bdi>
           {items.length > MOST_ITEMS && ` ${t('+{n} more', { n: items.length - MOST_ITEMS })}`}
         </p>
       </div>

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { Notice, SearchList } from '../../../../controls'
-import { t } from '../../../../i18n/translate'
+import { listed, t } from '../../../../i18n/translate'
 import { useReading } from '../../../../reading'
 import { RemoteImg } from '../../../../remote-image/remote-image'
 import { Chooser } from './chooser'
@@ -131,5 +131,5 @@ const rawId = (id: string): string | number => (String(Number(id)) === id ? Numb
 function summaryOf(chosen: string[], kind: ItemKind, storeId: string): string {
   if (chosen.length === 0) return kind === 'products' ? t('Any products') : t('Any categories')
   if (chosen.length > 2) return t('{n} chosen', { n: chosen.length })
-  return chosen.map((id) => nameOf({ storeId, kind }, id)).join(', ')
+  return listed(chosen.map((id) => nameOf({ storeId, kind }, id)))
 }
