@@ -121,13 +121,8 @@ test('an iPhone that is still starting gets the app, never half of it, and opens
   const LINK = 'tessaly://?store_id=1'
   const mac = await startMac()
   const deviceTypeIdentifier = 'com.apple.CoreSimulator.SimDeviceType.iPhone-17-Pro'
-  const simulator = {
-    udid: 'A',
-    name: 'iPhone',
-    state: 'Booted',
-    deviceTypeIdentifier,
-    settings: { starting: 'yes' },
-  } as const
+  const settings = { starting: 'yes' }
+  const simulator = { udid: 'A', name: 'iPhone', state: 'Booted', deviceTypeIdentifier, settings } as const
   mac.change((xcode) => {
     xcode.devices = { [RUNTIME]: [simulator] }
   })

@@ -22,7 +22,8 @@ let mac: Awaited<ReturnType<typeof startMac>>
 beforeAll(async () => {
   mac = await startMac()
   const deviceTypeIdentifier = 'com.apple.CoreSimulator.SimDeviceType.iPhone-17-Pro'
-  const simulator = { udid: 'A', name: 'iPhone', state: 'Booted', deviceTypeIdentifier, settings: {} } as const
+  const settings = { app: 'Store.app' }
+  const simulator = { udid: 'A', name: 'iPhone', state: 'Booted', deviceTypeIdentifier, settings } as const
   mac.change((xcode) => {
     xcode.devices = { 'com.apple.CoreSimulator.SimRuntime.iOS-26-2': [simulator] }
   })

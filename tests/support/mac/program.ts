@@ -49,6 +49,9 @@ async function simctl([command = '', ...rest]: string[]): Promise<unknown> {
   const simulator = simulatorIn(xcode, udid)
   if (!simulator) return refuse(`Invalid device: ${udid}`, 148)
   const { settings, state } = simulator
+  if (state !== 'Booted' && !/^boot|shutdown/.test(command)) {
+    return refuse(`Unable to lookup in current state: ${state}`, 149)
+  }
 
   switch (command) {
     case 'boot':
@@ -65,12 +68,13 @@ async function simctl([command = '', ...rest]: string[]): Promise<unknown> {
       break
     case 'install':
       if (settings.starting) return refuse('Failed to create promise.', 2)
+      settings.app = args[0] ?? ''
       break
     case 'io':
-      if (state !== 'Booted') return refuse('Device is not booted.')
       return writeFileSync(args.at(-1) ?? '', (await screenOf(simulator)).data)
     case 'openurl': {
       const [link = ''] = args
+      if (!settings.app) return refuse(`Simulator device failed to open ${link}.`, 194)
       // Without an answer from before, iOS asks whether the app may be opened. The tool ends well all the same.
       const isAllowed = settings['com.apple.launchservices.schemeapproval']?.endsWith(`-->${link.split(':')[0]}`)
       settings[isAllowed ? 'link' : 'question'] = link
