@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import type { JsonRecord } from '#shared/records'
+import { findAnywhere } from '../app/backgrounds'
 import { EFFECTS_SHAPE } from './section-effects'
 import { checkSectionStyle, checkTextAnimation, setSectionStyle, setTextAnimation } from './section-style'
 
@@ -46,16 +47,19 @@ for (const [style, problem] of [
   })
 }
 
-test('a given setting replaces the old one whole, the others stay', () => {
-  const sectionStyle = { radius: 8, titleStyle: { color: '#111', fontSize: 20 } }
+test('a section keeps what is not given of its style, and loses what is null', () => {
+  const sectionStyle = { radius: 8, glass: 'dark', shadow: { radius: 8 }, titleStyle: { color: '#111', fontSize: 20 } }
   const theme = { screens: { cart: { slots: { top: { blocks: [{ id: 'a', data: { height: 2, sectionStyle } }] } } } } }
   const before = structuredClone(theme)
-  const result = setSectionStyle(theme, 'a', { padding: 12, titleStyle: { color: '#222' } })
-  expect(JSON.stringify(result.theme)).toContain(
-    '{"height":2,"sectionStyle":{"radius":8,"titleStyle":{"color":"#222"},"padding":12}}',
-  )
+  const patch = { padding: 12, glass: null, shadow: { opacity: 1 }, titleStyle: { color: '#222' } }
+  const result = setSectionStyle(theme, 'a', patch)
+  const styled = { radius: 8, shadow: { opacity: 1 }, titleStyle: { color: '#222', fontSize: 20 }, padding: 12 }
+  expect(findAnywhere(result.theme, 'a').block.data).toEqual({ height: 2, sectionStyle: styled })
   expect(result.target).toEqual({ screen: 'cart', blockId: 'a', area: 'block', label: 'Section style' })
   expect(theme).toEqual(before)
+  const removed = Object.fromEntries(Object.keys(styled).map((name) => [name, null]))
+  expect(findAnywhere(setSectionStyle(result.theme, 'a', removed).theme, 'a').block.data).toEqual({ height: 2 })
+  expect(() => setSectionStyle(theme, 'a', { glas: null })).toThrow('sectionStyle.glas is not a section setting.')
 })
 
 test('the text animation is stored with its own settings only, and removed by the style none', () => {
