@@ -3,7 +3,7 @@ import type { Block, StoreTheme } from '#shared/theme'
 import { addBlock, moveBlock, newBlockData, removeBlock, updateBlock } from './blocks'
 import { updateBottomTabs } from './bottom-tabs'
 import { summarizeDesign } from './design-summary'
-import { findBlock, homeBlocks } from './places'
+import { findAnywhere, findBlock, homeBlocks } from './places'
 import { updateScreen } from './screen-settings'
 import { CHECKOUT_LOCKED } from './theme-keys'
 
@@ -76,6 +76,14 @@ describe('the place of a block', () => {
     const theme = themeWith({ cart: { blocks: [null, block('a')] }, home: { blocks: [block('a')] } })
     expect(findBlock(theme, 'a').screen).toBe('home')
     expect(findBlock(theme, 'a', { page: 'cart' }).index).toBe(1)
+  })
+
+  test('a block is found in a slot of a page, but never on the pages of a payment', () => {
+    const slotted = (id: string) => ({ slots: { top: { blocks: [null, block(id)] } } })
+    const theme = themeWith({ cart: slotted('a'), paymentResult: slotted('paid'), checkout: { blocks: [block('b')] } })
+    expect(findAnywhere(theme, 'a', { page: 'cart' })).toMatchObject({ screen: 'cart', slot: 'top', index: 1 })
+    expect(() => findAnywhere(theme, 'paid')).toThrow('No block with id "paid" on any page.')
+    expect(() => findAnywhere(theme, 'b')).toThrow(CHECKOUT_LOCKED)
   })
 
   for (const [scope, refusal] of [

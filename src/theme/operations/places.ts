@@ -15,7 +15,7 @@ export interface BlockScope {
   categoryId?: string | number | null
 }
 
-export interface FoundBlock extends BlockPlace {
+interface FoundBlock extends BlockPlace {
   blocks: Block[]
   index: number
   block: Block
@@ -44,8 +44,21 @@ export function findBlock(theme: StoreTheme, blockId: string, scope?: BlockScope
   throw new DesignError(`No block with id "${blockId}" on ${where}. Call get_app_design to see the block ids.`)
 }
 
-/** Finds a block in a slot between the parts of a built-in page. */
-export function findInSlots(theme: StoreTheme, blockId: string): (FoundBlock & { slot: string }) | undefined {
+/**
+ * The same, and also in the slots between the parts of built-in pages. The answer holds the theme's own lists and records, so
+ * a writer can change the block in its copy in place.
+ */
+export function findAnywhere(theme: StoreTheme, blockId: string, scope?: BlockScope): FoundBlock & { slot?: string } {
+  try {
+    return findBlock(theme, blockId, scope)
+  } catch (refusal) {
+    const inSlot = findInSlots(theme, blockId)
+    if (inSlot) return inSlot
+    throw refusal
+  }
+}
+
+function findInSlots(theme: StoreTheme, blockId: string): (FoundBlock & { slot: string }) | undefined {
   for (const [screen, page] of Object.entries(recordOr(theme?.screens))) {
     if (/checkout|payment/i.test(screen) || !isRecord(page)) continue
     for (const [slot, holder] of Object.entries(recordOr(page.slots))) {

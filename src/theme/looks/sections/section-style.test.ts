@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { JsonRecord } from '#shared/records'
-import { findAnywhere } from '../app/backgrounds'
+import { findAnywhere } from '../../operations/places'
 import { EFFECTS_SHAPE } from './section-effects'
 import { checkSectionStyle, checkTextAnimation, setSectionStyle, setTextAnimation } from './section-style'
 
