@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from 'node:util'
 import { z } from 'zod'
 import { contrast } from '#shared/colors'
 import { DesignError } from '#shared/design-error'
@@ -18,7 +19,7 @@ import {
 import { withNotes } from '#theme/looks/writer'
 import { BLOCK_TYPES, CATALOG, CUSTOM_SECTION } from '#theme/operations/block-types'
 import { addBlock, moveBlock, removeBlock, updateBlock } from '#theme/operations/blocks'
-import { updateBottomTabs } from '#theme/operations/bottom-tabs'
+import { shownTabs, updateBottomTabs } from '#theme/operations/bottom-tabs'
 import { findAnywhere, findBlock } from '#theme/operations/places'
 import { updateScreen } from '#theme/operations/screen-settings'
 import { BLOCK_ALIASES, BLOCK_PAGES, POP_UP_SETTINGS, SCREENS } from '#theme/operations/theme-keys'
@@ -166,7 +167,7 @@ export const blockTools = [
         ),
       tabs: z
         .array(
-          z.object({
+          z.looseObject({
             id: z.string(),
             label: z.string().optional(),
             icon: z.string().optional(),
@@ -177,6 +178,7 @@ export const blockTools = [
     },
     run: (theme, { style, tabs }) => {
       checkTabStyle(style)
+      checkTabs(shownTabs(theme), tabs)
       const result = updateBottomTabs(theme, { style, tabs })
       return { ...result, summary: withNotes(result.summary, tabStyleNotes(result.theme, style)) }
     },
@@ -236,6 +238,19 @@ function otherScreenNotes(_: StoreTheme, settings: JsonRecord): string[] {
   const unsure = Object.keys(settings).filter((key) => key !== 'backgroundColor')
   const list = unsure.join(', ')
   return list ? [`the app may not show ${list} here: look with see_preview before you call it done.`] : []
+}
+
+const TAB_SETTINGS = ['id', 'label', 'icon', 'visible']
+
+/** A tab may come as it was read, with what is changed in it. */
+function checkTabs(saved: readonly JsonRecord[], tabs: readonly JsonRecord[] = []): void {
+  const others = tabs.flatMap((wish) => {
+    const tab = recordOr(saved.find(({ id }) => id === wish.id))
+    return Object.keys(wish).filter((key) => !TAB_SETTINGS.includes(key) && !isDeepStrictEqual(wish[key], tab[key]))
+  })
+  if (others.length > 0) {
+    throw new DesignError(`Of a tab only label, icon and visible can be changed here, not ${others.join(', ')}.`)
+  }
 }
 
 /** The Designer's colours of the bar may be anything, so nobody is held back; but labels that vanish are told. */

@@ -41,7 +41,7 @@ export const consentTools = [
       scope: z.enum(['all', 'home']),
       offer: z.union([
         z.literal('none'),
-        z.object({
+        z.strictObject({
           text: z.string().min(1).max(140),
           until: z.string().max(60).optional(),
           action: z.string().max(120).optional(),

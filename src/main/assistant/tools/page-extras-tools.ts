@@ -33,10 +33,11 @@ const SPONSOR_GUIDE = [
 ].join(' ')
 
 const inlineField = z
-  .object({ every: z.int().optional(), max: z.int().optional(), afterProducts: z.int().optional() })
+  .looseObject({ every: z.int().optional(), max: z.int().optional(), afterProducts: z.int().optional() })
   .optional()
 
-const slotBlock = z.object({
+/** What a slot has already can be sent back as it was read. */
+const slotBlock = z.looseObject({
   type: z.string(),
   data: settingsField.optional(),
   startAt: z.string().optional().describe('Show from this date (with a time zone, e.g. 2026-11-01T00:00:00+05:30)'),

@@ -70,7 +70,8 @@ export const sectionTools = [
   designTool({
     name: 'set_section_style',
     description: STYLE_GUIDE,
-    input: { blockId: z.string(), style: settingsField.describe(STYLE_KEYS) },
+    // A section may be named with its page, as other tools want it.
+    input: { blockId: z.string(), page: z.string().optional(), style: settingsField.describe(STYLE_KEYS) },
     settings: { style: SECTION_STYLE_RULE },
     run: (theme, { blockId, style }) => setSectionStyle(theme, blockId, style),
   }),

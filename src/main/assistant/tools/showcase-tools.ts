@@ -56,7 +56,7 @@ export const showcaseTools = [
         .optional()
         .describe('categoryId -> url of a tile picture create_poster made for this store'),
       palette: z
-        .object({ accent: colorField, text: colorField, surface: colorField, background: colorField })
+        .strictObject({ accent: colorField, text: colorField, surface: colorField, background: colorField })
         .optional(),
       screen: z.string().optional().describe('The page (home when left out)'),
       position: z.int().optional(),

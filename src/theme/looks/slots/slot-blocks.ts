@@ -45,7 +45,7 @@ function makeSlotBlock(given: unknown, canonical: string, at: string, options: B
   if (!isRecord(given) || typeof given.type !== 'string') {
     throw new DesignError(`${at} must be a block ${blockShape(canonical)}.`)
   }
-  const keys = unknownKeys(given, ['type', 'data', 'id', 'startAt', 'endAt', 'inline'])
+  const keys = unknownKeys(given, ['type', 'data', 'id', 'visible', 'startAt', 'endAt', 'inline'])
   if (keys) {
     const taken = isBetween ? 'startAt, endAt and inline' : 'startAt, endAt'
     throw new DesignError(
@@ -63,7 +63,7 @@ function makeSlotBlock(given: unknown, canonical: string, at: string, options: B
   return {
     id: typeof id === 'string' && /^[\w:.-]{1,80}$/.test(id) ? id : newId(type),
     type,
-    visible: true,
+    visible: given.visible !== false,
     data,
     ...(startAt !== undefined && { startAt }),
     ...(endAt !== undefined && { endAt }),
