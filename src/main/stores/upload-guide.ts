@@ -41,7 +41,8 @@ export function uploadGuide(platform?: string | null, storeUrl?: string | null):
   const host = (storeUrl ?? '').replace(/^https?:\/\//i, '').replace(/\/.*/, '')
   switch (platform?.toUpperCase()) {
     case 'SHOPIFY': {
-      const [shop] = host.replace(/^www\./i, '').split('.')
+      // A domain of the shop's own says nothing of its name there: "brand" may be somebody else's.
+      const shop = /^([^.]+)\.myshopify\.com$/i.exec(host)?.[1]
       const admin = settings.TSL_SHOPIFY_ADMIN_URL
       const url = shop ? `${admin}/store/${shop}/content/files` : admin
       return { platform: 'shopify', where: 'Shopify admin → Content → Files', url, steps: STEPS.shopify, rules: RULES }

@@ -155,8 +155,8 @@ test('settings that can not be read are said to be so, and only what is known to
 })
 
 test.each([
-  ['shopify', 'https://www.fern.test/shop/', 'https://admin.shopify.com/store/fern/content/files', 4],
-  ['SHOPIFY', null, 'https://admin.shopify.com', 4],
+  ['shopify', 'https://fern.myshopify.com/shop/', 'https://admin.shopify.com/store/fern/content/files', 4],
+  ['SHOPIFY', 'https://fern.test', 'https://admin.shopify.com', 4],
   ['WooCommerce', 'http://www.fern.test/shop/', 'https://www.fern.test/wp-admin/upload.php', 4],
   ['WORDPRESS', null, null, 4],
   [null, 'https://fern.test', null, 2],
