@@ -75,7 +75,7 @@ export const pictureTools = [
   storeTool({
     name: 'set_app_image',
     description:
-      "Set the store app's icon or splash screen from an image the merchant attached (attachment id). assetType: appIcon (the home-screen icon, 1024×1024 works best, no transparency for iPhone), appIconDark, adaptiveIcon (Android foreground), monochromeIcon, notificationIcon, splashScreen (logo shown while the app opens), fullScreenSplash. Icons are centre-cropped to a square. Takes effect in the next build, not the live preview.",
+      "Set the store app's icon or splash screen from an image the merchant attached (attachment id). assetType: appIcon (the home-screen icon, 1024×1024 works best, no transparency for iPhone), appIconDark, adaptiveIcon (Android foreground), monochromeIcon, notificationIcon, splashScreen (logo shown while the app opens), fullScreenSplash. Icons are centre-cropped to a square. The answer says whether a build or an update brings it to the phones.",
     input: {
       attachmentId: z.string().optional().describe('A file the merchant attached'),
       url: z
