@@ -143,7 +143,7 @@ export const blockTools = [
     input: {
       screen: z.enum(SCREENS),
       settings: settingsField.describe(
-        `home: those that get_options lists without a section. saleBanner, the pop-up: ${POP_UP_SETTINGS.join(', ')} (linkType is none, category, product or url). Every other screen: backgroundColor.`,
+        `home: those that get_options lists without a section. saleBanner, the pop-up: ${POP_UP_SETTINGS.join(', ')} (linkType is none, category, product or url). Every other screen: backgroundColor; login also logo, the address of its own picture above the form.`,
       ),
     },
     run: (theme, { screen, settings }) => {
