@@ -85,7 +85,7 @@ export function StoreApp({ address, service, facts, goods, theme }: StoreAppProp
     quickView: (product) => setViewed({ product, from: place }),
   }
   const colors = useMemo(() => pageColors(theme, place.page), [theme, place.page])
-  const cards = useMemo(() => cardLook(design.cards, colors), [design, colors])
+  const cards = useMemo(() => cardLook(design.cards, colors, theme), [design, colors, theme])
   const title = titleOf(place, app)
   const hasGoods = catalogue !== null
 

@@ -16,7 +16,7 @@ import { WishHeart } from './wish-heart'
 const MOST_SWATCHES = 4
 /** Words that lie over the picture need a tall one. */
 const OVERLAY_RATIO = 0.72
-export const CardLookContext = createContext<CardLook>(cardLook({}, {}))
+export const CardLookContext = createContext<CardLook>(cardLook({}, {}, {}))
 
 interface ProductCardProps {
   product: Product

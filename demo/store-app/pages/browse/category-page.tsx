@@ -19,8 +19,8 @@ export function CategoryPage() {
   const own = recordAt(useScreenLook(), 'byCategory', id)
   const colors = useContext(ColorsContext)
   const cards = useMemo(
-    () => cardLook(withOwnCards(design.cards, held(CARDS, recordOr(own.cards))), colors),
-    [design.cards, own.cards, colors],
+    () => cardLook(withOwnCards(design.cards, held(CARDS, recordOr(own.cards))), colors, theme),
+    [design.cards, own.cards, colors, theme],
   )
   const nav = useCategoryNav('category') ?? PLAIN_NAV
   const screen = recordAt(theme, 'screens', 'category')
