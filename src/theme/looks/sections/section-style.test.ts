@@ -63,7 +63,8 @@ test('a section keeps what is not given of its style, and loses what is null', (
 })
 
 test('the text animation is stored with its own settings only, and removed by the style none', () => {
-  const { theme } = setTextAnimation({}, { style: 'pulse', speed: 3 })
+  const { theme, summary } = setTextAnimation({}, { style: 'pulse', speed: 3 })
+  expect(summary).toContain('The app does not draw textAnimation.speed')
   expect(theme.design).toEqual({ textAnimation: { style: 'pulse' } })
   const removed = setTextAnimation(theme, { style: 'none' })
   expect([removed.theme.design, removed.summary]).toEqual([{}, 'Removed the text animation'])
