@@ -116,9 +116,9 @@ function meantBy({ words, offered }: Answer): readonly string[] {
   // Whoever repeats what was offered agrees to it: "start the build".
   const beside = wordsIn(besideYes(words))
   const isRepeated = beside.length > 0 && beside.every((word) => offersWith(word) > 0)
+  const repeats = (offer: string) => beside.length > 0 && beside.every((word) => wordsIn(offer).includes(word))
   // "Yes, make it darker" picks just that, where it was offered too.
-  const chosen = offered.find((offer) => beside.length > 0 && beside.every((word) => wordsIn(offer).includes(word)))
-  if (chosen && !isRepeated) return [chosen]
+  if (!isRepeated && offered.some(repeats)) return []
   if (!agrees(isRepeated ? `Yes, ${words}` : words)) return []
   const telling = wordsIn(words).filter((word) => offersWith(word) > 0 && offersWith(word) < yeses.length)
   return yeses.filter((yes) => telling.every((word) => wordsIn(yes).includes(word)))
