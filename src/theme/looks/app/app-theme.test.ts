@@ -526,6 +526,19 @@ test('words stay where the new colour could hardly be read, and what has the acc
   expect(theme.screens?.home?.blocks).toMatchObject([{ data: timer }])
 })
 
+test.each([
+  [
+    'goes white on a bar in the new main colour',
+    '#f59e0b',
+    BLUE.primary,
+    { backgroundColor: BLUE.primary, activeColor: '#ffffff' },
+  ],
+  ['keeps the bar from a colour on which all tabs would be black', '#ffffff', '#fde047', {}],
+])('a selected tab %s', (_, activeColor, primary, now) => {
+  const tabBar = { backgroundColor: WHITE.primary, activeColor, inactiveColor: '#e5e7eb' }
+  expect(recolor({ design: { tabBar } }, { primary }).theme.design).toEqual({ tabBar: { ...tabBar, ...now } })
+})
+
 test('a colour follows however it is written', () => {
   const header = { backgroundColor: '#FFF', textColor: 'rgb(17, 24, 39)' }
   const { theme } = recolor({ design: { header } }, BLUE)
