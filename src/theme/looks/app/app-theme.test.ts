@@ -539,6 +539,11 @@ test.each([
   expect(recolor({ design: { tabBar } }, { primary }).theme.design).toEqual({ tabBar: { ...tabBar, ...now } })
 })
 
+test('the words in a vivid search bar stay where those of the app could not be read', () => {
+  const search = { backgroundColor: '#be123c', textColor: '#dcfce7' }
+  expect(recolor({ design: { search } }, BLUE, NIGHT).theme.design).toMatchObject({ search })
+})
+
 test('a colour follows however it is written', () => {
   const header = { backgroundColor: '#FFF', textColor: 'rgb(17, 24, 39)' }
   const { theme } = recolor({ design: { header } }, BLUE)

@@ -113,7 +113,7 @@ function sweepApp(design: JsonRecord, look: NewMode, note: Note): void {
   if (sweepBar(design.tabBar, look, ofTabs)) note('tab bar')
   const search = recordOr(design.search)
   sweepSearch(search, look, note)
-  if (isStale(search.textColor)) {
+  if (isStale(search.textColor) && !isUnreadable(colors.text, search.backgroundColor)) {
     search.textColor = colors.text
     note('search bar')
   }
