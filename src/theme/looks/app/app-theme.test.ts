@@ -560,10 +560,19 @@ test('what belongs to a picture or a chosen fill stays dark in an app that turns
       shadow: { color: WHITE.text },
     },
   }
-  const data = { imageUrl: photo.uri, textColor: WHITE.text }
+  const button = { ctaBackgroundColor: WHITE.background, ctaColor: WHITE.text }
+  const data = { imageUrl: photo.uri, textColor: WHITE.text, ...button }
   const { theme } = recolor({ design, screens: { home: { blocks: [{ type: 'ImageBanner', data }] } } }, NIGHT)
   expect(theme.design).toEqual(design)
   expect(theme.screens?.home?.blocks).toEqual([{ type: 'ImageBanner', data }])
+})
+
+test('the label of a pale button in a custom section can be read once the app is dark', () => {
+  const button = { type: 'Button', label: 'Buy', color: '#fce7f3', textColor: WHITE.text }
+  const root = { type: 'Container', children: [button] }
+  const { theme } = recolor({ screens: { home: { blocks: [{ type: 'LayoutBlock', data: { root } }] } } }, NIGHT, BLUE)
+  const dark = { ...root, children: [{ ...button, color: '#262d3a', textColor: '#ffffff' }] }
+  expect(theme.screens?.home?.blocks).toMatchObject([{ data: { root: dark } }])
 })
 
 test('words on the main buttons can be read on a new colour', () => {
