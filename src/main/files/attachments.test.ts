@@ -178,7 +178,12 @@ describe('pictures ready to upload', () => {
   })
 
   test('a heavy PNG keeps its size and becomes a JPEG under 4 MB', async () => {
-    const { id } = await saveAttachment({ name: 'noise.png', data: await painted(2400, 1600, true) })
+    // Screenshots have an alpha channel too, and no clear parts.
+    const data = await sharp(await painted(2400, 1600, true))
+      .ensureAlpha()
+      .png()
+      .toBuffer()
+    const { id } = await saveAttachment({ name: 'noise.png', data })
     const prepared = await prepareImage(id)
     expect(prepared).toMatchObject({ mime: 'image/jpeg', width: 2400, height: 1600, cropped: false })
     expect(prepared.data.byteLength).toBeLessThanOrEqual(4_194_304)
