@@ -8,9 +8,11 @@ import { SUBJECTS, type Subject, subjectsLike } from './subjects'
 
 const nameIn = (title: string) => title.replaceAll(' ', '_')
 
+const articleOf = ({ title, article = title }: Subject) => article
+
 function subjectAt(path: string): Subject {
   const name = decodeURIComponent(path)
-  const found = SUBJECTS.find(({ title }) => nameIn(title) === name || slugOf(title) === name)
+  const found = SUBJECTS.find((one) => [articleOf(one), one.title, slugOf(one.title)].map(nameIn).includes(name))
   if (found) return found
   throw new Refusal(404, 'There is no such page.')
 }
@@ -18,13 +20,15 @@ function subjectAt(path: string): Subject {
 /** The encyclopaedia: its search, the summaries of its articles, and the articles themselves. */
 export function encyclopaedia({ path, query }: SiteCall) {
   if (path === 'w/api.php') {
-    const search = subjectsLike(query.get('srsearch') ?? '').map(({ title }) => ({ title }))
+    const search = subjectsLike(query.get('srsearch') ?? '').map((one) => ({ title: articleOf(one) }))
     return { query: { search: search.slice(0, Number(query.get('srlimit')) || 10) } }
   }
   const [, summaryOf] = /^api\/rest_v1\/page\/summary\/(.+)$/.exec(path) ?? []
   if (summaryOf) {
-    const { title, summary } = subjectAt(summaryOf)
-    return { title, extract: summary }
+    const subject = subjectAt(summaryOf)
+    const title = articleOf(subject)
+    if (nameIn(title) === decodeURIComponent(summaryOf)) return { type: 'standard', title, extract: subject.summary }
+    return { type: 'disambiguation', title: subject.title, extract: `${subject.title} may refer to:` }
   }
   const { title, summary } = subjectAt(path.replace(/^wiki\//, ''))
   return article({ subject: title, title, text: summary, site: 'Wikipedia', home: '../' })

@@ -1,6 +1,8 @@
 /** What the encyclopaedia and the design notes of the demo's web tell about a subject. */
 export interface Subject {
   title: string
+  /** Its title in the encyclopaedia, where other things are called so too. */
+  article?: string
   /** Further words under which it is found. */
   words: string
   summary: string
@@ -70,6 +72,7 @@ export const SUBJECTS: readonly Subject[] = [
   },
   {
     title: 'Pongal',
+    article: 'Pongal (festival)',
     words: 'makar sankranti kite lohri harvest',
     summary:
       'Pongal is the harvest festival of Tamil Nadu in the middle of January, named after rice that is boiled in milk until it flows over. Elsewhere in India the same days are Makar Sankranti, with kites, bonfires and sesame sweets.',
@@ -92,6 +95,7 @@ export const SUBJECTS: readonly Subject[] = [
   },
   {
     title: 'Black Friday',
+    article: 'Black Friday (shopping)',
     words: 'cyber monday sale',
     summary:
       'Black Friday is the Friday after Thanksgiving in the United States and the beginning of the Christmas trade. Shops in many countries lower their prices for it, and online shops often go on until Cyber Monday.',

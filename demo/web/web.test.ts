@@ -44,6 +44,10 @@ test('and finds out what festivals and subjects look like', async () => {
     guide: null,
     web: { errors: [] },
   })
+  // Its name alone leads to a list of all that is called so.
+  expect((await call('research_festival', { festival: 'Pongal' })).value).toMatchObject({
+    web: { summary: expect.stringContaining('harvest festival') },
+  })
   const palace = await call('research_reference', { subject: 'the Taj Mahal' })
   expect(palace.value).toMatchObject({ summary: expect.stringContaining('dome'), errors: [], picturesShown: 3 })
 })

@@ -17,6 +17,9 @@ const SITES: Readonly<Record<string, (call: SiteCall) => unknown>> = {
   'shopwindow.example': designNotes,
 }
 
+/** They turn away a program that passes for a browser. */
+const API_OF_OPEN_SOURCE = /^[a-z]+\.wiki(?:media|pedia)\.org\/(?:w\/api\.php|api\/)/
+
 /**
  * A small web in place of the real one, for computers without internet. `/web/names/<host>` says where a host lies, and
  * `/web/pages/<host>/<path>` answers for `https://<host>/<path>`; a browser can look at these pages too.
@@ -48,7 +51,13 @@ export function outsideWebRoutes({ origin, stores }: Service): Route[] {
     {
       method: 'GET',
       path: '/web/pages/:host/*',
-      run: ({ params, query }) => siteOf(params.host)({ path: params.rest ?? '', query, origin }),
+      run: ({ params, query, headers }) => {
+        const { host = '', rest: path = '' } = params
+        if (API_OF_OPEN_SOURCE.test(`${host}/${path}`) && /^Mozilla/.test(headers['user-agent'] ?? '')) {
+          throw new Refusal(403, 'Please say who you are, and whom to write to.')
+        }
+        return siteOf(host)({ path, query, origin })
+      },
     },
   ]
 }
