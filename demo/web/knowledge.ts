@@ -26,9 +26,10 @@ export function encyclopaedia({ path, query }: SiteCall) {
   const [, summaryOf] = /^api\/rest_v1\/page\/summary\/(.+)$/.exec(path) ?? []
   if (summaryOf) {
     const subject = subjectAt(summaryOf)
-    const title = articleOf(subject)
-    if (nameIn(title) === decodeURIComponent(summaryOf)) return { type: 'standard', title, extract: subject.summary }
-    return { type: 'disambiguation', title: subject.title, extract: `${subject.title} may refer to:` }
+    const { title, summary } = subject
+    const isShort = subject.article !== undefined && nameIn(subject.article) !== decodeURIComponent(summaryOf)
+    if (isShort) return { type: 'disambiguation', title, extract: `${title} may refer to:` }
+    return { type: 'standard', title: articleOf(subject), extract: summary }
   }
   const { title, summary } = subjectAt(path.replace(/^wiki\//, ''))
   return article({ subject: title, title, text: summary, site: 'Wikipedia', home: '../' })

@@ -12,6 +12,7 @@ test('the assistant reads the web sites of the demo’s stores', async () => {
   expect((await call('inspect_website', { url: 'www.fernandloom.example' })).value).toMatchObject({
     name: 'Fern & Loom',
     themeColor: '#2f5d50',
+    logo: expect.stringContaining(service.url),
     colors: expect.arrayContaining([expect.objectContaining({ hex: '#2f5d50' })]),
     categories: expect.arrayContaining([{ name: 'Ceramics', url: expect.stringContaining('/collections/ceramics') }]),
   })
