@@ -1,6 +1,5 @@
+// The cards of the Settings page are taken from their files: whatever stands here is loaded before the first screen.
 export { AutoUpdateOption } from './auto-update-option'
-export { PrivacyCard } from './privacy-card'
 export { UpdateButton } from './update-button'
 export { UpdateRequired } from './update-required'
-export { UpdatesCard } from './updates-card'
 export { useUpdates } from './use-updates'
