@@ -2,8 +2,8 @@ import { isRunningBuild } from '#shared/builds'
 import type { BuildRecord } from '../../builds/build-record'
 import type { Platform } from '../../controls'
 import { isAtSubmission, newestFirst, reachesCustomers, type Submission } from '../../release'
+import { isInAppleReview } from '../../release/apple-states'
 import type { AppleVersion, PlatformVersion } from '../../status'
-import { isInAppleReview } from './platform-states'
 
 /** `unknown` while what it rests on was not read: only an answer can say that there is none. */
 export type Fact<Value> = Value | 'none' | 'unknown'
