@@ -41,7 +41,7 @@ export interface FeatureScope {
   from?: 'blocks'
 }
 
-/** What a feature's form is drawn from. Its hints are shown under what they belong to. */
+/** What a feature's form is drawn from. Its hints are shown under what they belong to, in the language of the window. */
 export type OptionNode = OptionGroup | OptionField
 
 export interface OptionGroup {
@@ -62,6 +62,9 @@ export type OptionField = { hint?: string } & (
   /** With `themed` it may also be a pair `{ light, dark }`. */
   | { t: 'color'; themed?: true }
   | { t: 'text'; max: number }
-  /** Written as JSON; `doc` says what is expected. */
-  | { t: 'json'; doc: string }
+  | { t: 'icon' }
+  /** Any of the values, as a list. `isOn` where nothing is set; with `inOrder` their order counts. */
+  | { t: 'some'; values: readonly string[]; isOn?: readonly string[]; inOrder?: true }
+  /** Written as JSON, like the example. */
+  | { t: 'json'; example?: string }
 )

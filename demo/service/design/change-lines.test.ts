@@ -60,7 +60,7 @@ test.each<[before: StoreTheme, after: StoreTheme, lines: string[]]>([
   ],
   [withOffer({ text: 'Hi' }), withOffer({ text: 'Hi', enabled: false }), ['Offer banner: off']],
   [withOffer({ text: 'Hi' }), withOffer({ text: 'Hello' }), ['Offer banner: “Hello”']],
-  [design({ cards: {} }), design({ cards: { price: { lines: 3 } } }), ['Prices › Lines: 3']],
+  [design({ cards: {} }), design({ cards: { price: { lines: 3 } } }), ['Prices › Number of lines: 3']],
   // What only takes over a new colour of the app, and the same look for all sections, need no lines of their own.
   [withColours(light), withColours(dark, { header: { backgroundColor: '#101014' } }), ['App colours: dark']],
   [withColours(light), withColours({ ...light, primary: '#15803d' }), ['Buttons and links: green']],

@@ -1,8 +1,9 @@
 import type { ChangeWord } from '#shared/change-words'
 import { shortText } from '#shared/cut-text'
 import { ALL_WEIGHTS } from '#shared/designer/choices'
+import { settingName } from '#shared/setting-names'
 import { colourInWords } from './colour-words'
-import { addressInWords, words } from './settings-in-words'
+import { addressInWords } from './settings-in-words'
 
 export interface ChangedSetting {
   /** The names on the way to it, with dots between them. */
@@ -39,7 +40,8 @@ export function whatOf(setting: string, { path, oldValue, newValue }: ChangedSet
 
 function listInWords(setting: string, list: unknown[]): string | null {
   // Where a tap leads is in words already.
-  const told = setting === 'Tap action' ? list : list.map((item) => (typeof item === 'string' ? words(item) : item))
+  const told =
+    setting === 'Tap action' ? list : list.map((item) => (typeof item === 'string' ? settingName(item) : item))
   return told.every((item) => typeof item === 'string') ? shownText(told.join(', ')) : null
 }
 

@@ -1,10 +1,11 @@
 import { isDeepStrictEqual } from 'node:util'
 import { shortText } from '#shared/cut-text'
 import { filledText, isFilledText, isRecord, type JsonRecord, own, recordOr } from '#shared/records'
+import { settingName } from '#shared/setting-names'
 import type { StoreTheme } from '#shared/theme'
 import { shopOf } from '../shops/catalogue'
 import type { Store } from '../stores'
-import { isEmpty, sectionLabel, settingsInWords, textsIn, words } from './settings-in-words'
+import { isEmpty, sectionLabel, settingsInWords, textsIn } from './settings-in-words'
 
 /** Where a difference lies, so that it can be taken back alone. */
 export type Place =
@@ -93,9 +94,9 @@ const PARTS: Readonly<Record<string, string>> = {
   skeleton: 'Loading placeholders',
   categoryNav: 'Category selector',
   textAnimation: 'Title animation',
-  empty: 'Empty page',
-  hide: 'Hidden parts',
-  slots: 'Sections between the parts',
+  empty: 'Empty pages',
+  hide: 'Hide page elements',
+  slots: 'Blocks inside pages',
 }
 
 /** The settings of such a part that have another name there. */
@@ -225,7 +226,7 @@ function piecesOf(theme: StoreTheme, categoryName: (id: string) => string): Map<
     if (!isRecord(record)) return
     for (const [key, value] of Object.entries(record)) {
       if (skip.includes(key) || value === undefined) continue
-      const property = own(section === 'Colours' ? COLOUR_NAMES : PARTS, key) ?? words(key)
+      const property = own(section === 'Colours' ? COLOUR_NAMES : PARTS, key) ?? settingName(key)
       pieces.push({ section, property, value, place: { scope: 'value', path: [...path, key] } })
     }
   }
@@ -241,7 +242,7 @@ function piecesOf(theme: StoreTheme, categoryName: (id: string) => string): Map<
 
   values('Colours', ['theme', 'colors'])
   values('App style', ['theme'], ['colors'])
-  const pageName = (name: string) => own(PAGES, name) ?? `${words(name)} page`
+  const pageName = (name: string) => own(PAGES, name) ?? `${settingName(name)} page`
   for (const name of Object.keys(recordOr(theme.screens))) {
     const section = pageName(name)
     values(section, ['screens', name], ['blocks', 'byCategory'])

@@ -4,6 +4,7 @@ import { chosenValue, type FieldSpec, fieldsOf } from '#shared/designer/schema'
 import { isOneOf } from '#shared/designer/values'
 import { MEDIA_BACKGROUNDS } from '#shared/looks/background'
 import { filledText, isFilledText, isRecord, type JsonRecord, listOr, own, recordOr, recordsIn } from '#shared/records'
+import { settingName } from '#shared/setting-names'
 import { CUSTOM_SECTION, catalogEntries } from '#theme/operations/block-types'
 import { featureCatalog } from '../../../src/main/assistant/designer/features'
 import { shopOf } from '../shops/catalogue'
@@ -50,8 +51,6 @@ export function settingsInWords(store: Store, value: unknown, type = ''): unknow
         return isFilledText(value) ? nameOf(field.kind, value) : value
       case 'select':
         return field.options.find((option) => option.value === chosenValue(field, value))?.label ?? value
-      case 'datetime':
-        return typeof value === 'string' && Date.parse(value) ? momentInWords(value) : value
       case 'icon':
         return iconInWords(value)
       case 'list':
@@ -98,7 +97,7 @@ export function settingsInWords(store: Store, value: unknown, type = ''): unknow
     }
     // Each role of the words has a font, a weight and so on.
     if (key === 'roles') return Object.entries(recordOr(inWords(member, [])))
-    return [[own(NAMES, key) ?? words(key), choiceInWords(key, inWords(member, fields, `${path + key}.`))]]
+    return [[own(NAMES, key) ?? settingName(key), choiceInWords(key, inWords(member, fields, `${path + key}.`))]]
   }
 
   /** Of a section that is built of single parts, merchants know what they see in it, not how it is put together. */
@@ -125,7 +124,7 @@ const SECTIONS = [...catalogEntries(), CUSTOM_SECTION]
 
 /** What the Designer calls a kind of section. */
 export const sectionLabel = (type: unknown) =>
-  SECTIONS.find((entry) => entry.type === type)?.label ?? words(String(type))
+  SECTIONS.find((entry) => entry.type === type)?.label ?? settingName(String(type))
 
 /** The words in a section that is built of single parts, from the top. */
 export const textsIn = (root: unknown) => partsIn(root).flatMap(({ text, label }) => filledText(text ?? label) ?? [])
@@ -142,7 +141,7 @@ function backgroundInWords({ type, uri, gradient, ...look }: JsonRecord): unknow
   const told: JsonRecord = {
     ...(uri !== undefined && { [String(type)]: uri }),
     ...(Array.isArray(stops) && { 'Gradient colours': recordsIn(stops).map(({ color }) => color) }),
-    ...Object.fromEntries(Object.entries(others).map(([key, value]) => [words(key), value])),
+    ...Object.fromEntries(Object.entries(others).map(([key, value]) => [settingName(key), value])),
   }
   const [only, ...more] = Object.values(told)
   return more.length === 0 ? only : told
@@ -158,7 +157,7 @@ export const isEmpty = (setting: unknown) =>
 /** An address as people write it, without what begins them all. */
 export const addressInWords = (address: string) => address.replace(/^https?:\/\/(?:www\.)?|\/$/gi, '')
 
-const iconInWords = (name: unknown) => (typeof name === 'string' ? words(name.replace(/-outline$/, '')) : name)
+const iconInWords = (name: unknown) => (typeof name === 'string' ? settingName(name.replace(/-outline$/, '')) : name)
 
 /** A choice that has no words of its own, such as `onScrollDown`; what merchants wrote themselves stays. */
 function choiceInWords(key: string, value: unknown): unknown {
@@ -166,7 +165,7 @@ function choiceInWords(key: string, value: unknown): unknown {
   if (/^(?:fontF|f)amily$/.test(key)) return value
   if (key === 'aspectRatio') return shapeInWords(value)
   const isChoice = LOOK_CHOICES.has(`${key}: ${value}`) || /^[a-z]+([A-Z][a-z]+)+$/.test(String(value))
-  return typeof value === 'string' && isChoice ? words(value) : value
+  return typeof value === 'string' && isChoice ? settingName(value) : value
 }
 
 /** The shape that comes nearest to a width over a height. */
@@ -178,17 +177,3 @@ function shapeInWords(ratio: unknown): unknown {
   }
   return RATIOS.toSorted((one, other) => offBy(one) - offBy(other))[0]?.[1]
 }
-
-/** `bottomTabBar` and `sale-banner` as a person writes them. */
-export function words(name: string): string {
-  const text = name
-    .replace(/([a-z\d])([A-Z])/g, '$1 $2')
-    .replace(/[-_]+/g, ' ')
-    .replace(/color/i, 'colour')
-    .trim()
-    .toLowerCase()
-  return text.charAt(0).toUpperCase() + text.slice(1)
-}
-
-const momentInWords = (time: string) =>
-  new Date(time).toLocaleString('en-GB', { dateStyle: 'medium', timeStyle: 'short' })

@@ -13,7 +13,19 @@ export const BACKGROUND = {
   poster: https('a still shown while a video or GIF loads'),
   overlayColor: col('dims the picture or video'),
   overlayOpacity: num(0, 1),
-  gradient: json('{ angle: 0-360, stops: [{ color, at: 0-1 }, ...] } with at least two stops'),
+  gradient: {
+    ...json({
+      tool: '{ angle: 0-360, stops: [{ color, at: 0-1 }, ...] } with at least two stops',
+      form: 'Two or more colours that run into each other',
+    }),
+    example: {
+      angle: 90,
+      stops: [
+        { color: '#ff9900', at: 0 },
+        { color: '#ffffff', at: 1 },
+      ],
+    },
+  },
 }
 export const BACKGROUND_RULE: GroupRule<Rule> = {
   ...obj<Rule>(BACKGROUND),

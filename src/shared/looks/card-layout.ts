@@ -4,7 +4,7 @@ import { col, en, num, obj, onUnlessOff, type Rule, whole } from './rules'
 export const CARD_MOTION = {
   entrance: en(['fade', 'fade-up', 'zoom', 'slide-left']),
   press: en(['scale', 'lift']),
-  stagger: num(0, 200, 'ms between cards'),
+  stagger: num(0, 200, { tool: 'ms between cards', form: 'The time between two cards, in milliseconds' }),
 }
 
 /** The parts of a card that can be hidden. */
@@ -12,7 +12,10 @@ export const CARD_FIELDS = ['price', 'badge', 'rating', 'addButton', 'quantity',
 
 /** The product cards of the whole app. */
 export const CARD_LAYOUT = {
-  layout: en(['classic', 'minimal', 'bold', 'horizontal', 'overlay'], 'classic, minimal, bold, horizontal or overlay'),
+  layout: en(['classic', 'minimal', 'bold', 'horizontal', 'overlay'], {
+    tool: 'classic, minimal, bold, horizontal or overlay',
+    form: '',
+  }),
   columns: whole(1, 4),
   radius: num(0, 40),
   borderWidth: num(0, 6),
@@ -20,9 +23,12 @@ export const CARD_LAYOUT = {
   backgroundColor: col(),
   shadow: onUnlessOff(),
   imageFit: en(['cover', 'contain', 'fill', 'scale-down']),
-  aspectRatio: num(0.5, 2, 'image width / height'),
+  aspectRatio: num(0.5, 2, { tool: 'image width / height', form: 'The width of the picture divided by its height' }),
   buttonStyle: en(['filled', 'outline', 'soft']),
-  addButton: en(['full', 'icon'], 'full: the button under the details; icon: a round + on the picture'),
+  addButton: en(['full', 'icon'], {
+    tool: 'full: the button under the details; icon: a round + on the picture',
+    form: 'Full: a button below the details; icon: a round + on the picture',
+  }),
   animation: obj<Rule>(CARD_MOTION),
   showFields: obj<Rule>(Object.fromEntries(CARD_FIELDS.map((field) => [field, onUnlessOff()]))),
 }

@@ -1,6 +1,6 @@
 import { CARD_LAYOUT } from './card-layout'
 import { ruleInBrief } from './describe'
-import { bool, type ColorRule, col, en, json, num, obj, onUnlessOff, type Rule, text, whole } from './rules'
+import { bool, type ColorRule, col, en, json, type Note, num, obj, onUnlessOff, type Rule, text, whole } from './rules'
 
 /*
  * What the store app draws of product cards and of the product grid on category pages. The order of the keys is the
@@ -8,7 +8,7 @@ import { bool, type ColorRule, col, en, json, num, obj, onUnlessOff, type Rule, 
  */
 
 /** Cards take no pairs of colours. */
-const color = (note?: string): ColorRule => ({ ...col(note), css: true })
+const color = (note?: Note): ColorRule => ({ ...col(note), css: true })
 
 export const TEXT_ELEMENTS = [
   'title',
@@ -51,14 +51,23 @@ export const CARD_WEIGHT_NAMES: Readonly<Record<string, string>> = {
   black: '900',
 }
 
-const weight = json(`one of ${CARD_WEIGHTS.join(', ')} or ${Object.keys(CARD_WEIGHT_NAMES).join(', ')}`, '300-900')
+const weight = {
+  ...json(`one of ${CARD_WEIGHTS.join(', ')} or ${Object.keys(CARD_WEIGHT_NAMES).join(', ')}`, '300-900'),
+  form: en(CARD_WEIGHTS),
+}
 
-const strike = json('true (struck through, the default), false (plain) or "hide" (no regular price)', 'true|false|hide')
+const strike = {
+  ...json('true (struck through, the default), false (plain) or "hide" (no regular price)', 'true|false|hide'),
+  form: onUnlessOff(),
+}
 
-const shadow = json(
-  "true (soft), false (none), soft or strong (the card's own drop shadow; unset = none)",
-  'true|false|soft|strong',
-)
+const shadow = {
+  ...json(
+    "true (soft), false (none), soft or strong (the card's own drop shadow; unset = none)",
+    'true|false|soft|strong',
+  ),
+  form: en(['soft', 'strong']),
+}
 
 const ADD_POSITIONS = [
   'image-bottom-right',
@@ -82,25 +91,40 @@ const addButtonPosition = {
 
 /** The corner add button as a record. */
 export const ADD_BUTTON_OBJ = obj<Rule>({
-  mode: en(
-    ['full', 'icon'],
-    'icon (the corner button, default for an object) or full (the Add to Cart button under the details)',
-  ),
-  size: whole(20, 48, 'auto 34 / 30 / 26 by density; never more than a third of the card'),
-  shape: en(['circle', 'rounded', 'pill'], 'circle (default), rounded, pill (default when it has a label)'),
+  mode: en(['full', 'icon'], {
+    tool: 'icon (the corner button, default for an object) or full (the Add to Cart button under the details)',
+    form: 'Icon: a round button on the picture; full: a button below the details',
+  }),
+  size: whole(20, 48, {
+    tool: 'auto 34 / 30 / 26 by density; never more than a third of the card',
+    form: 'Never more than a third of the card',
+  }),
+  shape: en(['circle', 'rounded', 'pill'], {
+    tool: 'circle (default), rounded, pill (default when it has a label)',
+    form: '',
+  }),
   icon: en(
     ['plus', 'plus-circle', 'bag-add', 'bag-add-solid', 'bag', 'cart', 'cart-solid', 'basket', 'sparkles', 'arrow'],
-    'bag-add by default',
+    { tool: 'bag-add by default', form: '' },
   ),
-  fill: color('the button colour (theme primary by default)'),
+  fill: color({ tool: 'the button colour (theme primary by default)', form: 'The colour of the button' }),
   border: color(),
-  iconColor: color('kept readable on the fill (3:1)'),
+  iconColor: color({ tool: 'kept readable on the fill (3:1)', form: 'Has to be easy to see on the button' }),
   borderWidth: num(0, 3),
-  shadow: en(['none', 'soft', 'strong'], 'soft by default'),
-  glass: bool('a frosted translucent fill (fill is then ignored)'),
+  shadow: en(['none', 'soft', 'strong'], { tool: 'soft by default', form: '' }),
+  glass: bool({
+    tool: 'a frosted translucent fill (fill is then ignored)',
+    form: 'Frosted glass in place of the colour',
+  }),
   position: addButtonPosition,
-  label: text(12, 'words beside the icon (dropped at 4 columns)'),
-  animate: onUnlessOff('default true: the button grows into the − n + quantity pill'),
+  label: text(12, {
+    tool: 'words beside the icon (dropped at 4 columns)',
+    form: 'Words beside the icon; with four cards in a row they are left out',
+  }),
+  animate: onUnlessOff({
+    tool: 'default true: the button grows into the − n + quantity pill',
+    form: 'After a tap the button grows, so that shoppers can choose how many',
+  }),
 })
 
 const addButton = json(
@@ -112,39 +136,54 @@ const addButton = json(
 export const TEXT_KEYS: Readonly<Record<string, Rule>> = {
   show: onUnlessOff(),
   size: {
-    ...num(8, 24, 'points, in half steps; at 3-4 columns autoShrink scales it down, never under the readable minimum'),
+    ...num(8, 24, {
+      tool: 'points, in half steps; at 3-4 columns autoShrink scales it down, never under the readable minimum',
+      form: 'With three or more cards in a row the text is drawn smaller',
+    }),
     step: 0.5,
   },
   weight,
   lines: whole(1, 3),
-  color: color('kept readable on the card (4.5:1; 3:1 for the struck regular price and text of 18+)'),
+  color: color({
+    tool: 'kept readable on the card (4.5:1; 3:1 for the struck regular price and text of 18+)',
+    form: 'Has to be easy to read on the card',
+  }),
   letterSpacing: num(-1, 4),
-  case: en(['none', 'upper', 'lower', 'title'], 'title = Capitalised Words'),
+  case: en(['none', 'upper', 'lower', 'title'], {
+    tool: 'title = Capitalised Words',
+    form: 'Title: each word begins with a capital letter',
+  }),
   align: en(['left', 'center', 'right']),
 }
 
 /** What only some of them have. */
 export const EXTRA_TEXT_KEYS: Readonly<Partial<Record<TextElement, Readonly<Record<string, Rule>>>>> = {
   salePrice: {
-    style: en(['bold', 'highlight', 'pill'], 'bold (default), highlight (a soft panel) or pill'),
-    background: color('the highlight / pill colour'),
+    style: en(['bold', 'highlight', 'pill'], {
+      tool: 'bold (default), highlight (a soft panel) or pill',
+      form: 'Bold words, a soft panel behind them, or a pill',
+    }),
+    background: color({ tool: 'the highlight / pill colour', form: 'The colour of the panel or the pill' }),
   },
   regularPrice: { strike },
   discountBadge: {
-    format: en(['percent', 'amount', 'none'], 'percent "-25%", amount "-Rs 500", none = plain "Sale" (default)'),
-    position: en(
-      ['image-top-left', 'image-top-right', 'inline'],
-      'inline = beside the price (moves onto the image at 4 columns)',
-    ),
+    format: en(['percent', 'amount', 'none'], {
+      tool: 'percent "-25%", amount "-Rs 500", none = plain "Sale" (default)',
+      form: 'Percent: “-25%”. Amount: the money that is saved. None: only the word “Sale”.',
+    }),
+    position: en(['image-top-left', 'image-top-right', 'inline'], {
+      tool: 'inline = beside the price (moves onto the image at 4 columns)',
+      form: 'Inline: beside the price; with four cards in a row, on the picture',
+    }),
     background: color(),
   },
   rating: { emptyColor: color('the empty stars') },
   label: {
     show: bool(),
-    source: en(
-      ['category', 'brand'],
-      'the small label over the title: the category (default) or the brand; hidden unless show true',
-    ),
+    source: en(['category', 'brand'], {
+      tool: 'the small label over the title: the category (default) or the brand; hidden unless show true',
+      form: 'The small label above the title: the category or the brand',
+    }),
   },
   description: { show: bool() },
 }
@@ -152,15 +191,24 @@ export const EXTRA_TEXT_KEYS: Readonly<Partial<Record<TextElement, Readonly<Reco
 export const BADGE_RULE = obj<Rule>({
   show: onUnlessOff(),
   background: color(),
-  color: color('the badge text; kept readable on its background (4.5:1)'),
+  color: color({
+    tool: 'the badge text; kept readable on its background (4.5:1)',
+    form: 'The words on the badge, which have to be easy to read on it',
+  }),
   radius: num(0, 20),
   position: en(['top-left', 'top-right']),
-  text: text(16, "the badge words (the merchant's)"),
+  text: text(16, { tool: "the badge words (the merchant's)", form: 'Your own words on the badge' }),
 })
 
 export const CARD_RULE = obj<Rule>({
-  textScale: num(0.7, 1.3, 'multiplies every text size on the card'),
-  autoShrink: onUnlessOff('default true: at 3+ columns sizes scale down and secondary fields hide'),
+  textScale: num(0.7, 1.3, {
+    tool: 'multiplies every text size on the card',
+    form: 'Makes all texts on the card larger or smaller; 1 is the normal size',
+  }),
+  autoShrink: onUnlessOff({
+    tool: 'default true: at 3+ columns sizes scale down and secondary fields hide',
+    form: 'With three or more cards in a row, texts get smaller and the less important ones are left out',
+  }),
   ...Object.fromEntries(
     TEXT_ELEMENTS.map((element) => [element, obj<Rule>({ ...TEXT_KEYS, ...EXTRA_TEXT_KEYS[element] })]),
   ),
@@ -184,11 +232,17 @@ export const CARD_RULE = obj<Rule>({
       textColor: color(),
       style: en(BUTTON_STYLES),
     },
-    'the Add to Cart / View Product button under the details',
+    {
+      tool: 'the Add to Cart / View Product button under the details',
+      form: 'The button below the details, such as “Add to Cart”',
+    },
   ),
-  buttonStyle: en(BUTTON_STYLES, 'same as button.style'),
+  buttonStyle: en(BUTTON_STYLES, { tool: 'same as button.style', form: '' }),
   shadow,
-  aspectRatio: num(0.5, 2, 'image width / height on grid and rail cards'),
+  aspectRatio: num(0.5, 2, {
+    tool: 'image width / height on grid and rail cards',
+    form: 'The width of the picture divided by its height',
+  }),
   placeholder: obj<Rule>({ background: color(), iconColor: color() }, 'a product with no picture'),
   addButton,
 })
@@ -212,7 +266,10 @@ export const SET_CARDS_KEYS: readonly string[] = [
 /** The product grid of category pages. */
 export const GRID_RULE = obj<Rule>({
   columns: whole(1, 4),
-  rows: whole(1, 6, 'show only columns x rows products, then a "See all" button'),
-  cardSize: en(['compact', 'normal'], 'compact by default at 4 columns, normal below'),
-  gap: num(0, 32, 'px between cards, both ways'),
+  rows: whole(1, 6, {
+    tool: 'show only columns x rows products, then a "See all" button',
+    form: 'How many rows are shown before the button for all products',
+  }),
+  cardSize: en(['compact', 'normal'], { tool: 'compact by default at 4 columns, normal below', form: '' }),
+  gap: num(0, 32, { tool: 'px between cards, both ways', form: 'The room between the cards' }),
 })

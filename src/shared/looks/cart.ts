@@ -1,4 +1,5 @@
-import { bool, en, num, obj, onUnlessOff, type Rule, tcol, text } from './rules'
+import { FONT_FAMILIES } from '../designer/fonts'
+import { bool, en, type Note, num, obj, onUnlessOff, type Rule, tcol, text } from './rules'
 import { FONT_WEIGHTS } from './text'
 
 /** The rows of the cart's items. */
@@ -15,16 +16,16 @@ export const ITEM_CARD_RULE = obj<Rule>({
 /** How the rows of products under the cart's items look. */
 export const CART_LOOK = obj<Rule>(
   {
-    background: tcol('a panel behind the rail (unset: none)'),
+    background: tcol({ tool: 'a panel behind the rail (unset: none)', form: 'A panel behind the products' }),
     padding: num(0, 24),
-    radius: num(0, 32, 'the panel corners'),
+    radius: num(0, 32, { tool: 'the panel corners', form: 'The corners of the panel' }),
     heading: obj<Rule>({
       color: tcol(),
       size: num(12, 26),
       weight: en(FONT_WEIGHTS),
-      font: text(60, 'a font the app has (get_design_options)'),
+      font: { ...text(60, { tool: 'a font the app has (get_design_options)', form: '' }), form: en(FONT_FAMILIES) },
       align: en(['left', 'center']),
-      icon: onUnlessOff('false hides the small icon'),
+      icon: onUnlessOff({ tool: 'false hides the small icon', form: 'The small icon beside the heading' }),
     }),
     card: obj<Rule>({
       width: num(110, 220),
@@ -44,44 +45,53 @@ export const CART_LOOK = obj<Rule>(
       color: tcol(),
       textColor: tcol(),
       radius: num(0, 24),
-      show: onUnlessOff('false hides the Add button'),
+      show: onUnlessOff({ tool: 'false hides the Add button', form: '' }),
     }),
   },
-  "a rail's look: unset keys keep the app's own",
+  { tool: "a rail's look: unset keys keep the app's own", form: '' },
 )
 
-export const DEALS_RULE = rail(
-  ['offers', 'sale'],
-  "offers: products of the store's own discount offers (Shopify), falling back to products on sale when there are none; sale: products on sale",
-)
+export const DEALS_RULE = rail(['offers', 'sale'], {
+  tool: "offers: products of the store's own discount offers (Shopify), falling back to products on sale when there are none; sale: products on sale",
+  form: 'Offers: products of your store’s discounts. Sale: products with a lower price.',
+})
 
-export const RECOMMENDED_RULE = rail(
-  ['auto', 'linked'],
-  "auto: the merchant's linked cross-sells and upsells, then products from the same categories as the cart (never empty); linked: only the linked ones",
-)
+export const RECOMMENDED_RULE = rail(['auto', 'linked'], {
+  tool: "auto: the merchant's linked cross-sells and upsells, then products from the same categories as the cart (never empty); linked: only the linked ones",
+  form: 'Auto: products that go with the cart. Linked: only those that you have linked to them yourself.',
+})
 
 export const WISHLIST_RULE = obj<Rule>({ show: onUnlessOff(), title: text(40), look: CART_LOOK })
 
 /** The offers and rows of products under the cart's items. */
 export const CART_SECTIONS_RULE = obj<Rule>(
   {
-    offers: onUnlessOff('the store\'s discount offers panel ("2 offers available") and See all offers'),
+    offers: onUnlessOff({
+      tool: 'the store\'s discount offers panel ("2 offers available") and See all offers',
+      form: 'The discounts that your store has',
+    }),
     offerProgress: onUnlessOff('"Add ₹500 more to unlock…" above the offers'),
     deals: DEALS_RULE,
     recommended: RECOMMENDED_RULE,
     wishlist: WISHLIST_RULE,
     look: CART_LOOK,
   },
-  "the cart's selling sections; every one is ON unless switched off; look applies to every rail and each rail's own look wins",
+  {
+    tool: "the cart's selling sections; every one is ON unless switched off; look applies to every rail and each rail's own look wins",
+    form: 'What the cart offers below its products',
+  },
 )
 
-function rail(sources: string[], note: string) {
+function rail(sources: string[], note: Note) {
   return obj<Rule>(
     {
       show: onUnlessOff(),
-      title: text(40, "the rail's heading; unset: the app's own words"),
+      title: text(40, {
+        tool: "the rail's heading; unset: the app's own words",
+        form: 'The heading above the products; left empty, the app’s own',
+      }),
       source: en(sources),
-      limit: num(2, 12, 'products in the rail (10 when unset)'),
+      limit: num(2, 12, { tool: 'products in the rail (10 when unset)', form: 'How many products are shown' }),
       look: CART_LOOK,
     },
     note,

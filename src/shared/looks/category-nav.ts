@@ -14,10 +14,10 @@ export const NAV_COLORS = [
 export const CATEGORY_NAV = {
   enabled: onWithOthers(),
   style: {
-    ...en(
-      ['tabs', 'pills', 'rounded-image', 'cards', 'grid', 'list'],
-      'tabs, pills, rounded-image, cards, grid or list',
-    ),
+    ...en(['tabs', 'pills', 'rounded-image', 'cards', 'grid', 'list'], {
+      tool: 'tabs, pills, rounded-image, cards, grid or list',
+      form: '',
+    }),
     // Names that the assistant likes to use.
     alias: {
       roundedImage: 'rounded-image',
@@ -34,7 +34,7 @@ export const CATEGORY_NAV = {
   size: en(['small', 'medium', 'large']),
   indicator: en(['underline', 'filled', 'outline']),
   position: {
-    ...en(['top', 'aboveProducts', 'sidebar'], 'top, aboveProducts or sidebar'),
+    ...en(['top', 'aboveProducts', 'sidebar'], { tool: 'top, aboveProducts or sidebar', form: '' }),
     alias: { 'above-products': 'aboveProducts', above: 'aboveProducts', left: 'sidebar', side: 'sidebar' },
   },
   animation: en(['spring', 'fade', 'none']),

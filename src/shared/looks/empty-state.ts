@@ -5,12 +5,15 @@ export const EMPTY_PAGES = ['wishlist', 'cart', 'orders', 'search', 'category']
 
 /** What a page shows when it has nothing to show. */
 export const EMPTY_RULE = obj<Rule>({
-  image: https('an https picture (from create_poster, the Media library or the merchant) instead of the icon'),
-  imageSize: num(48, 280, '160 for a picture when unset'),
+  image: https({
+    tool: 'an https picture (from create_poster, the Media library or the merchant) instead of the icon',
+    form: 'A picture in place of the icon',
+  }),
+  imageSize: num(48, 280, { tool: '160 for a picture when unset', form: '' }),
   title: text(60),
   body: text(160),
   button: obj<Rule>({
     label: text(30),
-    show: onUnlessOff('false hides it; true brings a button a page hides by default'),
+    show: onUnlessOff({ tool: 'false hides it; true brings a button a page hides by default', form: '' }),
   }),
 })

@@ -21,9 +21,12 @@ export const OFFER_BANNER = {
     OFFER_LENGTH.marquee,
     `your own words: up to ${OFFER_LENGTH.still} characters, ${OFFER_LENGTH.marquee} when it scrolls`,
   ),
-  visibleMs: num(2_000, 15_000, 'how long it stays open'),
-  delayMs: num(0, 10_000, 'wait before it opens'),
-  repeatEveryMs: num(0, 600_000, '0: once per app session, otherwise 15000 or more'),
+  visibleMs: num(2_000, 15_000, { tool: 'how long it stays open', form: 'How long it stays open, in milliseconds' }),
+  delayMs: num(0, 10_000, { tool: 'wait before it opens', form: 'How long it waits before it opens, in milliseconds' }),
+  repeatEveryMs: num(0, 600_000, {
+    tool: '0: once per app session, otherwise 15000 or more',
+    form: 'When it comes again, in milliseconds: 0 for once, otherwise 15000 or more',
+  }),
   speed: { ...en(SPEEDS, 'how fast it opens and closes'), orNumber: num(120, 2_000) },
   marquee: { ...bool('the text scrolls'), details: obj({ speed: { ...en(SPEEDS), orNumber: num(10, 200) } }) },
   backgroundColor: col(),
@@ -38,9 +41,19 @@ export const OFFER_BANNER = {
   edgeHeight: num(0, 20),
   shadow: { ...bool(), details: obj({ color: col(), opacity: num(0, 1), radius: num(0, 24) }) },
   closeButton: bool(),
-  gradient: json('{ colors: 2 to 4 colours, direction: "horizontal" | "vertical" }'),
-  action: json(
-    'what a tap opens: { type: "category" | "product", id } | { type: "screen", screen } | { type: "url", url }',
-  ),
+  gradient: {
+    ...json({
+      tool: '{ colors: 2 to 4 colours, direction: "horizontal" | "vertical" }',
+      form: 'Two to four colours that run into each other',
+    }),
+    example: { colors: ['#ff9900', '#ff5500'], direction: 'horizontal' },
+  },
+  action: {
+    ...json({
+      tool: 'what a tap opens: { type: "category" | "product", id } | { type: "screen", screen } | { type: "url", url }',
+      form: 'What a tap opens',
+    }),
+    example: { type: 'url', url: 'https://…' },
+  },
 }
 export const DROP_BANNER_RULE: GroupRule<Rule> = { ...obj<Rule>(OFFER_BANNER), needs: [{ key: 'text' }] }

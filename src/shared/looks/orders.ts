@@ -36,5 +36,8 @@ export const STATUSES_RULE = json(
 /** The cards of the Orders page, and those of one order's page. */
 export const ORDER_CARD_RULE = obj<Rule>(
   { radius: num(0, 28), shadow: bool(), borderWidth: num(0, 3), borderColor: tcol(), backgroundColor: tcol() },
-  'the order cards on Orders and the cards on Order detail',
+  {
+    tool: 'the order cards on Orders and the cards on Order detail',
+    form: 'The cards on the page of all orders and on that of a single one',
+  },
 )

@@ -1,4 +1,18 @@
-import { bool, col, en, type GroupRule, int, json, num, obj, onUnlessOff, type Rule, text } from './rules'
+import {
+  bool,
+  col,
+  en,
+  type GroupRule,
+  int,
+  json,
+  type Note,
+  num,
+  obj,
+  onUnlessOff,
+  type PickRule,
+  type Rule,
+  text,
+} from './rules'
 import { FONT_WEIGHT } from './text'
 
 /** The sections that can be folded away or stand in tabs. */
@@ -21,7 +35,13 @@ export const BADGE_ICON = 'shield-checkmark-outline'
 /** What a section can say above itself. */
 export const SECTION_HEADING = obj<Rule>({ show: onUnlessOff(), text: text(60) })
 
-const ids = (doc: string, brief = '[section ids]') => json(doc, brief)
+const ids = (doc: Note, brief = '[section ids]') => json(doc, brief)
+/** For the form, which offers them all. */
+const anyOf = (values: readonly string[], def?: readonly string[]): PickRule => ({
+  k: 'some',
+  values,
+  ...(def && { def }),
+})
 
 const GALLERY_STYLES = ['slider', 'autoSlider', 'gallery', 'grid', 'stack', 'fullscreen', 'single']
 const LABEL_KEYS = ['addToCart', 'goToCart', 'selectOptions', 'notifyMe', 'outOfStock', 'buyOnSite']
@@ -32,10 +52,10 @@ const letterSpacing = num(-1, 8)
 
 const textPart = {
   ...obj<Rule>({
-    role: en(
-      ['heading', 'price', 'label', 'button', 'body'],
-      'the typography role whose font, size and weight it starts from (set_typography roles)',
-    ),
+    role: en(['heading', 'price', 'label', 'button', 'body'], {
+      tool: 'the typography role whose font, size and weight it starts from (set_typography roles)',
+      form: 'Begins with the font, size and weight of these texts',
+    }),
     fontSize: num(10, 40),
     fontWeight: FONT_WEIGHT,
     color: col(),
@@ -48,28 +68,40 @@ const textPart = {
 
 const images = obj<Rule>({
   style: {
-    ...en(
-      GALLERY_STYLES,
-      'slider (swipe + dots, today), autoSlider (slides by itself), gallery (big image + thumbnails), grid (2-column mosaic), stack (images under each other), fullscreen (slider that opens a zoomable full-screen viewer), single (first image only)',
-    ),
+    ...en(GALLERY_STYLES, {
+      tool: 'slider (swipe + dots, today), autoSlider (slides by itself), gallery (big image + thumbnails), grid (2-column mosaic), stack (images under each other), fullscreen (slider that opens a zoomable full-screen viewer), single (first image only)',
+      form: 'Slider: to swipe through. Gallery: a large picture above small ones. Grid: two in a row. Stack: one below the other. Fullscreen: a tap shows it large. Single: only the first.',
+    }),
     alias: { fullscreenZoom: 'fullscreen', 'fullscreen zoom': 'fullscreen' },
     def: 'slider',
   },
   height: { ...int(160, 640), def: 320 },
-  aspectRatio: num(0.5, 2, 'width / height; wins over height'),
+  aspectRatio: num(0.5, 2, {
+    tool: 'width / height; wins over height',
+    form: 'The width of the picture divided by its height; it counts before the height',
+  }),
   fit: { ...en(['cover', 'contain']), def: 'the merchant imageFit, else contain' },
   radius: { ...num(0, 32), def: 0 },
-  inset: { ...num(0, 32, 'side margin around the gallery'), def: 0 },
+  inset: {
+    ...num(0, 32, { tool: 'side margin around the gallery', form: 'The room at both sides of the pictures' }),
+    def: 0,
+  },
   backgroundColor: col(),
   loop: { ...bool(), def: 'true for autoSlider, else false' },
   swipe: { ...bool(), def: true },
   intervalMs: { ...int(1500, 15000), def: 4000 },
   pauseOnTouch: { ...bool(), def: true },
   videoFirst: { ...bool(), def: true },
-  zoom: { ...bool('pinch / double-tap in the full-screen viewer'), def: true },
+  zoom: {
+    ...bool({
+      tool: 'pinch / double-tap in the full-screen viewer',
+      form: 'Shoppers can look closer at a picture that fills the screen',
+    }),
+    def: true,
+  },
   maxZoom: { ...num(1.5, 6), def: 3 },
   lightbox: {
-    ...bool('tap opens the full-screen viewer'),
+    ...bool({ tool: 'tap opens the full-screen viewer', form: 'A tap shows the picture on the whole screen' }),
     def: 'true for fullscreen, grid and stack, else false',
   },
   arrows: {
@@ -101,17 +133,29 @@ const images = obj<Rule>({
       radius: { ...num(0, 32), def: 8 },
       activeColor: col(),
     },
-    'drawn by style gallery',
+    { tool: 'drawn by style gallery', form: 'The small pictures of the gallery style' },
   ),
   gridGap: { ...num(0, 16), def: 4 },
-  counter: { ...bool('an "n / total" chip, bottom right'), def: false },
-  badges: obj<Rule>({ position: en(CORNERS) }, 'where the sale / discount badges sit over the image (off unless set)'),
-  wishlist: obj<Rule>({ position: en(CORNERS) }, "the quick view's heart (top-right)"),
+  counter: {
+    ...bool({ tool: 'an "n / total" chip, bottom right', form: 'Which picture it is, such as “2 / 5”' }),
+    def: false,
+  },
+  badges: obj<Rule>(
+    { position: en(CORNERS) },
+    {
+      tool: 'where the sale / discount badges sit over the image (off unless set)',
+      form: 'Where the badges for a sale and a discount lie on the picture',
+    },
+  ),
+  wishlist: obj<Rule>(
+    { position: en(CORNERS) },
+    { tool: "the quick view's heart (top-right)", form: 'The heart of the quick view' },
+  ),
 })
 
 const price = obj<Rule>({
   layout: { ...en(['inline', 'stacked']), def: 'inline' },
-  strike: { ...bool('strike the compare-at price'), def: true },
+  strike: { ...bool({ tool: 'strike the compare-at price', form: 'Strike through the old price' }), def: true },
   showDiscount: bool(),
 })
 
@@ -128,10 +172,10 @@ const badge = obj<Rule>({
 
 const variations = obj<Rule>({
   style: {
-    ...en(
-      ['chips', 'buttons', 'swatches', 'dropdown'],
-      'chips (today), buttons (equal boxes, 3 a row), swatches (colour / image dots for colour options), dropdown (a field that opens the list)',
-    ),
+    ...en(['chips', 'buttons', 'swatches', 'dropdown'], {
+      tool: 'chips (today), buttons (equal boxes, 3 a row), swatches (colour / image dots for colour options), dropdown (a field that opens the list)',
+      form: 'Chips, buttons of one size, dots in the colours themselves, or a list that opens',
+    }),
     def: 'chips',
   },
   radius: { ...num(0, 30), def: 10 },
@@ -148,7 +192,7 @@ const variations = obj<Rule>({
   selectedBorderColor: col(),
   swatchSize: { ...int(20, 64), def: 36 },
   swatchShape: { ...en(['circle', 'square', 'rounded']), def: 'circle' },
-  showLabel: { ...bool('the attribute name'), def: true },
+  showLabel: { ...bool({ tool: 'the attribute name', form: 'The name of the choice, such as “Size”' }), def: true },
   showSelected: { ...bool('"Selected: Red" under colours'), def: true },
 })
 
@@ -170,7 +214,13 @@ const buyBar = obj<Rule>({
   paddingX: { ...num(0, 32), def: 16 },
   paddingY: { ...num(4, 32), def: 12 },
   shadow: { ...bool(), def: true },
-  floating: { ...bool('an inset card with rounded corners above the bottom edge'), def: false },
+  floating: {
+    ...bool({
+      tool: 'an inset card with rounded corners above the bottom edge',
+      form: 'A card with round corners, a little above the lower edge',
+    }),
+    def: false,
+  },
   radius: { ...num(0, 32), def: '0, or 16 when floating' },
   button: obj<Rule>({
     style: { ...en(['solid', 'outline', 'pill']), def: 'solid' },
@@ -188,22 +238,38 @@ const buyBar = obj<Rule>({
     letterSpacing: { ...letterSpacing, def: 0.5 },
     icon: { ...bool('a bag icon before the label'), def: false },
   }),
-  labels: sameFor(LABEL_KEYS, text(40), "the buy button's words (40 characters each; else the app's own)"),
+  labels: sameFor(LABEL_KEYS, text(40), {
+    tool: "the buy button's words (40 characters each; else the app's own)",
+    form: 'Your own words on the buy button, up to 40 characters each',
+  }),
 })
 
 const content = obj<Rule>({
   mode: {
-    ...en(['full', 'accordion', 'tabs'], 'full: every section open, one under the other (today)'),
+    ...en(['full', 'accordion', 'tabs'], {
+      tool: 'full: every section open, one under the other (today)',
+      form: 'Full: everything is open. Accordion: a tap opens each part. Tabs: one part at a time.',
+    }),
     def: 'full',
   },
-  sections: ids(
-    `which sections join the accordion / tabs: ${CONTENT_SECTIONS.join(', ')} or panel:<id> (default ${DEFAULT_CONTENT.join(', ')}; panels always join)`,
-  ),
+  sections: {
+    ...ids({
+      tool: `which sections join the accordion / tabs: ${CONTENT_SECTIONS.join(', ')} or panel:<id> (default ${DEFAULT_CONTENT.join(', ')}; panels always join)`,
+      form: 'The parts that a tap opens, or that stand in tabs',
+    }),
+    form: anyOf(CONTENT_SECTIONS, DEFAULT_CONTENT),
+  },
   accordion: obj<Rule>({
     icon: { ...en(['chevron', 'plus', 'caret']), def: 'chevron' },
     iconPosition: { ...en(['right', 'left']), def: 'right' },
-    sectionIcons: { ...bool('an icon per section before its title'), def: false },
-    openByDefault: json('first | all | none | [section ids] (first)', 'first|all|none|[section ids]'),
+    sectionIcons: {
+      ...bool({ tool: 'an icon per section before its title', form: 'An icon before the title of each part' }),
+      def: false,
+    },
+    openByDefault: {
+      ...json('first | all | none | [section ids] (first)', 'first|all|none|[section ids]'),
+      form: en(['first', 'all', 'none']),
+    },
     single: { ...bool('one open at a time'), def: false },
     divider: { ...bool(), def: true },
     dividerColor: col(),
@@ -220,21 +286,39 @@ const content = obj<Rule>({
     ...obj<Rule>({
       enabled: { ...bool(), def: false },
       lines: { ...int(2, 20), def: 4 },
-      sections: ids('description, shortDescription (default)'),
+      sections: {
+        ...ids({
+          tool: 'description, shortDescription (default)',
+          form: 'The texts that are cut short at first',
+        }),
+        form: anyOf(['description', 'shortDescription'], ['shortDescription']),
+      },
     }),
     boolAs: 'enabled',
   },
-  panels: json(
-    `up to ${MAX_PANELS} info panels [{ id (letters, digits, - or _, up to 40), title (60), body (2000, plain text), icon (an Ionicons name such as car-outline) }], shown after the description as sections panel:<id>; the merchant's own words only`,
-    `up to ${MAX_PANELS} [{ id, title 60, body 2000, icon }]`,
-  ),
+  panels: {
+    ...json(
+      {
+        tool: `up to ${MAX_PANELS} info panels [{ id (letters, digits, - or _, up to 40), title (60), body (2000, plain text), icon (an Ionicons name such as car-outline) }], shown after the description as sections panel:<id>; the merchant's own words only`,
+        form: `Up to ${MAX_PANELS} texts of your own after the description, each with an icon`,
+      },
+      `up to ${MAX_PANELS} [{ id, title 60, body 2000, icon }]`,
+    ),
+    example: [{ id: 'care', title: '…', body: '…', icon: 'water-outline' }],
+  },
 })
 
 const trustBadges = obj<Rule>({
-  items: json(
-    `up to ${MAX_BADGES} [{ icon (Ionicons name, default ${BADGE_ICON}), text (40) }]: ONLY words the merchant gave`,
-    `up to ${MAX_BADGES} [{ icon, text 40 }]`,
-  ),
+  items: {
+    ...json(
+      {
+        tool: `up to ${MAX_BADGES} [{ icon (Ionicons name, default ${BADGE_ICON}), text (40) }]: ONLY words the merchant gave`,
+        form: `Up to ${MAX_BADGES} promises in your own words, each with an icon`,
+      },
+      `up to ${MAX_BADGES} [{ icon, text 40 }]`,
+    ),
+    example: [{ icon: BADGE_ICON, text: '…' }],
+  },
   style: { ...en(['row', 'grid', 'list']), def: 'row' },
   iconColor: col(),
   textColor: col(),
@@ -252,22 +336,33 @@ const recommendations = obj<Rule>({
 
 /** Everything that the store app draws of a product page's design. */
 export const PRODUCT_PAGE_RULES = obj<Rule>({
-  order: ids('section ids in the order to draw them; sections left out keep their place after the listed ones'),
+  order: ids({
+    tool: 'section ids in the order to draw them; sections left out keep their place after the listed ones',
+    form: 'The parts of the page in the order that you want; the others follow',
+  }),
   hidden: ids(
-    'section ids to switch off (never variations or groupedProducts: they are how shoppers buy)',
+    {
+      tool: 'section ids to switch off (never variations or groupedProducts: they are how shoppers buy)',
+      form: 'The parts of the page that are left out',
+    },
     '[section ids] (never variations or groupedProducts)',
   ),
-  sections: json(
-    '{ <sectionId>: { style?: a section style (as set_section_style: padding, margin, radius, border, shadow, background colour or gradient, titleStyle...), title?: { show?: bool, text?: 60 } } } (null for a section or key clears it)',
-    '{ <sectionId>: { style (as set_section_style), title { show, text 60 } } }',
-  ),
+  sections: {
+    ...json(
+      {
+        tool: '{ <sectionId>: { style?: a section style (as set_section_style: padding, margin, radius, border, shadow, background colour or gradient, titleStyle...), title?: { show?: bool, text?: 60 } } } (null for a section or key clears it)',
+        form: 'The look and the title of single parts',
+      },
+      '{ <sectionId>: { style (as set_section_style), title { show, text 60 } } }',
+    ),
+    example: { reviews: { title: { text: '…' }, style: { padding: 16 } } },
+  },
   padding: { ...num(0, 32, 'side padding of the page body'), def: 16 },
   background: col('page background'),
-  text: sameFor(
-    ['title', 'price', 'comparePrice', 'sectionTitle', 'body'],
-    textPart,
-    'title, price, comparePrice, sectionTitle, body: { role, fontSize, fontWeight, color, letterSpacing, textAlign, textTransform }',
-  ),
+  text: sameFor(['title', 'price', 'comparePrice', 'sectionTitle', 'body'], textPart, {
+    tool: 'title, price, comparePrice, sectionTitle, body: { role, fontSize, fontWeight, color, letterSpacing, textAlign, textTransform }',
+    form: '',
+  }),
   images,
   price,
   badges: sameFor(['sale', 'discount', 'new'], badge),
@@ -279,6 +374,6 @@ export const PRODUCT_PAGE_RULES = obj<Rule>({
   recommendations,
 })
 
-function sameFor(keys: readonly string[], rule: Rule, note?: string): GroupRule<Rule> {
+function sameFor(keys: readonly string[], rule: Rule, note?: Note): GroupRule<Rule> {
   return obj<Rule>(Object.fromEntries(keys.map((key) => [key, rule])), note)
 }

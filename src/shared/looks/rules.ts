@@ -4,12 +4,17 @@
  */
 
 interface Described {
+  /** For the assistant, and for the merchant where there is no `hint`. */
   note?: string
+  /** What the merchant's form says instead: in their words, or nothing where the form tells enough by itself. */
+  hint?: string
+  /** What the form offers, where that is simpler than all that the setting takes. */
+  form?: PlainRule | PickRule
   /** What the store app does where nothing is set. In words where that depends on other settings. */
   def?: boolean | number | string
   /** The allowed values as a tool's manual lists them, where the rule itself would say too much or too little. */
   brief?: string
-  /** What it takes, in words of its own for the list of all settings. A form then takes it as JSON. */
+  /** What it takes, in words of its own for the list of all settings. */
   doc?: string
 }
 
@@ -83,10 +88,18 @@ export interface Need {
   beside?: { key: string; values: readonly string[] }
 }
 
+/** What is picked in a form, and written otherwise. */
+export type PickRule =
+  | { k: 'icon' }
+  /** Any of them, as a list; `def` are those that count where nothing is set. */
+  | { k: 'some'; values: readonly string[]; def?: readonly string[]; inOrder?: true }
+
 /** For what no other kind can say; `doc` tells the allowed values in words. */
-export interface CustomRule extends Pick<Described, 'brief'> {
+export interface CustomRule extends Pick<Described, 'brief' | 'hint' | 'form'> {
   k: 'custom'
   doc: string
+  /** Without a `form` it is written as JSON, like this. */
+  example?: unknown
 }
 
 export type PlainRule = NumberRule | BoolRule | ColorRule | ChoiceRule | TextRule | ({ k: 'https' } & Described)
@@ -97,18 +110,32 @@ export type Rule = PlainRule | GroupRule<Rule> | CustomRule
 /** Whether it says in words of its own what it takes. */
 export const isInWords = (rule: Rule): rule is Rule & { doc: string } => rule.doc !== undefined
 
-export const num = (min: number, max: number, note?: string): NumberRule => ({ k: 'num', min, max, note })
-export const int = (min: number, max: number, note?: string): NumberRule => ({ k: 'num', min, max, int: true, note })
+/**
+ * What is said of a setting, to the assistant in the manual of its tool, and to the merchant in the form. The form says
+ * nothing where its words are empty.
+ */
+export type Note = string | { tool: string; form: string }
+
+const noted = (note?: Note) => (typeof note === 'object' ? { note: note.tool, hint: note.form } : { note })
+
+export const num = (min: number, max: number, note?: Note): NumberRule => ({ k: 'num', min, max, ...noted(note) })
+export const int = (min: number, max: number, note?: Note): NumberRule => ({
+  k: 'num',
+  min,
+  max,
+  int: true,
+  ...noted(note),
+})
 /** The same where a fraction is refused. */
-export const whole = (min: number, max: number, note?: string): NumberRule => ({ ...int(min, max, note), exact: true })
-export const bool = (note?: string) => ({ k: 'bool', note }) satisfies PlainRule
+export const whole = (min: number, max: number, note?: Note): NumberRule => ({ ...int(min, max, note), exact: true })
+export const bool = (note?: Note) => ({ k: 'bool', ...noted(note) }) satisfies PlainRule
 /** A switch that is on until somebody turns it off. */
-export const onUnlessOff = (note?: string) => ({ k: 'bool', def: true, note }) satisfies PlainRule
+export const onUnlessOff = (note?: Note) => ({ k: 'bool', def: true, ...noted(note) }) satisfies PlainRule
 /** A switch for the whole look, which every other setting turns on. */
-export const onWithOthers = (note?: string) => ({ k: 'bool', withOthers: true, note }) satisfies PlainRule
-export const en = <const Values extends readonly string[]>(values: Values, note?: string) =>
-  ({ k: 'enum', values, note }) satisfies PlainRule
-export const col = (note?: string): ColorRule => ({ k: 'color', note })
+export const onWithOthers = (note?: Note) => ({ k: 'bool', withOthers: true, ...noted(note) }) satisfies PlainRule
+export const en = <const Values extends readonly string[]>(values: Values, note?: Note) =>
+  ({ k: 'enum', values, ...noted(note) }) satisfies PlainRule
+export const col = (note?: Note): ColorRule => ({ k: 'color', ...noted(note) })
 /** A list of so many colours. */
 export const cols = (least: number, most: number): ColorRule => ({
   ...col(),
@@ -116,13 +143,14 @@ export const cols = (least: number, most: number): ColorRule => ({
   most,
   brief: `[${least}-${most} hex]`,
 })
-export const tcol = (note?: string): ColorRule => ({ k: 'color', themed: true, note })
-export const text = (max: number, note?: string) => ({ k: 'text', max, note }) satisfies PlainRule
-export const https = (note?: string): PlainRule => ({ k: 'https', note })
-export const obj = <Member>(keys: Record<string, Member>, note?: string): GroupRule<Member> => ({
+export const tcol = (note?: Note): ColorRule => ({ k: 'color', themed: true, ...noted(note) })
+export const text = (max: number, note?: Note) => ({ k: 'text', max, ...noted(note) }) satisfies PlainRule
+export const https = (note?: Note): PlainRule => ({ k: 'https', ...noted(note) })
+export const obj = <Member>(keys: Record<string, Member>, note?: Note): GroupRule<Member> => ({
   k: 'obj',
   keys,
-  note,
+  ...noted(note),
 })
-/** For lists and nested shapes, which a form takes as JSON. */
-export const json = (doc: string, brief?: string): CustomRule => ({ k: 'custom', doc, brief })
+/** For lists and nested shapes, and for what takes a single value as well. */
+export const json = (doc: Note, brief?: string): CustomRule =>
+  typeof doc === 'string' ? { k: 'custom', doc, brief } : { k: 'custom', doc: doc.tool, hint: doc.form, brief }

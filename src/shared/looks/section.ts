@@ -50,11 +50,24 @@ export const SECTION_STYLE = {
   glass: en(['light', 'dark'], 'a frosted panel'),
   titleStyle: obj<Rule>(SECTION_TITLE),
   animation: ENTRANCE_RULE,
-  background: json('a background { type, color, uri, ... } for this section only'),
-  colors: json("the section's own colours { text, card, primary, ... }"),
-  effects: json(
-    'live motion graphics: border, strip, frame, shine, sparkles, particles, ornaments, float, behind (see the assistant: it knows the shapes)',
-  ),
+  background: {
+    ...json({
+      tool: 'a background { type, color, uri, ... } for this section only',
+      form: 'A background for this section only',
+    }),
+    example: { type: 'color', color: '#fff7ed' },
+  },
+  colors: {
+    ...json({ tool: "the section's own colours { text, card, primary, ... }", form: 'Colours for this section only' }),
+    example: { text: '#111111', card: '#ffffff' },
+  },
+  effects: {
+    ...json({
+      tool: 'live motion graphics: border, strip, frame, shine, sparkles, particles, ornaments, float, behind (see the assistant: it knows the shapes)',
+      form: 'Decoration that moves. The assistant knows all that there is.',
+    }),
+    example: { sparkles: { count: 8 } },
+  },
 }
 export const SECTION_STYLE_RULE = obj<Rule>(SECTION_STYLE)
 

@@ -12,28 +12,40 @@ const font = {
 export const WALL_RULE = obj<Rule>({
   rows: int(2, 6),
   tilt: num(-25, 25, 'degrees'),
-  size: num(44, 120, 'tile size'),
+  size: num(44, 120, { tool: 'tile size', form: 'How large each picture is' }),
   gap: num(4, 24),
   radius: num(0, 40),
   speed: en(['slow', 'normal', 'fast']),
   opacity: num(0.2, 1),
-  twinkle: onUnlessOff('tiles fade in and out (default true)'),
-  categoryId: json('a category id from get_catalog (only its products)'),
+  twinkle: onUnlessOff({ tool: 'tiles fade in and out (default true)', form: 'The pictures fade in and out' }),
+  categoryId: {
+    ...json({
+      tool: 'a category id from get_catalog (only its products)',
+      form: 'The number of a category whose products are shown. The assistant knows it.',
+    }),
+    example: 21,
+  },
 })
 
 export const HERO_RULE = obj<Rule>({
-  kind: en(
-    ['media', 'wall'],
-    "media (default): one picture, GIF or video from uri; wall: the shop's own product pictures as small tiles in tilted rows gliding for ever and fading in and out (no uri needed)",
-  ),
+  kind: en(['media', 'wall'], {
+    tool: "media (default): one picture, GIF or video from uri; wall: the shop's own product pictures as small tiles in tilted rows gliding for ever and fading in and out (no uri needed)",
+    form: 'Media: one picture, GIF or video. Wall: the pictures of your products, gliding by in rows.',
+  }),
   wall: WALL_RULE,
-  uri: https('a picture, GIF/WebP or a short muted .mp4 (create_poster, list_media, the shop photos)'),
+  uri: https({
+    tool: 'a picture, GIF/WebP or a short muted .mp4 (create_poster, list_media, the shop photos)',
+    form: 'A picture, a GIF or a short video without sound',
+  }),
   type: en(['image', 'video']),
   position: en(['top', 'behind'], 'top: a band above the form; behind: full screen under it, darkened'),
   height: num(120, 520),
   fit: en(['cover', 'contain']),
   radius: num(0, 40),
-  fade: onUnlessOff('the band melts into the page (default true)'),
+  fade: onUnlessOff({
+    tool: 'the band melts into the page (default true)',
+    form: 'The lower edge of the picture melts into the page',
+  }),
   overlayColor: col(),
   overlayOpacity: num(0, 1),
 })
@@ -41,16 +53,20 @@ export const HERO_RULE = obj<Rule>({
 /** The whole sign-in screen as a designed stage. */
 export const STAGE_RULE = obj<Rule>(
   {
-    background: json(
-      'a page background { type color|gradient|image|gif|video, color, gradient { angle, stops [{ color, at }] }, uri (https), poster, fit cover|contain|fill, overlayColor, overlayOpacity 0-1 }',
-    ),
+    background: {
+      ...json({
+        tool: 'a page background { type color|gradient|image|gif|video, color, gradient { angle, stops [{ color, at }] }, uri (https), poster, fit cover|contain|fill, overlayColor, overlayOpacity 0-1 }',
+        form: 'A background for this screen only',
+      }),
+      example: { type: 'color', color: '#fff7ed' },
+    },
     hero: HERO_RULE,
     formPosition: en(['top', 'center', 'bottom']),
     panel: obj<Rule>({
-      style: en(
-        ['none', 'card', 'glass', 'sheet'],
-        'card: a rounded panel; glass: frosted over the background; sheet: a bottom sheet edge to edge; none: effects only',
-      ),
+      style: en(['none', 'card', 'glass', 'sheet'], {
+        tool: 'card: a rounded panel; glass: frosted over the background; sheet: a bottom sheet edge to edge; none: effects only',
+        form: 'Card: a panel with round corners. Glass: a frosted one. Sheet: from edge to edge at the bottom. None: no panel.',
+      }),
       backgroundColor: tcol(),
       borderColor: tcol(),
       radius: num(0, 40),
@@ -61,7 +77,10 @@ export const STAGE_RULE = obj<Rule>(
       glassTone: en(['light', 'dark']),
     }),
     heading: obj<Rule>({
-      color: tcol('kept readable on what is behind it'),
+      color: tcol({
+        tool: 'kept readable on what is behind it',
+        form: 'Has to be easy to read on what lies behind it',
+      }),
       size: num(18, 56),
       weight: FONT_WEIGHT,
       font,
@@ -79,9 +98,18 @@ export const STAGE_RULE = obj<Rule>(
       radius: num(0, 28),
       borderWidth: num(0, 3),
     }),
-    effects: json('motion graphics on the panel, exactly as set_section_style effects'),
+    effects: {
+      ...json({
+        tool: 'motion graphics on the panel, exactly as set_section_style effects',
+        form: 'Decoration that moves. The assistant knows all that there is.',
+      }),
+      example: { sparkles: { count: 8 } },
+    },
   },
-  'the whole sign-in screen as a designed stage',
+  {
+    tool: 'the whole sign-in screen as a designed stage',
+    form: 'A picture, a panel and large words for the whole screen',
+  },
 )
 
 /** The login and the register screen. */
@@ -94,10 +122,10 @@ export const AUTH_RULE = obj<Rule>({
   social: obj<Rule>({
     style: en(['filled', 'outline']),
     radius: num(0, 32),
-    apple: en(
-      ['black', 'white', 'whiteOutline', 'auto'],
-      "Sign in with Apple: black, white, whiteOutline or auto (follows the theme); Apple's own button, never hidden",
-    ),
+    apple: en(['black', 'white', 'whiteOutline', 'auto'], {
+      tool: "Sign in with Apple: black, white, whiteOutline or auto (follows the theme); Apple's own button, never hidden",
+      form: 'The button is Apple’s own: only its colour can be chosen',
+    }),
   }),
   stage: STAGE_RULE,
 })

@@ -30,28 +30,28 @@ export const TAB_BLUR_EFFECTS: readonly string[] = [
 
 /** The bar along the bottom of the app, without its surface. */
 export const TAB_BAR = {
-  style: en(
-    ['classic', 'floating', 'glass', 'native'],
-    'native (the default when none is set, app 17.0.0+): the real iPhone tab bar, Liquid Glass on iOS 26, drawn as the glass pill on Android and the web; classic: a flat bar; floating: a rounded bar above the content; glass: our frosted pill',
-  ),
+  style: en(['classic', 'floating', 'glass', 'native'], {
+    tool: 'native (the default when none is set, app 17.0.0+): the real iPhone tab bar, Liquid Glass on iOS 26, drawn as the glass pill on Android and the web; classic: a flat bar; floating: a rounded bar above the content; glass: our frosted pill',
+    form: 'Native: the iPhone’s own tab bar. Classic: a flat bar. Floating and glass: a bar above the content.',
+  }),
   position: en(['docked', 'floating']),
   activeColor: col('the selected tab'),
   inactiveColor: col(),
   badgeColor: col(),
   badgeTextColor: col(),
   minimizeOnScroll: bool('native style: the bar shrinks while you scroll'),
-  minimizeBehavior: en(
-    ['never', 'onScrollDown', 'onScrollUp', 'auto'],
-    'native style, iOS 26+: when the bar shrinks (wins over minimizeOnScroll)',
-  ),
+  minimizeBehavior: en(['never', 'onScrollDown', 'onScrollUp', 'auto'], {
+    tool: 'native style, iOS 26+: when the bar shrinks (wins over minimizeOnScroll)',
+    form: 'Native style, iOS 26 or newer: when the bar shrinks',
+  }),
   sidebar: en(
     ['auto', 'tabBar', 'tabSidebar'],
     'native style, iPad: the tabs as a bar, as a sidebar, or the system decides',
   ),
-  labelMode: en(
-    ['always', 'selected', 'never'],
-    'labels on every tab, only the selected one, or none (wins over showLabels)',
-  ),
+  labelMode: en(['always', 'selected', 'never'], {
+    tool: 'labels on every tab, only the selected one, or none (wins over showLabels)',
+    form: 'Labels on every tab, on the selected one only, or on none',
+  }),
   blurEffect: en(
     // The writer also takes each material in a light and a dark form.
     [
@@ -75,14 +75,17 @@ export const TAB_BAR = {
   indicatorEnabled: onUnlessOff('Android: show the pill behind the selected tab'),
   rippleColor: col('Android: the touch ripple'),
   popToTopOnLeave: bool('leaving a tab takes it back to its first page'),
-  glassStyle: en(
-    ['regular', 'clear'],
-    'glass style, iOS 26: regular is frosted Liquid Glass, clear is see-through Liquid Glass',
-  ),
+  glassStyle: en(['regular', 'clear'], {
+    tool: 'glass style, iOS 26: regular is frosted Liquid Glass, clear is see-through Liquid Glass',
+    form: 'Glass style, iOS 26: frosted or see-through Liquid Glass',
+  }),
   glassTint: col('glass style, iOS 26: a tint colour for the Liquid Glass (a see-through colour works best)'),
-  glassInteractive: onUnlessOff('glass style, iOS 26: the glass reacts to touch (on unless turned off)'),
+  glassInteractive: onUnlessOff({
+    tool: 'glass style, iOS 26: the glass reacts to touch (on unless turned off)',
+    form: 'Glass style, iOS 26: the glass reacts to touch',
+  }),
   selectedTint: en(['same', 'accent']),
-  cartAccessory: bool('a cart button beside the bar'),
+  cartAccessory: bool({ tool: 'a cart button beside the bar', form: 'Cart button above the bar' }),
   searchSeparate: bool('search as its own round button'),
   recentOrderStrip: obj<Rule>({ enabled: bool('the latest order above the bar') }),
 }
@@ -108,7 +111,10 @@ export const TAB_SHADOW = obj<PlainRule>({
 
 /** What the tab bar looks like, beside the rest of its settings. */
 export const TAB_SURFACE_RULES: Readonly<Record<string, Rule>> = {
-  backgroundColor: tcol('the bar colour (classic and floating fill; glass and native tint)'),
+  backgroundColor: tcol({
+    tool: 'the bar colour (classic and floating fill; glass and native tint)',
+    form: 'The colour of the bar; glass is only tinted with it',
+  }),
   radius: num(0, 40),
   shadow: {
     ...bool(),

@@ -30,13 +30,16 @@ export const TEXT_ROLES = {
   price: obj<Rule>(MOVING_ROLE),
   label: obj<Rule>(MOVING_ROLE),
   button: obj<Rule>(MOVING_ROLE),
-  body: obj<Rule>(TEXT_ROLE, 'read, not watched: it never animates'),
+  body: obj<Rule>(TEXT_ROLE, { tool: 'read, not watched: it never animates', form: 'Longer texts, which never move' }),
 }
 
 /** The fonts of the whole app. */
 export const TYPOGRAPHY = {
   fontFamily: en(FONT_FAMILIES, 'the font for the whole app'),
-  scale: num(0.8, 1.4, 'multiplies every text size'),
+  scale: num(0.8, 1.4, {
+    tool: 'multiplies every text size',
+    form: 'Makes all texts larger or smaller; 1 is the normal size',
+  }),
   roles: obj<Rule>(TEXT_ROLES),
 }
 export const TYPOGRAPHY_RULE = obj<Rule>(TYPOGRAPHY)

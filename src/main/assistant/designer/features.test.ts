@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import type { OptionNode } from '#shared/design-options'
 import { getPath } from '#shared/designer/schema'
 import { isRecord, type JsonRecord } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
@@ -44,6 +45,26 @@ test('a change in each form is saved where the form reads it', async () => {
     expect(savedAt(id, scope) ?? {}, id).toEqual({})
   }
 })
+
+test('what a form shows as an example can be saved', async () => {
+  const examples = CATALOG.flatMap(({ id, schema }) =>
+    schema ? examplesIn(schema).map(([keys, value]) => ({ id, keys, value })) : [],
+  )
+  expect(examples.length).toBeGreaterThan(10)
+  for (const { id, keys, value } of examples) {
+    const [, others = {}, scope] = FEATURE_CHANGES.find(([name]) => name === id) ?? []
+    const patch = keys.reduceRight<unknown>((inner, key) => ({ [key]: inner }), value)
+    begin({})
+    await change(id, others, scope)
+    expect(await change(id, patch, scope), `${id}.${keys.join('.')}`).toMatchObject({ ok: true })
+  }
+})
+
+function examplesIn(node: OptionNode, keys: string[] = []): [string[], unknown][] {
+  if (node.t === 'group')
+    return Object.entries(node.fields).flatMap(([key, field]) => examplesIn(field, [...keys, key]))
+  return node.t === 'json' && node.example ? [[keys, JSON.parse(node.example)]] : []
+}
 
 test('a change that no design can take is refused before anything is loaded', async () => {
   const patch = { title: 'x' }

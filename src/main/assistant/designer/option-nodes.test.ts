@@ -1,16 +1,36 @@
 import { expect, test } from 'vitest'
-import { bool, en, int, num, obj, onUnlessOff, onWithOthers, type Rule, tcol } from '#shared/looks/rules'
+import {
+  bool,
+  type CustomRule,
+  en,
+  int,
+  num,
+  obj,
+  onUnlessOff,
+  onWithOthers,
+  type Rule,
+  tcol,
+} from '#shared/looks/rules'
 import { describeRule } from './option-nodes'
 
-const told = (doc: string): Rule => ({ k: 'custom', doc })
+const told = (doc: string): CustomRule => ({ k: 'custom', doc })
 
 for (const [rule, node] of [
   [told('one of 400, 500-bold'), { t: 'enum', values: ['400', '500-bold'] }],
-  // More than these words is allowed, or the words are no choice.
-  [told('one of 400, 500 or bold'), { t: 'json', doc: 'one of 400, 500 or bold' }],
-  [told('one of them'), { t: 'json', doc: 'one of them' }],
-  [told('first | all | [ids]'), { t: 'json', doc: 'first | all | [ids]' }],
-  [onUnlessOff('prices'), { t: 'bool', isOn: true, hint: 'prices' }],
+  // More than these words is allowed, or the words are no choice. The assistant's words are nothing for a merchant.
+  [told('one of 400, 500 or bold'), { t: 'json' }],
+  [told('one of them'), { t: 'json' }],
+  [
+    { ...told('[ids]'), hint: 'Some pages', example: ['cart'] },
+    { t: 'json', hint: 'Some pages', example: '["cart"]' },
+  ],
+  [
+    { ...told('first | all | [ids]'), form: en(['first', 'all']) },
+    { t: 'enum', values: ['first', 'all'] },
+  ],
+  [onUnlessOff('prices'), { t: 'bool', isOn: true, hint: 'Prices' }],
+  [bool({ tool: 'default true', form: '' }), { t: 'bool' }],
+  [bool({ tool: 'px at 3+ columns', form: 'In long rows' }), { t: 'bool', hint: 'In long rows' }],
   [onWithOthers(), { t: 'bool', isOn: 'with others' }],
   [{ ...bool(), def: 'true for sliders' }, { t: 'bool' }],
   [int(1, 3, ''), { t: 'num', min: 1, max: 3, int: true }],
@@ -18,9 +38,9 @@ for (const [rule, node] of [
     obj<Rule>({ b: num(0, 1, 'more'), a: tcol(), c: bool(), d: en(['x']) }, 'all of it'),
     {
       t: 'group',
-      hint: 'all of it',
+      hint: 'All of it',
       fields: {
-        b: { t: 'num', min: 0, max: 1, hint: 'more' },
+        b: { t: 'num', min: 0, max: 1, hint: 'More' },
         a: { t: 'color', themed: true },
         c: { t: 'bool' },
         d: { t: 'enum', values: ['x'] },

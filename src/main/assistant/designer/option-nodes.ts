@@ -1,44 +1,58 @@
 import type { OptionGroup, OptionNode } from '#shared/design-options'
-import { type BoolRule, type GroupRule, isInWords, type Rule } from '#shared/looks/rules'
+import type { BoolRule, CustomRule, GroupRule, PickRule, PlainRule, Rule } from '#shared/looks/rules'
 
 /**
  * What a form for the rule is drawn from. Of defaults it tells only which switches are on, and nothing of other names and
  * checks: the writers know them.
  */
-export function describeGroup({ keys, note, needs }: GroupRule<Rule>): OptionGroup {
-  const fields = Object.entries(keys).map(([key, rule]) => [key, describeRule(rule)])
-  return { t: 'group', fields: Object.fromEntries(fields), ...hintOf(note), ...(needs && { needs }) }
+export function describeGroup(rule: GroupRule<Rule>): OptionGroup {
+  const fields = Object.entries(rule.keys).map(([key, member]) => [key, describeRule(member)])
+  return { t: 'group', fields: Object.fromEntries(fields), ...hintOf(rule), ...(rule.needs && { needs: rule.needs }) }
 }
 
 export function describeRule(rule: Rule): OptionNode {
-  if (isInWords(rule)) return describeInWords(rule.doc)
+  if (rule.form) return { ...describeForm(rule.form), ...hintOf(rule) }
   switch (rule.k) {
+    case 'custom':
+      return describeInWords(rule)
     case 'obj':
       return describeGroup(rule)
     case 'bool':
-      return { t: 'bool', ...isOn(rule), ...hintOf(rule.note) }
+      return { t: 'bool', ...isOn(rule), ...hintOf(rule) }
     case 'num':
-      return { t: 'num', min: rule.min, max: rule.max, ...(rule.int && { int: true }), ...hintOf(rule.note) }
+      return { t: 'num', min: rule.min, max: rule.max, ...(rule.int && { int: true }), ...hintOf(rule) }
     case 'enum':
-      return { t: 'enum', values: rule.values, ...hintOf(rule.note) }
+      return { t: 'enum', values: rule.values, ...hintOf(rule) }
     case 'color':
-      return { t: 'color', ...(rule.themed && { themed: true }), ...hintOf(rule.note) }
+      return { t: 'color', ...(rule.themed && { themed: true }), ...hintOf(rule) }
     case 'text':
-      return { t: 'text', max: rule.max, ...hintOf(rule.note) }
+      return { t: 'text', max: rule.max, ...hintOf(rule) }
     case 'https':
-      return { t: 'link', ...hintOf(rule.note) }
+      return { t: 'link', ...hintOf(rule) }
   }
+}
+
+function describeForm(form: PlainRule | PickRule): OptionNode {
+  if (form.k === 'icon') return { t: 'icon' }
+  if (form.k !== 'some') return describeRule(form)
+  const { values, def, inOrder } = form
+  return { t: 'some', values, ...(def && { isOn: def }), ...(inOrder && { inOrder }) }
 }
 
 /** Words that tell nothing but a list of choices. With more behind it, the setting takes more than these. */
 const CHOICES = /^one of ([\w-]+(?:, [\w-]+)+)$/
 
-function describeInWords(doc: string): OptionNode {
+function describeInWords(rule: CustomRule): OptionNode {
+  const { doc, example } = rule
   const choices = CHOICES.exec(doc)?.[1]
-  return choices === undefined ? { t: 'json', doc } : { t: 'enum', values: choices.split(', ') }
+  if (choices !== undefined) return { t: 'enum', values: choices.split(', ') }
+  return { t: 'json', ...hintOf(rule), ...(example !== undefined && { example: JSON.stringify(example) }) }
 }
 
 const isOn = ({ def, withOthers }: BoolRule) =>
   withOthers ? { isOn: 'with others' as const } : def === true && { isOn: true as const }
 
-const hintOf = (note = '') => note !== '' && { hint: note }
+/** A note is written for the middle of a line in the assistant's manual. */
+function hintOf({ note, hint = note }: { note?: string; hint?: string }) {
+  return !!hint && { hint: hint.charAt(0).toUpperCase() + hint.slice(1) }
+}

@@ -8,7 +8,7 @@ export {
   type PlatformVersion,
   takesKey,
 } from './app-store-connect'
-export { newBuildLine, prettyProperty, readableName } from './change-names'
+export { newBuildLine, prettyProperty } from './change-names'
 export type { HealthProblem, HealthProblemId, Severity } from './health-problems'
 export { type AppHealth, buildPage, healthCounts } from './health-rules'
 export { refreshHealth, useAppHealth } from './health-status'

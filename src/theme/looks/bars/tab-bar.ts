@@ -10,16 +10,20 @@ import { ignoredNotes } from '../rules/ignored-settings'
 import { mergePatch } from '../rules/merge-patch'
 import { LIMITS } from '../rules/tables'
 import { copyWithDesign, done, recordIn, takeOver, withNotes } from '../writer'
-import { checkKeepOnPages } from './keep-on-pages'
+import { checkKeepOnPages, DEFAULT_KEEP_ON_PAGES, KEEP_PAGES } from './keep-on-pages'
 import { checkTabBarSurface } from './tab-bar-surface'
 
 /** All that the Designer's form offers. The tabs themselves have a form of their own. */
 export const TAB_BAR_RULE = obj<Rule>({
   ...TAB_BAR,
   ...TAB_SURFACE_RULES,
-  keepOnPages: json(
-    'a list of pages pushed above the tabs that keep the bar, e.g. ["category","productDetails"] (null puts it back to the default)',
-  ),
+  keepOnPages: {
+    ...json({
+      tool: 'a list of pages pushed above the tabs that keep the bar, e.g. ["category","productDetails"] (null puts it back to the default)',
+      form: 'The pages that keep the bar when they open above the tabs',
+    }),
+    form: { k: 'some', values: KEEP_PAGES, def: DEFAULT_KEEP_ON_PAGES },
+  },
 })
 
 /** The tabs of an app for which none were set up. */

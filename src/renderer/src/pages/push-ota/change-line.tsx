@@ -131,7 +131,7 @@ function ChangeValues({ change: { oldValue, newValue, changedProps, details } }:
 function FromTo({ path, oldValue, newValue }: { path?: string; oldValue: unknown; newValue: unknown }) {
   if (!isThere(oldValue)) return <ValueView value={newValue} path={path} />
   if (!isThere(newValue)) return <ValueView value={oldValue} next={null} path={path} />
-  const isLong = [oldValue, newValue].some((value) => valueLines(value, 1).more > 0)
+  const isLong = [oldValue, newValue].some((value) => valueLines(value, { max: 1 }).more > 0)
   return (
     <div className={styles.fromTo} data-long={isLong || undefined}>
       <ValueView value={oldValue} next={newValue} path={path} /> <span className={styles.arrow}>→</span>

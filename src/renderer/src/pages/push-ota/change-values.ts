@@ -1,9 +1,9 @@
-import { BLOCK_FIELDS } from '#shared/designer/block-fields'
 import { ALL_WEIGHTS } from '#shared/designer/choices'
-import type { FieldSpec } from '#shared/designer/fields'
 import { isRecord } from '#shared/records'
+import { type Choices, choiceName } from '../../design-options'
 import { t } from '../../i18n/translate'
-import { prettyProperty, readableName } from '../../status'
+import { prettyProperty } from '../../status'
+import { formatDateTime } from '../../times'
 
 /** One line of a value as the merchant reads it. */
 interface ValueLine {
@@ -20,41 +20,61 @@ const MEDIA_ADDRESS = /^https?:\/\/\S+\.(?:(gif|jpe?g|png|webp)|mp4|m4v|mov|webm
 
 const MAX_COLLECTED = 400
 
-/**
- * Any value of the design as readable lines, the first `max` of them; `more` counts those left out. `path`: where it lies.
- */
-export function valueLines(value: unknown, max = 8, path = ''): { lines: ValueLine[]; more: number } {
+interface LineOptions {
+  /** The most lines; `more` counts those left out. */
+  max?: number
+  /** Where in the design the value lies. */
+  path?: string | undefined
+  /** What the Designer calls its choices. */
+  choices?: Choices
+}
+
+/** Any value of the design as readable lines. */
+export function valueLines(value: unknown, { max = 8, path = '', choices = {} }: LineOptions = {}) {
   const lines: ValueLine[] = []
-  collectLines(value, '', lines, path.split('.').at(-1) ?? '')
+  collectLines(value, '', path.split('.').at(-1) ?? '')
   return { lines: lines.slice(0, max), more: Math.max(0, lines.length - max) }
+
+  function collectLines(value: unknown, label: string, setting: string): void {
+    if (lines.length >= MAX_COLLECTED) return
+    if (Array.isArray(value)) {
+      if (value.length === 0) lines.push({ label, text: t('(none)') })
+      else if (value.every((item) => isScalar(item) && !mediaAt(item)))
+        lines.push({ label, text: value.map((item) => scalarText(item, setting, choices)).join(', ') })
+      else for (const [index, item] of value.entries()) collectLines(item, `${label} ${index + 1}`.trim(), setting)
+    } else if (isRecord(value)) {
+      const members = Object.entries(value)
+      if (members.length === 0) lines.push({ label, text: t('(empty)') })
+      for (const [key, member] of members) {
+        const name = prettyProperty(key)
+        collectLines(member, label ? `${label} › ${name}` : name, key)
+      }
+    } else {
+      const swatch = swatchColor(value)
+      const media = mediaAt(value)
+      const text = scalarText(value, setting, choices)
+      lines.push({ label, text, ...(swatch !== null && { swatch }), ...(media && { media }) })
+    }
+  }
 }
 
-/** The choices that the Designer offers, each with its setting. Whatever else a design holds are the merchant's words. */
-const CHOICES = new Set(Object.values(BLOCK_FIELDS).flatMap(choicesIn))
-
-function choicesIn(fields: readonly FieldSpec[]): string[] {
-  return fields.flatMap((field) => {
-    if (field.kind === 'list') return choicesIn(field.fields)
-    return field.kind === 'select' ? field.options.map(({ label }) => choiceOf(field.label, label)) : []
-  })
-}
-
-function choiceOf(setting: string, choice: string): string {
-  return `${readableName(setting)}: ${choice}`
-}
-
-function scalarText(value: unknown, setting = ''): string {
+function scalarText(value: unknown, setting: string, choices: Choices): string {
   if (value === true) return t('On')
   if (value === false) return t('Off')
-  return value === null || value === undefined || value === '' ? t('(empty)') : inWords(String(value), setting)
+  return value === null || value === undefined || value === '' ? t('(empty)') : inWords(String(value), setting, choices)
 }
 
-function inWords(text: string, setting: string): string {
+/** A moment, as a countdown keeps its end. */
+const MOMENT = /^\d{4}-\d\d-\d\dT\d\d:\d\d[\d:.]*(?:Z|[+-]\d\d:?\d\d)$/
+
+function inWords(text: string, setting: string, choices: Choices): string {
+  if (MOMENT.test(text)) return formatDateTime(text, document.documentElement.lang || undefined)
   const weight = /weight$/i.test(setting) && ALL_WEIGHTS.find(([value]) => value === text)?.[1]
   if (weight) return t(weight)
   // 1.12 times the size.
   if (/scale$/i.test(setting) && Number(text) > 0) return `${Math.round(Number(text) * 100)}%`
-  return CHOICES.has(choiceOf(setting, text)) ? t(text) : text
+  const choice = choiceName(choices, setting, text)
+  return choice === undefined ? text : t(choice)
 }
 
 /** The trimmed text when it is a colour that can be drawn, else null. */
@@ -62,27 +82,6 @@ export function swatchColor(value: unknown): string | null {
   if (typeof value !== 'string') return null
   const colour = value.trim()
   return /^(#[\da-f]{3,8}|rgba?\([\d., %]+\))$/i.test(colour) ? colour : null
-}
-
-function collectLines(value: unknown, label: string, lines: ValueLine[], setting: string): void {
-  if (lines.length >= MAX_COLLECTED) return
-  if (Array.isArray(value)) {
-    if (value.length === 0) lines.push({ label, text: t('(none)') })
-    else if (value.every((item) => isScalar(item) && !mediaAt(item)))
-      lines.push({ label, text: value.map((item) => scalarText(item)).join(', ') })
-    else for (const [index, item] of value.entries()) collectLines(item, `${label} ${index + 1}`.trim(), lines, setting)
-  } else if (isRecord(value)) {
-    const members = Object.entries(value)
-    if (members.length === 0) lines.push({ label, text: t('(empty)') })
-    for (const [key, member] of members) {
-      const name = prettyProperty(key)
-      collectLines(member, label ? `${label} › ${name}` : name, lines, key)
-    }
-  } else {
-    const swatch = swatchColor(value)
-    const media = mediaAt(value)
-    lines.push({ label, text: scalarText(value, setting), ...(swatch !== null && { swatch }), ...(media && { media }) })
-  }
 }
 
 function mediaAt(value: unknown): ValueLine['media'] {

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { Button } from '../../controls'
+import { useChoices } from '../../design-options'
 import { t } from '../../i18n/translate'
 import { RemoteImg } from '../../remote-image/remote-image'
 import styles from './change-line.module.css'
@@ -20,9 +21,10 @@ interface ValueViewProps {
 /** A value of the design in lines that a merchant can read. */
 export function ValueView({ value, next, path }: ValueViewProps) {
   const [showsAll, setShowsAll] = useState(false)
-  const { lines, more } = valueLines(value, showsAll ? MOST_LINES : FIRST_LINES, path)
+  const choices = useChoices()
+  const { lines, more } = valueLines(value, { max: showsAll ? MOST_LINES : FIRST_LINES, path, choices })
   const isOld = next !== undefined
-  const staying = isOld ? valueLines(next, MOST_LINES, path).lines : []
+  const staying = isOld ? valueLines(next, { max: MOST_LINES, path, choices }).lines : []
   const goes = ({ label, text }: (typeof lines)[number]) =>
     isOld && !staying.some((line) => line.label === label && line.text === text)
   return (

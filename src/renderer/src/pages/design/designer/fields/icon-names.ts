@@ -1,3 +1,6 @@
+import { own } from '#shared/records'
+import { settingName } from '#shared/setting-names'
+
 /** What is offered for sections and bottom tabs. */
 export const IONICONS: readonly string[] = [
   'cart-outline',
@@ -124,3 +127,12 @@ export const LUCIDE_ICONS: readonly string[] = [
   'music',
   'camera',
 ]
+
+/** Saved names that say something else elsewhere in the window. */
+const OWN_NAMES: Readonly<Record<string, string>> = { body: 'Person standing', tag: 'Price tag' }
+
+/** What one sees, in English. */
+export function iconName(icon: string): string {
+  const name = icon.replace(/-outline$/, '')
+  return own(OWN_NAMES, name) ?? settingName(name)
+}

@@ -38,17 +38,6 @@ export function isSet(value: unknown): boolean {
   return isRecord(value) ? Object.keys(value).length > 0 : value !== undefined && value !== null
 }
 
-/** The name of an option or of one of its values in words: "minimizeOnScroll" reads "Minimize on scroll". */
-export function optionWords(key: string): string {
-  const words = key
-    .replace(/([a-z\d])([A-Z])/g, '$1 $2')
-    .replace(/[-_.]+/g, ' ')
-    // As the window writes it everywhere.
-    .replace(/color/gi, 'colour')
-    .trim()
-  return words.charAt(0).toUpperCase() + words.slice(1).toLowerCase()
-}
-
 /** What has to be set before an option can be saved: in its own group, or in one around it. */
 export function missingFor(
   { needs = [], fields }: OptionGroup,

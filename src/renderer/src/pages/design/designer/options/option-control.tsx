@@ -1,10 +1,20 @@
 import type { OptionField } from '#shared/design-options'
 import { isRecord, type JsonRecord, textOr } from '#shared/records'
+import { settingName } from '#shared/setting-names'
 import { moveChoice } from '../../../../controls'
 import { t } from '../../../../i18n/translate'
-import { ColorInput, CommitText, NumberInput, Segmented, SelectInput, Toggle, useGroupName } from '../fields'
+import {
+  ColorInput,
+  CommitText,
+  IconSelect,
+  NumberInput,
+  Segmented,
+  SelectInput,
+  Toggle,
+  useGroupName,
+} from '../fields'
 import { choicePreview } from './choice-preview'
-import { isSet, optionWords } from './feature-value'
+import { isSet } from './feature-value'
 import { JsonBox } from './json-box'
 import styles from './option-control.module.css'
 
@@ -65,6 +75,10 @@ export function OptionControl({ node, value, keys, form }: OptionProps<OptionFie
       return (
         <CommitText type="url" placeholder="https://…" value={textOr(value)} disabled={disabled} onCommit={onText} />
       )
+    case 'icon':
+      return <IconSelect value={textOr(value)} disabled={disabled} onChange={onText} />
+    case 'some':
+      return <SomeOf node={node} value={value} disabled={disabled} onChange={onChange} />
     case 'json':
       return <JsonBox value={value} disabled={disabled} onChange={onChange} />
   }
@@ -82,9 +96,9 @@ interface ChoiceProps {
 function Choice({ option, values, value, disabled, onChange }: ChoiceProps) {
   const name = useGroupName()
   const preview = choicePreview(option)
-  const options = values.map((one) => ({ value: one, label: optionWords(one) }))
+  const options = values.map((one) => ({ value: one, label: settingName(one) }))
   if (!preview) {
-    const fitsInLine = options.length <= 4 && options.every(({ label }) => label.length <= 12)
+    const fitsInLine = options.length <= 4 && options.every(({ label }) => t(label).length <= 12)
     const Choices = fitsInLine ? Segmented : SelectInput
     return <Choices value={value} options={options} disabled={disabled} onChange={onChange} />
   }
@@ -107,6 +121,38 @@ function Choice({ option, values, value, disabled, onChange }: ChoiceProps) {
         </button>
       ))}
     </div>
+  )
+}
+
+interface SomeOfProps {
+  node: Extract<OptionField, { t: 'some' }>
+  value: unknown
+  disabled: boolean
+  onChange: (value: unknown) => void
+}
+
+/** Any of the choices. Where their order counts, it is that in which they were pressed. */
+function SomeOf({ node: { values, isOn = [], inOrder }, value, disabled, onChange }: SomeOfProps) {
+  const name = useGroupName()
+  const chosen = Array.isArray(value) ? value : isOn
+  return (
+    <fieldset {...name} className={styles.some}>
+      {values.map((one) => {
+        const at = chosen.indexOf(one)
+        return (
+          <button
+            key={one}
+            type="button"
+            aria-pressed={at >= 0}
+            disabled={disabled}
+            onClick={() => onChange(at < 0 ? [...chosen, one] : chosen.filter((other) => other !== one))}
+          >
+            {inOrder && at >= 0 && <i>{at + 1}</i>}
+            {t(settingName(one))}
+          </button>
+        )
+      })}
+    </fieldset>
   )
 }
 

@@ -1,10 +1,11 @@
-import { useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import type { OptionField, OptionGroup } from '#shared/design-options'
 import { own, recordOr } from '#shared/records'
+import { settingName } from '#shared/setting-names'
 import { Button, Icon, leaveFocusBeside } from '../../../../controls'
 import { t } from '../../../../i18n/translate'
 import { Row } from '../fields'
-import { isSet, optionWords } from './feature-value'
+import { isSet } from './feature-value'
 import { OptionControl, type OptionProps } from './option-control'
 import styles from './option-fields.module.css'
 import shared from './options.module.css'
@@ -37,11 +38,7 @@ function Group({ node, value, keys, form }: OptionProps<OptionGroup>) {
       </summary>
       {isOpen && (
         <div className={shared.options}>
-          {node.hint && (
-            <p>
-              <bdi>{sentence(node.hint)}</bdi>
-            </p>
-          )}
+          {node.hint && <p>{t(node.hint)}</p>}
           <OptionFields node={node} value={value} keys={keys} form={form} />
         </div>
       )}
@@ -50,10 +47,9 @@ function Group({ node, value, keys, form }: OptionProps<OptionGroup>) {
 }
 
 function Option({ node, value, keys, form }: OptionProps<OptionField>) {
-  const hint = node.t === 'json' ? node.doc : listsChoices(node) ? undefined : node.hint
   return (
     <div className={styles.option}>
-      <Row label={nameOf(keys)} hint={hint && <bdi>{sentence(hint)}</bdi>} inline={node.t === 'bool'}>
+      <Row label={nameOf(keys)} hint={hintOf(node)} inline={node.t === 'bool'}>
         <OptionControl node={node} value={value} keys={keys} form={form} />
       </Row>
       {form.canReset && value !== undefined && !form.disabled && (
@@ -71,12 +67,18 @@ function Option({ node, value, keys, form }: OptionProps<OptionField>) {
   )
 }
 
-/** The same words stand in the assistant's manual, in the middle of a line. What is to be written as it stands stays so. */
-const sentence = (words: string): string => words.charAt(0).toUpperCase() + words.slice(1)
-
-/** The assistant's manual names the choices, which are in view here: "classic, minimal or bold". */
-function listsChoices(node: OptionField): boolean {
-  return node.t === 'enum' && !!node.hint?.split(/, | or /).every((word) => node.values.includes(word))
+/** What is written as JSON has an example, which needs no translation. */
+function hintOf(node: OptionField): ReactNode {
+  const example = node.t === 'json' && node.example
+  if (!example) return node.hint && t(node.hint)
+  return (
+    <>
+      {node.hint && t(node.hint)}
+      <code className={styles.example} dir="ltr">
+        {example}
+      </code>
+    </>
+  )
 }
 
-const nameOf = (keys: readonly string[]): string => t(optionWords(keys.at(-1) ?? ''))
+const nameOf = (keys: readonly string[]): string => t(settingName(keys.at(-1) ?? ''))

@@ -1,0 +1,57 @@
+import type { FeatureSpec, OptionNode } from '#shared/design-options'
+import { BLOCK_FIELDS } from '#shared/designer/block-fields'
+import type { FieldSpec } from '#shared/designer/fields'
+import { own } from '#shared/records'
+import { settingName } from '#shared/setting-names'
+import { createReading, OWN, useReading } from './reading'
+
+const options = createReading(() => window.tessly.design.features(), { freshMs: Number.POSITIVE_INFINITY })
+
+/** All looks that the assistant can change, with their forms; null until they are known. */
+export const useDesignOptions = (): readonly FeatureSpec[] | null => useReading(options, OWN).value
+
+/** What the Designer calls the choices of a setting, by `choiceKey`. Whatever else a design holds are the merchant's words. */
+export type Choices = Readonly<Record<string, string>>
+
+const OF_SECTIONS: Choices = Object.fromEntries(Object.values(BLOCK_FIELDS).flatMap(choicesOfFields))
+const ofOptions = new WeakMap<readonly FeatureSpec[], Choices>()
+
+export function useChoices(): Choices {
+  const known = useDesignOptions()
+  if (!known) return OF_SECTIONS
+  const made = ofOptions.get(known) ?? { ...choicesOfOptions(known), ...OF_SECTIONS }
+  ofOptions.set(known, made)
+  return made
+}
+
+/** The English words for a value; undefined where the setting has no such choice. */
+export const choiceName = (choices: Choices, setting: string, value: string) => own(choices, choiceKey(setting, value))
+
+/** A setting is known by its saved name or by its label, and so is a choice. */
+function choiceKey(setting: string, choice: string): string {
+  return `${settingName(setting)}: ${settingName(choice)}`.toLowerCase()
+}
+
+function choicesOfFields(fields: readonly FieldSpec[]): [string, string][] {
+  return fields.flatMap((field) => {
+    if (field.kind === 'list') return choicesOfFields(field.fields)
+    if (field.kind !== 'select') return []
+    const names = [field.label, field.key.split('.').at(-1) ?? '']
+    return field.options.flatMap(({ value, label }) =>
+      names.flatMap((name) =>
+        [String(value), label].map((choice): [string, string] => [choiceKey(name, choice), label]),
+      ),
+    )
+  })
+}
+
+function choicesOfOptions(features: readonly FeatureSpec[]): Choices {
+  const found: Record<string, string> = {}
+  const add = (name: string, node: OptionNode) => {
+    if (node.t === 'group') for (const [key, field] of Object.entries(node.fields)) add(key, field)
+    else if (node.t === 'enum' || node.t === 'some')
+      for (const value of node.values) found[choiceKey(name, value)] = settingName(value)
+  }
+  for (const { schema } of features) if (schema) add('', schema)
+  return found
+}
