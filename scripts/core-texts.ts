@@ -1,0 +1,122 @@
+import { featureCatalog } from '../src/main/assistant/designer/features'
+import { TOOL_ORDER, toolLabel } from '../src/main/assistant/tool-list/tool-list'
+import { IONICONS, iconName, LUCIDE_ICONS } from '../src/renderer/src/pages/design/designer/fields/icon-names'
+import type { OptionNode } from '../src/shared/design-options'
+import { BLOCK_FIELDS } from '../src/shared/designer/block-fields'
+import type { FieldSpec } from '../src/shared/designer/fields'
+import { FONT_FAMILIES } from '../src/shared/designer/fonts'
+import {
+  FESTIVE_BAND,
+  FESTIVE_COUNTDOWN,
+  FESTIVE_ICON,
+  FESTIVE_LAYOUT,
+  FESTIVE_SCENE,
+} from '../src/shared/looks/festive'
+import { obj, type Rule } from '../src/shared/looks/rules'
+import { WHOLE_SECTION_STYLE } from '../src/shared/looks/section'
+import { SECTION_EFFECTS_RULE } from '../src/shared/looks/section-effects'
+import { LAYOUT_BOX, LAYOUT_IMAGE, LAYOUT_TEXT, LAYOUT_TILE } from '../src/shared/looks/section-layout'
+import { SPONSOR_BANNER, SPONSOR_CREATIVE } from '../src/shared/looks/sponsor-banner'
+import { TAB } from '../src/shared/looks/tab-bar'
+import { isRecord } from '../src/shared/records'
+import { settingName } from '../src/shared/setting-names'
+import { CATALOG } from '../src/theme/operations/block-types'
+import { POP_UP_SETTINGS } from '../src/theme/operations/theme-keys'
+import type { CoreText } from './translation-keys.mjs'
+
+const FEATURES = 'src/main/assistant/designer/feature-table.ts'
+const DESIGN = 'src/shared/setting-names.ts'
+const ICONS = 'src/renderer/src/pages/design/designer/fields/icon-names.ts'
+
+/** The texts that the window draws of the core's tables, and of names that a design keeps. */
+export function coreTexts(): CoreText[] {
+  const found: CoreText[] = []
+  const add = (file: string, use: string, ...texts: (string | undefined)[]) => {
+    for (const text of texts) if (text) found.push({ text, file, use })
+  }
+
+  for (const { title, blurb, about, scope, schema, elements = {}, path } of featureCatalog()) {
+    add(FEATURES, 'title', title)
+    add(FEATURES, `below “${title}”`, blurb)
+    add(FEATURES, '{what} of “I want to change {what}.”', about)
+    add(FEATURES, `label in “${title}”`, scope?.label)
+    add(FEATURES, `place in “${title}”`, ...(scope?.options ?? []).map(({ label }) => label))
+    add(FEATURES, `part of a page, in “${title}”`, ...Object.values(elements).flat().map(settingName))
+    add(DESIGN, 'setting', ...path.filter((key) => key !== '{scope}').map(settingName))
+    if (schema) addOption(schema, title)
+  }
+  function addOption(node: OptionNode, place: string) {
+    add(FEATURES, `hint in “${place}”`, node.hint)
+    if (node.t === 'enum' || node.t === 'some')
+      add(FEATURES, `choice of “${place}”`, ...node.values.filter(isWord).map(settingName))
+    if (node.t !== 'group') return
+    for (const [key, field] of Object.entries(node.fields)) {
+      const name = settingName(key)
+      add(FEATURES, `setting in “${place}”`, name)
+      addOption(field, `${place} › ${name}`)
+    }
+  }
+
+  for (const { label, description, inShort = description } of Object.values(CATALOG)) {
+    add('src/theme/operations/block-types.ts', 'kind of section', label)
+    add('src/theme/operations/block-types.ts', `what “${label}” is`, inShort)
+  }
+  for (const name of [...TOOL_ORDER, 'Agent', '']) {
+    add('src/main/assistant/tool-list/tool-list.ts', 'what the assistant is doing', toolLabel(name))
+  }
+  add(ICONS, 'icon', ...[...IONICONS, ...LUCIDE_ICONS].map(iconName))
+  for (const [key, use] of designKeys()) add(DESIGN, use, settingName(key))
+  return found
+}
+
+/** Typefaces, weights and sizes are the same in every language. */
+const isWord = (choice: string) => /\p{L}/u.test(choice) && !FONT_FAMILIES.includes(choice)
+
+/** Settings without a form among the options, which an update's list of changes names too, and what is known of each. */
+function designKeys(): Map<string, string> {
+  const uses = new Map(POP_UP_SETTINGS.map((key) => [key, 'setting of the pop-up']))
+  uses.set('visible', 'whether a section or a tab is shown')
+  const add = (key: string, use: string) => {
+    if (/\p{L}/u.test(key) && !uses.has(key)) uses.set(key, use)
+  }
+  const addField = (field: FieldSpec, section: string): void => {
+    if (field.kind === 'section') return
+    // The last part is what the label names.
+    for (const [at, key] of field.key.split('.').reverse().entries()) {
+      add(key, at === 0 ? `the Designer calls it “${field.label}”, in “${section}”` : `settings of “${section}”`)
+    }
+    if (field.kind === 'list') for (const inner of field.fields) addField(inner, `${section} › ${field.label}`)
+  }
+  const addKeys = (value: unknown, section: string): void => {
+    if (Array.isArray(value)) for (const item of value) addKeys(item, section)
+    if (!isRecord(value)) return
+    for (const [key, inner] of Object.entries(value)) {
+      add(key, `setting of “${section}”`)
+      addKeys(inner, section)
+    }
+  }
+  const addRule = (rule: Rule, place: string): void => {
+    if (rule.k !== 'obj') return
+    for (const [key, member] of Object.entries(rule.keys)) {
+      add(key, `setting of ${place}`)
+      addRule(member, place)
+    }
+  }
+  for (const [type, fields] of Object.entries(BLOCK_FIELDS)) {
+    for (const field of fields) addField(field, CATALOG[type]?.label ?? type)
+  }
+  for (const { label, defaultData } of Object.values(CATALOG)) addKeys(defaultData, label)
+  for (const [place, rules] of Object.entries(OTHER_RULES)) addRule(obj(rules), place)
+  return uses
+}
+
+const OTHER_RULES: Readonly<Record<string, Readonly<Record<string, Rule>>>> = {
+  'a festive top bar': { ...FESTIVE_BAND, ...FESTIVE_SCENE, countdown: obj<Rule>(FESTIVE_COUNTDOWN) },
+  'the layout of a festive top bar': FESTIVE_LAYOUT,
+  'an icon in a festive top bar': FESTIVE_ICON,
+  'the style of a section': WHOLE_SECTION_STYLE,
+  'the moving decoration of a section': SECTION_EFFECTS_RULE.keys,
+  'a custom section': { ...LAYOUT_BOX, ...LAYOUT_IMAGE.keys, ...LAYOUT_TEXT, ...LAYOUT_TILE },
+  'a sponsor banner': { ...SPONSOR_BANNER, ...SPONSOR_CREATIVE },
+  'a tab of the bottom bar': TAB,
+}
