@@ -5,7 +5,7 @@ import { root } from './install.mjs'
 
 /**
  * Tables whose texts reach `t` through a variable. `keys` names the members that hold texts, `except` those that don't;
- * with neither, every text of the table is one. `only` are the texts that are translated; the others stay English.
+ * with neither, every text of the table is one.
  */
 const CONTENT = [
   { file: 'src/shared/tabs.ts', table: 'TAB_TITLES' },
@@ -27,16 +27,6 @@ const CONTENT = [
   { file: 'src/main/assistant/review/ideas.ts', table: 'IDEAS', keys: ['title', 'why'] },
   { file: 'src/main/assistant/review/festivals.ts', table: 'FESTIVALS', keys: ['name'] },
   { file: 'src/main/assistant/review/suggestions.ts', table: 'REASONS' },
-  {
-    file: 'src/theme/operations/block-types.ts',
-    keys: ['label'],
-    only: ['Spacer', 'Divider', 'Video', 'FAQ', 'Text', 'Testimonials'],
-  },
-  {
-    file: 'src/main/assistant/designer/feature-table.ts',
-    keys: ['label'],
-    only: ['Where', 'Which', 'Page', 'Section', 'Screen'],
-  },
 ]
 
 const WINDOW = 'src/renderer/src'
@@ -52,11 +42,13 @@ const FIELD_MAKERS = {
 const FIELD_TEXTS = ['label', 'hint', 'placeholder', 'itemLabel', 'addLabel']
 
 /**
- * The texts of the window, each with the places where it stands, and the mistakes in how they are written.
+ * The texts of the window, each with the places where it stands, and the mistakes in how they are written. `fromCore` are
+ * those of `core-texts.ts`.
  *
+ * @param {{ text: string, file: string, use: string }[]} fromCore
  * @returns {{ texts: Map<string, { file: string, line: number, use: string }[]>, mistakes: string[] }}
  */
-export function windowTexts() {
+export function windowTexts(fromCore) {
   const texts = new Map()
   const mistakes = []
   const add = (file, found) => {
@@ -74,6 +66,11 @@ export function windowTexts() {
     if (found.length === 0) mistakes.push(`${content.file} has no texts in ${content.table ?? 'it'}.`)
     add(content.file, found)
   }
+  const known = new Map([...texts.keys()].map((text) => [inSentenceCase(text), text]))
+  for (const { text: named, file, use } of fromCore) {
+    const text = known.get(inSentenceCase(named)) ?? named
+    add(file, [{ text, line: lineOfText(read(file), named), use }])
+  }
   for (const [text, [{ file, line }]] of texts) {
     if (text !== text.trim() || /\n|^$/.test(text)) {
       mistakes.push(`${file}:${line} has a text with a blank at its edge or a line break.`)
@@ -81,6 +78,12 @@ export function windowTexts() {
   }
   return { texts, mistakes }
 }
+
+/** `t` finds a text also where the table capitalises it otherwise. */
+const inSentenceCase = (text) => text.charAt(0) + text.slice(1).toLowerCase()
+
+/** The first line for a text that is put together. */
+const lineOfText = (code, text) => code.slice(0, Math.max(0, code.indexOf(text))).split('\n').length
 
 /** The English names of the window's tabs. */
 export const tabTitles = () => keysOfTable(read(CONTENT[0].file), CONTENT[0]).map(({ text }) => text)
@@ -164,10 +167,9 @@ function isChoice({ type, elements }) {
 }
 
 /** The texts of one table, or of a whole file. */
-export function keysOfTable(code, { file, table, keys, except = [], only }) {
+export function keysOfTable(code, { file, table, keys, except = [] }) {
   const found = []
   const { program } = parseSync(file, code)
-  if (table === undefined) collect(program, false, '')
   visit(program, (node) => {
     if (node.type === 'VariableDeclarator' && node.id.name === table) collect(node.init, keys === undefined, table)
   })
@@ -176,7 +178,7 @@ export function keysOfTable(code, { file, table, keys, except = [], only }) {
   function collect(node, isText, use) {
     const text = literal(node)
     if (text !== null) {
-      if (isText && (!only || only.includes(text))) found.push({ text, line: lineOf(code, node), use })
+      if (isText) found.push({ text, line: lineOf(code, node), use })
     } else if (node?.type === 'Property') {
       const name = node.key.name ?? node.key.value
       if (!except.includes(name)) collect(node.value, keys === undefined || keys.includes(name), name)

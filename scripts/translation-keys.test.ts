@@ -41,5 +41,4 @@ test('a content table gives the members that hold texts', () => {
   const learn = { file: 'learn.ts', table: 'LEARN' }
   expect(textsOf(keysOfTable(code, { ...learn, except: ['id', 'site'] }))).toEqual(['One', 'Two', 'Three', 'Four'])
   expect(textsOf(keysOfTable(code, { ...learn, keys: ['title'] }))).toEqual(['One'])
-  expect(textsOf(keysOfTable(code, { file: 'learn.ts', keys: ['text', 'title'], only: ['Four'] }))).toEqual(['Four'])
 })

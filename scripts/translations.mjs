@@ -1,6 +1,8 @@
 import { existsSync, readFileSync, writeFileSync } from 'node:fs'
+import { createRequire } from 'node:module'
 import { join } from 'node:path'
 import { pathToFileURL } from 'node:url'
+import { buildSync } from 'esbuild'
 import { root } from './install.mjs'
 import { AREA_NAMES, areaOf } from './translation-areas.mjs'
 import { tabTitles, windowTexts } from './translation-keys.mjs'
@@ -24,10 +26,27 @@ const catalogueFile = (code) => join(root, `src/renderer/src/i18n/${code}.json`)
 const COMMANDS = { check, list, write }
 
 function check() {
-  const { texts, mistakes } = windowTexts()
+  const { texts, mistakes } = windowTexts(coreTexts())
   for (const code of CODES) mistakes.push(...languageFaults(code, [...texts.keys()]))
   if (mistakes.length === 0) console.log(`The window has ${texts.size} texts in ${CODES.length + 1} languages.`)
   report(mistakes)
+}
+
+const CORE_TEXTS = `
+import { coreTexts } from './core-texts'
+answer(coreTexts())
+`
+
+/** The tables of the core are made of others, so they are read as they run. */
+function coreTexts() {
+  const stdin = { contents: CORE_TEXTS, resolveDir: import.meta.dirname }
+  const { outputFiles } = buildSync({ stdin, bundle: true, write: false, platform: 'node', packages: 'external' })
+  let texts = []
+  const answer = (found) => {
+    texts = found
+  }
+  new Function('require', 'answer', outputFiles[0].text)(createRequire(import.meta.url), answer)
+  return texts
 }
 
 function languageFaults(code, texts) {
@@ -78,7 +97,7 @@ function list([listFile, option, code]) {
   if (!listFile || (option && !(option === '--missing' && CODES.includes(code)))) return console.log(HELP)
   const lackingRules = code ? missingRules(code) : []
   if (lackingRules.length > 0) return report(lackingRules)
-  const { texts } = windowTexts()
+  const { texts } = windowTexts(coreTexts())
   const numbers = existsSync(listFile) ? numbersIn(listFile) : new Map()
   const rows = [...texts].map(([text, places]) => {
     const areas = [...new Set(places.map(({ file }) => areaOf(file)))]
@@ -134,7 +153,7 @@ function write(options) {
   if (!CODES.includes(code) || !listFile) return console.log(HELP)
   const lackingRules = missingRules(code)
   if (lackingRules.length > 0) return report(lackingRules)
-  const texts = [...windowTexts().texts.keys()]
+  const texts = [...windowTexts(coreTexts()).texts.keys()]
   const numbers = numbersIn(listFile)
   const { answers, faults } = answersIn(answerFiles)
   const saved = savedCatalogue(code)

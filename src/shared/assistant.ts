@@ -65,4 +65,6 @@ export interface Suggestion {
   title: string
   why: string
   prompt: string
+  /** Of a fix: the page that it is on, or "all". */
+  page?: string
 }

@@ -36,6 +36,10 @@ const CHANGE_WORDS = [
   'Font',
   'Text',
   'Words in the app',
+  'App',
+  'App style',
+  'A former product',
+  'A former category',
   'Pop-up',
   // Pages
   'Home page',
@@ -51,6 +55,7 @@ const CHANGE_WORDS = [
   'About page',
   // Sections
   'Sections',
+  'Order of sections',
   'New section',
   'Section removed',
   'Moved',

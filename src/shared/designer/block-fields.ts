@@ -480,9 +480,9 @@ export const BLOCK_FIELDS = {
       { decode: firstOf, encode: imageAndText },
     ),
     select('layout.alignItems', 'Align', [
-      ['flex-start', 'Start'],
+      ['flex-start', 'At the start'],
       ['center', 'Centre'],
-      ['flex-end', 'End'],
+      ['flex-end', 'At the end'],
     ]),
     px('layout.gap', 'Gap'),
     px('layout.padding', 'Padding'),

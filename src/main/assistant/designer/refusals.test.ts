@@ -47,6 +47,8 @@ test('whatever a slider, a switch or a choice of a form offers is taken', () => 
   function offered(node: OptionField): readonly unknown[] {
     if (node.t === 'num') return [node.min, node.max]
     if (node.t === 'bool') return [true, false]
+    if (node.t === 'some') return node.values.map((value) => [value])
+    if (node.t === 'icon') return ['checkmark-circle-outline', 'cart']
     return node.t === 'enum' ? node.values : []
   }
   expect(refusals(offered)).toEqual([])
@@ -62,7 +64,7 @@ const SLIPS: Partial<Record<OptionNode['t'], unknown[]>> = {
 }
 
 test('whatever is refused in a form, the merchant can be told in plain words', () => {
-  const refused = refusals(({ t }) => SLIPS[t] ?? [])
+  const refused = refusals((node) => (node.t === 'some' ? [node.values, []] : (SLIPS[node.t] ?? [])))
   expect(refused.filter((sentence) => !readRefusal(sentence))).toEqual([])
   expect(refused.length).toBeGreaterThan(200)
 })

@@ -56,6 +56,7 @@ function fixSuggestions(theme: StoreTheme): Suggestion[] {
     return {
       id: `fix-${at}-${blockId ?? page}`,
       kind: 'fix',
+      page,
       title: titleOf(twin ? `${differenceOf(finding, twin, theme)}: ${problem}` : problem),
       why: REASONS[severity === 'error' ? 'error' : 'other'],
       prompt: `${FIX_REQUEST}${page}${blockId === undefined ? '' : `, section ${blockId}`}): ${problem} ${fix}`,

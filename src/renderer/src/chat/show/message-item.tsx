@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react'
 import { splitReply } from '#shared/split-reply'
 import { Icon, Sentence, Spinner } from '../../controls'
-import { t, tr } from '../../i18n/translate'
+import { t, tIfKnown, tr } from '../../i18n/translate'
 import { sendWindowEvent } from '../../window-events'
 import type { ChatItem, ToolStep } from '../talk/messages'
 import { Markdown } from './formatted-text'
@@ -81,7 +81,8 @@ function withWayToSettings(sentence: string): ReactNode {
 
 /** A step that no longer matters folds away: the text below it must not jump. */
 function Step({ step: { label, status, ...step }, isOver }: { step: ToolStep; isOver: boolean }) {
-  const summary = status === 'held' ? t('Not done: that is for you to decide.') : tr(step.summary ?? '')
+  // The tools speak English, to the assistant. In another language its reply tells what came of the step.
+  const summary = status === 'held' ? t('Not done: that is for you to decide.') : tIfKnown(step.summary ?? '')
   const [isGone, setGone] = useState(isOver)
   if (isOver && isGone) return null
   const isFailed = status === 'error'
@@ -93,7 +94,7 @@ function Step({ step: { label, status, ...step }, isOver }: { step: ToolStep; is
           {status === 'done' && <Icon name="check" size={14} />}
         </span>
         <div dir="auto" data-selectable="">
-          <span>{label}</span>
+          <span>{t(label)}</span>
           {summary && (
             <p title={summary}>
               <Sentence>{isFailed ? shortStep(summary) : summary}</Sentence>

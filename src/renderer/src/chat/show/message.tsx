@@ -147,7 +147,7 @@ function WorkingLine({ msg: { items } }: { msg: ChatMessage }) {
   return (
     <p role="status" className={styles.working}>
       {step?.kind === 'tool' ? (
-        <span className={styles.speaker}>{step.step.label}</span>
+        <span className={styles.speaker}>{t(step.step.label)}</span>
       ) : (
         <span>{workingText(items.at(-1))}</span>
       )}

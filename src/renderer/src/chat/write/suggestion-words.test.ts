@@ -14,9 +14,10 @@ test.each<[Suggestion['kind'], string, string]>([
   ['festival', 'Eid al-Fitr is in 19 days (about)', 'In 19 Tagen: Zuckerfest (ungefähr)'],
   ['festival', 'Black Friday is on now', 'Jetzt: Black Friday'],
   ['idea', 'Light up your top banner', 'Das oberste Banner zum Leuchten bringen'],
-  ['fix', 'A countdown with no end date does not count down.', 'A countdown with no end date does not count down.'],
+  ['fix', 'A countdown with no end date does not count down.', 'Nicht ganz richtig: Warenkorb'],
+  ['fix', 'Text "Sale" is #eee on #fff: contrast 1.2 to 1.', 'Schwer zu lesen: Warenkorb'],
 ])('in German the %s “%s” is “%s”', (kind, title, words) => {
-  expect(suggestionWords({ id: '', kind, title, why: 'This would look better.', prompt: '' })).toEqual({
+  expect(suggestionWords({ id: '', kind, title, why: 'This would look better.', prompt: '', page: 'cart' })).toEqual({
     title: words,
     why: expect.stringMatching(kind === 'festival' ? /in der ganzen App: Kopf/ : /^So sähe es besser aus\.$/),
   })

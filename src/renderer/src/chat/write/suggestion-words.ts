@@ -1,14 +1,24 @@
 import type { Suggestion } from '#shared/assistant'
-import { t } from '../../i18n/translate'
+import { settingName } from '#shared/setting-names'
+import { t, tIfKnown } from '../../i18n/translate'
 
 /** Such as "Diwali is in 19 days (about)". */
 const FESTIVAL = /^(.+) is (?:(on now)|(tomorrow)|in (\d+) days)( \(about\))?$/
 
-/**
- * What the core suggests, which it says in English, in the window's language. What is wrong with the merchant's own design
- * has no translation.
- */
-export function suggestionWords({ kind, title, why }: Suggestion): { title: string; why: string } {
+/** What is wrong with the merchant's own design is said in English, with the names of settings. */
+const HARD_TO_READ = /contrast|\bread\b|invisible|disappear/
+
+/** What the core suggests, which it says in English, in the window's language. */
+export function suggestionWords({ kind, title, why, page }: Suggestion): { title: string; why: string } {
+  if (kind === 'fix' && page && !tIfKnown(title)) {
+    const place = page === 'all' ? t('The whole app') : t(settingName(page))
+    return {
+      title: HARD_TO_READ.test(title)
+        ? t('Hard to read: {place}', { place })
+        : t('Not quite right: {place}', { place }),
+      why: t(why),
+    }
+  }
   const [, name, isOn, isTomorrow, days = '', isAbout] = (kind === 'festival' && FESTIVAL.exec(title)) || []
   if (!name) return { title: t(title), why: t(why) }
   const festival = t(name)

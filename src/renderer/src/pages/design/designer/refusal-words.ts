@@ -23,6 +23,10 @@ function wordsFor(refusal: Refusal, labels: Readonly<Record<string, string>>): s
       return t('“{setting}” takes up to {max} characters.', { setting: nameOf(refusal), max: refusal.max })
     case 'icon':
       return t('No icon is called that. Try a name such as “{example}”.', { example: refusal.example })
+    case 'many':
+      return t('Pick {max} at the most.', { max: refusal.max })
+    case 'none left':
+      return t('Shoppers need at least one of them.')
     case 'link':
       return t('Paste a whole link: https://…')
     case 'color':

@@ -1,12 +1,13 @@
 import { expect, test } from 'vitest'
 import type { JsonRecord } from '#shared/records'
+import { inEnglish } from '../../../../i18n/translate'
 import { additions } from './additions'
 import { addAnimation, patchIcon, removeIcon } from './festive-band'
 import { movingSections } from './moving-sections'
 
 const withBand = (festive: JsonRecord, design: JsonRecord = {}) => ({ header: { festive }, ...design })
 const shown = (design: JsonRecord) =>
-  additions(design).map(({ group, label, detail, about }) => [group, label.key, detail, about])
+  additions(design).map(({ group, label, detail, about }) => [group, label.key, detail, inEnglish(about)])
 
 test('what moves in the app is named for the merchant and for the assistant', () => {
   const icons = [

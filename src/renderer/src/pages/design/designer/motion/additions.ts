@@ -11,7 +11,7 @@ interface Addition {
   /** Tells it from others of its kind: its own name, or that of its file. */
   detail: string
   /** What it is called in a sentence to the assistant. */
-  about: string
+  about: Message
 }
 
 export function additions(design: JsonRecord): Addition[] {
@@ -30,20 +30,20 @@ function festiveAdditions(festive: JsonRecord): Addition[] {
       group: 'header',
       label: message('Festive top bar'),
       detail: [title, preset].filter(filledText).join(' · '),
-      about: 'the festive top bar',
+      about: message('the festive top bar'),
     },
     ...iconsOf(festive).flatMap(iconAddition),
     ...linked(backgroundVideo, {
       id: 'festive-video',
       group: 'video',
       label: message('Header video'),
-      about: 'the video behind the festive top bar',
+      about: message('the video behind the festive top bar'),
     }),
     ...linked(backgroundImage, {
       id: 'festive-image',
       group: 'picture',
       label: message('Header picture'),
-      about: 'the picture behind the festive top bar',
+      about: message('the picture behind the festive top bar'),
     }),
   ]
 }
@@ -52,7 +52,7 @@ function iconAddition(icon: JsonRecord, index: number): Addition[] {
   const look = describeIcon(icon)
   if (!look) return []
   const { group, label, drawing, image = '' } = look
-  const about = `icon ${index + 1} of the festive top bar`
+  const about = message('icon {n} of the festive top bar', { n: index + 1 })
   return [{ id: `icon-${index}`, group, label, detail: drawing ?? fileName(image), about }]
 }
 
@@ -63,7 +63,7 @@ function appBackground({ type, uri }: JsonRecord): Addition[] {
     id: 'app-background',
     group: isVideo ? 'video' : 'picture',
     label: isVideo ? message('App background video') : message('App background'),
-    about: 'the background of the app',
+    about: message('the background of the app'),
   })
 }
 

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { type JsonRecord, recordOr, textOr } from '#shared/records'
 import type { DesignDocument } from '#shared/theme'
 import { Button } from '../../../../controls'
-import { t, tr } from '../../../../i18n/translate'
+import { type Message, message, t, tr } from '../../../../i18n/translate'
 import { sectionName, useSectionTypes } from '../../../../section-names'
 import { CommitText, Heading, Row, Segmented } from '../fields'
 import type { TabProps } from '../tab-props'
@@ -28,7 +28,7 @@ export function MotionTab({ doc, editor, context, onAsk }: TabProps) {
     ...movingSections(doc.blocks).map(({ id, type, data }) => {
       const label = sectionName(type, types)
       const detail = textOr(data.title)
-      const about = `the section “${detail || label}” of the home page`
+      const about = message('the section “{name}” of the home page', { name: detail || label })
       return { id: `section ${id}`, group: 'animation', label, detail, about }
     }),
   ]
@@ -128,7 +128,7 @@ interface MovingRowProps extends Pick<TabProps, 'onAsk'> {
   group: string
   label: string
   detail: string
-  about: string
+  about: Message
 }
 
 function MovingRow({ group, label, detail, about, onAsk }: MovingRowProps) {
