@@ -30,3 +30,9 @@ const MARKS: Record<LanguageCode, Marks> = {
 }
 
 export const useMarks = (): Marks => MARKS[useLanguage()]
+
+/** For what the service puts into English quotes: the merchant's own words, such as the title of a section. */
+export function useOwnQuotes(): (text: string) => string {
+  const { open, close } = useMarks()
+  return (text) => text.replace(/“([^“”]*)”/g, (_, words) => `${open}${words}${close}`)
+}

@@ -1,6 +1,7 @@
 import { type RefObject, useEffect, useState } from 'react'
 import type { Suggestion } from '#shared/assistant'
 import { IconButton, Menu, Spinner } from '../../controls'
+import { useMarks } from '../../i18n/marks'
 import { message, t, tr } from '../../i18n/translate'
 import { suggestionWords } from './suggestion-words'
 import styles from './suggestions-menu.module.css'
@@ -66,6 +67,7 @@ export function SuggestionsMenu({ anchor, composer, storeId, onClose, onPick }: 
 
 function Choice({ suggestion, onPick }: { suggestion: Suggestion; onPick: (shown: string) => void }) {
   const { kind, prompt } = suggestion
+  const { blank } = useMarks()
   const { title, why } = suggestionWords(suggestion)
   // The request is in English: whoever reads another language finds what they pressed.
   const shown = title === suggestion.title ? prompt : title
@@ -76,7 +78,7 @@ function Choice({ suggestion, onPick }: { suggestion: Suggestion; onPick: (shown
       </span>
       <strong dir="auto">{title}</strong>
       <span dir="auto">
-        {kind === 'fix' && `${t('Your assistant can put it right.')} `}
+        {kind === 'fix' && `${t('Your assistant can put it right.')}${blank}`}
         {why}
       </span>
     </button>

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { type Result, success } from '#shared/result'
 import type { HistoryEntry } from '#shared/theme'
 import { Button, Confirmation, IconButton, useFocusReturn } from '../../../controls'
+import { useOwnQuotes } from '../../../i18n/marks'
 import { type Line, message, t, useLanguage } from '../../../i18n/translate'
 import { ViewOnly } from '../../../page-frame'
 import { answerOf, createReading, useReading, valueIn } from '../../../reading'
@@ -96,12 +97,13 @@ export function HistorySidebar({ storeId, refreshKey, disabled, onClose, onRever
 }
 
 function MoreChanges({ changes }: Pick<HistoryEntry, 'changes'>) {
+  const inOwnQuotes = useOwnQuotes()
   return (
     <details className={styles.more}>
       <summary>{t('+{n} more', { n: changes.length })}</summary>
       <ul>
         {changes.map(({ description }, index) => (
-          <li key={index}>{tellChange(description)}</li>
+          <li key={index}>{inOwnQuotes(tellChange(description))}</li>
         ))}
       </ul>
     </details>
@@ -122,11 +124,12 @@ interface HistoryRowProps {
 
 function HistoryRow({ entry, now, isConfirming, isBusy, isLocked, disabled, onConfirm, onGoBack }: HistoryRowProps) {
   const language = useLanguage()
+  const inOwnQuotes = useOwnQuotes()
   const { id, savedAt, userName, changes } = entry
   const meaning = t('Put back the design from just before this change')
   return (
     <li className={styles.row}>
-      <p>{lineOf(entry)}</p>
+      <p>{inOwnQuotes(lineOf(entry))}</p>
       {changes.length > 1 && <MoreChanges changes={changes.slice(1)} />}
       <p className={styles.when}>
         {userName && (
