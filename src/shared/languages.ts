@@ -2,7 +2,7 @@
 export const LANGUAGES = [
   { code: 'en', native: 'English', english: 'English' },
   { code: 'es', native: 'Español', english: 'Spanish' },
-  { code: 'fr', native: 'Français', english: 'French' },
+  { code: 'fr', native: 'Français', english: 'French', blanksAtMarks: true },
   { code: 'de', native: 'Deutsch', english: 'German' },
   { code: 'pt', native: 'Português', english: 'Portuguese' },
   { code: 'it', native: 'Italiano', english: 'Italian' },
@@ -24,6 +24,8 @@ export interface Language {
   rtl?: true
   /** Written without blanks between its words. */
   unbroken?: true
+  /** Has blanks before marks such as a colon, and inside its quotes. */
+  blanksAtMarks?: true
 }
 
 export type LanguageCode = (typeof LANGUAGES)[number]['code']

@@ -106,6 +106,15 @@ test('in Arabic a size, a date and a name keep their own order, on the screen al
   expect(t('{n} of {size}', { n: 1, size: '51 KB' })).toBe('1 of 51 KB')
 })
 
+test('in French no line begins with a colon or ends with an opened quote, and what is sent has plain blanks', async () => {
+  const { t, unmarked, ready } = await start({ saved: 'fr' })
+  arriving.fr?.resolve({ 'Open “{name}”: now': 'Ouvrir « {name} » : maintenant' })
+  await ready
+  const text = t('Open “{name}”: now', { name: 'Design' })
+  expect(text).toBe('Ouvrir «\u00a0Design\u00a0»\u00a0: maintenant')
+  expect(unmarked(text)).toBe('Ouvrir « Design » : maintenant')
+})
+
 test('the English of a request that the window sends is found again', async () => {
   const { inEnglish, t, message, ready } = await start({ saved: 'de' })
   arriving.de?.resolve({ 'Send my build': 'Sende meinen Build', 'Open {tab}': '{tab} öffnen', Design: 'Entwurf' })

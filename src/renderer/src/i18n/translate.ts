@@ -82,8 +82,8 @@ export const unbroken = (text: string) => text.replaceAll(' ', '\u00a0')
 export const amountsWhole = (text: string) =>
   text.replace(/(?<=[–〜]\d+|×) |(?<=\d) (?=[KMG]B\b|[×%])/g, '\u00a0').replace(/(?<=\d[–〜])(?=\d)/g, '\u2060')
 
-/** A text of the window as it is saved or sent: without the marks that only order it on the screen. */
-export const unmarked = (text: string) => text.replaceAll(OPEN, '').replaceAll(CLOSE, '')
+/** A text of the window as it is saved or sent: without what only orders it on the screen. */
+export const unmarked = (text: string) => text.replaceAll(OPEN, '').replaceAll(CLOSE, '').replaceAll('\u00a0', ' ')
 
 /** The English of a text that the window itself wrote, whatever language it is in; words of others stay as they are. */
 export function inEnglish(line: Line): string {
@@ -117,7 +117,8 @@ async function load(code: LanguageCode): Promise<void> {
   const catalogue = await loadCatalogue(code)
   // Another language was picked while this one was loading.
   if (pick !== lastPick) return
-  dict = isRightToLeft(code) ? withSizesWhole(catalogue) : catalogue
+  const keepWhole = isRightToLeft(code) ? sizesWhole : hasBlanksAtMarks(code) ? marksWhole : null
+  dict = keepWhole ? mapped(catalogue, keepWhole) : catalogue
   loosely = Object.fromEntries(Object.entries(dict).map(([text, translation]) => [inSentenceCase(text), translation]))
   lang = code
   document.documentElement.lang = code
@@ -142,12 +143,16 @@ export function isolated(text: string): string {
 }
 
 /** The same for the sizes of pictures in the texts themselves, such as "1284 × 2778". */
-function withSizesWhole(catalogue: Catalogue): Catalogue {
-  const size = /(?:\d+|\{\w+\}) ?× ?(?:\d+|\{\w+\})/g
-  return Object.fromEntries(
-    Object.entries(catalogue).map(([text, translation]) => [text, translation.replace(size, `${OPEN}$&${CLOSE}`)]),
-  )
-}
+const sizesWhole = (text: string) => text.replace(/(?:\d+|\{\w+\}) ?× ?(?:\d+|\{\w+\})/g, `${OPEN}$&${CLOSE}`)
+
+/** No line ends at the blank before a mark, or inside a quote. */
+const marksWhole = (text: string) => text.replace(/ (?=[:;?!%»])|(?<=«) /g, '\u00a0')
+
+const mapped = (catalogue: Catalogue, change: (text: string) => string): Catalogue =>
+  Object.fromEntries(Object.entries(catalogue).map(([text, translation]) => [text, change(translation)]))
+
+const hasBlanksAtMarks = (code: LanguageCode) =>
+  LANGUAGES.some((language) => language.code === code && 'blanksAtMarks' in language)
 
 function isRightToLeft(code: LanguageCode): boolean {
   return LANGUAGES.some((language) => language.code === code && 'rtl' in language)
