@@ -51,6 +51,8 @@ export interface OptionGroup {
   fields: Readonly<Record<string, OptionNode>>
   /** A form waits with what was chosen until they are there. */
   needs?: readonly Need[]
+  /** It is saved whole, whatever is changed in it. */
+  whole?: true
 }
 
 export type OptionField = { hint?: string } & (
@@ -63,6 +65,10 @@ export type OptionField = { hint?: string } & (
   | { t: 'color'; themed?: true }
   | { t: 'text'; max: number }
   | { t: 'icon' }
+  | { t: 'category' }
+  /** What a tap opens. */
+  | { t: 'tap' }
+  | { t: 'gradient'; most: number }
   /** Any of the values, as a list. `isOn` where nothing is set; with `inOrder` their order counts. */
   | { t: 'some'; values: readonly string[]; isOn?: readonly string[]; inOrder?: true }
   /** Written as JSON, like the example. */

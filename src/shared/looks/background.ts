@@ -18,18 +18,22 @@ export const BACKGROUND = {
       tool: '{ angle: 0-360, stops: [{ color, at: 0-1 }, ...] } with at least two stops',
       form: 'Two or more colours that run into each other',
     }),
-    example: {
-      angle: 90,
-      stops: [
-        { color: '#ff9900', at: 0 },
-        { color: '#ffffff', at: 1 },
-      ],
-    },
+    form: { k: 'gradient', most: 4 } as const,
   },
 }
 export const BACKGROUND_RULE: GroupRule<Rule> = {
   ...obj<Rule>(BACKGROUND),
   needs: [{ key: 'uri', beside: { key: 'type', values: MEDIA_BACKGROUNDS } }],
+}
+
+/** For a form that sets all of a background at once. */
+export const BACKGROUND_FORM: GroupRule<Rule> = {
+  ...BACKGROUND_RULE,
+  needs: [
+    { key: 'type' },
+    ...(BACKGROUND_RULE.needs ?? []),
+    { key: 'gradient', beside: { key: 'type', values: ['gradient'] } },
+  ],
 }
 
 /**

@@ -46,14 +46,14 @@ export const OFFER_BANNER = {
       tool: '{ colors: 2 to 4 colours, direction: "horizontal" | "vertical" }',
       form: 'Two to four colours that run into each other',
     }),
-    example: { colors: ['#ff9900', '#ff5500'], direction: 'horizontal' },
+    form: { k: 'gradient', most: 4 } as const,
   },
   action: {
     ...json({
       tool: 'what a tap opens: { type: "category" | "product", id } | { type: "screen", screen } | { type: "url", url }',
       form: 'What a tap opens',
     }),
-    example: { type: 'url', url: 'https://…' },
+    form: { k: 'tap' } as const,
   },
 }
 export const DROP_BANNER_RULE: GroupRule<Rule> = { ...obj<Rule>(OFFER_BANNER), needs: [{ key: 'text' }] }

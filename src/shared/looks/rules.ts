@@ -9,7 +9,7 @@ interface Described {
   /** What the merchant's form says instead: in their words, or nothing where the form tells enough by itself. */
   hint?: string
   /** What the form offers, where that is simpler than all that the setting takes. */
-  form?: PlainRule | PickRule
+  form?: PlainRule | PickRule | GroupRule<Rule>
   /** What the store app does where nothing is set. In words where that depends on other settings. */
   def?: boolean | number | string
   /** The allowed values as a tool's manual lists them, where the rule itself would say too much or too little. */
@@ -91,6 +91,12 @@ export interface Need {
 /** What is picked in a form, and written otherwise. */
 export type PickRule =
   | { k: 'icon' }
+  /** One category of the store, by its id. */
+  | { k: 'category' }
+  /** What a tap opens. */
+  | { k: 'tap' }
+  /** Colours that run into each other. */
+  | { k: 'gradient'; most: number }
   /** Any of them, as a list; `def` are those that count where nothing is set. */
   | { k: 'some'; values: readonly string[]; def?: readonly string[]; inOrder?: true }
 

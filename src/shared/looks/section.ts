@@ -1,3 +1,5 @@
+import { BACKGROUND_FORM } from './background'
+import { PAGE_COLORS_RULE } from './page'
 import { bool, col, en, type GroupRule, json, num, obj, type PlainRule, type Rule } from './rules'
 import { FONT_WEIGHT, FONT_WEIGHTS, TEXT_ROLE, TITLE_ANIMATION_RULE } from './text'
 
@@ -55,11 +57,11 @@ export const SECTION_STYLE = {
       tool: 'a background { type, color, uri, ... } for this section only',
       form: 'A background for this section only',
     }),
-    example: { type: 'color', color: '#fff7ed' },
+    form: BACKGROUND_FORM,
   },
   colors: {
     ...json({ tool: "the section's own colours { text, card, primary, ... }", form: 'Colours for this section only' }),
-    example: { text: '#111111', card: '#ffffff' },
+    form: PAGE_COLORS_RULE,
   },
   effects: {
     ...json({

@@ -1,4 +1,5 @@
 import { FONT_FAMILIES } from '../designer/fonts'
+import { BACKGROUND_FORM } from './background'
 import { bool, col, en, https, int, json, num, obj, onUnlessOff, type Rule, tcol } from './rules'
 import { FONT_WEIGHT, TEXT_ANIMATIONS } from './text'
 
@@ -21,9 +22,9 @@ export const WALL_RULE = obj<Rule>({
   categoryId: {
     ...json({
       tool: 'a category id from get_catalog (only its products)',
-      form: 'The number of a category whose products are shown. The assistant knows it.',
+      form: '',
     }),
-    example: 21,
+    form: { k: 'category' } as const,
   },
 })
 
@@ -58,7 +59,7 @@ export const STAGE_RULE = obj<Rule>(
         tool: 'a page background { type color|gradient|image|gif|video, color, gradient { angle, stops [{ color, at }] }, uri (https), poster, fit cover|contain|fill, overlayColor, overlayOpacity 0-1 }',
         form: 'A background for this screen only',
       }),
-      example: { type: 'color', color: '#fff7ed' },
+      form: BACKGROUND_FORM,
     },
     hero: HERO_RULE,
     formPosition: en(['top', 'center', 'bottom']),

@@ -1,5 +1,5 @@
 import type { OptionGroup, OptionNode } from '#shared/design-options'
-import type { BoolRule, CustomRule, GroupRule, PickRule, PlainRule, Rule } from '#shared/looks/rules'
+import type { BoolRule, CustomRule, GroupRule, Rule } from '#shared/looks/rules'
 
 /**
  * What a form for the rule is drawn from. Of defaults it tells only which switches are on, and nothing of other names and
@@ -32,11 +32,23 @@ export function describeRule(rule: Rule): OptionNode {
   }
 }
 
-function describeForm(form: PlainRule | PickRule): OptionNode {
-  if (form.k === 'icon') return { t: 'icon' }
-  if (form.k !== 'some') return describeRule(form)
-  const { values, def, inOrder } = form
-  return { t: 'some', values, ...(def && { isOn: def }), ...(inOrder && { inOrder }) }
+function describeForm(form: NonNullable<Rule['form']>): OptionNode {
+  switch (form.k) {
+    case 'icon':
+    case 'category':
+    case 'tap':
+      return { t: form.k }
+    case 'gradient':
+      return { t: 'gradient', most: form.most }
+    case 'some': {
+      const { values, def, inOrder } = form
+      return { t: 'some', values, ...(def && { isOn: def }), ...(inOrder && { inOrder }) }
+    }
+    case 'obj':
+      return { ...describeGroup(form), whole: true }
+    default:
+      return describeRule(form)
+  }
 }
 
 /** Words that tell nothing but a list of choices. With more behind it, the setting takes more than these. */

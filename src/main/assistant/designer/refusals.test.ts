@@ -20,16 +20,25 @@ const theme = {
   colors: { background: '#ffffff', card: '#ffffff', text: '#111111', primary: '#2f5d50' },
 } as unknown as StoreTheme
 
+/** What stands beside a setting of a background that is saved whole. */
+const PICTURE = {
+  type: 'image',
+  uri: 'https://a.example/b.png',
+  gradient: { colors: ['#fff7ed', '#ffedd5'] },
+}
+
 /** Gives each option of each form the values that are made for it, and answers what was refused. */
 function refusals(valuesFor: (node: OptionField) => readonly unknown[]): string[] {
   const refused: string[] = []
-  function tryAll(id: string, scope: string | undefined, node: OptionNode, keys: string[]): void {
+  function tryAll(id: string, scope: string | undefined, node: OptionNode, keys: string[], beside = {}): void {
     if (node.t === 'group') {
-      for (const [key, inner] of Object.entries(node.fields)) tryAll(id, scope, inner, [...keys, key])
+      const others = node.whole && node.fields.uri ? PICTURE : {}
+      for (const [key, inner] of Object.entries(node.fields)) tryAll(id, scope, inner, [...keys, key], others)
       return
     }
     for (const value of valuesFor(node)) {
-      const patch = keys.reduceRight<unknown>((inner, key) => ({ [key]: inner }), value) as JsonRecord
+      const last = { ...beside, [keys.at(-1) ?? '']: value }
+      const patch = keys.slice(0, -1).reduceRight<unknown>((inner, key) => ({ [key]: inner }), last) as JsonRecord
       try {
         opFor({ kind: 'feature', id, scope, patch })(theme)
       } catch (error) {
@@ -48,6 +57,13 @@ test('whatever a slider, a switch or a choice of a form offers is taken', () => 
     if (node.t === 'num') return [node.min, node.max]
     if (node.t === 'bool') return [true, false]
     if (node.t === 'some') return node.values.map((value) => [value])
+    if (node.t === 'gradient') return [{ colors: ['#fff7ed', '#ffedd5'] }]
+    if (node.t === 'category') return [21, '21']
+    if (node.t === 'tap')
+      return [
+        { type: 'category', id: '21' },
+        { type: 'url', url: 'https://a.example/sale' },
+      ]
     if (node.t === 'icon') return ['checkmark-circle-outline', 'cart']
     return node.t === 'enum' ? node.values : []
   }

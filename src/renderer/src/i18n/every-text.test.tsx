@@ -70,6 +70,7 @@ const ANSWERS: Answers = {
   'design:get': () => success(DESIGN),
   'design:catalog': () => CATALOG,
   'design:features': featureCatalog,
+  'design:catalogItems': () => success([]),
   'app:openLogs': () => {},
   'assistant:history': () => success([]),
   'assistant:clear': () => {},

@@ -111,6 +111,7 @@ function ScopedForm({ feature, chosen, doc, editor, context, onAsk }: FeatureFor
           canReset: feature.nullClears === true,
           disabled: context.disabled || (feature.scope !== undefined && chosen === undefined),
           themeColor: context.themeColors.primary,
+          context,
           onChange: change,
         }}
       />

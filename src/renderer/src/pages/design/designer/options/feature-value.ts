@@ -45,11 +45,14 @@ export function missingFor(
   [key = '', ...inner]: readonly string[],
 ): string | undefined {
   const counts = ({ beside }: Need) => !beside || beside.values.includes(textOr(value[beside.key]))
-  const missing = needs.find((need) => counts(need) && !filledText(value[need.key]))
+  const missing = needs.find((need) => counts(need) && !isFilled(value[need.key]))
   if (missing) return missing.key
   const field = own(fields, key)
   return field?.t === 'group' ? missingFor(field, recordOr(value[key]), inner) : undefined
 }
+
+/** A text with something in it, or a record such as a gradient. */
+const isFilled = (value: unknown): boolean => (isRecord(value) ? isSet(value) : filledText(value) !== null)
 
 /** An option that was changed, and that the saved design does not show yet. A null takes its value away. */
 export interface OptionEdit {

@@ -1,12 +1,15 @@
+import { useState } from 'react'
 import type { OptionField } from '#shared/design-options'
-import { isRecord, type JsonRecord, textOr } from '#shared/records'
+import { isRecord, type JsonRecord, listOr, recordOr, recordsIn, textOr } from '#shared/records'
 import { settingName } from '#shared/setting-names'
-import { moveChoice } from '../../../../controls'
+import { Button, moveChoice } from '../../../../controls'
 import { t } from '../../../../i18n/translate'
 import {
   ColorInput,
   CommitText,
+  type FieldContext,
   IconSelect,
+  ItemsPicker,
   NumberInput,
   Segmented,
   SelectInput,
@@ -17,6 +20,7 @@ import { choicePreview } from './choice-preview'
 import { isSet } from './feature-value'
 import { JsonBox } from './json-box'
 import styles from './option-control.module.css'
+import { TapAction } from './tap-action'
 
 /** What all options of a form share. */
 interface OptionForm {
@@ -26,6 +30,7 @@ interface OptionForm {
   disabled: boolean
   /** Applies where a colour is empty. */
   themeColor: string | undefined
+  context: FieldContext
   onChange: (keys: readonly string[], value: unknown) => void
 }
 
@@ -46,6 +51,8 @@ export function OptionControl({ node, value, keys, form }: OptionProps<OptionFie
     if (text !== '') onChange(text)
     else if (canReset) onChange(null)
   }
+
+  const onCategory = (id: unknown) => onChange(id === '' ? null : id)
 
   switch (node.t) {
     case 'bool': {
@@ -77,6 +84,20 @@ export function OptionControl({ node, value, keys, form }: OptionProps<OptionFie
       )
     case 'icon':
       return <IconSelect value={textOr(value)} disabled={disabled} onChange={onText} />
+    case 'category':
+      return (
+        <ItemsPicker
+          single
+          kind="categories"
+          storeId={form.context.storeId}
+          {...{ value, disabled }}
+          onChange={onCategory}
+        />
+      )
+    case 'tap':
+      return <TapAction value={recordOr(value)} context={{ ...form.context, disabled }} onChange={onChange} />
+    case 'gradient':
+      return <Gradient most={node.most} value={recordOr(value)} disabled={disabled} onChange={onChange} />
     case 'some':
       return <SomeOf node={node} value={value} disabled={disabled} onChange={onChange} />
     case 'json':
@@ -120,6 +141,53 @@ function Choice({ option, values, value, disabled, onChange }: ChoiceProps) {
           {t(one.label)}
         </button>
       ))}
+    </div>
+  )
+}
+
+interface GradientProps {
+  most: number
+  value: JsonRecord
+  disabled: boolean
+  onChange: (value: JsonRecord | null) => void
+}
+
+/** The colours alone: where each of them lies, and which way they run, stays as it is. */
+function Gradient({ most, value, disabled, onChange }: GradientProps) {
+  const stops = recordsIn(value.stops)
+  const saved = (stops.length > 0 ? stops.map(({ color }) => color) : listOr(value.colors)).map(textOr)
+  /** Picked over the saved ones while the last of them is still to come. */
+  const [picked, setPicked] = useState<{ colors: string[]; over: string } | null>(null)
+  const over = saved.join()
+  const colors = picked?.over === over ? picked.colors : saved
+  const shown = colors.length < 2 ? [...colors, '', ''].slice(0, 2) : colors
+
+  function change(next: string[]) {
+    setPicked({ colors: next, over })
+    const filled = next.filter((color) => color !== '')
+    if (filled.length < 2) return onChange(null)
+    const { stops: _, colors: __, ...others } = value
+    const isMoved = filled.length !== stops.length
+    const inPlace = { stops: stops.map((stop, at) => ({ ...stop, color: filled[at] })) }
+    onChange({ ...others, ...(isMoved ? { colors: filled } : inPlace) })
+  }
+
+  return (
+    <div className={styles.pair}>
+      {shown.map((color, at) => (
+        <ColorInput
+          key={at}
+          label={`${t('Colour')} ${at + 1}`}
+          value={color}
+          disabled={disabled}
+          onChange={(next) => change(shown.map((other, place) => (place === at ? next : other)))}
+        />
+      ))}
+      {shown.length < most && !shown.includes('') && !disabled && (
+        <Button size="small" icon="plus" onClick={() => setPicked({ colors: [...shown, ''], over })}>
+          {t('Add')}
+        </Button>
+      )}
     </div>
   )
 }

@@ -5,7 +5,7 @@ import { settingName } from '#shared/setting-names'
 import { Button, Icon, leaveFocusBeside } from '../../../../controls'
 import { t } from '../../../../i18n/translate'
 import { Row } from '../fields'
-import { isSet } from './feature-value'
+import { isSet, withEdits } from './feature-value'
 import { OptionControl, type OptionProps } from './option-control'
 import styles from './option-fields.module.css'
 import shared from './options.module.css'
@@ -29,6 +29,12 @@ const settled = (node: OptionField, group: unknown): OptionField =>
 /** A group within the form. It begins open where something in it is set. */
 function Group({ node, value, keys, form }: OptionProps<OptionGroup>) {
   const [isOpen, setOpen] = useState(isSet(value))
+
+  function changeWhole(changed: readonly string[], next: unknown) {
+    const group = withEdits(recordOr(value), [{ keys: changed.slice(keys.length), value: next }])
+    form.onChange(keys, isSet(group) ? group : null)
+  }
+
   return (
     <details className={shared.group} open={isOpen} onToggle={(event) => setOpen(event.currentTarget.open)}>
       <summary>
@@ -39,7 +45,12 @@ function Group({ node, value, keys, form }: OptionProps<OptionGroup>) {
       {isOpen && (
         <div className={shared.options}>
           {node.hint && <p>{t(node.hint)}</p>}
-          <OptionFields node={node} value={value} keys={keys} form={form} />
+          <OptionFields
+            node={node}
+            value={value}
+            keys={keys}
+            form={node.whole ? { ...form, canReset: true, onChange: changeWhole } : form}
+          />
         </div>
       )}
     </details>

@@ -1,0 +1,48 @@
+import { useState } from 'react'
+import { isWholeLink } from '#shared/designer/values'
+import { asText, type JsonRecord, textOr } from '#shared/records'
+import { type FieldContext, LinkInput } from '../fields'
+
+interface TapActionProps {
+  /** As the design keeps it: `{ type: 'category', id }` or `{ type: 'url', url }`, among others. */
+  value: JsonRecord
+  context: FieldContext
+  onChange: (value: JsonRecord | null) => void
+}
+
+/** What a tap opens. Nothing is saved before it is known where it leads. */
+export function TapAction({ value: { type, id, url }, context, onChange }: TapActionProps) {
+  const saved = { linkType: id || url ? textOr(type) : 'none', linkValue: asText(url ?? id) }
+  const [picked, setPicked] = useState<typeof saved | null>(null)
+  const shown = picked ?? saved
+
+  function change(key: string, next: string) {
+    if (key === 'linkType') {
+      setPicked({ linkType: next, linkValue: '' })
+      if (next === 'none') onChange(null)
+      return
+    }
+    setPicked((before) => ({ ...(before ?? saved), linkValue: next }))
+    if (next !== '' && shown.linkType !== 'url') onChange({ type: shown.linkType, id: next })
+  }
+
+  /** A link means nothing half written. */
+  function leave() {
+    const { linkType, linkValue } = shown
+    if (linkType === 'url' && linkValue !== saved.linkValue && isWholeLink(linkValue)) {
+      onChange({ type: 'url', url: linkValue })
+    }
+  }
+
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: it is the field in it that is left
+    <div onBlur={leave}>
+      <LinkInput
+        prefix=""
+        data={shown}
+        context={context}
+        onChange={(key, next) => change(key, asText(next(shown[key as keyof typeof shown])))}
+      />
+    </div>
+  )
+}
