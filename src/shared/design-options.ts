@@ -68,6 +68,8 @@ export type OptionField = { hint?: string } & (
   | { t: 'category' }
   /** What a tap opens. */
   | { t: 'tap' }
+  /** A list with words of the merchant's own. */
+  | { t: 'badges' | 'panels' }
   | { t: 'gradient'; most: number }
   /** Any of the values, as a list. `isOn` where nothing is set; with `inOrder` their order counts. */
   | { t: 'some'; values: readonly string[]; isOn?: readonly string[]; inOrder?: true }

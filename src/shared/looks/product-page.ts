@@ -304,7 +304,7 @@ const content = obj<Rule>({
       },
       `up to ${MAX_PANELS} [{ id, title 60, body 2000, icon }]`,
     ),
-    example: [{ id: 'care', title: '…', body: '…', icon: 'water-outline' }],
+    form: { k: 'panels' } as const,
   },
 })
 
@@ -317,7 +317,7 @@ const trustBadges = obj<Rule>({
       },
       `up to ${MAX_BADGES} [{ icon, text 40 }]`,
     ),
-    example: [{ icon: BADGE_ICON, text: '…' }],
+    form: { k: 'badges' } as const,
   },
   style: { ...en(['row', 'grid', 'list']), def: 'row' },
   iconColor: col(),

@@ -95,6 +95,8 @@ export type PickRule =
   | { k: 'category' }
   /** What a tap opens. */
   | { k: 'tap' }
+  /** A list with words of the merchant's own. */
+  | { k: 'badges' | 'panels' }
   /** Colours that run into each other. */
   | { k: 'gradient'; most: number }
   /** Any of them, as a list; `def` are those that count where nothing is set. */

@@ -37,6 +37,8 @@ function describeForm(form: NonNullable<Rule['form']>): OptionNode {
     case 'icon':
     case 'category':
     case 'tap':
+    case 'badges':
+    case 'panels':
       return { t: form.k }
     case 'gradient':
       return { t: 'gradient', most: form.most }

@@ -58,6 +58,8 @@ test('whatever a slider, a switch or a choice of a form offers is taken', () => 
     if (node.t === 'bool') return [true, false]
     if (node.t === 'some') return node.values.map((value) => [value])
     if (node.t === 'gradient') return [{ colors: ['#fff7ed', '#ffedd5'] }]
+    if (node.t === 'badges') return [[{ icon: 'car-outline', text: 'Free delivery' }]]
+    if (node.t === 'panels') return [[{ id: 'text-1f2e', title: 'Care', body: 'By hand' }]]
     if (node.t === 'category') return [21, '21']
     if (node.t === 'tap')
       return [

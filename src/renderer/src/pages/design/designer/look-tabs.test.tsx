@@ -289,6 +289,7 @@ const FEATURES: FeatureSpec[] = [
   option('parts', {
     order: { t: 'some', values: ['title', 'price', 'tags'], inOrder: true },
     action: { t: 'tap' },
+    badges: { t: 'badges' },
     kept: { t: 'some', values: ['cart', 'search'], isOn: ['cart'] },
     ground: {
       t: 'group',
@@ -352,12 +353,28 @@ test('a group that is saved whole keeps its other settings, and a gradient where
   await write('Colour 2', '#333333')
   const [first] = stops
   const gradient = { angle: 90, stops: [first, { color: '#333333', at: 0.3 }] }
-  await press('Add')
+  await press(buttons('Add')[1])
   await write('Colour 3', '#444444')
   expect(patches()).toEqual([
     { ground: { type: 'gradient', gradient } },
     { ground: { type: 'gradient', gradient: { angle: 90, colors: ['#111111', '#333333', '#444444'] } } },
   ])
+})
+
+test('a list of own words is saved once all of them are there and the merchant pauses', async () => {
+  await openForm('parts')
+  await press(buttons('Add')[0])
+  await pass(2)
+  for (const typed of ['Free', 'Free returns']) {
+    await act(async () => fireEvent.change(field('Text'), { target: { value: typed } }))
+    await pass(0.5)
+  }
+  expect(patches()).toEqual([])
+  await pass(1)
+  await press('Remove')
+  await pass(1)
+  const icon = 'shield-checkmark-outline'
+  expect(patches()).toEqual([{ badges: [{ icon, text: 'Free returns' }] }, { badges: null }])
 })
 
 test('what a tap opens is saved once it is known where it leads', async () => {

@@ -18,6 +18,7 @@ import {
 } from '../fields'
 import { choicePreview } from './choice-preview'
 import { isSet } from './feature-value'
+import { ItemList } from './item-list'
 import { JsonBox } from './json-box'
 import styles from './option-control.module.css'
 import { TapAction } from './tap-action'
@@ -94,6 +95,9 @@ export function OptionControl({ node, value, keys, form }: OptionProps<OptionFie
           onChange={onCategory}
         />
       )
+    case 'badges':
+    case 'panels':
+      return <ItemList kind={node.t} value={value} context={{ ...form.context, disabled }} onChange={onChange} />
     case 'tap':
       return <TapAction value={recordOr(value)} context={{ ...form.context, disabled }} onChange={onChange} />
     case 'gradient':

@@ -1,0 +1,73 @@
+import { useEffect, useState } from 'react'
+import { type ListField, text, titledBy } from '#shared/designer/fields'
+import { BADGE_ICON, MAX_BADGES, MAX_PANELS } from '#shared/looks/product-page'
+import { filledText, listOr, recordOr } from '#shared/records'
+import { type FieldContext, Fields, ListEditor } from '../fields'
+
+/** A list with words of the merchant's own in each item. */
+type ListKind = 'badges' | 'panels'
+
+const ICON = { kind: 'icon', key: 'icon', label: 'Icon', set: 'ionicons' } as const
+
+const LISTS: Record<ListKind, ListField> = {
+  badges: {
+    ...{ kind: 'list', key: 'items', label: 'Badges', itemLabel: 'Badge', addLabel: 'Add', max: MAX_BADGES },
+    newItem: () => ({ icon: BADGE_ICON, text: '' }),
+    titleOf: titledBy('text'),
+    fields: [text('text', 'Text'), ICON],
+  },
+  panels: {
+    ...{ kind: 'list', key: 'items', label: 'Text', itemLabel: 'Text', addLabel: 'Add', max: MAX_PANELS },
+    newItem: () => ({ id: `text-${crypto.randomUUID().slice(0, 8)}`, title: '', body: '' }),
+    titleOf: titledBy('title'),
+    fields: [text('title', 'Title'), text('body', 'Text', { multiline: true }), ICON],
+  },
+}
+
+const TYPING_PAUSE_MS = 900
+
+interface ItemListProps {
+  kind: ListKind
+  value: unknown
+  context: FieldContext
+  /** Null for an emptied list. */
+  onChange: (items: unknown[] | null) => void
+}
+
+/** Is saved once all words of it are there, and the merchant pauses or goes elsewhere. */
+export function ItemList({ kind, value, context, onChange }: ItemListProps) {
+  const list = LISTS[kind]
+  const saved = JSON.stringify(listOr(value))
+  const [draft, setDraft] = useState<{ items: unknown[]; over: string } | null>(null)
+  // Another list has come meanwhile.
+  const items = draft?.over === saved ? draft.items : listOr(value)
+  const written = JSON.stringify(items)
+  const needed = list.fields.filter((field) => field.kind === 'text')
+  const isUnsaved =
+    written !== saved && items.every((item) => needed.every(({ key }) => filledText(recordOr(item)[key])))
+
+  function save() {
+    if (isUnsaved) onChange(items.length > 0 ? items : null)
+  }
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each change begins the pause anew
+  useEffect(() => {
+    if (!isUnsaved) return
+    const timer = setTimeout(save, TYPING_PAUSE_MS)
+    return () => clearTimeout(timer)
+  }, [written])
+
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: it is a field in it that is left
+    <div onBlur={save}>
+      <ListEditor
+        field={list}
+        data={{ items }}
+        context={context}
+        onChange={(_, change) => setDraft({ items: listOr(change(items)), over: saved })}
+      >
+        {(item) => <Fields fields={list.fields} {...item} />}
+      </ListEditor>
+    </div>
+  )
+}
