@@ -63,7 +63,7 @@ export function windowTexts(fromCore) {
   }
   for (const content of CONTENT) {
     const found = keysOfTable(read(content.file), content)
-    if (found.length === 0) mistakes.push(`${content.file} has no texts in ${content.table ?? 'it'}.`)
+    if (found.length === 0) mistakes.push(`${content.file} has no texts in ${content.table}.`)
     add(content.file, found)
   }
   const known = new Map([...texts.keys()].map((text) => [inSentenceCase(text), text]))

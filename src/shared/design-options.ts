@@ -1,4 +1,4 @@
-import type { Need } from './looks/rules'
+import type { Need, PickField } from './looks/rules'
 
 /** A setting of the look that the assistant can change, and that the Options tab offers to the merchant's own hand. */
 export interface FeatureSpec {
@@ -64,15 +64,7 @@ export type OptionField = { hint?: string } & (
   /** With `themed` it may also be a pair `{ light, dark }`. */
   | { t: 'color'; themed?: true }
   | { t: 'text'; max: number }
-  | { t: 'icon' }
-  | { t: 'category' }
-  /** What a tap opens. */
-  | { t: 'tap' }
-  /** A list with words of the merchant's own. */
-  | { t: 'badges' | 'panels' }
-  | { t: 'gradient'; most: number }
-  /** Any of the values, as a list. `isOn` where nothing is set; with `inOrder` their order counts. */
-  | { t: 'some'; values: readonly string[]; isOn?: readonly string[]; inOrder?: true }
+  | PickField
   /** Written as JSON, like the example. */
   | { t: 'json'; example?: string }
 )

@@ -9,7 +9,7 @@ import {
   num,
   obj,
   onUnlessOff,
-  type PickRule,
+  type PickField,
   type Rule,
   text,
 } from './rules'
@@ -37,10 +37,10 @@ export const SECTION_HEADING = obj<Rule>({ show: onUnlessOff(), text: text(60) }
 
 const ids = (doc: Note, brief = '[section ids]') => json(doc, brief)
 /** For the form, which offers them all. */
-const anyOf = (values: readonly string[], def?: readonly string[]): PickRule => ({
-  k: 'some',
+const anyOf = (values: readonly string[], isOn: readonly string[]): PickField => ({
+  t: 'some',
   values,
-  ...(def && { def }),
+  isOn,
 })
 
 const GALLERY_STYLES = ['slider', 'autoSlider', 'gallery', 'grid', 'stack', 'fullscreen', 'single']
@@ -304,7 +304,7 @@ const content = obj<Rule>({
       },
       `up to ${MAX_PANELS} [{ id, title 60, body 2000, icon }]`,
     ),
-    form: { k: 'panels' } as const,
+    form: { t: 'panels' } as const,
   },
 })
 
@@ -317,7 +317,7 @@ const trustBadges = obj<Rule>({
       },
       `up to ${MAX_BADGES} [{ icon, text 40 }]`,
     ),
-    form: { k: 'badges' } as const,
+    form: { t: 'badges' } as const,
   },
   style: { ...en(['row', 'grid', 'list']), def: 'row' },
   iconColor: col(),

@@ -19,10 +19,10 @@ export const TILES_RULE = obj<Rule>({
       tool: `tile ids in the order to draw them (the rest follow in today's order): ${TILES}`,
       form: 'The tiles in the order that you want',
     }),
-    form: { k: 'some', values: PROFILE_TILES, inOrder: true } as const,
+    form: { t: 'some', values: PROFILE_TILES, inOrder: true } as const,
   },
   hidden: {
     ...json({ tool: `tile ids to hide: ${TILES}`, form: 'The tiles that are left out' }),
-    form: { k: 'some', values: PROFILE_TILES } as const,
+    form: { t: 'some', values: PROFILE_TILES } as const,
   },
 })

@@ -9,7 +9,7 @@ interface Described {
   /** What the merchant's form says instead: in their words, or nothing where the form tells enough by itself. */
   hint?: string
   /** What the form offers, where that is simpler than all that the setting takes. */
-  form?: PlainRule | PickRule | GroupRule<Rule>
+  form?: PlainRule | GroupRule<Rule> | PickField
   /** What the store app does where nothing is set. In words where that depends on other settings. */
   def?: boolean | number | string
   /** The allowed values as a tool's manual lists them, where the rule itself would say too much or too little. */
@@ -88,19 +88,19 @@ export interface Need {
   beside?: { key: string; values: readonly string[] }
 }
 
-/** What is picked in a form, and written otherwise. */
-export type PickRule =
-  | { k: 'icon' }
+/** The form's own controls for what the design keeps in another shape. */
+export type PickField =
+  | { t: 'icon' }
   /** One category of the store, by its id. */
-  | { k: 'category' }
+  | { t: 'category' }
   /** What a tap opens. */
-  | { k: 'tap' }
+  | { t: 'tap' }
   /** A list with words of the merchant's own. */
-  | { k: 'badges' | 'panels' }
+  | { t: 'badges' | 'panels' }
   /** Colours that run into each other. */
-  | { k: 'gradient'; most: number }
-  /** Any of them, as a list; `def` are those that count where nothing is set. */
-  | { k: 'some'; values: readonly string[]; def?: readonly string[]; inOrder?: true }
+  | { t: 'gradient'; most: number }
+  /** Any of the values, as a list. `isOn` where nothing is set; with `inOrder` their order counts. */
+  | { t: 'some'; values: readonly string[]; isOn?: readonly string[]; inOrder?: true }
 
 /** For what no other kind can say; `doc` tells the allowed values in words. */
 export interface CustomRule extends Pick<Described, 'brief' | 'hint' | 'form'> {

@@ -24,7 +24,7 @@ export const WALL_RULE = obj<Rule>({
       tool: 'a category id from get_catalog (only its products)',
       form: '',
     }),
-    form: { k: 'category' } as const,
+    form: { t: 'category' } as const,
   },
 })
 

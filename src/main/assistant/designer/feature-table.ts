@@ -85,17 +85,17 @@ const NEEDED_TO_BUY = NOT_HIDEABLE.productDetails ?? {}
 const { order, hidden } = PRODUCT_PAGE_RULES.keys
 const PRODUCT_PAGE_FORM = obj<Rule>({
   ...PRODUCT_PAGE_RULES.keys,
-  order: { ...order, form: { k: 'some', values: PRODUCT_SECTIONS, inOrder: true } } as Rule,
+  order: { ...order, form: { t: 'some', values: PRODUCT_SECTIONS, inOrder: true } } as Rule,
   hidden: {
     ...hidden,
-    form: { k: 'some', values: PRODUCT_SECTIONS.filter((part) => !own(NEEDED_TO_BUY, part)) },
+    form: { t: 'some', values: PRODUCT_SECTIONS.filter((part) => !own(NEEDED_TO_BUY, part)) },
   } as Rule,
 })
 
 const ORDER_STATUS_LOOK = obj<Rule>({
   ...STATUS_ONE.keys,
   color: col('the chip and its text'),
-  icon: { ...text(40), form: { k: 'icon' } },
+  icon: { ...text(40), form: { t: 'icon' } },
 })
 const ORDER_STATUS_RULE = obj<Rule>(
   Object.fromEntries(COMMON_STATUSES.map((status) => [status, ORDER_STATUS_LOOK])),

@@ -33,24 +33,8 @@ export function describeRule(rule: Rule): OptionNode {
 }
 
 function describeForm(form: NonNullable<Rule['form']>): OptionNode {
-  switch (form.k) {
-    case 'icon':
-    case 'category':
-    case 'tap':
-    case 'badges':
-    case 'panels':
-      return { t: form.k }
-    case 'gradient':
-      return { t: 'gradient', most: form.most }
-    case 'some': {
-      const { values, def, inOrder } = form
-      return { t: 'some', values, ...(def && { isOn: def }), ...(inOrder && { inOrder }) }
-    }
-    case 'obj':
-      return { ...describeGroup(form), whole: true }
-    default:
-      return describeRule(form)
-  }
+  if ('t' in form) return form
+  return form.k === 'obj' ? { ...describeGroup(form), whole: true } : describeRule(form)
 }
 
 /** Words that tell nothing but a list of choices. With more behind it, the setting takes more than these. */

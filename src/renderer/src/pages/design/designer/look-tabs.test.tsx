@@ -389,6 +389,35 @@ test('what a tap opens is saved once it is known where it leads', async () => {
   expect(patches()).toEqual([{ action: { type: 'url', url: 'https://a.example/sale' } }, { action: null }])
 })
 
+test('a colour that is emptied leaves the others of its gradient alone', async () => {
+  const gradient = { colors: ['#111111', '#222222'] }
+  await openForm('parts', { parts: { ground: { type: 'gradient', gradient } } })
+  await write('Colour 1', '')
+  expect([patches(), value('Colour 2')]).toEqual([[], '#222222'])
+  await write('Colour 1', '#333333')
+  expect(patches()).toEqual([{ ground: { type: 'gradient', gradient: { colors: ['#333333', '#222222'] } } }])
+})
+
+test('a tap that opens a page of the app is not shown as one that opens nothing', async () => {
+  await openForm('parts', { parts: { action: { type: 'screen', screen: 'cart' } } })
+  expect(radio('Nothing').getAttribute('aria-checked')).toBe('false')
+  await press(radio('Nothing'))
+  expect(patches()).toEqual([{ action: null }])
+})
+
+test('what was picked does not come back once the design is as it was before', async () => {
+  const gradient = { colors: ['#111111', '#222222'] }
+  await openForm(
+    'parts',
+    { parts: { ground: { type: 'gradient', gradient } } },
+    { 'design:apply': () => failure('No.') },
+  )
+  await write('Colour 1', '#333333')
+  expect(value('Colour 1')).toBe('#333333')
+  await pass(7)
+  expect(value('Colour 1')).toBe('#111111')
+})
+
 test('a refused option stays in view for six seconds, beside the reason', async () => {
   await openForm('bar', { bar: { size: 20 } }, { 'design:apply': () => failure('size must be a number 10 to 40.') })
   await write('Size', '90')

@@ -109,9 +109,7 @@ function ScopedForm({ feature, chosen, doc, editor, context, onAsk }: FeatureFor
         form={{
           featureId: feature.id,
           canReset: feature.nullClears === true,
-          disabled: context.disabled || (feature.scope !== undefined && chosen === undefined),
-          themeColor: context.themeColors.primary,
-          context,
+          context: { ...context, disabled: context.disabled || (feature.scope !== undefined && chosen === undefined) },
           onChange: change,
         }}
       />

@@ -1,8 +1,9 @@
-import { useEffect, useState } from 'react'
+import { useEffect } from 'react'
 import { type ListField, text, titledBy } from '#shared/designer/fields'
 import { BADGE_ICON, MAX_BADGES, MAX_PANELS } from '#shared/looks/product-page'
 import { filledText, listOr, recordOr } from '#shared/records'
 import { type FieldContext, Fields, ListEditor } from '../fields'
+import { useDraft } from './use-draft'
 
 /** A list with words of the merchant's own in each item. */
 type ListKind = 'badges' | 'panels'
@@ -37,35 +38,34 @@ interface ItemListProps {
 /** Is saved once all words of it are there, and the merchant pauses or goes elsewhere. */
 export function ItemList({ kind, value, context, onChange }: ItemListProps) {
   const list = LISTS[kind]
-  const saved = JSON.stringify(listOr(value))
-  const [draft, setDraft] = useState<{ items: unknown[]; over: string } | null>(null)
-  // Another list has come meanwhile.
-  const items = draft?.over === saved ? draft.items : listOr(value)
-  const written = JSON.stringify(items)
+  const saved = listOr(value)
+  const [items, write] = useDraft(saved)
   const needed = list.fields.filter((field) => field.kind === 'text')
-  const isUnsaved =
-    written !== saved && items.every((item) => needed.every(({ key }) => filledText(recordOr(item)[key])))
+  const isWhole = (item: unknown) => needed.every(({ key }) => filledText(recordOr(item)[key]))
+  const written = JSON.stringify(items)
 
-  function save() {
-    if (isUnsaved) onChange(items.length > 0 ? items : null)
+  function save(now: unknown[] = items) {
+    if (JSON.stringify(now) === JSON.stringify(saved) || !now.every(isWhole)) return
+    onChange(now.length > 0 ? now : null)
+  }
+
+  function change(make: (items: unknown) => unknown) {
+    const next = listOr(make(items))
+    write(() => next)
+    // The button that was pressed is gone, and so may the form be soon.
+    if (next.length < items.length) save(next)
   }
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each change begins the pause anew
   useEffect(() => {
-    if (!isUnsaved) return
     const timer = setTimeout(save, TYPING_PAUSE_MS)
     return () => clearTimeout(timer)
   }, [written])
 
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: it is a field in it that is left
-    <div onBlur={save}>
-      <ListEditor
-        field={list}
-        data={{ items }}
-        context={context}
-        onChange={(_, change) => setDraft({ items: listOr(change(items)), over: saved })}
-      >
+    <div onBlur={() => save()}>
+      <ListEditor field={list} data={{ items }} context={context} onChange={(_, make) => change(make)}>
         {(item) => <Fields fields={list.fields} {...item} />}
       </ListEditor>
     </div>

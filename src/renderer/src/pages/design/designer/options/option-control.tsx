@@ -1,8 +1,7 @@
-import { useState } from 'react'
 import type { OptionField } from '#shared/design-options'
-import { isRecord, type JsonRecord, listOr, recordOr, recordsIn, textOr } from '#shared/records'
+import { isRecord, type JsonRecord, recordOr, textOr } from '#shared/records'
 import { settingName } from '#shared/setting-names'
-import { Button, moveChoice } from '../../../../controls'
+import { moveChoice } from '../../../../controls'
 import { t } from '../../../../i18n/translate'
 import {
   ColorInput,
@@ -18,6 +17,7 @@ import {
 } from '../fields'
 import { choicePreview } from './choice-preview'
 import { isSet } from './feature-value'
+import { Gradient } from './gradient'
 import { ItemList } from './item-list'
 import { JsonBox } from './json-box'
 import styles from './option-control.module.css'
@@ -28,9 +28,6 @@ interface OptionForm {
   featureId: string
   /** An option can be taken away, and has its default again. */
   canReset: boolean
-  disabled: boolean
-  /** Applies where a colour is empty. */
-  themeColor: string | undefined
   context: FieldContext
   onChange: (keys: readonly string[], value: unknown) => void
 }
@@ -45,7 +42,8 @@ export interface OptionProps<Node> {
 
 /** The control for an option's kind. */
 export function OptionControl({ node, value, keys, form }: OptionProps<OptionField>) {
-  const { disabled, canReset } = form
+  const { context, canReset } = form
+  const { disabled, storeId, themeColors } = context
   const onChange = (next: unknown) => form.onChange(keys, next)
   /** An empty text takes the option away, where that can be done. */
   function onText(text: string) {
@@ -75,7 +73,7 @@ export function OptionControl({ node, value, keys, form }: OptionProps<OptionFie
       return isRecord(value) ? (
         <ColorPair pair={value} disabled={disabled} onChange={onChange} />
       ) : (
-        <ColorInput value={textOr(value)} themeColor={form.themeColor} disabled={disabled} onChange={onText} />
+        <ColorInput value={textOr(value)} themeColor={themeColors.primary} disabled={disabled} onChange={onText} />
       )
     case 'text':
       return <CommitText value={textOr(value)} disabled={disabled} onCommit={onText} />
@@ -86,20 +84,12 @@ export function OptionControl({ node, value, keys, form }: OptionProps<OptionFie
     case 'icon':
       return <IconSelect value={textOr(value)} disabled={disabled} onChange={onText} />
     case 'category':
-      return (
-        <ItemsPicker
-          single
-          kind="categories"
-          storeId={form.context.storeId}
-          {...{ value, disabled }}
-          onChange={onCategory}
-        />
-      )
+      return <ItemsPicker single kind="categories" storeId={storeId} {...{ value, disabled }} onChange={onCategory} />
     case 'badges':
     case 'panels':
-      return <ItemList kind={node.t} value={value} context={{ ...form.context, disabled }} onChange={onChange} />
+      return <ItemList kind={node.t} value={value} context={context} onChange={onChange} />
     case 'tap':
-      return <TapAction value={recordOr(value)} context={{ ...form.context, disabled }} onChange={onChange} />
+      return <TapAction value={recordOr(value)} context={context} onChange={onChange} />
     case 'gradient':
       return <Gradient most={node.most} value={recordOr(value)} disabled={disabled} onChange={onChange} />
     case 'some':
@@ -145,53 +135,6 @@ function Choice({ option, values, value, disabled, onChange }: ChoiceProps) {
           {t(one.label)}
         </button>
       ))}
-    </div>
-  )
-}
-
-interface GradientProps {
-  most: number
-  value: JsonRecord
-  disabled: boolean
-  onChange: (value: JsonRecord | null) => void
-}
-
-/** The colours alone: where each of them lies, and which way they run, stays as it is. */
-function Gradient({ most, value, disabled, onChange }: GradientProps) {
-  const stops = recordsIn(value.stops)
-  const saved = (stops.length > 0 ? stops.map(({ color }) => color) : listOr(value.colors)).map(textOr)
-  /** Picked over the saved ones while the last of them is still to come. */
-  const [picked, setPicked] = useState<{ colors: string[]; over: string } | null>(null)
-  const over = saved.join()
-  const colors = picked?.over === over ? picked.colors : saved
-  const shown = colors.length < 2 ? [...colors, '', ''].slice(0, 2) : colors
-
-  function change(next: string[]) {
-    setPicked({ colors: next, over })
-    const filled = next.filter((color) => color !== '')
-    if (filled.length < 2) return onChange(null)
-    const { stops: _, colors: __, ...others } = value
-    const isMoved = filled.length !== stops.length
-    const inPlace = { stops: stops.map((stop, at) => ({ ...stop, color: filled[at] })) }
-    onChange({ ...others, ...(isMoved ? { colors: filled } : inPlace) })
-  }
-
-  return (
-    <div className={styles.pair}>
-      {shown.map((color, at) => (
-        <ColorInput
-          key={at}
-          label={`${t('Colour')} ${at + 1}`}
-          value={color}
-          disabled={disabled}
-          onChange={(next) => change(shown.map((other, place) => (place === at ? next : other)))}
-        />
-      ))}
-      {shown.length < most && !shown.includes('') && !disabled && (
-        <Button size="small" icon="plus" onClick={() => setPicked({ colors: [...shown, ''], over })}>
-          {t('Add')}
-        </Button>
-      )}
     </div>
   )
 }

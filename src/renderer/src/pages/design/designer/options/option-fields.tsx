@@ -63,7 +63,7 @@ function Option({ node, value, keys, form }: OptionProps<OptionField>) {
       <Row label={nameOf(keys)} hint={hintOf(node)} inline={node.t === 'bool'}>
         <OptionControl node={node} value={value} keys={keys} form={form} />
       </Row>
-      {form.canReset && value !== undefined && !form.disabled && (
+      {form.canReset && value !== undefined && !form.context.disabled && (
         <Button
           ref={leaveFocusBeside}
           look="link"

@@ -1,7 +1,7 @@
-import { useState } from 'react'
 import { isWholeLink } from '#shared/designer/values'
 import { asText, type JsonRecord, textOr } from '#shared/records'
 import { type FieldContext, LinkInput } from '../fields'
+import { useDraft } from './use-draft'
 
 interface TapActionProps {
   /** As the design keeps it: `{ type: 'category', id }` or `{ type: 'url', url }`, among others. */
@@ -12,18 +12,14 @@ interface TapActionProps {
 
 /** What a tap opens. Nothing is saved before it is known where it leads. */
 export function TapAction({ value: { type, id, url }, context, onChange }: TapActionProps) {
-  const saved = { linkType: id || url ? textOr(type) : 'none', linkValue: asText(url ?? id) }
-  const [picked, setPicked] = useState<typeof saved | null>(null)
-  const shown = picked ?? saved
+  // A page of the app is none of the choices here, and not nothing either.
+  const saved = { linkType: textOr(type) || 'none', linkValue: asText(url ?? id) }
+  const [shown, pick] = useDraft(saved)
 
   function change(key: string, next: string) {
-    if (key === 'linkType') {
-      setPicked({ linkType: next, linkValue: '' })
-      if (next === 'none') onChange(null)
-      return
-    }
-    setPicked((before) => ({ ...(before ?? saved), linkValue: next }))
-    if (next !== '' && shown.linkType !== 'url') onChange({ type: shown.linkType, id: next })
+    pick((now) => ({ ...now, [key]: next }))
+    if (key === 'linkType' && next === 'none') onChange(null)
+    if (key === 'linkValue' && next !== '' && shown.linkType !== 'url') onChange({ type: shown.linkType, id: next })
   }
 
   /** A link means nothing half written. */

@@ -1,0 +1,50 @@
+import { type JsonRecord, listOr, recordsIn, textOr } from '#shared/records'
+import { Button } from '../../../../controls'
+import { t } from '../../../../i18n/translate'
+import { ColorInput } from '../fields'
+import styles from './option-control.module.css'
+import { useDraft } from './use-draft'
+
+interface GradientProps {
+  most: number
+  value: JsonRecord
+  disabled: boolean
+  onChange: (value: JsonRecord | null) => void
+}
+
+/** Its colours alone: where each of them lies, and which way they run, stays as it is. */
+export function Gradient({ most, value, disabled, onChange }: GradientProps) {
+  const stops = recordsIn(value.stops)
+  const saved = (stops.length > 0 ? stops.map(({ color }) => color) : listOr(value.colors)).map(textOr)
+  const [colors, pick] = useDraft(saved.length < 2 ? [...saved, '', ''].slice(0, 2) : saved)
+
+  function change(next: string[]) {
+    pick(() => next)
+    const filled = next.filter((color) => color !== '')
+    if (filled.length === 0) return onChange(null)
+    // The other one is still to come.
+    if (filled.length === 1) return
+    const { stops: _, colors: __, ...others } = value
+    const inPlace = { stops: stops.map((stop, at) => ({ ...stop, color: filled[at] })) }
+    onChange({ ...others, ...(filled.length === stops.length ? inPlace : { colors: filled }) })
+  }
+
+  return (
+    <div className={styles.pair}>
+      {colors.map((color, at) => (
+        <ColorInput
+          key={at}
+          label={`${t('Colour')} ${at + 1}`}
+          value={color}
+          disabled={disabled}
+          onChange={(next) => change(colors.with(at, next))}
+        />
+      ))}
+      {colors.length < most && !colors.includes('') && !disabled && (
+        <Button size="small" icon="plus" onClick={() => pick((now) => [...now, ''])}>
+          {t('Add')}
+        </Button>
+      )}
+    </div>
+  )
+}
