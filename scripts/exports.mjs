@@ -5,7 +5,7 @@ import { root } from './install.mjs'
 
 const FOLDERS = ['src', 'demo', 'tests', 'scripts']
 /** These are read by a tool, not by one of our files. */
-const READ_FROM_OUTSIDE = /\.config\.ts$|\.d\.m?ts$/
+const READ_FROM_OUTSIDE = /\.config\.ts$|\.d\.ts$/
 
 const EXPORT =
   /^export (?:declare )?(?:async )?(?:const|let|function\*?|class|interface|type|enum) (\w+)|^export (?:type )?\{([^}]*)\}/gm

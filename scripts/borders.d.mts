@@ -1,1 +1,0 @@
-export function refusal(file: string, imported: string): string | null

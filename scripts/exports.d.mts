@@ -1,1 +1,0 @@
-export function exportFaults(files: ReadonlyMap<string, string>): string[]

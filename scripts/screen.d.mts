@@ -1,1 +1,0 @@
-export function startScreen(options?: { own?: boolean }): Promise<() => void>

@@ -1,1 +1,0 @@
-export function catalogueFaults(code: string, json: string, texts: string[]): string[]
