@@ -5,9 +5,8 @@ import { createReading, useReading } from '../../../reading'
 const qrCodes = createReading(
   async (link) => {
     // Drawn here: nobody else learns the ids in the link.
-    const { toDataURL } = await import('qrcode')
-    const color = { dark: '#111111', light: '#ffffff' }
-    return toDataURL(link, { margin: 1, width: 320, errorCorrectionLevel: 'M', color })
+    const { renderSVG } = await import('uqr')
+    return `data:image/svg+xml,${encodeURIComponent(renderSVG(link, { ecc: 'M' }))}`
   },
   { freshMs: Number.POSITIVE_INFINITY },
 )
