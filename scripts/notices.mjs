@@ -1,0 +1,31 @@
+import { existsSync, readdirSync, readFileSync } from 'node:fs'
+import { dirname, join } from 'node:path'
+import { root } from './install.mjs'
+
+/** Icon sets name their makers in `info.json`. */
+const LICENCE = /^(?:licen[cs]e|notice|third.party|info\.json$)/i
+
+/** What the licences of Node.js and of all packages want to come along with each copy: bundling leaves it out. */
+export function thirdPartyNotices() {
+  const { packages } = JSON.parse(readFileSync(join(root, 'node_modules/.package-lock.json'), 'utf8'))
+  const shipped = Object.keys(packages).filter((path) => !packages[path].dev)
+  const notices = [noticeOfRuntime(), ...shipped.map((path) => noticeOfPackage(join(root, path)))]
+  return [...new Set(notices)].join(`\n\n${'-'.repeat(80)}\n\n`)
+}
+
+function noticeOfRuntime() {
+  const title = `Node.js ${process.version}, https://github.com/nodejs/node/blob/${process.version}/LICENSE`
+  // Its archives have the file beside the program or one folder above. Not every way to install it brings it along.
+  const file = ['.', '..'].map((up) => join(dirname(process.execPath), up, 'LICENSE')).find(existsSync)
+  return file ? `${title}\n\n${readFileSync(file, 'utf8').trim()}` : title
+}
+
+function noticeOfPackage(folder) {
+  const { name, version, license, repository } = JSON.parse(readFileSync(join(folder, 'package.json'), 'utf8'))
+  const title = [`${name} ${version}`, license, repository?.url ?? repository].filter(Boolean).join(', ')
+  const files = readdirSync(folder)
+  const licences = files.filter((file) => LICENCE.test(file))
+  // The libraries behind `sharp` say in a README under which licence each of them is.
+  const texts = licences.length > 0 ? licences : files.filter((file) => /^readme/i.test(file))
+  return [title, ...texts.map((file) => readFileSync(join(folder, file), 'utf8').trim())].join('\n\n')
+}
