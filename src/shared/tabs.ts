@@ -1,4 +1,7 @@
-/** The window's tabs with their English titles, in sidebar order. The chat opens a tab by its title. */
+/**
+ * The window's tabs with their English titles, in sidebar order. The chat opens a tab by its title. Saved chats and the usage
+ * statistics know it by its id, which stays when the title changes.
+ */
 export const TAB_TITLES = {
   simulator: 'Design',
   backup: 'Backup',
