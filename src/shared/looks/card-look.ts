@@ -53,12 +53,12 @@ export const CARD_WEIGHT_NAMES: Readonly<Record<string, string>> = {
 
 const weight = {
   ...json(`one of ${CARD_WEIGHTS.join(', ')} or ${Object.keys(CARD_WEIGHT_NAMES).join(', ')}`, '300-900'),
-  form: en(CARD_WEIGHTS),
+  control: en(CARD_WEIGHTS),
 }
 
 const strike = {
   ...json('true (struck through, the default), false (plain) or "hide" (no regular price)', 'true|false|hide'),
-  form: onUnlessOff(),
+  control: onUnlessOff(),
 }
 
 const shadow = {
@@ -66,7 +66,7 @@ const shadow = {
     "true (soft), false (none), soft or strong (the card's own drop shadow; unset = none)",
     'true|false|soft|strong',
   ),
-  form: en(['soft', 'strong']),
+  control: en(['soft', 'strong']),
 }
 
 const ADD_POSITIONS = [

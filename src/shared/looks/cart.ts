@@ -23,7 +23,7 @@ export const CART_LOOK = obj<Rule>(
       color: tcol(),
       size: num(12, 26),
       weight: en(FONT_WEIGHTS),
-      font: { ...text(60, { tool: 'a font the app has (get_design_options)', form: '' }), form: en(FONT_FAMILIES) },
+      font: { ...text(60, { tool: 'a font the app has (get_design_options)', form: '' }), control: en(FONT_FAMILIES) },
       align: en(['left', 'center']),
       icon: onUnlessOff({ tool: 'false hides the small icon', form: 'The small icon beside the heading' }),
     }),

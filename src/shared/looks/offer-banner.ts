@@ -46,14 +46,14 @@ export const OFFER_BANNER = {
       tool: '{ colors: 2 to 4 colours, direction: "horizontal" | "vertical" }',
       form: 'Two to four colours that run into each other',
     }),
-    form: { t: 'gradient', most: 4 } as const,
+    control: { t: 'gradient', most: 4 } as const,
   },
   action: {
     ...json({
       tool: 'what a tap opens: { type: "category" | "product", id } | { type: "screen", screen } | { type: "url", url }',
       form: 'What a tap opens',
     }),
-    form: { t: 'tap' } as const,
+    control: { t: 'tap' } as const,
   },
 }
 export const DROP_BANNER_RULE: GroupRule<Rule> = { ...obj<Rule>(OFFER_BANNER), needs: [{ key: 'text' }] }

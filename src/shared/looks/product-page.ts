@@ -257,7 +257,7 @@ const content = obj<Rule>({
       tool: `which sections join the accordion / tabs: ${CONTENT_SECTIONS.join(', ')} or panel:<id> (default ${DEFAULT_CONTENT.join(', ')}; panels always join)`,
       form: 'The parts that a tap opens, or that stand in tabs',
     }),
-    form: anyOf(CONTENT_SECTIONS, DEFAULT_CONTENT),
+    control: anyOf(CONTENT_SECTIONS, DEFAULT_CONTENT),
   },
   accordion: obj<Rule>({
     icon: { ...en(['chevron', 'plus', 'caret']), def: 'chevron' },
@@ -268,7 +268,7 @@ const content = obj<Rule>({
     },
     openByDefault: {
       ...json('first | all | none | [section ids] (first)', 'first|all|none|[section ids]'),
-      form: en(['first', 'all', 'none']),
+      control: en(['first', 'all', 'none']),
     },
     single: { ...bool('one open at a time'), def: false },
     divider: { ...bool(), def: true },
@@ -291,7 +291,7 @@ const content = obj<Rule>({
           tool: 'description, shortDescription (default)',
           form: 'The texts that are cut short at first',
         }),
-        form: anyOf(['description', 'shortDescription'], ['shortDescription']),
+        control: anyOf(['description', 'shortDescription'], ['shortDescription']),
       },
     }),
     boolAs: 'enabled',
@@ -304,7 +304,7 @@ const content = obj<Rule>({
       },
       `up to ${MAX_PANELS} [{ id, title 60, body 2000, icon }]`,
     ),
-    form: { t: 'panels' } as const,
+    control: { t: 'panels' } as const,
   },
 })
 
@@ -317,7 +317,7 @@ const trustBadges = obj<Rule>({
       },
       `up to ${MAX_BADGES} [{ icon, text 40 }]`,
     ),
-    form: { t: 'badges' } as const,
+    control: { t: 'badges' } as const,
   },
   style: { ...en(['row', 'grid', 'list']), def: 'row' },
   iconColor: col(),

@@ -19,10 +19,10 @@ export const TILES_RULE = obj<Rule>({
       tool: `tile ids in the order to draw them (the rest follow in today's order): ${TILES}`,
       form: 'The tiles in the order that you want',
     }),
-    form: { t: 'some', values: PROFILE_TILES, inOrder: true } as const,
+    control: { t: 'some', values: PROFILE_TILES, inOrder: true } as const,
   },
   hidden: {
     ...json({ tool: `tile ids to hide: ${TILES}`, form: 'The tiles that are left out' }),
-    form: { t: 'some', values: PROFILE_TILES } as const,
+    control: { t: 'some', values: PROFILE_TILES } as const,
   },
 })

@@ -8,8 +8,8 @@ interface Described {
   note?: string
   /** What the merchant's form says instead: in their words, or nothing where the form tells enough by itself. */
   hint?: string
-  /** What the form offers, where that is simpler than all that the setting takes. */
-  form?: PlainRule | GroupRule<Rule> | PickField
+  /** What is drawn for it in the form, where that is simpler than all that the setting takes. */
+  control?: PlainRule | GroupRule<Rule> | PickField
   /** What the store app does where nothing is set. In words where that depends on other settings. */
   def?: boolean | number | string
   /** The allowed values as a tool's manual lists them, where the rule itself would say too much or too little. */
@@ -103,10 +103,10 @@ export type PickField =
   | { t: 'some'; values: readonly string[]; isOn?: readonly string[]; inOrder?: true }
 
 /** For what no other kind can say; `doc` tells the allowed values in words. */
-export interface CustomRule extends Pick<Described, 'brief' | 'hint' | 'form'> {
+export interface CustomRule extends Pick<Described, 'brief' | 'control' | 'hint'> {
   k: 'custom'
   doc: string
-  /** Without a `form` it is written as JSON, like this. */
+  /** Without a `control` it is written as JSON, like this. */
   example?: unknown
 }
 

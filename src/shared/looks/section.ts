@@ -57,11 +57,11 @@ export const SECTION_STYLE = {
       tool: 'a background { type, color, uri, ... } for this section only',
       form: 'A background for this section only',
     }),
-    form: BACKGROUND_FORM,
+    control: BACKGROUND_FORM,
   },
   colors: {
     ...json({ tool: "the section's own colours { text, card, primary, ... }", form: 'Colours for this section only' }),
-    form: PAGE_COLORS_RULE,
+    control: PAGE_COLORS_RULE,
   },
   effects: {
     ...json({

@@ -24,7 +24,7 @@ export const WALL_RULE = obj<Rule>({
       tool: 'a category id from get_catalog (only its products)',
       form: '',
     }),
-    form: { t: 'category' } as const,
+    control: { t: 'category' } as const,
   },
 })
 
@@ -59,7 +59,7 @@ export const STAGE_RULE = obj<Rule>(
         tool: 'a page background { type color|gradient|image|gif|video, color, gradient { angle, stops [{ color, at }] }, uri (https), poster, fit cover|contain|fill, overlayColor, overlayOpacity 0-1 }',
         form: 'A background for this screen only',
       }),
-      form: BACKGROUND_FORM,
+      control: BACKGROUND_FORM,
     },
     hero: HERO_RULE,
     formPosition: en(['top', 'center', 'bottom']),

@@ -85,17 +85,17 @@ const NEEDED_TO_BUY = NOT_HIDEABLE.productDetails ?? {}
 const { order, hidden } = PRODUCT_PAGE_RULES.keys
 const PRODUCT_PAGE_FORM = obj<Rule>({
   ...PRODUCT_PAGE_RULES.keys,
-  order: { ...order, form: { t: 'some', values: PRODUCT_SECTIONS, inOrder: true } } as Rule,
+  order: { ...order, control: { t: 'some', values: PRODUCT_SECTIONS, inOrder: true } } as Rule,
   hidden: {
     ...hidden,
-    form: { t: 'some', values: PRODUCT_SECTIONS.filter((part) => !own(NEEDED_TO_BUY, part)) },
+    control: { t: 'some', values: PRODUCT_SECTIONS.filter((part) => !own(NEEDED_TO_BUY, part)) },
   } as Rule,
 })
 
 const ORDER_STATUS_LOOK = obj<Rule>({
   ...STATUS_ONE.keys,
   color: col('the chip and its text'),
-  icon: { ...text(40), form: { t: 'icon' } },
+  icon: { ...text(40), control: { t: 'icon' } },
 })
 const ORDER_STATUS_RULE = obj<Rule>(
   Object.fromEntries(COMMON_STATUSES.map((status) => [status, ORDER_STATUS_LOOK])),

@@ -25,7 +25,7 @@ for (const [rule, node] of [
     { t: 'json', hint: 'Some pages', example: '["cart"]' },
   ],
   [
-    { ...told('first | all | [ids]'), form: en(['first', 'all']) },
+    { ...told('first | all | [ids]'), control: en(['first', 'all']) },
     { t: 'enum', values: ['first', 'all'] },
   ],
   [onUnlessOff('prices'), { t: 'bool', isOn: true, hint: 'Prices' }],

@@ -11,7 +11,7 @@ export function describeGroup(rule: GroupRule<Rule>): OptionGroup {
 }
 
 export function describeRule(rule: Rule): OptionNode {
-  if (rule.form) return { ...describeForm(rule.form), ...hintOf(rule) }
+  if (rule.control) return { ...describeControl(rule.control), ...hintOf(rule) }
   switch (rule.k) {
     case 'custom':
       return describeInWords(rule)
@@ -32,9 +32,9 @@ export function describeRule(rule: Rule): OptionNode {
   }
 }
 
-function describeForm(form: NonNullable<Rule['form']>): OptionNode {
-  if ('t' in form) return form
-  return form.k === 'obj' ? { ...describeGroup(form), whole: true } : describeRule(form)
+function describeControl(control: NonNullable<Rule['control']>): OptionNode {
+  if ('t' in control) return control
+  return control.k === 'obj' ? { ...describeGroup(control), whole: true } : describeRule(control)
 }
 
 /** Words that tell nothing but a list of choices. With more behind it, the setting takes more than these. */
