@@ -35,6 +35,6 @@ export default defineConfig({
     target: 'chrome120',
     assetsInlineLimit: 0,
     // The icons that designs may name are one large file, which comes with the first that is drawn.
-    chunkSizeWarningLimit: 1_000,
+    chunkSizeWarningLimit: 1_500,
   },
 })

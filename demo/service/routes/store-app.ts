@@ -1,8 +1,10 @@
 import { existsSync } from 'node:fs'
 import { readFile } from 'node:fs/promises'
 import { createRequire } from 'node:module'
-import { dirname, extname, join } from 'node:path'
+import { extname, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
+import type { IconifyJSON } from '@iconify-json/ion'
+import { own } from '#shared/records'
 import { Refusal } from '../refusal'
 import { Reply, type Route } from '../router'
 
@@ -29,8 +31,8 @@ export function storeAppRoutes(): Route[] {
     {
       method: 'GET',
       path: '/preview/icons/:set/:name',
-      run: async ({ params: { set, name = '' } }) => {
-        const icon = /^[a-z\d-]+\.svg$/.test(name) && (await readIcon(set, name.slice(0, -4)))
+      run: ({ params: { set = '', name = '' } }) => {
+        const icon = name.endsWith('.svg') && readIcon(set, name.slice(0, -4))
         if (!icon) throw new Refusal(404, 'There is no such icon.', 'ICON_NOT_FOUND')
         return new Reply(icon, { type: 'image/svg+xml', headers: LASTING })
       },
@@ -59,13 +61,15 @@ function builtFolder(): string {
     : fileURLToPath(new URL('../../../out/store-app', import.meta.url))
 }
 
-async function readIcon(set: string | undefined, name: string): Promise<string | null> {
-  if (set === 'ionicons') {
-    const folder = dirname(packages.resolve('ionicons/dist/ionicons.json'))
-    return readFile(join(folder, 'svg', `${name}.svg`), 'utf8').catch(() => null)
-  }
-  if (set !== 'lucide') return null
-  const { icons } = packages('@iconify-json/lucide/icons.json') as { icons: Record<string, { body: string }> }
-  const body = Object.hasOwn(icons, name) && icons[name]?.body
-  return body ? `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24">${body}</svg>` : null
+/** The sets that sections can name, and what their packages are called. */
+const ICON_SETS = { ionicons: 'ion', lucide: 'lucide' }
+
+function readIcon(set: string, name: string): string | null {
+  const pack = own(ICON_SETS, set)
+  if (!pack) return null
+  const { icons, width: usual } = packages(`@iconify-json/${pack}/icons.json`) as IconifyJSON
+  const icon = own(icons, name)
+  if (!icon) return null
+  const { body, width = usual } = icon
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${width}">${body}</svg>`
 }

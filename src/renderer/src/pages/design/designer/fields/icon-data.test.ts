@@ -2,22 +2,15 @@ import { expect, test } from 'vitest'
 import { loadIcons, pictureOf } from './icon-data'
 
 test.each([
-  ['Home', 'homeOutline'],
+  ['Home', 'home-outline'],
   ['home', 'home'],
-  ['search-outline', 'searchOutline'],
-  ['Shopping Cart', null],
-  ['Bag Handle', 'bagHandleOutline'],
-  ['constructor', null],
-  ['', null],
-])('“%s” is drawn as %s', async (name, key) => {
+  ['search-outline', 'search-outline'],
+  ['Bag Handle', 'bag-handle-outline'],
+])('“%s” is drawn as %s', async (name, drawn) => {
   const icons = await loadIcons()
-  // Their lines are drawn by a style sheet that only their own component has.
-  const shape = (picture: string | null | undefined) =>
-    picture?.replace(/ (?:class|fill|stroke|stroke-width)='[^']*'/g, '')
-  expect(shape(pictureOf(name, icons))).toBe(key === null ? undefined : shape(icons[key]))
-  expect(pictureOf(name, icons) ?? '').not.toMatch(/ionicon-/)
+  expect(decodeURIComponent(pictureOf(name, icons) ?? '')).toContain(`>${icons[drawn]?.body}<`)
 })
 
-test('an icon of lines has lines', async () => {
-  expect(pictureOf('cart-outline', await loadIcons())).toMatch(/fill='none' stroke='currentColor' stroke-width='32'/)
+test.each(['Shopping Cart', 'constructor', ''])('“%s” is no icon', async (name) => {
+  expect(pictureOf(name, await loadIcons())).toBeNull()
 })
