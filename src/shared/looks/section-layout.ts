@@ -1,7 +1,7 @@
 import { col, cols, en, type GroupRule, https, json, num, obj, type Rule } from './rules'
 import { TEXT_ROLE } from './text'
 
-/* What is checked of the parts of a custom section. All else is saved as it is given. */
+/* What is checked of the parts of a custom section, and at the end all that they have. All else is saved as it is given. */
 
 /** Its colours may have places, too. */
 export const LAYOUT_GRADIENT: GroupRule<Rule> = {
@@ -49,3 +49,22 @@ export const LAYOUT_TEXT = {
 
 /** How whatever can be tapped answers. */
 export const LAYOUT_TILE = { pressEffect: en(['none', 'scale', 'dim']) }
+
+const TILE = [...Object.keys(LAYOUT_TILE), 'action']
+const BOX = [...Object.keys(LAYOUT_BOX), ...TILE, 'width', 'radius', 'borderWidth', 'borderColor', 'shadow']
+
+/** All that the app is known to read of each part. */
+export const LAYOUT_SETTINGS: Readonly<Record<string, readonly string[]>> = {
+  Container: [
+    ...['children', 'direction', 'wrap', 'scroll', 'gap', 'padding', 'backgroundColor', 'gradient', 'backgroundImage'],
+    ...BOX,
+  ],
+  Text: [
+    ...['text', 'role', 'size', 'weight', 'color', 'align', 'italic', 'animation'],
+    ...Object.keys(LAYOUT_TEXT),
+    ...TILE,
+  ],
+  Image: ['uri', 'fit', 'overlay', 'height', ...BOX],
+  Button: ['label', 'action', 'color', 'textColor', 'size', 'radius'],
+  Icon: ['name', 'size', 'color'],
+}

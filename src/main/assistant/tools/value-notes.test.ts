@@ -19,8 +19,10 @@ test.each<[JsonRecord, string?]>([
   [{ icon: 'cart-outline' }],
   [{ imageUrl: 'http://192.168.0.1/x.png' }, 'no picture from "http:'],
   [{ src: 'https://media.example/x.png' }],
-  [{ type: 'Text', value: 'Hello' }, 'A Text without "text" shows nothing'],
+  [{ type: 'Text' }, 'A Text without "text" shows nothing'],
   [{ type: 'Text', text: 'Hello' }],
+  [{ type: 'Text', text: 'Hello', fontSize: 20 }, 'nothing from "fontSize" of a Text, which has text, role, size'],
+  [{ background: { type: 'color', color: '#ffffff', opacity: 0.5 } }, 'nothing from "opacity" of a background'],
 ])('of %j the assistant hears %j', (item, told) => {
   const notes = valueNotes(design(), design(item), 'https://shop.example')
   expect(notes).toEqual(told ? [expect.stringContaining(told)] : [])
