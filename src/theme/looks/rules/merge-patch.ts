@@ -5,7 +5,9 @@ export function mergePatch(base: unknown, patch: unknown): JsonRecord {
   const merged = isRecord(base) ? structuredClone(base) : {}
   for (const [key, value] of Object.entries(recordOr(patch))) {
     if (isReservedName(key)) continue
-    const next = isRecord(value) && !isPair(value) ? mergeMember(own(merged, key), value) : structuredClone(value)
+    // A background is one thing: the veil over an old picture must not lie over the new colour.
+    const isWhole = key === 'background' || isPair(value)
+    const next = isRecord(value) && !isWhole ? mergeMember(own(merged, key), value) : structuredClone(value)
     if (next === null) delete merged[key]
     else merged[key] = next
   }
