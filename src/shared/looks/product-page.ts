@@ -347,16 +347,13 @@ export const PRODUCT_PAGE_RULES = obj<Rule>({
     },
     '[section ids] (never variations or groupedProducts)',
   ),
-  sections: {
-    ...json(
-      {
-        tool: '{ <sectionId>: { style?: a section style (as set_section_style: padding, margin, radius, border, shadow, background colour or gradient, titleStyle...), title?: { show?: bool, text?: 60 } } } (null for a section or key clears it)',
-        form: 'The look and the title of single parts',
-      },
-      '{ <sectionId>: { style (as set_section_style), title { show, text 60 } } }',
-    ),
-    example: { reviews: { title: { text: '…' }, style: { padding: 16 } } },
-  },
+  sections: json(
+    {
+      tool: '{ <sectionId>: { style?: a section style (as set_section_style: padding, margin, radius, border, shadow, background colour or gradient, titleStyle...), title?: { show?: bool, text?: 60 } } } (null for a section or key clears it)',
+      form: 'The look and the title of single parts',
+    },
+    '{ <sectionId>: { style (as set_section_style), title { show, text 60 } } }',
+  ),
   padding: { ...num(0, 32, 'side padding of the page body'), def: 16 },
   background: col('page background'),
   text: sameFor(['title', 'price', 'comparePrice', 'sectionTitle', 'body'], textPart, {

@@ -50,7 +50,7 @@ test('what a form shows as an example can be saved', async () => {
   const examples = CATALOG.flatMap(({ id, schema }) =>
     schema ? examplesIn(schema).map(([keys, value]) => ({ id, keys, value })) : [],
   )
-  expect(examples.length).toBeGreaterThan(2)
+  expect(examples.length).toBeGreaterThan(1)
   for (const { id, keys, value } of examples) {
     const [, others = {}, scope] = FEATURE_CHANGES.find(([name]) => name === id) ?? []
     const patch = keys.reduceRight<unknown>((inner, key) => ({ [key]: inner }), value)
