@@ -70,6 +70,14 @@ test('texts are looked up whole, by own members only, and filled literally', asy
   }
 })
 
+test('names side by side stay as they are, whatever they hold', async () => {
+  const { listed, ready } = await start({ saved: 'ja' })
+  arriving.ja?.resolve({ '{list}, {name}': '{list}、{name}' })
+  await ready
+  const names = Array(3).fill('{list}{name}{name}')
+  expect([listed([]), listed(['one']), listed(names)]).toEqual(['', 'one', names.join('、')])
+})
+
 test('a line never ends within a range or a size', async () => {
   const { amountsWhole } = await start()
   for (const [text, lines] of [
