@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { asText } from '#shared/records'
 import { Notice, SearchList } from '../../../../controls'
 import { listed, t } from '../../../../i18n/translate'
 import { useReading } from '../../../../reading'
@@ -121,8 +122,8 @@ function withPicked(chosen: string[], id: string, max = Infinity): string[] {
 }
 
 function chosenIds(value: unknown): string[] {
-  if (Array.isArray(value)) return value.map(String)
-  return value === undefined || value === null || value === '' ? [] : [String(value)]
+  if (Array.isArray(value)) return value.map(asText)
+  return value === undefined || value === null || value === '' ? [] : [asText(value)]
 }
 
 /** An id that a number can't hold as it is written stays a text. */
