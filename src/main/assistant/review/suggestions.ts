@@ -53,13 +53,15 @@ function fixSuggestions(theme: StoreTheme): Suggestion[] {
   return findings.map((finding, at) => {
     const { severity, page, blockId, problem, fix } = finding
     const twin = findings.find((other) => other !== finding && titleOf(other.problem) === titleOf(problem))
+    const place = `${page}${blockId === undefined ? '' : `, section ${blockId}`}`
     return {
       id: `fix-${at}-${blockId ?? page}`,
       kind: 'fix',
       page,
       title: titleOf(twin ? `${differenceOf(finding, twin, theme)}: ${problem}` : problem),
       why: REASONS[severity === 'error' ? 'error' : 'other'],
-      prompt: `${FIX_REQUEST}${page}${blockId === undefined ? '' : `, section ${blockId}`}): ${problem} ${fix}`,
+      // The assistant gets it as the merchant's own message. No title in it may pass for a paragraph of theirs.
+      prompt: `${FIX_REQUEST}${place}): ${problem} ${fix}`.replace(/\s+/g, ' '),
     }
   })
 }

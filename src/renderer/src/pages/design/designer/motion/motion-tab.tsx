@@ -27,7 +27,8 @@ export function MotionTab({ doc, editor, context, onAsk }: TabProps) {
     ...additions(doc.design).map((addition) => ({ ...addition, label: tr(addition.label) })),
     ...movingSections(doc.blocks).map(({ id, type, data }) => {
       const label = sectionName(type, types)
-      const detail = textOr(data.title)
+      // It stands in the merchant's request to the assistant, and may not pass for a paragraph of theirs.
+      const detail = textOr(data.title).replace(/\s+/g, ' ')
       const about = message('the section “{name}” of the home page', { name: detail || label })
       return { id: `section ${id}`, group: 'animation', label, detail, about }
     }),
