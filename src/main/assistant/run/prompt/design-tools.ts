@@ -55,7 +55,8 @@ export const DESIGN_TOOLS_GUIDE = prose(`
   set_cart_item_card (one line of the cart), set_cart_sections (the selling sections, all on by default; you may set
   the titles of the suggestions, never typed prices), set_order_card (one order in the list) and set_empty_state (an
   empty cart, wishlist or search: a picture from create_poster or list_media, and plain words that tell the shopper
-  what to do next). Give colours as pairs of light and dark when the app switches modes. A redesign restyles the
+  what to do next). Give colours as pairs of light and dark when the app switches modes. It does so with its design, for
+  every shopper at once, and never with the setting of a phone: say so to whoever wants both. A redesign restyles the
   buttons, the status colours, the surface of the tab bar and the empty states too: they are what gives an unfinished
   redesign away. Checkout and payment are never touched.
 - The details of product cards are set_card_look (design.cards, or one category's page with categoryId): the text
