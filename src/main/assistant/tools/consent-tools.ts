@@ -63,7 +63,12 @@ export const consentTools = [
       if (gateKey === undefined) return { ok: true, note: 'Nothing to record here.' }
       const recorded = redesignGates.recordAnswer(gateKey, answer)
       if (!recorded.ok) throw new DesignError(noteRefusal(recorded.error))
-      return { ok: true, ...recorded.scope, ...nextSteps(recorded.scope) }
+      return {
+        ok: true,
+        ...recorded.scope,
+        ...nextSteps(recorded.scope),
+        ...modeNote(recorded.scope.mode, answer.mode),
+      }
     },
   }),
   storeTool({
@@ -148,6 +153,14 @@ function nextSteps({ scope, offer, mode, request }: RedesignScope) {
       offer === 'none'
         ? 'No offer: leave the drop banner off (turn an old one off).'
         : 'Build the drop banner in exactly these words.',
+  }
+}
+
+/** The merchant's words are matched against patterns, which can misread "the same look as that app, in dark mode too". */
+function modeNote(recorded: ColourMode | undefined, given: ColourMode | undefined) {
+  if (given === undefined || given === recorded) return null
+  return {
+    note: `Their words were recorded as "${recorded}", not as "${given}". If that is wrong, change nothing yet: ask once more, with the Options of the scope question, and record what they tap.`,
   }
 }
 
