@@ -1,3 +1,4 @@
+import type { JsonRecord } from '#shared/records'
 import { useApp } from '../app-context'
 import { firstText, mediaOf, momentOf, recordAt, recordOr } from '../look/saved-values'
 import { inSentence } from '../look/texts'
@@ -18,7 +19,7 @@ export function PopUp({ onClose }: { onClose: () => void }) {
   const title = firstText(banner.title, banner.heading)
   const words = firstText(banner.subtitle, banner.text, banner.message, banner.description)
   const target = targetOf(banner) ?? targetOf(recordOr(banner.action))
-  const left = useTimeLeft(momentOf(banner.endsAt ?? banner.endAt ?? banner.endDate))
+  const left = useTimeLeft(endOf(banner))
   const close = () => {
     onClose()
     go(target)
@@ -53,3 +54,6 @@ export function PopUp({ onClose }: { onClose: () => void }) {
     </div>
   )
 }
+
+/** When the sale ends; from then on the pop-up greets nobody. */
+export const endOf = ({ endsAt, endAt, endDate }: JsonRecord) => momentOf(endsAt ?? endAt ?? endDate)
