@@ -181,9 +181,17 @@ export class RedesignGates {
   }
 
   recordAnswer(key: string, answer: ScopeAnswer): { ok: true; scope: RedesignScope } | { ok: false; error: string } {
-    const { latest, redesign } = this.get(key) ?? {}
+    const state = this.get(key)
     const { scope, offer, mode } = answer
-    if (!latest || !redesign) return { ok: true, scope: { answered: true, scope, offer, ...(mode && { mode }) } }
+    const said: RedesignScope = { answered: true, scope, offer, ...(mode && { mode }) }
+    if (!state?.latest) return { ok: true, scope: said }
+    const { latest, redesign } = state
+    if (!redesign) {
+      // No list knows every festival, and whoever answers was asked about one.
+      const { id } = latest
+      state.redesign = { ...newRedesign(latest), scope: said, askedAfterId: id, answerId: id, owesLook: true }
+      return { ok: true, scope: said }
+    }
     if (redesign.scope && redesign.answerId === latest.id) return { ok: true, scope: redesign.scope }
     const refusal = answerRefusal(redesign, latest, answer)
     if (refusal) return { ok: false, error: refusal }
