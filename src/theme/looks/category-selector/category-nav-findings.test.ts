@@ -73,6 +73,10 @@ describe('the review of the selector', () => {
     [{ style: 'pills', showAll: false }, 12, 0, []],
     [{ style: 'grid' }, 12, 0, ['warn: a 4-column grid of 13 categories is 4 rows tall']],
     [{ style: 'grid' }, 11, 0, []],
+    // Whatever a large shop takes, one of them has to be right.
+    [{ style: 'grid', columns: 5 }, 40, 0, ['warn: a 5-column grid of 41 categories is 9 rows tall']],
+    [{ style: 'rounded-image' }, 40, 0, []],
+    [{ style: 'pills' }, 40, 0, []],
     [{ style: 'list' }, 6, 0, ['warn: list stacks all 7 categories above the products (about 392 points).']],
   ])('of %j with %i categories, %i without a picture, says %j', (nav, count, without, problems) => {
     const theme = store({ categoryNav: nav, pages: onTab })

@@ -99,13 +99,16 @@ function pictureFindings({ style, showImages }: CategoryNav, categories: readonl
   ]
 }
 
+/** The most that a grid shows in three rows. A strip of more is no fault: every other style would push the products away. */
+const MOST_IN_GRID = 15
+
 function sizeFindings({ style, columns, showAll }: CategoryNav, categoryCount: number): PageFinding[] {
   const entries = categoryCount + (showAll ? 1 : 0)
   const rows = Math.ceil(entries / columns)
   switch (style) {
     case 'tabs':
     case 'pills':
-      if (entries <= 12) return []
+      if (entries <= 12 || entries > MOST_IN_GRID) return []
       return [
         warning(
           `Category selector: ${entries} ${style} in one sideways strip; only about 4 to 5 show at once and the rest are hidden off screen.`,
@@ -114,7 +117,7 @@ function sizeFindings({ style, columns, showAll }: CategoryNav, categoryCount: n
       ]
     case 'rounded-image':
     case 'cards':
-      if (entries <= 12) return []
+      if (entries <= 12 || entries > MOST_IN_GRID) return []
       return [
         warning(
           `Category selector: ${entries} picture tiles in a sideways strip; most are off screen.`,
