@@ -6,6 +6,8 @@ export interface SavedSection {
   id?: string
   type: string
   isHidden: boolean
+  /** From when on shoppers see it; only in slots. */
+  startAt?: string
   data: JsonRecord
 }
 
@@ -54,10 +56,11 @@ export function placeOnPage({ categoryId, slot }: SectionList): string {
 }
 
 function sectionsIn({ blocks }: JsonRecord): SavedSection[] {
-  return recordsIn(blocks).map(({ id, type, visible, data }) => ({
+  return recordsIn(blocks).map(({ id, type, visible, startAt, data }) => ({
     id: filledText(id) ?? undefined,
     type: textOr(type),
     isHidden: visible === false,
+    startAt: filledText(startAt) ?? undefined,
     data: recordOr(data),
   }))
 }
