@@ -3,7 +3,7 @@ import { type ListField, text, titledBy } from '#shared/designer/fields'
 import { BADGE_ICON, MAX_BADGES, MAX_PANELS } from '#shared/looks/product-page'
 import { filledText, listOr, recordOr } from '#shared/records'
 import { type FieldContext, Fields, ListEditor } from '../fields'
-import { useDraft } from './use-draft'
+import { asSaved, useDraft } from './use-draft'
 
 /** A list with words of the merchant's own in each item. */
 type ListKind = 'badges' | 'panels'
@@ -45,7 +45,7 @@ export function ItemList({ kind, value, context, onChange }: ItemListProps) {
   const written = JSON.stringify(items)
 
   function save(now: unknown[] = items) {
-    if (JSON.stringify(now) === JSON.stringify(saved) || !now.every(isWhole)) return
+    if (asSaved(now) === asSaved(saved) || !now.every(isWhole)) return
     onChange(now.length > 0 ? now : null)
   }
 
