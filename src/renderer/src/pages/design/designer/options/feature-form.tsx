@@ -108,6 +108,7 @@ function ScopedForm({ feature, chosen, doc, editor, context, onAsk }: FeatureFor
         keys={[]}
         form={{
           featureId: feature.id,
+          scope: chosen,
           canReset: feature.nullClears === true,
           context: { ...context, disabled: context.disabled || (feature.scope !== undefined && chosen === undefined) },
           onChange: change,

@@ -1,8 +1,10 @@
-import { useEffect } from 'react'
+import { useEffect, useEffectEvent } from 'react'
 import { type ListField, text, titledBy } from '#shared/designer/fields'
 import { BADGE_ICON, MAX_BADGES, MAX_PANELS } from '#shared/looks/product-page'
 import { filledText, listOr, recordOr } from '#shared/records'
+import { t } from '../../../../i18n/translate'
 import { type FieldContext, Fields, ListEditor } from '../fields'
+import styles from './option-control.module.css'
 import { asSaved, useDraft } from './use-draft'
 
 /** A list with words of the merchant's own in each item. */
@@ -28,6 +30,7 @@ const LISTS: Record<ListKind, ListField> = {
 const TYPING_PAUSE_MS = 900
 
 interface ItemListProps {
+  id: string
   kind: ListKind
   value: unknown
   context: FieldContext
@@ -36,16 +39,17 @@ interface ItemListProps {
 }
 
 /** Is saved once all words of it are there, and the merchant pauses or goes elsewhere. */
-export function ItemList({ kind, value, context, onChange }: ItemListProps) {
+export function ItemList({ kind, id, value, context, onChange }: ItemListProps) {
   const list = LISTS[kind]
   const saved = listOr(value)
-  const [items, write] = useDraft(saved)
-  const needed = list.fields.filter((field) => field.kind === 'text')
-  const isWhole = (item: unknown) => needed.every(({ key }) => filledText(recordOr(item)[key]))
+  const [items, write, forget] = useDraft(id, saved)
+  const words = list.fields.filter((field) => field.kind === 'text')
+  const missingIn = (now: unknown[]) => words.find(({ key }) => !now.every((item) => filledText(recordOr(item)[key])))
+  const missing = missingIn(items)
   const written = JSON.stringify(items)
 
   function save(now: unknown[] = items) {
-    if (asSaved(now) === asSaved(saved) || !now.every(isWhole)) return
+    if (asSaved(now) === asSaved(saved) || missingIn(now)) return
     onChange(now.length > 0 ? now : null)
   }
 
@@ -62,12 +66,25 @@ export function ItemList({ kind, value, context, onChange }: ItemListProps) {
     return () => clearTimeout(timer)
   }, [written])
 
+  // Nothing tells that a field is left which is gone.
+  const leave = useEffectEvent(() => {
+    if (missing) return
+    save()
+    forget()
+  })
+  useEffect(() => () => leave(), [])
+
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: it is a field in it that is left
     <div onBlur={() => save()}>
       <ListEditor field={list} data={{ items }} context={context} onChange={(_, make) => change(make)}>
         {(item) => <Fields fields={list.fields} {...item} />}
       </ListEditor>
+      {missing && (
+        <p role="status" className={styles.waiting}>
+          {t('Saved as soon as “{setting}” is filled in.', { setting: t(missing.label) })}
+        </p>
+      )}
     </div>
   )
 }

@@ -7,6 +7,7 @@ import styles from './json-box.module.css'
 import { useDraft } from './use-draft'
 
 interface JsonBoxProps {
+  id: string
   value: unknown
   disabled: boolean
   /** Null for an emptied box. */
@@ -14,10 +15,10 @@ interface JsonBoxProps {
 }
 
 /** For settings that no form can hold. What is written counts once the box is left. A name such as bold needs no quotes. */
-export function JsonBox({ value, disabled, onChange }: JsonBoxProps) {
+export function JsonBox({ id, value, disabled, onChange }: JsonBoxProps) {
   const name = useName()
   const saved = written(value)
-  const [{ text, isWrong }, type] = useDraft<{ text: string; isWrong?: boolean }>({ text: saved })
+  const [{ text, isWrong }, type] = useDraft<{ text: string; isWrong?: boolean }>(id, { text: saved })
 
   function commit() {
     const next = text.trim() === saved.trim() ? undefined : readWritten(text.trim())

@@ -26,6 +26,7 @@ import { TapAction } from './tap-action'
 /** What all options of a form share. */
 interface OptionForm {
   featureId: string
+  scope: string | undefined
   /** An option can be taken away, and has its default again. */
   canReset: boolean
   context: FieldContext
@@ -45,6 +46,7 @@ export function OptionControl({ node, value, keys, form }: OptionProps<OptionFie
   const { context, canReset } = form
   const { disabled, storeId, themeColors } = context
   const onChange = (next: unknown) => form.onChange(keys, next)
+  const id = [storeId, form.featureId, form.scope, ...keys].join(' ')
   /** An empty text takes the option away, where that can be done. */
   function onText(text: string) {
     if (text !== '') onChange(text)
@@ -87,15 +89,15 @@ export function OptionControl({ node, value, keys, form }: OptionProps<OptionFie
       return <ItemsPicker single kind="categories" storeId={storeId} {...{ value, disabled }} onChange={onCategory} />
     case 'badges':
     case 'panels':
-      return <ItemList kind={node.t} value={value} context={context} onChange={onChange} />
+      return <ItemList kind={node.t} {...{ id, value, context, onChange }} />
     case 'tap':
-      return <TapAction value={recordOr(value)} context={context} onChange={onChange} />
+      return <TapAction value={recordOr(value)} {...{ id, context, onChange }} />
     case 'gradient':
-      return <Gradient most={node.most} value={recordOr(value)} disabled={disabled} onChange={onChange} />
+      return <Gradient most={node.most} value={recordOr(value)} {...{ id, disabled, onChange }} />
     case 'some':
       return <SomeOf node={node} value={value} disabled={disabled} onChange={onChange} />
     case 'json':
-      return <JsonBox value={value} disabled={disabled} onChange={onChange} />
+      return <JsonBox {...{ id, value, disabled, onChange }} />
   }
 }
 

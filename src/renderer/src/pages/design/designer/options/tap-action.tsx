@@ -4,6 +4,7 @@ import { type FieldContext, LinkInput } from '../fields'
 import { useDraft } from './use-draft'
 
 interface TapActionProps {
+  id: string
   /** As the design keeps it: `{ type: 'category', id }` or `{ type: 'url', url }`, among others. */
   value: JsonRecord
   context: FieldContext
@@ -11,10 +12,10 @@ interface TapActionProps {
 }
 
 /** What a tap opens. Nothing is saved before it is known where it leads. */
-export function TapAction({ value: { type, id, url }, context, onChange }: TapActionProps) {
+export function TapAction({ id: draftId, value: { type, id, url }, context, onChange }: TapActionProps) {
   // A page of the app is none of the choices here, and not nothing either.
   const saved = { linkType: textOr(type) || 'none', linkValue: asText(url ?? id) }
-  const [shown, pick] = useDraft(saved)
+  const [shown, pick] = useDraft(draftId, saved)
 
   function change(key: string, next: string) {
     pick((now) => ({ ...now, [key]: next }))

@@ -1,16 +1,28 @@
-import { useState } from 'react'
+import { useEffect } from 'react'
+import { createLastingState, useLastingState } from '../../../../reading'
+
+interface Draft {
+  value: unknown
+  over: string
+}
+
+const drafts = createLastingState<Draft | null>(null)
 
 /**
- * What is picked or written over a saved value before it is saved itself. Another value that comes meanwhile takes its
- * place for good, also where an undo brings the first one back.
+ * What is picked or written over a saved value before it is saved itself. It waits while the merchant looks elsewhere.
+ * Another value that comes meanwhile takes its place for good, also where an undo brings the first one back.
  */
-export function useDraft<Value>(saved: Value): [Value, (change: (now: Value) => Value) => void] {
+export function useDraft<Value>(id: string, saved: Value) {
   const over = asSaved(saved)
-  const [draft, setDraft] = useState<{ value: Value; over: string } | null>(null)
-  const isSaved = draft !== null && asSaved(draft.value) === over
-  if (draft !== null && draft.over !== over) setDraft(isSaved ? { ...draft, over } : null)
-  const current = (one: typeof draft) => (one !== null && (one.over === over || isSaved) ? one.value : saved)
-  return [current(draft), (change) => setDraft((one) => ({ value: change(current(one)), over }))]
+  const draft = useLastingState(drafts, id)
+  const counts = (one: Draft | null) => one !== null && (one.over === over || asSaved(one.value) === over)
+  const current = (one: Draft | null) => (one && counts(one) ? (one.value as Value) : saved)
+  useEffect(() => {
+    if (draft && draft.over !== over) drafts.put(id, counts(draft) ? { ...draft, over } : null)
+  })
+  const write = (change: (now: Value) => Value) => drafts.put(id, (one) => ({ value: change(current(one)), over }))
+  const forget = () => drafts.put(id, null)
+  return [current(draft), write, forget] as const
 }
 
 /** The design keeps words without the blanks around them. Whoever goes on typing needs the last one. */
