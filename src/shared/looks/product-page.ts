@@ -30,6 +30,8 @@ export const CONTENT_SECTIONS: readonly string[] = [
 
 export const MAX_PANELS = 6
 export const MAX_BADGES = 6
+/** Letters that their words may have. */
+export const MAX_LETTERS = { badge: 40, panelTitle: 60, panelBody: 2000 }
 export const BADGE_ICON = 'shield-checkmark-outline'
 
 /** What a section can say above itself. */

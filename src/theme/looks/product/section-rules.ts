@@ -1,6 +1,13 @@
 import { DesignError } from '#shared/design-error'
 import { isOneOf, isWordsUpTo } from '#shared/designer/values'
-import { BADGE_ICON, CONTENT_SECTIONS, MAX_BADGES, MAX_PANELS, SECTION_HEADING } from '#shared/looks/product-page'
+import {
+  BADGE_ICON,
+  CONTENT_SECTIONS,
+  MAX_BADGES,
+  MAX_LETTERS,
+  MAX_PANELS,
+  SECTION_HEADING,
+} from '#shared/looks/product-page'
 import { asText, isRecord, type JsonRecord, textOr } from '#shared/records'
 import { NOT_HIDEABLE, PAGE_SECTIONS } from '../built-in-pages/pages'
 import { type Check, checkValue, LOCKED_WORD, type OwnCheck, type Words } from '../rules/check'
@@ -100,7 +107,7 @@ function checkBadges(value: unknown, path: string, { problems }: Check): unknown
     for (const key of Object.keys(others)) {
       problems.push(`${at}.${key} is not a trust badge setting (icon, text).`)
     }
-    const hasWords = isWordsUpTo(words, 40)
+    const hasWords = isWordsUpTo(words, MAX_LETTERS.badge)
     const hasIcon = isIconName(icon)
     if (!hasWords) problems.push(`${at}.text is needed, up to 40 characters.`)
     if (!hasIcon) problems.push(`${at}.icon must be an icon name like "${BADGE_ICON}".`)
@@ -196,8 +203,8 @@ function panelProblem({ id, title, body, icon }: JsonRecord, at: string): string
   if (typeof id !== 'string' || !PANEL_ID.test(id)) {
     return `${at}.id must be letters, digits, - or _ (up to 40), e.g. "shipping".`
   }
-  if (!isWordsUpTo(title, 60)) return `${at}.title is needed, up to 60 characters.`
-  if (!isWordsUpTo(body, 2000)) return `${at}.body is needed, up to 2000 characters of plain text.`
+  if (!isWordsUpTo(title, MAX_LETTERS.panelTitle)) return `${at}.title is needed, up to 60 characters.`
+  if (!isWordsUpTo(body, MAX_LETTERS.panelBody)) return `${at}.body is needed, up to 2000 characters of plain text.`
   return icon === undefined || isIconName(icon) ? null : `${at}.icon must be an icon name like "car-outline".`
 }
 

@@ -79,6 +79,7 @@ function controlOf(field: ValueField, form: FormProps) {
           value={writtenText(value)}
           type={/url$/i.test(field.key) ? 'url' : 'text'}
           multiline={field.multiline}
+          maxLength={field.maxLength}
           placeholder={field.placeholder && t(field.placeholder)}
           disabled={disabled}
           onChange={onChange}

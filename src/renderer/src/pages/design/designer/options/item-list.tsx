@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react'
 import { type ListField, text, titledBy } from '#shared/designer/fields'
-import { BADGE_ICON, MAX_BADGES, MAX_PANELS } from '#shared/looks/product-page'
+import { BADGE_ICON, MAX_BADGES, MAX_LETTERS, MAX_PANELS } from '#shared/looks/product-page'
 import { filledText, listOr, recordOr } from '#shared/records'
 import { t } from '../../../../i18n/translate'
 import { type FieldContext, Fields, ListEditor } from '../fields'
@@ -17,13 +17,17 @@ const LISTS: Record<ListKind, ListField> = {
     ...{ kind: 'list', key: 'items', label: 'Badges', itemLabel: 'Badge', addLabel: 'Add', max: MAX_BADGES },
     newItem: () => ({ icon: BADGE_ICON, text: '' }),
     titleOf: titledBy('text'),
-    fields: [text('text', 'Text'), ICON],
+    fields: [text('text', 'Text', { maxLength: MAX_LETTERS.badge }), ICON],
   },
   panels: {
     ...{ kind: 'list', key: 'items', label: 'Text', itemLabel: 'Text', addLabel: 'Add', max: MAX_PANELS },
     newItem: () => ({ id: `text-${crypto.randomUUID().slice(0, 8)}`, title: '', body: '' }),
     titleOf: titledBy('title'),
-    fields: [text('title', 'Title'), text('body', 'Text', { multiline: true }), ICON],
+    fields: [
+      text('title', 'Title', { maxLength: MAX_LETTERS.panelTitle }),
+      text('body', 'Text', { multiline: true, maxLength: MAX_LETTERS.panelBody }),
+      ICON,
+    ],
   },
 }
 
