@@ -4,8 +4,9 @@ import { BADGE_ICON, MAX_BADGES, MAX_LETTERS, MAX_PANELS } from '#shared/looks/p
 import { filledText, listOr, recordOr } from '#shared/records'
 import { t } from '../../../../i18n/translate'
 import { type FieldContext, Fields, ListEditor } from '../fields'
+import { asSaved } from './feature-value'
 import styles from './option-control.module.css'
-import { asSaved, useDraft } from './use-draft'
+import { useDraft } from './use-draft'
 
 /** A list with words of the merchant's own in each item. */
 type ListKind = 'badges' | 'panels'

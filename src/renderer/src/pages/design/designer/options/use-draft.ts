@@ -1,5 +1,6 @@
 import { useEffect } from 'react'
 import { createLastingState, useLastingState } from '../../../../reading'
+import { asSaved } from './feature-value'
 
 interface Draft {
   value: unknown
@@ -24,7 +25,3 @@ export function useDraft<Value>(id: string, saved: Value) {
   const forget = () => drafts.put(id, null)
   return [current(draft), write, forget] as const
 }
-
-/** The design keeps words without the blanks around them. Whoever goes on typing needs the last one. */
-export const asSaved = (value: unknown): string =>
-  JSON.stringify(value, (_, part) => (typeof part === 'string' ? part.trim() : part))
