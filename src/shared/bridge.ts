@@ -145,6 +145,8 @@ export interface Requests {
 
   'design:get': (storeId: string) => Result<DesignDocument>
   'design:apply': (storeId: string, change: DesignChange) => Result<ManualChangeResult>
+  /** Whether the design has the change already. */
+  'design:has': (storeId: string, change: DesignChange) => Result<boolean>
   'design:catalog': () => CatalogEntry[]
   'design:catalogItems': (storeId: string, kind: 'products' | 'categories', search?: string) => Result<CatalogItem[]>
   'design:uploadImage': (
@@ -275,7 +277,7 @@ export const REQUEST_METHODS = {
     once: ['undo', 'draftEmail', 'revert'],
   }),
   design: named<'design'>()({
-    again: ['get', 'catalog', 'catalogItems', 'features'],
+    again: ['get', 'has', 'catalog', 'catalogItems', 'features'],
     once: ['apply', 'uploadImage', 'uploadVideo'],
   }),
   snapshots: named<'snapshots'>()({

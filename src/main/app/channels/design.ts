@@ -14,7 +14,7 @@ import {
 } from '../../assistant/design/snapshots'
 import { designsSettled } from '../../assistant/design/store-queue'
 import { featureCatalog } from '../../assistant/designer/features'
-import { applyManual, noteOtherChange } from '../../assistant/designer/manual-changes'
+import { applyManual, hasChange, noteOtherChange } from '../../assistant/designer/manual-changes'
 import { noteUndo } from '../../assistant/gates/undo-notes'
 import { suggestFor } from '../../assistant/review/suggestions'
 import { desktop } from '../../base/desktop'
@@ -41,6 +41,7 @@ export function designRequests() {
   return [
     handle('design:get', [text], getDesign),
     handle('design:apply', [text, untested], applyManual),
+    handle('design:has', [text, untested], hasChange),
     handle('design:catalog', [], catalogEntries),
     handle('design:catalogItems', [text, choice('products', 'categories'), optionalText], catalogItems),
     handle('design:uploadImage', [text, text], uploadImage),

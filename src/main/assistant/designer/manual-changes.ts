@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from 'node:util'
 import type { StoreSummary } from '#shared/account'
 import type { SectionEvent } from '#shared/assistant'
 import { DesignError } from '#shared/design-error'
@@ -22,6 +23,7 @@ import { myStores, resolveStore } from '../../stores/access'
 import { BY_HAND, saveBackup } from '../design/backups'
 import { toDocument } from '../design/document'
 import { applyChange, type DesignOperation } from '../design/save-path'
+import { loadTheme } from '../design/saved-theme'
 import { featureOp } from './features'
 import { withOthersItems } from './joined-lists'
 
@@ -74,6 +76,19 @@ export function applyManual(storeId: string, change: DesignChange): Promise<Resu
     if (!ok) throttle.reset(storeId)
   })
   return saving
+}
+
+/** Whether the store's design has a change already: made once more it would leave everything as it is. */
+export function hasChange(storeId: string, change: DesignChange): Promise<Result<boolean>> {
+  return toResult(async () => {
+    const theme = await loadTheme(storeId)
+    try {
+      return isDeepStrictEqual(JSON.parse(JSON.stringify(opFor(change)(theme).theme)), theme)
+    } catch {
+      // What would be refused is not there.
+      return false
+    }
+  })
 }
 
 const timesChanged = new Map<string, number>()
