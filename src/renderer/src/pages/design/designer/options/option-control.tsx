@@ -1,3 +1,4 @@
+import type { ReactElement } from 'react'
 import type { OptionField } from '#shared/design-options'
 import { isRecord, type JsonRecord, recordOr, textOr } from '#shared/records'
 import { settingName } from '#shared/setting-names'
@@ -42,7 +43,7 @@ export interface OptionProps<Node> {
 }
 
 /** The control for an option's kind. */
-export function OptionControl({ node, value, keys, form }: OptionProps<OptionField>) {
+export function OptionControl({ node, value, keys, form }: OptionProps<OptionField>): ReactElement {
   const { context, canReset } = form
   const { disabled, storeId, themeColors } = context
   const onChange = (next: unknown) => form.onChange(keys, next)
