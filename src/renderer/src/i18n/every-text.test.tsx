@@ -148,8 +148,8 @@ test('every text of the screens before the shell can be translated', async () =>
 
 const nameOf = (one: HTMLElement) => `${one.getAttribute('aria-label') ?? ''} ${one.title} ${one.textContent}`
 
-/** These lead to other pages, or to the names of icons, which stay English. */
-const PASSED_BY = /Sign out|Language|⟦Icon⟧/
+/** These lead to other pages. */
+const PASSED_BY = /Sign out|Language/
 
 /** Presses all that the page has to press, what opened last first, and calls `see` after each. */
 async function openAll(tab: TabId, pressed: Set<string>, see: () => void) {
