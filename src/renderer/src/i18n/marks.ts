@@ -16,7 +16,8 @@ const ENGLISH: Marks = { open: '“', close: '”', colon: ':', stop: '.', blank
 const MARKS: Record<LanguageCode, Marks> = {
   en: ENGLISH,
   es: { ...ENGLISH, open: '«', close: '»' },
-  fr: { ...ENGLISH, open: '« ', close: ' »', colon: ' :' },
+  // No line ends at these blanks, as in the texts themselves.
+  fr: { ...ENGLISH, open: '«\u00a0', close: '\u00a0»', colon: '\u00a0:' },
   de: { ...ENGLISH, open: '„', close: '“' },
   pt: ENGLISH,
   it: ENGLISH,
