@@ -21,7 +21,7 @@ const MARKS: Record<LanguageCode, Marks> = {
   de: { ...ENGLISH, open: '„', close: '“' },
   pt: ENGLISH,
   it: ENGLISH,
-  nl: ENGLISH,
+  nl: { ...ENGLISH, open: '‘', close: '’' },
   hi: { ...ENGLISH, stop: '।' },
   ar: { ...ENGLISH, open: '«', close: '»' },
   ja: { open: '「', close: '」', colon: '：', stop: '。', blank: '' },
