@@ -18,21 +18,29 @@ interface RowProps {
   inline?: boolean
   /** The heading above says the same: the label is left to those who listen. */
   isTitled?: boolean
+  /** A button on the label's line. */
+  action?: ReactNode
   /** One field control: it is named by the label without further ado. */
   children: ReactNode
 }
 
 /** A label, its control and a word of help. */
-export function Row({ label, hint, inline = false, isTitled = false, children }: RowProps) {
+export function Row({ label, hint, inline = false, isTitled = false, action, children }: RowProps) {
   const id = useId()
   const hintId = hint ? `${id}-hint` : undefined
   const [problem, setProblem] = useState<string | null>(null)
   return (
     <RowIds value={{ id, 'aria-describedby': hintId }}>
-      <div className={styles.row} data-inline={inline || undefined} data-titled={isTitled || undefined}>
+      <div
+        className={styles.row}
+        data-inline={inline || undefined}
+        data-titled={isTitled || undefined}
+        data-action={action ? '' : undefined}
+      >
         <label id={`${id}-label`} htmlFor={id}>
           {label}
         </label>
+        {action}
         <TellProblem value={setProblem}>{children}</TellProblem>
         {problem && (
           <p role="alert" className={shared.error}>

@@ -58,23 +58,21 @@ function Group({ node, value, keys, form }: OptionProps<OptionGroup>) {
 }
 
 function Option({ node, value, keys, form }: OptionProps<OptionField>) {
+  const reset = form.canReset && value !== undefined && !form.context.disabled && (
+    <Button
+      ref={leaveFocusBeside}
+      look="link"
+      className={styles.reset}
+      title={t('Put this one back to the default')}
+      onClick={() => form.onChange(keys, null)}
+    >
+      {t('Reset')}
+    </Button>
+  )
   return (
-    <div className={styles.option}>
-      <Row label={nameOf(keys)} hint={hintOf(node)} inline={node.t === 'bool'}>
-        <OptionControl node={node} value={value} keys={keys} form={form} />
-      </Row>
-      {form.canReset && value !== undefined && !form.context.disabled && (
-        <Button
-          ref={leaveFocusBeside}
-          look="link"
-          className={styles.reset}
-          title={t('Put this one back to the default')}
-          onClick={() => form.onChange(keys, null)}
-        >
-          {t('Reset')}
-        </Button>
-      )}
-    </div>
+    <Row label={nameOf(keys)} hint={hintOf(node)} inline={node.t === 'bool'} action={reset}>
+      <OptionControl node={node} value={value} keys={keys} form={form} />
+    </Row>
   )
 }
 
