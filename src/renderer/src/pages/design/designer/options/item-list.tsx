@@ -59,7 +59,7 @@ export function ItemList({ kind, id, value, context, onChange }: ItemListProps) 
   }
 
   function change(make: (items: unknown) => unknown) {
-    const next = listOr(make(items))
+    const next = listOr(make(items)).map(withoutNoIcon)
     write(() => next)
     // The button that was pressed is gone, and so may the form be soon.
     if (next.length < items.length) save(next)
@@ -92,4 +92,10 @@ export function ItemList({ kind, id, value, context, onChange }: ItemListProps) 
       )}
     </div>
   )
+}
+
+/** “No icon” is an empty text in the form, and none at all in the design. */
+function withoutNoIcon(item: unknown): unknown {
+  const { icon, ...others } = recordOr(item)
+  return icon === '' ? others : item
 }
