@@ -1,7 +1,7 @@
 import { act, cleanup, render, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failure, success } from '#shared/result'
-import type { TabId } from '#shared/tabs'
+import { ALL_TABS, NAV_GROUPS, type TabId } from '#shared/tabs'
 import { ChatProvider } from '../chat'
 import { DEMO_STORES } from '../fake-core/demo-answers'
 import { installFakeTessly } from '../fake-core/fake-tessly'
@@ -34,6 +34,10 @@ beforeEach(() => {
   })
 })
 afterEach(cleanup)
+
+test('every tab stands in the sidebar', () => {
+  expect(NAV_GROUPS.flatMap(({ tabs }) => tabs)).toEqual(ALL_TABS)
+})
 
 async function show(tab: TabId) {
   render(
