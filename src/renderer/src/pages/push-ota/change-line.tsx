@@ -109,8 +109,9 @@ export function ChangeLine({ change, appId, whyKept, onReverted }: ChangeLinePro
   )
 }
 
-function ChangeValues({ change: { oldValue, newValue, changedProps, details } }: { change: ReleaseChange }) {
-  if (isThere(oldValue) || isThere(newValue)) return <FromTo oldValue={oldValue} newValue={newValue} />
+function ChangeValues({ change }: { change: ReleaseChange }) {
+  const { property, oldValue, newValue, changedProps, details } = change
+  if (isThere(oldValue) || isThere(newValue)) return <FromTo path={property} oldValue={oldValue} newValue={newValue} />
   if (changedProps?.length) {
     return (
       <div className={styles.settings}>
