@@ -14,6 +14,7 @@ const OWN_NAMES: Readonly<Record<string, string>> = {
   onPrimary: 'Text on buttons',
   muted: 'Muted text',
   cancelled: 'Order cancelled',
+  poster: 'Still image',
 }
 
 /** Words of saved names that read better otherwise; an empty one is left out. */
