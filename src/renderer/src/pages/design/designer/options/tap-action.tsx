@@ -1,6 +1,7 @@
 import { isWholeLink } from '#shared/designer/values'
 import { asText, type JsonRecord, textOr } from '#shared/records'
 import { type FieldContext, LinkInput } from '../fields'
+import styles from './option-control.module.css'
 import { useDraft } from './use-draft'
 
 interface TapActionProps {
@@ -33,7 +34,7 @@ export function TapAction({ id: draftId, value: { type, id, url }, context, onCh
 
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: it is the field in it that is left
-    <div onBlur={leave}>
+    <div className={styles.tap} onBlur={leave}>
       <LinkInput
         prefix=""
         data={shown}
