@@ -22,7 +22,7 @@ test('what moves in the app is named for the merchant and for the assistant', ()
   const band = { preset: 'holi', title: 'Happy Holi', icons, backgroundVideo: 'https://a.example/50%.mp4' }
   const background = { type: 'image', uri: 'https://a.example/clip.MP4?v=2' }
   expect(shown(withBand(band, { background }))).toEqual([
-    ['header', 'Festive top bar', 'Happy Holi · holi', 'the festive top bar'],
+    ['header', 'Festive top bar', 'Happy Holi · Holi', 'the festive top bar'],
     ['animation', 'Embers', '', 'icon 1 of the festive top bar'],
     ['animation', 'Animation file', '', 'icon 4 of the festive top bar'],
     ['picture', 'Drawing', 'holi · splash', 'icon 5 of the festive top bar'],

@@ -1,6 +1,7 @@
 import { fileNameOf } from '#shared/parse-url'
 import { filledText, type JsonRecord, recordOr, textOr } from '#shared/records'
-import { type Message, message } from '../../../../i18n/translate'
+import { settingName } from '#shared/setting-names'
+import { type Message, message, t } from '../../../../i18n/translate'
 import { describeIcon, festiveBand, iconsOf } from './festive-band'
 
 /** Something that moves or plays in the app, or that was drawn for it. */
@@ -29,7 +30,7 @@ function festiveAdditions(festive: JsonRecord): Addition[] {
       id: 'festive',
       group: 'header',
       label: message('Festive top bar'),
-      detail: [title, preset].filter(filledText).join(' · '),
+      detail: [title, t(settingName(textOr(preset)))].filter(filledText).join(' · '),
       about: message('the festive top bar'),
     },
     ...iconsOf(festive).flatMap(iconAddition),
