@@ -213,7 +213,7 @@ const RULES = {
   ar: [
     [/[\u0660-\u066a\u06f0-\u06f9]/, 'the digits 0 to 9'],
     [
-      /[\u061c\u200f\u2066-\u2069\u202a-\u202e\u00a0\u2039]|\u200c|\u200d|\u200e(?!\.p8|·)/,
+      /[\u061c\u200f\u2066-\u2069\u202a-\u202e\u00a0\u2039]|\u200c|\u200d|\u200e(?!\.\w|·)/,
       'no marks that nobody sees',
     ],
     [/(?<!\d),|,(?!\d)/, '"،" for a comma'],
