@@ -15,6 +15,7 @@ const OWN_NAMES: Readonly<Record<string, string>> = {
   muted: 'Muted text',
   cancelled: 'Order cancelled',
   poster: 'Still image',
+  festive: 'Festive top bar',
 }
 
 /** Words of saved names that read better otherwise; an empty one is left out. */

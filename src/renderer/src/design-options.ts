@@ -50,7 +50,10 @@ function choicesOfOptions(features: readonly FeatureSpec[]): Choices {
   const add = (name: string, node: OptionNode) => {
     if (node.t === 'group') for (const [key, field] of Object.entries(node.fields)) add(key, field)
     else if (node.t === 'enum' || node.t === 'some')
-      for (const value of node.values) found[choiceKey(name, value)] = settingName(value)
+      for (const value of node.values) {
+        const label = settingName(value)
+        for (const choice of [value, label]) found[choiceKey(name, choice)] = label
+      }
   }
   for (const { schema } of features) if (schema) add('', schema)
   return found

@@ -18,3 +18,8 @@ test('values read as lines', () => {
   expect(prettyProperty('home..section-title')).toBe('Home › Section title')
   expect(['#12', 'rgb(1, 2, 3) url(x)', 'red'].map(swatchColor)).toEqual([null, null, null])
 })
+
+test('names that the design keeps are told in words, and a merchant’s own words as they are', () => {
+  const value = { icon: 'car-outline', preset: 'diwali', title: 'car', iconLink: 'https://a.example/b' }
+  expect(valueLines(value).lines.map(({ text }) => text)).toEqual(['Car', 'Diwali', 'car', 'https://a.example/b'])
+})

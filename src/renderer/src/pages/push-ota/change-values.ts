@@ -1,5 +1,6 @@
 import { ALL_WEIGHTS } from '#shared/designer/choices'
 import { isRecord } from '#shared/records'
+import { settingName } from '#shared/setting-names'
 import { type Choices, choiceName } from '../../design-options'
 import { t } from '../../i18n/translate'
 import { prettyProperty } from '../../status'
@@ -67,13 +68,20 @@ function scalarText(value: unknown, setting: string, choices: Choices): string {
 /** A moment, as a countdown keeps its end. */
 const MOMENT = /^\d{4}-\d\d-\d\dT\d\d:\d\d[\d:.]*(?:Z|[+-]\d\d:?\d\d)$/
 
+/** Settings that hold names of the design, and never words of the merchant's own. */
+const NAMED = /icon$|^(?:preset|tone|hide.*)$/i
+
+/** What the service says where the shop has no more what the design still names. */
+const FORMER = /^A former (?:product|category)$/
+
 function inWords(text: string, setting: string, choices: Choices): string {
   if (MOMENT.test(text)) return formatDateTime(text, document.documentElement.lang || undefined)
   const weight = /weight$/i.test(setting) && ALL_WEIGHTS.find(([value]) => value === text)?.[1]
   if (weight) return t(weight)
   // 1.12 times the size.
   if (/scale$/i.test(setting) && Number(text) > 0) return `${Math.round(Number(text) * 100)}%`
-  const choice = choiceName(choices, setting, text)
+  const isName = FORMER.test(text) || (NAMED.test(setting) && /^[\w -]+$/.test(text))
+  const choice = choiceName(choices, setting, text) ?? (isName ? settingName(text.replace(/-outline$/, '')) : undefined)
   return choice === undefined ? text : t(choice)
 }
 
