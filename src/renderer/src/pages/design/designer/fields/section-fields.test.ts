@@ -25,6 +25,11 @@ for (const [key, value, guessed] of [
   ['targetDate', 'soon', { kind: 'text' }],
   ['textAlign', 'left', { kind: 'select', options: expect.arrayContaining([{ value: 'center', label: 'Centre' }]) }],
   ['textalign', 'left', { kind: 'text' }],
+  [
+    'borderStyle',
+    'dashed',
+    { kind: 'select', options: expect.arrayContaining([{ value: 'dotted', label: 'Dotted' }]) },
+  ],
   ['productIds', [1], { kind: 'products', label: 'Products' }],
   ['tags', [], { kind: 'list', strings: true, itemLabel: 'Tag' }],
 ] as const) {
