@@ -2,7 +2,7 @@ import { ALL_WEIGHTS } from '#shared/designer/choices'
 import { isRecord } from '#shared/records'
 import { settingName } from '#shared/setting-names'
 import { type Choices, choiceName } from '../../design-options'
-import { t } from '../../i18n/translate'
+import { listed, t } from '../../i18n/translate'
 import { prettyProperty } from '../../status'
 import { formatDateTime } from '../../times'
 
@@ -41,7 +41,7 @@ export function valueLines(value: unknown, { max = 8, path = '', choices = {} }:
     if (Array.isArray(value)) {
       if (value.length === 0) lines.push({ label, text: t('(none)') })
       else if (value.every((item) => isScalar(item) && !mediaAt(item)))
-        lines.push({ label, text: value.map((item) => scalarText(item, setting, choices)).join(', ') })
+        lines.push({ label, text: listed(value.map((item) => scalarText(item, setting, choices))) })
       else for (const [index, item] of value.entries()) collectLines(item, `${label} ${index + 1}`.trim(), setting)
     } else if (isRecord(value)) {
       const members = Object.entries(value)
