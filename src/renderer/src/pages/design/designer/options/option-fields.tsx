@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react'
 import type { OptionField, OptionGroup } from '#shared/design-options'
+import { typeShowing } from '#shared/looks/background'
 import { own, recordOr } from '#shared/records'
 import { settingName } from '#shared/setting-names'
 import { Button, Icon, leaveFocusBeside } from '../../../../controls'
@@ -31,8 +32,10 @@ function Group({ node, value, keys, form }: OptionProps<OptionGroup>) {
   const [isOpen, setOpen] = useState(isSet(value))
 
   function changeWhole(changed: readonly string[], next: unknown) {
-    const group = withEdits(recordOr(value), [{ keys: changed.slice(keys.length), value: next }])
-    form.onChange(keys, isSet(group) ? group : null)
+    const inner = changed.slice(keys.length)
+    const group = withEdits(recordOr(value), [{ keys: inner, value: next }])
+    const type = node.fields.gradient && typeShowing({ [inner[0] ?? '']: next }, group.type)
+    form.onChange(keys, isSet(group) ? { ...group, ...(type !== undefined && type !== null && { type }) } : null)
   }
 
   return (
