@@ -1,6 +1,6 @@
 import { createLastingState, useLastingState } from './lasting-state'
 
-/** What the merchant has begun to write on a card. Used as `useState` is, with the id of what it is written for. */
+/** Creates a `useState` for what the merchant types on a card. It keeps a draft per id, also while unmounted. */
 export function createDrafts<Draft>(empty: Draft) {
   const drafts = createLastingState(empty)
 

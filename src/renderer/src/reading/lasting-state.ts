@@ -1,21 +1,21 @@
 import { useSyncExternalStore } from 'react'
 import { createListeners } from '../listeners'
 
-/** What the window itself knows for an id of a store or an app, and nobody else could tell it. */
+/** State of the window itself, per store or app id. It can't be loaded again from anywhere. */
 interface LastingState<Value> {
-  /** Of no id nothing is known. */
+  /** For a null id, the empty value. */
   now: (id: string | null) => Value
   put: (id: string, value: Value | ((now: Value) => Value)) => void
 }
 
-/** By the state and the id. */
+/** Keyed by state number and id. */
 const values = new Map<string, unknown>()
 const listeners = createListeners()
 let states = 0
 
 /**
- * What was written on a card, or how a send ended: it waits there while another page or store is open, or while the
- * merchant signs in again because the service has ended their sign-in.
+ * State that survives unmounting, such as a draft or the result of a send: while another page or store is open, or
+ * while the merchant signs in again after their session has expired.
  */
 export function createLastingState<Value>(empty: Value): LastingState<Value> {
   states += 1
@@ -34,7 +34,7 @@ export function useLastingState<Value>(state: LastingState<Value>, id: string | 
   return useSyncExternalStore(listeners.listen, () => state.now(id))
 }
 
-/** To call when the merchant signs out. */
+/** Call when the merchant signs out. */
 export function forgetLastingStates(): void {
   values.clear()
   listeners.tell()

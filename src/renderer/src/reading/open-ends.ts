@@ -1,22 +1,22 @@
 import { useSyncExternalStore } from 'react'
 import { createListeners } from '../listeners'
 
-/** Why nobody can say yet what became of a change: there is no line to the service, or it takes its time. */
+/** Why the outcome of a change is still unknown: the service can't be reached, or is slow. */
 type OpenEnd = 'no line' | 'slow'
 
 const open = new Map<symbol, { why: OpenEnd; askedAt: string }>()
 const listeners = createListeners()
 
-/** The page and the store that show. */
+/** The page and the store that are open. */
 let place = ''
 
-/** To call when others show: nobody takes what is said of an earlier change for what they do there. */
+/** Call when another page or store is opened, so that notices on earlier changes don't seem to be about this page. */
 export function notePlace(next: string): void {
   place = next
   listeners.tell()
 }
 
-/** A change that may turn out to have an open end; `close` once that is known. */
+/** Tracks a change whose outcome may stay unknown for a while. Call `close` once it is known. */
 export function openEnd() {
   const key = Symbol()
   const askedAt = place
@@ -34,7 +34,7 @@ export function openEnd() {
   }
 }
 
-/** Whether the merchant waits here for something whose end nobody knows yet: then they can leave it. */
+/** Why the outcome of a change on this page is not known yet, if there is one. The merchant need not wait for it. */
 export function useOpenEnd(): OpenEnd | null {
   return useSyncExternalStore(listeners.listen, current)
 }

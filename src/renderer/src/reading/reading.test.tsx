@@ -11,7 +11,7 @@ afterEach(() => {
 
 const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms))
 
-/** Each load stays open until the test answers it. */
+/** Each load stays pending until the test resolves it. */
 function openLoads() {
   const open: { id: string; answer: (value: string) => void; fail: (reason: string) => void }[] = []
   const load = vi.fn(

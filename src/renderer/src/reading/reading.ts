@@ -1,26 +1,26 @@
 import { notifyManager, QueryClient, useQuery } from '@tanstack/react-query'
 import { useEffect } from 'react'
 
-/** What is known of something that is read. `value` is the last good answer; `error` says why the latest try failed. */
+/** The state of a reading. `value` is the last one that was loaded; `error` says why the latest attempt failed. */
 export type Known<Value> =
   | { kind: 'loading'; value: null; error: null }
   | { kind: 'failed'; value: null; error: string }
   | { kind: 'ready'; value: Value; error: string | null }
 
-/** Something that the service or the core tells for an id: of a store, an app, a build. All who show it share it. */
+/** A cached query to the service or the core, by the id of a store, app or build. All components share its value. */
 export interface Reading<Value> {
-  /** The last answer while it is fresh, else a new one; rejects with the reason when there has been no good one yet. */
+  /** The cached value while it is fresh, else a new one. Rejects when loading fails and there was never a value. */
   read: (id: string, options?: { fresh?: boolean }) => Promise<Value>
-  /** The last good answer, whatever its age; null before there is one. */
+  /** The last loaded value, whatever its age; null before there is one. */
   known: (id: string) => Value | null
   /**
-   * To call after a change: whoever shows it gets a new answer, and one that was asked for before is dropped. Settled
-   * when the new one is there.
+   * Call after a change: reloads the value wherever it is shown, and drops requests in flight. Resolves when the new
+   * value is there.
    */
   refresh: (id: string | null | undefined) => Promise<void>
-  /** For a change whose answer is the new value; a function makes it of what is known. */
+  /** For a change whose response is the new value. A function gets the last value. */
   put: (id: string, value: Value | ((known: Value | null) => Value)) => void
-  /** For a change that is a part of the value: it shows at once, and the whole is asked for anew. */
+  /** For a change to a part of the value: shows it at once, then reloads the whole value. */
   change: (id: string, withChange: (value: Value) => Value) => Promise<void>
   queryOf: (id: string | null) => {
     queryKey: [number, string | null]
@@ -31,30 +31,27 @@ export interface Reading<Value> {
 }
 
 interface MakingOptions {
-  /** For so long an answer serves everyone who comes to show it; without that, each of them asks anew. */
+  /** How long a value is used without loading it again. By default each component that mounts reloads it. */
   freshMs?: number
-  /**
-   * What is known goes as soon as it is asked for anew, and with the page that shows it: for figures that would be wrong
-   * if they were old ones.
-   */
+  /** Drops the value when it is reloaded or its page is closed: for figures that would be wrong if they were old. */
   forgets?: boolean
 }
 
 interface ReadingOptions<Value> {
-  /** Another number asks for a new answer. */
+  /** Another number reloads the value. */
   refreshKey?: number
-  /** Asks again and again while the component is drawn; a function may look at what is known. */
+  /** Polling interval while the component is mounted. A function can choose it by the state; null stops polling. */
   everyMs?: number | ((known: Known<Value>) => number | null)
-  /** Shows what is known and asks for nothing. */
+  /** Shows the cached value without loading anything. */
   paused?: boolean
   /**
-   * Asks again when the merchant comes back to the window, for as long as this says so: what is refused or not there yet
-   * may have been mended in the browser. What is missing or could not be read is always asked for again.
+   * Whether to reload when the window gets the focus again: the merchant may have fixed in the browser what was refused
+   * or missing. A value that is null or failed to load is always reloaded.
    */
   onReturn?: (known: Known<Value>) => boolean
 }
 
-/** For a `load` that got a part of its answer: that is shown, and asked for again like one that failed. */
+/** Thrown by a `load` that got only a part of its value. That part is shown, and reloaded like a failed one. */
 export class PartOnly<Value> extends Error {
   constructor(
     readonly value: Value,
@@ -64,20 +61,20 @@ export class PartOnly<Value> extends Error {
   }
 }
 
-/** The id of what the merchant has one of, such as the list of stores. */
+/** The id for data that each merchant has one of, such as the list of stores. */
 export const OWN = 'own'
 
 type Settled<Value> = Exclude<Known<Value>, { kind: 'loading' }>
 
 const LOADING = { kind: 'loading', value: null, error: null } as const
 
-// An answer is drawn at once, not a task later.
+// Components get a result at once, not a task later.
 notifyManager.setScheduler(queueMicrotask)
 
 const client = new QueryClient({
   defaultOptions: {
     queries: {
-      // The core answers without the internet too, and it tries again where that makes sense.
+      // The core also answers offline, and retries by itself where that makes sense.
       networkMode: 'always',
       retry: false,
       refetchOnReconnect: true,
@@ -88,17 +85,17 @@ const client = new QueryClient({
   },
 })
 
-/** Long enough for a page that is being drawn to come for its answer. */
+/** Long enough for a page that is still mounting to use the value. */
 const FORGOTTEN_AFTER_MS = 1_000
 
-/** What was asked for in the running task: several who ask for a new answer after one change share it. */
+/** Queries that were sent in the current task: several refreshes after one change share a request. */
 const justAsked = new Set<string>()
 
 let readings = 0
 
 /**
- * `load` throws when it fails: the last good value stays then, and the next who needs it asks again. It also gets that
- * value, for an answer of which a part is missing.
+ * When `load` throws, the last value stays, and the next component that needs it loads again. `load` also gets that
+ * value, to fill in parts that are missing this time.
  */
 export function createReading<Value>(
   load: (id: string, before: Value | null) => Promise<Value>,
@@ -146,7 +143,7 @@ export function createReading<Value>(
       const { queryKey } = queryOf(id)
       if (!justAsked.has(`${queryKey}`)) {
         if (forgets) return client.resetQueries({ queryKey, exact: true })
-        // Nobody waits in vain: those who show it ask anew below.
+        // No component is left waiting: those that show the value reload it below.
         void client.cancelQueries({ queryKey, exact: true, type: 'active' }, { silent: true, revert: false })
       }
       await client.invalidateQueries({ queryKey, exact: true }, { cancelRefetch: false })
@@ -169,7 +166,7 @@ export function createReading<Value>(
   }
 }
 
-/** What is known for the id, read when the component is first drawn for it and kept as the options say. */
+/** The state of a reading for the id: loaded on mount, then kept up to date as the options say. */
 export function useReading<Value>(
   reading: Reading<Value>,
   id: string | null,
@@ -192,7 +189,7 @@ export function useReading<Value>(
   const asksOnReturn = id !== null && !paused && (isMissing || (onReturn?.(known) ?? false))
   useEffect(() => {
     if (!asksOnReturn) return
-    // All who show it hear of the return, and share one answer.
+    // Every component that shows the value gets the focus event; they share one request.
     const askAgain = () =>
       client.invalidateQueries({ queryKey: reading.queryOf(id).queryKey, exact: true }, { cancelRefetch: false })
     window.addEventListener('focus', askAgain)
@@ -201,7 +198,7 @@ export function useReading<Value>(
   return known
 }
 
-/** Asks again for all that is shown and could not be read: what one of them waited for, the others did too. */
+/** Reloads everything on screen that failed to load: what stopped one request has stopped the others. */
 export function readFailedAgain(): Promise<void> {
   return client.invalidateQueries(
     { type: 'active', predicate: ({ state }) => Boolean((state.data as Settled<unknown> | undefined)?.error) },
@@ -209,7 +206,7 @@ export function readFailedAgain(): Promise<void> {
   )
 }
 
-/** Drops everything that was read: it belongs to the merchant who was signed in. */
+/** Drops all cached values: they belong to the merchant who was signed in. */
 export function forgetReadings(): void {
   client.clear()
 }

@@ -44,7 +44,7 @@ test('a service that is away with a good status has done nothing', async () => {
 
 const GATEWAY_GAVE_UP: Result<unknown> = { ...failure('Try again later.'), unsettled: 'at work' }
 
-/** A service behind a gateway that gives up at once, and what it has sent by now. */
+/** A service behind a gateway that times out at once. `sent` is what the service has sent by now. */
 function startService(afterMs: number) {
   const sent: { id: string; isOver?: boolean }[] = []
   const state = { sent, isReadable: true, posts: 0 }
@@ -83,7 +83,7 @@ test.each([
   for (const answer of await Promise.all(answers)) expect(answer.ok).toBe(!isLate)
   await pass(60)
   if (isLate) {
-    // Nothing is sent without a look.
+    // Nothing is sent unless the list can be read.
     state.isReadable = false
     expect(await send()).toEqual(failure('Not now.', NOT_ASKED))
     state.isReadable = true

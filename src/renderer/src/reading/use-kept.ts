@@ -1,6 +1,6 @@
 import { useState } from 'react'
 
-/** The last value that there was, while another one is on its way: the forms of a page stay open meanwhile. */
+/** The last value that was not null, so that the forms of a page stay open while a new one loads. */
 export function useKept<Value>(value: Value | null): Value | null {
   const [kept, setKept] = useState(value)
   if (value !== null && value !== kept) setKept(value)

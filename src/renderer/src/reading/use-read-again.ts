@@ -2,12 +2,12 @@ import { useState } from 'react'
 import type { Known } from './reading'
 
 /**
- * For a button that reads something again: only a look that the merchant asked for says that it failed. Those that the
- * page takes by itself leave the last good answer as it is, without a word.
+ * For a refresh button: shows an error only after the merchant has pressed it. When an automatic reload fails, the last
+ * value stays without a message.
  */
 export function useReadAgain(known: Known<unknown>, refresh: () => Promise<unknown>) {
   const [state, setState] = useState<'unasked' | 'reading' | 'read'>('unasked')
-  // It went well: what fails from now on was not asked for.
+  // It worked: later errors come from automatic reloads.
   if (state === 'read' && known.error === null) setState('unasked')
 
   async function readAgain() {
