@@ -3,30 +3,30 @@ import { createReading, readService } from '../reading'
 import type { HealthProblem } from './health-problems'
 import { appleProblem } from './health-rules'
 
-/** What App Store Connect knows of the app. */
+/** The app's status in App Store Connect. */
 export interface AppStoreStatus {
-  /** The key works, and Apple has the app. */
+  /** The key works, and the app exists in App Store Connect. */
   configured: boolean
   hasKey: boolean
   /** Why the app was not found. */
   reason: string | null
-  /** What Apple says against the key or the app. */
+  /** Apple's error message about the key or the app. */
   error: string | null
-  /** What this means; null without an error. */
+  /** The health problem behind `error`; null without one. */
   problem: HealthProblem | null
   appleId: string | null
-  /** The newest first. Null when Apple did not tell; without an `error` it is being asked with a new key. */
+  /** Newest first. Null when Apple did not send them; without an `error` they are being loaded with a new key. */
   versions: AppleVersion[] | null
 }
 
-/** What a platform has of the app. */
+/** A version of the app in the App Store or on Google Play. */
 export interface PlatformVersion {
-  /** Both are empty when the version was not sent from here. */
+  /** `version` and `build` are empty when it was not sent from here. */
   version: string
   build: string
-  /** Where Apple has got with it. */
+  /** Its state in App Store Connect. */
   state?: string
-  /** Where it is on Google Play. */
+  /** Its track on Google Play. */
   track?: string | null
 }
 
@@ -34,22 +34,22 @@ export interface AppleVersion extends PlatformVersion {
   state: string
 }
 
-/** Read for the id of the app. */
+/** The status in App Store Connect, by the id of the app. */
 export const appStoreStatus = createReading(askApple)
 
-/** The same as the service has it now. An answer that was lost is looked up here, where no earlier one can stand in. */
+/** The status straight from the service, never cached: to check on a change whose response was lost. */
 export async function askApple(appId: string): Promise<AppStoreStatus> {
   return readAppStoreStatus(recordOr(await readService(`/apps/${appId}/appstore-status`)))
 }
 
-/** With another key Apple may say something else. Settled when it has. */
+/** Call when another key was saved: drops Apple's earlier errors and reloads the status. Resolves when it is there. */
 export function askWithNewKey(appId: string, appRecordError: string | null): Promise<void> {
   return appStoreStatus.change(appId, (status) => {
     return { ...status, hasKey: true, reason: appRecordError, error: null, problem: null, versions: null }
   })
 }
 
-/** Apple takes the key: it answered, and says nothing against it. */
+/** Whether Apple accepts the key: it sent the versions, or only wants an agreement accepted. */
 export function takesKey({ hasKey, versions, problem }: AppStoreStatus): boolean {
   return hasKey && (versions !== null || problem?.id === 'apple-agreement')
 }
@@ -67,7 +67,7 @@ function readAppStoreStatus(record: JsonRecord): AppStoreStatus {
     error: filledText(record.error),
     problem,
     appleId: asText(record.appleId) || null,
-    // The service may send an empty list beside Apple's complaint.
+    // Along with Apple's error the service may send an empty list.
     versions: problem && versions.length === 0 ? null : configured ? versions : [],
   }
 }

@@ -2,7 +2,7 @@ import { type Message, message, type TextValues } from '../i18n/translate'
 
 export type HealthProblemId = keyof typeof PROBLEMS
 
-/** Stops builds, stops sending them to the store, or only worth fixing. */
+/** Blocks builds, blocks sending them to the stores, or is only worth fixing. */
 export type Severity = 'blocks-builds' | 'blocks-submission' | 'degrades'
 
 export interface HealthProblem {
@@ -12,10 +12,10 @@ export interface HealthProblem {
   title: Message
   /** What it means for the merchant. */
   impact: Message
-  /** The service's or Apple's own words, a date or a list. */
+  /** A message from the service or Apple, a date or a list. */
   detail?: string | null
   fix?: HealthFix | null
-  /** The English request that asks the assistant for help. */
+  /** The message that asks the assistant for help, in English. */
   ask: string
 }
 
@@ -142,9 +142,9 @@ const PROBLEMS = {
 } satisfies Record<string, Pick<HealthProblem, 'severity' | 'title' | 'impact' | 'fix' | 'ask'>>
 
 interface ProblemDetails extends Partial<Pick<HealthProblem, 'severity' | 'title' | 'detail' | 'fix'>> {
-  /** Fills the title. */
+  /** Values for the placeholders in the title. */
   vars?: TextValues
-  /** Takes the place of `{what}` in the request to the assistant. */
+  /** Replaces `{what}` in the message to the assistant. */
   what?: string
 }
 

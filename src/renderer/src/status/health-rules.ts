@@ -4,9 +4,12 @@ import { addresses } from '../addresses'
 import { type Message, message } from '../i18n/translate'
 import { type HealthProblem, healthProblem } from './health-problems'
 
-/** What works, what is being set up and what could not be checked, in lines that are translated while drawing. */
+/**
+ * The results of the app's health check: problems, what works, what is being set up and what could not be checked.
+ * Lines are translated on render.
+ */
 export interface AppHealth {
-  /** The ones that stop builds first. */
+  /** Those that block builds come first. */
   problems: HealthProblem[]
   ok: Message[]
   working: Message[]
@@ -16,7 +19,7 @@ export interface AppHealth {
 interface HealthInput {
   ios: boolean
   android: boolean
-  /** The service's answers, each null when it could not be read. */
+  /** The service's responses; null when one could not be read. */
   iosCreds: JsonRecord | null
   ascStatus: JsonRecord | null
   storeCreds: JsonRecord | null
@@ -27,7 +30,7 @@ const EXPIRES_SOON_DAYS = 30
 const MAX_DETAIL = 300
 const MAX_QUOTED = 200
 
-/** Whether builds, and sending them to the stores, can work. */
+/** Checks whether builds, and sending them to the stores, can work. */
 export function healthFrom(input: HealthInput, appId: string, now = Date.now()): AppHealth {
   const signing = input.ios ? signingHealth(input.iosCreds, appId, now) : {}
   const needsKey = signing.problems?.some(({ id }) => id === 'asc-key-signing') ?? false
@@ -46,20 +49,20 @@ export function healthFrom(input: HealthInput, appId: string, now = Date.now()):
   }
 }
 
-/** How many problems stop builds, and how many others there are: the counts of the Build and the Publish tab. */
+/** How many problems block builds, and how many others there are: the badges of the Build and the Publish tab. */
 export function healthCounts(health: AppHealth | null | undefined): { build: number; publish: number } {
   const problems = health?.problems ?? []
   const build = problems.filter(({ severity }) => severity === 'blocks-builds').length
   return { build, publish: problems.length - build }
 }
 
-/** Whole days until the time, negative once it is past; null for what is no time. */
+/** Whole days until a time, negative once it has passed; null when it is no valid time. */
 function daysUntil(iso: unknown, now: number): number | null {
   const time = typeof iso === 'string' ? Date.parse(iso) : Number.NaN
   return Number.isNaN(time) ? null : Math.floor((time - now) / DAY_MS)
 }
 
-/** The app's builds on the service's web dashboard. */
+/** The address of the app's builds on the service's web dashboard. */
 export function buildPage(appId: string): string {
   return `${addresses.TSL_DASHBOARD_URL}/builds/${appId}`
 }
@@ -88,7 +91,7 @@ function signingHealth(creds: JsonRecord | null, appId: string, now: number): Pa
   }
 }
 
-/** The first reason why an iPhone build could not be signed, now or soon. */
+/** The first problem that keeps iPhone builds from being signed, now or soon. */
 function signingProblem(creds: JsonRecord, now: number): HealthProblem | null {
   const failure = isRecord(creds.genError) ? creds.genError : null
   const certificate = recordOr(creds.distributionCertificate)
@@ -96,7 +99,7 @@ function signingProblem(creds: JsonRecord, now: number): HealthProblem | null {
   const isComplete = Boolean(certificate.present && profile.present)
   const missing = listOr(creds.missingCapabilities).filter((name) => typeof name === 'string')
   const detail = shortened(failure?.message)
-  // Builds go on with what there was before.
+  // Builds still work with the existing certificate and profile.
   const isSigned = isComplete && !certificate.expired && !profile.expired && missing.length === 0
 
   if (failure?.code === 'APPLE_MAX_CERTS') {
@@ -129,7 +132,7 @@ function signingProblem(creds: JsonRecord, now: number): HealthProblem | null {
     : healthProblem('signing-expiring', { vars: { n: Math.max(0, daysLeft) } })
 }
 
-/** `needsKey`: the missing key is told already, as the reason why signing fails. */
+/** `needsKey`: the missing key is already reported as the reason why signing fails. */
 function appStoreHealth(status: JsonRecord | null, needsKey: boolean): Partial<AppHealth> {
   if (!status) return { unknown: [message('Could not check App Store Connect right now.')] }
   if (status.configured === false && status.hasKey === false) {
@@ -144,7 +147,7 @@ function appStoreHealth(status: JsonRecord | null, needsKey: boolean): Partial<A
   return problem ? { problems: [problem] } : { ok: [message('App Store Connect — connected')] }
 }
 
-/** What Apple's complaint means, in the App Store status that the service sends; null when Apple has none. */
+/** The problem behind Apple's error in the App Store status that the service sends; null without an error. */
 export function appleProblem({ error: complaint, status, versions }: JsonRecord): HealthProblem | null {
   const detail = shortened(complaint)
   if (detail === null) return null

@@ -12,22 +12,22 @@ interface HealthRecord {
 }
 
 const REFRESH_MS = 5 * 60_000
-/** While the service sets something up, or something could not be looked at. */
+/** Polling interval while something is being set up or could not be checked. */
 const OPEN_ENDED_MS = 30_000
 
 const reading = createReading(loadHealth, { freshMs: 60_000 })
 
-/** To call after a change: everyone who shows the health gets it anew. */
+/** Call after a change: reloads the health wherever it is shown. */
 export function refreshHealth(storeId: string | null | undefined): Promise<void> {
   return reading.refresh(storeId)
 }
 
-/** Its value is null for a store without an app. A changed `nonce` reads the health again. */
+/** The value is null for a store without an app. A changed `nonce` reloads it. */
 export function useAppHealth(storeId: string | null, nonce = 0): Known<HealthRecord | null> {
   return useReading(reading, storeId, {
     refreshKey: nonce,
     everyMs: ({ value, error }) => (error !== null || isOpenEnded(value) ? OPEN_ENDED_MS : REFRESH_MS),
-    // Most of it is mended in the browser.
+    // Reloads on return: most problems are fixed in the browser.
     onReturn: ({ value }) => isOpenEnded(value) || (value?.health.problems.length ?? 0) > 0,
   })
 }

@@ -6,14 +6,14 @@ type DeployMethod = 'ota' | 'build'
 
 export interface ReleaseChange {
   type: 'added' | 'removed' | 'changed'
-  /** What changed, readable and never empty. */
+  /** A readable name of what changed, never empty. */
   property: string
-  /** What customers have now; the member is absent when the service did not say. */
+  /** What customers have now; absent when the service did not send it. */
   oldValue?: unknown
   newValue?: unknown
   details?: string
   deployMethod: DeployMethod
-  /** How the service undoes the change; it goes back unchanged. */
+  /** Tells the service how to undo the change; sent back to it unmodified. */
   revert?: JsonRecord & { scope: string }
   changedProps?: ChangedProp[]
   blockType?: string
@@ -34,7 +34,7 @@ export interface ChangeSection {
 
 interface OtaItem {
   label: string
-  /** Only when there is more than one change. */
+  /** Set only when there is more than one change. */
   count?: number
 }
 
@@ -56,12 +56,12 @@ export interface ReleaseStatus {
   ota: { count: number; items: OtaItem[]; sections: ChangeSection[] }
   build: { count: number; items: BuildItem[]; sections: ChangeSection[] }
   detailFailed: boolean
-  /** Changes may have been sent or taken back since they were read. */
+  /** Changes may have been sent or undone since this was loaded. */
   isOutdated?: true
   lastSentAt: string | null
   /** Null when there is no finished build, or the build list could not be read. */
   latestBuild: LatestBuild | null
-  /** Nothing is known about builds: nobody is sent away from a page for want of one. */
+  /** The list of builds could not be read. Nobody is sent away from a page that needs a build then. */
   buildsFailed: boolean
 }
 

@@ -4,25 +4,25 @@ import { latestBuildFrom, type ReleaseStatus, releaseStatusFrom } from './releas
 import { readStoreApp } from './store-app'
 
 const REFRESH_MS = 2 * 60_000
-/** While something of it could not be read. */
+/** Polling interval while a part of the status could not be read. */
 const TRY_AGAIN_MS = 20_000
 
 const reading = createReading(loadReleaseStatus, { freshMs: 30_000 })
 
-/** To call after a change: everyone who shows the status gets a new one. */
+/** Call after a change: reloads the status wherever it is shown. */
 export function refreshReleaseStatus(storeId: string | null | undefined): Promise<void> {
   return reading.refresh(storeId)
 }
 
-/** The same when changes have left the list: where the new one can't be read, the old one isn't shown for it. */
+/** Call after changes were sent or undone: if the new list of changes can't be read, the old one is not shown. */
 export async function refreshWaitingChanges(storeId: string | null | undefined): Promise<void> {
   if (storeId) await reading.change(storeId, (status) => ({ ...status, isOutdated: true }))
 }
 
-/** Saves that follow each other within this time are counted together. */
+/** Several saves within this time cause one reload. */
 const SAVES_PAUSE_MS = 1_000
 
-/** Reads the status of a store again after each change of its design, also one by hand. Gives back the way to stop. */
+/** Reloads a store's status after each change of its design, also one by hand. Returns an unsubscribe function. */
 export function followSavedDesigns(): () => void {
   const timers = new Map<string, ReturnType<typeof setTimeout>>()
   const stopEvents = window.tessly.assistant.onEvent((event) => {
@@ -36,22 +36,22 @@ export function followSavedDesigns(): () => void {
   }
 }
 
-/** Null also while it is not known yet. A changed `nonce` reads the status again. */
+/** Null until it is loaded. A changed `nonce` reloads it. */
 export function useReleaseStatus(storeId: string | null, nonce = 0): ReleaseStatus | null {
   return useKnownRelease(storeId, nonce).value
 }
 
-/** For a page that also says why it can't be read. */
+/** `useReleaseStatus` with the loading state and the error. */
 export function useKnownRelease(storeId: string | null, nonce = 0): Known<ReleaseStatus> {
   return useReading(reading, storeId, {
     refreshKey: nonce,
     everyMs: ({ error }) => (error === null ? REFRESH_MS : TRY_AGAIN_MS),
-    // The merchant makes the app in the browser.
+    // Reloads on return: the merchant may have created the app in the browser.
     onReturn: ({ value }) => !value?.latestBuild,
   })
 }
 
-/** No phone has the store's app yet, as far as is known at this moment: there is nobody whom an update could reach. */
+/** True when the store's app has no finished build as far as is known: no phone has it, and updates reach nobody. */
 export function isNeverBuilt(storeId: string): boolean {
   const status = reading.known(storeId)
   return status !== null && status.latestBuild === null && !status.buildsFailed
@@ -70,7 +70,7 @@ async function loadReleaseStatus(storeId: string, before: ReleaseStatus | null):
   throw new PartOnly(status, t('Could not check your app right now. Try again in a minute.'))
 }
 
-/** What could not be read this time stays as it was, but for changes that may have been sent or taken back since. */
+/** Fills in the last known values for what could not be read, but not changes that may have been sent or undone. */
 function withKnown(status: ReleaseStatus, before: ReleaseStatus): ReleaseStatus {
   const { ota, build, lastSentAt, detailFailed, isOutdated, latestBuild, buildsFailed } = before
   return {

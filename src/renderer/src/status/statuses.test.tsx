@@ -42,7 +42,7 @@ test('the release status is read from the preview and the finished builds of the
   await act(() => refreshReleaseStatus('shop'))
   expect(status.current).toMatchObject({ detailFailed: false, ota: { count: 1 }, latestBuild: { id: 'b1' } })
   service = {}
-  // They may have been sent.
+  // As after sending the changes.
   await act(() => refreshWaitingChanges('shop'))
   expect(status.current).toMatchObject({ detailFailed: true, ota: { count: 0 }, latestBuild: { id: 'b1' } })
 

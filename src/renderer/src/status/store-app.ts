@@ -4,7 +4,7 @@ import { createReading, type Known, readService, useReading } from '../reading'
 export interface StoreApp {
   appId: string
   name: string | null
-  /** Its identifier on each platform; null where there is no such app. */
+  /** The app's identifier on each platform; null when there is no app for it. */
   ios: string | null
   android: string | null
 }
@@ -25,8 +25,8 @@ const storeApps = createReading(async (storeId) => {
 })
 
 /**
- * For what is read of the app itself. All who ask at the same time share one answer, and an app that was there is there,
- * though the list can't be read this time.
+ * For code that loads data of the app. Callers at the same time share one request, and the last known app is used when
+ * the list can't be read.
  */
 export function readStoreApp(storeId: string): Promise<StoreApp | null> {
   return storeApps.read(storeId)
@@ -37,7 +37,7 @@ export function useStoreApp(storeId: string): Known<StoreApp | null> {
   return useReading(storeApps, storeId)
 }
 
-/** To call when it could not be read, or was changed. */
+/** Call when the app was changed or could not be read. */
 export function refreshStoreApp(storeId: string): Promise<void> {
   return storeApps.refresh(storeId)
 }

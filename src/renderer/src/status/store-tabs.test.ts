@@ -4,7 +4,7 @@ import { redirectFrom, tabShown } from './store-tabs'
 
 const HIDEABLE: TabId[] = ['builds', 'testing', 'updates', 'marketing']
 
-/** Three-valued facts: a null means "not known yet" and hides, but moves nobody. */
+/** A null fact is unknown: it hides the tab, but sends nobody away from it. */
 for (const [hasBuild, uploaded, shown, moves] of [
   [null, null, ['builds'], {}],
   [false, null, ['builds'], { testing: 'simulator', updates: 'simulator', marketing: 'simulator' }],

@@ -8,7 +8,7 @@ import { uploadedOf, useTestingStatus } from './testing-status'
 /** Tabs that make sense only once the app has a finished build. */
 const NEEDS_BUILD: readonly TabId[] = ['updates', 'marketing']
 
-/** What decides which tabs a store has; null while it is not known. */
+/** Decides which tabs a store has; null while unknown. */
 interface TabFacts {
   hasBuild: boolean | null
   uploaded: boolean | null
@@ -16,7 +16,7 @@ interface TabFacts {
 
 const keyOf = (storeId: string) => `tsl_ai_nav_facts_${storeId}`
 
-/** The tabs that make sense for the current store, and what they hang on. A changed `nonce` reads that again. */
+/** Which tabs the current store has, and the facts behind that. A changed `nonce` reloads them. */
 export function useStoreTabs(nonce = 0) {
   const [storeId] = useCurrentStoreId()
   const release = useReleaseStatus(storeId, nonce)
@@ -26,7 +26,7 @@ export function useStoreTabs(nonce = 0) {
   return { release, hasBuild, uploaded, hasTab: (tab: TabId) => tabShown(tab, known.hasBuild, known.uploaded) }
 }
 
-/** The same, and what was known last where it is not known yet: the tabs of a store stand at their places from the start. */
+/** Falls back to the last known facts while loading, so that the tabs don't jump. */
 function useKnownFacts(storeId: string | null, { hasBuild, uploaded }: TabFacts): TabFacts {
   const last = storeId === null ? '' : (readStored(keyOf(storeId)) ?? '')
   const facts = {
@@ -40,15 +40,15 @@ function useKnownFacts(storeId: string | null, { hasBuild, uploaded }: TabFacts)
   return facts
 }
 
-/** `hasBuild` and `uploaded` are null while they are not known: the tab is not drawn until its fact is certain. */
+/** `hasBuild` and `uploaded` are null while unknown: a tab is hidden until its fact is certain. */
 export function tabShown(tab: TabId, hasBuild: boolean | null, uploaded: boolean | null = null): boolean {
   if (tab === 'testing') return uploaded === true
   return !NEEDS_BUILD.includes(tab) || hasBuild === true
 }
 
-/** Where a merchant goes whose open tab has no place in the current store; null to stay. */
+/** The tab to open when the current store does not have the open one; null to stay. */
 export function redirectFrom(tab: TabId, hasBuild: boolean | null, uploaded: boolean | null): TabId | null {
-  // Both rules can hold at once, and then the second decides. A fact that is not known moves nobody.
+  // Both rules can apply to the testing tab; the first one wins. An unknown fact sends nobody away.
   if (uploaded === false && tab === 'testing') return 'builds'
   return hasBuild === false && !tabShown(tab, false) ? 'simulator' : null
 }

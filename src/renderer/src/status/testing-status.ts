@@ -13,7 +13,7 @@ export interface TestedApp {
   android: boolean
 }
 
-/** Whether a build reached a platform; null while the answer for a platform of the app could not be read. */
+/** Whether a build has arrived at a platform; null when that could not be read. */
 export interface Uploaded {
   ios: boolean | null
   android: boolean | null
@@ -22,30 +22,30 @@ export interface Uploaded {
 
 export interface TestingStatus {
   app: TestedApp | null
-  /** App Store Connect's answer about the app, as the service sent it. */
+  /** The app's App Store Connect status, as the service sent it. */
   asc: JsonRecord | null
-  /** Google Play's answer about the app, as the service sent it. */
+  /** The app's Google Play status, as the service sent it. */
   journey: JsonRecord | null
   uploaded: Uploaded
 }
 
 const reading = createReading(loadTestingStatus, { freshMs: 2 * 60_000 })
 
-/** To call after a change: everyone who shows the status gets a new one. */
+/** Call after a change: reloads the status wherever it is shown. */
 export function refreshTesting(storeId: string | null | undefined): Promise<void> {
   return reading.refresh(storeId)
 }
 
-/** Null while it is not known. A changed `nonce` reads the status again. */
+/** Null until it is loaded. A changed `nonce` reloads it. */
 export function useTestingStatus(storeId: string | null, nonce = 0): TestingStatus | null {
   return useKnownTesting(storeId, nonce).value
 }
 
-/** For a page that also says why it can't be read. */
+/** `useTestingStatus` with the loading state and the error. */
 export function useKnownTesting(storeId: string | null, nonce = 0): Known<TestingStatus> {
   return useReading(reading, storeId, {
     refreshKey: nonce,
-    // The merchant makes the app in the browser, and looks there whether a build has arrived.
+    // Reloads on return: the merchant creates the app in the browser, and checks there whether a build has arrived.
     onReturn: ({ value }) => !value?.uploaded.any,
   })
 }
@@ -65,7 +65,7 @@ async function loadTestingStatus(storeId: string, before: TestingStatus | null):
     app.ios ? readRecord(`/apps/${app.appId}/appstore-status`, unwrapStatus) : null,
     app.android ? readRecord(`/apps/${app.appId}/play-journey`, unwrapStatus) : null,
   ])
-  // A store that does not answer this time is shown as it was.
+  // When Apple or Google did not respond this time, keep their last status.
   const known = before?.app?.appId === app.appId ? before : null
   const hasAppleAnswered = asc?.configured === false || Array.isArray(asc?.builds)
   const hasGoogleAnswered = journey !== null && !journey.unavailable
@@ -78,7 +78,7 @@ async function loadTestingStatus(storeId: string, before: TestingStatus | null):
   throw new PartOnly(status, t('We could not read your app from the stores right now. Try again in a moment.'))
 }
 
-/** An answer that carries its `builds` at the top is whole, even when it has a `data` member. */
+/** A response with `builds` at the top is already unwrapped, even when it also has a `data` field. */
 export function unwrapStatus(answer: unknown): unknown {
   return isRecord(answer) && 'builds' in answer ? answer : unwrapData(answer)
 }
@@ -104,11 +104,11 @@ function reachedGooglePlay(journey: unknown): boolean | null {
   if (!isRecord(journey)) return null
   const release = journey.connected === false ? null : releaseOf(journey)
   if (release?.live || listOr(release?.testingTracks).length > 0) return true
-  // Google could not be asked: what is missing says nothing.
+  // Google could not be reached, so missing releases prove nothing.
   return journey.unavailable === true ? null : false
 }
 
-/** What Google Play says of the app's releases. */
+/** The releases in the app's Google Play status. */
 export function releaseOf(journey: unknown): JsonRecord | null {
   return isRecord(journey) && isRecord(journey.release) ? journey.release : null
 }
