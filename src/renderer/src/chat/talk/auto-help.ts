@@ -4,7 +4,7 @@ import { useCurrentStoreId } from '../../stores/store-context'
 import { useChat } from './chat-context'
 
 interface AutoHelp {
-  /** What the assistant is told first. */
+  /** How the message to the assistant begins. */
   about: string
   /** What the chat shows as the merchant's message. */
   shown: Line
@@ -12,8 +12,8 @@ interface AutoHelp {
 }
 
 /**
- * Tells the assistant of a failure that the page shows: once for each problem, and as soon as no reply runs. The
- * assistant explains it and mends what it can.
+ * Tells the assistant about a failure on the page, to explain it and fix what it can: once for each problem, as soon as
+ * no reply is running.
  */
 export function useAutoHelp(problem: string | null | undefined, { about, shown, onSent }: AutoHelp): void {
   const [storeId] = useCurrentStoreId()

@@ -17,12 +17,12 @@ const ChatContext = createContext<Conversations | null>(null)
 interface ChatProviderProps {
   /** Who is signed in. */
   merchantId?: string
-  /** The assistant added a store, found one connected, or failed at something that may be due to the store. */
+  /** The assistant added a store, found one connected, or failed at something, perhaps because of the store. */
   onStoresChanged: () => unknown
   children: ReactNode
 }
 
-/** Holds the window's one chat for every page inside it. */
+/** Provides the window's one chat to all pages inside it. */
 export function ChatProvider({ merchantId, onStoresChanged, children }: ChatProviderProps) {
   const [conversations] = useState(() => createConversations(merchantId))
   const tellStoresChanged = useEffectEvent(onStoresChanged)
@@ -30,13 +30,13 @@ export function ChatProvider({ merchantId, onStoresChanged, children }: ChatProv
   return <ChatContext value={conversations}>{children}</ChatContext>
 }
 
-/** The chat. Its user is drawn again when a reply begins or ends, and not for every word of it. */
+/** The chat. Re-renders when a reply begins or ends, not for every word of it. */
 export function useChat(): Chat {
   const { subscribe, current } = useConversations()
   return useSyncExternalStore(subscribe, current)
 }
 
-/** Whose reply is under way: this store's, or that of another one. Null while none runs. */
+/** Whether a reply is running in this store's chat or in another one; null while there is none. */
 export type RunningReply = 'here' | 'elsewhere' | null
 
 export function useRunningReply(storeId: string | null): RunningReply {
@@ -45,7 +45,7 @@ export function useRunningReply(storeId: string | null): RunningReply {
   return runningKey === chatKeyOf(storeId) ? 'here' : 'elsewhere'
 }
 
-/** The conversation of a store as it grows. */
+/** The messages of a store's chat; re-renders with each change. */
 export function useConversation(storeId: string | null): { messages: Messages; queued: readonly QueuedMessage[] } {
   const { subscribe, current } = useConversations()
   const messages = useSyncExternalStore(subscribe, () => current().messagesFor(storeId))

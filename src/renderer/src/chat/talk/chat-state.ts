@@ -17,7 +17,7 @@ import {
 } from './messages'
 import type { Chats } from './saved-chats'
 
-/** A message that waits for the assistant to read it in the middle of its reply. Its id is the one the core knows. */
+/** A message sent during a reply, until the assistant reads it. The core knows it by the same id. */
 export interface QueuedMessage {
   id: string
   items: readonly ChatItem[]
@@ -26,15 +26,15 @@ export interface QueuedMessage {
 export interface ChatState {
   chats: Chats
   queues: Readonly<Record<string, readonly QueuedMessage[]>>
-  /** The chat whose reply is under way. The window has one reply at a time, whatever the store. */
+  /** The chat with a running reply. The window has one reply at a time, whatever the store. */
   runningKey: string | null
   /** How many replies have ended. */
   doneCount: number
-  /** The message that the reply writes into. */
+  /** The id of the message that the running reply is written into. */
   turnId: number | null
-  /** The turn below a message that was picked up, until the reply writes there or a new reply claims it. */
+  /** The id of the empty turn below a message that was just read, until it gets text or the next turn takes it. */
   openedReply: number | null
-  /** The merchant has stopped the reply under way. */
+  /** The merchant has stopped the running reply. */
   isStopped: boolean
 }
 
@@ -60,7 +60,7 @@ export function queueOf({ queues }: ChatState, key: string): readonly QueuedMess
   return own(queues, key) ?? NONE
 }
 
-/** Puts a message of the merchant into the chat, or into its queue while a reply is under way there. */
+/** Adds a message of the merchant to the chat, or to its queue while a reply is running there. */
 export function afterSend(state: ChatState, key: string, sent: QueuedMessage): ChatState {
   if (state.runningKey === key) return withQueue(state, key, [...queueOf(state, key), sent])
   const messages = [...messagesOf(state, key), userMessage(sent.items)]
@@ -68,11 +68,11 @@ export function afterSend(state: ChatState, key: string, sent: QueuedMessage): C
 }
 
 interface EventOptions {
-  /** What a reply that changed the design ends with. */
+  /** Added to a reply that changed the design. */
   offer?: UpdateOffer | null
 }
 
-/** Events belong to the reply under way, whatever store they name. */
+/** Applies an event to the running reply, whatever store the event names. */
 export function afterEvent(state: ChatState, event: AssistantEvent, { offer = null }: EventOptions = {}): ChatState {
   const key = state.runningKey ?? chatKeyOf(null)
   const messages = messagesOf(state, key)
@@ -86,7 +86,7 @@ export function afterEvent(state: ChatState, event: AssistantEvent, { offer = nu
     }
     case 'picked_up': {
       const read = queue.find(({ id }) => id === event.id)
-      // The message that began the reply is in the chat already.
+      // The message that started the reply is not in the queue: the chat has it already.
       if (!read) return state
       const asked = userMessage(read.items)
       const turnId = takeId()
@@ -106,7 +106,7 @@ export function afterEvent(state: ChatState, event: AssistantEvent, { offer = nu
       const { id, label, status } = event
       const step = { id, label, status, summary: event.status === 'start' ? null : event.summary }
       const updated = updateTool(messages, step, state.turnId)
-      // The core counts no change here: the design was like this before.
+      // The core does not count an undo as a change of the design, so the update is offered here.
       const isBack = label === UNDO_STEP && status === 'done' && offer
       return withMessages(inUse(state), key, isBack ? appendItem(updated, offer, state.turnId) : updated)
     }
@@ -128,7 +128,7 @@ export function afterEvent(state: ChatState, event: AssistantEvent, { offer = nu
   }
 }
 
-/** `item`: what the reply ends with. */
+/** Ends the running reply, with `item` as its last part. */
 function afterEnd(state: ChatState, item: ChatItem | null): ChatState {
   const key = state.runningKey ?? chatKeyOf(null)
   const messages = messagesOf(state, key)
@@ -138,11 +138,11 @@ function afterEnd(state: ChatState, item: ChatItem | null): ChatState {
   const ended = last ? appendItem(stopped, last, turnId) : stopped
   return {
     ...(ended === messages ? state : withMessages(state, key, ended)),
-    // Messages that are still on their way to the core begin the next reply here.
+    // Queued messages are still on their way to the core, and start the next reply here.
     runningKey: queueOf(state, key).length === 0 ? null : key,
     doneCount: state.doneCount + 1,
     turnId: null,
-    // Left open, this turn would take the next reply, above the message it answers.
+    // Otherwise the next reply would be written into this turn, above the message that it answers.
     openedReply: null,
     isStopped: false,
   }
@@ -150,9 +150,9 @@ function afterEnd(state: ChatState, item: ChatItem | null): ChatState {
 
 const STOPPED: ChatItem = { kind: 'notice', message: message('Stopped') }
 
-/** Between two steps a Stop leaves no trace, and the merchant would wait on. */
+/** Whether nothing in the chat shows that the reply has ended, as after a Stop between two steps. */
 function isWithoutAnswer(messages: Messages): boolean {
-  // Below its reply may stand what the assistant did not get to, and news of the application's own.
+  // Skips unread messages and notes of the application: they may follow the reply.
   const last = messages.findLast((message) => !isUnread(message) && !message.isNote)
   if (last?.role === 'user') return last.items.every(({ kind }) => kind === 'text' || kind === 'files')
   const saysNothing = (item: ChatItem) =>
@@ -160,7 +160,10 @@ function isWithoutAnswer(messages: Messages): boolean {
   return last?.items.every(saysNothing) ?? false
 }
 
-/** The answer that told of a change last: later ones of the same run may have changed nothing. */
+/**
+ * The id of the last message that reports a change of the design, unless that offers an update already. Later ones of
+ * the same run may have changed nothing.
+ */
 function changedTurn(messages: Messages): number | undefined {
   const tells = (item: ChatItem) => item.kind === 'text' && /^\W*updated:/im.test(item.text)
   const offers = ({ kind }: ChatItem) => kind === 'update'
@@ -168,30 +171,31 @@ function changedTurn(messages: Messages): number | undefined {
   return found?.items.some(offers) ? undefined : found?.id
 }
 
-/** What the core would not take ends the reply, unless the assistant is at work on an earlier message. */
+/** A message that the core rejects ends the reply, unless the assistant is still working on an earlier one. */
 export function afterRefusedSend(state: ChatState, messageId: string, error: Line): ChatState {
   const returned = afterEvent(state, { type: 'not_read', ids: [messageId] })
   const isAtWork = returned !== state && state.turnId !== null
   return isAtWork ? returned : afterEnd(returned, { kind: 'error', message: error })
 }
 
-/** Nothing more will come of a reply that can't even be stopped. */
+/** Ends a reply that could not even be stopped: nothing more will come of it. */
 export function afterRefusedStop(state: ChatState, error: Line): ChatState {
   const ids = queueOf(state, state.runningKey ?? chatKeyOf(null)).map(({ id }) => id)
   return afterEnd(afterEvent(state, { type: 'not_read', ids }), { kind: 'error', message: error })
 }
 
-/** The merchant has talked before they had a store, and in no store's chat yet. */
+/** Whether the merchant has only written in the chat without a store, and in no store's chat yet. */
 export function isBeforeFirstStore({ chats }: ChatState): boolean {
   const talks = Object.keys(chats).filter((key) => own(chats, key)?.some(({ role }) => role === 'user'))
   return talks.join() === chatKeyOf(null)
 }
 
-/** The conversation from before the merchant's first store goes on in the chat of that store. */
+/** Moves the conversation from before the merchant's first store into that store's chat. */
 export function afterFirstStore(state: ChatState, storeId: string): ChatState {
   const from = chatKeyOf(null)
   const [before, there] = [messagesOf(state, from), messagesOf(state, storeId)]
-  // Where the merchant has said nothing yet, there are only notes, such as the steps that connect the store.
+  // A store's chat in which the merchant has not written has only notes, such as the steps to connect it: they come
+  // last.
   const moved = isBeforeFirstStore(state) ? [...before, ...there] : [...there, ...before]
   const emptied = withMessages(withMessages(state, storeId, moved), from, [])
   const queued = withQueue(withQueue(emptied, storeId, queueOf(state, from)), from, [])
@@ -210,7 +214,7 @@ function without(queue: readonly QueuedMessage[], ids: readonly string[]): reado
   return queue.filter(({ id }) => !ids.includes(id))
 }
 
-/** A store has one card: the newest, with the buttons that connect it. */
+/** Removes a store's earlier card. Only the newest one stays, with the buttons that connect the store. */
 function withoutCard(messages: Messages, storeId: string): Messages {
   const isOlder = (item: ChatItem) => item.kind === 'store' && item.store.id === storeId
   return messages.map((message) =>
@@ -218,7 +222,7 @@ function withoutCard(messages: Messages, storeId: string): Messages {
   )
 }
 
-/** The reply writes into the opened turn, so a later turn of the assistant gets one of its own. */
+/** Call when something is written into the opened turn: the assistant's next turn then gets a message of its own. */
 function inUse(state: ChatState): ChatState {
   return { ...state, openedReply: null }
 }

@@ -73,7 +73,7 @@ test('a message read in the middle of a reply stands below what was written so f
   chat().send('1', 'And larger')
   expect(lines()).toEqual(['> Make it dark', 'I make it dark.'])
   hear({ type: 'picked_up', id: queuedIds()[0] ?? '' })
-  // A new reply takes the turn that the message opened; one that follows text in it gets its own.
+  // The first turn goes into the one that was opened below the message; the next gets its own.
   hear(begin, say('Larger, too.'), begin, say('Done.'), { type: 'done' })
   expect(lines()).toEqual(['> Make it dark', 'I make it dark.', '> And larger', 'Larger, too.', 'Done.'])
   expect([chat().runningKey, chat().doneCount]).toEqual([null, 1])
@@ -379,7 +379,7 @@ test('the chats come back after a restart, the last 80 messages of each', async 
     'notice: 22',
     expect.stringMatching(/^Looking error .*cut off/),
   ])
-  // The reply under way has to end. The page that went may not have got to asking for it.
+  // The new page cancels the running reply itself, since the old page may not have managed to.
   expect(fake.callsOf('assistant:cancel')).toHaveLength(1)
   await pass()
   expect(fake.callsOf('assistant:cancel')).toHaveLength(2)

@@ -5,7 +5,7 @@ import { createListeners } from '../../listeners'
 let openTab: TabId = 'simulator'
 const listeners = createListeners()
 
-/** Told at once: a tab is drawn only after whoever opened it has sent a request there. */
+/** Call as soon as a tab is opened, not when it renders: a request may be sent there before that. */
 export function noteTab(tab: TabId): void {
   if (tab === openTab) return
   openTab = tab

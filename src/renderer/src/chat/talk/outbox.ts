@@ -3,7 +3,7 @@ import { deviceSnapshot } from '../../phone/device-on-show'
 import { readViewing } from '../../phone/preview-viewing'
 
 interface Outgoing {
-  /** A UUID: the core names the message by it. */
+  /** A UUID, which the core's events refer to. */
   id: string
   storeId: string | null
   text: string
@@ -18,8 +18,8 @@ interface Refusals {
 }
 
 /**
- * Hands messages to the core with what the merchant was looking at. Reading that takes a moment, so everything leaves
- * in the order in which it was asked for: a Stop pressed meanwhile stops the message before it.
+ * Sends messages to the core with what the merchant was looking at. Finding that out takes a moment, so everything is
+ * sent in order: a Stop pressed meanwhile stops the message before it.
  */
 export function createOutbox({ onSendRefused, onStopRefused }: Refusals) {
   let last: Promise<unknown> = Promise.resolve()

@@ -1,6 +1,6 @@
 import { sendWindowEvent } from '../../window-events'
 
-/** A build that the merchant wants sent to its platform. */
+/** A build that the merchant wants to send to its store. */
 interface PublishRequest {
   buildId: string
   platform: 'IOS' | 'ANDROID'
@@ -20,7 +20,7 @@ export function requestPublish(request: PublishRequest): void {
   sendWindowEvent('tsl-publish-build')
 }
 
-/** The waiting request, once. */
+/** Returns the waiting request and clears it. */
 export function takePublishIntent(): PublishIntent | null {
   const intent = waiting
   waiting = null

@@ -5,26 +5,26 @@ import { readStored, writeStored } from '../../storage'
 import { onWindowEvent, sendWindowEvent } from '../../window-events'
 import type { ChatItem } from './messages'
 
-/** An update or a store send that has come to its end, as the chat shows it. */
+/** The chat's item about an update or a submission that has finished. */
 export type ReleaseEnd = Extract<ChatItem, { kind: 'ota' | 'submission' }>
 
 const EVERY_MS = 45_000
 const ANNOUNCED_KEY = 'tsl_ai_sub_announced_'
 
-/** Whether the chat has told how a release ended, or knew that it is no news. */
+/** Whether the chat has reported the result of a release, or skipped it as old. */
 export const isToldInChat = (key: string): boolean => readStored(ANNOUNCED_KEY + key) !== null
 
-/** An update or a store send as it stands now. */
+/** The current state of an update or a submission. */
 interface Release {
   key: string
   status: string
-  /** Null while it is on its way. */
+  /** Null while it is in progress. */
   end: ReleaseEnd | null
 }
 
 /**
- * Follows the updates and store sends of the store's app and tells of each that ends, once on this computer. What had
- * ended before the first complete look is no news.
+ * Polls the updates and submissions of the store's app and reports each one that finishes, once on this computer. What
+ * had finished before both lists could be read is not reported. Returns a function that stops it.
  */
 export function watchReleases(storeId: string, onEnd: (end: ReleaseEnd) => void): () => void {
   let appId: string | null = null
@@ -54,7 +54,7 @@ export function watchReleases(storeId: string, onEnd: (end: ReleaseEnd) => void)
   return readEvery(EVERY_MS, read, (found) => {
     if (!found) return
     const { updates, sends } = found
-    // Either list may fail where the other one comes, and the first that comes is full of old ones.
+    // Either list can fail alone, and the first one to arrive is full of old releases.
     tellEnds(updates ?? [], !hasSeenUpdates || !hasSeenSends)
     tellEnds(sends ?? [], !hasSeenSends)
     hasSeenUpdates ||= updates !== undefined
@@ -78,7 +78,7 @@ function readUpdate({ id, message, errorMessage, triggeredAt, ...update }: JsonR
 }
 
 function readSend({ id, platform, errorMessage, build, ...send }: JsonRecord): Release {
-  // The service writes these in capitals; anything else is a state on the way.
+  // Not upper-cased: the service sends final states in capitals, and anything else is still in progress.
   const status = textOr(send.status)
   const ok = status === 'SUBMITTED' || status === 'APPROVED'
   const isRefused = status === 'REJECTED'
@@ -93,7 +93,7 @@ function readSend({ id, platform, errorMessage, build, ...send }: JsonRecord): R
     ...(isRefused && { isRefused }),
   } as const
   return {
-    // A store refuses what was announced as sent: that is another piece of news.
+    // A rejection comes after the submission was reported as sent, so it is news of its own.
     key: isRefused ? `${id} refused` : String(id),
     status,
     end: ok || isRefused || status === 'FAILED' ? end : null,
@@ -101,15 +101,15 @@ function readSend({ id, platform, errorMessage, build, ...send }: JsonRecord): R
 }
 
 /**
- * Reads at once, at each interval, and when a page has seen something get on. The answer of this function ends it, with the
- * reads under way.
+ * Reads at once, at each interval, and when a page has noticed progress. Returns a function that stops it and ignores
+ * reads in flight.
  */
 function readEvery<Answer>(everyMs: number, read: () => Promise<Answer>, use: (answer: Answer) => void): () => void {
   let current = true
   const readOnce = () =>
     read().then(
       (answer) => current && use(answer),
-      // The next read may reach the service again.
+      // Ignored: the next read may reach the service again.
       () => {},
     )
   void readOnce()

@@ -6,14 +6,14 @@ import { type ChatMessage, cutOff, idsAbove, type Messages, stopSteps } from './
 export type Chats = Readonly<Record<string, Messages>>
 
 export const CHATS_KEY = 'tsl_ai_chats'
-/** The chat whose reply is under way. */
+/** Holds the key of the chat with a running reply. */
 const RUNNING_KEY = 'tsl_ai_chat_running'
 
 const KEPT_MESSAGES = 80
-/** What is tried when the window's storage has no room for that many. */
+/** Tried in turn when the window's storage has no room for that many. */
 const FEWER_MESSAGES = [30, 10]
 
-/** The chats of the last time, or none when they can't be read. */
+/** The saved chats, or none when they can't be read. */
 export function loadChats(): Chats {
   try {
     const saved: unknown = JSON.parse(readStored(CHATS_KEY) ?? '{}')
@@ -27,17 +27,17 @@ export function loadChats(): Chats {
   }
 }
 
-/** The page went in the middle of a reply, as when it is loaded anew. */
+/** Whether the page was closed during a reply, as by a reload. */
 export const wasCutOff = (): boolean => readStored(RUNNING_KEY) !== null
 
 const OWNER_KEY = 'tsl_ai_chats_owner'
 
-/** Where the chats of a merchant wait while another one is signed in. */
+/** Where a merchant's chats are kept while another one is signed in. */
 const asideKey = (merchantId: string) => `${CHATS_KEY}_${merchantId}`
 
 /**
- * Merchants who share a computer, and maybe a store, find their own chats and no others. Gives those of the merchant
- * before; null when it was the same one.
+ * Swaps the saved chats when another merchant signs in: people may share a computer, and even a store. Returns the
+ * chats of the previous merchant; null when it is the same one.
  */
 export function changeOwner(merchantId: string): Chats | null {
   const before = readStored(OWNER_KEY)
@@ -54,7 +54,7 @@ export function changeOwner(merchantId: string): Chats | null {
 /** A reply grows many times a second; the chats are written no more often than this. */
 const SAVE_EVERY_MS = 300
 
-/** Saves the chats as they then are: at once, or soon after the last time. `flush` writes what still waits. */
+/** Saves the current chats: at once, or a moment after the last time. `flush` writes what is still waiting. */
 export function createSaver(now: () => { chats: Chats; runningKey: string | null }) {
   let savedAt = Number.NEGATIVE_INFINITY
   let timer: ReturnType<typeof setTimeout> | undefined
@@ -87,7 +87,8 @@ function saveChats(chats: Chats): void {
     return writeStored(CHATS_KEY, JSON.stringify(Object.fromEntries(latest)))
   }
   if (save(KEPT_MESSAGES) || FEWER_MESSAGES.some(save)) return
-  // The last try is what is kept for as long as the window is open.
+  // The storage is full. `writeStored` keeps the last attempt in memory while the window is open, so make that the long
+  // one.
   save(KEPT_MESSAGES)
 }
 

@@ -6,14 +6,14 @@ import { useCurrentStoreId } from '../../stores/store-context'
 import { useChat } from './chat-context'
 import { type ReleaseEnd, watchReleases } from './release-ends'
 
-/** Tells in the chat and on the desktop when an update or a store send of the current store has ended. Draws nothing. */
+/** Reports finished updates and submissions of the current store, in the chat and on the desktop. Renders nothing. */
 export function SubmissionWatch() {
   const [storeId] = useCurrentStoreId()
   const { note } = useChat()
   const announce = useEffectEvent((ofStore: string, end: ReleaseEnd) => {
     note(ofStore, end)
     showNotification(end)
-    // What customers and testers can have has changed, and with it the tabs of the sidebar.
+    // What customers and testers can get has changed, and with it the tabs of the sidebar.
     void (end.kind === 'ota' ? refreshWaitingChanges(ofStore) : refreshTesting(ofStore))
   })
   useEffect(() => {
@@ -29,7 +29,7 @@ function showNotification(end: ReleaseEnd): void {
     const notification = new Notification(title, { body, silent: end.ok, icon })
     notification.onclick = () => window.focus()
   } catch {
-    // The system shows none; the chat has told it.
+    // The system shows no notifications; the chat has the news anyway.
   }
 }
 

@@ -1,7 +1,7 @@
 import type { TabId } from '#shared/tabs'
 import { type Message, message, t, tr } from '../../i18n/translate'
 
-/** What the merchant may have wanted, by the tab that is open. */
+/** Suggestions after a message that can't be read, by the open tab. */
 const NOISE_OPTIONS = {
   simulator: [
     message('Make the home banner bigger'),
@@ -22,7 +22,7 @@ const NOISE_OPTIONS = {
   settings: [message('How much storage am I using?')],
 } satisfies Record<TabId, readonly Message[]>
 
-/** A message with nothing to read, such as "???" or "aaaa". It is answered here and costs no reply of the assistant. */
+/** Whether a message has nothing to read, such as "???" or "aaaa". It is answered here, without the assistant. */
 export function isNoiseMessage(text: string): boolean {
   const trimmed = text.trim()
   if (trimmed === '') return false
