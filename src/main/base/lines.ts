@@ -1,6 +1,6 @@
 import type { Readable } from 'node:stream'
 
-/** Hands over each line once it ends, be it by a carriage return alone: so tools write their progress. */
+/** Calls `onLine` for each complete line. A carriage return alone ends one too: tools print progress with it. */
 export function readLines(output: Readable, onLine: (line: string) => void): void {
   let rest = ''
   output.setEncoding('utf8').on('data', (text: string) => {

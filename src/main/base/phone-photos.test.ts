@@ -5,7 +5,7 @@ import { openPicture, toPng } from '../files/pictures'
 
 const system = vi.hoisted(() => ({ isMac: true }))
 vi.mock('./computer', () => Object.defineProperty({}, 'isMac', { get: () => system.isMac }))
-// What macOS decodes such a photo with: red, whatever it is given.
+// Stands in for the macOS program that decodes such photos: the picture is red, whatever it gets.
 vi.mock('./programs', () => ({
   async runProgram(_program: string, words: string[]) {
     const red = { width: 64, height: 64, channels: 3, background: 'red' } as const
@@ -14,7 +14,7 @@ vi.mock('./programs', () => ({
   },
 }))
 
-/** 64 by 64 pixels, as an iPhone codes them. */
+/** A photo of 64 × 64 pixels, as iPhones encode it. */
 const PHOTO = Buffer.from(
   'AAAAHGZ0eXBoZWljAAAAAG1pZjFoZWljbWlhZgAAAUJtZXRhAAAAAAAAACFoZGxyAAAAAAAAAABwaWN0AAAAAAAAAAAAAAAAAAAAAA5waXRtAAAAAAABAAAAImlsb2MAAAAAREAAAQABAAAAAAFmAAEAAAAAAAAAIgAAACNpaW5mAAAAAAABAAAAFWluZmUCAAAAAAEAAGh2YzEAAAAAwmlwcnAAAACkaXBjbwAAAHhodmNDAQNwAAAAAAAAAAAAHvAA/P34+AAADwMgAAEAGEABDAH//wNwAAADAJAAAAMAAAMAHroCQCEAAQArQgEBA3AAAAMAkAAAAwAAAwAeoCCBBZbqSSmubgQEDAgAAAMACAAAAwAIQCIAAQAHRAHBcrAiQAAAABRpc3BlAAAAAAAAAEAAAABAAAAAEHBpeGkAAAAAAwgICAAAABZpcG1hAAAAAAAAAAEAAQOBAoMAAAAqbWRhdAAAAB4oAa8EGPx5OOv/+llP31AXbBeK/8bdD1Z9/lcJZuA=',
   'base64',

@@ -6,7 +6,7 @@ import { runProgram } from './programs'
 
 const TIMEOUT_MS = 30_000
 
-/** A photo as iPhones take them (HEIC), as a JPEG. Of all systems only macOS brings what decodes it; null elsewhere. */
+/** Converts a photo as iPhones take them (HEIC) to a JPEG. Only macOS has a decoder for it; null elsewhere. */
 export async function photoAsJpeg(photo: Uint8Array): Promise<Uint8Array | null> {
   if (!isMac) return null
   const folder = await mkdtemp(join(tmpdir(), 'tessaly-photo-'))

@@ -10,13 +10,13 @@ interface Preferences {
   telemetry: boolean
   channel: UpdateChannel
   autoUpdate: boolean
-  /** The answer to the question about usage statistics; null while it is open. */
+  /** Whether usage statistics may be sent; null until the merchant has answered. */
   analytics: boolean | null
   /** The anonymous id under which usage events are sent. */
   analyticsId: string
 }
 
-/** Reads the file afresh, so that a change counts for the next reader at once. Never fails. */
+/** Reads the file each time, so that a change applies at once. Never throws. */
 export function getPrefs(): Preferences {
   const stored = recordOr(readJsonFile(prefsPath()))
   return {

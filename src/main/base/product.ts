@@ -3,14 +3,14 @@ import { fileURLToPath } from 'node:url'
 import manifest from '../../../package.json'
 import { readJsonFile } from './whole-file'
 
-/** What the packaging wrote down for an installed copy. */
+/** What the packaging script has saved about an installed copy. */
 export interface Installation {
   version: string
-  /** The public key that downloaded versions must be signed for; empty when the build takes none. */
+  /** The public key that verifies downloaded versions; empty when this build takes no updates. */
   updateKey: string
-  /** The Node.js that came with it, such as `v20.19.0`. */
+  /** The version of the bundled Node.js, such as `v20.19.0`. */
   runtime: string
-  /** Addresses that the build gave in place of the demo's. */
+  /** Addresses set by the build, in place of the demo's. */
   settings: Record<string, string>
 }
 

@@ -1,4 +1,4 @@
-/** Gives the work a turn in the queue of that name, once everything asked for there before has ended. */
+/** Runs the work in the queue of that name, after all earlier work there has ended. */
 type Queues = <T>(name: string, work: () => Promise<T>) => Promise<T>
 
 /** One queue for each name; those of different names don't wait for each other. */
@@ -9,7 +9,7 @@ export function createQueues(): Queues {
     const turn = (lastInLine.get(name) ?? Promise.resolve()).then(work)
     const ended = turn.then(
       () => {},
-      () => {}, // whoever asked for the work hears of its failure; the next in line does not
+      () => {}, // the caller gets the error; the next in the queue does not
     )
     lastInLine.set(name, ended)
     void ended.then(() => {

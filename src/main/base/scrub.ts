@@ -2,24 +2,24 @@ import { homedir } from 'node:os'
 
 const PRIVATE_KEY = /-----BEGIN [A-Z0-9 ]{1,40}-----[\s\S]*?(?:-----END [A-Z0-9 ]{1,40}-----|$)/g
 
-/** Secrets that are known by their form. */
+/** Secrets that can be recognised by their format. */
 const KNOWN_FORMS = [
-  // Signed tokens.
+  // JSON Web Tokens.
   /(?<![\w-])eyJ[\w-]{8,}\.[\w-]{8,}(?:\.[\w-]*)?/g,
-  // The keys of shops, payment and code.
+  // API keys of WooCommerce, Stripe, Shopify and GitHub.
   /(?<![\w-])(?:ck|cs|[sr]k_(?:live|test)|whsec|shp[a-z]{2}|gh[a-z])_\w{8,}/g,
-  // Google's, Slack's, Facebook's and those of AI services.
+  // Keys of Google, Slack, Facebook and AI services.
   /(?<![\w-])(?:ya29\.|1\/\/0|AIza|GOCSPX-|sk-|xox[a-z]-|EAA)[\w-]{16,}/g,
-  // An AWS key, and its secret half. Hashes have no capitals.
+  // An AWS access key id, and a secret access key. Hashes have no capitals.
   /(?<![\w-])A[KS]IA[A-Z\d]{16}(?!\w)/g,
   /(?<![\w/+=])(?=[a-z\d/+]*[A-Z])(?=[A-Z\d/+]*[a-z])(?=[A-Za-z/+]*\d)[A-Za-z\d/+]{40}(?![\w/+=])/g,
-  // Those of the services that send a shop's e-mails.
+  // Keys of services that send a shop's e-mails.
   /(?<![\w-])SG\.[\w-]{16,}\.[\w-]{16,}(?!\w)/g,
   /(?<![\w-])(?:x(?:smtp|key)sib-[\w-]{16,}|re_\w{8}_\w{16,}|key-[a-z\d]{32}|pk_[a-z\d]{30,})(?!\w)/g,
   /(?<![\w-])[a-f\d]{32}-(?:us\d+|[a-f\d]{8}-[a-f\d]{8})(?!\w)/g,
-  // WordPress writes the passwords of applications in six groups of four. Words have a vowel and no capital within.
+  // WordPress application passwords: six groups of four. A word has a vowel, and no digit or capital inside.
   /(?<!\w)(?=(?:\w{4} ){0,5}(?:\w{0,3}\d|\w{1,3}[A-Z]|[bcdfghjklmnpqrstvwxz]{4}))(?:[A-Za-z\d]{4} ){5,}[A-Za-z\d]{4}(?!\w)/g,
-  // Google and Apple write theirs for other programs in four groups of four letters.
+  // App passwords of Google and Apple: four groups of four letters.
   /(?<![\w-])(?=(?:[a-z]{4}[ -]){0,3}[bcdfghjklmnpqrstvwxz]{4}(?!\w))(?:[a-z]{4}[ -]){3,}[a-z]{4}(?![\w-])/g,
   // Card numbers.
   /(?<![\w-])[3-6]\d{3}(?:[ -]?\d{4}){3}(?![\w-])/g,
@@ -33,13 +33,13 @@ const SECRET_NAMES = [
   'contraseña|mot de passe|passwort|kennwort|senha|palavra-passe|wachtwoord|parol[aă]|şifre',
   'كلمة (?:المرور|السر)|पासवर्ड|パスワード|密码|密碼',
 ].join('|')
-// A quoted value goes up to its closing quote, whatever it holds; the quotes of JSON inside JSON carry a backslash.
+// A quoted value ends at its closing quote, whatever it contains. In JSON inside JSON the quotes are escaped.
 const SECRET_VALUE = String.raw`\\"[^"]*"?|"(?:\\.|[^"\\])*"?|'(?:\\.|[^'\\])*'?|[^"'\s,}][^"\s,}]{5,}"?`
 const SECRET_FIELD = new RegExp(
   String.raw`((?:${SECRET_NAMES})(?:(?:\\?["'])?\s*[:=：]\s*|\s+(?:is|ist|es|est|é|è)\s+(?=\S*\d)))(?:${SECRET_VALUE})`,
   'gi',
 )
-// Begins where no address could go on to the left: a long text of dots and hyphens is read once, not once for each of them.
+// The lookbehind keeps this linear: a long text of dots and hyphens is read once, not once from each of them.
 const EMAIL = /(?<![\w.+-])[\w.+-]+@[\w-]+(?:\.[\w-]+)+\b/g
 
 /** Takes secrets and personal details out of a text before it is written or sent. */
@@ -53,8 +53,8 @@ export function scrub(text: string, home = homedir()): string {
 }
 
 /**
- * The name of the home folder is mostly the merchant's own. JSON doubles the strokes of a Windows path, and in addresses,
- * such as those of an error's stack, they lean the other way and other letters are numbers.
+ * The path of the home folder mostly contains the merchant's name. JSON doubles the backslashes of a Windows path.
+ * URLs, as in stack traces, have forward slashes and percent-encoded letters.
  */
 function spellingsOf(home: string): string[] {
   const address = home.replaceAll('\\', '/')
