@@ -1,13 +1,13 @@
 import type { Unsettled } from '#shared/was-it-done'
 
 interface ApiFailure {
-  /** The status of the answer; 0 when the service could not be reached. */
+  /** The HTTP status; 0 when the service could not be reached. */
   status: number
   /** The service's own code, or one of the client's: `NETWORK`, `UNAUTHORIZED`, `TOO_LARGE`. */
   code?: string
-  /** The answer's body as far as it was JSON. */
+  /** The body of the response, if it was JSON. */
   data?: unknown
-  /** It was to change something, and nobody knows whether it did. */
+  /** Set when nobody knows whether the change was made. */
   unsettled?: Unsettled
 }
 

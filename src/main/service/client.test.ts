@@ -27,7 +27,7 @@ beforeEach(async () => {
 const signInAs = (name: string) =>
   saveTokens({ accessToken: name, refreshToken: `${name}-refresh`, merchant: { email: name, name: null, id: null } })
 
-/** Accepts the token `new` only, and answers a refresh as told. */
+/** Accepts only the token `new`, and answers token refreshes with `refresh`. */
 const refusingOldTokens = (refresh: () => TestAnswer | Promise<TestAnswer>) => (asked: TestCall) => {
   if (asked.path === '/auth/desktop/refresh') return refresh()
   return asked.headers.authorization === 'Bearer new' ? { json: { fine: true } } : { status: 401 }
@@ -137,7 +137,7 @@ test('the time of the service stays the same when this computer’s clock is set
 
 test('calls that are refused together share one refresh, and the new pair is kept', async () => {
   service.answer = refusingOldTokens(async () => {
-    // Every refusal arrives while the refresh still runs.
+    // All 401 responses arrive while the refresh is running.
     await eventually(() => expect(service.calls).toHaveLength(4))
     await new Promise((resolve) => setTimeout(resolve, 200))
     return NEW_PAIR
@@ -149,7 +149,7 @@ test('calls that are refused together share one refresh, and the new pair is kep
 })
 
 test('calls that were on their way while others renewed the token go through with the newest', async () => {
-  // Each refresh ends the token before it, and these refusals arrive one after the other.
+  // Each refresh invalidates the token before it, and these 401 responses arrive one after the other.
   let valid = 'none'
   service.answer = async ({ path, headers, body }) => {
     if (path === '/auth/desktop/refresh') {

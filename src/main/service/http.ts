@@ -8,10 +8,10 @@ export interface RequestOptions {
   redirect?: 'error'
 }
 
-/** After a change of network a line can be dead without a word, and `fetch` would listen to it for five minutes. */
+/** After a change of network a connection can be dead without an error, and `fetch` would wait for five minutes. */
 export const SILENCE_MS = 60_000
 
-/** One HTTP request and nothing more. A read has its time limit; a change may take as long as whoever asks for it allows. */
+/** Sends one HTTP request, without retries. Reads have a time limit; for changes it is up to the caller. */
 export async function sendRequest(path: string, options: RequestOptions = {}, token?: string): Promise<Response> {
   const { method = 'GET', body, signal } = options
   const limits = [signal, method === 'GET' && AbortSignal.timeout(SILENCE_MS)].filter((limit) => !!limit)
@@ -29,10 +29,10 @@ export async function sendRequest(path: string, options: RequestOptions = {}, to
   return answer
 }
 
-/** When this process began, by the clock of the service. The one of this computer may be set anew at any moment. */
+/** When this process started, by the service's clock: the one of this computer may be changed at any moment. */
 let startedAt = performance.timeOrigin
 
-/** The service's own time, to the second below: what it says of its records can be compared with it. */
+/** The current time of the service, rounded down to the second, to compare with its timestamps. */
 export function serviceTime(): number {
   return Math.floor((startedAt + performance.now()) / 1_000) * 1_000
 }

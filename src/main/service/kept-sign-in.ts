@@ -7,44 +7,44 @@ import { userDataFolder } from '../base/folders'
 import { logger } from '../base/log'
 import { writeWholeFile } from '../base/whole-file'
 
-/** One sign-in of a merchant. A refresh renews its tokens; signing in again makes another one. */
+/** A merchant's session. A refresh renews its tokens; signing in again creates another one. */
 export interface SignIn {
   accessToken: string
-  /** Missing when the service gave no session of its own for this computer. */
+  /** Null when the service created no separate session for this computer. */
   refreshToken: string | null
-  /** Who it is, once the service said so in this run. */
+  /** Null until the service has said who it is, after each start. */
   merchant: Session | null
 }
 
 const TRY_AGAIN_MS = 60_000
 
-// Undefined until the file was read: reading is what makes the system ask for its keychain.
+// Undefined until the file was read, which may show the system's keychain prompt.
 let current: SignIn | null | undefined
 let reading: Promise<SignIn | null> | null = null
 
-/** The sign-in of this run, read from the file the first time it is needed. */
+/** The current session, read from the file the first time it is needed. */
 export async function loadSignIn(): Promise<SignIn | null> {
   if (current !== undefined) return current
   reading ??= readSignIn().finally(() => {
     reading = null
   })
   const saved = await reading
-  // The merchant may have signed in or out while the keychain asked.
+  // The merchant may have signed in or out during the keychain prompt.
   if (current === undefined) current = saved
   return current
 }
 
-/** False once the merchant signed out or in again: whatever still ran for that sign-in no longer counts. */
+/** False once the merchant has signed out or in again: results that arrive for the old session no longer count. */
 export function isCurrent(signIn: SignIn): boolean {
   return signIn === current
 }
 
-/** The merchant as far as this run knows them; asks nobody. */
+/** The signed-in merchant, if already known; sends no request. */
 export function knownMerchant(): Session | null {
   return current?.merchant ?? null
 }
 
-/** Whether there is a sign-in: that of this run, or one on the disk. It only looks, so the keychain asks nothing. */
+/** Whether there is a session, in memory or on the disk. The file is not read, so there is no keychain prompt. */
 export function hasSavedSession(): boolean {
   return Boolean(current) || existsSync(tokenFile())
 }
@@ -54,7 +54,7 @@ export async function saveTokens(signIn: SignIn): Promise<void> {
   await writeSignIn(signIn)
 }
 
-/** Puts the pair that a refresh brought in place of the one it spent. */
+/** Replaces the tokens after a refresh, which has invalidated them. */
 export async function renewTokens(signIn: SignIn, accessToken: string, refreshToken: string): Promise<void> {
   signIn.accessToken = accessToken
   signIn.refreshToken = refreshToken
@@ -66,7 +66,7 @@ export function clearToken(): void {
   try {
     rmSync(tokenFile(), { force: true })
   } catch (error) {
-    // Another program may look at the file at this moment. The service ends its tokens as well.
+    // Another program may have the file open at this moment. The service ends the tokens as well.
     logger.warn('The saved sign-in could not be removed:', error)
   }
 }
@@ -78,7 +78,7 @@ async function readSignIn(): Promise<SignIn | null> {
     if (!hasSavedSession() || !(await desktop().secrets.available())) return null
     return signInFrom(await desktop().secrets.unseal(readFileSync(tokenFile())))
   } catch (error) {
-    // The merchant may have refused the keychain: the file stays for the next start.
+    // The merchant may have denied access to the keychain: the file stays for the next start.
     logger.warn('The saved sign-in could not be read:', error)
     return null
   }
@@ -87,16 +87,16 @@ async function readSignIn(): Promise<SignIn | null> {
 async function writeSignIn(signIn: SignIn): Promise<void> {
   const text = textOf(signIn)
   const sealed = await seal(text)
-  // Sealing takes a moment, in which the merchant may have signed out or the tokens have changed again.
+  // Encrypting takes a moment, in which the merchant may have signed out or the tokens have changed again.
   if (!isCurrent(signIn) || textOf(signIn) !== text) return
   try {
-    // The tokens of before are spent: after a power cut they would lead nowhere.
+    // Flushed, since the earlier tokens are invalid: after a power cut they would be of no use.
     if (sealed) writeWholeFile(tokenFile(), sealed, { mode: 0o600, flush: true })
-    // Without a keychain the sign-in lasts for this run; an older file holds spent tokens, or another merchant's.
+    // Without a keychain the session lasts for this run. An older file holds invalid tokens, or another merchant's.
     else rmSync(tokenFile(), { force: true })
   } catch (error) {
     logger.warn('The sign-in could not be saved:', error)
-    // There may be room later, or the program be gone that had the file open.
+    // Later there may be room on the disk, or no other program that has the file open.
     setTimeout(() => writeSignIn(signIn), TRY_AGAIN_MS).unref()
   }
 }

@@ -7,7 +7,7 @@ vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
 test('whoever asked does not wait through fourteen looks that get no answer', async () => {
   const now = vi.spyOn(performance, 'now').mockReturnValue(0)
   const look = vi.fn(async () => {
-    // So long it takes until a network that swallows everything is given up.
+    // How long a request takes to fail in a network that drops everything.
     now.mockReturnValue(performance.now() + 32_000)
     throw new Error('Nobody answers.')
   })

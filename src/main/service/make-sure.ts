@@ -5,17 +5,17 @@ import { findOut } from '#shared/was-it-done'
 import { ApiError, isUnsettled } from './api-error'
 import { type CallOptions, callForJson } from './client'
 
-/** A change that takes longer counts as lost. */
+/** The time limit for a change. */
 export const PATIENCE_MS = 60_000
 
-/** Whoever asked can't wait for ever: so many looks take a minute, and longer where each waits for a dead line. */
+/** The caller can't wait for ever: this many checks take a minute, and longer when each has to time out. */
 const MOST_LOOKS = 14
 const MOST_MS = 75_000
 
 /**
- * Asks the service for a change. Where its answer doesn't say whether the change was made, `look` finds out: it gives
- * what stands for the answer, null while everything is as before, and throws when it can't tell. `ask` gives null for an
- * answer that says nothing.
+ * Makes a change at the service. When the response leaves open whether it was made, `look` finds out: it returns a
+ * substitute for the response, null while everything is as before, and throws when it can't tell. `ask` returns null
+ * for a response that says nothing.
  */
 export async function makeSure<T extends object>(
   ask: () => Promise<T | null>,
@@ -34,7 +34,7 @@ export async function makeSure<T extends object>(
   throw made === null ? notDone(answer) : new ApiError(FAILURES.notKnownDone, { status: 0, unsettled: 'at work' })
 }
 
-/** Asks for a change. Null when the answer does not say that it was made. */
+/** Sends a change. Null when the response does not say that it was made. */
 export async function askForChange(
   method: string,
   path: string,
@@ -43,18 +43,18 @@ export async function askForChange(
 ): Promise<JsonRecord | null> {
   const answer = await callForJson(method, path, body, { withinMs: PATIENCE_MS, ...options })
   if (answer === undefined) return {} // a 204
-  // A service that is away may answer nothing but a message, with a good status.
+  // A service that is away may send nothing but a message, with a success status.
   return isRecord(answer) && (answer.success === true || !('message' in answer)) ? answer : null
 }
 
-/** The same for whoever looks by themselves what became of it: it fails where the answer does not say. */
+/** `askForChange` for callers that check by themselves what became of it: throws when the response does not say. */
 export async function makeChange(method: string, path: string, body?: JsonRecord): Promise<JsonRecord> {
   const answer = await askForChange(method, path, body)
   if (answer === null) throw new ApiError(FAILURES.notDone, { status: 0, unsettled: 'ended' })
   return answer
 }
 
-/** With the words of the service, where it had some: those of a gateway, or of a line that was cut, are over by now. */
+/** Keeps the service's own error message. That of a gateway or a broken connection no longer applies. */
 function notDone(trouble: ApiError | null): ApiError {
   return trouble?.unsettled === 'ended' && trouble.status >= 400
     ? new ApiError(trouble.message, { ...trouble, unsettled: undefined })

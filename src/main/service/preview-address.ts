@@ -1,11 +1,11 @@
 import { settings } from '../base/settings'
 
-/** Where the web preview shows a store's app; `options` tell it how often to look for a newer design, and the like. */
+/** The address of a store's app in the web preview. `options`: query parameters, such as how often it is updated. */
 export async function previewAddress(storeId: string, options: string): Promise<string> {
   return `${await previewBase()}/?store_id=${encodeURIComponent(storeId)}&${options}`
 }
 
-/** A local build goes first, but only while it answers. */
+/** A local build is preferred while it responds. */
 async function previewBase(): Promise<string> {
   const { TSL_LOCAL_PREVIEW_URL: local, TSL_PREVIEW_URL: deployed } = settings
   if (!local) return deployed

@@ -1,7 +1,7 @@
 import fraunces from '@fontsource-variable/fraunces/files/fraunces-latin-wght-normal.woff2'
 import inter from '@fontsource-variable/inter/files/inter-latin-wght-normal.woff2'
 
-/** The typefaces of the service's own pages, within the page: the address that it comes from is gone by then. */
+/** The fonts of the service's own pages, embedded: the local server is gone by the time a page would load them. */
 export const SIGN_IN_FONTS = [
   ['Inter', inter],
   ['Fraunces', fraunces],

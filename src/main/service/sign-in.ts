@@ -15,10 +15,10 @@ import { sendRefreshToken, signedOut } from './token-refresh'
 
 export { hasSavedSession, knownMerchant } from './kept-sign-in'
 
-/** Of the latest sign-in: only that one goes on. Aborted when the merchant cancels it, whoever it waits for. */
+/** Aborts the latest sign-in, whatever it is waiting for: when the merchant cancels it, or starts another one. */
 let pending = new AbortController()
 
-/** Signs the merchant in on the service's page in their own browser. `onCode` gets the digits to show them. */
+/** Signs the merchant in on the service's page in their own browser. `onCode` gets the digits to show in the window. */
 export async function loginInBrowser(onCode: (code: string) => void): Promise<Result<Session>> {
   cancelLogin()
   pending = new AbortController()
@@ -37,7 +37,7 @@ export async function loginInBrowser(onCode: (code: string) => void): Promise<Re
     if (answer.status === 401) return failure(FAILURES.signInOfOthers)
     if (!answer.ok) return failure(`Tessaly did not accept that sign-in (${answer.status}). Try again.`)
     const body = parseJson(await answer.text())
-    // A hotel's wifi may have answered, or a service that is away.
+    // A captive portal may have responded, or a service that is away.
     if (!isRecord(body) || isExcuse(body)) throw new Error(FAILURES.unreachable)
     const merchant = merchantFrom(body)
     const session = await desktopSession(browserToken, signal)
@@ -56,8 +56,8 @@ export function cancelLogin(): void {
 }
 
 /**
- * The signed-in merchant. The first call of a run reads the saved sign-in, and the keychain may ask for it. Throws while
- * the service can't tell who that is: the sign-in stays.
+ * The signed-in merchant. The first call after a start reads the saved session, which may show a keychain prompt.
+ * Throws when the service can't say who it is; the session is kept.
  */
 export async function currentSession(): Promise<Session | null> {
   const signIn = await loadSignIn()
@@ -71,7 +71,7 @@ export async function currentSession(): Promise<Session | null> {
     return signIn.merchant
   } catch (error) {
     if (!isCurrent(signIn)) return null
-    // Refused with a renewed token too. With the old one still there, the refresh only failed for now.
+    // Rejected with a refreshed token too. When the token is still the old one, only the refresh failed.
     const isRefused = error instanceof ApiError && error.status === 401 && signIn.accessToken !== accessToken
     if (!isRefused) throw error
     signedOut()
@@ -88,7 +88,7 @@ export async function signOut(): Promise<void> {
   clearToken()
 }
 
-/** A session of its own for this computer, so that it outlives the browser's; else the browser's token alone. */
+/** Creates a separate session for this computer, which outlives the browser's. Falls back to the browser's token. */
 async function desktopSession(browserToken: string, signal: AbortSignal) {
   try {
     const inTime = AbortSignal.any([signal, AbortSignal.timeout(PATIENCE_MS)])
@@ -98,7 +98,7 @@ async function desktopSession(browserToken: string, signal: AbortSignal) {
       return { accessToken: body.accessToken, refreshToken: body.refreshToken }
     }
   } catch {
-    // The browser's token is good enough until the service refuses it.
+    // The browser's token will do until the service rejects it.
   }
   return { accessToken: browserToken, refreshToken: null }
 }

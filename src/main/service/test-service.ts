@@ -18,8 +18,8 @@ export type TestAnswer =
   { status?: number; json?: unknown; text?: string | Uint8Array; location?: string } | 'drop' | 'cut'
 
 /**
- * A service on a free port for tests about the network: `answer` says what it does, `calls` what it was asked. Import
- * the client after this, since the addresses are read once.
+ * A service on a free port for tests about the network: `answer` decides how it responds, `calls` has the requests it
+ * got. Import the client after this, since the addresses are read once.
  */
 export async function startTestService() {
   const service = {
@@ -50,7 +50,7 @@ export async function startTestService() {
   return service
 }
 
-/** A new user-data folder and a desktop with a keychain, as far as the service's modules need one. */
+/** Sets up a new user-data folder and a fake desktop with a keychain, as far as the service's modules need one. */
 export function useTestDesktop() {
   process.env.TSL_USER_DATA = mkdtempSync(join(tmpdir(), 'tsl-'))
   const test = {

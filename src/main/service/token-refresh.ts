@@ -4,7 +4,7 @@ import { clearToken, hasSavedSession, isCurrent, loadSignIn, renewTokens } from 
 
 let refreshing: Promise<string | null> | null = null
 
-/** The new access token, null when the session has ended. Fails when the service could not say. */
+/** The new access token; null when the session has ended. Rejects when the service could not say. */
 export function refreshAccess(): Promise<string | null> {
   // A refresh token works only once, so calls that are refused together share one refresh.
   refreshing ??= refresh().finally(() => {
@@ -28,7 +28,7 @@ async function refresh(): Promise<string | null> {
   return accessToken
 }
 
-/** Whoever holds this token is signed in: it goes to the service, and to no address that an answer names. */
+/** Whoever has this token is signed in, so redirects are not followed: it goes to the service only. */
 export function sendRefreshToken(path: string, refreshToken: string): Promise<Response> {
   const signal = AbortSignal.timeout(SILENCE_MS)
   return sendRequest(path, { method: 'POST', body: JSON.stringify({ refreshToken }), redirect: 'error', signal })
@@ -41,7 +41,7 @@ export function setSignedOutListener(listener: () => void): void {
   onSignedOut = listener
 }
 
-/** Ends the sign-in everywhere. Calls that see it end together tell the window once. */
+/** Ends an expired session. Calls that notice it at the same time notify the window once. */
 export function signedOut(): void {
   const wasSignedIn = hasSavedSession()
   clearToken()

@@ -2,7 +2,7 @@ import { isFilledText, isRecord, parseJson, recordOr } from '#shared/records'
 import { ApiError } from './api-error'
 import { requestWithRetry, wordsOf } from './client'
 
-/** Puts a picture into the store's media; gives back its public address. */
+/** Uploads a picture to the store's media; returns its public address. */
 export async function uploadStoreImage(
   storeId: string,
   bytes: Uint8Array,
@@ -12,7 +12,7 @@ export async function uploadStoreImage(
   const headers = { 'Content-Type': mime, 'X-Store-Id': storeId }
   const asked = requestWithRetry('/uploads/banner', { method: 'POST', body: bytes, headers, signal })
   const answer = await asked.catch((error: ApiError): never => {
-    // Whether it arrived or not, nothing shows a file whose address nobody knows.
+    // Not marked as `unsettled`: even if the file arrived, nothing can show it without its address.
     throw new ApiError(error.message, { ...error, unsettled: undefined })
   })
   const { status } = answer
@@ -27,7 +27,7 @@ export async function uploadStoreImage(
   throw new ApiError(message || wordsOf(fields.error) || `Upload failed (${status})`, { status, data })
 }
 
-/** A short MP4; the service keeps its type. */
+/** Uploads a short MP4; the service keeps its type. */
 export function uploadStoreVideo(
   storeId: string,
   bytes: Uint8Array,
