@@ -12,7 +12,7 @@ import { noteUndo } from '../gates/undo-notes'
 import type { After } from './close-timer'
 import type { MerchantMessage } from './merchant-message'
 
-// The preview's lead before each save.
+// Skips the time that the preview gets before each save.
 vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
 
 const store = await startTestStore()
@@ -43,7 +43,7 @@ afterEach(async () => {
 })
 afterAll(() => agent.remove())
 
-/** Time passes when the test says so. */
+/** Timers that fire only when the test says so. */
 function testClock() {
   const timers = new Map<() => void, number>()
   const after: After = (ms, act) => {
@@ -52,7 +52,7 @@ function testClock() {
   }
   return {
     after,
-    /** Waits for these pauses, such as the one after a turn, and lets them pass. */
+    /** Waits until exactly these timeouts are running, such as the one after a turn, and fires them. */
     async pass(...pauses: number[]) {
       await eventually(() => expect([...timers.values()]).toEqual(pauses))
       const acts = [...timers.keys()]
@@ -67,7 +67,7 @@ function write(text: string, more: Partial<MerchantMessage> = {}): Promise<void>
   return assistant.sendMessage(message as MerchantMessage, (event) => void events.push(event))
 }
 
-/** The events in short, with the text between two of them as one. */
+/** The events in short, with consecutive text joined. */
 function told(): string[] {
   const lines: string[] = []
   for (const line of events.flatMap(inShort)) {
@@ -87,7 +87,7 @@ function inShort(event: AssistantEvent): string[] {
 
 const seen = (event: string) => eventually(() => expect(told()).toContain(event))
 
-/** What the agent was started with and told, without the questions about the account. */
+/** The flags and messages that the agent got, without the requests about the account. */
 function received() {
   const all = agent.received()
   const starts = all.filter(({ flags }) => Array.isArray(flags) && flags.includes('--replay-user-messages'))
@@ -176,7 +176,7 @@ describe('a message that comes while the agent is at work', () => {
     const reply = ['turn_start s1', '"One two.', 'done false']
     expect(told()).toEqual(['picked_up #1', ...reply, 'picked_up #2', ...reply])
     const [design, media] = received().flags
-    // Never a question, and nothing of what is set up on this computer.
+    // No permission prompts, and none of the settings on this computer.
     const always = ['--permission-mode=dontAsk', '--setting-sources=', '--strict-mcp-config', '--fallback-model=sonnet']
     expect(design).toEqual(expect.arrayContaining([...always, '--tools=Skill,Agent,WebSearch,WebFetch']))
     expect(media).toEqual(expect.arrayContaining([...always, '--tools=Skill,WebSearch,WebFetch']))
@@ -238,7 +238,7 @@ test('a yes counts on every tab', async () => {
   const agreed = write('Ja', { viewing: { tab: 'simulator' }, isOwn: true, language: 'German' })
   await clock.pass(1_500)
   await agreed
-  // Nothing holds it back but that the store has no app.
+  // It is not held back, and fails only because the store has no app.
   expect(told()).toContain(`${BUILD_STEP}: error`)
 })
 
@@ -277,7 +277,7 @@ describe('a Stop while the design is being changed', () => {
     expect(told().at(-1)).toBe('done')
     answer({ json: { theme: {} } })
     if (isSaved) await seen('late_change s1 saved')
-    // The change is over, one way or the other.
+    // Waits until the change has ended, saved or not.
     await inStoreQueue('s1', async () => {})
     expect(store.calls().includes('PUT /stores/s1/theme')).toBe(isSaved)
   })

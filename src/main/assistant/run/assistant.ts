@@ -11,7 +11,7 @@ import { type After, afterRealTime } from './close-timer'
 import { joiningMessage, type MerchantMessage } from './merchant-message'
 import { sessions } from './sessions'
 
-/** Brings the merchant's messages to the agent. One run exists at a time, whatever the store. */
+/** Passes the merchant's messages to the agent. There is one run at a time, whatever the store. */
 export function createAssistant(after: After = afterRealTime) {
   let current: Run | null = null
   let lastAdmission: Promise<unknown> = Promise.resolve()
@@ -23,13 +23,13 @@ export function createAssistant(after: After = afterRealTime) {
 
   return { sendMessage, cancel: stop, reset, clear, goOn, quit }
 
-  /** Settles when the message has joined the open run, or when the run that it started is over. */
+  /** Resolves when the message has joined the current run, or when the run that it started has finished. */
   async function sendMessage(written: MerchantMessage, send: (event: AssistantEvent) => void): Promise<void> {
     const { storeId, text, isOwn } = written
     noteUserMessage(chatKeyOf(storeId), text, isOwn)
     if (isOwn) noteWrittenAddresses(text)
     const message = whereItIsDone(written)
-    // A message for another store does not wait in line behind the messages of this one.
+    // A message for another store stops the current run at once, rather than after the messages waiting for it.
     if (current && !isOfChat(current, storeId)) cancel()
     const sentAt = stops
     const admission = lastAdmission.then(() => admit(message, send, () => stops > sentAt))
@@ -38,7 +38,7 @@ export function createAssistant(after: After = afterRealTime) {
     await started?.finished
   }
 
-  /** Takes one message at a time, in the order in which they were written. Answers the run that it started, if any. */
+  /** Handles one message at a time, in the order in which they were written. Returns the run that it starts, if any. */
   async function admit(
     message: MerchantMessage,
     send: (event: AssistantEvent) => void,
@@ -51,7 +51,7 @@ export function createAssistant(after: After = afterRealTime) {
       else cancel()
       await open.finished
     }
-    // Stop was meant for this message too, which was still on its way.
+    // Stop was pressed while this message was on its way, so it applies to this one too.
     if (isStopped()) {
       if (message.id) send({ type: 'not_read', ids: [message.id] })
       send({ type: 'done' })
@@ -94,7 +94,7 @@ export function createAssistant(after: After = afterRealTime) {
     return clearings.clear(storeId)
   }
 
-  /** What was said before there was a store goes on in the chat of the first one. */
+  /** Moves the conversation from before the first store into that store's chat. */
   function goOn(storeId: string): void {
     const before = chatKeyOf(null)
     handOverTalk(before, storeId)
@@ -102,14 +102,17 @@ export function createAssistant(after: After = afterRealTime) {
     sessions.handOver(before, storeId)
   }
 
-  /** Ends the agent before the application ends. */
+  /** Stops the agent before the application quits. */
   async function quit(): Promise<void> {
     cancel()
     await Promise.all([current?.finished, clearings.quit()])
   }
 }
 
-/** Whoever looks at another tab meanwhile answers there, and the tools for what they agree to are on its own. */
+/**
+ * The merchant may agree to something while another tab is open, whose runs don't have the tool for it: the message
+ * then counts as sent from a tab that has it.
+ */
 function whereItIsDone(message: MerchantMessage): MerchantMessage {
   const { storeId, language, viewing } = message
   const tool = agreedTool(chatKeyOf(storeId), language)
@@ -117,11 +120,11 @@ function whereItIsDone(message: MerchantMessage): MerchantMessage {
   return { ...message, viewing: { tab: ALL_TABS.find((tab) => toolAllowed(tool, tab)) } }
 }
 
-/** Gives the message to an open run, where that can take it. */
+/** Adds the message to an open run, if that can take it. */
 async function joins({ chatKey, tab, input, unread }: Run, message: MerchantMessage): Promise<boolean> {
-  // With its first store open, the agent begins anew: it knows of none yet.
+  // Once the first store is open a new run is needed: the current one was started without a store.
   const isSameStore = chatKey === chatKeyOf(message.storeId)
-  // A run has the tools of its tab.
+  // A run only has the tools of its own tab.
   const isSameTab = tab === tabOf(message.viewing)
   if (!isSameStore || !isSameTab || input.isClosed || !input.push(await joiningMessage(message))) return false
   if (message.isOwn) redesignGates.onJoiningMessage(chatKey, message.text)

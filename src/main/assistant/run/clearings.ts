@@ -3,24 +3,24 @@ import type { After } from './close-timer'
 import { baseOptions } from './run-options'
 import { sessions } from './sessions'
 
-/** A long conversation takes the agent a minute or two. */
+/** Summarising a long conversation takes the agent a minute or two. */
 const CLEAR_MS = 300_000
 
-/** A conversation that is being shortened. */
+/** A conversation that is being summarised. */
 interface Clearing {
   abort: AbortController
-  /** The merchant has written in this chat since. */
+  /** The merchant has written in this chat since it began. */
   isOvertaken: boolean
   done: Promise<void>
 }
 
-/** Has the agent shorten conversations to what matters. Before that, `endRun` ends its work on the merchant's messages. */
+/** Clears chats: the agent sums up the conversation. `endRun` first ends its work on the merchant's messages. */
 export function createClearings(after: After, endRun: () => Promise<void>) {
   const clearings = new Map<string, Clearing>()
 
   return { clear, overtake, quit }
 
-  /** It never fails: the chat begins anew in place of that. */
+  /** Never rejects: when it fails, the chat begins a new conversation. */
   function clear(storeId: string | null): Promise<void> {
     const chatKey = chatKeyOf(storeId)
     const underWay = clearings.get(chatKey)
@@ -34,7 +34,7 @@ export function createClearings(after: After, endRun: () => Promise<void>) {
     return clearing.done
   }
 
-  /** The merchant writes in the chat: what comes of its clearing no longer counts. */
+  /** Call when the merchant writes in the chat: the result of a running summary no longer counts. */
   function overtake(storeId: string | null): void {
     const clearing = clearings.get(chatKeyOf(storeId))
     if (clearing) clearing.isOvertaken = true
@@ -54,7 +54,7 @@ export function createClearings(after: After, endRun: () => Promise<void>) {
         if (isStarted && !clearing.isOvertaken) sessions.set(chatKey, news.session_id)
       }
     } catch {
-      // A message that was written since has a conversation of its own.
+      // A message written since then has started a conversation of its own.
       if (!clearing.isOvertaken) sessions.delete(chatKey)
     } finally {
       stopTimer()

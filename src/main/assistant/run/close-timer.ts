@@ -1,4 +1,4 @@
-/** Does something after a while; the answer prevents it. */
+/** Like `setTimeout`, but returns a function that cancels it. */
 export type After = (ms: number, act: () => void) => () => void
 
 export const afterRealTime: After = (ms, act) => {
@@ -10,7 +10,7 @@ const GIVE_UP_MS = 8_000
 
 export type CloseTimer = ReturnType<typeof closeTimer>
 
-/** Closes the input some time after the last turn, and ends an agent that does not end by itself then. */
+/** Closes the agent's input some time after the last turn, and kills the agent when it does not end by itself then. */
 export function closeTimer(after: After, { close, giveUp }: { close(): void; giveUp(): void }) {
   let stop = () => {}
   return {

@@ -17,14 +17,14 @@ export interface ToolCall {
   id: string
   name: string
   input?: unknown
-  /** "start" while no result came, "held" when the merchant is to be asked first. */
+  /** "start" until there is a result, "held" when the merchant has to be asked first. */
   status: 'start' | 'done' | 'error' | 'held'
   summary?: string | null
 }
 
 /** One finished run of the assistant. */
 export interface RunRecord {
-  /** When the run started, as an ISO text. */
+  /** The start time, as an ISO string. */
   at: string
   ms: number
   storeId: string | null
@@ -53,8 +53,8 @@ const turns = new Map<string, Turn[]>()
 let pruned = false
 
 /**
- * Keeps what was asked, done and answered, so that a command that went wrong can be found. A failed run also goes to
- * the Tessaly team, with the store's sections as they were. It never fails: the reply must not suffer from its log.
+ * Logs what was asked, done and answered, so that a command that went wrong can be looked into. A failed run is also
+ * sent to the Tessaly team, with the store's sections as they were. Never rejects: logging must not break the reply.
  */
 export async function logTurn(raw: RunRecord, { loadTheme, send }: LogAccess): Promise<void> {
   try {
@@ -72,11 +72,11 @@ export async function logTurn(raw: RunRecord, { loadTheme, send }: LogAccess): P
       await send(`/stores/${encodeURIComponent(record.storeId)}/assistant-logs`, { record: failed })
     }
   } catch {
-    // Nothing is tried again: the next run is logged anew.
+    // Not retried: the next run writes a record of its own.
   }
 }
 
-/** Secrets and personal details go before anything is cut, or half a token would stay. */
+/** Secrets and personal details are removed before anything is cut, or half a token could stay. */
 function shortened(raw: RunRecord): RunRecord {
   return {
     ...raw,
@@ -91,7 +91,7 @@ function shortened(raw: RunRecord): RunRecord {
   }
 }
 
-/** What a tool was given: the object itself while it is small, else the beginning of its JSON. */
+/** The input of a tool: the object itself while it is small, else the beginning of its JSON. */
 function trimInput(input: unknown): unknown {
   try {
     const clean = scrubbed(input)
@@ -102,7 +102,7 @@ function trimInput(input: unknown): unknown {
   }
 }
 
-/** The same value with scrubbed texts. A text is judged together with its name: a password does not look like one. */
+/** Scrubs all strings in a value. Each is checked together with its key, since a password does not look like one. */
 function scrubbed(value: unknown): unknown {
   return JSON.parse(JSON.stringify(value) ?? 'null', (name, part) => {
     if (typeof part !== 'string') return part
@@ -168,7 +168,7 @@ function appendLocal(record: RunRecord): void {
   pruneOld()
 }
 
-/** Deletes the days that are too old, once in each start of the core. */
+/** Deletes logs that are too old, once after each start of the core. */
 function pruneOld(): void {
   if (pruned) return
   pruned = true

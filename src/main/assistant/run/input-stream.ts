@@ -1,6 +1,6 @@
 import type { SDKUserMessage } from '@anthropic-ai/claude-agent-sdk'
 
-/** The merchant's messages on their way to the agent, which reads one after another while it runs. */
+/** The merchant's messages to the agent, which reads them one after the other while it runs. */
 export class InputStream implements AsyncIterable<SDKUserMessage> {
   private readonly messages: SDKUserMessage[] = []
   private closed = false
@@ -11,7 +11,7 @@ export class InputStream implements AsyncIterable<SDKUserMessage> {
     return this.closed
   }
 
-  /** False when the input takes nothing any more. */
+  /** False when the input is closed. */
   push(message: SDKUserMessage): boolean {
     if (this.closed) return false
     this.messages.push(message)
@@ -19,7 +19,7 @@ export class InputStream implements AsyncIterable<SDKUserMessage> {
     return true
   }
 
-  /** Whoever reads now gets nothing more; the next reader begins with the first message. False after the end. */
+  /** Ends the current iteration; the next one starts again with the first message. False when the input is closed. */
   beginAnew(): boolean {
     if (this.closed) return false
     this.reader += 1
@@ -27,7 +27,7 @@ export class InputStream implements AsyncIterable<SDKUserMessage> {
     return true
   }
 
-  /** What was pushed before is still read. */
+  /** Messages that were pushed before are still delivered. */
   close(): void {
     this.closed = true
     this.wake()

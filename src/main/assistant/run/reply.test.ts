@@ -7,7 +7,7 @@ import { createReply } from './reply'
 
 useTestDesktop()
 
-/** The messages of a run, and for how long it then stays open for another turn. */
+/** Passes messages to a reply. `pauses` is how long the run then stays open for another turn. */
 function read(messages: object[], unread: string[] = []) {
   const pauses: (number | 'stopped')[] = []
   const events: AssistantEvent[] = []

@@ -13,7 +13,7 @@ const LIVE_TTL_MS = 60_000
 let lastLiveRead = Number.NEGATIVE_INFINITY
 let reading: Promise<void> | undefined
 
-/** The plan's windows and today's use as the window shows them. A window that has started afresh is open again. */
+/** The limits of the plan and today's usage. A limit whose period has ended is shown as reset. */
 export function claudeUsage(): Usage {
   const { limits, today } = read()
   const now = Date.now() / 1000
@@ -25,7 +25,7 @@ export function claudeUsage(): Usage {
   }
 }
 
-/** Stores what a run heard about a limit of the plan. */
+/** Saves a limit of the plan that was reported during a run. */
 export function recordLimit(info: JsonRecord): void {
   const { rateLimitType, status, utilization, resetsAt } = info
   if (typeof rateLimitType !== 'string' || !rateLimitType) return
@@ -48,7 +48,7 @@ export function recordReply({ input, output }: { input: number; output: number }
   })
 }
 
-/** Asks Claude Code for the plan's figures, at most once a minute. It never fails: the stored ones stay. */
+/** Loads the plan's limits from Claude Code, at most once a minute. Never rejects: the saved ones stay. */
 export function refreshClaudeUsage(timeoutMs = 5000): Promise<void> {
   if (performance.now() - lastLiveRead < LIVE_TTL_MS) return Promise.resolve()
   reading ??= readLive(timeoutMs)
@@ -61,7 +61,7 @@ export function refreshClaudeUsage(timeoutMs = 5000): Promise<void> {
 
 async function readLive(timeoutMs: number): Promise<void> {
   const answer = await askClaudeCode(async (claude) => {
-    // The makers of Claude Code may rename this read; an installed version may not have it.
+    // An experimental method: it may be renamed, and an installed version may not have it.
     const ask = claude.usage_EXPERIMENTAL_MAY_CHANGE_DO_NOT_RELY_ON_THIS_API_YET
     return ask?.call(claude, { skipBehaviors: true })
   }, timeoutMs)
@@ -70,7 +70,7 @@ async function readLive(timeoutMs: number): Promise<void> {
   lastLiveRead = performance.now()
 }
 
-/** Stores the windows of a live read, which gives percentages and dates. */
+/** Saves limits that were just loaded, which come with percentages and dates. */
 export function recordLive(live: JsonRecord): void {
   const record = read()
   const limits = LIVE_WINDOWS.reduce((known, type) => {

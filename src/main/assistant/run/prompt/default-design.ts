@@ -72,7 +72,7 @@ const DEFAULT_PARTS: readonly DefaultPart[] = [
   },
 ]
 
-/** What the service puts into every new store, so that the assistant changes it in place of adding a second copy. */
+/** The design that the service gives every new store, so that the assistant edits its parts and adds no duplicates. */
 export function defaultDesignGuide(): string {
   return [
     'These parts belong to the default design that every new store gets. As long as the store still has one of them, edit or remove that part and never add a duplicate, and tell the merchant plainly that it was part of the app from the start:',

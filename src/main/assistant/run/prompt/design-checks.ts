@@ -1,7 +1,7 @@
 import { SEND_QUESTION } from '../../gates/consent'
 import { prose } from './prose'
 
-/** What holds before a reply says "done", and how things may move. */
+/** What to check before a reply says "done", and the rules for animation. */
 export const DESIGN_CHECKS = prose(`
 - A support report never leaves on its own. report_to_tessaly sends only after you showed the merchant its subject and
   its message, asked "${SEND_QUESTION}" and got a yes in a new message; the app checks this, and after a no you

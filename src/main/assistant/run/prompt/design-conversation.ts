@@ -2,7 +2,7 @@ import { POP_UP_SETTINGS } from '#theme/operations/theme-keys'
 import { OFFER_QUESTION, SCOPE_FIRST, SCOPE_OPTIONS, SCOPE_QUESTION } from '../../gates/redesign-gates'
 import { prose } from './prose'
 
-/** How the merchant's words are read: what is done at once, what is asked first, and what is never done. */
+/** How to take the merchant's requests: what to do at once, what to ask first, and what never to do. */
 export const DESIGN_CONVERSATION = prose(`
 - Act without asking for confirmation: one click undoes every reply. Ask only when the request is truly unclear, and
   ask the scope question of the last rule in this list.

@@ -1,6 +1,6 @@
 import { prose } from './prose'
 
-/** What the families of design tools are for, and where each of them stops. */
+/** What each group of design tools is for, and its limits. */
 export const DESIGN_TOOLS_GUIDE = prose(`
 - Show live numbers instead of typed ones. A CategoryGrid takes tileInfo (price, sale, count, new), which writes the
   starting price, the best discount, the number of products or a mark for new ones onto each tile. The PriceBandRows

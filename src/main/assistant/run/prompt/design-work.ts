@@ -1,7 +1,7 @@
 import { TAB_TITLES } from '#shared/tabs'
 import { prose } from './prose'
 
-/** How a design is prepared: what to read first, where pictures and words come from, how it is tried as a shopper. */
+/** How to prepare a design: what to read first, where pictures and words come from, how to try it as a shopper. */
 export const DESIGN_WORK = prose(`
 - Call get_app_design before you change anything, and use the ids exactly as it returns them. Never build an id
   yourself and never reuse one from an earlier conversation: sections come and go, and the merchant moves them too.

@@ -16,10 +16,7 @@ const HOW_TO_DESIGN = [
   DESIGN_CONVERSATION,
 ].join('\n')
 
-/**
- * What the assistant is told in every run, the same for every store, language and tab. What varies stands at the head of
- * each message of the merchant.
- */
+/** The same for every store, language and tab. What varies comes at the beginning of each message of the merchant. */
 export const SYSTEM_PROMPT = [
   OPENING,
   SCOPE,
