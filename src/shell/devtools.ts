@@ -4,7 +4,7 @@ import type { ProtocolMapping } from 'devtools-protocol/types/protocol-mapping'
 type Commands = ProtocolMapping.Commands
 type Events = ProtocolMapping.Events
 
-/** One target of the browser (a page, a frame of another site), or the browser itself. */
+/** A DevTools session with one target of the browser (a page, a cross-site frame), or with the browser itself. */
 export interface Session {
   send<Method extends keyof Commands>(
     method: Method,
@@ -18,7 +18,7 @@ export interface DevTools {
   session(id: string): Session
 }
 
-/** A page of others may answer with anything. What is longer is left out, and counts as no answer. */
+/** In bytes. A third-party page may return anything, so a longer message is dropped, as if there were no response. */
 const LONGEST_MESSAGE = 200_000_000
 
 type Listener = (payload: unknown) => void
@@ -37,8 +37,8 @@ interface Message {
 }
 
 /**
- * Speaks the browser's own protocol over its pipe, which no other program can reach. A driver library does this too,
- * but loading one takes a quarter of a second and 25 MB of every start.
+ * Speaks the DevTools protocol over the browser's pipe, which no other program can reach. A driver library does this
+ * too, but loading one adds a quarter of a second and 25 MB to every start.
  */
 export function connectDevTools(input: Writable, output: Readable): DevTools {
   const waiting = new Map<number, Waiting>()
@@ -49,7 +49,7 @@ export function connectDevTools(input: Writable, output: Readable): DevTools {
   function receive(message: Message): void {
     if (message.id === undefined) {
       const { sessionId = '', method = '', params } = message
-      // Before anybody hears of it, and asks the page for something anew.
+      // Reject the pending calls first: the listeners may send new ones.
       if (method === 'Inspector.targetCrashed') giveUp(sessionId, 'The page has crashed.')
       for (const listener of listeners.get(sessionId)?.get(method) ?? []) listener(params)
       if (method === 'Target.detachedFromTarget') forget((params as { sessionId: string }).sessionId)
@@ -66,7 +66,7 @@ export function connectDevTools(input: Writable, output: Readable): DevTools {
     giveUp(sessionId, 'The page is closed.')
   }
 
-  /** What was asked of a page that is gone gets no answer, also when the page comes back. */
+  /** Rejects the pending calls of a page that is gone: they get no response, even if the page comes back. */
   function giveUp(sessionId: string, why: string): void {
     for (const [id, call] of waiting) {
       if (call.sessionId !== sessionId) continue
@@ -99,7 +99,7 @@ export function connectDevTools(input: Writable, output: Readable): DevTools {
     for (const call of waiting.values()) call.reject(new Error('The browser has ended.'))
     waiting.clear()
   })
-  // A browser that ends while it is written to is told of by `close`.
+  // The `close` handler deals with a browser that exits while we write to it.
   input.on('error', () => {})
   output.on('error', () => {})
 

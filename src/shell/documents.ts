@@ -2,7 +2,7 @@ import type { Protocol } from 'devtools-protocol'
 import type { Session } from './devtools'
 
 interface DocumentRules {
-  /** The page's own address: the only one that its window may show. */
+  /** URL of the page, the only one that its window may show. */
   address: string
   mainFrameId: string
   guestBases: readonly string[]
@@ -13,13 +13,13 @@ const REDIRECTS = new Set([301, 302, 303, 307, 308])
 const FRAME_RULE = /(^|[;,])\s*frame-ancestors[^;,]*/i
 
 /**
- * Looks at every document before the browser loads it. The window stays on its own page, and a guest that refuses to
- * be shown in a frame is shown all the same: it is the merchant's own app.
+ * Intercepts every document request. The window can't leave its own page, and a guest whose headers forbid framing is
+ * shown all the same: it is the merchant's own app.
  */
 export async function watchDocuments(browser: Session, rules: DocumentRules): Promise<void> {
   browser.on('Fetch.requestPaused', (paused) => {
     decide(browser, rules, paused).catch(() => {
-      // The frame is gone, or has gone on to another page.
+      // The frame was removed, or has navigated to another page.
     })
   })
   await browser.send('Fetch.enable', {
@@ -52,13 +52,13 @@ async function decide(
   }
 }
 
-/** The server has a bad moment, or nothing to say: the guest is opened again, as without an answer. */
+/** A server error, rate limit or empty response. It becomes a failed connection, so that the guest is opened again. */
 function isAway(status: number, headers: Header[]): boolean {
   const isEmpty = headers.some(({ name, value }) => name.toLowerCase() === 'content-length' && value === '0')
   return status >= 500 || status === 429 || (status === 200 && isEmpty)
 }
 
-/** One that only names another address has no body to read, and the browser follows it whatever its headers say. */
+/** A redirect has no body to read, and the browser follows it whatever its headers say. */
 function hasPage(status?: number): status is number {
   return status !== undefined && !REDIRECTS.has(status)
 }
@@ -68,7 +68,7 @@ function isSamePage(url: string, address: string): boolean {
   return origin + pathname === address
 }
 
-/** Held against a base by origin and path: `https://preview.example.other.net` is not below `https://preview.example`. */
+/** Compares origin and path, since `https://preview.example.other.net` is not below `https://preview.example`. */
 function isGuestAddress(url: string, bases: readonly string[]): boolean {
   const { origin, pathname } = new URL(url)
   return bases.some((text) => {
@@ -85,7 +85,7 @@ function refusesFrames(headers: Header[]): boolean {
   })
 }
 
-/** The body arrives unpacked, so what tells of its packing goes too. */
+/** The body is already decompressed, so the headers about its encoding and length are removed too. */
 function withoutFrameRule(header: Header): Header[] {
   const name = header.name.toLowerCase()
   if (['x-frame-options', 'content-encoding', 'content-length', 'transfer-encoding'].includes(name)) return []

@@ -4,10 +4,10 @@ import { onFrame, runScript, within } from './pages'
 
 const CAPTURE_MS = 10_000
 
-/** What the window shows of a guest, in the guest's own size. */
+/** A screenshot of the visible part of a guest, in the guest's own size. */
 export async function captureGuest(page: Session, backendNodeId: number): Promise<Uint8Array> {
   const box = await boxOf(page, backendNodeId)
-  // A picture of a minimised window would come once it is back, and until then keep all others waiting.
+  // A screenshot of a minimised window would only be taken once it is restored, and block all others until then.
   const isSeen = (await runScript(page, 'document.visibilityState')) === 'visible'
   if (!box || !isSeen) throw new Error('The preview is not showing.')
   await onFrame(page, backendNodeId, uncover)
@@ -15,11 +15,11 @@ export async function captureGuest(page: Session, backendNodeId: number): Promis
   return cutOut(shown, box, Number(await runScript(page, 'innerWidth')))
 }
 
-/** Where a guest is in the window; null while it does not show. */
+/** Position of a guest in the window; null while it is not visible. */
 export const boxOf = (page: Session, backendNodeId: number): Promise<PageBox | null> =>
   onFrame(page, backendNodeId, measure)
 
-/** What shows of the window's page. */
+/** A screenshot of the visible part of the window's page. */
 export async function captureWindow(page: Pick<Session, 'send'>): Promise<Uint8Array> {
   const { data } = await within(
     page.send('Page.captureScreenshot', { format: 'png', optimizeForSpeed: true }),
@@ -29,8 +29,8 @@ export async function captureWindow(page: Pick<Session, 'send'>): Promise<Uint8A
 }
 
 /**
- * Only the page on top can be captured, so a guest's picture is cut out of it. The browser could do that too, but shows the
- * merchant nothing else of the window meanwhile.
+ * Crops a guest out of the screenshot, since only the top-level page can be captured. The browser could crop it too,
+ * but would show the merchant nothing else of the window meanwhile.
  */
 async function cutOut(shown: Uint8Array, box: PageBox, pageWidth: number): Promise<Uint8Array> {
   const { default: sharp } = await import('sharp')
@@ -42,7 +42,8 @@ async function cutOut(shown: Uint8Array, box: PageBox, pageWidth: number): Promi
     Math.min(height, Math.round((box.y + box.height) * pixels)),
   ]
   const part = { left, top, width: right - left, height: bottom - top }
-  // A phone that is drawn smaller to fit the window gets its own size back, unless a fine screen shows more of it.
+  // Scales a phone that was shrunk to fit the window back to its own size, unless a high-resolution screen shows it
+  // with more pixels.
   const scale = Math.max(1, box.scale / pixels)
   const size = { width: Math.round(part.width * scale), height: Math.round(part.height * scale) }
   return sharp(shown)
@@ -59,9 +60,9 @@ function measure(this: HTMLIFrameElement): PageBox | null {
 }
 
 /**
- * Takes away what the page draws over the frame, such as the light on a section that changes, or a card of the window
- * that lies over the phone. What is marked with `data-in-picture` stays. The rest is only clipped: what is hidden loses the
- * focus, and the merchant may be typing there.
+ * Removes from view what the page draws over the frame, such as the highlight on a section that changes, or a card of
+ * the window on top of the phone. Elements with `data-in-picture` stay. The others are clipped, not hidden: a hidden
+ * element loses the focus, and the merchant may be typing there.
  */
 function uncover(this: HTMLIFrameElement): void {
   const frame = this.getBoundingClientRect()

@@ -7,11 +7,11 @@ import { watchNewWindows } from './new-windows'
 import { callText, onFrame, runScript } from './pages'
 
 const NEW_WINDOW = 'tesslyNewWindow'
-/** Apart from the guest's own scripts, which can't pretend that something was pressed. */
+/** The binding exists in an isolated world only, so that the guest's own scripts can't fake a press. */
 const PRESS = { name: 'tesslyPress', world: 'tessly' }
-/** As long as browsers let a page act on a press. */
+/** How long after a press a guest may open a window: as long as browsers allow. */
 const PRESS_COUNTS_MS = 5_000
-/** What a page logs in a loop would keep the window busy with nothing else. */
+/** A page that logs in a loop would keep the window busy. */
 const LINES_A_SECOND = 100
 const LONGEST_LINE = 1_000
 const RELOAD_MS = 2_000
@@ -19,18 +19,18 @@ const RELOAD_MS = 2_000
 interface GuestOptions {
   onEvent: (name: string, event: GuestEvent) => void
   onNewWindow: (url: string) => void
-  /** Runs in each guest apart from the guest's own scripts. */
+  /** Runs in each guest, isolated from the guest's own scripts. */
   script: string
 }
 
-/** Follows the frames of other sites in a page. Gives back the list of those that are there. */
+/** Attaches to the cross-site frames of a page. Resolves to a function that lists the current ones. */
 export async function watchGuests(page: Session, session: (id: string) => Session, options: GuestOptions) {
   const guests = new Map<string, GuestView>()
   page.on('Target.attachedToTarget', ({ sessionId, targetInfo }) => {
     const guest = session(sessionId)
     attachGuest(page, guest, targetInfo.targetId, options)
       .then((view) => guests.set(sessionId, view))
-      // A frame that is gone before we got to know it.
+      // The frame was removed before it was attached.
       .catch(() => {})
       .finally(() => guest.send('Runtime.runIfWaitingForDebugger').catch(() => {}))
   })
@@ -76,9 +76,9 @@ async function attachGuest(page: Session, guest: Session, frameId: string, optio
     },
     run: (script, { timeoutMs } = {}) => runScript(guest, script, { timeoutMs }),
     async reload() {
-      // The browser's own page about a failure can't go back to the address: the frame has to.
+      // The browser's error page can't go back to the URL, so the frame loads it again.
       if (shown.failed) return onFrame(page, backendNodeId, reopen)
-      // A page that is caught in a loop hears of it when it is taken out of the loop.
+      // A page in an endless loop reloads only once its script is terminated.
       const reloading = runScript(guest, 'location.reload()', { timeoutMs: RELOAD_MS })
       await reloading.catch(() => guest.send('Runtime.terminateExecution'))
     },
@@ -93,7 +93,7 @@ async function attachGuest(page: Session, guest: Session, frameId: string, optio
 
 type Tell = (event: GuestEvent) => void
 
-/** Which page the guest shows, and whether it could be loaded: kept up to date in the record that it gives back. */
+/** Returns an object that is kept up to date: the URL that the guest shows, and whether it failed to load. */
 function followPage(guest: Session, frameId: string, src: string, tell: Tell) {
   const shown = { url: src, failed: false }
   guest.on('Page.frameNavigated', ({ frame }) => {
@@ -107,7 +107,7 @@ function followPage(guest: Session, frameId: string, src: string, tell: Tell) {
     tell({ type: 'failed', error: `${shown.url} has crashed.` })
   })
   guest.on('Page.domContentEventFired', () => {
-    // The browser's own page about the failure loads too.
+    // The browser's error page fires this event too.
     if (!shown.failed) tell({ type: 'loaded', url: shown.url })
   })
   guest.on('Page.navigatedWithinDocument', (moved) => {
@@ -125,12 +125,12 @@ function passOnLines(guest: Session, tell: Tell): void {
       const text = args.map(({ value, description }) => String(value ?? description ?? '')).join(' ')
       tell({ type: 'console', text: text.slice(0, LONGEST_LINE) })
     }
-    // The browser keeps every logged object for us, for as long as the page is open.
+    // Otherwise the browser keeps every logged object in memory until the page is closed.
     if (args.some(({ objectId }) => objectId)) guest.send('Runtime.discardConsoleEntries').catch(() => {})
   })
 }
 
-/** Shortcuts, and the address that a press wants to open in a window of its own. */
+/** Reports keyboard shortcuts, and the URL that a press opens in a new window. */
 function passOnPresses(guest: Session, tell: Tell, onNewWindow: (url: string) => void): void {
   let pressedAt = Number.NEGATIVE_INFINITY
   guest.on('Runtime.bindingCalled', ({ name: binding, payload }) => {
@@ -138,7 +138,7 @@ function passOnPresses(guest: Session, tell: Tell, onNewWindow: (url: string) =>
       pressedAt = performance.now()
       if (payload) tell({ type: 'shortcut', key: JSON.parse(payload) })
     } else if (/^https:\/\//i.test(payload) && performance.now() < pressedAt + PRESS_COUNTS_MS) {
-      // A press opens one window; a page that asks in a loop would start hundreds of programs.
+      // One press opens one window: a page that opens them in a loop would start hundreds of programs.
       pressedAt = Number.NEGATIVE_INFINITY
       onNewWindow(payload)
     }
@@ -146,8 +146,8 @@ function passOnPresses(guest: Session, tell: Tell, onNewWindow: (url: string) =>
 }
 
 /**
- * Runs in the guest and tells of every press, once of a double click. What the merchant types there stays there: of the keys
- * only shortcuts and Escape are named, unless the page takes them.
+ * Runs in the guest and reports every press, a double click only once. What the merchant types there is not reported:
+ * only shortcuts and Escape are named, unless the page handles them.
  */
 function watchPresses(report: (shortcut: string) => void): void {
   for (const type of ['keydown', 'mousedown', 'touchend'] as const) {
@@ -159,7 +159,7 @@ function watchPresses(report: (shortcut: string) => void): void {
   })
 }
 
-/** Runs in the guest. A link to a telephone number or to another program would leave an error page in the phone. */
+/** Runs in the guest. Blocks links to phone numbers and other programs, which leave an error page on the phone. */
 function stayOnTheWeb(): void {
   window.navigation?.addEventListener('navigate', (event) => {
     if (!/^https?:/.test(event.destination.url)) event.preventDefault()

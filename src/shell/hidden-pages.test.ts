@@ -134,7 +134,7 @@ test('a page goes with its job', async () => {
 const GLASS = '<i style="position: absolute; inset: 0; backdrop-filter: blur(99px)"></i>'.repeat(3_000)
 test.each([
   ['too long', { withinMs: 500 }, 8_000_000_000, 'The page did not answer.'],
-  // A browser that is ended may tell of its page first.
+  // A killed browser may report first that its page is closed.
   ['too much memory', { withinMs: 100_000 }, 700_000_000, /The browser has ended\.|The page is closed\./],
 ])('a page of others that takes %s to draw is ended, and no other page with it', async (_, how, maxMemory, reason) => {
   const ours = await pages.open({ width: 10, height: 10, source: { files: html('Ours') } })

@@ -11,19 +11,19 @@ interface Instance {
   release(): void
 }
 
-/** Longer than a copy takes to tidy up. */
+/** Longer than an instance takes to quit. */
 const ANSWER_MS = 20_000
 
-/** On Windows a copy that was started as administrator hears no other, and goes on. */
+/** On Windows no other instance can connect to one that was started as administrator. */
 const OUT_OF_REACH =
   'The application is already open, with the rights of an administrator. Close its window, then start it again.'
 const isOutOfReach = ({ code = '' }: NodeJS.ErrnoException) =>
   process.platform === 'win32' && ['EACCES', 'EPERM'].includes(code)
 
 /**
- * Only one copy works with a user-data folder. The first one listens at a local address that belongs to the folder; a
- * later copy finds it there, which tells the first one to show itself. One that is about to end says false to that: the
- * later copy waits for its end and takes its place.
+ * Only one instance uses a user-data folder. The first one listens on a local socket that belongs to the folder. A
+ * later one connects to it, which makes the first one show itself. While the first one is quitting `onSecondCopy`
+ * returns false, and the later one waits and takes its place.
  */
 export async function takeInstance(userDataFolder: string, onSecondCopy: () => boolean): Promise<Instance> {
   mkdirSync(userDataFolder, { recursive: true, mode: 0o700 })
@@ -41,15 +41,15 @@ export async function takeInstance(userDataFolder: string, onSecondCopy: () => b
   return { primary: true, release: () => server.close() }
 }
 
-/** Removes what a killed copy left behind; what is new may belong to a copy that starts at the same moment. */
+/** Removes the socket that a killed instance left behind. A new one may belong to an instance that is just starting. */
 function removeOld(address: string): void {
-  // Windows leaves nothing behind.
+  // Windows leaves no socket behind.
   if (process.platform === 'win32') return
   try {
-    // Nothing may come between the two: `rmSync` takes long enough the first time for the other copy to be there.
+    // No other call in between: `rmSync` is slow enough the first time for another instance to start listening.
     if (Math.abs(Date.now() - statSync(address).mtimeMs) > 1_000) unlinkSync(address)
   } catch (error) {
-    // The other copy was quicker.
+    // The other instance has already removed it.
     if ((error as NodeJS.ErrnoException).code !== 'ENOENT') throw error
   }
 }
@@ -58,7 +58,7 @@ function addressOf(folder: string): string {
   const mark = createHash('sha256').update(folder).digest('hex').slice(0, 16)
   if (process.platform === 'win32') return `\\\\.\\pipe\\tessaly-ai-${mark}`
   const inside = join(folder, 'running')
-  // The system cuts longer addresses off.
+  // The system truncates longer socket paths.
   return Buffer.byteLength(inside) < 100 ? inside : join(tmpdir(), `tessaly-ai-${mark}`)
 }
 

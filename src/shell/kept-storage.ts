@@ -4,7 +4,7 @@ import { dirname } from 'node:path'
 
 const TRY_AGAIN_MS = 10_000
 
-/** The copy of what the window's page has stored. Where none can be written, the one from before stays. */
+/** The core's copy of the page's local storage. If it can't be written, the previous copy stays. */
 export function openKeptStorage(path: string) {
   const draft = `${path}.new`
   let unwritten: string | null = null
@@ -16,7 +16,7 @@ export function openKeptStorage(path: string) {
       renameSync(draft, path)
       unwritten = null
     } catch {
-      // There may be room later, and on Windows a virus scanner may look into the draft.
+      // Tried again later: the disk may be full, or a virus scanner on Windows may lock the draft.
       rm(draft, { force: true }).catch(() => {})
     }
   }

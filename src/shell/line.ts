@@ -2,21 +2,21 @@ import type { WebSocket } from 'ws'
 import { decode, encode, type ToCore, type ToPage } from './wire'
 
 const OPEN = 1
-/** Some seconds of film: a page that has not taken them hangs. */
+/** A few seconds of video. A page that has not received them hangs. */
 const MOST_WAITING_BYTES = 4_000_000
 
 export type Question = Extract<ToCore, { id: number }>
 
 interface Listener {
-  /** What it throws fails the question. */
+  /** An error thrown here rejects the page's request. */
   answer(question: Question): Promise<unknown>
   hear(news: Exclude<ToCore, Question>): void
 }
 
-/** The core's end of the line to the window's page. The page's own lays it, and lays it again where it was lost. */
+/** The core's end of the WebSocket to the window's page. The page opens it, and reopens it when it was lost. */
 export function createLine({ answer, hear }: Listener) {
   let socket: WebSocket | null = null
-  /** Pushes from the moments without a line. */
+  /** Events that are sent once the page has reconnected. */
   const untold: ToPage[] = []
   let connected = () => {}
   const connection = new Promise<void>((resolve) => {
@@ -27,7 +27,7 @@ export function createLine({ answer, hear }: Listener) {
     if (line?.readyState === OPEN) line.send(encode(message))
   }
 
-  /** On the line that asked: a page that was loaded anew counts its questions from the start. */
+  /** Responds on the connection of the request: a reloaded page restarts its request ids. */
   async function answerOn(line: WebSocket, question: Question): Promise<void> {
     const { id } = question
     try {
@@ -38,15 +38,15 @@ export function createLine({ answer, hear }: Listener) {
   }
 
   return {
-    /** Settled once the page has laid the line for the first time. */
+    /** Resolves when the page connects for the first time. */
     connection,
     tell,
-    /** A line that broke comes back within a second, and a reply whose end got lost would seem to run for ever. */
+    /** Waits while the connection is lost, about a second: a reply without its last event would seem to run forever. */
     push(message: ToPage): void {
       if (socket && socket.readyState !== OPEN) untold.push(message)
       else tell(message)
     },
-    /** False when the page does not keep up, and won't get it. */
+    /** Returns false, and drops the message, when the page can't keep up. */
     offer(message: ToPage): boolean {
       if (socket?.readyState !== OPEN || socket.bufferedAmount > MOST_WAITING_BYTES) return false
       tell(message)

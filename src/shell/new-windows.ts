@@ -1,13 +1,13 @@
 /**
- * Tells of every address that a page wants to open in a new window, which the browser blocks without a word. Guest
- * pages get the text of this function, so it uses nothing from outside itself.
+ * Reports every URL that a page tries to open in a new window, which the browser blocks silently. Guest pages get the
+ * source of this function, so it must be self-contained.
  */
 export function watchNewWindows(report: (url: string) => void): void {
   const ask = (address: string) => {
     try {
       report(new URL(address, document.baseURI).href)
     } catch {
-      // Not an address: nothing opens.
+      // Not a valid URL: nothing opens.
     }
   }
   window.open = (address) => {

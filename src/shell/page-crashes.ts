@@ -1,9 +1,9 @@
 import type { Session } from './devtools'
 
-/** A page that crashes again so soon may do so at each start: then it says so in place of the application. */
+/** A page that crashes again this soon may crash at every start. It then shows a message instead of the application. */
 const CRASHES_APART_MS = 60_000
 
-/** Loads the window's page anew whenever it crashed. */
+/** Reloads the window's page after a crash. */
 export function createCrashWatch(address: string, onCrash: () => void) {
   let crashedAt = Number.NEGATIVE_INFINITY
   let keepsCrashing = false
@@ -13,11 +13,11 @@ export function createCrashWatch(address: string, onCrash: () => void) {
         keepsCrashing = performance.now() - crashedAt < CRASHES_APART_MS
         crashedAt = performance.now()
         onCrash()
-        // The browser would go on showing its own page about the crash. One that crashes at each start gets a breath.
+        // Otherwise the browser's own crash page would stay. A page that keeps crashing is reloaded after a pause.
         setTimeout(() => page.send('Page.navigate', { url: address }).catch(() => {}), keepsCrashing ? 1_000 : 0)
       })
     },
-    /** Whether the page keeps crashing. The next one to start is told, and none after it: the merchant may try again. */
+    /** Whether the page keeps crashing. Only the next page load learns of it: after that the merchant can try again. */
     tellOnce(): boolean {
       const told = keepsCrashing
       keepsCrashing = false

@@ -36,7 +36,7 @@ afterAll(() => {
   rmSync(folder, { recursive: true })
 })
 
-/** The status of the answer: 101 for an open socket. */
+/** Status of the response; 101 for an open WebSocket. */
 function ask(path: string, headers: Record<string, string>): Promise<number | undefined> {
   return new Promise((resolve, reject) => {
     const asked = request({ port: server.port, host: '127.0.0.1', path, headers })

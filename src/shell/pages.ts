@@ -2,16 +2,16 @@ import type { Session } from './devtools'
 
 const ANSWER_MS = 30_000
 
-/** The text that calls a function in a page, where it sees its argument and nothing of ours. */
+/** Source that calls a function in a page, where it has its argument but nothing from our modules. */
 export const callText = (work: (...args: never[]) => void, argument = '') => `;(${work})(${argument});`
 
 interface RunOptions {
   timeoutMs?: number
-  /** The script may do what the merchant's presses allow. Only for pages of our own. */
+  /** Runs the script as if the merchant had just clicked. Only for our own pages. */
   asPressed?: boolean
 }
 
-/** Runs a script in a page and waits for its plain answer. */
+/** Runs a script in a page and resolves to its result, which has to be JSON. */
 export async function runScript(
   page: Pick<Session, 'send'>,
   script: string,
@@ -40,10 +40,10 @@ export async function onFrame<Answer>(
   return result.value
 }
 
-/** A timer that comes so much later than it should was held up, and the answer with it. */
+/** A timer that fires this much too late was held up while the computer slept, and so was the page. */
 const HELD_UP_MS = 2_000
 
-/** The page has that time for its work. What the computer sleeps meanwhile does not count. */
+/** Rejects when the work takes longer than that. Time in which the computer sleeps does not count. */
 export async function within<Value>(work: Promise<Value>, timeoutMs: number, onLate?: () => void): Promise<Value> {
   let timer: NodeJS.Timeout | undefined
   const late = new Promise<never>((_, reject) => {
@@ -51,7 +51,7 @@ export async function within<Value>(work: Promise<Value>, timeoutMs: number, onL
       const end = performance.now() + timeoutMs
       timer = setTimeout(() => {
         if (performance.now() > end + HELD_UP_MS) return begin()
-        // First of all: what is ended now fails too, with a reason that says less.
+        // Reject first: `onLate` may end the page, and the work then fails with a reason that says less.
         reject(new Error('The page did not answer.'))
         onLate?.()
       }, timeoutMs)

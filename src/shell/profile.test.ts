@@ -46,7 +46,7 @@ test.skipIf(process.platform === 'win32')('a profile is free once the browser th
     return lstatSync(lock, { throwIfNoEntry: false }) !== undefined
   }
   expect(isLockedBy(`my-computer.local-${browser.pid}`)).toBe(true)
-  // Another program has its number now.
+  // The process id now belongs to another program.
   expect(isLockedBy(`my-computer.local-${process.pid}`)).toBe(false)
   expect(isLockedBy('my-computer.local-999999999')).toBe(false)
   browser.kill()

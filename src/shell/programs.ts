@@ -1,6 +1,6 @@
 import { type ChildProcess, type SpawnOptions, spawn } from 'node:child_process'
 
-/** Long enough for a program to say that it can't; those that work may go on as long as they like. */
+/** Time for a program to report that it can't start. One that still runs after that counts as started. */
 const COMPLAINT_MS = 1_500
 
 export interface Outcome {
@@ -9,13 +9,13 @@ export interface Outcome {
   output: string
 }
 
-/** Nobody hears what these answer once we are gone, so a dialog would ask for nothing. */
+/** Killed when we exit: nobody would receive the answer of a dialog that is still open. */
 const running = new Set<ChildProcess>()
 process.once('exit', () => {
   for (const child of running) child.kill()
 })
 
-/** Runs a program of the system to its end, or to ours. No shell reads the arguments. */
+/** Runs a system program until it exits, or we do. No shell interprets the arguments. */
 export function runProgram(program: string, args: string[], options: SpawnOptions = {}): Promise<Outcome> {
   return new Promise((resolve) => {
     const child = spawn(program, args, { windowsHide: true, ...options, stdio: ['ignore', 'pipe', 'ignore'] })
@@ -33,7 +33,7 @@ export function runProgram(program: string, args: string[], options: SpawnOption
   })
 }
 
-/** Starts a program that outlives us; false when it is not there or gives up at once. */
+/** Starts a program that keeps running when we exit; false when it is missing or fails at once. */
 export function startProgram(program: string, args: string[], options: SpawnOptions = {}): Promise<boolean> {
   return new Promise((resolve) => {
     const child = spawn(program, args, { ...options, stdio: 'ignore', detached: true })

@@ -5,11 +5,11 @@ const ACCOUNT = 'secrets'
 const NONCE_BYTES = 12
 const TAG_BYTES = 16
 
-/** The system's keychain keeps one key; what it seals may lie in an ordinary file. */
+/** The keychain holds a single key; what is encrypted with it may be stored in an ordinary file. */
 export function openSecretBox(productName: string): SecretBox {
   let key: Promise<Buffer> | null = null
 
-  /** Asked for at the first need only: the keychain may ask the merchant for a password. */
+  /** Read on first use only: the keychain may prompt the merchant for a password. */
   function theKey(): Promise<Buffer> {
     key ??= readKey(productName).catch((error) => {
       key = null
@@ -43,7 +43,7 @@ export function openSecretBox(productName: string): SecretBox {
 }
 
 async function readKey(service: string): Promise<Buffer> {
-  // The other store that Linux has forgets the key when the computer restarts.
+  // Linux's other store, the kernel's keyring, loses the key when the computer restarts.
   const { AsyncEntry } = await import('@napi-rs/keyring')
   const entry = new AsyncEntry(service, ACCOUNT, { linux: { store: 'secret-service' } })
   const kept = await entry.getPassword()

@@ -8,8 +8,8 @@ export interface TestCommand {
 export type TestAnswer = { id: number; result: unknown } | { id: number; error: string }
 
 /**
- * Lets the tests that started this process look into its window and use it. They ask over the line between the two
- * processes, which nobody else can reach, and the application ends with them.
+ * Lets the tests that started this process inspect and use its window. Their commands come over the IPC channel between
+ * the two processes, which nobody else can reach, and the application quits when it closes.
  */
 export function letTestsIn(page: Session, quit: () => void): void {
   const tell = (answer: TestAnswer | 'shown') => process.send?.(answer)

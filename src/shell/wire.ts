@@ -1,8 +1,8 @@
 import type { GuestEvent } from '#shared/guest-views'
 
 /**
- * What the window's page and the core say to each other over their WebSocket. Byte arrays travel behind the text as
- * they are: frames and files would grow by a third, and take many times as long, as text.
+ * Messages between the window's page and the core, over their WebSocket. Byte arrays are appended as binary data: as
+ * text, frames and files would be a third larger and take many times as long.
  */
 export type ToCore =
   | { type: 'request'; id: number; channel: string; args: ArrayLike<unknown> }
@@ -10,9 +10,9 @@ export type ToCore =
   | { type: 'guest'; id: number; name: string; ask: 'run'; script: string }
   | { type: 'colours'; dark: boolean }
   | { type: 'resized' }
-  /** All that the page has stored, as JSON. */
+  /** The page's whole local storage, as JSON. */
   | { type: 'stored'; items: string }
-  /** The page wants to open an address in a new window, or to leave for it. */
+  /** The page tries to open a URL in a new window, or to navigate to it. */
   | { type: 'newWindow' | 'leave'; url: string }
 
 export type ToPage =
@@ -28,7 +28,7 @@ interface Packed {
   bytes: { at: Path; length: number }[]
 }
 
-/** Text, or, when there are byte arrays: the length of the text, the text, and the bytes one after the other. */
+/** JSON; with byte arrays, a binary frame of the JSON's length, the JSON, and the bytes of each array. */
 export function encode(message: ToCore | ToPage): string | Uint8Array<ArrayBuffer> {
   const found: { at: Path; bytes: Uint8Array }[] = []
   const lifted = liftBytes(message, found)
@@ -59,7 +59,7 @@ export function decode<Message extends ToCore | ToPage>(frame: string | Uint8Arr
   return message as Message
 }
 
-/** The value with null in place of its byte arrays. What holds none is not copied. */
+/** Replaces byte arrays by null and adds them to `found`. Values without any are not copied. */
 function liftBytes(value: unknown, found: { at: Path; bytes: Uint8Array }[]): unknown {
   if (typeof value !== 'object' || value === null) return value
   if (value instanceof Uint8Array) {
