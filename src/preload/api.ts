@@ -4,7 +4,7 @@ import type { IfLost } from './connection'
 type Ask = (channel: string, args: unknown[], ifLost: IfLost) => Promise<unknown>
 type Listen = (channel: string, listener: (payload: unknown) => void) => () => void
 
-/** `window.tessly`, made from the request list alone: every method hands its arguments on as they are. */
+/** Creates `window.tessly` from the request list: every method passes its arguments on as they are. */
 export function createApi(ask: Ask, listen: Listen): TesslyAiApi {
   const groups: Record<string, Record<string, unknown>> = {}
   for (const [group, { again, once }] of Object.entries(REQUEST_METHODS)) {

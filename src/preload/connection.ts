@@ -1,7 +1,7 @@
 import type { Failure } from '#shared/result'
 import { decode, encode, type ToCore, type ToPage } from '../shell/wire'
 
-/** What becomes of a question when its line breaks before the answer came: the core may have done what it asks for. */
+/** What to do with a request when the connection is lost before the response: the core may have carried it out. */
 export type IfLost = 'ask again' | 'answer a failure' | 'throw'
 
 interface Question {
@@ -20,9 +20,9 @@ const LOST: Failure = {
   unsettled: 'at work',
 }
 
-/** The page's line to the core. A lost line is laid again, and what was said in between waits for it. */
+/** The page's WebSocket to the core. It reconnects when it is lost, and messages wait until then. */
 export function connect(onTold: (message: Told) => void) {
-  /** Sent and not answered yet. */
+  /** Requests that are sent and have no response yet. */
   const asked = new Map<number, Question>()
   let unsent: (() => void)[] = []
   let lastId = 0

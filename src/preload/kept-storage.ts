@@ -1,15 +1,15 @@
 import { parseJson, recordOr } from '#shared/records'
 
-/** Where the core gives back what it keeps. */
+/** URL of the core's copy. */
 const KEPT_STORAGE = '/tessly/storage'
 
-/** Stands in every storage that was not lost. */
+/** A key that is missing once the browser has lost its storage. */
 const MARK = 'tsl_ai_kept'
 const LOOK_MS = 10_000
 
 /**
- * A browser that can't write its storage deletes all of it and begins anew: on a full disk that would be the end of every
- * chat. So the core keeps a copy, which a page that finds its storage gone takes back before its own scripts look.
+ * Sends a copy of the local storage to the core. A browser that can't write its storage, as on a full disk, deletes all
+ * of it, and every chat with it. The page then restores the copy before its own scripts run.
  */
 export function keepStorage(keep: (items: string) => void): void {
   try {
@@ -27,10 +27,10 @@ export function keepStorage(keep: (items: string) => void): void {
 
 function takeBack(): void {
   const asked = new XMLHttpRequest()
-  // The page's own scripts wait for it.
+  // Synchronous, so that the page's own scripts wait for it.
   asked.open('GET', KEPT_STORAGE, false)
   asked.send()
-  // Without a copy, or with a damaged one, the page begins anew.
+  // Without a copy, or with a damaged one, the page starts with an empty storage.
   const items = recordOr(asked.status === 200 ? parseJson(asked.responseText) : null)
   for (const [name, value] of Object.entries(items)) localStorage.setItem(name, String(value))
   localStorage.setItem(MARK, 'yes')

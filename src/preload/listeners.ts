@@ -1,4 +1,4 @@
-/** Listeners by channel. The same function registered twice is called twice, and each registration ends by itself. */
+/** Listeners by channel. A function that is added twice is called twice, and has to be removed twice. */
 export function createListeners<Payload>() {
   const registered = new Map<string, Set<{ call: (payload: Payload) => void }>>()
   return {
