@@ -9,7 +9,7 @@ import { analyticsAvailable } from './reporting/analytics'
 import { crashReportsAvailable } from './reporting/crash-reports'
 import { updates } from './self-update/updater'
 
-/** The application's facts and settings, read afresh. */
+/** The application's current versions and settings. */
 export function appInfo(): AppInfo {
   const prefs = getPrefs()
   const { shell, engine } = desktop().versions

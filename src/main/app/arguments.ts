@@ -1,8 +1,8 @@
-// The page's arguments are values of any kind; each reader here turns one into what the core expects.
+// Arguments from the page can have any type. Each function here converts one to what the core expects.
 
 export const text = (value: unknown): string => String(value)
 
-/** An id or a file name, the empty text when it is missing. */
+/** For an id or a file name; empty when it is missing. */
 export const textOrEmpty = (value: unknown): string => String(value ?? '')
 
 export const optionalText = (value: unknown): string | undefined => (typeof value === 'string' ? value : undefined)
@@ -14,11 +14,11 @@ export const optionalNumber = (value: unknown): number | undefined => (typeof va
 /** Only the boolean true switches something on. */
 export const isOn = (value: unknown): boolean => value === true
 
-/** One of the named choices, or the first one. */
+/** Returns the value if it is one of the choices, and the first choice if not. */
 export const choice =
   <Choice extends string>(first: Choice, ...others: Choice[]) =>
   (value: unknown): Choice =>
     others.find((other) => other === value) ?? first
 
-/** As it came: the function that gets it tests every part of it by itself. */
+/** Passes the value on as it came: the function that gets it validates every part. */
 export const untested = (value: unknown): never => value as never

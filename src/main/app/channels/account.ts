@@ -19,7 +19,7 @@ import { optionalText, text, textOrEmpty, untested } from '../arguments'
 import { mainWindow } from '../main-window'
 import { callForPage } from './page-calls'
 
-/** What the merchant changed last is saved before they are signed out, unless the service is away. */
+/** How long signing out waits for the last changes to be saved, as the service may be unreachable. */
 const SAVING_MS = 10_000
 
 /** Signing in, the merchant's stores, apps and e-mails, and the service paths that the pages may call. */

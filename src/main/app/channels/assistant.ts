@@ -15,11 +15,11 @@ import { isOn, text, textOrEmpty, textOrNull, untested } from '../arguments'
 const LANGUAGE_NAME = /^[A-Za-z ()-]{2,40}$/
 const UUID = /^[\da-f]{8}(?:-[\da-f]{4}){3}-[\da-f]{12}$/i
 
-/** A message as the page sends it. What is missing or of the wrong kind is left out. */
+/** Readers for the arguments of a message from the page. One that is missing, or of the wrong type, is left out. */
 export const MESSAGE_READERS: Readers<'assistant:send'> = [
   textOrNull,
   (text) => cutText(textOrEmpty(text), MAX_MESSAGE_LENGTH),
-  // It becomes part of a sentence that the assistant obeys.
+  // The name becomes part of the assistant's instructions.
   (language) => (typeof language === 'string' && LANGUAGE_NAME.test(language) ? language : undefined),
   (ids) =>
     listOr(ids)
@@ -30,20 +30,20 @@ export const MESSAGE_READERS: Readers<'assistant:send'> = [
   isOn,
 ]
 
-/** The merchant's talk with the assistant, and the Claude Code that it runs on. */
+/** The chat with the assistant, and the Claude Code that it runs on. */
 export function assistantRequests() {
   const assistant = createAssistant()
   desktop().onBeforeQuit(assistant.quit)
-  // The page that comes up then knows of no reply under way.
+  // The reloaded page knows nothing of a reply in progress.
   desktop().onPageCrash(assistant.cancel)
   const arrived = new Set<string>()
   return [
     handleFrom('assistant:send', MESSAGE_READERS, (caller, ...args) => {
       const message = merchantMessage(...args)
-      // The window sends a message again when its line broke, since it can't know whether it arrived.
+      // The window sends a message again after a lost connection, since it can't know whether the message arrived.
       if (message.id && arrived.has(message.id)) return
       if (message.id) arrived.add(message.id)
-      // The reply comes in pushes, to the window that asked.
+      // The reply is sent as events to the window that made the request.
       void assistant.sendMessage(message, (event) => pushTo(caller, 'assistant:event', event))
     }),
     handle('assistant:prepare', [], prepareRuns),

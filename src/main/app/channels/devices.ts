@@ -26,7 +26,7 @@ const target = choice('android', 'ios')
 
 /** The devices of this computer: starting them, showing their screens and touching them. */
 export function deviceRequests() {
-  // The page that comes up then shows no device, and the assistant looks at what the merchant sees.
+  // The reloaded page shows no device, and the assistant looks at what the merchant sees.
   desktop().onPageCrash(unwatchAllScreens)
   return [
     handle('devices:list', [], listComputerDevices),
@@ -52,7 +52,7 @@ export function deviceRequests() {
   ]
 }
 
-/** What a computer lacks for them, and bringing it. */
+/** What this computer lacks for running devices, and installing it. */
 export function deviceSetupRequests() {
   desktop().onBeforeQuit(cancelSetup)
   return [

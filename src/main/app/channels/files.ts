@@ -21,7 +21,7 @@ import { optionalNumber, optionalText, text, textOrEmpty, textOrNull, untested }
 
 const fileName = (name: unknown) => String(name ?? 'file')
 
-/** Files that the merchant hands over, and the pictures and settings of their app. */
+/** Attachments, media, and the pictures and settings of the merchant's app. */
 export function fileRequests() {
   return [
     handle('attachments:save', [fileName, optionalText, untested], async (name, mime, data) => {

@@ -7,7 +7,7 @@ import { fileRequests } from './files'
 import { previewRequests } from './preview'
 import { screenshotRequests } from './screenshots'
 
-/** All that the window can ask for, and the answers. Making them starts what some of them need, so it happens once. */
+/** Creates the handlers for all requests of the window. Some start what they need, so this is called only once. */
 export const requestHandlers = () => [
   ...appRequests(),
   ...accountRequests(),

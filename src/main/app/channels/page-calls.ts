@@ -8,27 +8,27 @@ import { windowCall } from '../../service/window-call'
 import { storeOfApp } from '../../stores/store-list'
 import { noteDesignWentBack } from './design'
 
-/** These take the saved design of an app's store with them. */
+/** Requests that use the saved design of the app's store. */
 const TAKES_DESIGN = /^\/(?:builds\/trigger|apps\/[^/]+\/ota-updates\/push-design)$/
-/** This changes it at the service itself. */
+/** A request with which the service itself changes the design. */
 const CHANGES_DESIGN = /^\/apps\/[^/]+\/ota-updates\/revert-change$/
 
 const TAKEN_BACK =
   'The merchant took a change back on the Push OTA tab; the design may differ from your latest changes. ' +
   'Check it with get_app_design before changing it.'
 
-/** A page's call to the service. Whatever has to do with a design comes after the changes that were asked for before. */
+/** A page's request to the service. If it uses or changes a design, it waits for the earlier changes of that design. */
 export async function callForPage(method: string, path: string, body?: unknown): Promise<Result<unknown>> {
   const isAllowed = pagesMayCall(method.toUpperCase(), path)
   if (isAllowed && CHANGES_DESIGN.test(path)) {
     const store = await toResult(() => storeFor(path, body))
-    // The present design could not be kept first.
+    // Without the store, the current design can't be backed up first.
     if (!store.ok) return store
     if (store.value) return takeBack(store.value, path, recordOr(body))
   }
   if (isAllowed && TAKES_DESIGN.test(path)) {
     const storeId = await storeFor(path, body).catch(() => null)
-    // Where nobody can tell whose app it is, it may be that of any store.
+    // If the app's store is unknown, wait for the designs of all stores.
     await (storeId ? designSettled(storeId) : designsSettled())
   }
   return windowCall(method, path, body)

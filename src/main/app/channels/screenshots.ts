@@ -7,11 +7,11 @@ import { toFailure, toResult } from '../../service/to-result'
 import { choice, text } from '../arguments'
 import { mainWindow } from '../main-window'
 
-/** The pictures for the store listings. */
+/** The screenshots for the store listings. */
 export function screenshotRequests() {
   return [
     handleFrom('screenshots:list', [text], (caller, storeId) => {
-      // A page that opens during a run learns of it now, and not with its next step.
+      // Tell a page that opens during a run at once, not only at the next step.
       const step = stepUnderWay(storeId)
       if (step) pushTo(caller, 'screenshots:progress', step)
       return listRuns(storeId)

@@ -10,7 +10,7 @@ const TIMEOUT_MS = 8_000
 const EVENTS = ['app_open', 'tab_view', 'assistant_message', 'push_sent', 'email_sent']
 const PARAMS = ['tab', 'count', 'kind']
 const MAX_COUNT = 1_000_000
-/** A short plain word: nothing that a merchant typed fits through. */
+/** Short identifiers only, so that nothing a merchant typed reaches analytics. */
 const TABS = /^[a-z][a-z0-9-]{0,30}$/
 const sessionId = secondsNow()
 
@@ -20,7 +20,7 @@ export function analyticsAvailable(): boolean {
   return settings.TSL_ANALYTICS_SECRET !== ''
 }
 
-/** Reads the merchant's answer afresh, so that it counts from the next event on. */
+/** Reads the setting each time, so that a change applies from the next event on. */
 function analyticsOn(): boolean {
   return analyticsAvailable() && getPrefs().analytics === true
 }
@@ -30,13 +30,13 @@ export function setAnalytics(on: boolean): void {
   if (on) track('app_open')
 }
 
-/** Sends one anonymous usage event in the background. Never fails, and sends nothing before the merchant's yes. */
+/** Sends one anonymous usage event in the background. Never throws; sends nothing without the merchant's consent. */
 export function track(name: unknown, params?: unknown): void {
   try {
     if (!analyticsOn() || !eventAllowed(name)) return
     void send(name, buildBody(clientId(), name, cleanParams(params))).catch(() => {})
   } catch {
-    // Statistics never disturb the work that they count.
+    // Analytics must never disturb the work that they count.
   }
 }
 
@@ -79,7 +79,7 @@ async function send(name: string, body: unknown): Promise<void> {
   })
   const answer = await fetch(`${settings.TSL_ANALYTICS_URL}${path}?${query}`, {
     method: 'POST',
-    // Bytes carry no content type of their own.
+    // As bytes, the request gets no `Content-Type` header.
     body: new TextEncoder().encode(JSON.stringify(body)),
     signal: AbortSignal.timeout(TIMEOUT_MS),
   })

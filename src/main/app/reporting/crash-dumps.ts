@@ -6,10 +6,10 @@ import { writeWholeFile } from '../../base/whole-file'
 
 const MAX_DUMPS = 10
 
-/** Keeps what Node.js knows at the moment of an uncaught error, on this computer only. */
+/** Saves Node.js's diagnostic report of an uncaught error, on this computer only. */
 export function keepCrashDump(error: unknown): void {
   try {
-    // Otherwise it asks for the names of all computers that it talks to, which takes long. The types lack it.
+    // Otherwise the report looks up the host names of all connections, which takes long. The types lack this option.
     Object.assign(process.report, { excludeNetwork: true })
     const report = process.report.getReport(error instanceof Error ? error : undefined) as unknown as Report
     // The environment may hold keys, and the header names the computer.
@@ -21,7 +21,7 @@ export function keepCrashDump(error: unknown): void {
     writeWholeFile(join(folder, name), scrub(JSON.stringify({ header: system, ...rest }, null, 1)))
     for (const old of readdirSync(folder).sort().slice(0, -MAX_DUMPS)) rmSync(join(folder, old))
   } catch {
-    // The error itself stands in the log.
+    // The error itself is in the log.
   }
 }
 

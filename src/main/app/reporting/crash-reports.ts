@@ -14,7 +14,7 @@ export function crashReportsAvailable(): boolean {
   return settings.TSL_CRASH_REPORT_URL !== ''
 }
 
-/** Reports leave the computer only after the merchant's yes; crash dumps stay on it in any case. */
+/** Crash reports are only sent with the merchant's consent; crash dumps always stay on this computer. */
 export function initReporting(): void {
   process.on('uncaughtExceptionMonitor', keepCrashDump)
   if (getPrefs().telemetry) startSentry()
@@ -22,13 +22,13 @@ export function initReporting(): void {
 
 function startSentry(): void {
   if (reporter || !crashReportsAvailable()) return
-  // The reporter is loaded at the first need: most merchants never turn it on.
+  // Loaded on first use: most merchants never turn it on.
   reporter = import('@sentry/node').then((sentry) => {
     sentry.init({
       dsn: settings.TSL_CRASH_REPORT_URL,
       release: `tessaly-ai@${version}`,
       environment: isInstalled ? 'production' : 'development',
-      // Only errors: without the usual extras no trail of requests and no name of the computer is collected.
+      // Only errors: the default integrations also collect earlier requests and the computer's name.
       defaultIntegrations: false,
       integrations: [
         sentry.onUncaughtExceptionIntegration({ exitEvenIfOtherHandlersAreRegistered: false }),
@@ -57,9 +57,9 @@ function stopSentry(): void {
   logger.info('Crash reports are off')
 }
 
-/** Takes everything personal out of a report before it leaves. */
+/** Removes personal data from a report before it is sent. */
 function cleanReport(report: ErrorEvent): ErrorEvent {
-  // What was thrown and is no error stands whole in `extra`: an answer of the service, for one.
+  // A thrown value that is no `Error`, such as a response of the service, is included whole in `extra`.
   const { user, breadcrumbs, request, server_name, extra, ...rest } = report
   return {
     ...rest,
@@ -71,7 +71,7 @@ function cleanReport(report: ErrorEvent): ErrorEvent {
 type Exception = NonNullable<NonNullable<ErrorEvent['exception']>['values']>[number]
 
 function cleanException(exception: Exception): Exception {
-  // Paths in the stack lie in the home folder, whose name is the merchant's.
+  // Paths in the stack trace contain the home folder, which is named after the merchant.
   const frames = exception.stacktrace?.frames?.map((frame) => ({
     ...frame,
     ...(frame.filename && { filename: scrub(frame.filename) }),

@@ -32,7 +32,7 @@ beforeEach(() => {
   for (const version of ['2.0.0', '4.0.0']) download(version)
 })
 
-/** As an archive unpacks it, with one file beside the note on what it is. */
+/** A version's folder as it is unpacked from an archive, with a single program file. */
 function download(version: string): void {
   const app = join(versionFolder(version), 'app')
   mkdirSync(app, { recursive: true })
@@ -60,7 +60,7 @@ test('a new version is condemned only when the one before it comes up after it f
   confirmStarted('2.0.0')
   download('4.0.0')
   chooseVersion('4.0.0')
-  // Without a screen neither starts. With one, the new version has its chance.
+  // The previous version has not started either, as without a screen, so the new one is tried again.
   expect(giveWay('failed')).toBe('2.0.0')
   expect(readChoice()).toMatchObject({ version: '4.0.0', started: false, failed: [] })
   const versionAfter = (trouble: 'slow' | 'failed') => {
@@ -73,7 +73,7 @@ test('a new version is condemned only when the one before it comes up after it f
   expect(readChoice()).toMatchObject({ started: true, failed: ['4.0.0'] })
   expect([existsSync(versionFolder('2.0.0')), existsSync(versionFolder('4.0.0'))]).toEqual([true, false])
 
-  // Fetched once more because nothing else will do, it comes up.
+  // Downloaded again because an update is required, it starts.
   download('4.0.0')
   chooseVersion('4.0.0')
   confirmStarted('4.0.0')

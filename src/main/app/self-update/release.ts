@@ -8,7 +8,7 @@ export interface Release {
   platform: string
   arch: string
   version: string
-  /** The archive's name beside the feed file. */
+  /** Name of the archive, which is in the same folder as the feed file. */
   file: string
   size: number
   sha512: string
@@ -18,8 +18,8 @@ export interface Release {
 export const feedName = (channel: UpdateChannel) => `${channel}-${process.platform}-${process.arch}.json`
 
 /**
- * Reads a feed file: the release as one text, and its signature over exactly this text. Whatever is not signed with
- * the key that this copy was built with, or is meant for another channel or computer, is refused.
+ * Parses a feed file: the release as a JSON string, and the signature of that string. Throws if it was not signed with
+ * the key that this copy was built with, or is meant for another channel or kind of computer.
  */
 export function readFeed(feed: unknown, channel: UpdateChannel, updateKey: string): Release {
   const { release, signature } = recordOr(feed)

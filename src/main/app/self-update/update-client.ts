@@ -1,17 +1,17 @@
 import type { UpdateChannel } from '#shared/app-state'
 
-/** What the updater needs of the program that finds, fetches and installs new versions. */
+/** Finds, downloads and installs new versions for the updater. */
 export interface UpdateClient {
   configure(options: UpdateOptions): void
   /**
-   * Asks the feed; what it finds comes as reports. Fails when the feed can't be asked. `isNeeded`: this version is too old
-   * to go on with.
+   * Reads the feed and reports what it finds. Rejects when the feed can't be read. `isNeeded`: the current version is
+   * too old to be used.
    */
   check(options: { isNeeded: boolean }): Promise<void>
   download(): Promise<void>
-  /** Gives up the version that was found, is loading or is ready. */
+  /** Discards the version that was found, is downloading or is ready. */
   forget(): void
-  /** Ends the application, installs the version that is ready and starts it. */
+  /** Quits the application, installs the version that is ready and starts it. */
   quitAndInstall(): void
 }
 

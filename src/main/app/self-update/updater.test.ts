@@ -47,7 +47,7 @@ function signed(more: object = {}) {
 }
 let feed = signed()
 
-// It did not start here, but nothing else is new enough.
+// This version did not start before, but is the only one that is new enough.
 mkdirSync(versionsFolder(), { recursive: true })
 writeFileSync(join(versionsFolder(), 'choice.json'), JSON.stringify({ failed: ['99.0.0'] }))
 let site: unknown = { minVersion: '98.0.0' }
