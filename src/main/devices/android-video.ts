@@ -11,8 +11,8 @@ const MOST_QUICK_FAILURES = 3
 const RETRY_MS = 1_000
 
 /**
- * Streams an emulator's screen as video, in pieces as they come. False when that never worked, so that something else
- * has to show the screen.
+ * Streams an emulator's screen as video, until the signal is aborted. False when no video ever came: then the caller
+ * has to show the screen in another way.
  */
 export async function androidVideo(
   serial: string,
@@ -42,7 +42,7 @@ export async function androidVideo(
       onBeat: () => sendPiece(new Uint8Array()),
     })
     hasWorked ||= hasSent
-    // A recording ends by itself after three minutes, and the next one goes on.
+    // A recording ends by itself after three minutes, and the next one continues it.
     if (hasSent || performance.now() - begunAt >= QUICK_MS) quickFailures = 0
     else if (++quickFailures === MOST_QUICK_FAILURES) return hasWorked
     else await sleep(RETRY_MS)
@@ -50,7 +50,7 @@ export async function androidVideo(
   return true
 }
 
-/** The size of the stream for a screen whose size the device names in its last line. */
+/** Size of the video for a screen, whose own size is in the last line of `wm size`. */
 export function videoSize(answer: string): { width: number; height: number } {
   const [, ...sides] = /(\d+)x(\d+)$/.exec(answer.trim()) ?? ['', 1_080, 2_400]
   const [width = 0, height = 0] = sides.map(Number)
@@ -59,7 +59,7 @@ export function videoSize(answer: string): { width: number; height: number } {
   return { width: even(width), height: even(height) }
 }
 
-/** The device's complaints come the same way as the video, which begins with a zero byte. */
+/** The device prints errors to the same stream, before the video, which begins with a zero byte. */
 function withoutWords(piece: Buffer): Buffer {
   const start = piece.indexOf(0)
   return start < 0 ? piece.subarray(0, 0) : piece.subarray(start)

@@ -35,7 +35,7 @@ const HALVES: Record<DeviceTarget, DeviceHalf> = {
 
 const LINK = /^[a-z][a-z\d+.-]*:\/\//i
 
-// What fails here is a `DeviceError`, for the merchant to read.
+// These functions reject with a `DeviceError`, which the merchant can read.
 
 export const startDevice = (target: DeviceTarget, link?: string, deviceId?: string) =>
   HALVES[target].start(link, deviceId)
@@ -51,14 +51,14 @@ export async function openUrlOnDevice(target: DeviceTarget, id: string, link: st
   if (storeId) storesShown.set(id, storeId)
 }
 
-/** `tessaly://?store_id=7` opens a store in the app, and `tessaly://7/s/cart` one of its pages. */
+/** The store that a link opens: `tessaly://?store_id=7` opens its app, and `tessaly://7/s/cart` one of its pages. */
 function storeIn(link: string): string | null {
   const url = link.startsWith('tessaly://') ? parseUrl(link) : null
   return url && (url.searchParams.get('store_id') ?? url.hostname)
 }
 
-/** By device id: the store whose app a link has opened there last. */
+/** By device id, the store that a link has opened there last. */
 const storesShown = new Map<string, string>()
 
-/** Nobody knows what is on a device that got no link from here. */
+/** False for a device that got no link from here: nobody knows what it shows. */
 export const showsAnotherStore = (id: string, storeId: string): boolean => (storesShown.get(id) ?? storeId) !== storeId

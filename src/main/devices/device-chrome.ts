@@ -7,8 +7,8 @@ import { filledText, isRecord, type JsonRecord, parseJson, recordOr, recordsIn }
 import { simctlList } from './simctl'
 import { runTool } from './tools'
 
-// Apple's own window draws a simulator in the frame of the real device. Nothing offers these drawings, but each type of
-// device names them: one PDF of the frame, with the widths around the screen, and one of the screen's shape.
+// Apple's Simulator draws the frame of the real device around the screen. There is no API for these drawings, but each
+// device type refers to them: a PDF of the frame, with the widths of its borders, and a PDF of the screen's shape.
 
 interface Size {
   width: number
@@ -19,10 +19,10 @@ const RENDER_TIMEOUT_MS = 30_000
 const SCALE = 3
 const GREATEST_DIFFERENCE = 0.005
 
-/** By type of device. Drawing one takes a moment, so those who ask meanwhile wait for the same. */
+/** Frames by device type. Drawing one takes a moment, so calls in the meantime share its promise. */
 const chromes = new Map<string, Promise<DeviceChrome | null>>()
 
-/** The frame that belongs around a simulator's screen; null where Xcode has none that we can read. */
+/** The device frame around a simulator's screen; null if Xcode has none that we can read. */
 export async function iosChrome(udid: string): Promise<DeviceChrome | null> {
   const runtimes = Object.values(recordOr(recordOr(parseJson(await simctlList('devices'))).devices))
   const simulator = runtimes.flatMap(recordsIn).find((device) => device.udid === udid)
@@ -33,7 +33,7 @@ export async function iosChrome(udid: string): Promise<DeviceChrome | null> {
   const drawn = load(type)
     .catch(() => null)
     .then((chrome) => {
-      // Xcode may still be downloading: the next one who asks looks again.
+      // Not cached, since Xcode may still be downloading: the next call tries again.
       if (!chrome) chromes.delete(type)
       return chrome
     })
@@ -57,7 +57,7 @@ async function load(typeId: string): Promise<DeviceChrome | null> {
   return { ...main, ...(framed.length > 0 && { others: framed }) }
 }
 
-/** A foldable has several screens, each with a frame of its own. */
+/** The displays that have a frame. A foldable has several. */
 function framedDisplays(capabilities: JsonRecord): JsonRecord[] {
   return recordsIn(recordOr(capabilities.capabilities).displays).filter(
     ({ displayType, chromeIdentifier, framebufferMaskIdentifier }) =>
@@ -91,14 +91,14 @@ async function frameFor(resources: string, chromeId: unknown, maskId: unknown): 
   return frame && mask ? { ...size, screen, frame, mask } : null
 }
 
-/** Where the screen lies in its frame; null when the drawings don't belong together. */
+/** Position of the screen in its frame; null when the two drawings don't match. */
 export function screenRect(sizing: unknown, frame: Size, mask: Size): DeviceChrome['screen'] | null {
   if (!isRecord(sizing)) return null
   const [left, top, right, bottom] = [sizing.leftWidth, sizing.topHeight, sizing.rightWidth, sizing.bottomHeight].map(
     (width) => Number(width ?? 0),
   ) as [number, number, number, number]
   const [width, height] = [frame.width - left - right, frame.height - top - bottom]
-  // Some masks are drawn at twice the size: only their shape has to fit.
+  // Some masks are drawn at twice the size: only their aspect ratio has to match.
   const fits = width > 0 && height > 0 && Math.abs(mask.width / mask.height - width / height) <= GREATEST_DIFFERENCE
   return fits ? { x: left, y: top, width, height } : null
 }
@@ -112,13 +112,13 @@ async function chromeDirs(): Promise<string[]> {
   return ['/Library/Developer/DeviceKit/Chrome', ...xcode]
 }
 
-/** A property list, which only a Mac can read; empty when it can't. */
+/** Reads a property list, for which only a Mac has the tool; empty when that fails. */
 async function plist(file: string): Promise<JsonRecord> {
   const { code, stdout } = await runTool('plutil', ['-convert', 'json', '-o', '-', file])
   return code === 0 ? recordOr(parseJson(stdout)) : {}
 }
 
-/** In points, read from the page's box, which stands in these files as plain text. */
+/** Page size of a PDF in points, from its `MediaBox`, which these files contain as plain text. */
 async function pdfSize(file: string): Promise<Size | null> {
   const box = /MediaBox\s*\[\s*([\d.-]+)\s+([\d.-]+)\s+([\d.-]+)\s+([\d.-]+)\s*\]/
   const [, x0, y0, x1, y1] = (box.exec(await readFile(file, 'latin1')) ?? []).map(Number) as (number | undefined)[]
@@ -126,7 +126,7 @@ async function pdfSize(file: string): Promise<Size | null> {
   return width > 0 && height > 0 ? { width, height } : null
 }
 
-/** Keeps what is see-through, which a thumbnail would paint white. */
+/** Renders a PDF as a PNG data URL. `sips` keeps transparency, which a thumbnail would turn white. */
 async function render(file: string, width: number): Promise<string | null> {
   const folder = await mkdtemp(join(tmpdir(), 'tessly-chrome-'))
   try {

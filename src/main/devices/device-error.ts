@@ -1,4 +1,4 @@
-/** A failure of device control. Its message is one whole sentence, which the merchant reads as it is. */
+/** A failure of device control. Its message is a complete sentence, which the merchant reads as it is. */
 export class DeviceError extends Error {
   override name = 'DeviceError'
 }

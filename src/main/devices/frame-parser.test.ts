@@ -4,7 +4,7 @@ import { FrameParser } from './frame-parser'
 const frame = (body: string, more: object = { width: 2, height: 3, codec: 'h264' }) =>
   `${JSON.stringify({ type: 'frame', bytes: body.length, ...more })}\n${body}`
 
-/** What the parser makes of a stream that arrives in pieces of this many bytes. */
+/** The frames that the parser finds in a stream that arrives in chunks of this size. */
 function read(stream: string, pieceBytes: number): string[] {
   const frames: string[] = []
   const parser = new FrameParser((data, width, height, codec) => frames.push(`${codec} ${width}x${height} ${data}`))

@@ -9,7 +9,7 @@ interface Announced {
   codec: 'h264' | 'jpeg'
 }
 
-/** How each frame's header begins: what is broken in the stream is skipped up to here. */
+/** Start of each frame's header. After an error in the stream, the parser skips to the next one. */
 const FRAME_START = Buffer.from('{"type":"frame"')
 const MAX_FRAME_BYTES = 64 * 1024 * 1024
 const MAX_HEADER_BYTES = 4_096
@@ -17,13 +17,13 @@ const BRACE = 0x7b
 const NOTHING = Buffer.alloc(0)
 
 /**
- * Takes apart what a simulator's helper streams: a line of JSON before each frame says how many bytes it has. The
- * pieces may be cut anywhere.
+ * Parses the stream of a simulator's helper: before each frame, a line of JSON gives its length in bytes. The chunks
+ * may be split anywhere.
  */
 export class FrameParser {
-  /** An unfinished header, or the end of what was skipped. */
+  /** An incomplete header, or the end of skipped bytes. */
   private pending: Buffer = NOTHING
-  /** The frame that is being filled. */
+  /** The frame that is being received. */
   private frame: Announced | null = null
   private body: Buffer[] = []
   private bodyLength = 0
@@ -35,7 +35,7 @@ export class FrameParser {
     while (rest.length > 0) rest = this.frame ? this.fill(this.frame, rest) : this.findHeader(rest)
   }
 
-  /** Gives back the bytes behind the frame. */
+  /** Returns the bytes after the frame. */
   private fill({ bytes, width, height, codec }: Announced, piece: Buffer): Buffer {
     const part = piece.subarray(0, bytes - this.bodyLength)
     this.body.push(part)
@@ -49,7 +49,7 @@ export class FrameParser {
     return piece.subarray(part.length)
   }
 
-  /** Gives back the bytes behind the header; nothing while there is none. */
+  /** Returns the bytes after the next header; none while that is incomplete. */
   private findHeader(piece: Buffer): Buffer {
     let bytes = this.pending.length > 0 ? Buffer.concat([this.pending, piece]) : piece
     this.pending = NOTHING
@@ -68,7 +68,7 @@ export class FrameParser {
       }
       const next = bytes.indexOf(FRAME_START, 1)
       if (next < 0) {
-        // Its last bytes may be the beginning of a header.
+        // The last bytes may be the start of a header.
         this.pending = bytes.subarray(1 - FRAME_START.length)
         return NOTHING
       }
@@ -78,7 +78,7 @@ export class FrameParser {
   }
 }
 
-/** The header that a line holds; null for any other line, and for a frame that can't be. */
+/** Parses a line as a header; null for any other line, and for a frame with an impossible length. */
 function parseHeader(line: Buffer): JsonRecord | null {
   const header = line[0] === BRACE ? parseJson(line.toString()) : null
   if (!isRecord(header) || typeof header.type !== 'string') return null

@@ -4,20 +4,20 @@ import { childEnv } from './tools'
 interface LiveOutput {
   signal: AbortSignal
   onPiece: (piece: Buffer) => void
-  /** Told every now and then that the program still runs, though it may have nothing to say. */
+  /** Called every few seconds while the program runs, even when there is no output. */
   onBeat: () => void
 }
 
 const BEAT_MS = 5_000
 
-/** Runs a program that streams its output, until it ends by itself or is stopped. */
+/** Runs a program that streams its output, until it exits or is aborted. */
 export async function followOutput(
   program: string,
   args: readonly string[],
   { signal, onPiece, onBeat }: LiveOutput,
 ): Promise<void> {
   const child = spawn(program, args, { env: childEnv(), signal, windowsHide: true })
-  // What is on its way when it is stopped is not wanted any more.
+  // Ignore output that arrives after the abort.
   child.stdout.on('data', (piece) => signal.aborted || onPiece(piece))
   child.stderr.resume()
   for (const stream of [child.stdin, child.stdout, child.stderr]) stream.on('error', () => {})

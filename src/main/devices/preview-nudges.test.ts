@@ -19,7 +19,7 @@ test.each([
     await vi.advanceTimersByTimeAsync(at - Date.now())
     nudgePreviews([{ id: 'emulator-5554', target: 'android' }, { id: 'UDID', target: 'ios' }]) // biome-ignore format: two
   }
-  // A save while no device is on show changes nothing for those that were.
+  // A save while no device is shown does not cancel the nudges of an earlier one.
   nudgePreviews([])
   await vi.advanceTimersByTimeAsync(10_000)
   const links = nudges.map((at) => `tessaly://?sync=1&t=${at}`)

@@ -7,15 +7,15 @@ interface ShownDevice {
   target: DeviceTarget
 }
 
-/** The second time in case the service did not yet tell of the save. */
+/** The second time in case the service did not return the new design yet. */
 const NUDGES_MS = [300, 2_300]
 const SIMULATOR_TIMEOUT_MS = 10_000
 
 let nudges: NodeJS.Timeout[] = []
 
 /**
- * Has the store's app on these devices look for the saved design at once, and not only at its next turn. Saves that
- * follow each other share one pair of nudges, which counts from the last of them.
+ * Makes the store's app on these devices load the saved design at once, not only at its next poll. Saves in quick
+ * succession share one pair of nudges, timed from the last save.
  */
 export function nudgePreviews(devices: readonly ShownDevice[]): void {
   if (devices.length === 0) return
@@ -27,6 +27,6 @@ function sync({ id, target }: ShownDevice): void {
   const link = `tessaly://?sync=1&t=${Date.now()}`
   const opened = target === 'ios' ? askSimctl(['openurl', id, link], SIMULATOR_TIMEOUT_MS) : openUrlAndroid(id, link)
   opened.catch(() => {
-    // The app looks by itself a little later.
+    // The app polls for the new design anyway.
   })
 }

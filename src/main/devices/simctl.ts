@@ -12,7 +12,7 @@ interface IosDevice {
   version: number[]
 }
 
-/** A version of iOS that simulators can run on, with the models that it runs on. */
+/** An iOS version for simulators, with the models that it supports. */
 interface IosRuntime {
   identifier: string
   version: number[]
@@ -28,17 +28,17 @@ const TIMEOUT_MS = 20_000
 
 export const NOT_TAKEN = 'The simulator did not take that.'
 
-/** Asks Xcode's tool for its simulators, and answers whatever it says. */
+/** Runs Xcode's tool for simulators, and returns its result even when it fails. */
 export const askSimctl = (args: readonly string[], timeoutMs = TIMEOUT_MS): Promise<Ending> =>
   runXcodeTool(['simctl', ...args], { timeoutMs })
 
-/** Has the tool do something; what it refuses fails in its own words. */
+/** Runs the same tool, and throws its own error message when it fails. */
 export async function simctl(...args: readonly string[]): Promise<void> {
   const { code, stderr } = await askSimctl(args)
   if (code !== 0) throw new DeviceError(lastLine(stderr) || NOT_TAKEN)
 }
 
-/** One of the tool's lists as JSON; empty when there is none. */
+/** One of the tool's lists as JSON; empty when it fails. */
 export async function simctlList(...what: readonly string[]): Promise<string> {
   const { code, stdout } = await askSimctl(['list', '-j', ...what])
   return code === 0 ? stdout : ''
@@ -78,7 +78,7 @@ export function parseIosRuntimes(json: string): IosRuntime[] {
   return runtimes.sort((a, b) => newerFirst(a.version, b.version))
 }
 
-/** Those of a list that have an identifier and a name. */
+/** Leaves out entries without an identifier or a name. */
 export function deviceTypes(list: unknown): (DeviceType & { productFamily: unknown })[] {
   return recordsIn(list)
     .map(({ identifier, name, productFamily }) => ({

@@ -14,20 +14,21 @@ interface Helper {
 
 const ANSWER_TIMEOUT_MS = 15_000
 
-/** By simulator: each has one helper, started by the first command. */
+/** Helper processes by simulator: each simulator has one, started with its first command. */
 const helpers = new Map<string, Helper>()
 
 /**
- * The program that touches a simulator and streams its screen; null where the application came without it, since only a
- * Mac with Xcode can build it. `serve <simulator>` takes commands until it is killed: JSON, one a line, any number at
- * once. Each is answered by its `id` with `ok` or an `error`. `stream <simulator>` is for `FrameParser`.
+ * Path of the program that controls a simulator and streams its screen; null if the application was packaged without
+ * it, since only a Mac with Xcode can build it.
+ * `serve <simulator>` reads commands until it is killed: one line of JSON each, any number at once. The response to
+ * each has its `id`, and `ok` or an `error`. `stream <simulator>` writes frames for `FrameParser`.
  */
 export function simHelper(): string | null {
   const program = resource('native', 'vantry-sim')
   return existsSync(program) ? program : null
 }
 
-/** Has the simulator's helper do something, and waits until it did. */
+/** Sends a command to the simulator's helper, and waits until it is done. */
 export async function helperCall(udid: string, command: JsonRecord, timeoutMs = ANSWER_TIMEOUT_MS): Promise<void> {
   const helper = helperFor(udid)
   if (!helper) {
@@ -52,7 +53,7 @@ export function endHelper(udid: string): void {
   helpers.delete(udid)
 }
 
-/** Ends the helper of every simulator; the simulators go on running. */
+/** Ends the helpers of all simulators; the simulators keep running. */
 export function endHelpers(): void {
   for (const udid of [...helpers.keys()]) endHelper(udid)
 }
@@ -71,17 +72,17 @@ function helperFor(udid: string): Helper | null {
     helper.waiting.get(answer.id)?.(answer)
   })
   child.stderr.resume()
-  // A command that no longer reaches it fails with its end.
+  // Commands that can't be written any more fail when the helper exits.
   child.stdin.on('error', () => {})
 
-  // It would go on without us.
+  // Otherwise the helper keeps running after us.
   const end = () => child.kill()
   process.once('exit', end)
   const forget = () => {
     process.off('exit', end)
     if (helpers.get(udid) === helper) helpers.delete(udid)
   }
-  // One that can't start answers nothing, and its calls end by themselves.
+  // A helper that can't start never responds, so its calls time out.
   child.once('error', forget)
   child.once('exit', () => {
     forget()

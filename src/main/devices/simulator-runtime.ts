@@ -1,20 +1,20 @@
-/** What a simulator runs, read from the identifier of its runtime: `…SimRuntime.iOS-17-0-1` is iOS 17.0.1. */
+/** The system in a runtime's identifier: `…SimRuntime.iOS-17-0-1` is iOS 17.0.1. */
 export function readRuntime(identifier: string): { system: string; version: number[] } | null {
   const [, system, version] = /([a-z]+)-(\d+(?:-\d+)*)$/i.exec(identifier) ?? []
   return system && version ? { system, version: version.split('-').map(Number) } : null
 }
 
-/** The version of iOS in a runtime's identifier; null when it is another system's. */
+/** The iOS version in a runtime's identifier; null for any other system. */
 export function iosVersion(identifier: string): number[] | null {
   const runtime = readRuntime(identifier)
   return runtime?.system === 'iOS' ? runtime.version : null
 }
 
-/** Sorts the newer one first; 18 is as new as 18.0. */
+/** Sorts versions, the newest first; 18 equals 18.0. */
 export function newerFirst(a: readonly number[], b: readonly number[]): number {
   const at = [...a, ...b].findIndex((_, at) => (a[at] ?? 0) !== (b[at] ?? 0))
   return at < 0 ? 0 : (b[at] ?? 0) - (a[at] ?? 0)
 }
 
-/** A simulator as the pickers name it. */
+/** A simulator's name in the device pickers. */
 export const withSystem = (name: string, version: string): string => `${name} · iOS ${version}`

@@ -12,7 +12,7 @@ import { endHelpers, helperCall } from './simulator-helper'
 const shipped = vi.hoisted(() => ({ folder: '' }))
 vi.mock('../base/folders', () => ({ resource: (...path: string[]) => [shipped.folder, ...path].join('/') }))
 
-// A busy computer may take longer than a Mac's own tools to start what stands in for them.
+// Longer timeouts: a busy computer may take longer to start the stand-ins than a Mac its own tools.
 vi.mock('./tools', async (original) => {
   const tools = await original<typeof import('./tools')>()
   return { ...tools, runXcodeTool: (args: string[]) => tools.runXcodeTool(args, { timeoutMs: 100_000 }) }
@@ -39,7 +39,7 @@ beforeEach(() => {
 afterEach(endHelpers)
 afterAll(() => mac.end())
 
-/** What asks for Xcode, for the state of the simulators and for their picture is of no interest. */
+/** The commands without those that look for Xcode, list simulators or take screenshots. */
 const done = () => mac.calls().filter((call) => !/xcode-select|simctl (list|io)/.test(call))
 
 describe('starting', () => {
@@ -53,7 +53,7 @@ describe('starting', () => {
     ])
     await stopIos('A')
     expect(await startIos(undefined, 'gone')).toMatchObject({ id: 'B' })
-    // It may have been started a moment ago.
+    // The running one may still be booting, so that is checked too.
     expect(done()).toEqual(['xcrun simctl shutdown A', 'xcrun simctl bootstatus B -b'])
     expect(readdirSync(tmpdir()).filter((name) => name.startsWith('tsl-ios-'))).toEqual([])
   })

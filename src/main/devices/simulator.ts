@@ -26,7 +26,8 @@ export async function startIos(link?: string, deviceId?: string): Promise<Starte
   if (!simulator) throw new DeviceError('There is no iPhone simulator yet. Set it up first.')
   const { id, name, booted } = simulator
   if (!booted) await boot(id)
-  // It counts as booted long before it takes an app, also one that was started elsewhere or took too long the last time.
+  // A simulator counts as booted long before it takes an app. That holds as well for one that was started elsewhere, or
+  // took too long the last time.
   if ((await askSimctl(['bootstatus', id, '-b'], READY_TIMEOUT_MS)).code !== 0) {
     throw new DeviceError('The iPhone simulator is taking too long to start. Try again in a minute.')
   }
@@ -42,9 +43,9 @@ export async function frameIos(udid: string): Promise<StillFrame> {
   return { image: `data:image/jpeg;base64,${data.toString('base64')}`, width, height }
 }
 
-/** A picture of the screen as JPEG; null while there is none. */
+/** A screenshot as JPEG; null while there is none. */
 export async function captureIos(udid: string): Promise<Screenshot | null> {
-  // The live screen and the assistant may look at the same moment.
+  // A file of its own: the live screen and the assistant may take a screenshot at the same time.
   const file = join(tmpdir(), `tsl-ios-${randomUUID()}.jpg`)
   try {
     const { code } = await askSimctl(['io', udid, 'screenshot', '--type=jpeg', file], CAPTURE_TIMEOUT_MS)
@@ -52,7 +53,7 @@ export async function captureIos(udid: string): Promise<Screenshot | null> {
     const data = await readFile(file)
     return { data, ...jpegSize(data) }
   } catch {
-    return null // It ended well, and wrote nothing.
+    return null // The tool reported success, but wrote no file.
   } finally {
     await rm(file, { force: true })
   }
@@ -109,18 +110,18 @@ async function boot(udid: string): Promise<void> {
 }
 
 async function press(udid: string, key: string): Promise<void> {
-  // An iPhone has no key that leads back.
+  // An iPhone has no back button.
   if (key === 'back') return
   if (key === 'home' || key === 'lock') return helperCall(udid, { op: 'button', name: key })
   return helperCall(udid, { op: 'key', key: key === 'enter' ? 'enter' : 'backspace' })
 }
 
-/** Read from the segment that begins the picture; 0 by 0 where there is none. */
+/** Read from the JPEG's start-of-frame segment; 0 × 0 if there is none. */
 export function jpegSize(bytes: Buffer): { width: number; height: number } {
   let at = 2
   while (at + 9 < bytes.length && bytes[at] === 0xff) {
     const marker = bytes[at + 1] ?? 0
-    // In the midst of the kinds of pictures stand three markers of other segments.
+    // 0xC0 to 0xCF start a frame, except for these three.
     if (marker >= 0xc0 && marker <= 0xcf && ![0xc4, 0xc8, 0xcc].includes(marker)) {
       return { width: bytes.readUInt16BE(at + 7), height: bytes.readUInt16BE(at + 5) }
     }

@@ -41,7 +41,7 @@ afterEach(() => {
   sdk.answer()
 })
 
-/** Watches a device, and tells what came so far. */
+/** Watches a device, and collects its frames. */
 function watchPhone(takes: () => boolean = () => true, target: DeviceTarget = 'android', id = PHONE) {
   const frames: DeviceFrame[] = []
   watchScreen(target, id, (frame) => {
@@ -106,7 +106,7 @@ test.each([
 ])('a simulator shows its screen %s', async (_, hasHelper) => {
   shipped.folder = hasHelper ? mac.resources : ''
   const { frames } = watchPhone(undefined, 'ios', 'A')
-  // The signs of life between them are empty.
+  // The keep-alive frames between them are empty.
   const pictures = () => frames.filter(({ data }) => data.length > 0)
   await soon(() => expect(pictures()).not.toEqual([]))
   await openUrlOnDevice('ios', 'A', 'tessaly://changed')

@@ -7,7 +7,7 @@ import { captureIos } from './simulator'
 import { simHelper } from './simulator-helper'
 import { sleep } from './tools'
 
-/** Answers whether the frame was taken. Whoever refuses one gets a new stream later: the rest of this one is of no use. */
+/** Returns whether the frame was accepted. If not, a new stream begins later: the rest of this one is useless. */
 type TakeFrame = (frame: DeviceFrame) => boolean
 
 interface Watcher {
@@ -18,13 +18,13 @@ interface Watcher {
 const LEAST_TURN_MS = 90
 const LEAST_REST_MS = 30
 const REFUSED_REST_MS = 1_000
-/** The longest side in pixels, the quality of pictures, and how they are coded. */
+/** The longest side in pixels, the image quality, and the codec. */
 const HELPER_STREAM = ['1200', '0.65', 'h264']
 
-/** By device id: a device has one watcher, whoever asked last. */
+/** By device id. A device has only one watcher, the latest. */
 const watchers = new Map<string, Watcher>()
 
-/** Sends the device's screen from now until it is unwatched. */
+/** Streams the device's screen until it is unwatched. */
 export function watchScreen(target: DeviceTarget, id: string, take: TakeFrame): void {
   unwatchScreen(id)
   const stop = new AbortController()
@@ -41,7 +41,7 @@ export function unwatchAllScreens(): void {
   for (const id of [...watchers.keys()]) unwatchScreen(id)
 }
 
-/** The devices whose screens are on show, the one watched first at the front. */
+/** The devices whose screens are being watched, the longest watched first. */
 export const watchedDevices = (): { id: string; target: DeviceTarget }[] =>
   [...watchers].map(([id, { target }]) => ({ id, target }))
 

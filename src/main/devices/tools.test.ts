@@ -11,7 +11,7 @@ const node = (script: string, options = {}) => runTool(process.execPath, ['-e', 
 test('a run tells how a program ended, and never fails', async () => {
   const say = 'console.log("so far"); console.error("why");'
   expect(await node(`${say} process.exitCode = 7`)).toEqual({ code: 7, stdout: 'so far\n', stderr: 'why\n' })
-  // It does not heed the polite signal, and goes on for ever.
+  // Ignores the SIGTERM signal, and never exits.
   const stubborn = `process.on('SIGTERM', () => {}); ${say} setInterval(() => {}, 1000)`
   expect(await node(stubborn, { timeoutMs: 5_000 })).toEqual({ code: 1, stdout: 'so far\n', stderr: 'why\n' })
   expect(await node(`console.log('x'.repeat(9))`, { maxBytes: 4 })).toMatchObject({ code: 1, stdout: 'xxxx' })
@@ -26,7 +26,7 @@ test('the SDK is looked for where the environment says, then in its usual place'
   vi.stubEnv('ANDROID_SDK_ROOT', folder)
   expect(sdkRoot()).toBe(folder)
   expect(childEnv({ ANDROID_HOME: 'mine' })).toMatchObject({ ANDROID_HOME: 'mine', ANDROID_SDK_ROOT: folder })
-  // On Windows its programs are started by their whole paths.
+  // On Windows the SDK's programs are started by their full paths.
   if (process.platform !== 'win32') expect(childEnv().PATH).toContain(join(folder, 'platform-tools'))
   rmSync(folder, { recursive: true })
   expect(sdkRoot()).toContain(homedir())

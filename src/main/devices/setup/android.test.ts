@@ -21,7 +21,7 @@ const lines: string[] = []
 const setUp = () =>
   runSetup('android', (event) => void (event.type === 'log' && lines.push(event.line)), new AbortController().signal)
 
-/** So the SDK's own start files say it. */
+/** Printed by the SDK's own start scripts. */
 const NO_JAVA = "ERROR: JAVA_HOME is not set and no 'java' command could be found in your PATH."
 
 const bare: AndroidComputer = {
@@ -83,11 +83,11 @@ test('the road to an emulator: Homebrew, Android Studio, winget, or the merchant
 
 test('the SDK’s managers bring an emulator, and keep the device of an earlier one', async () => {
   const sdk = await androidForTests()
-  // A download that was cut off leaves its notes where the image would lie.
+  // An interrupted download leaves its notes in the folder of the system image.
   const abi = process.arch === 'arm64' ? 'arm64-v8a' : 'x86_64'
   mkdirSync(join(sdk.root, 'system-images', 'android-35', 'google_apis', abi, '.installer'), { recursive: true })
   try {
-    // The newest sdkmanager brings a Java of its own, and this one then misses it.
+    // The newest `sdkmanager` includes Java, so `avdmanager` is the first to miss it.
     sdk.answer({ avdmanager: { code: 1, output: NO_JAVA } })
     await expect(setUp()).rejects.toThrow(HELP.javaMissing)
     sdk.answer()
@@ -127,7 +127,7 @@ test.skipIf(process.platform === 'win32')('the SDK’s managers get the Java of 
   system.isMac = true
   const refusal = `sdkmanager could not download the Android SDK: y ${java} --sdk_root=${folder}`
   await expect(setUp()).rejects.toThrow(refusal)
-  // As after a new start: nothing of the first set-up is remembered.
+  // As after a restart: nothing is remembered from the first set-up.
   vi.resetModules()
   const { runSetup } = await import('./setup')
   await expect(runSetup('android', () => {}, new AbortController().signal)).rejects.toThrow(refusal)

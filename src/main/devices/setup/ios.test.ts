@@ -20,7 +20,7 @@ const fresh = mac.xcode()
 beforeEach(() => mac.change((xcode) => Object.assign(xcode, structuredClone(fresh))))
 afterAll(() => mac.end())
 
-/** What a job told of itself; its steps as numbers. */
+/** Events of a job: its log lines, and its steps as numbers. */
 const heard: (string | number)[] = []
 const tell: TellProgress = (event) => void heard.push(event.type === 'log' ? event.line : event.index)
 beforeEach(() => void heard.splice(0))
@@ -30,7 +30,7 @@ const answer = (command: string, code: number, output: string) =>
     answers[command] = { code, output }
   })
 
-// The first of all: tools that were found once are not looked for again.
+// Must be the first test: once Xcode's tools are found, they are not looked for again.
 test('a Mac without Apple’s tools is not asked for one, which would open its own offer', async () => {
   answer('xcode-select -p', 2, '')
   expect(await setupPlan('ios')).toMatchObject({ action: findXcode() ? 'select-xcode' : 'app-store' })

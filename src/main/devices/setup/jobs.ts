@@ -3,10 +3,10 @@ import { SetupCancelled, SetupFailure } from './errors'
 import { installIosRuntime } from './ios'
 import { runSetup, type TellProgress } from './setup'
 
-/** The one set-up or download that runs, whichever device it is for. */
+/** The set-up or download that is running: only one at a time, for all kinds of devices. */
 let running: { handle: AbortController; ended: Promise<void> } | null = null
 
-/** The download of another iOS while it runs. Whoever asks for it meanwhile gets its answer. */
+/** The download of another iOS version while it runs. Callers in the meantime get the same promise. */
 let download: Promise<void> | null = null
 let downloadLine = ''
 
@@ -30,7 +30,7 @@ export function installRuntime(tell: TellProgress): Promise<void> {
 
 export const installStatus = () => ({ running: download !== null, line: downloadLine })
 
-/** Stops whichever runs, and waits until all of its programs have ended. */
+/** Stops the running set-up or download, and waits until all of its programs have exited. */
 export async function cancelSetup(): Promise<void> {
   running?.handle.abort()
   await running?.ended.catch(() => {})

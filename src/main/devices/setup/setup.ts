@@ -11,13 +11,13 @@ import type { Plan } from './plan'
 
 export type TellProgress = (event: EmulatorEvent) => void
 
-/** Worked out anew each time: what was missing may have come meanwhile. */
+/** Not cached: what was missing may have been installed meanwhile. */
 const build = (target: DeviceTarget): Promise<Plan> => (target === 'ios' ? buildIos() : buildAndroid())
 
-/** What the computer lacks for a device, and what can be done about it. */
+/** What this computer lacks for a device, and what can be done about it. */
 export const setupPlan = async (target: DeviceTarget): Promise<SetupPlan> => (await build(target)).finding
 
-/** Brings all that can be brought without the merchant, one step after the other. */
+/** Installs all that needs nobody's help, one step after the other. */
 export async function runSetup(target: DeviceTarget, tell: TellProgress, signal: AbortSignal): Promise<void> {
   const { finding, steps } = await build(target)
   if (finding.action !== 'install') throw new SetupFailure(finding.summary)
@@ -31,7 +31,7 @@ export async function runSetup(target: DeviceTarget, tell: TellProgress, signal:
   }
 }
 
-/** Opens the place where the merchant goes on by themselves; false when there is none, or it did not open. */
+/** Opens the page or program where the merchant has to continue; false when there is none, or it did not open. */
 export async function openSetupPage(target: DeviceTarget): Promise<boolean> {
   const { action } = await setupPlan(target)
   switch (action) {
