@@ -25,7 +25,10 @@ interface CaptionSet {
   by: ShotRun['captions']
 }
 
-/** Has Claude write the words, once for all screens; without a usable answer they come from the store's own names. */
+/**
+ * Lets Claude write the captions, in one request for all screens. Without a usable response they come from a template
+ * with the store's own names.
+ */
 export async function makeCaptions(plan: PlanRow[], facts: StoreFacts, signal?: AbortSignal): Promise<CaptionSet> {
   const template: CaptionSet = { captions: fallbackCaptions(plan, facts), by: 'template' }
   if (!claudeExecutable()) return template
@@ -39,7 +42,7 @@ export async function makeCaptions(plan: PlanRow[], facts: StoreFacts, signal?: 
   }
 }
 
-/** The guidance for the words, which the assistant follows too; empty when it can't be read. */
+/** The guidelines for captions, which the assistant follows too; empty when they can't be read. */
 function skillText(): string {
   try {
     const text = readFileSync(join(expoSkillsDir(), 'skills', 'store-screenshots', 'SKILL.md'), 'utf8')
@@ -65,12 +68,12 @@ export function captionPrompt(plan: PlanRow[], { name, categories, products }: S
   ].join('\n')
 }
 
-/** Nobody here knows whether such words are true of the shop. */
+/** Claims about the shop that nobody here can verify. */
 const CLAIMS =
   /\d\s*%|%\s*off|#1|\b(?:free\s+(?:ship|deliver)|discount|guarantee|(?:sale|offers?|deals?|best|awards?|rated|stars?|customers?)\b)/i
 const PICTOGRAPH = /\p{Extended_Pictographic}/u
 
-/** The captions in Claude's answer; null when a single one of them can't be used. */
+/** The captions in Claude's response; null when a single one of them can't be used. */
 export function parseCaptions(text: string, count: number, shopName = ''): Caption[] | null {
   const list = parseJson(text.slice(text.indexOf('['), text.lastIndexOf(']') + 1))
   if (!Array.isArray(list) || list.length < count) return null
@@ -91,7 +94,10 @@ function cutCaption({ headline, subhead }: Caption): Caption {
   return { headline: cutAtWord(headline, MAX_HEADLINE), subhead: cutAtWord(subhead, MAX_SUBHEAD) }
 }
 
-/** The shop's own name is no promise, whatever it is called. It is blanked before the cut, which may go through it. */
+/**
+ * Whether a caption makes such a claim. The shop's own name may say anything: it is blanked before the caption is cut,
+ * since the cut may go through it.
+ */
 function claims({ headline, subhead }: Caption, shopName: string): boolean {
   const name = straightApostrophes(shopName.trim()).replace(/[\\^$.*+?()[\]{}|]/g, '\\$&')
   const named = new RegExp(`(?<![\\p{L}\\p{N}])${name}(?![\\p{L}\\p{N}])`, 'giu')
@@ -100,7 +106,7 @@ function claims({ headline, subhead }: Caption, shopName: string): boolean {
   return CLAIMS.test(`${seen.headline} ${seen.subhead}`)
 }
 
-/** The plain captions, made of nothing but the store's own names. */
+/** The captions of the template, with the store's own names. */
 export function fallbackCaptions(plan: PlanRow[], { name: shopName }: StoreFacts): Caption[] {
   return plan.map(({ page, label, name }) => {
     const caption = PLAIN[page]

@@ -10,13 +10,13 @@ import type { ShotDevice } from './spec'
 export const FALLBACK_PRIMARY = '#6d28d9'
 
 const QUALITY = 95
-/** Of the screen before it is drawn: nothing of it may be lost to the eye. */
+/** For the screenshot inside the phone, which is compressed a second time: no loss may be visible. */
 const SHOWN_QUALITY = 98
-/** Pixels of the picture for each pixel of its page. */
+/** Pixels of the picture per CSS pixel of its page. */
 const SCALE = 2
 
 export interface MarketingWords {
-  /** The store's colour. */
+  /** The store's primary colour. */
   primary: string
   headline: string
   subhead: string
@@ -25,32 +25,32 @@ export interface MarketingWords {
 interface MarketingInput extends MarketingWords {
   width: number
   height: number
-  /** The picture of the screen: its address in the page, and its size. */
+  /** URL of the screenshot in the page, and its size. */
   shot: string
   shotWidth: number
   shotHeight: number
-  /** The phone has a camera in its screen. */
+  /** Whether the phone has a camera in its screen. */
   island: boolean
 }
 
-/** Draws the marketing pictures of a phone, all on one page: to open one takes longer than to draw on it. */
+/** Draws the marketing pictures of a phone, all in one hidden page: opening a page takes longer than drawing in it. */
 export function openFrame({ id, width, height }: ShotDevice, signal?: AbortSignal) {
   const size = { width: width / SCALE, height: height / SCALE }
   const files: HiddenFiles = { 'index.html': htmlFile('') }
   const opening = desktop().openHiddenPage({ ...size, scale: SCALE, scripts: false, source: { files }, signal })
-  // Whoever asks for a picture hears of it.
+  // Reported to those who request a picture.
   opening.catch(() => {})
   const inTurn = createQueues()
   let count = 0
 
   return {
-    /** The screen in a phone under its headline, as a JPEG of the size that the store asks for. */
+    /** The screenshot in a phone below its headline, as a JPEG of the size that the store requires. */
     composeMarketing: (words: MarketingWords, capture: Picture): Promise<Uint8Array> =>
       inTurn(id, async () => {
         const { width: shotWidth, height: shotHeight } = capture
-        // As large as it shows: the page takes a second to read the whole.
+        // Scaled to the size that is shown: the page takes a second to read the original.
         const shown = scalePicture(capture, (SCREEN * width) / shotWidth, 'best')
-        // The browser remembers pictures by their names.
+        // A new name for each, since the browser caches pictures by their URL.
         delete files[screenFile(count)]
         count += 1
         const shot = screenFile(count)
@@ -68,12 +68,12 @@ export function openFrame({ id, width, height }: ShotDevice, signal?: AbortSigna
 const htmlFile = (data: string) => ({ type: 'text/html; charset=utf-8', data })
 const screenFile = (count: number) => `screen-${count}.jpg`
 
-/** The screen alone, as a JPEG of the size that the store asks for. */
+/** The screenshot alone, as a JPEG of the size that the store requires. */
 export function plainJpeg({ width, height }: ShotDevice, capture: Picture): Promise<Uint8Array> {
   return toJpeg(resizePicture(capture, { width, height }, 'best'), QUALITY)
 }
 
-/** Every length is a part of the width or the height, so that the pictures of both phones look alike. */
+/** All lengths are fractions of the width or the height, so that the pictures of both phones look alike. */
 export function marketingHtml(input: MarketingInput): string {
   const { width, height, headline, subhead, shot, island } = input
   const { from, to, ink } = backdrop(input.primary)
@@ -128,17 +128,17 @@ img { display: block; width: 100%; height: 100%; }
 </html>`
 }
 
-/** The phone's width, and the frame around its screen. */
+/** Width of the phone, and of the border around its screen, as fractions of the picture's width. */
 const PHONE = 0.8
 const BEZEL = 0.014
 const SCREEN = PHONE - 2 * BEZEL
 
-/** As far as a blurred disc reaches beyond its edge, as a part of the width. */
+/** How far the blur of a disc extends beyond its edge, as a fraction of the width. */
 const GLOW_EDGE = 0.1
-/** How much is left of its colour, from so far within the edge to as far beyond it. */
+/** Opacity of the blur, from that far inside the edge to as far outside. */
 const GLOW_FADE = [1, 0.97, 0.89, 0.73, 0.5, 0.27, 0.11, 0.03, 0]
 
-/** A blurred disc. As a gradient it looks the same, and a filter takes as long as all the rest of the picture. */
+/** A blurred disc, drawn as a gradient. A blur filter looks the same, but takes as long as the rest of the picture. */
 function softDisc(radius: number, colour: string): string {
   const stops = GLOW_FADE.map((share, at) => {
     const away = radius - GLOW_EDGE + (2 * GLOW_EDGE * at) / (GLOW_FADE.length - 1)
@@ -152,7 +152,7 @@ const WHITE = '#ffffff'
 const BLACK = '#000000'
 const DARK_INK = '#101014'
 
-/** The two ends of the backdrop, never the same colour, and the ink that reads better on what lies between them. */
+/** The two colours of the gradient, which always differ, and the text colour with more contrast to their mix. */
 function backdrop(primary: string): { from: string; to: string; ink: string } {
   const from = /^#[\da-f]{6}$/i.test(primary) ? primary : FALLBACK_PRIMARY
   const to = (luminance(from) ?? 0) > 0.5 ? mixHex(from, BLACK, 0.28) : mixHex(from, WHITE, 0.22)

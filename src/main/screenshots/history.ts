@@ -9,13 +9,13 @@ import { dataAddress, openPicture, scalePicture, toJpeg } from '../files/picture
 
 const THUMB_WIDTH = 240
 const THUMB_QUALITY = 80
-/** Written last: a run without it was cut off, and is not listed. */
+/** Written last: a run without this file was interrupted, and is not listed. */
 const RECORD = 'screenshots.json'
 
 const SAFE = /^[\w-]{1,64}$/
 const RUN_ID = /^\d{8}-\d{6}$/
 
-/** Sorts by time and is safe in a file name: `20261027-100503`. */
+/** Sorts by time and can be part of a file name: `20261027-100503`. */
 export function runIdAt(time: Date): string {
   return time.toISOString().slice(0, 19).replace(/[-:]/g, '').replace('T', '-')
 }
@@ -38,7 +38,7 @@ function runDir(storeId: string, runId: string): string {
 const NO_FILE = 'That file does not exist.'
 
 export function filePath(storeId: string, runId: string, file: string): string {
-  // A name of points alone leads out of the folder.
+  // `.` and `..` lead out of the folder.
   if (!/^[\w.-]{1,120}$/.test(file) || /^\.+$/.test(file)) throw new Error(NO_FILE)
   return join(runDir(storeId, runId), file)
 }
@@ -75,7 +75,7 @@ export async function removeRun(storeId: string, runId: string): Promise<void> {
   await rm(runDir(storeId, runId), { recursive: true, force: true })
 }
 
-/** Runs that were cut off, as by the end of the application, would keep their pictures for ever. No run may go on. */
+/** Deletes the pictures of interrupted runs, as when the application quit. Must not be called during a run. */
 export async function removeUnfinishedRuns(): Promise<void> {
   const runs = namesIn(storesFolder()).flatMap((storeId) =>
     foldersOf(storeId).map((id) => join(storesFolder(), storeId, id)),
@@ -86,12 +86,12 @@ export async function removeUnfinishedRuns(): Promise<void> {
 
 export async function readShot(storeId: string, runId: string, file: string): Promise<Uint8Array> {
   return readFile(filePath(storeId, runId, file)).catch((error: NodeJS.ErrnoException) => {
-    // Somebody has tidied up by hand.
+    // Somebody may have deleted the file by hand.
     throw error.code === 'ENOENT' ? new Error(NO_FILE) : error
   })
 }
 
-/** A small preview as a data address; null for whatever can't be shown. */
+/** A small preview as a data URL; null for whatever can't be shown. */
 export async function shotThumbnail(storeId: string, runId: string, file: string): Promise<string | null> {
   try {
     const picture = await openPicture(await readShot(storeId, runId, file))
@@ -103,7 +103,7 @@ export async function shotThumbnail(storeId: string, runId: string, file: string
   }
 }
 
-/** A zip of the chosen pictures, those of each device in a folder of their own. */
+/** A zip of the chosen pictures, with a folder for each device. */
 export async function zipRun(
   { storeId, id, files }: ShotRun,
   device: 'all' | ShotDeviceId,
@@ -116,7 +116,7 @@ export async function zipRun(
     chosen.map(async ({ device, file }) => [`${device}/${file}`, await readShot(storeId, id, file)] as const),
   )
   const { zipSync } = await import('fflate')
-  // A JPEG gets no smaller.
+  // JPEGs can't be compressed any further.
   return zipSync(Object.fromEntries(entries), { level: 0 })
 }
 

@@ -7,7 +7,7 @@ import { saveAttachment } from '../files/attachments'
 import { uploadMedia } from '../stores/media-library'
 import { listRuns, readShot, zipRun } from './history'
 
-/** Saves one picture where the merchant picks; null when they cancelled. */
+/** Saves a picture where the merchant chooses. Returns its path, or null when they cancelled. */
 export async function savePicture(storeId: string, runId: string, file: string): Promise<string | null> {
   const bytes = await readShot(storeId, runId, file)
   const types = [{ name: 'JPEG', extensions: ['jpg'] }]
@@ -17,7 +17,7 @@ export async function savePicture(storeId: string, runId: string, file: string):
   return path
 }
 
-/** Saves the pictures of a run as one file where the merchant picks; null when they cancelled. */
+/** Saves the pictures of a run as a zip where the merchant chooses. Returns its path, or null when they cancelled. */
 export async function saveZip(
   storeId: string,
   runId: string,

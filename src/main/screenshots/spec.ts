@@ -1,14 +1,14 @@
 import { SHOT_DEVICES, type ShotDeviceId } from '#shared/screenshots'
 
-/** A phone whose pictures a store asks for. */
+/** A phone for which a store requires screenshots. */
 export interface ShotDevice {
   id: ShotDeviceId
   label: string
-  /** The screen in pixels of the app; each of them becomes `scale` × `scale` pixels of the picture. */
+  /** Size of the screen in CSS pixels; each of them becomes `scale` × `scale` pixels of the picture. */
   view: { width: number; height: number; scale: number }
   width: number
   height: number
-  /** What the phone covers of the app at the top and at the foot, in pixels of the app: its camera lies in the screen. */
+  /** Insets at the top and the bottom in CSS pixels, for a phone whose camera is in the screen. */
   covered?: string
 }
 
@@ -35,26 +35,26 @@ interface Item {
   name: string
 }
 
-/** What is known of a store, its categories and products in the order of the shop. */
+/** The data of a store that the screenshots need, in the order of the shop. */
 export interface StoreFacts {
   name: string
   categories: Item[]
   products: Item[]
 }
 
-/** A screen that sells a shop's app. */
+/** A screen of the app for its store listing. */
 export interface PlanRow {
   page: 'home' | 'categories' | 'categoryPage' | 'productDetails' | 'search'
   label: string
-  /** It shows one of the store's own: the first, or the one at the place `pick`. */
+  /** The screen shows a category or a product of the store: the first, or the one with the index `pick`. */
   needs?: 'category' | 'product'
   pick?: number
-  /** The category or product that was found for it. */
+  /** The category or product that was found for the screen. */
   id?: string
   name?: string
 }
 
-/** What the merchant reads while a set is made, besides the names of the phones and their screens. */
+/** Texts about the progress, besides the names of the phones and their screens. */
 export const STEPS = {
   reading: 'Reading your store',
   writing: 'Writing the headlines',
@@ -73,7 +73,7 @@ const SCREEN_PLAN: readonly PlanRow[] = [
   { page: 'search', label: 'Search' },
 ]
 
-/** The screens that show one of the store's own. */
+/** The screens that show a category, or those that show a product. */
 export const screensOf = (kind: PlanRow['needs']): PlanRow[] => SCREEN_PLAN.filter(({ needs }) => needs === kind)
 
 /** The screens that this store can show. */

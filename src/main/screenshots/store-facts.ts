@@ -6,10 +6,10 @@ import { listStores } from '../stores/store-list'
 import { FALLBACK_PRIMARY } from './frame'
 import { type PlanRow, type StoreFacts, screensOf } from './spec'
 
-/** A shop with more empty categories shows its first. */
+/** How many categories are checked. If all of these are empty, the first one is shown. */
 const MOST_EMPTY = 5
 
-/** What the pictures are about. What can't be read only makes the set smaller, by the screens in `unread`. */
+/** Reads what the screenshots need. `unread` lists the screens that have to be left out because of an error. */
 export async function readFacts(storeId: string): Promise<{ facts: StoreFacts; primary: string; unread: PlanRow[] }> {
   const stores = await listStores()
   if (!stores.ok) throw new Error(stores.error)
@@ -25,7 +25,7 @@ export async function readFacts(storeId: string): Promise<{ facts: StoreFacts; p
   return { facts, primary: theme.theme?.colors?.primary || FALLBACK_PRIMARY, unread }
 }
 
-/** From the first on that has a product: shops keep empty ones, such as "Uncategorized". */
+/** The categories from the first one that has products: shops keep empty ones, such as "Uncategorized". */
 async function filledCategories(storeId: string): Promise<Result<CatalogItem[]>> {
   const listed = await catalogItems(storeId, 'categories')
   if (!listed.ok) return listed
@@ -35,7 +35,7 @@ async function filledCategories(storeId: string): Promise<Result<CatalogItem[]>>
   return listed
 }
 
-/** Those that the app shows: the newest in the shop's list may be a draft. */
+/** The products that the app shows: the newest in the shop's list may be a draft. */
 async function productsOnSale(storeId: string): Promise<Result<CatalogItem[]>> {
   const listed = await catalogItems(storeId, 'products')
   if (!listed.ok || listed.value.length === 0) return listed
