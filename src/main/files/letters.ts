@@ -1,6 +1,6 @@
-/** What Windows writes with the numbers from 128 to 159, where no other letters have any. */
+/** The characters 128 to 159 of Windows-1252. In Latin-1 and Unicode these are unused control characters. */
 const LETTERS = [...'€\u0081‚ƒ„…†‡ˆ‰Š‹Œ\u008dŽ\u008f\u0090‘’“”•–—˜™š›œ\u009džŸ']
 
-/** Reads these numbers as browsers do: Node.js 20 leaves them as they are, and so do web pages that write `&#146;`. */
+/** Decodes these characters as browsers do. Node.js 20 leaves them as they are, and web pages write `&#146;`. */
 export const withWindowsLetters = (text: string): string =>
   text.replace(/[\u0080-\u009f]/g, (letter) => LETTERS[letter.charCodeAt(0) - 128] ?? letter)

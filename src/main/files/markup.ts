@@ -2,15 +2,15 @@ import { parseUrl } from '#shared/parse-url'
 import { own } from '#shared/records'
 import { withWindowsLetters } from './letters'
 
-/*
- * Readers for the HTML of strangers. A page may hold a million brackets on purpose, so each of them passes over its text
- * once: a pattern that looks ahead from every bracket would keep the application busy for hours.
+/**
+ * Parsers for untrusted HTML. A page may contain a million brackets on purpose, so each parser reads its text only
+ * once: a pattern that looks ahead from every bracket would block the application for hours.
  */
 
 interface Element {
-  /** The opening tag, its brackets included. */
+  /** The opening tag, including its brackets. */
   tag: string
-  /** What stands between the opening and the closing tag. */
+  /** The HTML between the opening and the closing tag. */
   inner: string
 }
 
@@ -27,7 +27,7 @@ export function tagsIn(html: string, name: string): string[] {
   return tags
 }
 
-/** The elements of that name, none of them inside another one. */
+/** The elements of that name, without those that are nested in one of them. */
 export function elementsIn(html: string, name: string): Element[] {
   const elements: Element[] = []
   const opening = openingOf(name)
@@ -52,19 +52,19 @@ export function attr(tag: string, name: string): string | null {
   return value === undefined ? null : decode(value)
 }
 
-/** What the page says of itself under that key, null when it is silent. */
+/** The content of the page's `meta` tag with that key, null when there is none. */
 export function meta(html: string, key: string): string | null {
   const tag = tagsIn(html, 'meta').find((one) => (attr(one, 'property') || attr(one, 'name'))?.toLowerCase() === key)
   return tag === undefined ? null : attr(tag, 'content')
 }
 
-/** The whole address of a link, null when there is none or it leads to no web page. */
+/** The absolute URL of a link, null when there is none or it leads to no web page. */
 export function absolute(href: string | null, base: string): string | null {
   const address = href ? parseUrl(href, base) : null
   return address && /^https?:$/.test(address.protocol) ? address.href : null
 }
 
-/** Text as a reader sees it: entities as their characters, and one blank between two words. */
+/** Text as a browser shows it: with its entities decoded, and a single space between words. */
 export const decode = (text: string): string => decodeEntities(text).replace(/\s+/g, ' ').trim()
 
 const ENTITIES: Readonly<Record<string, string>> = {
@@ -87,7 +87,7 @@ const ENTITIES: Readonly<Record<string, string>> = {
   euro: '€',
 }
 
-/** Older shops write "M&uuml;ller": the letter, and what stands on it or under it. */
+/** Entities such as the `&uuml;` of older shops name a letter and its diacritic, which is one of these. */
 const MARKS: Readonly<Record<string, string>> = {
   acute: '\u0301',
   grave: '\u0300',
@@ -111,13 +111,13 @@ export function decodeEntities(text: string): string {
     )
 }
 
-/** Nothing for a number that no character has; halves of emoji are among these. */
+/** Empty for an invalid code point, such as half a surrogate pair. */
 function characterOf(code: number): string {
   const isHalf = code >= 0xd8_00 && code <= 0xdf_ff
   return code > 0x10_ff_ff || isHalf ? '' : withWindowsLetters(String.fromCodePoint(code))
 }
 
-/** Puts a blank in the place of each tag. */
+/** Replaces each tag by a space. */
 export function withoutTags(html: string): string {
   const parts: string[] = []
   let at = 0

@@ -141,7 +141,7 @@ test('the assistant looks at a small copy, which is see-through only where the p
   expect(await fetchImageForView('a.png')).toBeNull()
 })
 
-/** A sound picture whose pixels would fill the memory, in a few hundred kilobytes. */
+/** A valid picture of a few hundred kilobytes whose pixels would fill the memory. */
 async function hugePng(side: number): Promise<Buffer> {
   const chunk = (type: string, data: Buffer) => {
     const [length, sum] = [Buffer.alloc(4), Buffer.alloc(4)]

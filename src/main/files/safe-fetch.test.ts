@@ -16,7 +16,7 @@ const movedTo = (location: string) => (response: ServerResponse) =>
 
 let sentBytes = 0
 
-/** Sends for as long as anybody listens. */
+/** Sends data until the client disconnects. */
 function pour(response: ServerResponse, chunk: Uint8Array) {
   while (!response.destroyed) {
     sentBytes += chunk.length
@@ -171,7 +171,7 @@ test('a site that never answers, or never ends its answer, is given up', async (
   })
   const late = 'The site took too long to answer.'
   await expect(askWeb('http://silent.example', { timeLimitMs: 30 })).rejects.toThrow(late)
-  // The limit ends only once the answer has begun.
+  // Fake timers, so that the time limit ends only once the response has begun.
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
   const answer = await askWeb('http://slow.example', { timeLimitMs: 100 })
   const begun = bytesUpTo(answer, 1_000)

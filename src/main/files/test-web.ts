@@ -4,18 +4,18 @@ import { openServer } from '../../../tests/support/open-server'
 type Page = string | ((response: ServerResponse) => unknown)
 
 /**
- * A web of a few pages for tests: `pages` by their address without `https://`, `names` for hosts that do not lie at a
- * public address. Import what reads the web after this, since the setting is read once.
+ * A web of a few pages for tests: `pages` by their URL without `https://`, and `names` with the IP addresses of hosts
+ * that have no public one. Import modules that read the web after this call, since they read the setting only once.
  */
 export async function startTestWeb() {
   const web = {
     port: 0,
     pages: {} as Record<string, Page>,
     names: {} as Record<string, string[]>,
-    /** The pages that were asked for. */
+    /** The pages that were requested. */
     asked: [] as string[],
   }
-  // A test that keeps the computer busy for seconds must not find its connection closed.
+  // Otherwise a test that blocks for seconds finds its connection closed.
   const server = createServer({ keepAliveTimeout: 0 }, ({ url = '' }, response) => {
     const [, kind = '', address = ''] = /^\/(\w+)\/(.*)$/.exec(url) ?? []
     if (kind === 'names') return response.end(JSON.stringify(web.names[address] ?? ['203.0.113.7']))

@@ -2,7 +2,7 @@ import { cutText } from '#shared/cut-text'
 import { asText } from '#shared/records'
 import { withoutTags } from './markup'
 
-/** Any text from the web as plain words for the assistant, cut to a length. */
+/** Any text from the web for the assistant: without tags and control characters, and cut to a length. */
 export function webWords(value: unknown, max: number): string {
   const words = withoutTags(asText(value))
     // biome-ignore lint/suspicious/noControlCharactersInRegex: these are what must go.
