@@ -24,7 +24,7 @@ test('files of other stores and half-written ones are no backups', () => {
   vi.useFakeTimers({ toFake: ['Date'], now: 1_000 })
   expect(saveBackup('st:01/A', {})).toBe(join(folder(), 'st01A-1000.json'))
   vi.useRealTimers()
-  // Another store whose id differs only in what names leave out.
+  // `st01A` is another store: its id differs only in characters that file names leave out.
   expect([hasBackup('st01A'), hasBackup('st:01/A')]).toEqual([false, true])
 })
 

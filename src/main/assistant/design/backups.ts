@@ -7,7 +7,7 @@ import { namesIn, userDataFolder } from '../../base/folders'
 import { logger } from '../../base/log'
 import { readJsonFile, renameFile, writeWholeFile } from '../../base/whole-file'
 
-/** What a backup file holds: the whole design as it was before a change. */
+/** The content of a backup file: the whole design from before a change. */
 interface LocalBackup {
   storeId: string
   savedAt: string
@@ -19,18 +19,18 @@ interface BackupFile {
   /** When it was written, in milliseconds since 1970; see `nextStamp`. */
   stamp: number
   file: string
-  /** Undo has put it back already. */
+  /** Undo has restored or skipped this backup, and won't use it again. */
   restored: boolean
 }
 
 const MAX_SUMMARY = 300
 
-/** How the summary begins of what the merchant did themselves. */
+/** Prefix of the summary for a change that the merchant made by hand. */
 export const BY_HAND = 'Manual: '
 
 /**
- * Writes the design into a file of its own and gives back its path. Undo must know where a step is missing: one that nobody
- * could read has a file without it, and where writing fails an empty one stays, for which a full disk has room.
+ * Writes a backup file and returns its path. Undo has to notice where a step is missing: a design that could not be
+ * read is passed as null, and when writing fails, an empty file stays, for which even a full disk has room.
  */
 export function saveBackup(storeId: string, theme: StoreTheme | null, summary: string | null = null): string {
   const backup: Omit<LocalBackup, 'theme'> & { theme: StoreTheme | null } = {
@@ -49,21 +49,21 @@ export function saveBackup(storeId: string, theme: StoreTheme | null, summary: s
   return path
 }
 
-/** The least stamp of the store's next backup. A clock that was set back must not put it before the earlier ones. */
+/** The lowest stamp for the store's next backup: above all earlier ones, even if the clock was set back. */
 export function nextStamp(storeId: string): number {
   return Math.max(Date.now(), (backupFiles(storeId)[0]?.stamp ?? 0) + 1)
 }
 
 /**
- * The store's backups, newest first, the used ones among them. Names leave out some characters of an id, so there may be
- * files of another store: what a file holds says whose it is.
+ * The store's backups, newest first, including used ones. File names leave out some characters of the store's id, so a
+ * file may belong to another store: check the `storeId` in it.
  */
 export function backupFiles(storeId: string): BackupFile[] {
   const prefix = prefixOf(storeId)
   return namesIn(folder())
     .filter((name) => name.startsWith(prefix))
     .flatMap((name) => {
-      // Another store's id may begin like this one's: then the rest of its names is no number.
+      // Another store's id may begin with this one. The rest of its file names is no plain number then.
       const [, stamp, ending] = /^(\d+)\.(json|restored)$/.exec(name.slice(prefix.length)) ?? []
       const file = join(folder(), name)
       return stamp ? [{ stamp: Number(stamp), file, restored: ending === 'restored' || usedUnmarked.has(file) }] : []
@@ -71,7 +71,7 @@ export function backupFiles(storeId: string): BackupFile[] {
     .sort((a, b) => b.stamp - a.stamp)
 }
 
-/** Says on the backups written since a moment what the changes after them were about, where nothing says it yet. */
+/** Adds the summary to the backups since `sinceStamp` that have none yet. */
 export function labelSince(storeId: string, sinceStamp: number, summary: string): void {
   for (const { file } of backupFiles(storeId).filter(({ stamp }) => stamp >= sinceStamp)) {
     const backup = readBackup(file)
@@ -79,18 +79,18 @@ export function labelSince(storeId: string, sinceStamp: number, summary: string)
     try {
       writeWholeFile(file, JSON.stringify({ ...backup, summary: summary.slice(0, MAX_SUMMARY) }))
     } catch {
-      // The label is a help for people; a backup without one works as well.
+      // The summary is only for people: the backup works without it.
     }
   }
 }
 
 export interface UnusedBackup extends LocalBackup {
   file: string
-  /** The files of newer ones that can't be read, or were never written. */
+  /** Newer backup files without a readable design: steps that Undo can't restore. */
   missing: string[]
 }
 
-/** The newest backup that Undo can put back. */
+/** The newest backup that Undo can restore. */
 export function newestUnused(storeId: string): UnusedBackup | null {
   const missing: string[] = []
   for (const { file, restored } of backupFiles(storeId)) {
@@ -102,7 +102,7 @@ export function newestUnused(storeId: string): UnusedBackup | null {
   return null
 }
 
-/** After a change that came to nothing its backup holds the design as it still is, which is no step back. */
+/** Marks the newest backup as used if it equals the present design: restoring it would undo nothing. */
 export function passOverBackupOf(storeId: string, present: StoreTheme): boolean {
   const backup = newestUnused(storeId)
   const isNeedless = backup !== null && isDeepStrictEqual(backup.theme, present)
@@ -110,7 +110,7 @@ export function passOverBackupOf(storeId: string, present: StoreTheme): boolean 
   return isNeedless
 }
 
-/** The path of the newest backup that Undo has not used. */
+/** The path of the newest backup that Undo can restore. */
 export function latestBackup(storeId: string): string | null {
   return newestUnused(storeId)?.file ?? null
 }
@@ -119,7 +119,7 @@ export function hasBackup(storeId: string): boolean {
   return latestBackup(storeId) !== null
 }
 
-/** Whether the store had a design that said anything, as far as this computer knows. */
+/** Whether any backup on this computer has a design of the store that is not empty. */
 export function hasFilledBackup(storeId: string): boolean {
   return backupFiles(storeId).some(({ file }) => {
     const backup = readBackup(file)
@@ -127,12 +127,12 @@ export function hasFilledBackup(storeId: string): boolean {
   })
 }
 
-/** Whether Undo would have more to put back if every backup were there to read. */
+/** Whether an unused backup can't be read, so that Undo lacks a step. */
 export function hasMissingBackup(storeId: string): boolean {
   return backupFiles(storeId).some(({ file, restored }) => !restored && readBackup(file) === null)
 }
 
-/** What was kept since that moment is no step back: nothing came of the change that it was for. */
+/** Marks the backups since `sinceStamp` as used, after a change that failed: restoring them would undo nothing. */
 export function passOverSince(storeId: string, sinceStamp: number): void {
   for (const { file, stamp } of backupFiles(storeId)) if (stamp >= sinceStamp) markUsed(file)
 }
@@ -146,10 +146,10 @@ export function markUsed(file: string): void {
   }
 }
 
-/** Used ones whose name could not say so. */
+/** Used backups whose files could not be renamed. */
 const usedUnmarked = new Set<string>()
 
-/** Null for a file that is damaged or closed to us. */
+/** Null when the file can't be read or holds no design. */
 function readBackup(file: string): LocalBackup | null {
   const backup = readJsonFile(file)
   return isRecord(backup) && isRecord(backup.theme) ? (backup as unknown as LocalBackup) : null

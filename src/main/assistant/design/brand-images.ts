@@ -7,7 +7,7 @@ import { myStores, resolveStore } from '../../stores/access'
 import { appOfStore } from '../../stores/store-list'
 import { loadTheme } from './saved-theme'
 
-/** The pictures that the store's app uses already; those that can't be found out are left out. */
+/** The icon and logos that the store's app already uses, as far as they can be read. Never rejects. */
 export async function currentBrandImages(storeId: string): Promise<BrandImages> {
   try {
     await resolveStore(storeId, myStores)
@@ -25,7 +25,7 @@ export async function currentBrandImages(storeId: string): Promise<BrandImages> 
       ...(loginLogo && loginLogo !== logo && { loginLogo }),
     }
   } catch {
-    return {} // the chat offers these pictures and does without them
+    return {} // the chat only suggests these pictures, and works without them
   }
 }
 

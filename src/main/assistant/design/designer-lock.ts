@@ -5,9 +5,9 @@ import { storePath } from '../../stores/access'
 
 const PATIENCE_MS = 10_000
 
-/** Two people who design at the same time would undo each other's work. */
+/** Throws while somebody else has the store's Designer open: two people at once would undo each other's changes. */
 export async function refuseWhileLocked(storeId: string): Promise<void> {
-  // A service that can't say holds nobody up.
+  // When the lock can't be read, the change goes ahead.
   const path = `${storePath(storeId)}/designer/lock`
   const lock = recordOr(await callForJson('GET', path, undefined, { withinMs: PATIENCE_MS }).catch(() => null))
   if (lock.locked !== true || lock.isCurrentUser === true) return

@@ -13,7 +13,7 @@ export function getDesign(storeId: string): Promise<Result<DesignDocument>> {
   })
 }
 
-/** The theme as the Designer panel sees it. A value of another shape than expected counts as missing. */
+/** The theme in the form that the Designer panel needs. A value of an unexpected type counts as missing. */
 export function toDocument(theme: StoreTheme, role: string | null): DesignDocument {
   const screens = Object.entries(recordOr(theme.screens)).filter((entry): entry is [string, JsonRecord] =>
     isRecord(entry[1]),

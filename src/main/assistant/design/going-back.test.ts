@@ -3,7 +3,7 @@ import { join } from 'node:path'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { startTestStore } from './test-store'
 
-// The pauses between tries and between looks.
+// Skips the pauses between retries and between checks.
 vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
 
 const store = await startTestStore()
@@ -94,7 +94,7 @@ test('a design saved without a backup leaves a mark that Undo finds', async () =
 test('Undo passes over backups that hold the design as it is, also where they can not be marked', async () => {
   put('s1-1000.json', backup('first'))
   for (const stamp of [2000, 3000]) put(`s1-${stamp}.json`, backup('now'))
-  // A folder in the place of its next name.
+  // A folder with its next name keeps the backup from being renamed.
   mkdirSync(join(folder(), 's1-2000.restored', 'x'), { recursive: true })
   expect(await restoreLatest('s1')).toMatchObject({ ok: true })
   expect(store.theme()).toEqual({ meta: { name: 'first' } })

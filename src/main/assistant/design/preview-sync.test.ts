@@ -8,7 +8,7 @@ const SAVED = 'saved'
 const target: ChangeTarget = { screen: 'home', area: 'tabs', label: 'Bottom tabs' }
 
 let events: SectionEvent[]
-/** What the preview was asked, with the time since the start. */
+/** The calls to the preview, with the time since the start. */
 let asked: string[]
 
 beforeEach(() => {
@@ -21,7 +21,7 @@ afterEach(() => vi.useRealTimers())
 const at = () => Date.now() - START
 const emit = (event: SectionEvent) => events.push(event)
 
-/** A page that shows the newest design from a moment on, and polls by itself in 500 ms unless told otherwise. */
+/** A preview that shows the newest design after `ms`. Its next poll is 500 ms away, unless `more` says otherwise. */
 function showingFrom(ms: number, more: Partial<PreviewSyncState> = {}): () => PreviewReading {
   return () => {
     const shown = at() >= ms

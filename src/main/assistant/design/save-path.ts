@@ -15,26 +15,26 @@ import { inStoreQueue } from './store-queue'
 
 export const ASSISTANT_LEAD_MS = 1_300
 
-/** A pure step from one design to the next; it refuses by throwing. */
+/** A pure function from one design to the next. It throws when the change is not allowed. */
 export type DesignOperation = (theme: StoreTheme) => DesignResult
 
 interface ChangeRequest {
   storeId: string
   stores: StoreList
   op: DesignOperation
-  /** Where the news of the change goes. */
+  /** Receives the events of the change. */
   emit: (event: SectionEvent) => void
-  /** How long the preview may point at the section before it changes. */
+  /** How long the preview highlights the section before it changes. */
   leadMs: number
-  /** Keeps the design as it was; what it fails at is not worth losing the change for. */
+  /** Backs up the design from before the change. When this fails, the change goes ahead. */
   backup: (storeId: string, before: StoreTheme, summary: string) => unknown
-  /** Aborted once nobody wants the change any more. It counts until saving begins. */
+  /** Cancels the change, unless saving has begun. */
   signal?: AbortSignal
 }
 
 const STOPPED = 'Stopped: the design was not changed.'
 
-/** The one road that every change of a store's design takes. A refusal saves nothing and tells nobody. */
+/** Every change of a store's design goes through here. One that is not allowed saves nothing and emits no event. */
 export function applyChange(request: ChangeRequest): Promise<DesignResult> {
   return inStoreQueue(request.storeId, () => change(request))
 }
@@ -44,7 +44,7 @@ async function change({ storeId, stores, op, emit, leadMs, backup, signal }: Cha
   const begunAt = performance.now()
   const unlocked = refuseWhileLocked(storeId)
   const reading = loadTheme(storeId).then((theme) => ({ theme, readAt: performance.now() }))
-  // Both at once, as each takes its time over a slow line. A lock is told of first.
+  // Both requests at once, since each takes its time on a slow connection. A lock is reported first.
   await Promise.allSettled([unlocked, reading])
   await unlocked
   const { theme: before, readAt } = await reading
@@ -54,9 +54,9 @@ async function change({ storeId, stores, op, emit, leadMs, backup, signal }: Cha
 
   const { target } = result
   emit({ type: 'section', phase: 'start', storeId, target })
-  // What takes a while comes while the preview leads, and the last look at the design is a part of that time.
+  // Slow work runs while the preview highlights the section. Reading the design again counts towards that time.
   const lead = wait(Math.max(0, leadMs - readingMs))
-  // An asynchronous function also turns what is thrown at once into a failed promise.
+  // The async wrapper also catches what `backup` throws synchronously.
   const backedUp = (async () => backup(storeId, before, result.summary))().catch((error) => {
     logger.warn('A design change goes on without a backup:', error)
   })
@@ -64,7 +64,7 @@ async function change({ storeId, stores, op, emit, leadMs, backup, signal }: Cha
   try {
     let written = writtenTheme(result.theme)
     await Promise.race([Promise.all([lead, backedUp]), stopped(signal, led.signal)])
-    // Somebody may have saved the design on another computer meanwhile. It is saved whole, and would wipe that out.
+    // Read again: somebody may have saved the design on another computer, and saving it whole would overwrite that.
     const isJustRead = performance.now() - readAt < JUST_NOW_MS
     const now = signal?.aborted || isJustRead ? before : await loadTheme(storeId)
     if (signal?.aborted) throw new DesignError(STOPPED)
@@ -84,12 +84,12 @@ async function change({ storeId, stores, op, emit, leadMs, backup, signal }: Cha
   return result
 }
 
-/** A run makes many changes, and none leaves anything on its signal. */
+/** Resolves when `signal` is aborted. `until` removes the listener, since a run makes many changes with one signal. */
 function stopped(signal: AbortSignal | undefined, until: AbortSignal): Promise<void> {
   return new Promise((resolve) => signal?.addEventListener('abort', () => resolve(), { signal: until }))
 }
 
-/** The change is saved: nothing here may turn it into a failure. */
+/** The change is saved, so an error here must not make it look failed. */
 function tellOfSave(storeId: string, target: ChangeTarget, emit: ChangeRequest['emit']): void {
   try {
     emit({ type: 'section', phase: 'applied', storeId, target })

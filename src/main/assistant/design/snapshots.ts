@@ -23,7 +23,7 @@ interface SnapshotWish {
   note?: string
 }
 
-/** The store's snapshots, newest first. Without a clean-up setting the service has no snapshots yet. */
+/** The store's snapshots, newest first. `retention` is null while the service has no snapshots for this store yet. */
 export function listSnapshots(
   storeId: string,
   stores: StoreList = myStores,
@@ -55,7 +55,7 @@ export function createSnapshot(
       ...(cleanName && { name: cleanName }),
       ...(cleanNote && { note: cleanNote }),
     }
-    // One of the assistant's is made in the middle of a change, before it is saved.
+    // The assistant's snapshot is made during a change, so it must not wait for that change to end.
     if (wish.kind === 'manual') await designSettled(storeId)
     const askedAt = serviceTime()
     const post = async () => {
@@ -63,7 +63,7 @@ export function createSnapshot(
       const { snapshot } = recordOr(answer)
       return isRecord(snapshot) ? toSnapshot(snapshot) : null
     }
-    // A change waits for this one, and does without it.
+    // A design change waits for this snapshot, but goes ahead if it fails. So a lost response is not looked into.
     if (wish.kind === 'auto-ai') return (await post()) ?? toSnapshot({})
     const made = await makeSure(post, () => findSnapshot(storeId, wish, askedAt))
     told.add(made.id)
@@ -71,10 +71,10 @@ export function createSnapshot(
   })
 }
 
-/** The snapshots that somebody was told of. One may be only a moment old, and named like the next. */
+/** Ids of the snapshots that were returned already. One may be only a moment old and have the same name as the next. */
 const told = new Set<string>()
 
-/** The snapshot that was asked for at that moment, if the service has it. */
+/** Finds the snapshot of a request that got no clear response; null when there is none. */
 async function findSnapshot(
   storeId: string,
   { kind, name, note }: SnapshotWish,
@@ -135,7 +135,7 @@ export function deleteSnapshot(
   })
 }
 
-/** Puts a snapshot's design back. The service keeps the present one as a snapshot first. */
+/** Restores the design of a snapshot. The service first saves the present one as another snapshot. */
 export function restoreSnapshot(
   storeId: string,
   snapshotId: string,
@@ -184,8 +184,8 @@ export function setRetention(
 }
 
 /**
- * The snapshot before the assistant's first change, with a note of what it was for. Never fails. A slow service holds the
- * change up for a few seconds only; the snapshot may still be made after that.
+ * Makes the snapshot before the assistant's first change; `note` says what the change was for. Never rejects, and
+ * delays the change by a few seconds at most. The snapshot may still be made after that.
  */
 export async function autoSnapshot(storeId: string, note: string, stores: StoreList = myStores): Promise<void> {
   const snapshot = createSnapshot(storeId, { kind: 'auto-ai', name: 'Before AI change', note }, stores)

@@ -5,8 +5,8 @@ import { setDesktop } from '../../base/desktop'
 import { startTestService, type TestAnswer, useTestDesktop } from '../../service/test-service'
 
 /**
- * A service with one store, `s1`, whose design is kept as the text that was saved. Import the design's modules after
- * this, since the service's address is read once.
+ * Starts a test service with one store, `s1`, whose design is kept as the JSON that was saved. Import the design's
+ * modules after this, since the service's URL is read only once.
  */
 export async function startTestStore() {
   const service = await startTestService()
@@ -14,11 +14,11 @@ export async function startTestStore() {
     design: '{}',
     role: 'OWNER',
     lock: {},
-    /** Answers in place of the right ones, by method and path. A function is asked when the request comes. */
+    /** Responses that replace the normal ones, by method and path. A function is called when the request arrives. */
     wrong: {} as Record<string, TestAnswer | Promise<TestAnswer> | (() => TestAnswer) | undefined>,
-    /** The same for answers that get lost or garbled after the work was done. */
+    /** Responses that get lost or garbled after the request was processed. */
     garbled: {} as Record<string, TestAnswer | undefined>,
-    /** What the windows were told. */
+    /** The events that the windows received. */
     events: [] as SectionEvent[],
     calls: () => service.calls.map(({ method, path }) => `${method} ${path}`),
     bodies: () => service.calls.filter(({ body }) => body).map(({ body }) => JSON.parse(body) as unknown),
