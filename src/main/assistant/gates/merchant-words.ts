@@ -1,7 +1,7 @@
 import { LANGUAGES, type LanguageCode } from '#shared/languages'
 import { straightApostrophes } from './apostrophes'
 
-/** The text without what people write one way or another: apostrophes, the dots of Hindi, the marks of Arabic. */
+/** Evens out spelling: curly apostrophes, the nukta of Hindi, and the diacritics of Arabic. */
 export function asHeard(text: string): string {
   return straightApostrophes(text)
     .normalize('NFC')
@@ -9,10 +9,10 @@ export function asHeard(text: string): string {
     .replace(/[أإآ]/g, 'ا')
 }
 
-/** Patterns for the words of each language, divided by "|". English often has patterns of its own elsewhere. */
+/** Patterns for the words of each language, separated by "|". English often has patterns of its own elsewhere. */
 type Words = Readonly<Record<Exclude<LanguageCode, 'en'>, string> & { en?: string }>
 
-/** Finds what a merchant may say in any language. Words stand alone, but where a language writes none apart. */
+/** Matches these words in any language. Only whole words match, except in languages without spaces. */
 export function spoken(words: Words): RegExp {
   const patterns = LANGUAGES.flatMap((language) => {
     const own = words[language.code]

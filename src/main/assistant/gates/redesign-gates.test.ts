@@ -56,7 +56,7 @@ describe('a request for a new look', () => {
   }
 })
 
-/** In each language: a new look, one in one part, and an answer to the scope question that names the festival again. */
+/** In each language: a redesign, a change to one part, and an answer to the scope question with the festival in it. */
 for (const [language, asked, small, answer, mode] of [
   [
     'Spanish',

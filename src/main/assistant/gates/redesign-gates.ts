@@ -8,7 +8,7 @@ import { afterQuestion, type ColourMode, classifyRedesign, mentionsScope, modeIn
 
 type Offer = 'none' | { text: string; until?: string; action?: string }
 
-/** What the merchant answered to the scope question. */
+/** The merchant's answer to the scope question. */
 export interface RedesignScope {
   answered: true
   scope: 'all' | 'home'
@@ -38,19 +38,19 @@ interface Turn {
   nudges: number
 }
 
-/** A wish for a new look of the app, which the merchant may still have to say more about. */
+/** A request to redesign the app. The merchant may not have said its scope yet. */
 interface Redesign {
-  /** The words with which they asked for it. */
+  /** The message that asked for the redesign. */
   request: string
-  /** What they have written since, the request included. */
+  /** All messages since the request, including it. */
   messages: Message[]
-  /** The message whose reply has asked how far it goes; null before that reply has ended. */
+  /** Id of the message whose reply asked for the scope; null until that reply has ended. */
   askedAfterId: string | null
-  /** How far it goes, once they have said so. */
+  /** Null until the merchant has answered the scope question. */
   scope: RedesignScope | null
-  /** The message that said so; null when they have added something to it. */
+  /** Id of the message that answered the scope question; null after the merchant has added to that message. */
   answerId: string | null
-  /** Every page still has to be looked at in the end. */
+  /** Whether the assistant still has to check the pages at the end. */
   owesLook: boolean
 }
 
@@ -63,7 +63,7 @@ interface GateState {
 const MAX_MESSAGES = 20
 const MAX_NUDGES = 2
 
-// The system prompt asks the question in these words too, so that a refusal never surprises the assistant.
+// The system prompt uses the same words, so that a refusal never surprises the assistant.
 export const SCOPE_FIRST = 'Ask the merchant the scope and offer question first'
 export const SCOPE_QUESTION = 'Should I redesign all banners and every page, or just the home tab?'
 export const OFFER_QUESTION =
@@ -72,7 +72,7 @@ export const OFFER_QUESTION =
 const ALL_DARK = 'All pages, dark, no offer banner'
 const ALL_AS_NOW = 'All pages, keep my colours, no offer banner'
 
-/** The answers that the merchant can tap. */
+/** Answers to the scope question for the merchant to tap. */
 export const SCOPE_OPTIONS = [
   ALL_DARK,
   'All pages, light, no offer banner',
@@ -89,8 +89,8 @@ const KEEP_COLOURS_REFUSAL =
   'The merchant chose to keep their current colours, so the colour mode and palette stay as they are: no set_app_theme. Bring the festival in through the festive header, banners, posters, block effects and accents (set_colors primary or accent only when they read well on the current background). Nothing was changed.'
 
 /**
- * Holds a redesign of the whole app back until the merchant has said how far it goes, and the end of its reply until
- * the assistant has looked at every page. One state for each chat, in memory.
+ * Blocks a redesign of the whole app until the merchant has said its scope, and the end of the reply until the
+ * assistant has checked every page. The state is kept for each chat, in memory.
  */
 export class RedesignGates {
   private readonly states = new Map<string, GateState>()
@@ -104,7 +104,7 @@ export class RedesignGates {
     this.states.delete(key)
   }
 
-  /** The conversation goes on in another chat. */
+  /** Moves the state when the conversation continues in another chat. */
   handOver(key: string, toKey: string): void {
     const state = this.get(key)
     if (state) this.states.set(toKey, state)
@@ -117,17 +117,17 @@ export class RedesignGates {
     return state
   }
 
-  /** The merchant has asked for a redesign, and not said yet how far it goes. */
+  /** Whether the merchant has asked for a redesign, but not said its scope yet. */
   pending(key: string): boolean {
     return this.get(key)?.redesign?.scope === null
   }
 
-  /** How far the latest redesign goes, once the merchant has said so. */
+  /** The scope of the latest redesign, once the merchant has said it. */
   scopeOf(key: string): RedesignScope | undefined {
     return this.get(key)?.redesign?.scope ?? undefined
   }
 
-  /** A merchant's message starts a turn. Answers the id of the message. */
+  /** Starts a turn with the merchant's message. Returns the id of the message. */
   onUserMessage(key: string, text: string): string {
     const state = this.state(key)
     this.messageCount += 1
@@ -144,8 +144,8 @@ export class RedesignGates {
   }
 
   /**
-   * What the merchant adds while the reply is under way counts as one message with the last. It may be the answer already, or
-   * another one: that is recorded anew.
+   * A message that is added during a reply is joined to the one before. It may contain an answer to the scope question,
+   * or a new one, so the answer has to be recorded again.
    */
   onJoiningMessage(key: string, text: string): void {
     const state = this.get(key)
@@ -160,7 +160,7 @@ export class RedesignGates {
     addMessage(redesign, { id: latest.id, text })
   }
 
-  /** The refusal that the tool answers in place of running; null when it may run. */
+  /** The error that the tool returns instead of running; null when it may run. */
   beforeTool(key: string, name: string, args: unknown): string | null {
     if (this.scopeOf(key)?.mode === 'keep' && bareToolName(name) === 'set_app_theme') return KEEP_COLOURS_REFUSAL
     if (!this.pending(key) || !isBroadWrite(name, args)) return null
@@ -187,7 +187,7 @@ export class RedesignGates {
     if (!state?.latest) return { ok: true, scope: said }
     const { latest, redesign } = state
     if (!redesign) {
-      // No list knows every festival, and whoever answers was asked about one.
+      // The request was not recognised, since no list has every festival. An answer means that the merchant was asked.
       const { id } = latest
       state.redesign = { ...newRedesign(latest), scope: said, askedAfterId: id, answerId: id, owesLook: true }
       return { ok: true, scope: said }
@@ -204,13 +204,13 @@ export class RedesignGates {
     return { ok: true, scope: redesign.scope }
   }
 
-  /** The request for a redesign that the latest message has answered the question about. */
+  /** The request for the redesign, if the latest message has answered its scope question. */
   answeredRequest(key: string): string | null {
     const { latest, redesign } = this.get(key) ?? {}
     return redesign?.scope && redesign.answerId === latest?.id ? (redesign.scope.request ?? null) : null
   }
 
-  /** What still has to be done before the reply may end; null when it may. */
+  /** Tells the assistant what to do before its reply may end; null when it may. */
   completionNudge(key: string): string | null {
     const state = this.get(key)
     if (!state?.redesign?.owesLook) return null
@@ -227,7 +227,7 @@ export class RedesignGates {
   endTurn(key: string, msgId?: string): void {
     const state = this.get(key)
     if (!state?.latest || !state.redesign || (msgId !== undefined && msgId !== state.latest.id)) return
-    // The reply to a redesign request is taken to have asked the scope question.
+    // Assume that the reply to a redesign request has asked the scope question.
     if (this.pending(key)) state.redesign.askedAfterId = state.latest.id
     if (state.turn.lastWriteSeq >= 0) state.redesign.owesLook = false
   }
@@ -288,7 +288,7 @@ const notOff = (args: JsonRecord) => args.off !== true
 const notCleared = (args: JsonRecord) => args.clear !== true
 const addsBanner = (args: JsonRecord) => typeof args.type === 'string' && BANNER_BLOCKS.includes(args.type)
 
-/** The tools that change the look of much of the app, and when. Taking something off is never broad. */
+/** The tools that change the look of much of the app, each with its condition. Switching something off never counts. */
 const BROAD_WRITES: Readonly<Partial<Record<ToolName, (args: JsonRecord) => boolean>>> = {
   set_app_theme: always,
   set_colors: ({ colors }) => isRecord(colors) && Object.keys(colors).length >= 3,

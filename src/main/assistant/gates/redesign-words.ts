@@ -1,8 +1,8 @@
 import { spoken } from './merchant-words'
 
-// What merchants call things when they ask for a new look. Where English has no row, `redesign-request.ts` looks closer.
+// Words with which merchants ask for a new look. Where English is missing, `redesign-request.ts` has finer patterns.
 
-/** Arabic joins "and", "for", "in" and "the" to the word. */
+/** The Arabic prefixes for "and", "for", "in" and "the", which are written as part of the word. */
 const AL = '[وفبلك]?(?:ال|لل|ل|ب)?'
 
 export const FESTIVALS = spoken({
@@ -81,7 +81,7 @@ export const TWEAKS = spoken({
   zh: '大一点|小一点|更大|更小|变大|变小|放大|缩小|移到|移动|改成|修改|更正|替换|居中|对齐|添加|加上',
 })
 
-/** The app as a whole, in any words. */
+/** Words for the app as a whole. */
 export const WHOLE_APP = spoken({
   en: [
     'theme|look|mode|colou?r\\s*scheme|whole|entire|everywhere|the\\s+app|my\\s+app|premium',
@@ -101,12 +101,12 @@ export const WHOLE_APP = spoken({
   zh: '应用|(?:所有|全部|每个)(?:页面|横幅)|主题|模式',
 })
 
-/** Which pages: all of them, or home alone. */
+/** Words for the scope of a redesign: all pages, or home alone. */
 export const PAGES_SAID = spoken({
   en: [
     '(?:all|every|whole|entire)\\b[^.?!\\n]{0,20}\\b(?:pages?|banners?|app|screens?|tabs?)|everywhere',
     'home\\b[^.?!\\n]{0,15}\\b(?:only|tab|page|screen)|(?:only|just)\\b[^.?!\\n]{0,15}\\bhome',
-    // Hindi in English letters.
+    // Hindi in Latin letters.
     '(?:sab|saare|sare|sabhi)\\b[^.?!\\n]{0,12}\\b(?:pages?|banners?|jagah)|sirf\\s+home|home\\s+(?:hi|sirf)',
   ].join('|'),
   es: 'tod[ao]s (?:las|los) (?:páginas|pantallas|banners)|toda la (?:app|aplicación)|en todas partes|por todas partes|inicio|página principal|portada',
@@ -142,7 +142,7 @@ export const KEPT_COLOURS = spoken({
   zh: '(?:保留|保持|不改|不变|不要改)[^。！？\\n]{0,8}(?:颜色|配色|色彩)|(?:颜色|配色|色彩)[^。！？\\n]{0,8}(?:不变|不改|保持|保留)',
 })
 
-/** Both in one sentence, whichever comes first. */
+/** Matches both in one sentence, in either order. */
 function together(keep: string, colours: string): string {
   const near = '[^.!?\\n]{0,30}(?<!\\p{L})'
   return `(?:${keep})(?![\\p{L}\\p{M}])${near}(?:${colours})|(?:${colours})(?!\\p{L})${near}(?:${keep})`
@@ -164,7 +164,7 @@ export const DARK_WORDS = spoken({
   zh: '深色|暗|黑(?!五|色星期五)',
 })
 
-/** "Claro" is also a yes, which stands first. */
+/** "Claro" means light. At the start of a message it is a yes. */
 const CLARO = '(?<!^\\s*)clar[oa]s?'
 
 export const LIGHT_WORDS = spoken({
@@ -183,7 +183,7 @@ export const LIGHT_WORDS = spoken({
   zh: '浅色|明亮|亮色|白色',
 })
 
-/** How a wish for one change begins, or ends. */
+/** Verbs that ask for a change. */
 export const CHANGES = spoken({
   en: 'make|put|add|change|set|move|turn|give|use|show|hide|remove|replace|swap|write|rename|place',
   es: 'pon\\p{L}*|haz|hazme|cambia\\p{L}*|añad\\p{L}*|agreg\\p{L}*|quita\\p{L}*|muev\\p{L}*|muestra\\p{L}*|usa',
@@ -200,7 +200,7 @@ export const CHANGES = spoken({
   zh: '加|改|换|放|移|调|设|把|变|删',
 })
 
-/** What the question about a redesign asks beside the pages: banners with an offer. */
+/** Words for offers, which the scope question asks about as well. */
 export const OFFERS = spoken({
   en: 'offers?|discounts?|banners?|percent|off',
   es: 'ofertas?|descuentos?|banners?',

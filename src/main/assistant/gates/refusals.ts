@@ -1,4 +1,4 @@
-/** What the gates told the assistant in place of a tool's answer. It goes by that; the merchant reads a line of ours. */
+/** Errors with which the gates blocked a tool call. They are for the assistant; the merchant reads a text of ours. */
 const refusals = new Set<string>()
 
 export function noteRefusal(words: string): string {
@@ -6,9 +6,9 @@ export function noteRefusal(words: string): string {
   return words
 }
 
-/** Tools too send the assistant back to the merchant, for what only they know: an end date, a file, the words of an offer. */
+/** Some tools also send the assistant back to the merchant, for an end date, a file or the words of an offer. */
 const ASKS_MERCHANT = /\bask (?:the merchant|them)\b/i
 
-/** Whether a call was held back until the merchant has said something, by the answer that the assistant got. */
+/** Whether a tool call waits for the merchant to say something, judged by the result that the assistant got. */
 export const isHeldBack = (answer: string): boolean =>
   ASKS_MERCHANT.test(answer) || [...refusals].some((words) => answer.includes(words))

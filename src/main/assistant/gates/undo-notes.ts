@@ -4,15 +4,15 @@ const UNDONE = 'The merchant pressed Undo: the design is back to how it was befo
 const UNDONE_MORE =
   'The merchant pressed Undo, or went back to an earlier design, more than once: any of your changes may be gone. Check the design with get_app_design before changing it.'
 
-/** How the refusal of a change ends that comes after it. */
+/** How the error for a change after an Undo ends. */
 export const LOOK_FIRST =
   'Nothing was changed now. Call get_app_design, and go on only with what the merchant still wants: ask them when in doubt.'
 
 const undone = new Map<string, string>()
-/** The chats whose assistant was told of it in the middle of a reply, and has not looked at the design since. */
+/** Chats whose assistant was told of an Undo during a reply, and has not read the design since. */
 const told = new Set<string>()
 
-/** Keeps what the assistant must hear with the merchant's next message. Of two ways back, one alone would mislead. */
+/** Keeps a note for the assistant until the merchant's next message. A second Undo gets a note that covers both. */
 export function noteUndo(storeId: string | null, what = UNDONE): void {
   const chatKey = chatKeyOf(storeId)
   undone.set(chatKey, undone.has(chatKey) ? UNDONE_MORE : what)
@@ -23,14 +23,14 @@ export function undoNote(chatKey: string): string | undefined {
   return undone.get(chatKey)
 }
 
-/** A note that came while the other one was on its way stays. */
+/** Removes the note that was delivered, but not a newer one. */
 export function undoNoteDelivered(chatKey: string, note: string | undefined): void {
   if (undone.get(chatKey) === note) undone.delete(chatKey)
 }
 
 /**
- * The refusal of a change after the merchant went back to an earlier design in the middle of a reply: the assistant takes
- * its changes from before for granted, and would go on as if nothing had happened.
+ * The error for a change after the merchant restored an earlier design during a reply; null otherwise. The assistant
+ * would rely on its changes from before, and continue as if nothing had happened.
  */
 export function refuseAfterUndo(chatKey: string): string | null {
   const note = undoNote(chatKey)

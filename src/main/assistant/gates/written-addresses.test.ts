@@ -35,7 +35,7 @@ test.each([
   ['+49 (170) 123-4567', true, false],
   ['0171 1234567', true, true],
   ['0049 171 1234567', true, true],
-  // For the courier, a code, and no address at all.
+  // A number for the courier, codes, and text without an address.
   ['0171 1234567', false, false],
   ['12345678', true, false],
   ['480213', true, false],

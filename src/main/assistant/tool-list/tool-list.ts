@@ -6,17 +6,17 @@ export interface ToolRow {
   label: string
   /** Where the tool is offered: on every tab, or on those that own what it changes. */
   tabs: 'every' | readonly TabId[]
-  /** `saves` a change of the design; `reports` saves none, but its result may tell of one. */
+  /** `saves`: changes the saved design. `reports`: does not, but the summary of its result may be about a change. */
   design: 'none' | 'saves' | 'reports'
-  /** Tells the agent that it can call the tool without a second thought. */
+  /** Tells the agent that the tool only reads, so that it can be called at any time. */
   hints?: 'reads' | 'reads the web'
 }
 
-/** The common rows: a tool that only looks, and one that changes the design. */
+/** Common rows: a tool that only reads, and one that changes the design. */
 const reads = (label: string) => ({ label, tabs: 'every', design: 'none', hints: 'reads' }) as const
 const designs = (label: string) => ({ label, tabs: ['simulator'], design: 'saves' }) as const
 
-/** Every tool of the assistant, in the order in which the agent sees them. What a tool does stands in `tools`. */
+/** All tools of the assistant, in the order in which the agent sees them. Their code is in the folder `tools`. */
 const TOOLS = {
   list_my_stores: reads('Looking at your stores'),
   get_app_design: reads('Reading your app design'),
@@ -116,7 +116,7 @@ const TOOLS = {
 
 export type ToolName = keyof typeof TOOLS
 
-/** The tools whose rows promise a saved change of the design. */
+/** The tools that change the saved design. */
 export type DesignToolName = {
   [Name in ToolName]: (typeof TOOLS)[Name]['design'] extends 'saves' ? Name : never
 }[ToolName]
@@ -129,13 +129,13 @@ export function isToolName(name: string): name is ToolName {
   return Object.hasOwn(TOOLS, name)
 }
 
-/** The agent's helper that draws banners has a step in the chat too. */
+/** The text for a tool call in the chat. `Agent` calls the sub-agent that draws banners. */
 export function toolLabel(name: string): string {
   if (name === 'Agent') return 'Asking the creative designer'
   return isToolName(name) ? toolRow(name).label : 'Working'
 }
 
-/** A tool that stands in no row is never offered. */
+/** Whether the tool is available on the tab. An unknown tool never is. */
 export function toolAllowed(name: string, tab: TabId): boolean {
   if (!isToolName(name)) return false
   const { tabs } = toolRow(name)

@@ -1,4 +1,4 @@
-/** The name of our tool server. The agent knows each of its tools as "mcp__tessaly__" and the tool's own name. */
+/** The name of our tool server. The agent sees its tools as `mcp__tessaly__` followed by the tool's name. */
 export const SERVER = 'tessaly'
 
 const PREFIX = `mcp__${SERVER}__`
