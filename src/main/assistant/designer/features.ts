@@ -7,7 +7,7 @@ import type { DesignOperation } from '../design/save-path'
 import { ASSISTANT_ONLY, FEATURES } from './feature-table'
 import { describeGroup } from './option-nodes'
 
-/** All that the Options tab shows: the features with a form first, then those that are left to the assistant. */
+/** Everything in the Options tab: first the features with a form, then those that only the assistant can change. */
 export function featureCatalog(): FeatureSpec[] {
   return [
     ...FEATURES.map(({ rule, apply, clear, ...feature }) => ({
@@ -19,7 +19,7 @@ export function featureCatalog(): FeatureSpec[] {
   ]
 }
 
-/** The operation that a change in a feature's form stands for. What no design could take is refused at once. */
+/** The operation for a change in a feature's form. Throws at once for a change that no design could take. */
 export function featureOp(change: Extract<DesignChange, { kind: 'feature' }>): DesignOperation {
   const { id, scope = '', clear: isReset, patch } = change
   const feature = FEATURES.find((one) => one.id === id)

@@ -2,8 +2,8 @@ import { isDeepStrictEqual } from 'node:util'
 import { isRecord, own } from '#shared/records'
 
 /**
- * What the merchant set by hand, with whatever somebody else has done meanwhile to the lists in it: a list is saved whole,
- * and would otherwise delete the items that the merchant has never seen. `before` holds the lists as the merchant saw them.
+ * A three-way merge of the lists in a manual change with what others have saved meanwhile: lists are saved whole, and
+ * would otherwise delete items that the merchant has never seen. `before` has the lists as the merchant saw them.
  */
 export function withOthersItems(set: unknown, before: unknown, now: unknown): unknown {
   if (Array.isArray(set)) return Array.isArray(before) && Array.isArray(now) ? joinLists(before, set, now) : set
@@ -24,7 +24,7 @@ function joinLists(before: List, mine: List, theirs: List): unknown[] {
     const there = theirPlaces.indexOf(place)
     if (place === NEW) return [{ place, item }]
     if (there >= 0) return [{ place, item: joinItems(before[place], item, theirs[there]) }]
-    // They removed it, which counts unless the merchant has just changed it.
+    // The others removed this item. It stays removed unless the merchant has just changed it.
     return isDeepStrictEqual(item, before[place]) ? [] : [{ place, item }]
   })
   let next = 0
@@ -42,7 +42,7 @@ function joinLists(before: List, mine: List, theirs: List): unknown[] {
 
 const NEW = -2
 
-/** Where each item stood before. One that was changed is known by its neighbour. */
+/** The index of each item in `before`, or `NEW`. A changed item is recognised by its neighbour. */
 function placesBefore(before: List, now: List): number[] {
   const places = now.map(() => NEW)
   for (const [at, item] of now.entries()) {
@@ -59,7 +59,7 @@ function placesBefore(before: List, now: List): number[] {
   return places
 }
 
-/** Both may have changed an item: each in fields of their own, or the merchant counts. */
+/** Merges an item that both may have changed, field by field. The merchant's value wins. */
 function joinItems(before: unknown, mine: unknown, theirs: unknown): unknown {
   if (isDeepStrictEqual(before, mine)) return theirs
   if (!isRecord(before) || !isRecord(mine) || !isRecord(theirs)) return mine

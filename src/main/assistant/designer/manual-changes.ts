@@ -33,17 +33,17 @@ const MANUAL_BACKUP_WINDOW_MS = 60_000
 type Kind = DesignChange['kind']
 type Operation<Change = DesignChange> = (theme: StoreTheme, change: Change) => DesignResult
 
-/** One change that the merchant made by hand in the Designer panel. */
+/** Saves one change that the merchant made by hand in the Designer panel. */
 export function applyManual(storeId: string, change: DesignChange): Promise<Result<ManualChangeResult>> {
   let found: Promise<StoreSummary> | undefined
-  /** The store as it was found first: a list that fails later must not make a saved change look lost. */
+  /** Looks the store up only once: an error of the store list after saving must not make the change look lost. */
   function findStore(): Promise<StoreSummary> {
     found ??= resolveStore(storeId, myStores)
     return found
   }
 
   const saving = toResult(async () => {
-    // The change takes its place in the store's queue at once, so that an Undo asked after it comes after it.
+    // Nothing is awaited before this call, so that the change enters the store's queue before a later Undo.
     const {
       theme,
       summary,
@@ -60,7 +60,7 @@ export function applyManual(storeId: string, change: DesignChange): Promise<Resu
         try {
           saveBackup(storeId, before, BY_HAND + (changed || 'design change'))
         } catch (error) {
-          // The next change tries again: there may be room by then.
+          // The next change tries again: the disk may have room by then.
           throttle.reset(storeId)
           throw error
         }
@@ -72,20 +72,20 @@ export function applyManual(storeId: string, change: DesignChange): Promise<Resu
     return { summary, ...(blockId && { blockId }), ...(block && { block }), design }
   })
   void saving.then(({ ok }) => {
-    // The backup of a change that came to nothing is no step back: the next one gets its own.
+    // Undo does not use the backup of a failed change, so the next change gets its own.
     if (!ok) throttle.reset(storeId)
   })
   return saving
 }
 
-/** Whether the store's design has a change already: made once more it would leave everything as it is. */
+/** Whether the store's design already has a change: making it again would change nothing. */
 export function hasChange(storeId: string, change: DesignChange): Promise<Result<boolean>> {
   return toResult(async () => {
     const theme = await loadTheme(storeId)
     try {
       return isDeepStrictEqual(JSON.parse(JSON.stringify(opFor(change)(theme).theme)), theme)
     } catch {
-      // What would be refused is not there.
+      // A change that would be refused is not in the design.
       return false
     }
   })
@@ -93,12 +93,12 @@ export function hasChange(storeId: string, change: DesignChange): Promise<Result
 
 const timesChanged = new Map<string, number>()
 
-/** How often the merchant has changed the store's design by hand since the start. */
+/** How often the merchant has changed the store's design by hand since start-up. */
 export function timesChangedByHand(storeId: string): number {
   return timesChanged.get(storeId) ?? 0
 }
 
-/** The operation that a change of the Designer panel stands for. */
+/** The operation for a change in the Designer panel. */
 export function opFor(change: DesignChange): DesignOperation {
   if (isRecord(change) && change.kind === 'feature') return featureOp(change)
   const kind = isRecord(change) && typeof change.kind === 'string' ? change.kind : ''
@@ -120,7 +120,7 @@ const OPERATIONS: { [Name in Exclude<Kind, 'feature'>]: Operation<Extract<Design
     updateBlock(theme, blockId, { visible }),
   updateScreen: (theme, { screen, settings }) => {
     const changed = updateScreen(theme, screen, settings)
-    // What lies behind the page by its look would hide the colour that was just picked.
+    // A background from the page's look would cover the colour that was just picked.
     return settings.backgroundColor === undefined
       ? changed
       : { ...changed, theme: withoutPageBackground(changed.theme, screen) }
@@ -134,7 +134,7 @@ const OPERATIONS: { [Name in Exclude<Kind, 'feature'>]: Operation<Extract<Design
   setFestiveHeader: (theme, { festive }) => setFestiveHeader(theme, festive, { manual: true }),
 }
 
-/** Says when a manual change is due a backup: the first of a store, and then one a minute. */
+/** Decides which manual changes get a backup: the first one of a store, then one a minute. */
 export class BackupThrottle {
   private readonly last = new Map<string, number>()
 
@@ -142,7 +142,7 @@ export class BackupThrottle {
 
   shouldBackup(storeId: string, now = Date.now()): boolean {
     const last = this.last.get(storeId)
-    // A clock that was set back says nothing of the last backup's age.
+    // When the clock was set back, the age of the last backup is unknown.
     if (last !== undefined && now >= last && now - last < this.windowMs) return false
     this.last.set(storeId, now)
     return true
@@ -155,7 +155,7 @@ export class BackupThrottle {
 
 const throttle = new BackupThrottle()
 
-/** Somebody else has changed the design, or put an earlier one back: the next manual change gets a backup at once. */
+/** Call after a change by the assistant or a restore: the next manual change then gets a backup at once. */
 export function noteOtherChange(storeId: string): void {
   throttle.reset(storeId)
 }

@@ -17,7 +17,7 @@ const told = (doc: string): CustomRule => ({ k: 'custom', doc })
 
 for (const [rule, node] of [
   [told('one of 400, 500-bold'), { t: 'enum', values: ['400', '500-bold'] }],
-  // More than these words is allowed, or the words are no choice. The assistant's words are nothing for a merchant.
+  // These are not just a list of choices, so the form takes JSON. It does not show the words for the assistant.
   [told('one of 400, 500 or bold'), { t: 'json' }],
   [told('one of them'), { t: 'json' }],
   [

@@ -2,8 +2,8 @@ import type { OptionGroup, OptionNode } from '#shared/design-options'
 import type { BoolRule, CustomRule, GroupRule, Rule } from '#shared/looks/rules'
 
 /**
- * What a form for the rule is drawn from. Of defaults it tells only which switches are on, and nothing of other names and
- * checks: the writers know them.
+ * Describes the form for a rule. Of the defaults it has only which switches are on, and nothing of aliases and checks:
+ * the writers know those.
  */
 export function describeGroup(rule: GroupRule<Rule>): OptionGroup {
   const fields = Object.entries(rule.keys).map(([key, member]) => [key, describeRule(member)])
@@ -37,7 +37,7 @@ function describeControl(control: NonNullable<Rule['control']>): OptionNode {
   return control.k === 'obj' ? { ...describeGroup(control), whole: true } : describeRule(control)
 }
 
-/** Words that tell nothing but a list of choices. With more behind it, the setting takes more than these. */
+/** A description that is only a list of choices. With more text behind the list, the setting takes other values too. */
 const CHOICES = /^one of ([\w-]+(?:, [\w-]+)+)$/
 
 function describeInWords(rule: CustomRule): OptionNode {
@@ -50,7 +50,7 @@ function describeInWords(rule: CustomRule): OptionNode {
 const isOn = ({ def, withOthers }: BoolRule) =>
   withOthers ? { isOn: 'with others' as const } : def === true && { isOn: true as const }
 
-/** A note is written for the middle of a line in the assistant's manual. */
+/** The hint with a capital letter: notes are written for the middle of a line in the assistant's manual. */
 function hintOf({ note, hint = note }: { note?: string; hint?: string }) {
   return !!hint && { hint: hint.charAt(0).toUpperCase() + hint.slice(1) }
 }

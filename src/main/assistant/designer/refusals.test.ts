@@ -6,7 +6,7 @@ import type { StoreTheme } from '#shared/theme'
 import { featureCatalog } from './features'
 import { opFor } from './manual-changes'
 
-/** All is set that another setting needs. */
+/** A design with everything that a setting may need beside it. */
 const theme = {
   screens: {
     home: { blocks: [{ id: 'b', type: 'ProductGrid', data: { sectionStyle: { animation: { type: 'fade' } } } }] },
@@ -20,14 +20,14 @@ const theme = {
   colors: { background: '#ffffff', card: '#ffffff', text: '#111111', primary: '#2f5d50' },
 } as unknown as StoreTheme
 
-/** What stands beside a setting of a background that is saved whole. */
+/** The other settings of a background, which is saved as a whole. */
 const PICTURE = {
   type: 'image',
   uri: 'https://a.example/b.png',
   gradient: { colors: ['#fff7ed', '#ffedd5'] },
 }
 
-/** Gives each option of each form the values that are made for it, and answers what was refused. */
+/** Sets each option of each form to the values that are given for it, and returns the errors. */
 function refusals(valuesFor: (node: OptionField) => readonly unknown[]): string[] {
   const refused: string[] = []
   function tryAll(id: string, scope: string | undefined, node: OptionNode, keys: string[], beside = {}): void {
@@ -89,7 +89,7 @@ test('whatever a slider, a switch or a choice of a form offers is taken', () => 
   expect(refusals(offered)).toEqual([])
 })
 
-/** What a hurried merchant writes into the box of an option. */
+/** Values that a merchant may enter in a hurry. */
 const SLIPS: Partial<Record<OptionNode['t'], unknown[]>> = {
   num: [99_999, -99_999],
   text: ['x'.repeat(400)],
