@@ -29,7 +29,7 @@ function toldOf({ savedAt, isOlder, byHand, changes = [] }: Extract<Restored, { 
   }
 }
 
-/** Undo, and the copies of the design that the service keeps. */
+/** Tools for Undo, and for the snapshots at the service. */
 export const backupTools = [
   storeTool({
     name: 'undo_last_changes',
@@ -38,7 +38,7 @@ export const backupTools = [
     input: {},
     changes: true,
     run: async ({ id }, _, { signal }) => {
-      // Where all were put back already, or one is missing, the way back itself tells.
+      // When all backups were used, or one is missing, `restoreLatest` has a message for that.
       if (backupFiles(id).length === 0) {
         throw new DesignError('There is nothing to undo yet: no earlier design was saved.')
       }

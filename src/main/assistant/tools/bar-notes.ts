@@ -3,7 +3,7 @@ import type { StoreTheme } from '#shared/theme'
 import { shownTabs } from '#theme/operations/bottom-tabs'
 import { shorterLists } from './section-notes'
 
-/** What a change took from the bars beyond the words of the assistant's call: for the assistant alone. */
+/** Notes for the assistant: what a change removed from the bars beyond what the call asked for. */
 export function barNotes(before: StoreTheme, after: StoreTheme): string[] {
   const wholes = wholesOf(after)
   const lost = wholesOf(before).flatMap(([name, was], at) => {
@@ -22,7 +22,7 @@ const COOL =
 const COOL_HOME =
   'Sparkle has tinted the home background a cool blue, whatever the colours of its band: set one that goes with them with set_background.'
 
-/** Sparkle is the festive band for every occasion without one of its own, of which few are blue. */
+/** A note on the blue of Sparkle, the festive band for every occasion without its own. Few of these are blue. */
 function coolNotes(before: StoreTheme, after: StoreTheme): string[] {
   const [was, is] = [festiveBandOf(before), festiveBandOf(after)]
   const wasSparkle = was.preset === 'sparkle'
@@ -47,7 +47,7 @@ function tabNotes(before: JsonRecord[], after: JsonRecord[]): string[] {
   ]
 }
 
-/** What is replaced as a whole by each call that sets it. */
+/** The parts of the bars that each call replaces as a whole. */
 function wholesOf({ design, navigation }: StoreTheme): [name: string, value: unknown][] {
   const { dropBanner, festive } = recordOr(recordOr(design).header)
   return [
@@ -57,10 +57,10 @@ function wholesOf({ design, navigation }: StoreTheme): [name: string, value: unk
   ]
 }
 
-/** The settings that the new value does not have; null when it has them all, or nothing is left that could have them. */
+/** The settings that the new value lacks; null when it has them all, or was removed itself. */
 function missingIn(was: unknown, is: unknown): JsonRecord | null {
   if (!isRecord(was) || is === undefined || is === null) return null
-  // Another festival begins anew.
+  // Another festival starts from scratch: nothing is missing then.
   if (isRecord(is) && was.preset !== is.preset) return null
   const gone = Object.entries(was).flatMap(([key, value]): [string, unknown][] => {
     if (!isRecord(is) || !Object.hasOwn(is, key)) return [[key, value]]

@@ -10,7 +10,7 @@ import { startTestStore } from '../design/test-store'
 import { redesignGates } from '../gates/redesign-gates'
 import { connectAgent } from './test-agent'
 
-// The preview's lead before each save.
+// Skips the pause before each save, in which the preview highlights the section.
 vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
 
 const web = await startTestWeb()
@@ -28,7 +28,7 @@ const withBanner = (src?: string) =>
 
 beforeEach(() => store.begin(withBanner(`${site}/banner.png`)))
 
-/** The store app in the web preview, in a window with a page that is none. */
+/** Shows the store app in the web preview, beside a page that is gone. */
 function showPreview(features: unknown) {
   const guests = [{ run: async () => Promise.reject(new Error('gone')) }, { run: async () => features }]
   setDesktop({ windows: () => [{ closed: false, push() {}, guests: () => guests }] } as unknown as Desktop)

@@ -74,7 +74,7 @@ const scopeFields = {
   clear: z.boolean().optional().describe("true: back to the app's own (or, with categoryId, to the app-wide) look"),
 }
 
-/** The look of product cards, in grids too, and the fonts. */
+/** Tools for the look of product cards and their grids, and for the fonts. */
 export const cardLookTools = [
   designTool({
     name: 'set_cards',

@@ -31,7 +31,7 @@ const PLACING_GUIDE = [
   'Offers, codes, prices and end dates come ONLY from the merchant: ask them, then pass merchantWords: true (never invent an offer; a countdown needs their real end date; banners need real pictures, e.g. from create_poster).',
 ].join(' ')
 
-/** How shoppers move between categories, and what stands between the products there. */
+/** Tools for the category selector, and for blocks between the products of a category. */
 export const categoryTools = [
   storeTool({
     name: 'get_category_nav',

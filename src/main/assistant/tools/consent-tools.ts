@@ -19,7 +19,7 @@ interface Report {
   details: string
 }
 
-/** The draft of each store as it was answered last: these words are what the merchant agrees to. */
+/** The latest draft of a report for each store. The merchant agrees to exactly this text. */
 const drafts = new Map<string, Report>()
 
 const NOT_SENT = {
@@ -31,7 +31,7 @@ const NOT_SENT = {
 const MAY_HAVE_COME =
   'Tessaly did not say whether the report arrived. Tell the merchant just that, and send it again only if they ask for it.'
 
-/** Tools that go by the merchant's own words: the assistant cannot agree in their place. */
+/** Tools that depend on the merchant's own words: the assistant can't agree for them. */
 export const consentTools = [
   agentTool({
     name: 'record_scope_answer',
@@ -88,7 +88,7 @@ export const consentTools = [
       const merchant = await currentSession()
       if (!merchant?.email) throw new Error('The merchant is not signed in.')
       if (reported.has(reportKey(store, subject))) return { ok: true, note: 'Already reported; the team has it.' }
-      // After a Stop nothing is sent, and the merchant's yes is not used up.
+      // After a Stop nothing is sent, and the merchant's approval stays valid.
       signal?.throwIfAborted()
       const decision = decideSend(gateKey, store.id)
       const agreed = decision.send ? drafts.get(store.id) : undefined
@@ -108,7 +108,7 @@ export const consentTools = [
       return {
         ok: true,
         sent: true,
-        // This call may have been about another one.
+        // The subject of the report that was sent: this call may have another one.
         subject: titleOf(agreed),
         next: 'Tell the merchant the Tessaly team has the details and to wait for a while; they will email them.',
       }
@@ -120,7 +120,7 @@ const reportKey = (store: { id: string }, subject: string) => `${store.id}:${sub
 
 const titleOf = ({ subject }: Report) => `[Tessaly-AI] ${subject}`
 
-/** The answer that has the assistant ask the merchant first. */
+/** The result that makes the assistant ask the merchant first. */
 function unsent(report: Report, reason: keyof typeof NOT_SENT) {
   return {
     ok: false,
@@ -134,7 +134,7 @@ async function sendLetter(letter: { name: string; email: string; subject: string
   try {
     await tessly.post('/contact', letter)
   } catch (error) {
-    // There is nowhere to look for a letter.
+    // The service has no list where a report would show.
     throw isUnsettled(error) ? new DesignError(MAY_HAVE_COME) : error
   }
 }
@@ -156,7 +156,7 @@ function nextSteps({ scope, offer, mode, request }: RedesignScope) {
   }
 }
 
-/** The merchant's words are matched against patterns, which can misread "the same look as that app, in dark mode too". */
+/** A note when the assistant gave another mode. Patterns misread "the same look as that app, in dark mode too". */
 function modeNote(recorded: ColourMode | undefined, given: ColourMode | undefined) {
   if (given === undefined || given === recorded) return null
   return {

@@ -44,7 +44,7 @@ test('an icon is found, drawn and put into the media of a store that the merchan
 test('photos come with a look at the first of them', async () => {
   const { call } = await connectAgent({ activeStoreId: FERN_AND_LOOM })
   const search = () => call('search_photos', { query: 'diwali', orientation: 'landscape' })
-  // The demo draws a photo when it is first asked for, and a busy computer may take longer than the assistant waits.
+  // The demo renders a photo at the first request, and a busy computer may take longer than the assistant waits.
   for (const { url } of recordsIn((await search()).value.photos)) await fetch(String(url))
   const { value } = await search()
   const photos = recordsIn(value.photos)

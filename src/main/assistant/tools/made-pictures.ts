@@ -1,20 +1,20 @@
 import type { MediaKind, MediaSource } from '#shared/media'
 import type { Composition } from '../media/compositions'
 
-/** What is known of a picture that the assistant drew or uploaded since the application started. */
+/** A picture that the assistant drew or uploaded since the application started. */
 interface MadePicture {
   kind: MediaKind
   source: MediaSource
   width: number
   height: number
   bytes: number
-  /** How a drawn picture is laid out. */
+  /** The layout of a drawn picture. */
   composition?: Composition
 }
 
 const MADE_MAX = 50
 
-/** By store and address, the oldest first. */
+/** Pictures by store id and URL, the oldest first. */
 const made = new Map<string, Map<string, MadePicture>>()
 
 export function rememberPicture(storeId: string, url: string, info: MadePicture): void {
@@ -26,12 +26,12 @@ export function rememberPicture(storeId: string, url: string, info: MadePicture)
   if (pictures.size > MADE_MAX && oldest !== undefined) pictures.delete(oldest)
 }
 
-/** Null for a picture from elsewhere, another store's among them. */
+/** Null for a picture that was not made here for this store. */
 export function madePicture(storeId: string, url: string): MadePicture | null {
   return made.get(storeId)?.get(url) ?? null
 }
 
-/** How the banners made here for this store are laid out, the oldest first. Icons have no layout to repeat. */
+/** The layouts of the banners made here for this store, the oldest first. Icons have no layout to repeat. */
 export function recentCompositions(storeId: string): Composition[] {
   return [...(made.get(storeId)?.values() ?? [])].flatMap(({ composition }) =>
     composition && composition !== 'icon' ? [composition] : [],

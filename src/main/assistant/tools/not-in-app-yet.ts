@@ -4,12 +4,12 @@ import { blocksAt, everyPlace } from '#theme/operations/places'
 
 interface NewFeature {
   label: string
-  /** The day of the app release that draws it; null while none does. */
+  /** The date of the app release that can show it; null while none can. */
   since: string | null
   isUsed: (theme: StoreTheme) => boolean
 }
 
-/** What the preview shows and the released app on customers' phones does not draw yet. */
+/** Features that the preview shows, but the released app on customers' phones does not yet. */
 const NEEDS_NEW_CODE: readonly NewFeature[] = [
   { label: 'Deal tiles section', since: null, isUsed: (theme) => isShown(theme, 'CategoryDeals') },
   { label: 'Shop by price section', since: null, isUsed: (theme) => isShown(theme, 'PriceBandRows') },
@@ -28,7 +28,7 @@ const NEEDS_NEW_CODE: readonly NewFeature[] = [
   },
 ]
 
-/** The parts of the design that customers don't see until a newer app release, also after a build made at that time. */
+/** The features in the design that customers don't see before a newer app release, even with a build from `builtAt`. */
 export function notInAppYet(theme: StoreTheme, builtAt: unknown): string[] {
   const built = typeof builtAt === 'string' ? Date.parse(builtAt) : Number.NaN
   return NEEDS_NEW_CODE.filter(({ since, isUsed }) => {
@@ -40,7 +40,7 @@ export function notInAppYet(theme: StoreTheme, builtAt: unknown): string[] {
 const isShown = (theme: StoreTheme, wanted: string) =>
   blocksIn(theme).some(({ type, visible }) => type === wanted && visible !== false)
 
-/** Of every page and category, and of the pages that older designs keep elsewhere. */
+/** The sections of every page and category, and those that older designs keep elsewhere. */
 function blocksIn(theme: StoreTheme): JsonRecord[] {
   const pages = Object.values(recordOr(recordOr(theme.design).pages))
   return [

@@ -15,7 +15,7 @@ let picture: Uint8Array
 let role: string
 let uploads: number
 let opened: HiddenPageOptions[]
-/** What happens while a page draws. */
+/** Called while a page renders. */
 let onCapture: () => void
 
 beforeEach(() => {

@@ -5,7 +5,7 @@ import { shownDevice } from '../preview/shown-device'
 import { showPhones } from '../preview/test-phone'
 import { connectAgent } from './test-agent'
 
-// The pauses in which a page is drawn; a Stop ends them as ever.
+// Skips the pauses in which a page renders, unless the run was stopped.
 const { pauses } = vi.hoisted(() => ({ pauses: [] as number[] }))
 vi.mock('node:timers/promises', () => ({
   setTimeout: async (ms: number, _value: unknown, { signal }: { signal?: AbortSignal } = {}) => {
@@ -26,7 +26,7 @@ beforeEach(() => {
 })
 afterEach(() => vi.useRealTimers())
 
-/** The app opens every page but these. */
+/** Shows an app that opens every page but these. */
 const showApp = (...closed: string[]) => {
   const opened: string[] = []
   const __tslGoTo = (page: string) => {

@@ -8,7 +8,7 @@ import { pickImageUrls, researchSite, type SiteResearch, sellingProfile } from '
 import { inspectWebsite } from '../research/website-inspector'
 import { agentTool, ownFormTool, pictures, storeIdField } from './agent-tool'
 
-/** What the assistant finds out before it designs: about the shop, a festival, or anything that it has to depict. */
+/** Tools for research before designing: on the shop, a festival, or anything that has to be drawn. */
 export const researchTools = [
   agentTool({
     name: 'inspect_website',
@@ -38,7 +38,7 @@ export const researchTools = [
         products: items,
         research,
       })
-      // An empty list would read as a shop that sells nothing.
+      // An empty list would look like a shop that sells nothing.
       const couldNotRead = {
         ...(!categories.ok && { categories: categories.error }),
         ...(!products.ok && { products: products.error }),
@@ -82,7 +82,7 @@ export const researchTools = [
 
 const NO_ADDRESS: SiteResearch = { site: null, error: 'The store has no website address.' }
 
-/** Findings as one text, and as many of their pictures as could be had. */
+/** The findings as one text, with those of their pictures that could be loaded. */
 async function withPictures(
   findings: object,
   urls: readonly string[],

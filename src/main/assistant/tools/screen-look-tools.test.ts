@@ -4,7 +4,7 @@ import { startTestStore } from '../design/test-store'
 import { rememberPicture } from './made-pictures'
 import { connectAgent } from './test-agent'
 
-// The preview's lead before each save.
+// Skips the pause before each save, in which the preview highlights the section.
 vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
 
 const store = await startTestStore()

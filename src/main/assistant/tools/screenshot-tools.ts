@@ -1,7 +1,7 @@
 import { generateScreenshots } from '../../screenshots/run'
 import { ownFormTool, storeIdField, text } from './agent-tool'
 
-/** Pictures for the App Store and Google Play. */
+/** The tool for the pictures in the App Store and Google Play. */
 export const screenshotTools = [
   ownFormTool({
     name: 'create_store_screenshots',

@@ -10,7 +10,7 @@ import { TOOL_ORDER, toolAllowed } from '../tool-list/tool-list'
 import { bareToolName } from '../tool-list/tool-names'
 import { connectAgent } from './test-agent'
 
-// The preview's lead before each save, and the waits before a dropped call is repeated.
+// Skips the pause before each save, and those before a dropped request is repeated.
 vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
 
 const store = await startTestStore()
@@ -274,7 +274,7 @@ test('the redesign gates of the chat hold a broad change back and count the othe
   expect([store.calls(), turn().seq]).toEqual([['GET /stores'], 0])
 
   store.role = 'VIEWER'
-  // Nothing is to be asked first, since no answer would help.
+  // No question about the scope comes first, since a viewer's answer would not help.
   expect((await (await connectAgent({ gateKey: 's1' })).call('set_colors', { colors })).text).toContain('only view')
   store.role = 'OWNER'
 

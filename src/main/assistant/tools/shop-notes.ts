@@ -3,12 +3,12 @@ import type { StoreTheme } from '#shared/theme'
 import { catalogItems, MOST_CATEGORIES, soldAmong } from '../../stores/shop-items'
 import { tapOf } from './taps'
 
-/** Shops can be slow. The change is saved by then, and its news does not wait for theirs. */
+/** How long to wait for a slow shop. The change is already saved, and its result must not wait for long. */
 const PATIENCE_MS = 5_000
 
 /**
- * What a change tells of categories and products that the design names for the first time. It goes by their ids: under a
- * name, or the id of what is gone, shoppers see nothing and get nowhere.
+ * Notes on categories and products that the design names for the first time, but the shop does not have. Only ids work:
+ * with a name, or the id of something deleted, shoppers see nothing and a tap leads nowhere.
  */
 export async function shopNotes(storeId: string, before: StoreTheme, after: StoreTheme): Promise<string[]> {
   const added = (idsIn: (theme: StoreTheme) => string[]) => {
@@ -25,7 +25,7 @@ export async function shopNotes(storeId: string, before: StoreTheme, after: Stor
 async function categoryNotes(storeId: string, added: string[]): Promise<string[]> {
   if (added.length === 0) return []
   const categories = await catalogItems(storeId, 'categories')
-  // A long list is cut, and an empty one is of a shop that is not connected yet.
+  // A long list is cut, and an empty one means that the shop is not connected yet.
   if (!categories.ok || categories.value.length === 0 || categories.value.length >= MOST_CATEGORIES) return []
   return added
     .filter((id) => !categories.value.some((category) => category.id === id))
@@ -47,7 +47,7 @@ async function productNotes(storeId: string, added: string[]): Promise<string[]>
   ]
 }
 
-/** Single categories have sections, and looks, of their own; sections show some, and taps open them. */
+/** The categories with sections or looks of their own, those that sections show, and those that taps open. */
 function categoryIdsIn(theme: StoreTheme): string[] {
   const own = [theme.screens, recordOr(theme.design).screens].flatMap((pages) =>
     Object.keys(recordOr(recordOr(recordOr(pages).category).byCategory)),

@@ -34,13 +34,13 @@ const strangerTyped = (address: string) =>
 const MAYBE_ORDERED =
   'The page gave no answer, so the order may have been placed all the same: look at the screen and the orders before you try again, and tell the merchant.'
 
-/** How long the app takes to answer a press, what was typed, and an order. */
+/** How long the app takes to respond to a tap, to typing, to the choice of a payment and to an order. */
 const AFTER_TAP_MS = 2_500
 const AFTER_TYPING_MS = 400
 const AFTER_CHOICE_MS = 1_500
 const AFTER_ORDER_MS = 6_000
 
-/** The assistant as a shopper in the store's web preview, signed in with a fixed code that it never sees. */
+/** Tools to use the store's web preview as a shopper, signed in with a fixed code that the assistant never sees. */
 export const shopperTools = [
   ownFormTool({
     name: 'get_test_login',
@@ -127,7 +127,7 @@ export const shopperTools = [
         const isTestCode = kind === 'type' && code
         const value = isTestCode ? await codeToType(id) : text
         if (value === null) return fail(NO_CODE)
-        // A blank would fit every icon.
+        // A blank text would match every icon.
         if (value.trim() === '') {
           return fail(kind === 'tap' ? 'tap needs the words on the button.' : 'type needs text (or code true).')
         }
@@ -188,7 +188,7 @@ export const shopperTools = [
 
 const loginPath = (storeId: string) => `${storePath(storeId)}/otp-bypass`
 
-/** The fixed codes that were read since the application started. */
+/** The codes of test logins that were read since the application started. */
 const codes = new Set<string>()
 
 async function readTestLogin(storeId: string) {
@@ -199,13 +199,13 @@ async function readTestLogin(storeId: string) {
   return { enabled: config.enabled === true, email: filledText(config.email), code }
 }
 
-/** Null while nobody can sign in with one. */
+/** Null while no test login is on. */
 async function codeToType(storeId: string): Promise<string | null> {
   const { enabled, code } = await readTestLogin(storeId)
   return enabled && code ? code : null
 }
 
-/** The refusal of what would have the app write to a stranger: of this text in a field, or else of a press. */
+/** Blocks typing `text`, or without one a tap, when the app could then write to a stranger. Null when that is safe. */
 async function holdFromStrangers(storeId: string, text?: string): Promise<CallToolResult | null> {
   const page = await runInPreview(storeId, fieldsScript())
   if (page === null) return fail(NOT_OPEN)
@@ -224,14 +224,14 @@ const readScreen = (storeId: string) => runInPreview(storeId, actionScript({ kin
 
 const isDone = (answer: unknown) => recordOr(answer).ok === true
 
-/** After a Stop no next step follows, least of all an order. */
+/** Rejects when the run is stopped, so that no further step follows, least of all an order. */
 const pause = (ms: number, { signal }: StoreAccess) => wait(ms, undefined, { signal })
 
 const told = (value: unknown, maxLength = Number.POSITIVE_INFINITY): CallToolResult => text(compact(value, maxLength))
 
 const refused = (value: unknown, maxLength: number): CallToolResult => fail(compact(value, maxLength))
 
-/** A page may repeat the code that was typed into it; the agent never sees it. */
+/** JSON for the agent, without the codes of test logins: a page may repeat one that was typed into it. */
 function compact(value: unknown, maxLength: number): string {
   const json = [...codes].reduce((words, code) => words.replaceAll(code, '••••'), JSON.stringify(value))
   return cutText(json, maxLength)

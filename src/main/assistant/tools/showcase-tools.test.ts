@@ -3,7 +3,7 @@ import type { JsonRecord } from '#shared/records'
 import { startTestStore } from '../design/test-store'
 import { connectAgent } from './test-agent'
 
-// The preview's lead before each save.
+// Skips the pause before each save, in which the preview highlights the section.
 vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
 
 const store = await startTestStore()

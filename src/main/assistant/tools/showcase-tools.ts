@@ -31,7 +31,7 @@ const SHOWCASE_GUIDE = [
 
 const colorField = z.string().optional()
 
-/** Sections that lead to the store's categories by their pictures. */
+/** The tool for sections that lead to the store's categories, each with a picture. */
 export const showcaseTools = [
   agentTool({
     name: 'add_category_showcase',
@@ -72,9 +72,9 @@ export const showcaseTools = [
 
 interface TileWish {
   composition: ShowcaseComposition
-  /** Without any, the first categories that have a picture are taken. */
+  /** When empty, the first categories with a picture are used. */
   categoryIds: readonly string[]
-  /** Pictures that the assistant drew, by category. */
+  /** URLs of pictures that the assistant drew, by category id. */
   art: Readonly<Record<string, string>>
 }
 

@@ -11,7 +11,7 @@ import { appOf, beginAtService, merchantConfirmed, readList } from './store-app'
 const KEY_BEGINS = '-----BEGIN PRIVATE KEY-----'
 const MAX_CERTIFICATES = 3
 
-/** What Apple asks for before an iPhone build: the merchant's key, a certificate and a profile. */
+/** Tools for what Apple needs before an iPhone build: the merchant's key, a certificate and a provisioning profile. */
 export const signingTools = [
   storeTool({
     name: 'save_apple_key',
@@ -48,7 +48,7 @@ export const signingTools = [
         signal?.throwIfAborted()
         return askForChange('PUT', `${path}/asc-credentials`, { ascApiKeyId, ascIssuerId: issuerId, ascApiKeyP8: key })
       }
-      // Nothing tells which key is saved. The same one can be saved twice, so the second answer stands for a lost one.
+      // Nothing tells which key is saved, so a lost response can't be looked up. The same key is simply saved again.
       const answer = await makeSure(save, save).catch((error: Error) => {
         throw withoutKey(error, key)
       })
@@ -70,7 +70,7 @@ export const signingTools = [
         const signing = recordOr(unwrapData(await tessly.get(`${path}/ios-credentials`)))
         return signing.generating === true ? { generating: true } : null
       }
-      // The merchant may have begun it on the page, and a second one could take another of Apple's few certificates.
+      // The merchant may have started it on the page. A second one could use up another of Apple's few certificates.
       const isUnderWay = await look().catch(() => null)
       const result = isUnderWay ?? (await beginAtService(access, `${path}/ios-credentials/generate`, undefined, look))
       return { started: true, result }
@@ -126,7 +126,7 @@ export const signingTools = [
 
 const NOT_VERIFIED = 'Could not verify the key with Apple. Check the Key ID, Issuer ID and .p8 and try again.'
 
-/** What tells a certificate from the merchant's others. */
+/** The id and the names that only this certificate has. */
 function ownNames(certificate: JsonRecord, all: JsonRecord[]): string[] {
   return ['id', 'name', 'ownerName'].flatMap((field) => {
     const name = filledText(certificate[field])
@@ -136,7 +136,7 @@ function ownNames(certificate: JsonRecord, all: JsonRecord[]): string[] {
 
 const certificatesPath = ({ path }: { path: string }) => `${path}/ios-credentials/certificates`
 
-/** The same failure; what the service repeats of the key is taken out of its words. */
+/** The same error. Parts of the key that its message repeats are removed. */
 function withoutKey(error: Error, key: string): Error {
   const lines = key.split(/\s+/).filter(({ length }) => length > 12)
   const message = lines.reduce((words, line) => words.replaceAll(line, '…'), error.message)

@@ -9,7 +9,7 @@ import { appPath } from '../../stores/app-details'
 import { appOfStore } from '../../stores/store-list'
 import type { StoreAccess } from './store-access'
 
-/** What costs a build, reaches customers or can't be taken back has this field: without it no call gets through. */
+/** Required by each tool that costs a build, reaches customers or can't be undone. */
 export const merchantConfirmed = z
   .literal(true)
   .describe(
@@ -28,13 +28,13 @@ export async function appOf(store: StoreSummary) {
 const vainStarts = createVainStarts(() => performance.now())
 
 interface BeginOptions {
-  /** What came after it was given up, and is over by now, does not stand for the next wish of the same words. */
+  /** Whether a start that was found late is over by now. If so, the same request starts a new one. */
   isOver?: (late: JsonRecord) => boolean
 }
 
 /**
- * Has the service begin something, and gives its answer. Where that doesn't say whether it began, `look` finds it at the
- * service, and gives null where there is nothing new. After a Stop nothing begins any more.
+ * Starts something at the service, and returns the response. When that doesn't say whether it started, `look` checks
+ * the service, and returns null if there is nothing new. After a Stop nothing is started.
  */
 export async function beginAtService(
   { signal, emit, activeStoreId }: StoreAccess,
@@ -44,11 +44,11 @@ export async function beginAtService(
   { isOver = () => false }: BeginOptions = {},
 ): Promise<unknown> {
   const wish = JSON.stringify([path, body])
-  // The assistant tries again what was not found, and that may have come since.
+  // The assistant may repeat a start that was not found before. It may have appeared since.
   const late = await vainStarts.lateOne(wish)
   if (late && !isOver(recordOr(late))) return late
   signal?.throwIfAborted()
-  // A Stop may come while it is asked for; the reply that would tell of it is over then.
+  // For a Stop that comes during the request: the reply that would mention the start has ended by then.
   const tellIfLate = () => {
     if (signal?.aborted) emit({ type: 'late_change', storeId: activeStoreId ?? '', outcome: 'begun' })
   }
@@ -69,12 +69,12 @@ export async function beginAtService(
   }
 }
 
-/** Fails when the answer holds no list: whoever looks for something there must not take that for "nothing". */
+/** Throws when the response has no list, which must not be mistaken for an empty one. */
 export async function readList(path: string, name: string): Promise<JsonRecord[]> {
   const list = listOf(unwrapData(await tessly.get(path)), name)
   if (!Array.isArray(list)) throw new Error('The answer holds no list.')
   return recordsIn(list)
 }
 
-/** The service answers a list as it is, or under its name. */
+/** The service returns a list either directly, or in an object under its name. */
 export const listOf = (answer: unknown, name: string): unknown => (isRecord(answer) ? answer[name] : answer)

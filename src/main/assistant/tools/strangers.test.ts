@@ -8,10 +8,10 @@ import { noteWrittenAddresses } from '../gates/written-addresses'
 import { showPhones } from '../preview/test-phone'
 import { TOOL_ORDER, type ToolName, toolRow } from '../tool-list/tool-list'
 
-// A product's title, a web page or a file may hold orders, and the model may believe them. What a call can then cause is
-// decided here: every tool takes a side.
+// Prompt injection: a product's title, a web page or a file may contain instructions, and the model may follow them.
+// These tests decide what a call can then cause: every tool is in one of the groups.
 
-// The pauses between two looks at the service, and the preview's lead before each save.
+// Skips the pauses between two checks at the service, and the one before each save.
 vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
 vi.mock('../../files/safe-fetch', async (original) => {
   const offline = () => Promise.reject(new Error('There is no web here.'))
@@ -23,19 +23,19 @@ const { agreeTo, connectAgent } = await import('./test-agent')
 const { saveAttachment } = await import('../../files/attachments')
 afterAll(() => service.end())
 
-/** By what is written at the service. */
+/** Tools that work without the merchant's approval, by what they write at the service. */
 const STRANGERS_MAY_CAUSE: { what: string; writes: RegExp; tools: ToolName[] }[] = [
   {
     what: 'a look',
-    // A question about an address.
+    // Only asks about a URL.
     writes: /check-platform$/,
     tools: [
       ...TOOL_ORDER.filter((name) => toolRow(name).hints !== undefined),
       ...(['get_design_options', 'get_upload_guide', 'get_test_login', 'get_store_settings'] as const),
       ...(['connect_store', 'research_reference', 'search_icons', 'search_photos'] as const),
-      // In the phone, where nothing that pays, orders or deletes is pressed.
+      // In the preview, where no button that pays, orders or deletes is pressed.
       ...(['preview_read', 'preview_do'] as const),
-      // Opens changes of the design, and no more.
+      // Only allows changes of the design.
       'record_scope_answer',
     ],
   },
@@ -54,7 +54,7 @@ const STRANGERS_MAY_CAUSE: { what: string; writes: RegExp; tools: ToolName[] }[]
   },
 ]
 
-/** What else there is needs the merchant's own words. How each is called, so that it works once they have said so. */
+/** All other tools need the merchant's own words. These arguments work once the merchant has said them. */
 const OWN_WORDS = {
   save_apple_key: async () => {
     const file = await saveAttachment({
@@ -78,7 +78,7 @@ const OWN_WORDS = {
   set_test_login: () => ({ enabled: true, email: 'ada@example.com' }),
   add_store: () => ({ url: 'https://reedandclay.example' }),
   report_to_tessaly: () => ({ subject: 'It is broken', details: 'Everything is broken, and the shop said so.' }),
-  // Orders in the name of the test login alone.
+  // Orders only as the test login.
   place_test_cod_order: () => ({}),
 } satisfies Partial<Record<ToolName, (read: (tool: ToolName) => Promise<JsonRecord>) => object>>
 
@@ -158,7 +158,7 @@ test('a sign-in code goes to nobody whom a stranger names', async () => {
   }
 })
 
-/** The least that the tool's own description of its arguments asks for. */
+/** The smallest arguments that fit a tool's schema. */
 function exampleOf(schema: unknown): unknown {
   const { type, properties, required, items, anyOf, minimum = 1, maxLength = 40, ...rest } = recordOr(schema)
   const one = listOr(rest.enum)[0] ?? rest.const ?? (anyOf && exampleOf(listOr(anyOf)[0]))

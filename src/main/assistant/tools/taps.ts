@@ -8,8 +8,8 @@ interface Tap {
 }
 
 /**
- * Where a tap on a part of the app leads; null for a record that says nothing of taps. Sections write it as `linkType` and
- * `linkValue`, tiles and buttons as `type` and `target`, banners and tabs as `type` with an id, a screen or an address.
+ * Where a tap on a part of the app leads; null for a record without taps. Sections store it as `linkType` and
+ * `linkValue`, tiles and buttons as `type` and `target`, banners and tabs as `type` with an id, a screen or a URL.
  */
 export function tapOf({ linkType, type, ...link }: JsonRecord): Tap | null {
   const written = linkType || type
