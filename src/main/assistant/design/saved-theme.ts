@@ -98,14 +98,14 @@ const guarded = new Set<string>()
 function guard(storeId: string): void {
   const saved = lastKnown.get(storeId)?.theme
   if (!saved || guarded.has(storeId) || !mayBeWipedOut(storeId, saved)) return
-  const look = async () => {
+  const check = async () => {
     const known = lastKnown.get(storeId)?.theme
     if (known && isLateCopy(storeId, await readTheme(storeId), known)) await saveTheme(storeId, known)
   }
   guarded.add(storeId)
   setTimeout(async () => {
     // When this check fails, the next one makes up for it.
-    await inStoreQueue(storeId, look).catch(() => {})
+    await inStoreQueue(storeId, check).catch(() => {})
     guarded.delete(storeId)
     guard(storeId)
   }, LOOK_EVERY_MS).unref()

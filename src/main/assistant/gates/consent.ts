@@ -192,16 +192,16 @@ const ONCE: readonly ToolName[] = [
  */
 export function spendYes(chatKey: string, tool: ToolName, args: unknown): () => void {
   const done = ONCE.includes(tool) ? talkOf(chatKey).answer?.done : undefined
-  const deeds = deedsOf(tool, args)
-  for (const deed of deeds) done?.set(deed, 'begun')
+  const actions = deedsOf(tool, args)
+  for (const action of actions) done?.set(action, 'begun')
   return () => {
-    for (const deed of deeds) if (done?.get(deed) === 'begun') done.delete(deed)
+    for (const action of actions) if (done?.get(action) === 'begun') done.delete(action)
   }
 }
 
 /** Call at the point of no return: the approval is then used up, whatever the tool returns. */
 export function keepYesSpent(chatKey: string | undefined, tool: ToolName): void {
-  for (const deed of deedsOf(tool, {})) talkOf(chatKey).answer?.done.set(deed, 'for good')
+  for (const action of deedsOf(tool, {})) talkOf(chatKey).answer?.done.set(action, 'for good')
 }
 
 /** The actions of a call, one for each phone. Track and build are left out: another one needs a new approval. */

@@ -130,9 +130,9 @@ function unsent(report: Report, reason: keyof typeof NOT_SENT) {
   }
 }
 
-async function sendLetter(letter: { name: string; email: string; subject: string; message: string }): Promise<void> {
+async function sendLetter(report: { name: string; email: string; subject: string; message: string }): Promise<void> {
   try {
-    await tessly.post('/contact', letter)
+    await tessly.post('/contact', report)
   } catch (error) {
     // The service has no list where a report would show.
     throw isUnsettled(error) ? new DesignError(MAY_HAVE_COME) : error

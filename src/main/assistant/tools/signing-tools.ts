@@ -66,13 +66,14 @@ export const signingTools = [
     changes: true,
     run: async (store, _, access) => {
       const { path } = await appOf(store)
-      const look = async () => {
+      const findStarted = async () => {
         const signing = recordOr(unwrapData(await tessly.get(`${path}/ios-credentials`)))
         return signing.generating === true ? { generating: true } : null
       }
       // The merchant may have started it on the page. A second one could use up another of Apple's few certificates.
-      const isUnderWay = await look().catch(() => null)
-      const result = isUnderWay ?? (await beginAtService(access, `${path}/ios-credentials/generate`, undefined, look))
+      const isUnderWay = await findStarted().catch(() => null)
+      const result =
+        isUnderWay ?? (await beginAtService(access, `${path}/ios-credentials/generate`, undefined, findStarted))
       return { started: true, result }
     },
   }),

@@ -87,22 +87,22 @@ export function storeAccess(context: ToolContext) {
       signal,
     }
     // For a Stop that comes after saving has begun: the reply that would mention the change has ended by then.
-    const tellIfLate = (outcome: 'saved' | 'unknown') => {
+    const reportIfLate = (outcome: 'saved' | 'unknown') => {
       if (signal?.aborted) emit({ type: 'late_change', storeId: id, outcome })
     }
     try {
       const { theme, summary, blockId } = await applyChange(change)
-      tellIfLate('saved')
-      const told = isDeepStrictEqual(copyOfJson(theme), before)
+      reportIfLate('saved')
+      const fullSummary = isDeepStrictEqual(copyOfJson(theme), before)
         ? notChanged(summary)
         : withNotes(summary, await shopNotes(id, before, theme))
       // The change is saved, even if the list can't be read now.
       const known = await myStores().catch(() => [])
       const shopUrl = known.find((store) => store.id === id)?.url ?? null
       const notes = [...sectionNotes(before, theme), ...barNotes(before, theme), ...valueNotes(before, theme, shopUrl)]
-      return { ok: true, summary: told, ...(blockId && { blockId }), ...(notes.length > 0 && { notes }) }
+      return { ok: true, summary: fullSummary, ...(blockId && { blockId }), ...(notes.length > 0 && { notes }) }
     } catch (error) {
-      if (isUnsettled(error)) tellIfLate('unknown')
+      if (isUnsettled(error)) reportIfLate('unknown')
       throw error
     }
   }
@@ -124,11 +124,11 @@ export function storeAccess(context: ToolContext) {
    */
   async function backUpOnce(storeId: string, before: StoreTheme, change: string): Promise<void> {
     noteOtherChange(storeId)
-    const wentBack = timesWentBack(storeId)
-    const byOthers = wentBack + timesChangedByHand(storeId)
+    const restores = timesWentBack(storeId)
+    const byOthers = restores + timesChangedByHand(storeId)
     // On a full disk, this is the only backup.
-    const snapshot = snapshotted.get(storeId) !== wentBack && autoSnapshot(storeId, wishNow() ?? change, myStores)
-    snapshotted.set(storeId, wentBack)
+    const snapshot = snapshotted.get(storeId) !== restores && autoSnapshot(storeId, wishNow() ?? change, myStores)
+    snapshotted.set(storeId, restores)
     try {
       if (backedUp.get(storeId) !== byOthers) saveBackup(storeId, before)
       // Not reached when the backup fails: the next change then tries again.

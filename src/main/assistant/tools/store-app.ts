@@ -33,38 +33,38 @@ interface BeginOptions {
 }
 
 /**
- * Starts something at the service, and returns the response. When that doesn't say whether it started, `look` checks
- * the service, and returns null if there is nothing new. After a Stop nothing is started.
+ * Starts something at the service and returns the response. When that doesn't say whether it started, `findStarted`
+ * checks the service, and returns null if there is nothing new. After a Stop nothing is started.
  */
 export async function beginAtService(
   { signal, emit, activeStoreId }: StoreAccess,
   path: string,
   body: JsonRecord | undefined,
-  look: () => Promise<JsonRecord | null>,
+  findStarted: () => Promise<JsonRecord | null>,
   { isOver = () => false }: BeginOptions = {},
 ): Promise<unknown> {
-  const wish = JSON.stringify([path, body])
+  const startKey = JSON.stringify([path, body])
   // The assistant may repeat a start that was not found before. It may have appeared since.
-  const late = await vainStarts.lateOne(wish)
+  const late = await vainStarts.lateOne(startKey)
   if (late && !isOver(recordOr(late))) return late
   signal?.throwIfAborted()
   // For a Stop that comes during the request: the reply that would mention the start has ended by then.
-  const tellIfLate = () => {
+  const reportIfLate = () => {
     if (signal?.aborted) emit({ type: 'late_change', storeId: activeStoreId ?? '', outcome: 'begun' })
   }
   try {
     const answer = await makeSure(
       () => askForChange('POST', path, body),
       () => {
-        vainStarts.note(wish, look)
-        return look()
+        vainStarts.note(startKey, findStarted)
+        return findStarted()
       },
     )
-    vainStarts.forget(wish)
-    tellIfLate()
+    vainStarts.forget(startKey)
+    reportIfLate()
     return unwrapData(answer)
   } catch (error) {
-    if (isUnsettled(error)) tellIfLate()
+    if (isUnsettled(error)) reportIfLate()
     throw error
   }
 }
