@@ -3,7 +3,7 @@ import { readStored, writeStored } from '../../../storage'
 
 const HIDDEN_KEY = 'tsl_ai_designer_hidden'
 
-/** Whether the Designer shows, and the way to flip it. It stays away until the merchant asks for it once. */
+/** Whether the Designer is open, and a function to toggle it. Closed until the merchant opens it for the first time. */
 export function useDesignerOpen(): [open: boolean, toggle: () => void] {
   const [isOpen, setOpen] = useState(() => readStored(HIDDEN_KEY) === '0')
   function toggle() {

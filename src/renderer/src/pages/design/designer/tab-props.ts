@@ -2,9 +2,9 @@ import type { DesignDocument } from '#shared/theme'
 import type { DesignEditor } from './document/design-editor'
 import type { FieldContext } from './fields'
 
-/** What every tab of the panel is drawn from. */
+/** Props of every tab in the Designer panel. */
 export interface TabProps {
-  /** The design as the merchant left it: what is still on its way to the service is in it. */
+  /** The design with all changes of the merchant, including those that are not saved yet. */
   doc: DesignDocument
   editor: DesignEditor
   context: FieldContext

@@ -53,11 +53,11 @@ export function DesignTab(props: TabProps) {
 
 function TabBarForm({ doc, editor, context }: TabProps) {
   const bar = tabBarLook(doc)
-  // Older designs say this in another way.
+  // Older designs have the boolean `minimizeOnScroll` instead.
   const minimizeBehavior = bar.minimizeBehavior ?? (bar.minimizeOnScroll === true ? 'onScrollDown' : 'never')
 
   function change(key: string, value: unknown) {
-    // Without a colour of its own the bar has the theme's.
+    // Null removes a colour, so that the theme's applies.
     void editor.apply({ kind: 'setTabBar', patch: patchAt(key, value === '' ? null : value) })
   }
 
@@ -105,7 +105,7 @@ function searchOrHeader(key: string, value: unknown): DesignChange {
   }
   const [part, setting = ''] = key.split('.')
   if (part === 'search') return { kind: 'setHeaderSearch', search: { [setting]: value } }
-  // Only as a feature can a setting of the top bar be taken away, which gives it the theme's colour again.
+  // `setHeaderSearch` can't remove a colour, `feature` can. The theme's colour then applies again.
   if (value === '') return { kind: 'feature', id: 'header', scope: 'app', patch: { [setting]: null } }
   return { kind: 'setHeaderSearch', header: { [setting]: value } }
 }

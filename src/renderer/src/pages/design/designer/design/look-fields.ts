@@ -125,7 +125,7 @@ export const CARDS: readonly FieldSpec[] = [
       [3, '3'],
       [4, '4'],
     ],
-    // None is marked while the design leaves it to the store app.
+    // 0 selects no option: the design leaves the number to the store app.
     { decode: (columns) => columns ?? 0 },
   ),
   num('radius', 'Corner radius', ...rangeOf(CARD_LAYOUT.radius), 1, { unit: 'px' }),
@@ -173,14 +173,14 @@ export const SEARCH_AND_HEADER: readonly FieldSpec[] = [
   num('header.iconSize', 'Icon button size', ...rangeOf(TOP_BAR.iconSize), 1, { unit: 'px' }),
 ]
 
-/** What the form calls its numbers, by the names of their settings. */
+/** The form's labels for number settings, keyed by setting name. */
 export const LOOK_LABELS: Readonly<Record<string, string>> = Object.fromEntries(
   [...CARDS, ...FONTS, ...SEARCH_AND_HEADER].flatMap((field) =>
     field.kind === 'number' ? [[field.key.split('.').at(-1), field.label]] : [],
   ),
 )
 
-/** The choices of a setting's rule that the form offers, with their words. */
+/** Returns the labelled choices that the setting's rule allows. */
 function choicesOf<Value extends string>(
   { values }: { values: readonly Value[] },
   words: readonly (readonly [Value, string])[],
@@ -188,7 +188,7 @@ function choicesOf<Value extends string>(
   return words.filter(([value]) => values.includes(value))
 }
 
-/** The same for a control that stands alone. */
+/** `choicesOf` in the format of a control's `options`. */
 function optionsOf<Value extends string>(...choices: Parameters<typeof choicesOf<Value>>) {
   return choicesOf(...choices).map(([value, label]) => ({ value, label }))
 }

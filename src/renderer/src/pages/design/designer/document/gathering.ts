@@ -2,7 +2,7 @@ import { type FieldEdit, groupKey, joined, withoutBefore } from './edits'
 
 const TYPING_PAUSE_MS = 500
 
-/** Edits that follow one another closely, such as the letters of a word, become one change: `onPause` gets it. */
+/** Merges edits that follow each other quickly, such as the letters of a word. `onPause` gets them as one change. */
 export function createGathering(onPause: (edit: FieldEdit) => void) {
   const groups = new Map<string, { edit: FieldEdit; timer: ReturnType<typeof setTimeout> }>()
 
@@ -16,7 +16,7 @@ export function createGathering(onPause: (edit: FieldEdit) => void) {
 
   return {
     edits: (): FieldEdit[] => [...groups.values()].map(({ edit }) => edit),
-    /** True for the first edit of a group. */
+    /** Returns true for the first edit of a group. */
     add(edit: FieldEdit): boolean {
       const key = groupKey(edit)
       const before = groups.get(key)
@@ -28,7 +28,7 @@ export function createGathering(onPause: (edit: FieldEdit) => void) {
     endAll(): void {
       for (const key of [...groups.keys()]) end(key)
     },
-    /** Nobody can tell any more how the lists were that these edits change. */
+    /** Removes `before` from the edits, as it can't be relied on any more. */
     doubtLists(): void {
       for (const group of groups.values()) group.edit = withoutBefore(group.edit)
     },

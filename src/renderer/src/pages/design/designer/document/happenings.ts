@@ -1,30 +1,30 @@
 import { onWindowEvent } from '../../../../window-events'
 
 interface Happenings {
-  /** The window closes, or the merchant signs out. */
+  /** Called when the window closes or the merchant signs out. */
   onLeave: () => void
   onRestored: () => void
-  /** Somebody else may have changed the design. */
+  /** Called when somebody else may have changed the design. */
   onOthersChange: () => void
 }
 
-/** Hears of whatever concerns the design of a store. */
+/** Subscribes to all events that concern a store's design. Returns the unsubscribe function. */
 export function listen(storeId: string, { onLeave, onRestored, onOthersChange }: Happenings): () => void {
   function onClosing(): void {
-    // Some boxes tell what was typed only once they are left.
+    // Some fields report their text only on blur.
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur()
     onLeave()
   }
-  // A window that closes is gone before its `pagehide` is heard.
+  // Not `pagehide`: a closing window is gone before that event is handled.
   window.addEventListener('beforeunload', onClosing)
   const stopLeaving = onWindowEvent('tsl-signing-out', onLeave)
   const stopRestored = onWindowEvent('tsl-design-restored', (restored) => restored === storeId && onRestored())
   const stopEvents = window.tessly.assistant.onEvent((event) => {
     const isSaved = event.type === 'section' && event.phase === 'applied' && event.storeId === storeId
-    // An earlier design that the assistant brought back is no change of a section.
+    // When the assistant restores an earlier design, there is no `section` event, only `done`.
     if (isSaved || event.type === 'done') onOthersChange()
   })
-  // Those who share the store may have been at work meanwhile.
+  // Others with access to the store may have changed it meanwhile.
   window.addEventListener('focus', onOthersChange)
   return () => {
     stopLeaving()

@@ -12,11 +12,11 @@ interface ChoiceProps<Value extends OptionValue> extends ControlProps<unknown, V
 }
 
 interface SegmentedProps<Value extends OptionValue> extends ChoiceProps<Value> {
-  /** For more choices than one line holds. */
+  /** Arranges the choices in a grid, for more of them than fit on one line. */
   columns?: number
 }
 
-/** A few short choices, all in sight. Also a press on the chosen one is told. */
+/** A segmented control for a few short choices. `onChange` is also called when the selected choice is clicked again. */
 export function Segmented<Value extends OptionValue>(props: SegmentedProps<Value>) {
   const { value, options, onChange, disabled, label, columns } = props
   const name = useGroupName(label)
@@ -25,14 +25,14 @@ export function Segmented<Value extends OptionValue>(props: SegmentedProps<Value
     <div
       role="radiogroup"
       {...name}
-      // The sides are those of the app, and stay where they are when the window is mirrored.
+      // Left and right are those of the app, so they keep their order in a right-to-left window.
       dir={options.some(({ value }) => value === 'left') ? 'ltr' : undefined}
       className={styles.segmented}
       style={columns ? { display: 'grid', gridTemplateColumns: `repeat(${columns}, 1fr)` } : undefined}
       onKeyDown={moveChoice}
     >
       {options.map((option, index) => (
-        // biome-ignore lint/a11y/useSemanticElements: a button tells of a press on the chosen one too
+        // biome-ignore lint/a11y/useSemanticElements: a button also reports a click on the selected choice
         <button
           key={String(option.value)}
           type="button"
@@ -49,7 +49,7 @@ export function Segmented<Value extends OptionValue>(props: SegmentedProps<Value
   )
 }
 
-/** Choices of any number and length. A stored value that is none of them is shown as it is. */
+/** A dropdown for any number of choices. A stored value that is none of them is shown as it is. */
 export function SelectInput<Value extends OptionValue>(props: ChoiceProps<Value>) {
   const { value, options, onChange, disabled, label } = props
   const name = useName(label)

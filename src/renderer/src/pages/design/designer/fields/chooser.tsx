@@ -6,13 +6,13 @@ import { useButtonName } from './row'
 const PLACE: Place = { side: 'below', align: 'start', gap: 6 }
 
 interface ChooserProps {
-  /** What is chosen, in words. */
+  /** The current choice as text. */
   chosen: string
-  /** Its name where it stands in no row, or not alone. */
+  /** The accessible name, for a control outside a `Row` or one of several in it. */
   label?: string | undefined
   disabled?: boolean | undefined
   glyph?: ReactNode
-  /** Shows the glyph alone, without the words. */
+  /** Shows only the glyph, without the text. */
   compact?: boolean
   panelLabel: string
   panelClass?: string | undefined

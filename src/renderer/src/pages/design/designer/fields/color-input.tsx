@@ -6,14 +6,14 @@ import type { ControlProps } from './control-props'
 import { useName, useTellProblem } from './row'
 import { useTyping } from './text-input'
 
-/** A colour as themes hold it. */
+/** A colour in the hex notation that themes use. */
 export const HEX = /^#(?:[\da-f]{3,4}|[\da-f]{6}|[\da-f]{8})$/i
 
-/** What was refused is gone from the box at once: soon nobody knows any more what this is about. */
+/** How long the error is shown. The rejected text is gone from the field at once, so the error soon makes no sense. */
 const PROBLEM_MS = 8_000
 
 interface ColorInputProps extends ControlProps<string> {
-  /** What applies while the value is empty; with it, even an empty one, the merchant can go back to it. */
+  /** The colour that applies while the value is empty. If it is given, even as '', a button leads back to it. */
   themeColor?: string
 }
 
@@ -76,7 +76,7 @@ const RGB = /^rgba?\(\s*[\d.]+%?(?:[\s,/]+[\d.]+%?){2,3}\s*\)$/
 
 const isWritten = (text: string) => HEX.test(text) || RGB.test(text) || text === 'transparent'
 
-/** The colour as the system's picker takes it: six digits, without transparency. */
+/** Converts a colour to the format of the system's colour picker: six hex digits, without transparency. */
 export function toPickerHex(color: string, fallback = '#ffffff'): string {
   const read = parseColor(color)
   return read ? hexOf([read.red, read.green, read.blue]) : fallback

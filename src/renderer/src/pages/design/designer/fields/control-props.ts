@@ -1,17 +1,17 @@
-/** What all field controls have in common. None of them saves anything: each tells the new value. */
+/** Props of all field controls. No control saves anything: each passes its new value to `onChange`. */
 export interface ControlProps<Value, Told = Value> {
   value: Value
   onChange: (value: Told) => void
   disabled?: boolean
-  /** Its name where it stands in no row, or not alone. */
+  /** The accessible name, for a control outside a `Row` or one of several in it. */
   label?: string
 }
 
-/** What the panel hands to every form. */
+/** What the Designer panel passes to every form. */
 export interface FieldContext {
   storeId: string
   /** The colours that apply where a setting has none of its own. */
   themeColors: Readonly<Record<string, string>>
-  /** True for a merchant who may only look at the store. */
+  /** True for a merchant with view-only access to the store. */
   disabled: boolean
 }

@@ -4,16 +4,16 @@ import { TextField } from '../../../../controls'
 import type { ControlProps } from './control-props'
 import { useName } from './row'
 
-/** A moment, entered in this computer's time and told in UTC. What does not read as one is not told. */
+/** Date and time, entered in the local time zone and passed on in UTC. Invalid input is ignored. */
 export function DateTimeInput({ value, onChange, disabled, label }: ControlProps<string>) {
   const name = useName(label)
-  // While its parts are being typed, the entry is the merchant's.
+  // While the merchant types, the field shows their text, not `value`.
   const [typed, setTyped] = useState<string | null>(null)
   return (
     <TextField
       {...name}
       type="datetime-local"
-      // Without it a year has six digits, and takes the first two of the hour.
+      // Without `max` the year accepts six digits, and swallows the first two of the hour.
       max="9999-12-31T23:59"
       value={typed ?? toLocal(value)}
       disabled={disabled}

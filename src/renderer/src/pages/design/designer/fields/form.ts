@@ -1,12 +1,12 @@
 import type { FieldContext } from './control-props'
 
-/** What forms that are drawn from a description share. */
+/** Props of all forms that are rendered from field descriptions. */
 export interface FormProps {
-  /** What the keys of the fields lead into: a section's data, or one item of a list. */
+  /** The record that the fields' keys refer to: a section's data, or one item of a list. */
   data: unknown
   /**
-   * Tells the dotted key of a value and how it changes. The change is made from the value of that moment: an upload may
-   * end long after the form was drawn.
+   * Gets a dotted key and a function that makes the new value from the current one, as an upload may end long after the
+   * form was rendered.
    */
   onChange: (key: string, change: (value: unknown) => unknown) => void
   context: FieldContext

@@ -1,15 +1,15 @@
 import { own } from '#shared/records'
 
-/** The few that have a width of their own are as high as they are wide, like all others. */
+/** All icons are square. Those that are not 512 units wide have a `width`. */
 type Icons = Readonly<Record<string, { body: string; width?: number }>>
 
 let loading: Promise<Icons> | undefined
 let loaded: Icons = {}
 
-/** Those that are here already: none before the first icon was drawn. */
+/** The icons loaded so far: none before the first icon was rendered. */
 export const iconsSoFar = (): Icons => loaded
 
-/** All Ionicons: 1.4 MB, so they come with the first icon that is drawn. Without them there are no icons. */
+/** Loads all Ionicons (1.4 MB) when the first icon is needed. Resolves to an empty record if that fails. */
 export function loadIcons(): Promise<Icons> {
   loading ??= fetchIcons().catch(() => ({}))
   return loading
@@ -21,7 +21,7 @@ async function fetchIcons(): Promise<Icons> {
   return loaded
 }
 
-/** The picture of an icon as designs name it, such as "cart-outline" or "Home"; null when there is none. */
+/** Returns the data URL of an icon by its name in a design, as "cart-outline" or "Home"; null for an unknown name. */
 export function pictureOf(name: string, icons: Icons): string | null {
   const written = name.trim()
   const lower = written.toLowerCase().replace(/\s+/g, '-')

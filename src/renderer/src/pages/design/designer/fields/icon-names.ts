@@ -1,7 +1,7 @@
 import { own } from '#shared/records'
 import { settingName } from '#shared/setting-names'
 
-/** What is offered for sections and bottom tabs. */
+/** The icons offered for sections and bottom tabs. */
 export const IONICONS: readonly string[] = [
   'cart-outline',
   'cart',
@@ -94,7 +94,7 @@ export const IONICONS: readonly string[] = [
   'sparkles',
 ]
 
-/** What scrolling texts can show. They are offered by name: the store app alone can draw them. */
+/** The icons offered for scrolling texts. They are listed by name, as only the store app can render them. */
 export const LUCIDE_ICONS: readonly string[] = [
   'zap',
   'flame',
@@ -128,10 +128,10 @@ export const LUCIDE_ICONS: readonly string[] = [
   'camera',
 ]
 
-/** Saved names that say something else elsewhere in the window. */
+/** Labels for icons whose name has another meaning elsewhere in the window. */
 const OWN_NAMES: Readonly<Record<string, string>> = { body: 'Person standing', tag: 'Price tag' }
 
-/** What one sees, in English. */
+/** Returns the English label of an icon. */
 export function iconName(icon: string): string {
   const name = icon.replace(/-outline$/, '')
   return own(OWN_NAMES, name) ?? settingName(name)

@@ -12,7 +12,7 @@ import { useName } from './row'
 
 interface IconSelectProps extends ControlProps<string> {
   set?: 'ionicons' | 'lucide'
-  /** Shows the icon alone, without its name. */
+  /** Shows only the icon, without its name. */
   compact?: boolean
 }
 

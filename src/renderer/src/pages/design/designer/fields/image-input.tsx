@@ -8,7 +8,7 @@ import styles from './image-input.module.css'
 import { useGroupName } from './row'
 import { useUpload } from './use-upload'
 
-/** The address of a picture: of one from this computer, which is uploaded, or of one on the web. */
+/** Picks the URL of an image: the merchant uploads a file or enters a link. */
 export function ImageInput({ value, onChange, disabled, label, storeId }: ControlProps<string> & { storeId: string }) {
   const name = useGroupName(label)
   const [link, setLink] = useState<string | null>(null)

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { iconsSoFar, loadIcons, pictureOf } from './icon-data'
 import styles from './ion-glyph.module.css'
 
-/** One of the Ionicons in the colour of the text around it; nothing for a name that is none of them. */
+/** An Ionicon in the current text colour; empty for an unknown name. */
 export function IonGlyph({ name, size = 18 }: { name: string; size?: number }) {
   const [icons, setIcons] = useState(iconsSoFar)
   const isNamed = name.trim() !== ''

@@ -16,16 +16,16 @@ interface ItemsPickerProps extends ControlProps<unknown> {
   kind: ItemKind
   storeId: string
   max?: number
-  /** The value is one id, or an empty text, in place of a list. */
+  /** The value is a single id or an empty string, not a list. */
   single?: boolean
 }
 
-/** Products or categories of the store's own. Their ids are told: digits as numbers, as the shops give them. */
+/** Picks products or categories of the store by id. Numeric ids are passed on as numbers, as the shops return them. */
 export function ItemsPicker(props: ItemsPickerProps) {
   const { value, onChange, disabled, label, kind, storeId, max, single = false } = props
   const chosen = chosenIds(value)
   const isOne = single || max === 1
-  // The names of the chosen ones are most likely among the first.
+  // Loads the names of the chosen items, which are most likely among the first search results.
   useReading(shopItems, searchId({ storeId, kind, query: '' }), { paused: chosen.length === 0 })
 
   function pick(id: string) {
@@ -79,7 +79,7 @@ function ItemList({ kind, storeId, chosen, onPick, onKeep }: ItemListProps) {
   }, [query])
 
   const { value, error } = useReading(shopItems, searchId({ storeId, kind, query: asked }))
-  // What was found before stays while the next answer is on its way, or when there is none.
+  // The last results stay visible while the next search is loading, or if it fails.
   const [known, setKnown] = useState(value)
   if (value !== null && value !== known) setKnown(value)
   const items = value ?? known ?? []
@@ -114,7 +114,10 @@ function ItemList({ kind, storeId, chosen, onPick, onKeep }: ItemListProps) {
   )
 }
 
-/** A second pick takes an item back. Where only one may be, it makes way for the next; else a full list stays as it is. */
+/**
+ * Returns the list after a pick, which adds an item or removes a chosen one. If only one is allowed, a new item
+ * replaces the old one; otherwise a full list stays as it is.
+ */
 function withPicked(chosen: string[], id: string, max = Infinity): string[] {
   if (chosen.includes(id)) return max === 1 ? [] : chosen.filter((other) => other !== id)
   if (max === 1) return [id]
@@ -126,7 +129,7 @@ function chosenIds(value: unknown): string[] {
   return value === undefined || value === null || value === '' ? [] : [asText(value)]
 }
 
-/** An id that a number can't hold as it is written stays a text. */
+/** Converts an id to a number, unless that changes how it is written. */
 const rawId = (id: string): string | number => (String(Number(id)) === id ? Number(id) : id)
 
 function summaryOf(chosen: string[], kind: ItemKind, storeId: string): string {

@@ -15,11 +15,11 @@ import { useListItems } from './use-list-items'
 
 interface ListEditorProps extends FormProps {
   field: ListField
-  /** Draws the form of the open item. */
+  /** Renders the form of the open item. */
   children: (item: FormProps) => ReactNode
 }
 
-/** The items of a list, of which one is open at a time. */
+/** Edits a list. One item is open at a time. */
 export function ListEditor({ field, data, onChange, context, children }: ListEditorProps) {
   const { disabled, storeId } = context
   const name = useGroupName()
@@ -102,7 +102,7 @@ export function ListEditor({ field, data, onChange, context, children }: ListEdi
 
 const pictureOf = (item: unknown): string => textOr(recordOr(item).src)
 
-/** Saved lists may hold anything, null among it. */
+/** Returns the title of an item. Saved lists may contain anything, even null. */
 function titleOf(item: unknown, field: ListField, pictureNames: ReadonlyMap<string, string>): string {
   if (field.strings) return textOr(item)
   if (field.titleOf) return wordsOf(field.titleOf(recordOr(item)), field)
@@ -110,7 +110,7 @@ function titleOf(item: unknown, field: ListField, pictureNames: ReadonlyMap<stri
   return picture === '' ? '' : pictureNames.get(picture) || t('Picture')
 }
 
-/** A title that was picked from a list of choices reads as it does there. */
+/** Returns the label of the choice whose value is the title, or the title itself. */
 function wordsOf(title: string, { fields }: ListField): string {
   const choices = fields.flatMap((field) => (field.kind === 'select' ? field.options : []))
   const chosen = choices.find(({ value }) => value === title)

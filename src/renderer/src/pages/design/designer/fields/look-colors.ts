@@ -2,8 +2,8 @@ import { textOr } from '#shared/records'
 import type { FieldContext } from './control-props'
 
 /**
- * For colours that, left empty, are those of a look and not of the theme: `look` has them by the name of the theme's
- * colour in whose place they stand.
+ * Returns a context for colour fields that default to the colours of a look, not to those of the theme. `look` maps the
+ * name of a theme colour to the colour that replaces it.
  */
 export function withLookColors(context: FieldContext, look: Record<string, unknown>): FieldContext {
   const themeColors = { ...context.themeColors }

@@ -12,19 +12,19 @@ interface NumberInputProps extends ControlProps<unknown, number | null> {
   max?: number
   step?: number
   unit?: string
-  /** An empty box is told as null; without this it stands for the least number. */
+  /** An empty field means null. Without this it means the minimum. */
   nullable?: boolean
 }
 
 const AS_TYPED = { useGrouping: false, maximumFractionDigits: 20, numberingSystem: 'latn' }
 
-/** A slider for the hand and a box for the exact number. What is typed is told as typed, outside the range too. */
+/** A slider with a text field for the exact number. A typed number is passed on as it is, even outside the range. */
 export function NumberInput(props: NumberInputProps) {
   const { value, onChange, min = 0, max = 100, step = 1, unit, nullable = false, disabled, label } = props
   const name = useName(label)
   const [typed, setTyped] = useState<string | null>(null)
   const number = isNumber(value) ? value : null
-  // A saved number outside the range is shown where it is.
+  // The range is extended to include a saved number outside it.
   const least = Math.min(min, number ?? min)
   const most = Math.max(max, number ?? max)
 
@@ -41,7 +41,7 @@ export function NumberInput(props: NumberInputProps) {
     event.preventDefault()
     setTyped(null)
     const next = (number ?? least) + steps * step
-    // Steps of a twentieth add up to 0.15000000000000002.
+    // Rounded, because steps of 0.05 add up to 0.15000000000000002.
     onChange(Number(clamp(next, least, most).toFixed(4)))
   }
 
@@ -60,7 +60,7 @@ export function NumberInput(props: NumberInputProps) {
         onChange={(event) => onChange(event.target.valueAsNumber)}
       />
       <span className={styles.numberBox}>
-        {/* The browser's own field for numbers drops a comma where it speaks English: 0,5 became 5. */}
+        {/* Not `type="number"`, which drops a comma in an English browser: 0,5 would become 5. */}
         <input
           {...name}
           role="spinbutton"

@@ -1,12 +1,12 @@
 import { createReading, useReading, valueIn } from '../../../../reading'
 
-/** What the pictures of a store's Media are called, by their addresses. */
+/** The names of the pictures in a store's Media, keyed by URL. */
 const pictureNames = createReading(async (storeId) => {
   const items = valueIn(await window.tessly.media.list(storeId))
   return new Map(items.map(({ url, name }) => [url, name]))
 })
 
-/** Null for a form without pictures, which need no names. */
+/** Pass null for a form without pictures, so that nothing is loaded. */
 export const usePictureNames = (storeId: string | null): ReadonlyMap<string, string> =>
   useReading(pictureNames, storeId).value ?? NONE
 

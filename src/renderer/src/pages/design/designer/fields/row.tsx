@@ -2,29 +2,29 @@ import { createContext, type ReactNode, useContext, useId, useState } from 'reac
 import shared from './fields.module.css'
 import styles from './row.module.css'
 
-/** The ids by which a control belongs to its row. */
+/** The ids that link a control to the label and the hint of its row. */
 const RowIds = createContext<{ id: string; 'aria-describedby'?: string } | null>(null)
 
 const TellProblem = createContext<(problem: string | null) => void>(() => {})
 
-/** Lets a control say below its row what is wrong with what was typed; null takes it back. */
+/** Returns a function that shows an error below the control's row; null removes it. */
 export const useTellProblem = () => useContext(TellProblem)
 
 interface RowProps {
-  /** Both are translated already. */
+  /** `label` and `hint` are translated already. */
   label: string
   hint?: ReactNode
   /** Puts the control on the label's line: for switches and colours. */
   inline?: boolean
-  /** The heading above says the same: the label is left to those who listen. */
+  /** The heading above says the same, so the label is only for screen readers. */
   isTitled?: boolean
   /** A button on the label's line. */
   action?: ReactNode
-  /** One field control: it is named by the label without further ado. */
+  /** A single control, which is named by the label automatically. */
   children: ReactNode
 }
 
-/** A label, its control and a word of help. */
+/** A row of a form: a label, its control and a hint. */
 export function Row({ label, hint, inline = false, isTitled = false, action, children }: RowProps) {
   const id = useId()
   const hintId = hint ? `${id}-hint` : undefined
@@ -57,20 +57,20 @@ export function Row({ label, hint, inline = false, isTitled = false, action, chi
   )
 }
 
-/** What a control is called: by the row that it stands in, or by a `label` of its own. */
+/** Returns the attributes that name a control: by the label of its row, or by a `label` of its own. */
 export function useName(label?: string): { id?: string; 'aria-label'?: string; 'aria-describedby'?: string } {
   const row = useContext(RowIds)
   return label === undefined ? { ...row } : { 'aria-label': label }
 }
 
-/** The same for a button that shows what is chosen: it is read out behind the name. */
+/** `useName` for a button that shows the current choice: screen readers read the choice after the name. */
 export function useButtonName(chosen: string, label?: string) {
   const row = useContext(RowIds)
   if (label !== undefined) return { 'aria-label': `${label}: ${chosen}` }
   return row && { ...row, 'aria-labelledby': `${row.id}-label ${row.id}` }
 }
 
-/** The same for a control of several parts, which no label element can name. */
+/** `useName` for a control with several parts, which a `<label>` can't name. */
 export function useGroupName(label?: string): { 'aria-labelledby'?: string; 'aria-label'?: string } {
   const row = useContext(RowIds)
   return label === undefined ? { 'aria-labelledby': row ? `${row.id}-label` : undefined } : { 'aria-label': label }

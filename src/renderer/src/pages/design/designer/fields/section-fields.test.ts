@@ -5,7 +5,7 @@ import { fieldsFor, inferFields } from './section-fields'
 
 const longText = 'x'.repeat(61)
 
-// What is guessed from one setting, as far as the row names it.
+// The field inferred from one setting. Only the properties in the row are compared.
 for (const [key, value, guessed] of [
   ['title', 'Hello', { kind: 'text', label: 'Title' }],
   ['body', longText, { kind: 'text', multiline: true }],

@@ -3,10 +3,10 @@ import { createReading, valueIn } from '../../../../reading'
 
 export type ItemKind = 'products' | 'categories'
 
-/** The names of all that was ever found: the saved design knows products and categories by their ids alone. */
+/** The names of all items found so far: saved designs contain only the ids of products and categories. */
 const names = new Map<string, string>()
 
-/** The first products or categories of a store that match a search. */
+/** The first products or categories of a store that match a search, keyed by `searchId`. */
 export const shopItems = createReading(async (search) => {
   const { storeId, kind, query } = JSON.parse(search) as ShopSearch
   const items: CatalogItem[] = valueIn(await window.tessly.design.catalogItems(storeId, kind, query))

@@ -12,7 +12,7 @@ interface TextInputProps extends ControlProps<string> {
   multiline?: boolean
 }
 
-/** Tells the whole text with every letter. Once it is left, the row says when a link is not whole. */
+/** Calls `onChange` with every keystroke. On blur, the row shows an error for an incomplete link. */
 export function TextInput({ onChange, label, type, multiline = false, ...field }: TextInputProps) {
   const name = useName(label)
   const tellProblem = useTellProblem()
@@ -34,25 +34,25 @@ export function TextInput({ onChange, label, type, multiline = false, ...field }
   )
 }
 
-/** What a merchant writes need not be in the language of the window. */
+/** The merchant's text may be in another language than the window, so the browser detects its direction. */
 const directionOf = (type = 'text') => (type === 'url' ? 'ltr' : 'auto')
 
 interface CommitTextProps extends Omit<ControlProps<string>, 'onChange'> {
-  /** Called with the trimmed text when the merchant leaves the box, or presses Enter, and it is another one. */
+  /** Called with the trimmed text on blur or Enter, if the text has changed. */
   onCommit: (text: string) => void
   placeholder?: string
   type?: 'text' | 'url'
   autoFocus?: boolean
 }
 
-/** For texts that mean nothing half written, such as links. Once it is left it shows `value` again. */
+/** A text field for values that make no sense half typed, such as links. After blur it shows `value` again. */
 export function CommitText({ value, onCommit, label, ...field }: CommitTextProps) {
   const name = useName(label)
   const typing = useTyping(value, onCommit)
   return <TextField {...field} {...name} {...typing} dir={directionOf(field.type)} spellCheck={false} />
 }
 
-/** The text being typed is the box's own: whatever value arrives meanwhile does not touch it. */
+/** Props for an input that commits on blur or Enter. A new `value` does not replace the text that is being typed. */
 export function useTyping(
   value: string,
   onCommit: (text: string) => void,

@@ -12,8 +12,8 @@ const TYPES = {
 }
 
 /**
- * Lets the merchant choose a file of this computer, sends it to the store, and tells where it lies then, also when the
- * control has gone.
+ * Lets the merchant choose a file, uploads it to the store and calls `onUploaded` with its URL, even if the control was
+ * unmounted meanwhile.
  */
 export function useUpload(kind: keyof typeof TYPES, storeId: string, onUploaded: (url: string) => void) {
   const [busy, setBusy] = useState(false)

@@ -4,14 +4,14 @@ import { settingName } from '#shared/setting-names'
 import { type Message, message, t } from '../../../../i18n/translate'
 import { describeIcon, festiveBand, iconsOf } from './festive-band'
 
-/** Something that moves or plays in the app, or that was drawn for it. */
+/** An animation, a video or a picture that was added to the app. */
 interface Addition {
   id: string
   group: 'header' | 'animation' | 'picture' | 'video'
   label: Message
-  /** Tells it from others of its kind: its own name, or that of its file. */
+  /** Distinguishes it from others of its kind: its own name, or its file name. */
   detail: string
-  /** What it is called in a sentence to the assistant. */
+  /** Its name within a message to the assistant. */
   about: Message
 }
 
@@ -20,7 +20,7 @@ export function additions(design: JsonRecord): Addition[] {
   return [...(festive ? festiveAdditions(festive) : []), ...appBackground(recordOr(design.background))]
 }
 
-/** Long names differ at their end. */
+/** The end of the file name, where long names differ. */
 const fileName = (link: string) => fileNameOf(link).slice(-28)
 
 function festiveAdditions(festive: JsonRecord): Addition[] {
@@ -68,7 +68,7 @@ function appBackground({ type, uri }: JsonRecord): Addition[] {
   })
 }
 
-/** What is there only with a link. */
+/** Returns the addition in a list, which is empty without a link. */
 function linked(link: unknown, addition: Omit<Addition, 'detail'>): Addition[] {
   const url = filledText(link)
   return url === null ? [] : [{ ...addition, detail: fileName(url) }]

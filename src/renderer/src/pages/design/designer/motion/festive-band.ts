@@ -2,7 +2,7 @@ import { MAX_FESTIVE_ICONS } from '#shared/looks/festive'
 import { filledText, type JsonRecord, listOr, own, recordOr, textOr } from '#shared/records'
 import { type Message, message } from '../../../../i18n/translate'
 
-/** An animation that is built into the store app: its own tint, and where it is placed and how large. */
+/** An animation built into the store app, with its default tint, position and size. */
 interface Animation {
   label: Message
   hint: Message
@@ -35,10 +35,10 @@ export function festiveBand(design: JsonRecord): JsonRecord | null {
   return filledText(festive.preset) === null ? null : festive
 }
 
-/** What is no record still has its place in the list. */
+/** Entries that are not records become empty records, so that the others keep their index. */
 export const iconsOf = (festive: JsonRecord): JsonRecord[] => listOr(festive.icons).map(recordOr)
 
-/** The built-in animation that an icon names, alone or with a tint such as "embers:#ff8a1f"; null for all else. */
+/** Returns the built-in animation that an icon names, alone or with a tint, as in "embers:#ff8a1f"; else null. */
 export function parseLottie(spec: unknown): (Animation & { id: string }) | null {
   const [, name = '', tint] = BUILT_IN.exec(textOr(spec).trim()) ?? []
   const id = name.toLowerCase()
@@ -56,7 +56,7 @@ interface IconLook {
   emoji?: string
 }
 
-/** What an icon is; null for one that shows nothing. */
+/** Returns what the Motion tab shows for an icon; null for an icon that shows nothing. */
 export function describeIcon({ lottie, art, image, glyph }: JsonRecord): IconLook | null {
   const animation = parseLottie(lottie)
   if (animation) return { group: 'animation', label: animation.label }
@@ -68,7 +68,7 @@ export function describeIcon({ lottie, art, image, glyph }: JsonRecord): IconLoo
   return emoji === '' ? null : { group: 'picture', label: message('Picture'), emoji }
 }
 
-/** The band with one more animation, by its name or the link of its file; null when the band is full. */
+/** Returns the band with an animation added, given by its name or the URL of its file; null when the band is full. */
 export function addAnimation(festive: JsonRecord, what: string): JsonRecord | null {
   const icons = iconsOf(festive)
   if (icons.length >= MAX_FESTIVE_ICONS) return null

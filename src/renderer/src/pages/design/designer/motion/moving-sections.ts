@@ -5,7 +5,7 @@ const always = () => true
 const plays = ({ autoplay }: JsonRecord) => autoplay === true
 const scrolls = ({ autoScroll }: JsonRecord) => autoScroll === true
 
-/** The types of sections that can move by themselves, and whether one does. */
+/** For each type of section that can move by itself: whether one with this data does. */
 const MOVES: Readonly<Record<string, (data: JsonRecord) => boolean>> = {
   BannerCarousel: plays,
   ProductCarousel: scrolls,
@@ -16,6 +16,6 @@ const MOVES: Readonly<Record<string, (data: JsonRecord) => boolean>> = {
   VideoBlock: plays,
 }
 
-/** The sections in which customers see something move without a touch. */
+/** Returns the visible sections that move by themselves. */
 export const movingSections = (blocks: readonly DesignBlock[]): DesignBlock[] =>
   blocks.filter(({ type, data, visible }) => visible && own(MOVES, type)?.(data))

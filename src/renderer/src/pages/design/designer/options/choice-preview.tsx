@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { own } from '#shared/records'
 import styles from './choice-preview.module.css'
 
-/** A rectangle in the units of the picture, which is 64 wide and 40 high. */
+/** A rectangle in an SVG of 64 × 40 units. */
 interface Shape {
   paint: string
   x: number
@@ -14,7 +14,7 @@ interface Shape {
 
 type Drawings = Readonly<Record<string, readonly Shape[]>>
 
-/** Draws a small phone with one of an option's values; null for options that are told by their names alone. */
+/** Returns a function that renders an option's values as small pictures; null for options that have only names. */
 export function choicePreview(option: string): ((value: string) => ReactNode) | null {
   const shapesOf = own(PREVIEWS, option)
   if (!shapesOf) return null
@@ -42,7 +42,7 @@ const dot = (paint: string, x: number, y: number, radius: number): Shape =>
 
 const SCREEN = box('screen', 0.5, 0.5, 63, 39, 5)
 
-/** The icons of a tab bar; the first tab is open. */
+/** The icons of a tab bar. The first tab is active. */
 const tabs = (y: number) => [14, 26, 38, 50].map((x, index) => dot(index === 0 ? 'accent' : 'ink', x, y, 1.6))
 
 const TAB_BAR: Drawings = {
@@ -122,7 +122,7 @@ const BUTTON: Drawings = {
 
 const drawnFrom = (drawings: Drawings) => (value: string) => own(drawings, value)
 
-/** By the feature's id and the path of the option in it. */
+/** Keyed by the feature's id and the path of the option in it. */
 const PREVIEWS: Readonly<Record<string, (value: string) => readonly Shape[] | undefined>> = {
   'tabBar.style': drawnFrom(TAB_BAR),
   'cards.layout': (value) => own(CARD_LAYOUT, value) ?? CARD_LAYOUT.classic,

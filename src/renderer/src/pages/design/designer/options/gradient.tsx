@@ -13,7 +13,7 @@ interface GradientProps {
   onChange: (value: JsonRecord | null) => void
 }
 
-/** Its colours alone: where each of them lies, and which way they run, stays as it is. */
+/** Edits only the colours of a gradient. Its direction stays; the positions stay if the number of colours does. */
 export function Gradient({ id, most, value, disabled, onChange }: GradientProps) {
   const stops = recordsIn(value.stops)
   const saved = (stops.length > 0 ? stops.map(({ color }) => color) : listOr(value.colors)).map(textOr)
@@ -23,7 +23,7 @@ export function Gradient({ id, most, value, disabled, onChange }: GradientProps)
     pick(() => next)
     const filled = next.filter((color) => color !== '')
     if (filled.length === 0) return onChange(null)
-    // The other one is still to come.
+    // A gradient needs two colours: wait for the second.
     if (filled.length === 1) return
     const { stops: _, colors: __, ...others } = value
     const inPlace = { stops: stops.map((stop, at) => ({ ...stop, color: filled[at] })) }

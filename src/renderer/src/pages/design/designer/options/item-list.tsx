@@ -8,7 +8,7 @@ import { asSaved } from './feature-value'
 import styles from './option-control.module.css'
 import { useDraft } from './use-draft'
 
-/** A list with words of the merchant's own in each item. */
+/** Lists whose items contain the merchant's own texts. */
 type ListKind = 'badges' | 'panels'
 
 const ICON = { kind: 'icon', key: 'icon', label: 'Icon', set: 'ionicons' } as const
@@ -39,11 +39,11 @@ interface ItemListProps {
   kind: ListKind
   value: unknown
   context: FieldContext
-  /** Null for an emptied list. */
+  /** Gets null when the list was emptied. */
   onChange: (items: unknown[] | null) => void
 }
 
-/** Is saved once all words of it are there, and the merchant pauses or goes elsewhere. */
+/** Saves the list once all of its texts are filled in, and the merchant pauses or leaves the field. */
 export function ItemList({ kind, id, value, context, onChange }: ItemListProps) {
   const list = LISTS[kind]
   const saved = listOr(value)
@@ -61,17 +61,17 @@ export function ItemList({ kind, id, value, context, onChange }: ItemListProps) 
   function change(make: (items: unknown) => unknown) {
     const next = listOr(make(items)).map(withoutNoIcon)
     write(() => next)
-    // The button that was pressed is gone, and so may the form be soon.
+    // Save a removal at once: the pressed button is gone, and the form may be closed soon.
     if (next.length < items.length) save(next)
   }
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each change begins the pause anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each change restarts the timer
   useEffect(() => {
     const timer = setTimeout(save, TYPING_PAUSE_MS)
     return () => clearTimeout(timer)
   }, [written])
 
-  // Nothing tells that a field is left which is gone.
+  // A field that is unmounted sends no blur event.
   const leave = useEffectEvent(() => {
     if (missing) return
     save()
@@ -80,7 +80,7 @@ export function ItemList({ kind, id, value, context, onChange }: ItemListProps) 
   useEffect(() => () => leave(), [])
 
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions: it is a field in it that is left
+    // biome-ignore lint/a11y/noStaticElementInteractions: it only gets the blur events of its fields
     <div onBlur={() => save()}>
       <ListEditor field={list} data={{ items }} context={context} onChange={(_, make) => change(make)}>
         {(item) => <Fields fields={list.fields} {...item} />}
@@ -94,7 +94,7 @@ export function ItemList({ kind, id, value, context, onChange }: ItemListProps) 
   )
 }
 
-/** “No icon” is an empty text in the form, and none at all in the design. */
+/** "No icon" is an empty string in the form. In the design, `icon` is missing. */
 function withoutNoIcon(item: unknown): unknown {
   const { icon, ...others } = recordOr(item)
   return icon === '' ? others : item

@@ -10,11 +10,11 @@ interface JsonBoxProps {
   id: string
   value: unknown
   disabled: boolean
-  /** Null for an emptied box. */
+  /** Gets null when the field was emptied. */
   onChange: (value: unknown) => void
 }
 
-/** For settings that no form can hold. What is written counts once the box is left. A name such as bold needs no quotes. */
+/** A JSON field for settings without a form control, saved on blur. A simple word such as bold needs no quotes. */
 export function JsonBox({ id, value, disabled, onChange }: JsonBoxProps) {
   const name = useName()
   const saved = written(value)
@@ -52,10 +52,10 @@ function written(value: unknown): string {
   return typeof value === 'string' && NAME.test(value) ? value : JSON.stringify(value, null, 1)
 }
 
-/** Keys without quotes, as the words below the box write them. */
+/** Keys without quotes, as in the example below the field. */
 const BARE_KEY = /([{,]\s*)([a-z]\w*)(?=\s*:)/gi
 
-/** Nothing for a text that makes no sense. */
+/** Parses the text; null for an empty one, undefined for an invalid one. */
 function readWritten(text: string): unknown {
   if (text === '') return null
   const value = parseJson(text) ?? parseJson(text.replace(BARE_KEY, '$1"$2"'))

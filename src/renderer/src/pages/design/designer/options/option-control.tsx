@@ -24,11 +24,11 @@ import { JsonBox } from './json-box'
 import styles from './option-control.module.css'
 import { TapAction } from './tap-action'
 
-/** What all options of a form share. */
+/** Props that all options of a form share. */
 interface OptionForm {
   featureId: string
   scope: string | undefined
-  /** An option can be taken away, and has its default again. */
+  /** Whether an option can be removed, so that its default applies again. */
   canReset: boolean
   context: FieldContext
   onChange: (keys: readonly string[], value: unknown) => void
@@ -37,7 +37,7 @@ interface OptionForm {
 export interface OptionProps<Node> {
   node: Node
   value: unknown
-  /** Where it lies in the form; its name is the last key. */
+  /** The option's path in the form. The last key is its name. */
   keys: readonly string[]
   form: OptionForm
 }
@@ -48,7 +48,7 @@ export function OptionControl({ node, value, keys, form }: OptionProps<OptionFie
   const { disabled, storeId, themeColors } = context
   const onChange = (next: unknown) => form.onChange(keys, next)
   const id = [storeId, form.featureId, form.scope, ...keys].join(' ')
-  /** An empty text takes the option away, where that can be done. */
+  /** An empty text removes the option, if the form allows that. */
   function onText(text: string) {
     if (text !== '') onChange(text)
     else if (canReset) onChange(null)
@@ -58,7 +58,7 @@ export function OptionControl({ node, value, keys, form }: OptionProps<OptionFie
 
   switch (node.t) {
     case 'bool': {
-      // Details of what is switched on may stand in its place, such as the speed of a text that scrolls.
+      // A record also means on: it holds details, such as the speed of a scrolling text.
       const isOn = isSet(value) ? value !== false : node.isOn === true
       return <Toggle value={isOn} disabled={disabled} onChange={onChange} />
     }
@@ -103,7 +103,7 @@ export function OptionControl({ node, value, keys, form }: OptionProps<OptionFie
 }
 
 interface ChoiceProps {
-  /** The feature's id and the option's path in it. */
+  /** The feature's id and the option's path, joined by dots. */
   option: string
   values: readonly string[]
   value: string
@@ -124,7 +124,7 @@ function Choice({ option, values, value, disabled, onChange }: ChoiceProps) {
   return (
     <div role="radiogroup" {...name} className={styles.tiles} onKeyDown={moveChoice}>
       {options.map((one, index) => (
-        // biome-ignore lint/a11y/useSemanticElements: the arrow keys and the look are those of all choices here
+        // biome-ignore lint/a11y/useSemanticElements: the same keys and styles as all other choices here
         <button
           key={one.value}
           type="button"
@@ -149,7 +149,7 @@ interface SomeOfProps {
   onChange: (value: unknown) => void
 }
 
-/** Any of the choices. Where their order counts, it is that in which they were pressed. */
+/** A multiple choice. With `inOrder`, the order of the clicks counts. */
 function SomeOf({ node: { values, isOn = [], inOrder }, value, disabled, onChange }: SomeOfProps) {
   const name = useGroupName()
   const chosen = Array.isArray(value) ? value : isOn
@@ -180,7 +180,7 @@ interface ColorPairProps {
   onChange: (pair: JsonRecord | null) => void
 }
 
-/** A colour for light and one for dark apps. They are saved together. */
+/** One colour for light mode and one for dark mode, saved together. */
 function ColorPair({ pair, disabled, onChange }: ColorPairProps) {
   function change(side: string, color: string) {
     const { [side]: _, ...other } = pair

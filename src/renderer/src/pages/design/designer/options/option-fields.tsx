@@ -23,11 +23,11 @@ export function OptionFields({ node, value, keys, form }: OptionProps<OptionGrou
   })
 }
 
-/** A switch that the other settings of its group turn on. */
+/** Resolves `isOn: 'with others'`: such a switch is on as soon as anything in its group is set. */
 const settled = (node: OptionField, group: unknown): OptionField =>
   node.t === 'bool' && node.isOn === 'with others' ? { ...node, isOn: isSet(group) || undefined } : node
 
-/** A group within the form. It begins open where something in it is set. */
+/** A collapsible group in the form. It starts open if anything in it is set. */
 function Group({ node, value, keys, form }: OptionProps<OptionGroup>) {
   const [isOpen, setOpen] = useState(isSet(value))
 
@@ -79,7 +79,7 @@ function Option({ node, value, keys, form }: OptionProps<OptionField>) {
   )
 }
 
-/** What is written as JSON has an example, which needs no translation. */
+/** JSON fields also have an example, which is not translated. */
 function hintOf(node: OptionField): ReactNode {
   const example = node.t === 'json' && node.example
   if (!example) return node.hint && t(node.hint)

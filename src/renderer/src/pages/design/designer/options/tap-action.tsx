@@ -6,15 +6,15 @@ import { useDraft } from './use-draft'
 
 interface TapActionProps {
   id: string
-  /** As the design keeps it: `{ type: 'category', id }` or `{ type: 'url', url }`, among others. */
+  /** In the design's format: `{ type: 'category', id }` or `{ type: 'url', url }`, among others. */
   value: JsonRecord
   context: FieldContext
   onChange: (value: JsonRecord | null) => void
 }
 
-/** What a tap opens. Nothing is saved before it is known where it leads. */
+/** Picks what a tap opens. Nothing is saved before the target is known. */
 export function TapAction({ id: draftId, value: { type, id, url }, context, onChange }: TapActionProps) {
-  // A page of the app is none of the choices here, and not nothing either.
+  // The type may be one without a choice here, such as a page of the app. It must not show as "Nothing".
   const saved = { linkType: textOr(type) || 'none', linkValue: asText(url ?? id) }
   const [shown, pick] = useDraft(draftId, saved)
 
@@ -24,7 +24,7 @@ export function TapAction({ id: draftId, value: { type, id, url }, context, onCh
     if (key === 'linkValue' && next !== '' && shown.linkType !== 'url') onChange({ type: shown.linkType, id: next })
   }
 
-  /** A link means nothing half written. */
+  /** Saves a link only on blur, as a half-typed one makes no sense. */
   function leave() {
     const { linkType, linkValue } = shown
     if (linkType === 'url' && linkValue !== saved.linkValue && isWholeLink(linkValue)) {
@@ -33,7 +33,7 @@ export function TapAction({ id: draftId, value: { type, id, url }, context, onCh
   }
 
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions: it is the field in it that is left
+    // biome-ignore lint/a11y/noStaticElementInteractions: it only gets the blur events of its fields
     <div className={styles.tap} onBlur={leave}>
       <LinkInput
         prefix=""

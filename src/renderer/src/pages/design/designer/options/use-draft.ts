@@ -10,8 +10,8 @@ interface Draft {
 const drafts = createLastingState<Draft | null>(null)
 
 /**
- * What is picked or written over a saved value before it is saved itself. It waits while the merchant looks elsewhere.
- * Another value that comes meanwhile takes its place for good, also where an undo brings the first one back.
+ * A draft over a saved value: what was picked or written, but is not saved yet. It is kept while the merchant is
+ * elsewhere. Another saved value replaces it for good, even if an undo then restores the first one.
  */
 export function useDraft<Value>(id: string, saved: Value) {
   const over = asSaved(saved)

@@ -17,7 +17,7 @@ import { VisibleButton } from './visible-button'
 interface BlockEditorProps extends TabProps {
   block: DesignBlock
   types: readonly CatalogEntry[]
-  /** The id of the button that leads back. */
+  /** The id of the back button. */
   backId: string
   onClose: () => void
 }

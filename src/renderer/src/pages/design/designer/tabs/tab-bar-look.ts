@@ -1,7 +1,7 @@
 import { type JsonRecord, recordOr } from '#shared/records'
 import type { DesignDocument } from '#shared/theme'
 
-/** The look of the tab bar as the app draws it: what was set by hand goes before, unless the bar says when labels show. */
+/** Returns the tab bar's settings as the app applies them: `bottomTabs.style` first, `labelMode` over `showLabels`. */
 export function tabBarLook({ design, bottomTabs }: DesignDocument): JsonRecord {
   const bar = recordOr(design.tabBar)
   const byHand = recordOr(bottomTabs.style)

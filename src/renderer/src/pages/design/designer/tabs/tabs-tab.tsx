@@ -19,7 +19,7 @@ const LOOK: readonly FieldSpec[] = [
   color('borderColor', 'Top border', 'border'),
 ]
 
-/** The bar along the bottom of the app. */
+/** The tab bar at the bottom of the app. */
 export function TabsTab({ doc, editor, context }: TabProps) {
   const { tabs, style } = doc.bottomTabs
   const look = recordOr(style)
@@ -28,7 +28,7 @@ export function TabsTab({ doc, editor, context }: TabProps) {
   const hasLabels = tabBarLook(doc).labelMode !== 'never'
 
   function changeLook(key: string, value: unknown) {
-    // Where the design says when labels show, the app no longer asks this switch.
+    // When the design has a `labelMode`, the app ignores `showLabels`.
     if (key === 'showLabels' && labelMode) {
       void editor.apply({ kind: 'setTabBar', patch: { labelMode: value ? 'always' : 'never' } })
     } else editor.editTabs({ style: patchAt(key, value) })
