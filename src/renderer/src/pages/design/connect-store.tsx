@@ -4,19 +4,19 @@ import { Button, Icon } from '../../controls'
 import { t } from '../../i18n/translate'
 import styles from './connect-store.module.css'
 
-/** The store is connected in the browser. */
+/** Polls, because the merchant connects the store in the browser. */
 const CHECK_EVERY_MS = 8_000
 const CHECKING_MS = 1_500
 
 interface ConnectStoreProps {
   store: StoreSummary
-  /** The assistant is at work, for whatever store. */
+  /** Whether the assistant is working, on any store. */
   busy: boolean
   onConnect: () => Promise<void>
   onCheck: () => void
 }
 
-/** Stands in the preview's place until the store is connected to the service. */
+/** Shown in place of the preview until the store is connected to the service. */
 export function ConnectStore({ store, busy, onConnect, onCheck }: ConnectStoreProps) {
   const checkAgain = useEffectEvent(onCheck)
   useEffect(() => {

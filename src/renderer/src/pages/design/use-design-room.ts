@@ -6,21 +6,21 @@ import type { useCompare } from './preview/use-compare'
 
 const PHONE_WIDTH = 380
 const DESIGNER_WIDTH = 340
-/** The chat, the phone and the column beside it, each as narrow as one can work with it. */
+/** Minimum width for the chat, the phone and the column beside it together. */
 const WIDTH_FOR_ALL = 1020
 
-/** The merchant left the page with the chat in the column's place, and finds it there again. */
+/** Whether the chat was in the column's place when the merchant left the page. It is there again when they return. */
 let wasCovered = false
 
 interface DesignRoomOptions extends Pick<ReturnType<typeof useCompare>, 'isComparing' | 'toggleCompare'> {
-  /** There is a design to change by hand. */
+  /** Whether there is a design to edit. */
   canDesign: boolean
 }
 
 /**
- * How the chat, the phone and the column beside it share the window: the Designer, or the history while it is open. The
- * chat gives way to that column, and rests where there is no room for all three; asked for, it takes the column's place.
- * While designs are compared it always rests.
+ * Decides how the chat, the phone and the column beside it share the window. The column is the Designer, or the history
+ * while that is open. When there is no room for all three, the chat is hidden; if the merchant opens it, it takes the
+ * column's place. While designs are compared, the chat is always hidden.
  */
 export function useDesignRoom({ canDesign, isComparing, toggleCompare }: DesignRoomOptions) {
   const [isNarrow, page] = useNarrow<HTMLDivElement>(WIDTH_FOR_ALL)
@@ -49,10 +49,10 @@ export function useDesignRoom({ canDesign, isComparing, toggleCompare }: DesignR
     },
     designer: {
       isOpen: isDesignerOpen,
-      /** False also while the chat or the history stands in its place. */
+      /** Also false while the chat or the history is in its place. */
       isShown: isDesignerOpen && !isHistoryOpen && !isCovered,
       toggle() {
-        // One that is open in vain only comes forward.
+        // If the Designer is open but covered, this only uncovers it.
         if (!isDesignerOpen || !(isHistoryOpen || isCovered)) toggleDesigner()
         setHistoryOpen(false)
         chat.demand(false)

@@ -14,12 +14,12 @@ export interface Flash {
 interface DeviceBarProps {
   target: DeviceTarget
   isFoldable: boolean
-  /** A foldable shows its inner display. */
+  /** Whether a foldable shows its inner display. */
   isOpen: boolean
   flash: Flash | null
   send: (input: DeviceInput) => void
   act: (item: Pick<HardwareItem, 'action' | 'done'>) => void
-  /** Settled when the device has stopped, or would not. */
+  /** Resolves when the device has stopped, or could not be stopped. */
   stop: () => Promise<void>
 }
 

@@ -1,6 +1,6 @@
 import type { Size } from './device-turn'
 
-/** A canvas as large as the pictures that are drawn on it, until it is closed. */
+/** Keeps the canvas at the size of the frames drawn on it. Draws nothing after `close`. */
 export function openCanvas(canvas: HTMLCanvasElement, onSize: (size: Size) => void) {
   const pen = canvas.getContext('2d', { alpha: false, desynchronized: true })
   let isOpen = true
@@ -33,13 +33,13 @@ export function openCanvas(canvas: HTMLCanvasElement, onSize: (size: Size) => vo
 
   let pixels: ImageData | null = null
   /**
-   * The browser takes four times as long to draw a picture from memory itself, and 300 MB that it never gives back. Null
-   * where it can't copy one.
+   * Copies a frame to pixels. If the browser drew it from memory itself, it would take four times as long, and 300 MB
+   * that it never frees. Null when it can't copy the frame.
    */
   async function copyOf(picture: VideoFrame, { width, height }: Size): Promise<ImageData | null> {
     const format = { format: 'RGBA' } as const
     if (pixels?.width !== width || pixels.height !== height) pixels = new ImageData(width, height)
-    // Older browsers copy it in its own format, whatever they are asked for.
+    // Older browsers ignore `format` and copy the frame in its own one.
     if (picture.allocationSize(format) !== pixels.data.length) return null
     const copied = picture.copyTo(pixels.data, format)
     return copied.then(

@@ -4,9 +4,9 @@ import type { Size } from './device-turn'
 import { H264Player } from './h264-player'
 
 interface DevicePicturesOptions {
-  /** Called with the first picture, and whenever they change their size. */
+  /** Called with the first frame, and whenever the size of the frames changes. */
   onSize: (size: Size) => void
-  /** Nothing has been heard of the device for more than 20 seconds. */
+  /** Called when nothing has come from the device for more than 20 seconds. */
   onLost: () => void
 }
 
@@ -16,7 +16,7 @@ const ASK_AGAIN_MS = 2_000
 const STILL_REST_MS = 60
 const STILL_RETRY_MS = 1_000
 
-/** Draws the screen of a device for as long as the answer is not called. */
+/** Draws the screen of a device on the canvas until the returned function is called. */
 export function showDevice(
   canvas: HTMLCanvasElement,
   target: DeviceTarget,
@@ -27,7 +27,7 @@ export function showDevice(
   const screen = openCanvas(canvas, onSize)
   let isLive = true
 
-  // Looks are counted and not the time, which may go on while the computer sleeps.
+  // Counts checks, not seconds: the clock may go on while the computer sleeps.
   let silentLooks = 0
   const lookTimer = setInterval(() => {
     silentLooks += 1
@@ -52,7 +52,7 @@ export function showDevice(
       onFrame(picture, isInMemory) {
         lastShown = lastShown.then(() => screen.drawFrame(picture, isInMemory))
       },
-      // The next key picture may be long in coming; a new stream begins with one.
+      // Start a new stream, which begins with a keyframe. The next keyframe of this one may be a long time off.
       onError() {
         askTimer ??= setTimeout(watch, Math.max(0, askedAt + ASK_AGAIN_MS - performance.now()))
       },
@@ -63,7 +63,7 @@ export function showDevice(
   let newest: DeviceFrame | null = null
   let isDrawing = false
 
-  /** While one picture is decoded, all but the newest of those that come are passed over. */
+  /** Draws the newest frame. Of the frames that arrive while one is being decoded, only the last is drawn. */
   async function drawNewest(): Promise<void> {
     if (isDrawing) return
     isDrawing = true
@@ -80,7 +80,10 @@ export function showDevice(
     isDrawing = false
   }
 
-  /** For a window that can't decode the stream. The stream goes on: the core tells of changes to what is watched. */
+  /**
+   * Polls for screenshots when the window can't decode the stream. The stream stays open, as the core notifies only
+   * watched devices of design changes.
+   */
   async function showStills(): Promise<void> {
     while (isLive) {
       const answer = await emulator.frame(target, id)

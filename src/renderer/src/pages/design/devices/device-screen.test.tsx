@@ -31,6 +31,6 @@ test('a device that would not stop stays on show, and says why', async () => {
   await press('Stop', 'Stop')
   expect(screen.getByRole('alert').textContent).toBe('The emulator would not stop: busy')
   expect(session.stopped).not.toHaveBeenCalled()
-  // The core lets go of the screen before it stops a device.
+  // The stream was reopened: the core had closed it before it tried to stop the device.
   expect(fake.callsOf('emulator:watch')).toHaveLength(2)
 })

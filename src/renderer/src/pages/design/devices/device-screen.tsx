@@ -21,21 +21,21 @@ interface DeviceScreenProps {
   device: StartedDevice
   /** Why the store's app is not on the device. */
   note: string | null
-  /** The picked device. */
+  /** The id of the device that the merchant picked. */
   chosen: string | null
   spot: Spot | null
 }
 
 /**
- * What each device showed last: whoever comes back sees it at once, and not only when its stream has begun anew. It also
- * outlives the phone drawn around it, which changes when the core has found the device's bezel.
+ * The last frame of each device, so that merchants who return see it at once, before the stream has restarted. The
+ * canvas is also kept when the phone around it changes, because the core has found the device's bezel.
  */
 const pictures = new WeakMap<StartedDevice, DevicePicture>()
 
 interface DevicePicture {
   canvas: HTMLCanvasElement
   size: Size | null
-  /** Xcode's picture of the phone, once it was asked for. */
+  /** Xcode's image of the phone; null until it has loaded. */
   chrome: DeviceChrome | null
 }
 
@@ -45,7 +45,7 @@ function pictureOf(device: StartedDevice): DevicePicture {
   return picture
 }
 
-/** A running device: its screen on the phone, and what can be done to it. */
+/** A running device: its screen on the phone, with its controls. */
 export function DeviceScreen({ session, target, device, note, chosen, spot }: DeviceScreenProps) {
   const { id, name } = device
   const picture = pictureOf(device)
@@ -89,7 +89,7 @@ export function DeviceScreen({ session, target, device, note, chosen, spot }: De
     const answer = await ask(input)
     if (answer.ok) return
     void session.seeThatItRuns(lostReason)
-    // Once is enough: whoever scrolls would see the same sentence again and again.
+    // Shown only once: while scrolling, the same error would appear again and again.
     if (answer.error !== lastRefusal.current) say({ text: answer.error, isError: true })
     lastRefusal.current = answer.error
   }
@@ -104,7 +104,7 @@ export function DeviceScreen({ session, target, device, note, chosen, spot }: De
     const answer = await window.tessly.emulator.stop(target, id)
     if (answer.ok) return session.stopped(id)
     say({ text: answer.error, isError: true })
-    // The core has let go of the screen before it tried. The merchant may have left meanwhile.
+    // The core closed the stream before it tried to stop the device. Reopen it, unless the merchant has left meanwhile.
     if (deviceShown.canvas === canvas) void window.tessly.emulator.watch(target, id)
   }
 
@@ -134,7 +134,7 @@ export function DeviceScreen({ session, target, device, note, chosen, spot }: De
   )
 }
 
-/** Xcode's picture of a simulator; null for all that has none. Whoever comes back to the tab has it at once. */
+/** Returns Xcode's image of a simulator, at once if `picture` has it already; null for devices without one. */
 function useChrome(target: DeviceTarget, id: string, picture: DevicePicture): DeviceChrome | null {
   const [chrome, setChrome] = useState(picture.chrome)
   useEffect(() => {
@@ -153,7 +153,7 @@ function useChrome(target: DeviceTarget, id: string, picture: DevicePicture): De
 const FLASH_MS = 2_200
 const ERROR_MS = 5_000
 
-/** A word about what was done, which goes by itself. */
+/** A short message about an action, which disappears by itself. */
 function useFlash(): [Flash | null, (flash: Flash) => void] {
   const [flash, setFlash] = useState<Flash | null>(null)
   useEffect(() => {

@@ -75,7 +75,7 @@ test('a device picked while another starts is started in its place', async () =>
   expect(session.get().stage).toMatchObject({ kind: 'running', device: OTHER })
   expect(tessly.callsOf('emulator:start').map(([, , id]) => id)).toEqual(['Pixel', 'Other'])
   expect(tessly.callsOf('emulator:installApp')).toEqual([['android', OTHER.id]])
-  // The one on show is not started anew.
+  // Picking the current device does not restart it.
   session.pick('Other')
   expect(session.get().stage.kind).toBe('running')
 })

@@ -7,14 +7,14 @@ export interface Size {
   height: number
 }
 
-/** How the picture of a device lies on the phone that is drawn. */
+/** Which display of a device is shown, and how it is rotated. */
 interface ShownDisplay {
   turn: Turn
   /** The number of the display that inputs are meant for. */
   screen: number
 }
 
-/** A foldable shows one of its displays at a time: the one with the proportions of the picture. */
+/** Returns the visible display of a foldable: the one with the aspect ratio of the frames. */
 export function screenFor(chrome: DeviceChrome | null, picture: Size | null): DeviceChrome | null {
   if (!chrome?.others || !picture?.width || !picture.height) return chrome
   const ratio = picture.width / picture.height
@@ -26,12 +26,12 @@ export function screenFor(chrome: DeviceChrome | null, picture: Size | null): De
   return distance(nearest) < 0.01 ? nearest : chrome
 }
 
-/** The degrees clockwise by which the phone is drawn turned, so that its picture reads upright. */
+/** Returns how many degrees clockwise the phone is rotated, so that its screen is upright. */
 export function turnOf(display: DeviceChrome | null): Turn {
   return ((360 - (display?.rotation ?? 0)) % 360) as Turn
 }
 
-/** The place on the device's own picture of a place on the screen as it is shown. */
+/** Converts a point on the screen as shown to one on the device's own, unrotated screen. */
 function unturn(u: number, v: number, turn: Turn): { x: number; y: number } {
   if (turn === 90) return { x: v, y: 1 - u }
   if (turn === 180) return { x: 1 - u, y: 1 - v }

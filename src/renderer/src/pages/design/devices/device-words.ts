@@ -4,5 +4,5 @@ import { t } from '../../../i18n/translate'
 export const deviceName = (target: DeviceTarget): string =>
   target === 'ios' ? t('iOS Simulator') : t('Android Emulator')
 
-/** Within a sentence. */
+/** Returns the name of the device for use within a sentence. */
 export const deviceWord = (target: DeviceTarget): string => (target === 'ios' ? t('simulator') : t('emulator'))

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { H264Player } from './h264-player'
 
-/** What reached the decoders: their number, the kind of picture and its bytes. */
+/** The chunks that reached the decoders: the decoder's number, the type of frame, its timestamp and its bytes. */
 let decoded: string[]
 let decoders: FakeDecoder[]
 let missing: HardwareAcceleration[]
@@ -70,7 +70,7 @@ const HEAD = LONG + SPS + LONG + PPS
 const FIRST_KEY = `1 key 16667 ${HEAD}${LONG}${KEY}`
 
 test('a stream gives the same pictures however it is cut', async () => {
-  // What is left of an earlier picture, a delta before any key, notes to skip, and slices behind both start codes.
+  // The rest of an earlier frame, a delta before any keyframe, an SEI unit to skip, and both kinds of start code.
   const stream = `ffff${LONG}${DELTA}${HEAD}${SHORT}0605${SHORT}${KEY}${SHORT}${KEY_REST}${LONG}${DELTA}${SHORT}${DELTA_REST}`
   const expected = [
     `1 key 16667 ${HEAD}${LONG}${KEY}${LONG}${KEY_REST}`,
@@ -105,7 +105,7 @@ test('the last picture comes after a moment of quiet, and a sign of life is no p
 test('a busy window does not cut a picture in two', async () => {
   const player = createPlayer()
   player.push(bytes(HEAD + LONG + KEY.slice(0, 4)))
-  // The timer's turn comes 40 ms late, and only then the piece that arrived meanwhile.
+  // The timer fires 40 ms late, and before the chunk that arrived meanwhile is handled.
   const now = performance.now()
   vi.spyOn(performance, 'now').mockReturnValue(now + 52)
   await rest()
@@ -143,7 +143,7 @@ test('after a failure the next key picture gets a new decoder, with the paramete
   player.push(bytes(LONG + DELTA))
   await rest(0)
   expect(decoded.slice(1)).toEqual([`2 key 33334 ${HEAD}${LONG}${KEY}`, `2 delta 50001 ${LONG}${DELTA}`])
-  // It never showed a picture on the hardware that said it could.
+  // The hardware decoder claimed support but never produced a frame.
   expect(decoders.map(({ config }) => config?.hardwareAcceleration)).toEqual(['prefer-hardware', 'prefer-software'])
 })
 

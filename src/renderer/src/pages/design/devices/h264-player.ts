@@ -1,28 +1,28 @@
 interface H264PlayerOptions {
-  /** Takes over each picture, and closes it. One that the processor has decoded lies in its own memory. */
+  /** Gets each frame and must close it. `isInMemory` is true for a frame that was decoded in software. */
   onFrame: (picture: VideoFrame, isInMemory: boolean) => void
-  /** A part of the stream is lost. The pictures go on with the next key picture. */
+  /** Called when a part of the stream is lost. The frames continue with the next keyframe. */
   onError: (message: string) => void
-  /** No decoder of this computer takes the stream. */
+  /** Called when this computer has no decoder for the stream. */
   onUnsupported: () => void
-  /** Each push is one whole picture, as a simulator sends it. Of an emulator's stream it is any piece. */
+  /** Each push is one complete frame, as simulators send it. The stream of an emulator comes in arbitrary chunks. */
   wholeFrames?: boolean
 }
 
-/** A decoder, or the search for one: the pictures wait until it is found. */
+/** A decoder, or the search for one: `video` is null until it is found, and frames wait. */
 interface Decoder {
   codec: string
   video: VideoDecoder | null
   waiting: EncodedVideoChunk[]
 }
 
-/** Nothing marks the end of the last unit: it is taken for whole when nothing follows for so long. */
+/** Nothing marks the end of the last NAL unit: it counts as complete when no data follows for this long. */
 const QUIET_MS = 12
 const MOST_QUIET_MS = 200
-/** A timer that goes off so much after its time stood behind other work, and pieces of the stream may still do so. */
+/** A timer that fires this late was delayed by other work, and chunks of the stream may still be: wait once more. */
 const LATE_MS = 4
 const PICTURE_MICROSECONDS = 16_667
-/** A decoder with so many pictures before it is a second behind the device, and would fall ever further back. */
+/** With this many queued frames, the decoder is a second behind the device and would fall further behind. */
 const MOST_WAITING = 60
 
 const SLICE = 1
@@ -30,7 +30,7 @@ const KEY_SLICE = 5
 const SEQUENCE_PARAMETERS = 7
 const PICTURE_PARAMETERS = 8
 
-/** Makes pictures of a device's screen from its H.264 stream. */
+/** Decodes the H.264 stream of a device's screen. */
 export class H264Player {
   static get supported(): boolean {
     return 'VideoDecoder' in globalThis
@@ -39,7 +39,7 @@ export class H264Player {
   private buffer = new Uint8Array()
   private sps: Uint8Array | null = null
   private pps: Uint8Array | null = null
-  /** The slices of the picture that is still coming in. */
+  /** The slices of the frame that is still arriving. */
   private slices: Uint8Array[] = []
   private frameIsKey = false
   private needKey = true
@@ -48,7 +48,7 @@ export class H264Player {
   private ts = 0
   private quietTimer: ReturnType<typeof setTimeout> | undefined
   private quietMs = QUIET_MS
-  /** The last unit was taken for whole. */
+  /** Whether the last unit was taken for complete because nothing followed it. */
   private wasQuiet = false
   private closed = false
 
@@ -82,7 +82,7 @@ export class H264Player {
     }, this.quietMs)
   }
 
-  /** Takes the units out of the buffer. The last one may go on in the next piece, unless the stream is known to rest. */
+  /** Extracts complete NAL units from the buffer. The last may continue in the next chunk, unless `flush` is set. */
   private split(flush = false): void {
     const starts = startCodes(this.buffer)
     const last = starts.at(-1)
@@ -107,14 +107,14 @@ export class H264Player {
     } else if (type === PICTURE_PARAMETERS) {
       this.pps = unit
     } else if (type === SLICE || type === KEY_SLICE) {
-      // Set where the slice is the first of its picture.
+      // This bit is set in the first slice of a frame.
       if (next & 0x80) this.emit()
       this.slices.push(unit)
       this.frameIsKey ||= type === KEY_SLICE
     }
   }
 
-  /** Hands the gathered picture to the decoder. */
+  /** Sends the collected frame to the decoder. */
   private emit(): void {
     const { slices, frameIsKey, sps, pps } = this
     this.slices = []
@@ -177,7 +177,7 @@ export class H264Player {
     })
   }
 
-  /** `VideoDecoder.configure` accepts hardware that isn't there and fails later, when the key picture is lost. */
+  /** `VideoDecoder.configure` accepts hardware that isn't there, and fails only later, when the keyframe is lost. */
   private async findConfig(codec: string): Promise<VideoDecoderConfig | null> {
     const choices = new Set([this.acceleration, 'prefer-software' as const])
     for (const hardwareAcceleration of choices) {
@@ -197,14 +197,14 @@ export class H264Player {
   private dropDecoder(): void {
     const video = this.decoder?.video
     this.decoder = null
-    // After an error it has closed itself.
+    // After an error the decoder has closed itself.
     if (video && video.state !== 'closed') video.close()
   }
 }
 
 const START_CODE = Uint8Array.of(0, 0, 0, 1)
 
-/** Where the units begin: each stands behind 00 00 01 or 00 00 00 01. */
+/** Finds the start codes of the NAL units: 00 00 01 or 00 00 00 01. */
 function startCodes(bytes: Uint8Array): { at: number; end: number }[] {
   const found: { at: number; end: number }[] = []
   for (let one = bytes.indexOf(1, 2); one > 0; one = bytes.indexOf(1, one + 1)) {
@@ -220,7 +220,7 @@ function beginsUnit(chunk: Uint8Array): boolean {
   return one < 0 || (one >= 2 && chunk[one] === 1)
 }
 
-/** Its profile, constraints and level. */
+/** Returns the codec string with the profile, constraints and level. */
 function codecOf(sps: Uint8Array): string {
   const numbers = [...sps.subarray(1, 4)].map((byte) => byte.toString(16).padStart(2, '0'))
   return `avc1.${numbers.join('')}`

@@ -7,16 +7,16 @@ export interface Point {
   y: number
 }
 
-/** What the merchant's pointer and wheel do on the screen of a device. */
+/** Turns the merchant's pointer and wheel events on a device's screen into input for the device. */
 export interface Hand {
   press(at: Point): void
   move(at: Point): void
   release(at: Point): void
-  /** The system has taken the press over: no one knows where it would have ended. */
+  /** The system has cancelled the press, so it is unknown where it would have ended. */
   cancel(): void
-  /** The way that the page would have scrolled. */
+  /** `by` is how far the page would have scrolled. */
   wheel(at: Point, by: Point): void
-  /** Lifts whatever is still down. */
+  /** Ends a press that is still active. */
   end(): void
 }
 
@@ -26,9 +26,9 @@ export function createHand(target: DeviceTarget, send: (input: DeviceInput) => v
 
 const LIFT_MS = 120
 
-/** A simulator feels the finger itself, while it moves. */
+/** A simulator gets each touch event while the finger moves. */
 function fingerOnSimulator(send: (input: DeviceInput) => void): Hand {
-  /** Where a finger is down: the pointer's, or one that the wheel moves. */
+  /** The position of the finger that is down: the pointer's, or one that the wheel moves. */
   let finger: Point | null = null
   let isPressed = false
   let frame = 0
@@ -74,14 +74,14 @@ function fingerOnSimulator(send: (input: DeviceInput) => void): Hand {
   }
 }
 
-/** In thousandths of the screen. */
+/** The longest movement that still counts as a tap, in thousandths of the screen. */
 const TAP_REACH = 14
 const SWIPE_MS = { least: 120, most: 1_200, ofWheel: 160 }
 const WHEEL_REST_MS = 70
 const WHEEL_REACH = 0.6
 const LEAST_WHEEL = 0.01
 
-/** An emulator takes whole gestures. */
+/** An emulator accepts only complete gestures. */
 function swipesOnEmulator(send: (input: DeviceInput) => void): Hand {
   let pressed: (Point & { since: number }) | null = null
   let scrolled: { from: Point; by: Point } | null = null

@@ -4,11 +4,11 @@ import { type Line, type Message, message } from '../../../i18n/translate'
 export interface HardwareItem {
   label: Line
   action: HardwareAction
-  /** Said when it is done, where the screen shows nothing of it. */
+  /** The message after the action, when its effect is not visible on the screen. */
   done?: Message
 }
 
-/** What a simulator's hardware can do beside its screen, in the order of its menu. */
+/** The hardware actions of a simulator, in the order of the menu. */
 export const HARDWARE_GROUPS: readonly { title: Message; onlyFoldable?: true; items: readonly HardwareItem[] }[] = [
   {
     title: message('Hinge'),

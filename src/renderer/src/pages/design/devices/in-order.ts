@@ -1,8 +1,8 @@
 import type { DeviceInput } from '#shared/devices'
 
 /**
- * An emulator takes a moment for each input, however short. Letters that are typed meanwhile wait and then go together,
- * ahead of whatever is done after them.
+ * Returns a function that sends inputs in order. An emulator takes a moment for each input, however short, so letters
+ * that are typed meanwhile wait and are sent together, before any input that follows them.
  */
 export function inOrder(send: (input: DeviceInput) => Promise<void>): (input: DeviceInput) => void {
   let letters = ''

@@ -5,19 +5,19 @@ import type { Size, Turn } from './device-turn'
 import styles from './phone-shell.module.css'
 
 interface PhoneShellProps {
-  /** The screen shows a running device, which draws its own island and home indicator. */
+  /** The screen shows a running device, which has its own Dynamic Island and home indicator. */
   live?: boolean
   header?: ReactNode
   footer?: ReactNode
   notice?: ReactNode
-  /** Xcode's own picture of the device; without one the phone of all previews is drawn. */
+  /** Xcode's image of the device; without one, the phone of all previews is used. */
   chrome?: DeviceChrome | null
   turn?: Turn
-  /** What fills the screen. */
+  /** The content of the screen. */
   children: ReactNode
 }
 
-/** The phone of a device tab, as large as the tab allows, with what stands above and below it. */
+/** The phone of a device tab, as large as the tab allows, with its header and footer. */
 export function PhoneShell(props: PhoneShellProps) {
   const { live = false, header, footer, notice, chrome = null, turn = 0, children } = props
   const { height } = turnedSize(chrome ?? PHONE_SIZE, turn)
@@ -63,7 +63,7 @@ function BezelPhone({ chrome, turn, children }: { chrome: DeviceChrome; turn: Tu
 const turnedSize = ({ width, height }: Size, turn: Turn): Size =>
   turn === 90 || turn === 270 ? { width: height, height: width } : { width, height }
 
-/** Turns the phone about its top left corner and moves it back into its place. */
+/** Returns the CSS transform that rotates the phone about its top left corner and moves it back into place. */
 function turned({ width, height }: Size, turn: Turn): string {
   if (turn === 90) return `translate(${height}px) rotate(90deg)`
   if (turn === 180) return `translate(${width}px, ${height}px) rotate(180deg)`

@@ -8,13 +8,13 @@ interface StageProps {
   title: string
   hint?: string
   steps?: readonly string[]
-  /** The step under way, from 0. */
+  /** The index of the current step. */
   step?: number
-  /** The last thing that was said of it. */
+  /** The last line of the output. */
   log?: string
-  /** Nothing is under way. */
+  /** Nothing is in progress. */
   idle?: boolean
-  /** What can be done, at its end. */
+  /** Buttons and errors, shown at the end. */
   children?: ReactNode
 }
 
@@ -48,7 +48,7 @@ export function Stage({ title, hint, steps = [], step = 0, log = '', idle = fals
             ))}
           </ol>
         )}
-        {/* A step begins by saying its name, which stands above already. */}
+        {/* Each step first prints its own name, which is already shown above. */}
         {log && log !== steps[step] && (
           <code className={styles.log} aria-live="off" title={log}>
             {text}
@@ -60,9 +60,9 @@ export function Stage({ title, hint, steps = [], step = 0, log = '', idle = fals
   )
 }
 
-/** How far the work is that a line tells of. Its percentage comes first, as the end of a long line is cut off. */
+/** Extracts the progress from a line of output. The percentage comes first, as the end of a long line is cut off. */
 function progressIn(line: string): { percent: number | null; text: string } {
-  // Tools write the percentage behind a bar of signs.
+  // Some tools print a bar such as [===  ] before the percentage.
   const [, before = '', percent, after = ''] =
     /^(?:\[[=\s]*\])?(.*?):?\s*\b(\d{1,3}(?:\.\d+)?\s?%)(.*)$/.exec(line) ?? []
   if (!percent) return { percent: null, text: line }
@@ -72,7 +72,7 @@ function progressIn(line: string): { percent: number | null; text: string } {
   }
 }
 
-/** Stands where the line below says; which step is under way, the list of steps tells. */
+/** The progress of the current step, taken from the output. The list of steps shows which step that is. */
 function Bar({ label, percent }: { label: string; percent: number | null }) {
   return (
     <div

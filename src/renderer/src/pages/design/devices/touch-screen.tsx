@@ -11,18 +11,18 @@ interface TouchScreenProps {
   target: DeviceTarget
   /** The device's name. */
   name: string
-  /** The device's picture. */
+  /** Shows the screen of the device. */
   canvas: HTMLCanvasElement
-  /** There is a picture. */
+  /** Whether the canvas has a frame yet. */
   isOn: boolean
-  /** Places are fractions of the screen as it is shown. */
+  /** Coordinates are fractions of the screen as it is shown. */
   onInput: (input: DeviceInput) => Promise<void>
 }
 
 const LINE_PIXELS = 16
 const KEYS: Record<string, 'enter' | 'backspace'> = { Enter: 'enter', Backspace: 'backspace' }
 
-/** The picture of a device, which hands on what the merchant does to it. */
+/** The screen of a device, which passes on the merchant's input. */
 export function TouchScreen({ target, name, canvas, isOn, onInput }: TouchScreenProps) {
   const screen = useRef<HTMLDivElement>(null)
   const device = useRef<{ hand: Hand; give: (input: DeviceInput) => void }>(null)
@@ -35,7 +35,7 @@ export function TouchScreen({ target, name, canvas, isOn, onInput }: TouchScreen
     const give = inOrder((input) => send(input))
     const hand = createHand(target, give)
     device.current = { hand, give }
-    // React listens to the wheel without a say in whether the page scrolls.
+    // Not through React, whose wheel listeners can't prevent the page from scrolling.
     function scroll(event: WheelEvent) {
       event.preventDefault()
       event.stopPropagation()
@@ -65,7 +65,7 @@ export function TouchScreen({ target, name, canvas, isOn, onInput }: TouchScreen
       ref={screen}
       role="application"
       aria-label={name}
-      // biome-ignore lint/a11y/noNoninteractiveTabindex: what is typed goes to the device
+      // biome-ignore lint/a11y/noNoninteractiveTabindex: the device gets the keyboard input
       tabIndex={0}
       className={styles.screen}
       data-on={isOn || undefined}
@@ -85,7 +85,10 @@ export function TouchScreen({ target, name, canvas, isOn, onInput }: TouchScreen
   )
 }
 
-/** Many keyboards write @ with AltGr, which Windows also calls Ctrl and Alt, or with a Mac's Option key. */
+/**
+ * Whether the key types a character. Many keyboards have @ on AltGr, which Windows reports as Ctrl + Alt, or on a Mac's
+ * Option key.
+ */
 function isWritten(event: KeyboardEvent): boolean {
   return event.getModifierState('AltGraph') || (isMac && event.altKey && !event.metaKey && !event.ctrlKey)
 }

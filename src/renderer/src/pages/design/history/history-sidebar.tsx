@@ -11,23 +11,23 @@ import { sendEdits } from '../designer/document/design-editor'
 import { isRevert, lineOf, quotedLineOf, savedWhen, tellChange } from './history-entries'
 import styles from './history-sidebar.module.css'
 
-/** Others may work on the design too. */
+/** Polls, because others may work on the design too. */
 const READ_AGAIN_MS = 10_000
 
 const history = createReading(async (storeId) => valueIn(await window.tessly.assistant.history(storeId)))
 
 interface HistorySidebarProps {
   storeId: string
-  /** Changes with every change of the design. */
+  /** A number that changes whenever the design does. */
   refreshKey: number
-  /** The assistant works on this store, or the merchant may only look at it. */
+  /** True while the assistant is working on this store, and for a merchant with view-only access. */
   disabled: boolean
   onClose: () => void
-  /** With what the merchant is told of it. */
+  /** `result` is the message for the merchant. */
   onReverted: (storeId: string, result: Result<Line>) => void
 }
 
-/** Every change of the store's design, the newest first, each with the way back to the design before it. */
+/** All changes of the store's design, newest first, each with a button to go back to the design before it. */
 export function HistorySidebar({ storeId, refreshKey, disabled, onClose, onReverted }: HistorySidebarProps) {
   const sidebar = useRef<HTMLElement>(null)
   useFocusReturn(sidebar)
@@ -37,7 +37,7 @@ export function HistorySidebar({ storeId, refreshKey, disabled, onClose, onRever
   const [busyId, setBusyId] = useState<string | null>(null)
 
   const press = useEffectEvent((event: KeyboardEvent) => {
-    // A menu that was open took the key.
+    // Unless an open menu has handled the key.
     if (event.key === 'Escape' && !event.defaultPrevented) onClose()
   })
   useEffect(() => {
@@ -68,10 +68,10 @@ export function HistorySidebar({ storeId, refreshKey, disabled, onClose, onRever
     <aside ref={sidebar} className={styles.sidebar} aria-label={t('Design history')}>
       <header>
         <h2>{t('Design history')}</h2>
-        {/* For the keyboard the whole app on the phone lies before the sidebar. */}
+        {/* Focused at once: in the tab order, the whole app on the phone comes before the sidebar. */}
         <IconButton icon="close" size="small" label={t('Close')} autoFocus onClick={onClose} />
       </header>
-      {/* The changes that are known stay while the service is away. */}
+      {/* Known changes stay visible while the service can't be reached. */}
       {!entries?.length && <p className={styles.none}>{error ?? (entries && t('No changes yet'))}</p>}
       <ol className={styles.list}>
         {entries?.map((entry) => (
@@ -115,7 +115,7 @@ interface HistoryRowProps {
   now: number
   isConfirming: boolean
   isBusy: boolean
-  /** The way back from some entry is under way. */
+  /** Whether the merchant is already going back from some entry. */
   isLocked: boolean
   disabled: boolean
   onConfirm: (id: string | null) => void

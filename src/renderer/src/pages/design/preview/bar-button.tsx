@@ -4,7 +4,7 @@ import styles from './preview-bar.module.css'
 
 interface BarButtonProps extends Omit<ButtonHTMLAttributes<HTMLButtonElement>, 'children'> {
   icon: IconName
-  /** Only read out, not seen, where the bar is narrow. */
+  /** Only for screen readers when the bar is narrow. */
   label: string
   ref?: Ref<HTMLButtonElement>
 }

@@ -11,7 +11,7 @@ interface DeviceTabsProps {
   onChange: (tab: DeviceTab) => void
 }
 
-/** Where the store's app runs: in the service's web build, or on a device of this computer. */
+/** Picks where the store's app runs: as the service's web build, or on a simulator or emulator. */
 export function DeviceTabs({ value, onChange }: DeviceTabsProps) {
   const tab = (id: DeviceTab, label: string, lockedBecause?: string) => (
     <button

@@ -20,7 +20,7 @@ interface PreviewPaneProps extends PreviewControls {
   history: ReactNode
 }
 
-/** The store's app on a phone: its web build, or a device of this computer. */
+/** The store's app on a phone: its web build, or a simulator or emulator. */
 export function PreviewPane(props: PreviewPaneProps) {
   const { store, isStoreMissing, url, view, onView, spot, isComparing, history } = props
   const [tab, setTab] = useState<DeviceTab>('web')
@@ -36,7 +36,7 @@ export function PreviewPane(props: PreviewPaneProps) {
       <div className={styles.row} data-side={hasSide ? '' : undefined}>
         {!isWeb && <DeviceView key={tab} target={tab} storeId={store?.id ?? null} idleText={idleText} spot={spot} />}
         {isWeb && isComparing && <ComparePane url={url} />}
-        {/* It stays while something else shows: the chat and the assistant go on reading it. */}
+        {/* Stays mounted while hidden: the chat and the assistant still read it. */}
         <div className={styles.web} hidden={!isWeb || isComparing}>
           <WebPhone url={url} title={t('Live preview')} idleText={idleText} view={view} onView={onView}>
             <Spotlight spot={spot} />
@@ -49,7 +49,7 @@ export function PreviewPane(props: PreviewPaneProps) {
   )
 }
 
-/** The design being worked on beside the app that customers have. */
+/** The draft design beside the published app. */
 function ComparePane({ url }: { url: string | null }) {
   return (
     <div className={styles.compare}>

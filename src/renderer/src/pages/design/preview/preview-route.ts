@@ -3,7 +3,7 @@ import { isRecord } from '#shared/records'
 import type { GuestHandle } from '../../../phone/guest-view'
 import { routeOfPage } from './preview-route.in-page'
 
-/** The page that the store's app is on; null when it does not say. */
+/** Returns the page that the store's app is showing; null when the app does not report it. */
 export async function readPreviewRoute(view: GuestHandle | null): Promise<Viewing | null> {
   const route = await view?.run(routeOfPage)
   return isRecord(route) ? route : null

@@ -1,6 +1,6 @@
 /**
- * Tells of each tap of the merchant by the console, the page's one way to us. The tap still does what it always does there.
- * The assistant taps too, and must not take the section away that the merchant works on.
+ * Reports each tap of the merchant through the console, the page's only channel to us. The tap still has its usual
+ * effect. Taps of the assistant are ignored: they must not deselect the section that the merchant works on.
  */
 export function reportTaps(mark: string): void {
   const page = window as { __tslSelect?: boolean }

@@ -3,7 +3,7 @@ import type { GuestEvent } from '#shared/guest-views'
 import type { GuestHandle } from '../../../phone/guest-view'
 import { installPreviewSelection } from './preview-selection'
 
-/** A guest whose page is the test's own. */
+/** A guest view whose page is the test's own. */
 function guest() {
   const listeners = new Set<(event: GuestEvent) => void>()
   const tell = (event: GuestEvent) => {
@@ -22,7 +22,7 @@ function guest() {
 }
 afterEach(() => vi.restoreAllMocks())
 
-/** False where the page is kept from what it does upon a tap. */
+/** Taps an element. Returns false if the default action was prevented. */
 function tap(name: string, by: 'merchant' | 'assistant' = 'merchant') {
   const event = new MouseEvent('click', { bubbles: true, cancelable: true })
   Object.defineProperty(event, 'isTrusted', { value: by === 'merchant' })

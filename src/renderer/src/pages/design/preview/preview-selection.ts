@@ -3,7 +3,7 @@ import { reportTaps } from './preview-selection.in-page'
 
 const MARK = 'tsl-select:'
 
-/** Tells which section of the app the merchant taps; null for a tap beside them all. Gives back the way to stop. */
+/** Calls `onSelect` with each section that the merchant taps; null for a tap elsewhere. Returns a function to stop. */
 export function installPreviewSelection(view: GuestHandle, onSelect: (blockId: string | null) => void): () => void {
   const install = () => void view.run(reportTaps, MARK)
   install()

@@ -5,14 +5,14 @@ import { useStoreState } from '../../../stores/use-store-state'
 
 const publishedBuilds = createReading(hasPublishedBuild)
 
-/** Whether the design stands beside the app that customers have, which they must have had first. */
+/** Whether the draft is shown beside the published app. `canCompare` is false until the app has a successful build. */
 export function useCompare(storeId: string | null) {
   const canCompare = useReading(publishedBuilds, storeId).value ?? false
   const [isWanted, setWanted] = useStoreState(storeId, false)
   return { canCompare, isComparing: isWanted && canCompare, toggleCompare: () => setWanted(!isWanted) }
 }
 
-/** One of the app's builds came to a good end. */
+/** Whether any of the app's builds has succeeded. */
 async function hasPublishedBuild(storeId: string): Promise<boolean> {
   const app = await readStoreApp(storeId)
   if (!app) return false

@@ -7,11 +7,11 @@ import { installPreviewSelection } from './preview-selection'
 import { goToSection } from './spotlight/spot'
 
 interface Options {
-  /** The Designer opens the section that is tapped on the phone. */
+  /** Whether a tap on the phone selects a section, which the Designer then opens. */
   hearsTaps: boolean
 }
 
-/** The section that the merchant works on. The assistant is told of it, and of the page that the phone shows. */
+/** The section that the merchant works on. The assistant gets it with each message, and the page on the phone. */
 export function useSelectedSection(storeId: string | null, view: GuestHandle | null, { hearsTaps }: Options) {
   const [blockId, select] = useStoreState<string | null>(storeId, null)
   const onTap = useEffectEvent(select)
@@ -30,7 +30,7 @@ export function useSelectedSection(storeId: string | null, view: GuestHandle | n
     [storeId, view, blockId],
   )
 
-  /** What is picked beside the phone is brought into view there; a tap on the phone must not move it. */
+  /** Selects a section from outside the phone, and scrolls the phone to it. A tap on the phone must not do that. */
   function pick(picked: string | null) {
     select(picked)
     if (picked !== null) void goToSection(view, picked)

@@ -2,7 +2,7 @@ import { asText, isRecord, recordOr, recordsIn, textOr } from '#shared/records'
 import type { Result } from '#shared/result'
 import { createReading, readService, settleStart } from '../../../reading'
 
-/** With it the merchant signs in to the store's app as a customer, without that customer's mail. */
+/** Lets the merchant sign in to the store's app as a customer, without access to that customer's email. */
 interface TestLogin {
   email: string
   otp: string
@@ -17,7 +17,7 @@ export interface Customer {
 /** The test login of a store; null while it is off. */
 export const testLogins = createReading(readLogin)
 
-/** Customers of a store, by the path of the search. */
+/** Customers of a store, keyed by the path of the search request. */
 export const customerLists = createReading(async (path) => {
   const { customers } = recordOr(await readService(path))
   return recordsIn(customers)
@@ -33,7 +33,7 @@ export function customersPath(storeId: string, search: string): string {
   return `/stores/${encodeURIComponent(storeId)}/woo/customers?${query}`
 }
 
-/** Turns the test login on for a customer, or off, and makes sure whether it is so. */
+/** Turns the test login on for a customer, or off for null. If the response is lost, checks what was saved. */
 export function saveTestLogin(storeId: string, customer: Customer | null): Promise<Result<unknown>> {
   const body = customer ? { enabled: true, email: customer.email, customerId: customer.id } : { enabled: false }
   return settleStart(window.tessly.api.put(loginPath(storeId), body), async () => {

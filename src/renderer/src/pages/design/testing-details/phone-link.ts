@@ -4,14 +4,14 @@ import { createReading, useReading } from '../../../reading'
 
 const qrCodes = createReading(
   async (link) => {
-    // Drawn here: nobody else learns the ids in the link.
+    // Rendered here, so that nobody else learns the ids in the link.
     const { renderSVG } = await import('uqr')
     return `data:image/svg+xml,${encodeURIComponent(renderSVG(link, { ecc: 'M' }))}`
   },
   { freshMs: Number.POSITIVE_INFINITY },
 )
 
-/** What opens the store in the preview app on the merchant's own phone, and its QR code once it is drawn. */
+/** Returns the link that opens the store in the preview app on the merchant's phone, and its QR code once rendered. */
 export function useDeviceQr(storeId: string): { link: string; image: string | null } {
   const merchant = useMerchant()
   const query = new URLSearchParams({ store_id: storeId, ...(merchant?.id && { user_id: merchant.id }) })

@@ -4,7 +4,7 @@ import { OtaGlow } from './ota-glow'
 import { TestingDetails } from './testing-details'
 import styles from './testing-details.module.css'
 
-/** Where the preview is narrower, the open card would lie on the phone. */
+/** In a narrower preview, the open card would cover the phone. */
 const ROOM_BESIDE_PHONE = 840
 
 /** Floats over the side of the preview. */

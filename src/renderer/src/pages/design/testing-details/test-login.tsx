@@ -10,12 +10,12 @@ import { Value } from './value'
 
 const TYPING_PAUSE_MS = 250
 
-/** A change goes on when the card is closed, and ends with why it was refused. */
+/** The change in progress, which continues while the card is closed, and why the last one was refused. */
 const useChanges = createWorks<string>()
 
-/** Signs the merchant in to the store's app as one of its customers. */
+/** Lets the merchant sign in to the store's app as one of its customers. */
 export function TestLogin({ storeId }: { storeId: string }) {
-  // The assistant can change it too.
+  // Reload after each reply: the assistant can change the login too.
   const { doneCount: refreshKey } = useChat()
   const { kind, value, error: readError } = useReading(testLogins, storeId, { refreshKey })
   const { busy, outcome: refusal, run } = useChanges(storeId)
@@ -23,13 +23,13 @@ export function TestLogin({ storeId }: { storeId: string }) {
   const [search, setSearch] = useState('')
   const isChanging = busy.length > 0
   const isResting = !useMayChange() || isChanging
-  // A login that can't be read now may have been changed.
+  // If the login can't be loaded, the known one may be out of date.
   const login = readError === null ? value : null
 
   async function save(customer: Customer | null) {
     const refusal = await run('change', async () => {
       const answer = await saveTestLogin(storeId, customer)
-      // The code from before signs nobody in any more.
+      // The old code no longer works.
       if (answer.ok) testLogins.put(storeId, null)
       await testLogins.refresh(storeId)
       return answer.ok ? null : answer.error

@@ -15,11 +15,11 @@ const OPEN_KEY = 'tsl_ai_testing_details_open'
 interface TestingDetailsProps {
   storeId: string
   tab: DeviceTab
-  /** The card lies on the phone: it starts closed, and goes with a press elsewhere. */
+  /** The card would cover the phone: it starts closed, and a click elsewhere closes it. */
   isNarrow: boolean
 }
 
-/** What a merchant needs to try the store's app on a phone: a small button that opens into a card. */
+/** Everything a merchant needs to try the store's app on a phone: a small button that opens into a card. */
 export function TestingDetails({ storeId, tab, isNarrow }: TestingDetailsProps) {
   const whole = useRef<HTMLDivElement>(null)
   const [isOpenWide, setOpenWide] = useState(() => readStored(OPEN_KEY) !== '0')
@@ -39,14 +39,14 @@ export function TestingDetails({ storeId, tab, isNarrow }: TestingDetailsProps) 
     writeStored(OPEN_KEY, isOpenWide ? '0' : '1')
     setOpenWide(!isOpenWide)
   }
-  /** Beside the phone the card is in nobody's way: it closes by a key that is pressed in it, and by no other. */
+  /** Beside the phone the card covers nothing, so Escape closes it only while the focus is in it. */
   function onKeyDown(event: KeyboardEvent) {
     if (event.key !== 'Escape' || !isOpenWide || isNarrow) return onKeyOnPhone(event)
     event.preventDefault()
     toggle()
   }
 
-  // The button that was pressed goes, and the other one has the focus.
+  // The pressed button disappears, so the other one takes the focus.
   const other = isPressed ? takeLostFocus : null
 
   return (

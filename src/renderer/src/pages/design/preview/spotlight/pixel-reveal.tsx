@@ -54,7 +54,7 @@ function createCells(w: number, h: number) {
   })
 }
 
-/** A cell waits half seen, flashes for a moment and fades away. */
+/** A cell waits half transparent, flashes for a moment and fades out. */
 function opacityAfter(seconds: number): number {
   if (seconds < 0) return 0.5
   return seconds < 0.12 ? 0.85 : Math.max(0, 0.85 * (1 - (seconds - 0.12) / 0.4))

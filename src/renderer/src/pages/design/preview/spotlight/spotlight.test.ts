@@ -15,7 +15,7 @@ const PLACES: Record<string, ScreenBox> = {
 
 let spot: Spot | null
 let isWorthLight: boolean
-/** The changes whose page the phone was to open. */
+/** The labels of the changes whose page was opened. */
 let opened: string[]
 let spotlight: ReturnType<typeof createSpotlight>
 
@@ -77,7 +77,7 @@ test('without motion too the phone goes to a section that was added', async () =
   hear('matched', 'Offer')
   await pass(MEASURE_MS)
   expect(spot).toMatchObject({ rect: PLACES.Offer, phase: 'working' })
-  // Now the assistant looks at the app's pages.
+  // The assistant's checks of the app's pages send this event too.
   hear('applied', 'Looking at home')
   await pass(800)
   expect(spot).toBeNull()

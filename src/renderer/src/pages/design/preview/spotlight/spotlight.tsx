@@ -4,11 +4,11 @@ import styles from './spotlight.module.css'
 
 interface SpotlightProps {
   spot: Spot | null
-  /** Where a section can't be found, the light lies over the whole phone, which stays readable below it. */
+  /** For a device, where sections can't be located: the highlight covers the whole phone, but leaves it readable. */
   isFaint?: boolean
 }
 
-/** Draws the light over a screen of 390 × 844 CSS pixels and lets every press through. */
+/** Draws the highlight over a screen of 390 × 844 CSS pixels. Clicks go through it. */
 export function Spotlight({ spot, isFaint = false }: SpotlightProps) {
   if (!spot) return null
   const { key, label, rect, phase } = spot
