@@ -2,11 +2,11 @@ import type { Size } from './device-turn'
 
 /** Keeps the canvas at the size of the frames drawn on it. Draws nothing after `close`. */
 export function openCanvas(canvas: HTMLCanvasElement, onSize: (size: Size) => void) {
-  const pen = canvas.getContext('2d', { alpha: false, desynchronized: true })
+  const context = canvas.getContext('2d', { alpha: false, desynchronized: true })
   let isOpen = true
   let hasPicture = false
 
-  function fit({ width, height }: Size): void {
+  function resize({ width, height }: Size): void {
     if (hasPicture && canvas.width === width && canvas.height === height) return
     hasPicture = true
     canvas.width = width
@@ -16,17 +16,17 @@ export function openCanvas(canvas: HTMLCanvasElement, onSize: (size: Size) => vo
 
   function draw(picture: CanvasImageSource, size: Size): void {
     if (!isOpen) return
-    fit(size)
-    pen?.drawImage(picture, 0, 0)
+    resize(size)
+    context?.drawImage(picture, 0, 0)
   }
 
   async function drawFrame(picture: VideoFrame, isInMemory: boolean): Promise<void> {
     const size = { width: picture.displayWidth, height: picture.displayHeight }
-    const copy = isInMemory ? await copyOf(picture, size) : null
+    const copy = isInMemory ? await copyPixels(picture, size) : null
     if (!copy) draw(picture, size)
     else if (isOpen) {
-      fit(size)
-      pen?.putImageData(copy, 0, 0)
+      resize(size)
+      context?.putImageData(copy, 0, 0)
     }
     picture.close()
   }
@@ -36,7 +36,7 @@ export function openCanvas(canvas: HTMLCanvasElement, onSize: (size: Size) => vo
    * Copies a frame to pixels. If the browser drew it from memory itself, it would take four times as long, and 300 MB
    * that it never frees. Null when it can't copy the frame.
    */
-  async function copyOf(picture: VideoFrame, { width, height }: Size): Promise<ImageData | null> {
+  async function copyPixels(picture: VideoFrame, { width, height }: Size): Promise<ImageData | null> {
     const format = { format: 'RGBA' } as const
     if (pixels?.width !== width || pixels.height !== height) pixels = new ImageData(width, height)
     // Older browsers ignore `format` and copy the frame in its own one.

@@ -28,21 +28,21 @@ export function showDevice(
   let isLive = true
 
   // Counts checks, not seconds: the clock may go on while the computer sleeps.
-  let silentLooks = 0
-  const lookTimer = setInterval(() => {
-    silentLooks += 1
-    if (silentLooks > MOST_SILENT_LOOKS) onLost()
+  let silentChecks = 0
+  const checkTimer = setInterval(() => {
+    silentChecks += 1
+    if (silentChecks > MOST_SILENT_LOOKS) onLost()
   }, LOOK_MS)
 
   let player: H264Player | null = null
   let lastShown = Promise.resolve()
-  let askedAt = 0
-  let askTimer: ReturnType<typeof setTimeout> | undefined
+  let requestedAt = 0
+  let restartTimer: ReturnType<typeof setTimeout> | undefined
 
   function watch(): void {
-    clearTimeout(askTimer)
-    askTimer = undefined
-    askedAt = performance.now()
+    clearTimeout(restartTimer)
+    restartTimer = undefined
+    requestedAt = performance.now()
     void emulator.watch(target, id)
   }
 
@@ -54,9 +54,9 @@ export function showDevice(
       },
       // Start a new stream, which begins with a keyframe. The next keyframe of this one may be a long time off.
       onError() {
-        askTimer ??= setTimeout(watch, Math.max(0, askedAt + ASK_AGAIN_MS - performance.now()))
+        restartTimer ??= setTimeout(watch, Math.max(0, requestedAt + ASK_AGAIN_MS - performance.now()))
       },
-      onUnsupported: () => void showStills(),
+      onUnsupported: () => void pollScreenshots(),
     })
   }
 
@@ -72,7 +72,7 @@ export function showDevice(
       newest = null
       const picture = await createImageBitmap(new Blob([data as BlobPart], { type: mime })).catch(() => null)
       if (picture) {
-        silentLooks = 0
+        silentChecks = 0
         screen.draw(picture, picture)
       }
       picture?.close()
@@ -84,20 +84,20 @@ export function showDevice(
    * Polls for screenshots when the window can't decode the stream. The stream stays open, as the core notifies only
    * watched devices of design changes.
    */
-  async function showStills(): Promise<void> {
+  async function pollScreenshots(): Promise<void> {
     while (isLive) {
-      const answer = await emulator.frame(target, id)
+      const result = await emulator.frame(target, id)
       if (!isLive) return
-      if (answer.ok) {
+      if (result.ok) {
         const picture = new Image()
-        picture.src = answer.value.image
+        picture.src = result.value.image
         const isWhole = await picture.decode().then(
           () => true,
           () => false,
         )
         if (isWhole) screen.draw(picture, { width: picture.naturalWidth, height: picture.naturalHeight })
       }
-      await new Promise((resolve) => setTimeout(resolve, answer.ok ? STILL_REST_MS : STILL_RETRY_MS))
+      await new Promise((resolve) => setTimeout(resolve, result.ok ? STILL_REST_MS : STILL_RETRY_MS))
     }
   }
 
@@ -108,21 +108,21 @@ export function showDevice(
       void drawNewest()
       return
     }
-    silentLooks = 0
+    silentChecks = 0
     if (!H264Player.supported) return
     player ??= createPlayer()
     player.push(frame.data)
   })
   watch()
-  if (!H264Player.supported) void showStills()
+  if (!H264Player.supported) void pollScreenshots()
 
   return () => {
     isLive = false
     screen.close()
     stopFrames()
     player?.close()
-    clearInterval(lookTimer)
-    clearTimeout(askTimer)
+    clearInterval(checkTimer)
+    clearTimeout(restartTimer)
     void emulator.unwatch(id)
   }
 }

@@ -19,7 +19,12 @@ test('a device that would not stop stays on show, and says why', async () => {
       failure(input.type === 'key' && input.key === 'home' ? 'It has no fingers.' : 'It is locked.'),
     'emulator:stop': () => failure('The emulator would not stop: busy'),
   })
-  const session = { stopped: vi.fn(), pick: vi.fn(), lost: vi.fn(), seeThatItRuns: vi.fn() } as unknown as DeviceSession
+  const session = {
+    stopped: vi.fn(),
+    pick: vi.fn(),
+    lost: vi.fn(),
+    checkStillRunning: vi.fn(),
+  } as unknown as DeviceSession
   const device = { id: 'emulator-5554', name: 'Tessaly Pixel', width: 0, height: 0 }
   render(<DeviceScreen {...{ session, device }} target="android" note={null} chosen={null} spot={null} />)
 
@@ -27,7 +32,7 @@ test('a device that would not stop stays on show, and says why', async () => {
   expect(screen.getByRole('alert').textContent).toBe('It has no fingers.')
   await press('Back')
   expect(screen.getByRole('alert').textContent).toBe('It is locked.')
-  expect(session.seeThatItRuns).toHaveBeenCalledTimes(2)
+  expect(session.checkStillRunning).toHaveBeenCalledTimes(2)
   await press('Stop', 'Stop')
   expect(screen.getByRole('alert').textContent).toBe('The emulator would not stop: busy')
   expect(session.stopped).not.toHaveBeenCalled()

@@ -79,31 +79,31 @@ export function DeviceScreen({ session, target, device, note, chosen, spot }: De
     [canvas],
   )
 
-  const ask = (input: DeviceInput) => {
+  const sendInput = (input: DeviceInput) => {
     const screen = isOpen ? (display?.screenID ?? 0) : 0
     return window.tessly.emulator.input(target, id, toDevice(input, { turn, screen }))
   }
 
   const lastRefusal = useRef('')
   async function send(input: DeviceInput) {
-    const answer = await ask(input)
-    if (answer.ok) return
-    void session.seeThatItRuns(lostReason)
+    const result = await sendInput(input)
+    if (result.ok) return
+    void session.checkStillRunning(lostReason)
     // Shown only once: while scrolling, the same error would appear again and again.
-    if (answer.error !== lastRefusal.current) say({ text: answer.error, isError: true })
-    lastRefusal.current = answer.error
+    if (result.error !== lastRefusal.current) say({ text: result.error, isError: true })
+    lastRefusal.current = result.error
   }
 
   async function act({ action, done }: Pick<HardwareItem, 'action' | 'done'>) {
-    const answer = await ask({ type: 'action', action })
-    if (!answer.ok) say({ text: answer.error, isError: true })
+    const result = await sendInput({ type: 'action', action })
+    if (!result.ok) say({ text: result.error, isError: true })
     else if (done) say({ text: done })
   }
 
   async function stop() {
-    const answer = await window.tessly.emulator.stop(target, id)
-    if (answer.ok) return session.stopped(id)
-    say({ text: answer.error, isError: true })
+    const result = await window.tessly.emulator.stop(target, id)
+    if (result.ok) return session.stopped(id)
+    say({ text: result.error, isError: true })
     // The core closed the stream before it tried to stop the device. Reopen it, unless the merchant has left meanwhile.
     if (deviceShown.canvas === canvas) void window.tessly.emulator.watch(target, id)
   }

@@ -184,10 +184,10 @@ test('an emulator that was closed in its own window is lost with the first input
   let running = true
   const { session } = begin({ 'emulator:devices': () => [{ id: 'Pixel', name: 'Pixel', running }] })
   await session.start()
-  await session.seeThatItRuns('It is gone.')
+  await session.checkStillRunning('It is gone.')
   expect(session.get().stage.kind).toBe('running')
   running = false
-  await session.seeThatItRuns('It is gone.')
+  await session.checkStillRunning('It is gone.')
   await settled()
   expect(session.get()).toMatchObject({ stage: { kind: 'ready' }, error: { error: 'It is gone.' } })
 })

@@ -25,16 +25,16 @@ const KEYS: Record<string, 'enter' | 'backspace'> = { Enter: 'enter', Backspace:
 /** The screen of a device, which passes on the merchant's input. */
 export function TouchScreen({ target, name, canvas, isOn, onInput }: TouchScreenProps) {
   const screen = useRef<HTMLDivElement>(null)
-  const device = useRef<{ hand: Hand; give: (input: DeviceInput) => void }>(null)
+  const device = useRef<{ hand: Hand; sendInput: (input: DeviceInput) => void }>(null)
   const send = useEffectEvent(onInput)
-  const hold = useCallback((holder: HTMLDivElement | null) => holder?.append(canvas), [canvas])
+  const attachCanvas = useCallback((holder: HTMLDivElement | null) => holder?.append(canvas), [canvas])
 
   useEffect(() => {
     const element = screen.current
     if (!element || !isOn) return
-    const give = inOrder((input) => send(input))
-    const hand = createHand(target, give)
-    device.current = { hand, give }
+    const sendInput = inOrder((input) => send(input))
+    const hand = createHand(target, sendInput)
+    device.current = { hand, sendInput }
     // Not through React, whose wheel listeners can't prevent the page from scrolling.
     function scroll(event: WheelEvent) {
       event.preventDefault()
@@ -57,7 +57,7 @@ export function TouchScreen({ target, name, canvas, isOn, onInput }: TouchScreen
     if (!key && [...event.key].length !== 1) return
     event.preventDefault()
     event.stopPropagation()
-    device.current?.give(key ? { type: 'key', key } : { type: 'text', text: event.key })
+    device.current?.sendInput(key ? { type: 'key', key } : { type: 'text', text: event.key })
   }
 
   return (
@@ -79,7 +79,7 @@ export function TouchScreen({ target, name, canvas, isOn, onInput }: TouchScreen
       onPointerUp={(event) => device.current?.hand.release(placeOn(canvas, event))}
       onLostPointerCapture={() => device.current?.hand.cancel()}
     >
-      <div ref={hold} className={styles.picture} />
+      <div ref={attachCanvas} className={styles.picture} />
       {!isOn && <p>{t('Starting…')}</p>}
     </div>
   )

@@ -47,21 +47,21 @@ export function HistorySidebar({ storeId, refreshKey, disabled, onClose, onRever
   }, [])
 
   useEffect(() => {
-    const readAgain = () => void history.refresh(storeId)
-    window.addEventListener('focus', readAgain)
-    return () => window.removeEventListener('focus', readAgain)
+    const reload = () => void history.refresh(storeId)
+    window.addEventListener('focus', reload)
+    return () => window.removeEventListener('focus', reload)
   }, [storeId])
 
   async function goBack(entry: HistoryEntry) {
     setBusyId(entry.id)
     sendEdits(storeId)
-    const answer = await answerOf(window.tessly.assistant.revert(storeId, entry.id))
+    const result = await answerOf(window.tessly.assistant.revert(storeId, entry.id))
     setBusyId(null)
     setConfirmedId(null)
     const done = message('Went back to your design from before “{change}”. You can undo this too.', {
       change: quotedLineOf(entry),
     })
-    onReverted(storeId, answer.ok ? success(done) : answer)
+    onReverted(storeId, result.ok ? success(done) : result)
   }
 
   return (

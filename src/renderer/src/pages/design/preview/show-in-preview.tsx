@@ -150,7 +150,7 @@ function useAvailability(storeId: string, refreshKey: number, isWanted: boolean)
     readAt.current = refreshKey
     let current = true
     window.tessly.stores.previewShowAvailability(storeId, isFresh).then(
-      (answer) => current && setAvailable(answer),
+      (loaded) => current && setAvailable(loaded),
       // On an error everything stays enabled: the core reports what it can't show.
       () => {},
     )

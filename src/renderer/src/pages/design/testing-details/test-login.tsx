@@ -28,11 +28,11 @@ export function TestLogin({ storeId }: { storeId: string }) {
 
   async function save(customer: Customer | null) {
     const refusal = await run('change', async () => {
-      const answer = await saveTestLogin(storeId, customer)
+      const result = await saveTestLogin(storeId, customer)
       // The old code no longer works.
-      if (answer.ok) testLogins.put(storeId, null)
+      if (result.ok) testLogins.put(storeId, null)
       await testLogins.refresh(storeId)
-      return answer.ok ? null : answer.error
+      return result.ok ? null : result.error
     })
     if (refusal !== null) return
     setPicking(false)
@@ -109,13 +109,13 @@ interface CustomerPickerProps {
 }
 
 function CustomerPicker({ storeId, search, onSearch, onPick, onCancel }: CustomerPickerProps) {
-  const [asked, setAsked] = useState<string | null>(null)
+  const [debouncedSearch, setDebouncedSearch] = useState<string | null>(null)
   useEffect(() => {
-    const timer = setTimeout(() => setAsked(search), TYPING_PAUSE_MS)
+    const timer = setTimeout(() => setDebouncedSearch(search), TYPING_PAUSE_MS)
     return () => clearTimeout(timer)
   }, [search])
-  const isAsked = asked === search
-  const { value, error } = useReading(customerLists, isAsked ? customersPath(storeId, search) : null)
+  const isSettled = debouncedSearch === search
+  const { value, error } = useReading(customerLists, isSettled ? customersPath(storeId, search) : null)
 
   return (
     <div className={styles.picker}>

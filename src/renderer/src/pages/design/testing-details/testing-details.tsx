@@ -95,9 +95,9 @@ function OpenOnDevice({ target, storeId }: { target: DeviceTarget; storeId: stri
   async function open({ id, name }: StartedDevice) {
     setOpening(true)
     setNote(null)
-    const answer = await window.tessly.emulator.openUrl(target, id, appLink(storeId))
+    const result = await window.tessly.emulator.openUrl(target, id, appLink(storeId))
     setOpening(false)
-    setNote(answer.ok ? t('Opened on {device}.', { device: name }) : answer.error)
+    setNote(result.ok ? t('Opened on {device}.', { device: name }) : result.error)
   }
 
   return (

@@ -169,11 +169,11 @@ export function canTell(doc: DesignDocument, change: DesignChange): boolean {
 
 /** Merges the patch into a copy of the base. Records are merged deeply, all other values are replaced. */
 function mergeLocal(base: JsonRecord, patch: JsonRecord): JsonRecord {
-  const laid = Object.entries(patch).map(([key, value]) => {
+  const merged = Object.entries(patch).map(([key, value]) => {
     const before = own(base, key)
     return [key, isRecord(before) && isRecord(value) ? mergeLocal(before, value) : value]
   })
-  return { ...base, ...Object.fromEntries(laid) }
+  return { ...base, ...Object.fromEntries(merged) }
 }
 
 function changedBlock(

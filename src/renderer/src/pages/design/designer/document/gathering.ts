@@ -29,7 +29,7 @@ export function createGathering(onPause: (edit: FieldEdit) => void) {
       for (const key of [...groups.keys()]) end(key)
     },
     /** Removes `before` from the edits, as it can't be relied on any more. */
-    doubtLists(): void {
+    dropBefore(): void {
       for (const group of groups.values()) group.edit = withoutBefore(group.edit)
     },
   }

@@ -19,12 +19,12 @@ interface SegmentedProps<Value extends OptionValue> extends ChoiceProps<Value> {
 /** A segmented control for a few short choices. `onChange` is also called when the selected choice is clicked again. */
 export function Segmented<Value extends OptionValue>(props: SegmentedProps<Value>) {
   const { value, options, onChange, disabled, label, columns } = props
-  const name = useGroupName(label)
+  const labelProps = useGroupName(label)
   const chosen = options.findIndex((option) => option.value === value)
   return (
     <div
       role="radiogroup"
-      {...name}
+      {...labelProps}
       // Left and right are those of the app, so they keep their order in a right-to-left window.
       dir={options.some(({ value }) => value === 'left') ? 'ltr' : undefined}
       className={styles.segmented}
@@ -52,11 +52,11 @@ export function Segmented<Value extends OptionValue>(props: SegmentedProps<Value
 /** A dropdown for any number of choices. A stored value that is none of them is shown as it is. */
 export function SelectInput<Value extends OptionValue>(props: ChoiceProps<Value>) {
   const { value, options, onChange, disabled, label } = props
-  const name = useName(label)
+  const labelProps = useName(label)
   const isEmpty = value === undefined || value === null || value === ''
   return (
     <Select
-      id={name.id}
+      id={labelProps.id}
       label={label}
       className={shared.wide}
       value={options.findIndex((option) => option.value === value)}

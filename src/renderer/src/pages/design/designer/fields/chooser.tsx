@@ -24,14 +24,14 @@ export function Chooser(props: ChooserProps) {
   const { chosen, label, disabled, glyph, compact = false, panelLabel, panelClass, children } = props
   const button = useRef<HTMLButtonElement>(null)
   const [isOpen, setOpen] = useState(false)
-  const name = useButtonName(chosen, label)
+  const labelProps = useButtonName(chosen, label)
   const close = () => setOpen(false)
   return (
     <>
       <button
         ref={button}
         type="button"
-        {...name}
+        {...labelProps}
         className={styles.button}
         title={compact ? chosen : undefined}
         disabled={disabled}

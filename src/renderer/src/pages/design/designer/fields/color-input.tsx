@@ -18,17 +18,17 @@ interface ColorInputProps extends ControlProps<string> {
 }
 
 export function ColorInput({ value, onChange, themeColor, disabled, label }: ColorInputProps) {
-  const name = useName(label)
-  const tellProblem = useTellProblem()
-  const forgetting = useRef<ReturnType<typeof setTimeout>>(undefined)
-  const typing = useTyping(value, (text) => {
+  const labelProps = useName(label)
+  const showError = useTellProblem()
+  const errorTimer = useRef<ReturnType<typeof setTimeout>>(undefined)
+  const inputProps = useTyping(value, (text) => {
     if (text === '' || isWritten(text)) return onChange(text)
-    tellProblem(t('That is not a colour. Write one such as #ff9900.'))
-    forgetting.current = setTimeout(forgetProblem, PROBLEM_MS)
+    showError(t('That is not a colour. Write one such as #ff9900.'))
+    errorTimer.current = setTimeout(clearError, PROBLEM_MS)
   })
-  function forgetProblem() {
-    clearTimeout(forgetting.current)
-    tellProblem(null)
+  function clearError() {
+    clearTimeout(errorTimer.current)
+    showError(null)
   }
   const shown = value === '' ? (themeColor ?? '') : value
 
@@ -44,12 +44,12 @@ export function ColorInput({ value, onChange, themeColor, disabled, label }: Col
         value={toPickerHex(shown)}
         disabled={disabled}
         onChange={(event) => onChange(event.target.value)}
-        onFocus={forgetProblem}
+        onFocus={clearError}
       />
       <input
-        {...name}
-        {...typing}
-        onFocus={forgetProblem}
+        {...labelProps}
+        {...inputProps}
+        onFocus={clearError}
         type="text"
         dir="ltr"
         className={styles.colorText}

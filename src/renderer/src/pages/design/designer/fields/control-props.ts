@@ -1,7 +1,7 @@
 /** Props of all field controls. No control saves anything: each passes its new value to `onChange`. */
-export interface ControlProps<Value, Told = Value> {
+export interface ControlProps<Value, NewValue = Value> {
   value: Value
-  onChange: (value: Told) => void
+  onChange: (value: NewValue) => void
   disabled?: boolean
   /** The accessible name, for a control outside a `Row` or one of several in it. */
   label?: string

@@ -6,12 +6,12 @@ import { useName } from './row'
 
 /** Date and time, entered in the local time zone and passed on in UTC. Invalid input is ignored. */
 export function DateTimeInput({ value, onChange, disabled, label }: ControlProps<string>) {
-  const name = useName(label)
+  const labelProps = useName(label)
   // While the merchant types, the field shows their text, not `value`.
   const [typed, setTyped] = useState<string | null>(null)
   return (
     <TextField
-      {...name}
+      {...labelProps}
       type="datetime-local"
       // Without `max` the year accepts six digits, and swallows the first two of the hour.
       max="9999-12-31T23:59"

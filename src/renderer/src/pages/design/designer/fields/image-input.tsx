@@ -10,7 +10,7 @@ import { useUpload } from './use-upload'
 
 /** Picks the URL of an image: the merchant uploads a file or enters a link. */
 export function ImageInput({ value, onChange, disabled, label, storeId }: ControlProps<string> & { storeId: string }) {
-  const name = useGroupName(label)
+  const labelProps = useGroupName(label)
   const [link, setLink] = useState<string | null>(null)
   const { busy, error, choose } = useUpload('uploadImage', storeId, onChange)
 
@@ -21,7 +21,7 @@ export function ImageInput({ value, onChange, disabled, label, storeId }: Contro
   }
 
   return (
-    <fieldset {...name} className={styles.image}>
+    <fieldset {...labelProps} className={styles.image}>
       <button
         type="button"
         className={styles.picture}

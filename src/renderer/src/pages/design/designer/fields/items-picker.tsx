@@ -72,13 +72,13 @@ interface ItemListProps {
 
 function ItemList({ kind, storeId, chosen, onPick, onKeep }: ItemListProps) {
   const [query, setQuery] = useState('')
-  const [asked, setAsked] = useState('')
+  const [debouncedQuery, setDebouncedQuery] = useState('')
   useEffect(() => {
-    const timer = setTimeout(() => setAsked(query), query === '' ? 0 : TYPING_PAUSE_MS)
+    const timer = setTimeout(() => setDebouncedQuery(query), query === '' ? 0 : TYPING_PAUSE_MS)
     return () => clearTimeout(timer)
   }, [query])
 
-  const { value, error } = useReading(shopItems, searchId({ storeId, kind, query: asked }))
+  const { value, error } = useReading(shopItems, searchId({ storeId, kind, query: debouncedQuery }))
   // The last results stay visible while the next search is loading, or if it fails.
   const [known, setKnown] = useState(value)
   if (value !== null && value !== known) setKnown(value)

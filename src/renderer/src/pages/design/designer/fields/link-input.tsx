@@ -23,7 +23,7 @@ export function LinkInput({ data, onChange, context, prefix }: FormProps & { pre
   ]
   const type = asText(getPath(data, typeKey) ?? 'none')
   const value = getPath(data, valueKey)
-  const tellProblem = useTellProblem()
+  const showError = useTellProblem()
   const lead = (to: unknown) => onChange(valueKey, () => to)
 
   return (
@@ -36,7 +36,7 @@ export function LinkInput({ data, onChange, context, prefix }: FormProps & { pre
         onChange={(picked) => {
           // Clicking the selected type again would only clear its target.
           if (picked === type) return
-          tellProblem(null)
+          showError(null)
           onChange(typeKey, () => picked)
           lead('')
         }}

@@ -22,12 +22,12 @@ interface ListEditorProps extends FormProps {
 /** Edits a list. One item is open at a time. */
 export function ListEditor({ field, data, onChange, context, children }: ListEditorProps) {
   const { disabled, storeId } = context
-  const name = useGroupName()
+  const labelProps = useGroupName()
   const { items, keys, open, setOpen, changeItem, move, remove, add } = useListItems(field, data, onChange)
   const pictureNames = usePictureNames(items.some((item) => pictureOf(item) !== '') ? storeId : null)
 
   return (
-    <fieldset {...name} className={styles.list}>
+    <fieldset {...labelProps} className={styles.list}>
       {items.map((item, index) => {
         const key = keys[index] ?? -1
         return (

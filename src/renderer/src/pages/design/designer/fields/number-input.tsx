@@ -21,7 +21,7 @@ const AS_TYPED = { useGrouping: false, maximumFractionDigits: 20, numberingSyste
 /** A slider with a text field for the exact number. A typed number is passed on as it is, even outside the range. */
 export function NumberInput(props: NumberInputProps) {
   const { value, onChange, min = 0, max = 100, step = 1, unit, nullable = false, disabled, label } = props
-  const name = useName(label)
+  const labelProps = useName(label)
   const [typed, setTyped] = useState<string | null>(null)
   const number = isNumber(value) ? value : null
   // The range is extended to include a saved number outside it.
@@ -62,7 +62,7 @@ export function NumberInput(props: NumberInputProps) {
       <span className={styles.numberBox}>
         {/* Not `type="number"`, which drops a comma in an English browser: 0,5 would become 5. */}
         <input
-          {...name}
+          {...labelProps}
           role="spinbutton"
           aria-valuenow={number ?? undefined}
           aria-valuemin={least}

@@ -14,21 +14,21 @@ interface TextInputProps extends ControlProps<string> {
 
 /** Calls `onChange` with every keystroke. On blur, the row shows an error for an incomplete link. */
 export function TextInput({ onChange, label, type, multiline = false, ...field }: TextInputProps) {
-  const name = useName(label)
-  const tellProblem = useTellProblem()
+  const labelProps = useName(label)
+  const showError = useTellProblem()
   return multiline ? (
-    <TextArea {...field} {...name} dir="auto" rows={3} onChange={(event) => onChange(event.target.value)} />
+    <TextArea {...field} {...labelProps} dir="auto" rows={3} onChange={(event) => onChange(event.target.value)} />
   ) : (
     <TextField
       {...field}
-      {...name}
+      {...labelProps}
       type={type}
       dir={directionOf(type)}
       onChange={(event) => onChange(event.target.value)}
-      onFocus={() => tellProblem(null)}
+      onFocus={() => showError(null)}
       onBlur={({ target: { value, validity } }) => {
         const isWrong = validity.typeMismatch || (type === 'url' && value !== '' && !isWholeLink(value))
-        if (isWrong) tellProblem(t('Paste a whole link: https://…'))
+        if (isWrong) showError(t('Paste a whole link: https://…'))
       }}
     />
   )
@@ -47,9 +47,9 @@ interface CommitTextProps extends Omit<ControlProps<string>, 'onChange'> {
 
 /** A text field for values that make no sense half typed, such as links. After blur it shows `value` again. */
 export function CommitText({ value, onCommit, label, ...field }: CommitTextProps) {
-  const name = useName(label)
-  const typing = useTyping(value, onCommit)
-  return <TextField {...field} {...name} {...typing} dir={directionOf(field.type)} spellCheck={false} />
+  const labelProps = useName(label)
+  const inputProps = useTyping(value, onCommit)
+  return <TextField {...field} {...labelProps} {...inputProps} dir={directionOf(field.type)} spellCheck={false} />
 }
 
 /** Props for an input that commits on blur or Enter. A new `value` does not replace the text that is being typed. */

@@ -22,13 +22,13 @@ export function useListItems(field: ListField, data: FormProps['data'], onChange
   /** `shown` is the item as it was when the change began: an upload, for example, may take a while. */
   function changeItem(key: number, shown: unknown, make: (item: unknown) => unknown) {
     change((list) => {
-      const at = isGone.current ? placeLater(list, key, shown) : keys.indexOf(key)
+      const at = isGone.current ? indexAfterClose(list, key, shown) : keys.indexOf(key)
       return at in list ? list.with(at, make(list[at])) : list
     })
   }
 
   /** Finds the item after the form was closed: its keys are no longer updated, and another form may change the list. */
-  function placeLater(list: unknown[], key: number, shown: unknown): number {
+  function indexAfterClose(list: unknown[], key: number, shown: unknown): number {
     const last = keys.indexOf(key)
     if (last < 0) return last
     const same = list.findIndex((item) => JSON.stringify(item) === JSON.stringify(shown))

@@ -112,7 +112,7 @@ interface ChoiceProps {
 }
 
 function Choice({ option, values, value, disabled, onChange }: ChoiceProps) {
-  const name = useGroupName()
+  const labelProps = useGroupName()
   const preview = choicePreview(option)
   const options = values.map((one) => ({ value: one, label: settingName(one) }))
   if (!preview) {
@@ -122,7 +122,7 @@ function Choice({ option, values, value, disabled, onChange }: ChoiceProps) {
   }
   const chosen = values.indexOf(value)
   return (
-    <div role="radiogroup" {...name} className={styles.tiles} onKeyDown={moveChoice}>
+    <div role="radiogroup" {...labelProps} className={styles.tiles} onKeyDown={moveChoice}>
       {options.map((one, index) => (
         // biome-ignore lint/a11y/useSemanticElements: the same keys and styles as all other choices here
         <button
@@ -149,12 +149,12 @@ interface SomeOfProps {
   onChange: (value: unknown) => void
 }
 
-/** A multiple choice. With `inOrder`, the order of the clicks counts. */
+/** A multiple choice. For settings with an order, the order of the clicks counts. */
 function SomeOf({ node: { values, isOn = [], inOrder }, value, disabled, onChange }: SomeOfProps) {
-  const name = useGroupName()
+  const labelProps = useGroupName()
   const chosen = Array.isArray(value) ? value : isOn
   return (
-    <fieldset {...name} className={styles.some}>
+    <fieldset {...labelProps} className={styles.some}>
       {values.map((one) => {
         const at = chosen.indexOf(one)
         return (

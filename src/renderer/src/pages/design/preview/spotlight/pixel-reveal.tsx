@@ -11,26 +11,26 @@ export function PixelReveal({ w, h }: { w: number; h: number }) {
 
   useEffect(() => {
     const canvas = surface.current
-    const pen = canvas?.getContext('2d')
-    if (!canvas || !pen || prefersStill()) return
+    const context = canvas?.getContext('2d')
+    if (!canvas || !context || prefersStill()) return
     const density = Math.min(3, devicePixelRatio * 1.5)
     canvas.width = Math.ceil(w * density)
     canvas.height = Math.ceil(h * density)
-    pen.scale(density, density)
+    context.scale(density, density)
 
     const cells = createCells(w, h)
     const startedAt = performance.now()
     let frame = requestAnimationFrame(function draw() {
       const seconds = (performance.now() - startedAt) / 1000
-      pen.clearRect(0, 0, w, h)
+      context.clearRect(0, 0, w, h)
       let isAnyLeft = false
       for (const { x, y, delay, color } of cells) {
         const opacity = opacityAfter(seconds - delay)
         if (opacity === 0) continue
         isAnyLeft = true
-        pen.globalAlpha = opacity
-        pen.fillStyle = color
-        pen.fillRect(x, y, CELL, CELL)
+        context.globalAlpha = opacity
+        context.fillStyle = color
+        context.fillRect(x, y, CELL, CELL)
       }
       if (isAnyLeft) frame = requestAnimationFrame(draw)
     })

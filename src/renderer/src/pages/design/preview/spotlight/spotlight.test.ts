@@ -52,7 +52,7 @@ function hear(phase: 'start' | 'applied' | 'error' | PreviewOutcome, label = 'Ba
     applied: { ...section, phase: 'applied' },
     error: { ...section, phase: 'error', message: 'No.' },
   }
-  spotlight.hear(events[phase] ?? { ...section, phase: 'shown', status: phase as PreviewOutcome, ms: 300 })
+  spotlight.handleEvent(events[phase] ?? { ...section, phase: 'shown', status: phase as PreviewOutcome, ms: 300 })
 }
 
 test('a save lights its section until the preview shows it', async () => {
@@ -140,7 +140,7 @@ test('while more saves wait nothing is lit, and then the last one alone', async 
 test('what is refused, over or another store’s leaves no light behind', async () => {
   for (const end of [
     () => hear('error'),
-    () => spotlight.hear({ type: 'turn_start', storeId: '2' }),
+    () => spotlight.handleEvent({ type: 'turn_start', storeId: '2' }),
     spotlight.clear,
   ]) {
     hear('start')
