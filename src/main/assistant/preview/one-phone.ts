@@ -1,11 +1,11 @@
-/** A look at all pages takes less than half of this. Who hangs for longer no longer holds up the others. */
+/** How long one job may block the others. Capturing all pages takes less than half of this. */
 const LONGEST_MS = 180_000
 
 let last: Promise<unknown> = Promise.resolve()
 
 /**
- * Runs the work once whatever the assistant does on the phone before it has ended. It may ask for several looks at once,
- * and each would find the phone on the page of another.
+ * Queues work on the phone: it starts when all earlier work has ended. The assistant may request several captures at
+ * once, and each would find the phone on the page of another.
  */
 export function onPhone<T>(work: () => Promise<T>): Promise<T> {
   const turn = last.then(work)
@@ -15,7 +15,7 @@ export function onPhone<T>(work: () => Promise<T>): Promise<T> {
       clearTimeout(timer)
       next()
     }
-    turn.then(end, end) // whoever asked for the work hears of its failure
+    turn.then(end, end) // the caller gets the error
   })
   return turn
 }

@@ -4,28 +4,28 @@ import { isRecord, own, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 
 /**
- * Patterns for what one store's app writes on what pays or orders, on fields for secrets, on what ends an account, and on
- * what sends a review.
+ * Patterns for the words in one store's app: on buttons that pay or order, on fields for secrets, on buttons that
+ * delete the account, and on buttons that submit a review.
  */
 export interface PaymentWords {
   pays: readonly string[]
   secret: readonly string[]
   leaves: readonly string[]
   reviews: readonly string[]
-  /** What cash on delivery is called, and what says of it that it can't be chosen. */
+  /** Names of cash on delivery. `closed` matches the words beside it when it is not available. */
   cash: readonly string[]
   closed: readonly string[]
-  /** How the button begins that places the order. */
+  /** How the text of the button that places the order begins. */
   places: readonly string[]
 }
 
 const whole = (...words: string[]) => String.raw`(?<!\p{L})(?:${words.join('|')})(?!\p{L})`
-/** A word may begin with more, as "Kreditkarte" does. */
+/** Matches the end of a word, so "karte" also finds "Kreditkarte". */
 const ending = (words: string) => String.raw`(?:${words})(?!\p{L})`
 
 /**
- * The languages of the store's app beside English. The way to the payment may be pressed; where a language has the same
- * words for both, they count as paying.
+ * The languages of the store's app besides English. Buttons that only lead to the payment step may be pressed; where a
+ * language has the same words for both, they count as paying.
  */
 const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, Readonly<Record<keyof PaymentWords, string>>>> = {
   es: {
@@ -164,12 +164,12 @@ const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, Readonly<Record<keyof P
   },
 }
 
-/** The buttons that pay and that a design may name anew. The checkout itself always speaks the app's own words. */
+/** Buttons that pay and that a design can rename. The checkout itself always has the app's own texts. */
 const PAYING_KEYS = ['product.buyNow', 'orders.payNow']
 const LEAVING_KEYS = ['profile.deleteAccount', 'alerts.deleteAccountConfirm']
 const REVIEWING_KEYS = ['reviews.submit']
 
-/** The words of one store's app, beside the English ones. */
+/** Patterns for one store's app: its language, and the texts that its design gives these buttons. Without English. */
 export function paymentWordsOf(theme: StoreTheme): PaymentWords {
   const known = own(WORDS, appLanguageOf(theme))
   const [copy, labels] = [savedCopy(theme), recordOr(recordOr(theme.meta).labels)]

@@ -4,28 +4,28 @@ import { type ShopperAction, type ShopperStep, takeStep } from './shopper.in-pag
 
 export type { ShopperAction }
 
-/** What may not be asked for: not even the way to the payment, where the merchant takes over. */
+/** Texts that the assistant must not ask to tap, not even to reach the payment step: the merchant takes over there. */
 const PAYMENT_WORDS =
   /\b(?:pay|payment|purchase|place\s+order|buy\s+now|checkout\s+now|order\s+now|(?:complete|confirm|submit)\s+order)\b/i
-/** "Continue to payment" may be pressed by its first word, so these go without the bare word. */
+/** For texts on the page. "Continue to payment" may be pressed by its first word, so "payment" alone is missing. */
 const SPENDS_MONEY = /\b(?:pay|purchase)\b/i
 const ENDS_PURCHASE =
   /\b(?:place\s+(?:your\s+)?order|(?:buy|pay|order|checkout)\s+now|(?:complete|confirm|make|submit)\s+(?:your\s+)?(?:order|payment|purchase))\b/i
 
-/** Gone for good, with the shopper's orders and addresses. */
+/** Deleting the account can't be undone, and takes the shopper's orders and addresses with it. */
 const ENDS_ACCOUNT = /\b(?:delete|close|deactivate|remove|erase)\b.{0,12}\baccount\b|\bdelete\s+for\s+good\b/i
 
-/** Shoppers would take it for the word of one of them. */
+/** Submitting a review is refused: shoppers would take it for that of another shopper. */
 const SENDS_REVIEW = /\b(?:send|submit|post|publish)\s+(?:(?:my|your|the|a)\s+)?review\b/i
 
 const SECRET_FIELD = /(?:card|cvv|cvc|security\s*code|expiry|password|passcode|pin)\b/i
-/** In India a postcode is called so. Only the field itself can tell. */
+/** In India a postcode is called PIN code. Only the field on the page can tell which of the two is meant. */
 const PIN_CODE = /\bpin[\s-]*code\b/gi
-/** The code of the test login has fields that are called so. */
+/** For typing the sign-in code of the test login, whose field may be called "passcode" or "PIN". */
 const NO_FIELD_FOR_CODES = /(?:card|cvv|cvc|security\s*code|expiry|password)\b/i
 
 const COD_WORDS = /cash\s*(?:on|at)\s*delivery|pay\s*on\s*delivery|\bcod\b/i
-/** "Not available for this order" is no choice. */
+/** Says that cash on delivery can't be chosen, as in "Not available for this order". */
 const CLOSED_WORDS = /\b(?:not|no longer|unavailable|cannot)\b|n['’]t\b/i
 const PLACE_ORDER_WORDS = /(?:place\s+order|confirm\s+order|complete\s+order|place\s+your\s+order|submit\s+order)\b/i
 
@@ -35,10 +35,10 @@ const LEAVES = ' deletes the account. Never press it: tell the merchant where it
 const REVIEWS = ' sends a review that all shoppers read. Never press it: tell the merchant where it is.'
 const HOLDS_SECRET = ' field holds a card or a secret. Never type into it: tell the merchant to enter it.'
 
-/** A page that was busy must not press anything long after the assistant was stopped. */
+/** How late a step may start: a page that was busy must not press anything long after the assistant was stopped. */
 const LATEST_MS = 2_000
 
-/** The reason why the assistant may not do this, whatever is on screen; null when it may. */
+/** Returns why the assistant may not do this, whatever is on the screen; null when it may. */
 export function refuseAction(action: ShopperAction): string | null {
   if (action.kind === 'tap' && PAYMENT_WORDS.test(action.text)) return `"${action.text}"${PAYS}`
   if (action.kind === 'tap' && ENDS_ACCOUNT.test(action.text)) return `"${action.text}"${LEAVES}`
@@ -50,19 +50,19 @@ export function refuseAction(action: ShopperAction): string | null {
 }
 
 /**
- * The script for one step. It judges what it finds on the page as well, since a button may say more than was asked, and
- * in the words of the store's app.
+ * The script for one action. It also checks the element that it finds on the page, which may have more text than the
+ * assistant gave, or a text in the language of the store's app.
  */
 export function actionScript(action: ShopperAction, words?: PaymentWords): string {
   return stepScript(action, words, action.kind === 'type' ? secretFor(action) : SECRET_FIELD)
 }
 
-/** Gives `typed`, what the app could write to, and `signsIn`: whether the page asks for a sign-in code. */
+/** Returns `typed`, values that the app could send a message to, and `signsIn`, whether the page may ask for a code. */
 export const fieldsScript = (): string => stepScript({ kind: 'readFields' })
 
 export const codOrderScript = (words?: PaymentWords): string => stepScript({ kind: 'chooseCash' }, words)
 
-/** Ends the purchase, which only an order that is paid at the door may: it looks whether that is chosen. */
+/** Places the order, after checking that cash on delivery is selected: the assistant may pay in no other way. */
 export const placeOrderScript = (words?: PaymentWords): string => stepScript({ kind: 'placeOrder' }, words)
 
 const secretFor = ({ isTestCode }: { isTestCode?: boolean }) => (isTestCode ? NO_FIELD_FOR_CODES : SECRET_FIELD)

@@ -3,7 +3,7 @@ import { readFeatures } from './store-app.in-page'
 
 const ANSWER_TIMEOUT_MS = 5_000
 
-/** What the store app in the web preview says it draws; null when no preview can be asked, or it says nothing. */
+/** The features that the store app in the web preview supports; null when no preview is open or the app has no list. */
 export async function previewFeatures(): Promise<string[] | null> {
   const [window] = openWindows()
   const asked = (window?.guests() ?? []).map((guest) =>

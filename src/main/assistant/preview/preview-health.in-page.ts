@@ -1,13 +1,13 @@
 export interface HealthFacts {
   errorScreen: string | null
-  /** Pixels that the page is wider than the phone. */
+  /** By how many pixels the page is wider than the phone. */
   overflowX: number
-  /** Addresses of pictures that did not load. */
+  /** URLs of images that failed to load. */
   brokenImages: string[]
   backArrows: number
 }
 
-/** Runs whole inside the preview's page, so it uses nothing from outside itself. */
+/** Runs inside the preview's page as source text, so it can't use anything outside this function. */
 export function collectFacts(): HealthFacts {
   const errors =
     /Something went wrong[\s\S]{0,120}|is not defined|Cannot read propert[\s\S]{0,80}|Unhandled (?:Runtime )?Error[\s\S]{0,80}|Unexpected text node[\s\S]{0,60}/
@@ -25,14 +25,14 @@ export function collectFacts(): HealthFacts {
     return ['back', 'go back'].includes((element.getAttribute('aria-label') ?? '').toLowerCase())
   }
   const backArrows = [...document.querySelectorAll('div, button, a')].filter(isBackArrow)
-  // Only what shows counts; an error hidden in a script does not.
+  // `innerText` has only visible text, so an error message inside a script does not count.
   const error = errors.exec(document.body.innerText ?? '')
   const broken = [...document.images].filter((image) => image.complete && image.naturalWidth === 0 && isVisible(image))
   return {
     errorScreen: error?.[0].replace(/\s+/g, ' ').slice(0, 160) ?? null,
     overflowX: Math.max(0, document.documentElement.scrollWidth - innerWidth),
     brokenImages: broken.slice(0, 5).map((image) => (image.currentSrc || image.src).slice(0, 90)),
-    // The icon in a button is no second one.
+    // An icon inside a back button is not a second back button.
     backArrows: backArrows.filter((arrow) => !backArrows.some((other) => other !== arrow && other.contains(arrow)))
       .length,
   }

@@ -2,13 +2,13 @@ import { isRecord } from '#shared/records'
 import { runInPreview, scriptOf } from './preview-bridge'
 import { collectFacts, type HealthFacts } from './preview-health.in-page'
 
-/** What is plainly wrong on the preview's screen: nothing when the list is empty. Null when nobody could look. */
+/** The visible faults on the preview's screen; null when it could not be checked. */
 export async function previewHealth(storeId: string): Promise<string[] | null> {
   return healthFindings(await runInPreview(storeId, scriptOf(collectFacts)))
 }
 
 export function healthFindings(facts: unknown): string[] | null {
-  // A page that hangs or fails answers with the failure.
+  // When the script failed or timed out, this is its error.
   if (!isRecord(facts) || !('errorScreen' in facts)) return null
   const { errorScreen, overflowX = 0, brokenImages = [], backArrows = 0 } = facts as Partial<HealthFacts>
   const findings: string[] = []

@@ -1,6 +1,6 @@
 import { own } from '#shared/records'
 
-/** The pages that a link opens in the app on a phone. */
+/** The pages that a deep link can open in the app on a phone. */
 const LINKABLE_PAGES: readonly string[] = [
   'home',
   'category',
@@ -16,7 +16,7 @@ const LINKABLE_PAGES: readonly string[] = [
   'aboutCompany',
 ]
 
-/** The pages that show one thing of the store: which id they need, and the letter of their links. */
+/** The pages of a single product or category: which id they need, and the letter in their deep links. */
 const ID_PAGES: Readonly<Record<string, { id: keyof PageIds; letter: string }>> = {
   categoryPage: { id: 'categoryId', letter: 'c' },
   productDetails: { id: 'productId', letter: 'p' },
@@ -31,7 +31,7 @@ export interface PageIds {
 
 export const needsId = (page: string): boolean => own(ID_PAGES, page) !== undefined
 
-/** The id that the page needs, by its name; null for a page without one, and for what can be no id. */
+/** The id that the page needs, as `{ categoryId }` or `{ productId }`; null when it needs none or the id is invalid. */
 export function previewIdParams(page: string, ids: PageIds): PageIds | null {
   const name = own(ID_PAGES, page)?.id
   const id = name && ids[name]
@@ -40,7 +40,7 @@ export function previewIdParams(page: string, ids: PageIds): PageIds | null {
     : null
 }
 
-/** The link that opens the page on a phone; null when there is none. */
+/** The deep link that opens the page on a phone; null when there is none. */
 export function previewPageLink(storeId: string, page: string): string | null {
   return ID_RE.test(storeId) && LINKABLE_PAGES.includes(page) ? `tessaly://${storeId}/s/${page}` : null
 }
@@ -51,7 +51,7 @@ export function previewIdLink(storeId: string, page: string, ids: PageIds): stri
   return ID_RE.test(storeId) && place && params ? `tessaly://${storeId}/${place.letter}/${params[place.id]}` : null
 }
 
-/** The link that shows something once more on a phone, with what the app needs to know for it. */
+/** The deep link that shows a banner or the splash screen again on a phone. `params` tells the app how to render it. */
 export function previewShowLink(storeId: string, what: string, params: Record<string, string>): string | null {
   const query = new URLSearchParams(params).toString()
   return ID_RE.test(storeId) ? `tessaly://${storeId}/show/${what}${query && `?${query}`}` : null

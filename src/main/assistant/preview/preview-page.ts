@@ -7,8 +7,8 @@ import { openPage } from './store-app.in-page'
 const ANSWER_TIMEOUT_MS = 5_000
 
 /**
- * Opens a page of the store's app on the phone that the merchant looks at, or on a simulator, and tells on which; null
- * when that is not possible. A phone with an older app may stay where it is all the same.
+ * Opens a page of the store's app in the visible web preview, or else on a running iOS simulator, and returns which of
+ * them; null when neither could open it. An older app on the simulator may ignore the link without an error.
  */
 export async function goToPreviewPage(page: string, storeId: string, ids: PageIds = {}): Promise<PreviewPlace | null> {
   const params = previewIdParams(page, ids)

@@ -6,7 +6,7 @@ import { capturePreview } from './preview-shot'
 import { shownDevice } from './shown-device'
 import { showPhones } from './test-phone'
 
-// The pauses in which a page is drawn.
+// Skips the pauses in which a page renders.
 vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
 vi.mock('./shown-device', () => ({ shownDevice: vi.fn(async () => null) }))
 
@@ -39,7 +39,7 @@ test('the picture is of the device on which something was opened, else of the on
     .png()
     .toBuffer()
   const device = (target: DeviceTarget) => ({ target, capture: async () => bytes, openLink: async () => {} })
-  // The Android tab, with an iPhone simulator left running.
+  // The Android tab is open, and an iPhone simulator is still running.
   vi.mocked(shownDevice).mockImplementation(async (_storeId, kind = 'android') => device(kind))
   const place = await goToPreviewPage('cart', 's1')
   expect(await capturePreview('s1', { place: place ?? undefined })).toMatchObject({ place: 'ios' })

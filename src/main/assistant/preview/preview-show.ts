@@ -11,7 +11,7 @@ import { previewShowLink } from './preview-link'
 import { shownDevice } from './shown-device'
 import { showAgain } from './store-app.in-page'
 
-/** What the store's app shows each shopper only once, in the words of our sentences. */
+/** The names in messages of what the store's app shows each shopper only once. */
 export const SHOW_NAMES = {
   popup: 'pop-up banner',
   dropBanner: 'drop-in offer banner',
@@ -27,7 +27,7 @@ const MISSING = {
     'This app has no splash screen yet, so there is nothing to show. Offer to make one (a logo on the app colour, or a full-screen picture); it shows in the preview now and reaches customers with the next app build.',
 } satisfies Record<ShowWhat, string>
 
-/** What the app needs to draw its splash screen; the preview knows the design only, not the app's pictures. */
+/** What the app needs to render its splash screen: the preview knows only the design, not the app's images. */
 interface SplashParams {
   image: string
   mode: 'full' | 'logo'
@@ -49,16 +49,16 @@ const looks = new Map<string, Available>()
 
 const isShowWhat = (what: unknown): what is ShowWhat => typeof what === 'string' && Object.hasOwn(SHOW_NAMES, what)
 
-/** What the store has to show; null where that could not be read. */
+/** Whether the store has each of the things in `SHOW_NAMES`; null for those that could not be checked. */
 export async function previewAvailability(storeId: string, fresh = false): Promise<ShowAvailability> {
   const { value } = (!fresh && recentLook(storeId)) || (await lookAgain(storeId))
   return value
 }
 
-/** Shows it on the phone that the merchant looks at, whether or not it was seen there before. */
+/** Shows a banner or the splash screen on the phone that the merchant looks at, even if it was already shown there. */
 export async function showInPreview(storeId: string, what: ShowWhat): Promise<ShowResult> {
   if (!isShowWhat(what)) return refused('Unknown thing to show.')
-  // What was missing a moment ago may just have been made, and a splash may have a new picture.
+  // Reload what was missing a moment ago, since it may just have been made, and the splash screen for a new image.
   const recent = what === 'splash' ? undefined : recentLook(storeId)
   const { value, splash } = recent?.value[what] ? recent : await lookAgain(storeId)
   if (value[what] === false) return { ok: false, missing: true, reason: MISSING[what] }
@@ -88,7 +88,7 @@ export function availabilityFrom(theme: StoreTheme | null, app: JsonRecord | nul
   }
 }
 
-/** Null for an app whose pictures can't be shown. */
+/** Null for an app without a splash image that can be shown. */
 export function splashParamsFrom(app: JsonRecord | null): SplashParams | null {
   if (!app) return null
   const { fullScreenSplashEnabled, fullScreenSplashUrl, splashScreenUrl, fullScreenSplashMinDurationMs: ms } = app
@@ -101,7 +101,7 @@ export function splashParamsFrom(app: JsonRecord | null): SplashParams | null {
   return isPicture(splashScreenUrl) ? { image: splashScreenUrl, mode: 'logo', ...bg } : null
 }
 
-/** What the page's answer means for whoever wanted to see it. */
+/** Turns the response of the page into a result with a reason that can be shown. */
 function readShowAnswer(answer: unknown, what: ShowWhat): ShowResult {
   const name = SHOW_NAMES[what]
   if (answer === 'old') {
@@ -134,7 +134,7 @@ async function lookAgain(storeId: string): Promise<Available> {
   return look
 }
 
-/** Null when the preview on screen is none of this store's draft. */
+/** Null when the visible preview does not show this store's draft. */
 async function askPage(preview: GuestView, storeId: string, what: ShowWhat, splash: SplashParams | null) {
   if (!isDraftPreview(preview.url, storeId)) return null
   return preview

@@ -34,7 +34,7 @@ test('the assistant looks at the phone on show, and shows things on it', async (
   expect(Buffer.from((await device?.capture()) ?? []).toString('latin1')).toMatch(/^.PNG/)
   sdk.answer({ am: { code: 0, output: 'Starting: Intent\n' } })
   await device?.openLink(LINK)
-  // The watch asks for its pictures all the while.
+  // The log also has the screenshots that `watchScreen` keeps requesting.
   expect(sdk.heard().join('\n')).toContain(LINK)
 })
 
@@ -51,7 +51,7 @@ test('without one it takes a simulator that runs, but no emulator', async () => 
   const device = await shownDevice('s1')
   await device?.openLink(LINK)
   expect(xcrun.calls().at(-1)).toEqual(['simctl', 'openurl', 'Booted', LINK])
-  // The merchant finds the store there that they had opened, also when they look elsewhere meanwhile.
+  // The simulator keeps the store that the merchant opened there, even while they look elsewhere.
   await openUrlOnDevice('ios', 'Booted', 'tessaly://?store_id=s2&livePollMs=2000')
   expect(await shownDevice('s1')).toBeNull()
 })

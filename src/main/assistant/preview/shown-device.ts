@@ -3,17 +3,17 @@ import { deviceFrame, openUrlOnDevice, showsAnotherStore } from '../../devices/c
 import { iosDevices } from '../../devices/simctl'
 import { watchedDevices } from '../../devices/stream'
 
-/** A simulator or an emulator of this computer with the store's app on it. It gives up by itself on one that hangs. */
+/** A simulator or emulator on this computer with the store's app. Calls time out when it hangs. */
 interface ShownDevice {
   target: DeviceTarget
   capture(): Promise<Uint8Array>
-  /** Fails when the device did not take the link. What the app makes of it is not known. */
+  /** Rejects when the device did not accept the link. Whether the app followed it is unknown. */
   openLink(link: string): Promise<void>
 }
 
 /**
- * The device whose screen the window shows, else a simulator that runs; only one of the given kind when there is one. None
- * while another store is open on it: a reply about this one may go on while the merchant is there, or soon comes back.
+ * The device whose screen the window shows, or else a running iOS simulator. `kind` limits the choice. Null while
+ * another store is open on it: a reply about this store may continue while the merchant looks at another one.
  */
 export async function shownDevice(storeId: string, kind?: DeviceTarget): Promise<ShownDevice | null> {
   const shown = watchedDevices().find(({ target }) => kind === undefined || target === kind)

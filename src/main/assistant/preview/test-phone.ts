@@ -6,20 +6,20 @@ const SCREEN = { width: 390, height: 844 }
 
 interface Phone {
   url: string
-  /** Its place in the window; null while it does not show. */
+  /** Its size in the window; null while it is hidden. */
   box?: { width: number; height: number } | null
-  /** Hooks of the store's app beside those that every build has. */
+  /** Hooks of the store's app besides `__tslGoTo`, which every build has. */
   hooks?: object
-  /** Answers in place of the page. */
+  /** Runs the scripts in place of the page. */
   run?: (script: string) => unknown
 }
 
-/** Frames with a store's app in the one window. Scripts really run, in a page that has the app's hooks and no more. */
+/** Fakes previews of a store's app in the only window. Scripts really run, in a page that has only the app's hooks. */
 export async function showPhones(...phones: Phone[]) {
   const picture = await sharp({ create: { ...SCREEN, channels: 3, background: '#fff' } })
     .png()
     .toBuffer()
-  /** What was asked of each phone, in the order of time. */
+  /** What each phone was asked to do, in order. */
   const asked: string[] = []
   const guests = phones.map(({ url, box = SCREEN, hooks, run }) => {
     const name = new URL(url).search.replace(/^\?store_id=/, '')
