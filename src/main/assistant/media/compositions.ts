@@ -1,4 +1,4 @@
-/** The layouts in which a banner or a poster is drawn. Two banners on one page should not share theirs. */
+/** Layouts for banners and posters. Two banners on one page should not have the same one. */
 export const COMPOSITIONS = [
   'centered-stack',
   'full-bleed-headline',

@@ -4,11 +4,11 @@ import { callService } from '../../service/client'
 interface CutOutWish {
   categoryIds?: readonly (string | number)[]
   productIds?: readonly (string | number)[]
-  /** How many of the products whose price was cut most. */
+  /** How many of the products with the largest discounts. */
   topSale?: number
 }
 
-/** A photo and what its cut-out is for. */
+/** A photo whose background is to be removed, and the category or product that gets the result. */
 interface PhotoToCut {
   kind: 'category' | 'product'
   id: string
@@ -17,7 +17,7 @@ interface PhotoToCut {
 
 const SALE_PRODUCTS = 20
 
-/** The photos that a wish is about, from the products as the store's app shows them. */
+/** The photos for the requested categories, products and sale items, as the store's app gets them. */
 export async function photosToCut(
   storeId: string,
   { categoryIds = [], productIds = [], topSale = 0 }: CutOutWish,
@@ -49,7 +49,7 @@ async function productsLike(storeId: string, query: string): Promise<JsonRecord[
 
 const photoOf = ({ images }: JsonRecord): string => asText(recordOr(listOr(images)[0]).src)
 
-/** The products whose price was cut most, by the share of it that is gone. */
+/** The products with the largest discounts, measured as a share of the regular price. */
 function mostReduced(products: readonly JsonRecord[], count: number): JsonRecord[] {
   return products
     .filter((product) => photoOf(product) && reductionOf(product) > 0)

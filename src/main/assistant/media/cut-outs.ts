@@ -14,8 +14,8 @@ const MAX_BYTES = 15_000_000
 const HELPER_LIMIT_MS = 30_000
 
 /**
- * The program that lifts the subject of a picture out of its background. It needs macOS 14, takes the path of the
- * picture and that of the PNG to write, and ends its output with a line of JSON: `ok`, or an `error` in plain words.
+ * The path of the program that removes the background of a picture; null where it can't run. It needs macOS 14, takes
+ * the path of the picture and that of the PNG to write, and prints JSON in its last line: `ok`, or a readable `error`.
  */
 function cutoutHelper(): string | null {
   const helper = resource('native', 'tsl-cutout')
@@ -24,7 +24,7 @@ function cutoutHelper(): string | null {
 
 export const cutoutAvailable = (): boolean => cutoutHelper() !== null
 
-/** The subject of a public picture as a see-through PNG. Fails with a reason in plain words. */
+/** Removes the background of a picture on the web; returns a transparent PNG. Rejects with a readable reason. */
 export async function cutOut(url: string, signal?: AbortSignal): Promise<Uint8Array> {
   const helper = cutoutHelper()
   if (!helper) throw new Error('Cutting out products needs the Mac app (macOS 14 or newer).')
@@ -51,7 +51,7 @@ async function download(url: string, signal?: AbortSignal): Promise<Uint8Array> 
   return bytes
 }
 
-/** What the program printed: it counts whatever way the program ended. */
+/** Resolves with the program's output if there is any, whatever its exit code. */
 function run(program: string, args: string[], signal?: AbortSignal): Promise<string> {
   const options = { timeout: HELPER_LIMIT_MS, killSignal: 'SIGKILL', signal } as const
   return new Promise((done, refuse) => {

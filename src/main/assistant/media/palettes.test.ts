@@ -21,7 +21,7 @@ const RED = [255, 0, 0]
 const ORANGE = [255, 128, 0]
 const BLUE = [0, 0, 255]
 
-/** Rows of a colour and how many pixels it has. */
+/** RGBA pixels, from colours and how many pixels each has. */
 const bitmap = (...parts: [number[], number, number?][]) =>
   Uint8Array.from(
     parts.flatMap(([color, count, alpha = 255]) =>

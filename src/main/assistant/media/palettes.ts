@@ -11,18 +11,18 @@ import { askWeb, bytesUpTo } from '../../files/safe-fetch'
 const BANNER_TYPES = ['BannerCarousel', 'MultiBanner', 'ImageBanner']
 const MAX_BYTES = 8_000_000
 const TIME_LIMIT_MS = 20_000
-/** The palette is read from a small copy; its height is held too, for pictures that are little but tall. */
+/** The palette is read from a scaled copy. Its height is limited too, for images that are very narrow. */
 const COPY_WIDTH = 160
 const COPY_MAX_HEIGHT = 1_600
 
-/** The first banner picture of the home page: a carousel's before any other's, wherever they stand. */
+/** The URL of the first banner image on the home page. Carousels come before other banners, wherever they are. */
 export function findBannerUrl(theme: StoreTheme): string | null {
   const blocks = homeBlocks(theme).filter(isRecord)
   const banners = BANNER_TYPES.flatMap((type) => blocks.filter((block) => block.type === type))
   return banners.flatMap(({ data }) => picturesOf(recordOr(data))).find(isHttpsAddress) ?? null
 }
 
-/** The colours of a banner's picture; fails with a sentence for the assistant. */
+/** The colours of a banner image. Rejects with a message for the assistant. */
 export async function paletteFromUrl(url: string): Promise<BannerPalette> {
   if (!isHttpsAddress(url)) throw new Error('The banner picture must be an https address.')
   const answer = await askWeb(url, { isPicture: true, timeLimitMs: TIME_LIMIT_MS })
@@ -39,7 +39,7 @@ export async function paletteFromUrl(url: string): Promise<BannerPalette> {
   return palette
 }
 
-/** Pixels that are nearly of one colour. */
+/** Pixels of nearly the same colour: their number, and the sums of their channels. */
 interface Bucket {
   count: number
   red: number
@@ -54,8 +54,8 @@ interface Shade extends Swatch {
 }
 
 /**
- * The colours of a bitmap of red, green, blue and alpha; null when it is clear. A vivid subject counts more than a large
- * grey or white ground.
+ * The main colours of RGBA pixels; null when all are transparent. A vivid subject counts more than a large grey or
+ * white background.
  */
 export function paletteFromPixels(pixels: Uint8Array): BannerPalette | null {
   const shades = bucketsOf(pixels)
@@ -104,7 +104,7 @@ function bucketsOf(pixels: Uint8Array): Bucket[] {
 function shadeOf({ count, ...sums }: Bucket): Shade {
   const mean = { red: sums.red / count, green: sums.green / count, blue: sums.blue / count }
   const { hue, saturation: s, lightness: l } = hslOf(mean)
-  // Near black and near white say little of a picture.
+  // Near black and near white say little about an image.
   const usable = l > 0.1 && l < 0.92 ? 1 : 0.25
   const color = hexOf(Object.values(mean))
   return { color, s, l, count, hue, score: count * (0.15 + s) * usable }

@@ -20,19 +20,22 @@ interface PhotoHit {
 interface PhotoWish {
   orientation?: 'landscape' | 'portrait' | 'any'
   limit?: number
-  /** Of the picture that the address leads to; its file may be larger. */
+  /** Width of the image behind `url`; the original file may be larger. */
   width?: number
   signal?: AbortSignal
 }
 
 const TIME_LIMIT_MS = 15_000
-/** Fifty files take a tenth of that. */
+/** The response for fifty files takes a tenth of this. */
 const MAX_ANSWER_BYTES = 2_000_000
 const MAX_FILES = 50
-/** Of the file itself: a smaller one is blurred in a banner. */
+/** Minimum width of the original file: a smaller image is blurred in a banner. */
 const LEAST_WIDTH = 1_200
 
-/** Public domain, CC0, CC BY and CC BY-SA. What forbids trade or changes, or says more than a version, is none of them. */
+/**
+ * Public domain, CC0, CC BY and CC BY-SA, with or without a version. A licence that forbids commercial use or changes
+ * does not match, nor does a name with anything else in it.
+ */
 const OK_LICENSE = /^(?:cc0(?:[- ][\d.]+)?|pd(?:[- ][a-z\d-]+)?|public domain|cc[- ]by(?:[- ]sa)?(?:[- ][\d.]+)?)$/i
 const OK_MIME = ['image/jpeg', 'image/png', 'image/webp']
 const NEEDS_NO_CREDIT = /^(?:cc0|pd|public domain)/i
@@ -45,7 +48,7 @@ export async function searchPhotos(
   const words = wordsOf(query, 80)
   if (words.length < 2) return []
   const most = clamp(limit, 1, 20)
-  // Many files are refused below, so more are asked for.
+  // Many files are filtered out below, so request more.
   const files = Math.min(most * 4, MAX_FILES)
   const pages = await findFiles(words, { files, width: clamp(width, 400, 2_400), signal })
   return pages
@@ -84,7 +87,7 @@ async function findFiles(
   return recordsIn(Object.values(recordOr(pages))).sort((one, other) => placeOf(one) - placeOf(other))
 }
 
-/** Null for what a shop can't or must not use. */
+/** Null for a file that a shop can't use or is not allowed to use. */
 function photoOf({ title, imageinfo }: JsonRecord): PhotoHit | null {
   const [info] = recordsIn(imageinfo)
   if (!info || !OK_MIME.includes(textOr(info.mime))) return null
@@ -107,5 +110,5 @@ function photoOf({ title, imageinfo }: JsonRecord): PhotoHit | null {
   }
 }
 
-/** The words of what may be HTML, without its tags and entities. */
+/** The text of a value that may be HTML, without tags and entities. */
 const wordsOf = (value: unknown, max: number) => webWords(decodeEntities(withoutTags(asText(value))), max)

@@ -19,7 +19,7 @@ test('what a design holds itself may stand in it', () => {
     '<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink = \'https://www.w3.org/1999/xlink\'><linearGradient id="a"/></svg>',
     '<svg><metadata>Ours</metadata><rect fill="url(#a)"/><use href = "#a"/><image href="#b"/></svg></video>',
     `<img src=" ${DOT}"><img srcset='${DOT} 1x'><i style="background: url( '${DOT}' ), image-set(url(${DOT}) 1x)"></i>`,
-    // The last letters of a picture look like an attribute.
+    // The end of this base64 data looks like an attribute.
     '<img src="data:image/jpeg;base64,abcd/onAbc=">',
     'Scripts, formulas and fonts © Fern & Loom™',
   ]) {
@@ -66,7 +66,7 @@ test('no design keeps us busy', async () => {
     try {
       checkPosterHtml(substitutePhotos(design, []), SIZE)
     } catch {
-      // Most are refused.
+      // Most designs are rejected.
     }
   }
   for (const piece of ['<', ' ', 'url( ', 'src= ', '//a.', '/on', ' xmlns="http://www.w3.org/', ';base64,a', '{{ ']) {

@@ -1,7 +1,10 @@
 import { clamp, isNumber } from '#shared/designer/values'
 import { findEmoji } from '#theme/looks/rules/emoji'
 
-/** What the assistant draws, in pixels. Icons and hero artwork are laid over something else, so they are see-through. */
+/**
+ * What the assistant can draw, with the default size in pixels. Icons and hero artwork are placed on top of other
+ * things, so they are transparent.
+ */
 const KINDS = {
   banner: { width: 1080, height: 540, isTransparent: false, hasComposition: true },
   background: { width: 1080, height: 1920, isTransparent: false, hasComposition: false },
@@ -23,7 +26,7 @@ export interface PosterSize {
   height: number
 }
 
-/** The size to draw at: the kind's own where none is asked for, and within what can be drawn and uploaded. */
+/** The size to render at: the requested one or the default of the kind, within the limits for rendering and uploads. */
 export function posterSize(kind: PosterKind, width?: number, height?: number): PosterSize {
   const least = kind === 'icon' ? MIN_ICON_SIDE : MIN_SIDE
   const clampSide = (asked: number | undefined, usual: number) =>
@@ -33,15 +36,15 @@ export function posterSize(kind: PosterKind, width?: number, height?: number): P
 
 export const isTransparentKind = (kind: PosterKind): boolean => KINDS[kind].isTransparent
 
-/** Whether a picture of this kind says in which layout it is drawn. */
+/** Whether the assistant has to choose a layout for a picture of this kind. */
 export const needsComposition = (kind: PosterKind): boolean => KINDS[kind].hasComposition
 
-/** What follows an address that a design may hold: a picture of its own, or a part of itself. */
+/** Matches after `url(` or `src=` when the URL is allowed: an embedded image, or an id in the design itself. */
 const OWN_ADDRESS = String.raw`\s*(?:["']\s*)?(?:data:image\/|#)`
 
 /**
- * What a design may not contain, and how the refusal calls it. The whole text is searched, visible words too. Each
- * pattern reads a design of any length in one go, so that none can be written to keep us busy.
+ * What a design must not contain, and its name in the error. The whole source is searched, including visible text. Each
+ * pattern runs in linear time, so that no design can keep the core busy.
  */
 const REFUSED: readonly (readonly [RegExp, string])[] = [
   [/<\s*script\b/i, '<script>'],
@@ -67,13 +70,13 @@ const REFUSED: readonly (readonly [RegExp, string])[] = [
   ],
 ]
 
-/** The declarations that SVG is copied with; they load nothing. */
+/** Namespaces, which copied SVG code often declares. They load nothing. */
 const NAMESPACES = /\sxmlns(?::[a-z]+)?\s*=\s*(?:"https?:\/\/www\.w3\.org\/[^"']*"|'https?:\/\/www\.w3\.org\/[^"']*')/gi
 
-/** Browsers need no `=` at the end of a picture's text, and with it the letters before can read like an attribute. */
+/** The last `=` of base64 data. Browsers don't need it, and with it the letters before can look like an attribute. */
 const PADDING = /(;base64,[a-z\d+/]+)=+/gi
 
-/** The page that shows a design and nothing else. Refuses a design that could run or load something. */
+/** Returns a page that shows only the design. Throws when the design could run or load something. */
 export function checkPosterHtml(
   html: unknown,
   { width, height }: PosterSize,
@@ -106,7 +109,7 @@ export function checkPosterHtml(
 
 const PHOTO_ADDRESS = /^data:image\/(?:png|jpeg|webp);base64,[a-z\d+/=]+$/i
 
-/** Puts the shop's photos where the design says `{{photo1}}`, `{{photo2}}` and so on. */
+/** Replaces `{{photo1}}`, `{{photo2}}` and so on with the shop's photos. */
 export function substitutePhotos(html: string, dataUris: readonly string[]): string {
   return html.replace(/\{\{\s*photo(\d)\s*\}\}/g, (_, digit: string) => {
     const address = dataUris[Number(digit) - 1]

@@ -5,7 +5,7 @@ import type { Desktop, HiddenPageOptions } from '../../../shell/desktop'
 import { setDesktop } from '../../base/desktop'
 import { renderPoster } from './poster'
 
-/** Noise can't be made smaller, so a picture of it is as large as pictures get. */
+/** Noise can't be compressed, so this PNG is as large as one can get. */
 const noise = (width: number, height: number) =>
   sharp(randomBytes(width * height * 3), { raw: { width, height, channels: 3 } })
     .png()

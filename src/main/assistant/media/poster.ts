@@ -9,19 +9,22 @@ interface PosterPicture extends PosterSize {
   mime: 'image/png' | 'image/jpeg'
 }
 
-/** What a store's media take. */
+/** The size limit for uploads to a store's media. */
 const MAX_UPLOAD = 4_800_000
 const JPEG_QUALITIES = [92, 85, 75, 65]
 
-/** A design that takes longer has no end, or is none that a computer could draw. */
+/** A design that takes longer will never finish, or is too complex for any computer. */
 const LOAD_MS = 10_000
 const DRAW_MS = 10_000
-/** Pictures inside the design are decoded a moment after it has loaded. */
+/** Images inside the design are decoded shortly after it has loaded. */
 const SETTLE_MS = 250
-/** Many times what a poster needs. Layers of blurred glass, or a small file with a huge picture, take all there is. */
+/**
+ * In bytes, many times what a poster needs. Without a limit, layers of blurred glass or a small file with a huge image
+ * would take all memory.
+ */
 const MAX_MEMORY = 1_000_000_000
 
-/** Draws a design to a picture that can be uploaded. Its page runs no scripts and reaches nothing outside itself. */
+/** Renders a design to an image that can be uploaded. Its page runs no scripts and loads nothing from outside. */
 export async function renderPoster(
   kind: PosterKind,
   html: string,

@@ -4,7 +4,7 @@ import { DesignError } from '#shared/design-error'
 import { isHttpsAddress } from '#shared/designer/values'
 import type { JsonRecord } from '#shared/records'
 
-/** One category, as a picture that opens it. */
+/** A category, as an image that opens it. */
 export interface ShowcaseTile {
   id: string
   name: string
@@ -22,7 +22,7 @@ interface Content {
 interface Layout {
   least: number
   most: number
-  /** For the assistant, which chooses one. */
+  /** Describes the layout to the assistant, which chooses one. */
   about: string
   build: (content: Content) => JsonRecord
 }
@@ -71,7 +71,7 @@ export const SHOWCASE_COMPOSITIONS = Object.keys(LAYOUTS) as [ShowcaseCompositio
 
 export const showcaseLayout = (composition: ShowcaseComposition): Layout => LAYOUTS[composition]
 
-/** The section as the store's app draws it. */
+/** Builds the section as the store's app renders it. Throws when the tiles don't suit the layout. */
 export function buildShowcase(composition: ShowcaseComposition, content: Content): JsonRecord {
   const { least, most, build } = showcaseLayout(composition)
   const { length } = content.tiles
@@ -86,7 +86,7 @@ export function buildShowcase(composition: ShowcaseComposition, content: Content
   return build(content)
 }
 
-/** The preferred colour where it can be read on the background, else black or white. */
+/** The text colour for a background: the preferred one if it has enough contrast, else black or white. */
 export function readableOn(background: string, preferred?: string): string {
   const on = (color: string) => contrast(color, background) ?? 0
   if (preferred && on(preferred) >= 4.5) return preferred
@@ -254,7 +254,7 @@ function heading(title?: string): JsonRecord[] {
   return title ? [{ type: 'Text', text: shortText(title, 60), role: 'heading', size: 20, weight: '700' }] : []
 }
 
-/** For layouts whose pictures reach the edges of the screen. */
+/** The heading in layouts whose images reach the edges of the screen. */
 const paddedHeading = (title?: string) => (title ? [box({ padding: 16, children: heading(title) })] : [])
 
 const box = (fields: JsonRecord): JsonRecord => ({ type: 'Container', ...fields })

@@ -16,16 +16,16 @@ import {
 interface ShowcaseWish {
   composition: ShowcaseComposition
   title?: string
-  /** In place of the theme's own colours. */
+  /** Replaces the theme's own colours. */
   palette?: Partial<ShowcasePalette>
-  /** The home page unless another one is named. */
+  /** The page that gets the section; by default the home page. */
   screen?: string
   position?: number
   /** Whether the assistant drew the pictures. */
   isDrawn: boolean
 }
 
-/** Puts a section of tappable categories on a page, unless the review finds fault with it. */
+/** Adds a section of tappable categories to a page. Throws when the review finds a problem in it. */
 export function addShowcase(theme: StoreTheme, tiles: readonly ShowcaseTile[], wish: ShowcaseWish): DesignResult {
   const { composition, title, palette = {}, position } = wish
   const page = wish.screen || 'home'

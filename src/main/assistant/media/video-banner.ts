@@ -19,14 +19,14 @@ interface VideoBanner {
 }
 
 const FRAMES_PER_SECOND = 30
-/** In bits per second. Few clips need more than the first. */
+/** In bits per second, tried in this order until the file is small enough. Few clips need more than the first. */
 const BITRATES = [2_200_000, 1_500_000, 1_000_000, 700_000]
-/** For a whole clip at one bitrate, on a slow computer without a graphics card. */
+/** Time limit for a whole clip at one bitrate, on a slow computer without a graphics card. */
 const ENCODE_MS = 120_000
 
 const PAGE = `<!doctype html><meta charset="utf-8"><script type="module">window.encoder = import('./encoder.js')</script>`
 
-/** Makes a muted, looping MP4 of the photos and the words, within what a store takes as a video banner. */
+/** Makes a muted, looping MP4 of the photos and the text, within the size limit for a store's video banner. */
 export async function renderVideoBanner(
   spec: VideoSpec,
   photos: readonly { data: Uint8Array; mime: string }[],

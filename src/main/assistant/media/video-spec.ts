@@ -2,13 +2,13 @@ import { DesignError } from '#shared/design-error'
 import { clamp } from '#shared/designer/values'
 import { findEmoji } from '#theme/looks/rules/emoji'
 
-/** The shape of a banner carousel. */
+/** In pixels. The banner carousel has the same aspect ratio. */
 export const VIDEO_SIZE = { width: 1080, height: 540 }
 
 const MAX_LENGTHS = { headline: 40, subtitle: 70 }
 const COLORS = ['bg', 'text', 'accent'] as const
 const [MIN_SECONDS, USUAL_SECONDS, MAX_SECONDS] = [3, 6, 10]
-/** Of the shop's own, in one video or poster. */
+/** Maximum number of the shop's own photos in a video or poster. */
 export const MAX_PHOTOS = 4
 
 interface VideoWish {
@@ -26,11 +26,11 @@ export interface VideoSpec {
   subtitle: string
   colors: Record<(typeof COLORS)[number], string>
   seconds: number
-  /** Where the photos stand; the words are on the other side. */
+  /** The side with the photos; the text is on the other one. */
   style: 'photo-right' | 'photo-left'
 }
 
-/** What was asked for, complete and within its limits. */
+/** Checks a request for a video, and fills in what it leaves out. Throws when it can't be made. */
 export function checkVideoSpec(wish: VideoWish, photoCount: number): VideoSpec {
   const [headline, subtitle] = [oneLine(wish.headline), oneLine(wish.subtitle)]
   if (!headline) throw new DesignError("The video needs a headline (the merchant's own words).")
