@@ -10,7 +10,7 @@ const box = (...children: object[]) => ({
   root: { type: 'Container', children: [{ type: 'Container', backgroundColor: VIVID, children }] },
 })
 
-/** Words that shoppers can read, and words that they can't. The review and the sweep must agree on each. */
+/** Texts that shoppers can and can't read. The review and the recolouring in `setAppTheme` must agree on each. */
 test.each<[string, string, JsonRecord, 'reads' | 'is lost']>([
   [
     'a heading on a gradient',

@@ -6,8 +6,8 @@ import { error, type FindingPlace, type ReviewFinding, warning } from '#theme/lo
 import { behindParts, leastContrast } from '#theme/looks/sections/behind-words'
 
 /**
- * Words in a custom section that can't be read on what is behind them. `surface` is the colour that the node lies on;
- * null where it can't be known, as on a photo, and then nothing on it is judged.
+ * Finds texts in a custom section that can't be read on what is behind them. `surface` is the colour behind the node;
+ * null when it is unknown, as on a photo, and then the node's own text is not checked.
  */
 export function walkLayout(node: unknown, surface: string | null, place: FindingPlace, path = 'root'): ReviewFinding[] {
   if (!isRecord(node)) return []
@@ -24,7 +24,7 @@ export function walkLayout(node: unknown, surface: string | null, place: Finding
 
 const isPhotoTile = ({ type, backgroundImage }: JsonRecord) => type === 'Container' && isRecord(backgroundImage)
 
-/** A box without a colour of its own lets the photo show behind its words. */
+/** Whether there is text on the photo itself, or in a box without a background colour. */
 function hasWordsOn({ children }: JsonRecord): boolean {
   const isText = (node: unknown) => isRecord(node) && node.type === 'Text'
   return listOr(children).some(

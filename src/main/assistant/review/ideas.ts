@@ -4,11 +4,11 @@ import type { StoreTheme } from '#shared/theme'
 import { pageLists, type SavedSection } from './saved-sections'
 
 interface Idea extends Omit<Suggestion, 'kind'> {
-  /** The store does not have it yet. */
+  /** Whether the store does not have it yet. */
   fits: (design: JsonRecord, home: readonly SavedSection[]) => boolean
 }
 
-/** What a store's app could have besides; each is offered until it is there. */
+/** Suggests features that the store's app does not have yet. */
 export function ideaSuggestions(theme: StoreTheme): Suggestion[] {
   const design = recordOr(theme.design)
   const home = pageLists(theme).find(({ page }) => page === 'home')?.sections ?? []
@@ -23,7 +23,7 @@ export function ideaSuggestions(theme: StoreTheme): Suggestion[] {
 
 const hasEffects = ({ data }: SavedSection) => Boolean(recordOr(data.sectionStyle).effects)
 
-/** The wide button under the product's details, which cards have unless the design says otherwise. */
+/** Whether cards have the wide button under the product's details. They do by default. */
 const isFullButton = (saved: unknown) => !saved || saved === 'full' || recordOr(saved).mode === 'full'
 
 const IDEAS: readonly Idea[] = [

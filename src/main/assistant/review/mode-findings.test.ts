@@ -4,7 +4,7 @@ import { reviewDesign } from './review-design'
 import { DARK, designed, home, lines, told, withIds } from './test-designs'
 
 const festive = { preset: 'diwali', tone: 'light', layout: { composition: 'split' } }
-/** The eighth box of a nest is black. */
+/** A nest of boxes, of which only the innermost is black. */
 const nest = (depth: number): object => ({
   type: 'Container',
   children: depth > 0 ? [nest(depth - 1)] : [],

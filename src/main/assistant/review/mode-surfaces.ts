@@ -5,14 +5,14 @@ import type { ThemeColors } from './theme-colors'
 
 export type Mode = 'light' | 'dark'
 
-/** What a light or a dark app is held against. */
+/** The app's colour mode and colours, which all surfaces are compared with. */
 export interface Look {
   mode: Mode
   other: Mode
   colors: ThemeColors
 }
 
-/** The finding for a surface that still shows the other mode. */
+/** Returns a finding for a surface that is still in the other colour mode. */
 export function surface(
   { mode, other }: Look,
   severity: ReviewFinding['severity'],
@@ -24,7 +24,7 @@ export function surface(
   return [finding(severity, place, `${name} is ${other} on a ${mode} theme.`, fix)]
 }
 
-/** The finding for text that can't be read on what is behind it. */
+/** Returns a finding for text that can't be read on its background. */
 export function textOn(
   place: FindingPlace,
   name: string,

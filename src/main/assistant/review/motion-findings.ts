@@ -9,15 +9,15 @@ const LOUD_TEXT: readonly unknown[] = ['typewriter', 'shimmer', 'pulse']
 const RESTLESS_ICONS: readonly unknown[] = ['bounce', 'wiggle', 'pulse']
 const RESTLESS_ART: readonly unknown[] = ['spin', 'pulse']
 
-/** In milliseconds. What comes in faster startles. */
+/** In milliseconds. A faster animation startles. */
 const CALM = 500
 
-/** What puts moving icons of the top bar right. */
+/** The fix for moving icons in the top bar. `suggestions.ts` leaves out the finding with it. */
 export const CALM_ICONS = "set_header_search header iconAnimation 'none'."
 
 type Check = [applies: boolean, place: FindingPlace, problem: string, fix: string]
 
-/** Motion that jumps, hurries or nags while a shopper looks at products. */
+/** Finds motion that jumps, hurries or nags while a shopper looks at products. */
 export function motionFindings(theme: StoreTheme): ReviewFinding[] {
   const checks = [...appChecks(theme), ...sectionChecks(theme)]
   return checks.flatMap(([applies, place, problem, fix]) => (applies ? [warning(place, problem, fix)] : []))
@@ -32,7 +32,7 @@ function appChecks(theme: StoreTheme): Check[] {
   const restless = recordsIn(icons).filter(({ motion }) => RESTLESS_ART.includes(motion)).length
   const springs = (selector: unknown) => recordOr(selector).animation === 'spring'
   const appWide = [design.categoryNav, ...Object.values(recordOr(recordOr(design.categoryNav).pages))]
-  // What is set for all pages leaves alone what a page has of its own.
+  // An app-wide setting does not change pages that have one of their own, so the fix names these pages.
   const ownSprings = NAV_PAGES.filter((page) => springs(savedNav(design, page)))
   return [
     [
@@ -99,7 +99,7 @@ function appChecks(theme: StoreTheme): Check[] {
   ]
 }
 
-/** Hidden sections too: they come back as they are. */
+/** Checks hidden sections too: they may be shown again as they are. */
 function sectionChecks(theme: StoreTheme): Check[] {
   return pageLists(theme).flatMap(({ page, sections }) =>
     sections.flatMap(({ id: blockId, data }): Check[] => {

@@ -16,7 +16,7 @@ import { toDocument } from '../design/document'
 import { paymentWordsOf } from '../preview/payment-words'
 import { reviewDesign } from './review-design'
 
-/** What an older version, the service or somebody's own tool may have left in the place of any setting. */
+/** Odd values that an older version, the service or another tool may have left in place of any setting. */
 const ODD = {
   list: [[null], {}, [[]]],
   record: [null, [], 'x'],
@@ -44,7 +44,7 @@ test('with an odd value anywhere a design is read, and takes each change or refu
   const plain = store && starterDesigns(store, 'https://shop.example', Date.now()).at(-1)
   const design = Object.values(DESIGN_CHANGES).reduce(changed, plain as StoreTheme)
   const faults: string[] = []
-  // Every third setting is enough for all kinds of them to come up.
+  // Every third setting is enough to cover all kinds of them.
   const paths = pathsIn(design).filter((_, index) => index % 3 === 0)
   for (const [at, path] of paths.entries()) {
     const odd = withOdd(design, path, at)

@@ -3,7 +3,7 @@ import type { StoreTheme } from '#shared/theme'
 import { type ReviewFinding, warning } from '#theme/looks/rules/finding'
 import { pagesOf } from './saved-sections'
 
-/** Page titles that start with a small letter, or under which a shopper would not look for the page. */
+/** Finds page titles that start with a small letter, or that shoppers would not recognise as the title of that page. */
 export function pageTitleFindings(theme: StoreTheme): ReviewFinding[] {
   return pagesOf(theme).flatMap(([page, { title }]) => {
     const text = textOr(recordOr(title).text).trim()
@@ -19,7 +19,7 @@ export function pageTitleFindings(theme: StoreTheme): ReviewFinding[] {
       )
     }
     const sense = TITLE_SENSE.get(page)
-    // The large İ of Turkish is no form of i to a pattern.
+    // The `i` flag does not match the Turkish İ with i.
     if (sense && !sense.words.test(text.replaceAll('İ', 'i'))) {
       findings.push(
         warning(
@@ -33,7 +33,7 @@ export function pageTitleFindings(theme: StoreTheme): ReviewFinding[] {
   })
 }
 
-/** What an order is called in the languages that a store's app can speak. */
+/** The word for an order in the languages of store apps. */
 const ORDER = [
   'order',
   'pedido|orden|órden', // es, pt
@@ -113,7 +113,7 @@ const WISHLIST = [
 
 const sense = (words: string[], example: string) => ({ words: new RegExp(words.join('|'), 'i'), example })
 
-/** The pages that a shopper looks for by name, with the words of which their title needs one. */
+/** Pages that shoppers look for by name, each with the words of which its title needs one. */
 const TITLE_SENSE: ReadonlyMap<string, ReturnType<typeof sense>> = new Map([
   ['orders', sense([...ORDER, ...PURCHASE], 'My orders')],
   ['orderDetail', sense([...ORDER, ...DETAIL], 'Order details')],

@@ -10,14 +10,14 @@ import { colorsOf, type ThemeColors } from './theme-colors'
 const HEADER_KEYS = ['backgroundColor', 'textColor', 'iconColor', 'iconBackgroundColor', 'borderColor']
 const SEARCH_KEYS = ['backgroundColor', 'textColor', 'borderColor', 'iconColor', 'placeholderColor']
 
-/** Colours that an older palette left behind, each in a finding of its own. */
+/** Finds colours left over from an older palette. Each is a finding of its own. */
 export function paletteLeftoverFindings(theme: StoreTheme): ReviewFinding[] {
   const colors = colorsOf(theme)
   const design = recordOr(theme.design)
   const header = recordOr(design.header)
   const search = recordOr(design.search)
   const cards = recordOr(design.cards)
-  // A festival or a banner has brought its own colours to the home page.
+  // Colours that a festival or a banner has brought to the home page.
   const festive = festiveHues(theme)
 
   const leftover = (
@@ -86,10 +86,10 @@ export function paletteLeftoverFindings(theme: StoreTheme): ReviewFinding[] {
 
 const VIVID = 60
 
-/** The main button of the cart is filled with the app's colour for success. */
+/** Checks the app's success colour, which fills the main button of the cart. */
 function successFinding(colors: ThemeColors): ReviewFinding[] {
   const { success } = colors
-  // The green of the Designer's own palettes goes with each of them.
+  // The green of the Designer's own palettes suits all of them.
   if (PALETTES.some((palette) => palette.colors.success === success)) return []
   if (!offPalette(success, colors) || (hueChroma(success)?.chroma ?? 0) < VIVID) return []
   return [

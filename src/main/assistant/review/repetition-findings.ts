@@ -4,10 +4,10 @@ import type { StoreTheme } from '#shared/theme'
 import { type ReviewFinding, warning } from '#theme/looks/rules/finding'
 import { everyList, placeOnPage, type SavedSection, shownSections } from './saved-sections'
 
-/** How a picture is laid out; nothing for a picture that the assistant did not draw. */
+/** Returns the layout of a picture; null or undefined when the assistant did not draw it. */
 export type CompositionOf = (address: string) => string | null | undefined
 
-/** Banners of one page that are drawn in the same layout. */
+/** Finds banners of one page that have the same layout. */
 export function repeatedLayoutFindings(theme: StoreTheme, compositionOf: CompositionOf): ReviewFinding[] {
   return repeated(
     theme,
@@ -18,7 +18,7 @@ export function repeatedLayoutFindings(theme: StoreTheme, compositionOf: Composi
   )
 }
 
-/** Category showcases of one page that are built in the same layout. */
+/** Finds category showcases of one page that have the same layout. */
 export function repeatedShowcaseFindings(theme: StoreTheme): ReviewFinding[] {
   return repeated(
     theme,
@@ -32,7 +32,7 @@ export function repeatedShowcaseFindings(theme: StoreTheme): ReviewFinding[] {
   )
 }
 
-/** One warning for each layout that a place has more than once, on the section where it comes the second time. */
+/** Returns a warning for each layout that a list of sections has more than once, on the second section with it. */
 function repeated(
   theme: StoreTheme,
   layoutsOf: (section: SavedSection) => (string | null | undefined)[],
@@ -55,7 +55,7 @@ function repeated(
 
 const MAX_DEPTH = 5
 
-/** The addresses in a section's data, in their order; lists and records nested deeper are left out. */
+/** The HTTPS URLs in a section's data, in their order. Those nested too deep are left out. */
 function pictureUrls(value: unknown, depth = 0): string[] {
   if (isHttpsAddress(value)) return [value]
   if (typeof value !== 'object' || value === null || depth > MAX_DEPTH) return []

@@ -150,7 +150,7 @@ test('colours of an older palette are found one by one', () => {
       /^warn home: The festive band colour #fecdd3/,
     ]),
   )
-  // Greys make no palette, so nothing can be outside of it.
+  // Greys have no hue, so no other colour can be outside their palette.
   expect(told({ ...theme, theme: { colors: WHITE } })).toEqual([])
 })
 
@@ -206,7 +206,7 @@ test('motion that startles or nags is told, also that of hidden sections', () =>
       /^warn home\/b1: This section appears in 300 ms/,
     ]),
   )
-  // The look of all pages leaves that of a single page as it is.
+  // An app-wide setting does not change a page that has one of its own.
   expect(reviewDesign(theme).map(({ fix }) => fix)).toContain(
     "set_category_nav animation 'fade', also with scope category.",
   )
@@ -269,7 +269,7 @@ test('no saved value makes the review fail', () => {
   }
 })
 
-/** Every value of a design, by the object that holds it. */
+/** Every value in a design, as the object that contains it and its key. */
 function placesIn(value: unknown): [Record<string, unknown>, string][] {
   if (!isRecord(value) && !Array.isArray(value)) return []
   const holder = value as Record<string, unknown>

@@ -15,8 +15,8 @@ import { tallSectionFindings } from './tall-section-findings'
 import { colorsOf } from './theme-colors'
 
 /**
- * Every problem of a saved design that can be measured, errors first. Without `compositionOf` nobody knows how pictures
- * are drawn, and banners that look alike are not reported.
+ * Finds every measurable problem of a saved design, errors first. Banners with the same layout are only found with
+ * `compositionOf`.
  */
 export function reviewDesign(
   theme: StoreTheme,
@@ -38,13 +38,13 @@ export function reviewDesign(
   ])
 }
 
-/** Within errors and within warnings the order stays. */
+/** Puts errors before warnings, and otherwise keeps the order. */
 export function errorsFirst(findings: readonly ReviewFinding[]): ReviewFinding[] {
   const isError = ({ severity }: ReviewFinding) => severity === 'error'
   return [...findings.filter(isError), ...findings.filter((finding) => !isError(finding))]
 }
 
-/** The app's own colours, its top bar, and what a dark app needs. */
+/** Checks the contrast of the app's own colours and of the top bar, and that a dark app has a background. */
 function themeFindings(theme: StoreTheme): ReviewFinding[] {
   const { background, text, muted } = colorsOf(theme)
   const design = recordOr(theme.design)

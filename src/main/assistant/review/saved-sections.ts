@@ -1,12 +1,12 @@
 import { filledText, isRecord, type JsonRecord, recordOr, recordsIn, textOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 
-/** One section as a saved design holds it; settings that are no record count as none. */
+/** A section of a saved design. When its settings are not an object, `data` is empty. */
 export interface SavedSection {
   id?: string
   type: string
   isHidden: boolean
-  /** From when on shoppers see it; only in slots. */
+  /** When it begins to be shown to shoppers; only in slots. */
   startAt?: string
   data: JsonRecord
 }
@@ -20,17 +20,17 @@ interface SectionList {
   sections: SavedSection[]
 }
 
-/** The pages of a saved design with their settings, by their keys. */
+/** The pages of a saved design, as pairs of their key and settings. */
 export function pagesOf(theme: StoreTheme): [page: string, settings: JsonRecord][] {
   return Object.entries(recordOr(theme.screens)).filter((entry): entry is [string, JsonRecord] => isRecord(entry[1]))
 }
 
-/** The pages' own sections, without those of single categories and of slots. */
+/** The sections of each page, without those of single categories and of slots. */
 export function pageLists(theme: StoreTheme): SectionList[] {
   return pagesOf(theme).map(([page, settings]) => ({ page, sections: sectionsIn(settings) }))
 }
 
-/** Every list of sections, those of its categories and slots after that of a page. */
+/** Every list of sections: for each page its own, then those of its categories and slots. */
 export function everyList(theme: StoreTheme): SectionList[] {
   return pagesOf(theme).flatMap(([page, settings]) => [
     { page, sections: sectionsIn(settings) },
@@ -49,7 +49,7 @@ export function everyList(theme: StoreTheme): SectionList[] {
 
 export const shownSections = (sections: readonly SavedSection[]) => sections.filter(({ isHidden }) => !isHidden)
 
-/** Which category or slot a list belongs to, as findings say it; empty for a page's own list. */
+/** Names the category or slot of a list in the text of a finding; empty for a page's own list. */
 export function placeOnPage({ categoryId, slot }: SectionList): string {
   if (slot !== undefined) return ` (slot ${slot})`
   return categoryId === undefined ? '' : ` (category ${categoryId})`

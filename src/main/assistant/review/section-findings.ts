@@ -9,11 +9,11 @@ import { walkLayout } from './custom-section-findings'
 import { pageLists, type SavedSection, shownSections } from './saved-sections'
 import { colorsOf, type ThemeColors } from './theme-colors'
 
-/** The sections that draw a thin strip. */
+/** Sections that are thin strips. */
 const STRIPS: readonly string[] = ['AnnouncementBar', 'MarqueeText', 'CountdownTimer']
 const MAX_STRIPS = 2
 
-/** What is wrong with the sections that shoppers see on each page. */
+/** Finds problems in the sections that shoppers see on each page. */
 export function sectionFindings(theme: StoreTheme): ReviewFinding[] {
   const colors = colorsOf(theme)
   return pageLists(theme).flatMap(({ page, sections }) => [
@@ -29,7 +29,7 @@ export function sectionFindings(theme: StoreTheme): ReviewFinding[] {
   ])
 }
 
-/** Titles in colours of their own that can't be seen on their section. */
+/** Finds titles with a colour of their own that can't be seen on their section. */
 export function blockTitleFindings(theme: StoreTheme): ReviewFinding[] {
   const colors = colorsOf(theme)
   return pageLists(theme).flatMap(({ page, sections }) =>
@@ -85,7 +85,7 @@ function contentFindings({ id: blockId, type, data }: SavedSection, page: string
   return findings
 }
 
-/** How far a panel may stand out from the page. */
+/** The most contrast that a panel may have with the page. */
 const MAX_PANEL_CONTRAST = 1.6
 
 function panelFindings({ id: blockId, type, data }: SavedSection, page: string, colors: ThemeColors): ReviewFinding[] {

@@ -5,7 +5,7 @@ import { coloredWords, HEADING, surfaceKeys } from '#theme/looks/sections/behind
 import { type Look, surface, textOn } from './mode-surfaces'
 import type { SavedSection } from './saved-sections'
 
-/** What of a section still shows the other colour mode, and its words that can't be read. */
+/** Finds what is still in the other colour mode in a section, and text that can't be read. */
 export function sectionModeFindings(
   look: Look,
   page: string,
@@ -47,10 +47,10 @@ export function sectionModeFindings(
     ...coloredWords(type, data, colors).flatMap(({ key, color, behind }) => {
       if (key === HEADING) {
         const fix = 'set_section_style titleStyle.color to the theme text colour.'
-        // On a panel the heading is judged with the panel's other text.
+        // On a panel the heading is checked by `panelFindings`.
         return background ? [] : textOn(place, `The ${type} heading${where}`, color, behind, fix)
       }
-      // Titles have findings of their own.
+      // `blockTitleFindings` checks these.
       if (key === 'titleColor' || key === 'blockTitleColor') return []
       const name = key.replace(/^.+\.|Color$/g, '')
       const fix = `update_block ${key} to the theme text colour (or remove it).`
@@ -62,7 +62,7 @@ export function sectionModeFindings(
 
 const MODE_DEPTH = 6
 
-/** The boxes of a custom section that still show the other mode, down to the seventh level. */
+/** Finds boxes of a custom section that are still in the other colour mode, down to the seventh level. */
 function walkMode(look: Look, place: FindingPlace, node: unknown, path = 'root', depth = 0): ReviewFinding[] {
   if (!isRecord(node) || depth > MODE_DEPTH) return []
   const { type, backgroundColor, gradient, children } = node

@@ -16,7 +16,7 @@ import { CALM_ICONS } from './motion-findings'
 import { reviewDesign } from './review-design'
 import { everyList } from './saved-sections'
 
-/** What could be done with the store's design, for the merchant to pick from. Nothing is changed. */
+/** Suggests changes to the store's design, for the merchant to pick from. Changes nothing itself. */
 export function suggestFor(storeId: string, locale: string): Promise<Result<Suggestion[]>> {
   return toResult(async () => {
     await resolveStore(storeId, myStores)
@@ -33,7 +33,7 @@ const CUT_TITLE = 75
 /** Why a fix is suggested. */
 const REASONS = { error: 'This hurts how the app reads or works.', other: 'This would look better.' }
 
-/** Festivals first, since they don't wait. */
+/** Festivals come first, since they can't wait. */
 export function buildSuggestions(
   theme: StoreTheme,
   { currency, locale, now }: { currency: string | null; locale: string | null; now: Date },
@@ -47,7 +47,7 @@ export function buildSuggestions(
 
 function fixSuggestions(theme: StoreTheme): Suggestion[] {
   const findings = reviewDesign(theme)
-    // One of the ideas is to animate these icons: the same list must not ask to stop them.
+    // One of the ideas is to animate these icons, so the same list must not suggest to stop them.
     .filter(({ fix }) => fix !== CALM_ICONS)
     .slice(0, MAX_FIXES)
   return findings.map((finding, at) => {
@@ -60,7 +60,8 @@ function fixSuggestions(theme: StoreTheme): Suggestion[] {
       page,
       title: titleOf(twin ? `${differenceOf(finding, twin, theme)}: ${problem}` : problem),
       why: REASONS[severity === 'error' ? 'error' : 'other'],
-      // The assistant gets it as the merchant's own message. No title in it may pass for a paragraph of theirs.
+      // The assistant gets this as the merchant's own message. All on one line, so that a title in it can't pass for a
+      // paragraph that the merchant wrote.
       prompt: `${FIX_REQUEST}${place}): ${problem} ${fix}`.replace(/\s+/g, ' '),
     }
   })
@@ -70,7 +71,7 @@ function titleOf(problem: string): string {
   return problem.length > MAX_TITLE ? `${cutText(problem, CUT_TITLE)}…` : problem
 }
 
-/** What tells a problem from one whose title reads the same: a word behind the cut, else the section or page it is on. */
+/** What distinguishes a problem from one with the same cut title: a word after the cut, or else its section or page. */
 function differenceOf({ page, blockId, problem }: ReviewFinding, twin: ReviewFinding, theme: StoreTheme): string {
   const others = twin.problem.split(' ')
   const word = problem.split(' ').find((one, at) => one !== others[at])

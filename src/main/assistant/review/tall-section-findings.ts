@@ -4,12 +4,12 @@ import type { StoreTheme } from '#shared/theme'
 import { finding, type ReviewFinding } from '#theme/looks/rules/finding'
 import { pageLists, shownSections } from './saved-sections'
 
-/** In points, as all heights here. */
+/** In points, like all sizes here. */
 const PHONE_WIDTH = 402
 const TALL = 580
 const SCREEN = 750
 
-/** Custom sections that take most of a phone's screen. */
+/** Finds custom sections that take most of a phone's screen. */
 export function tallSectionFindings(theme: StoreTheme): ReviewFinding[] {
   return pageLists(theme).flatMap(({ page, sections }) =>
     shownSections(sections).flatMap(({ id, type, data }) => {
@@ -31,7 +31,7 @@ export function tallSectionFindings(theme: StoreTheme): ReviewFinding[] {
 
 const MAX_DEPTH = 8
 
-/** Roughly how tall a part of a custom section is drawn. */
+/** Estimates how tall a node of a custom section is rendered. */
 function estimateHeight(node: unknown, width = PHONE_WIDTH, depth = 0): number {
   if (!isRecord(node) || depth > MAX_DEPTH) return 0
   const { type, height, aspectRatio, size, lines, numberOfLines } = node

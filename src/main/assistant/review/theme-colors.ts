@@ -2,7 +2,7 @@ import { type JsonRecord, recordOr } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { themeColor } from '#theme/looks/rules/readability'
 
-/** The app's colours as they are saved. There is always one for the page. */
+/** The app's saved colours. `background`, the colour of the page, is always set. */
 export type ThemeColors = JsonRecord & { background: string }
 
 export function colorsOf(theme: StoreTheme): ThemeColors {
