@@ -2,15 +2,14 @@ import { spawn } from 'node:child_process'
 import type { SpawnedProcess, SpawnOptions } from '@anthropic-ai/claude-agent-sdk'
 
 /**
- * Starts the agent's program for the SDK. One that goes on when it was asked to end is killed: the SDK's signal comes
- * after it had two seconds for it, and none outlives the application. `onWords` hears what it writes beside its answers,
- * which says why it failed.
+ * Starts the agent's program for the SDK. It is killed when it ignores the request to end, by the SDK's signal two
+ * seconds later, and when the application exits. `onWords` gets its stderr, which says why it failed.
  */
 export function startAgent(
   { command, args, cwd, env, signal }: SpawnOptions,
   onWords: (words: string) => void = () => {},
 ): SpawnedProcess {
-  // For a JavaScript file the SDK names `node`. The core's own runs it: the first on the search path may be too old.
+  // For a JavaScript file the SDK passes `node`. Use the core's own Node.js: the first one on the PATH may be too old.
   const program = command === 'node' ? process.execPath : command
   const agent = spawn(program, args, { cwd, env, signal, killSignal: 'SIGKILL', windowsHide: true })
   const kill = () => agent.kill('SIGKILL')

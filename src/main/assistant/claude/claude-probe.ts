@@ -2,11 +2,11 @@ import type { Query } from '@anthropic-ai/claude-agent-sdk'
 import { claudeProcess } from './claude-code'
 
 /**
- * Asks Claude Code about the merchant's account. No message is sent, so it costs nothing; the process ends with the
- * answer, with a failure and when the time is up.
+ * Asks Claude Code about the merchant's account. No message is sent, so it costs nothing. The process ends with the
+ * result, an error or the timeout.
  */
 export async function askClaudeCode<T>(ask: (claude: Query) => Promise<T>, timeoutMs: number): Promise<T> {
-  // Loaded when it is needed: the SDK is large.
+  // Loaded on demand: the SDK is large.
   const { query } = await import('@anthropic-ai/claude-agent-sdk')
   const abortController = new AbortController()
   const { signal } = abortController

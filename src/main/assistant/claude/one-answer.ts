@@ -1,15 +1,15 @@
 import { claudeProcess } from './claude-code'
 
 interface Question {
-  /** All that Claude is told beside the prompt. */
+  /** The whole system prompt. */
   instructions: string
   timeoutMs: number
   signal?: AbortSignal
 }
 
 /**
- * Claude's answer to one question: without tools, apart from the chat, and nothing of it is kept. `refused`: the text is
- * no answer but a reason, as when nobody is signed in. Throws when there is none in time.
+ * Sends Claude a single prompt: without tools, outside the chat, and without saving the session. When `refused` is
+ * true, `text` is the reason, such as a missing sign-in. Throws after the timeout.
  */
 export async function oneAnswer(
   prompt: string,
@@ -21,7 +21,7 @@ export async function oneAnswer(
   const timer = setTimeout(stop, timeoutMs)
   signal?.addEventListener('abort', stop)
   try {
-    // Loaded when it is needed: the SDK is large.
+    // Loaded on demand: the SDK is large.
     const { query } = await import('@anthropic-ai/claude-agent-sdk')
     const messages = query({
       prompt,
@@ -33,7 +33,7 @@ export async function oneAnswer(
         persistSession: false,
         maxTurns: 1,
         permissionMode: 'dontAsk',
-        // The names of products are in it, and an "@" before one of them names no file.
+        // The prompt contains product names, and an "@" in one of them must not be read as a file.
         verbatimPrompts: true,
         abortController,
       },

@@ -1,27 +1,27 @@
 import type { FestivePreset } from '#shared/looks/festive'
 
-/** How a festival is designed for: curated, so that the assistant does not depend on what the web happens to show. */
+/** Design advice for a festival: curated, so that the assistant does not depend on what the web happens to show. */
 export interface FestivalGuide {
   id: string
   name: string
-  /** In lower case, as merchants call it. */
+  /** Names that merchants use for it, in lower case. */
   aliases: readonly string[]
-  /** The recommended ground of the page. */
+  /** The recommended page background. */
   mode: 'light' | 'dark'
   why: string
   /** The recommended one first. */
   palettes: readonly FestivalPalette[]
-  /** What to draw; a name such as `diwali.diya` is a drawing that the store app has. */
+  /** What to draw. Names such as `diwali.diya` are drawings that the store app has. */
   motifs: readonly string[]
   typography: readonly string[]
-  /** In the words of the festive header and of the section effects. */
+  /** Uses the setting names of the festive header and of the section effects. */
   motion: readonly string[]
   copy: readonly string[]
   dos: readonly string[]
   donts: readonly string[]
   /** What to search the web for. */
   searchTerms: readonly [string, ...string[]]
-  /** The festive header that suits it. */
+  /** The preset of the festive header that suits it. */
   preset: FestivePreset
 }
 
@@ -37,14 +37,14 @@ interface FestivalPalette {
   extra: readonly string[]
 }
 
-/** The guide whose name stands in a text; the first in the table where there are two. */
+/** The guide for the festival that a text names; the first one in the table when it names several. */
 export function findFestival(text: string): FestivalGuide | null {
   const asked = ` ${onlyWords(text)} `
   const isNamed = (name: string) => asked.includes(` ${onlyWords(name)} `)
   return FESTIVALS.find(({ id, aliases }) => asked === ` ${onlyWords(id)} ` || aliases.some(isNamed)) ?? null
 }
 
-/** Whole words with one blank between them; hyphens and apostrophes part words too. */
+/** The words in lower case, separated by single spaces. Hyphens and apostrophes separate words too. */
 const onlyWords = (text: string) =>
   text
     .toLowerCase()

@@ -18,7 +18,7 @@ const NOTE =
 const MAX_REFERENCES = 5
 const MAX_PICTURES = 3
 
-/** Never fails: a source that can't be read leaves its part empty. */
+/** Never rejects: a source that can't be read leaves its part empty. */
 export async function researchReference(asked: string, signal?: AbortSignal): Promise<ReferenceResearch> {
   const subject = webWords(asked, 80)
   const errors: string[] = []
@@ -36,7 +36,7 @@ export async function researchReference(asked: string, signal?: AbortSignal): Pr
 
 type SourceReader = <T>(source: string, reading: Promise<T>, otherwise: T) => Promise<T>
 
-/** Waits for a source; notes its failure, and goes on with something else in its place. */
+/** Returns a function that awaits a source. When the source fails, it notes the reason and returns `otherwise`. */
 export function sourceReader(errors: string[]): SourceReader {
   return (source, reading, otherwise) =>
     reading.catch((error: Error) => {
@@ -45,7 +45,7 @@ export function sourceReader(errors: string[]): SourceReader {
     })
 }
 
-/** Adds to the references what their pages say of themselves; gives back their pictures as they arrive. */
+/** Adds the pages' own descriptions to the references. Returns the pages' images in the order in which they load. */
 export async function readPages(
   references: readonly SearchResult[],
   read: SourceReader,
