@@ -20,17 +20,17 @@ import { uploadStoreImage } from '../service/uploads'
 import { myStores, resolveForChange, resolveStore } from './access'
 import { appOfStore } from './store-list'
 
-/** A refusal whose sentence reaches the merchant as it is. */
+/** An error whose message is shown to the merchant as it is. */
 class AppDetailsError extends Error {
   override name = 'AppDetailsError'
 }
 
-/** Icons are made this large; a smaller one is not enlarged. */
+/** Icons are scaled down to this many pixels; a smaller one is not enlarged. */
 const ICON_EDGE = 1_024
 const LONGEST_SPLASH_MS = 15_000
 const LONGEST_NAME = 30
 
-/** The store's app, null while it has none. */
+/** The details of the store's app; null while it has none. */
 export function getAppDetails(storeId: string): Promise<Result<AppDetails | null>> {
   return answer(async () => {
     const store = await resolveStore(storeId, myStores)
@@ -38,14 +38,14 @@ export function getAppDetails(storeId: string): Promise<Result<AppDetails | null
     if (!appId) return null
     const [app, build] = await Promise.all([
       readApp(appId),
-      // Without the build, only its language is missing.
+      // If the build can't be read, only its language is missing.
       latestBuild(appId).catch(() => null),
     ])
     return appDetailsFrom(appId, app, build, store.role !== 'VIEWER')
   })
 }
 
-/** Sets one of the app's pictures from an attachment, or one of the launch pictures from an address. */
+/** Sets one of the app's images from an attachment, or one of the splash images from a URL. */
 export async function setAppImage(
   storeId: string,
   type: string,
@@ -100,7 +100,7 @@ export function removeAppImage(storeId: string, type: string): Promise<Result<nu
   })
 }
 
-/** Saves what the change holds of the four settings; one value that is refused keeps all of them back. */
+/** Saves those of the four settings that `change` contains. When one value is invalid, none is saved. */
 export function updateAppSettings(storeId: string, change: JsonRecord): Promise<Result<null>> {
   return answer(async () => {
     const appId = await editable(storeId)
@@ -124,7 +124,7 @@ function settingsIn(change: JsonRecord): JsonRecord {
   if (typeof change.fullScreenSplashEnabled === 'boolean') {
     settings.fullScreenSplashEnabled = change.fullScreenSplashEnabled
   }
-  // Null is a choice too: the app's own time.
+  // Null is a value too: the app's default duration.
   if ('fullScreenSplashMinDurationMs' in change) {
     settings.fullScreenSplashMinDurationMs = clampSplashMs(change.fullScreenSplashMinDurationMs)
   }
@@ -148,7 +148,7 @@ function appDetailsFrom(appId: string, app: JsonRecord, build: JsonRecord | null
     supportsTablet: typeof app.supportsTablet === 'boolean' ? app.supportsTablet : null,
     fullScreenSplashEnabled: app.fullScreenSplashEnabled === true,
     fullScreenSplashMinDurationMs: numberOr(duration, null),
-    // The service keeps the address of `appIcon` as `appIconUrl`, and so on.
+    // The service stores the URL of `appIcon` as `appIconUrl`, and so on.
     images: Object.fromEntries(
       APP_IMAGE_TYPES.map((type) => [type, filled(app[`${type}Url`])]),
     ) as AppDetails['images'],
@@ -158,7 +158,7 @@ function appDetailsFrom(appId: string, app: JsonRecord, build: JsonRecord | null
   }
 }
 
-/** The id of the app that the merchant may change. */
+/** The id of the store's app. Throws when there is none or the merchant may only view the store. */
 async function editable(storeId: string): Promise<string> {
   const appId = await appOf(await resolveForChange(storeId, myStores))
   if (appId) return appId
@@ -187,10 +187,10 @@ function assertImageType(type: string): asserts type is AppImageType {
   if (!(APP_IMAGE_TYPES as string[]).includes(type)) throw new AppDetailsError('Unknown picture.')
 }
 
-/** The beginning of an app's paths at the service. */
+/** The beginning of the API paths of an app. */
 export const appPath = (appId: string) => `/apps/${encodeURIComponent(appId)}`
 
 const filled = (value: unknown) => (typeof value === 'string' && value.trim() ? value : null)
 
-/** Every failure here carries its own sentence already. */
+/** On failure the result has the error's own message: every error here has one that can be shown. */
 const answer = <T>(work: () => Promise<T>) => toResult(work, (error) => (error as Error).message)

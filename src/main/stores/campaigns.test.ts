@@ -23,13 +23,13 @@ test('each e-mail of a store is kept once, as long as anyone may have got it', (
   expect(listCampaigns('s')).toHaveLength(1)
   expect(() => keepCampaign('../s', sale)).toThrow()
 
-  // Who has it by now, nobody knows: nothing goes out until somebody looks.
+  // Nobody knows who already has the e-mail, so none is sent until the file is repaired.
   keepCampaign('damaged', sale)
   writeFileSync(join(folder, 'campaigns', 'damaged.json'), '[{')
   expect(() => listCampaigns('damaged')).toThrow('can’t be read')
   expect(() => keepCampaign('damaged', sale)).toThrow('can’t be read')
 
-  // A day later it may go out anew, unless it stopped in the middle.
+  // A day later the e-mail may be sent again, unless it was stopped halfway.
   keepCampaign('s', news)
   vi.useFakeTimers({ now: Date.now() + 25 * 60 * 60_000 })
   expect(listCampaigns('s')).toEqual([news])

@@ -6,7 +6,7 @@ import { toResult } from '../service/to-result'
 import { uploadStoreImage, uploadStoreVideo } from '../service/uploads'
 import { myStores, resolveForChange } from './access'
 
-/** What a store takes as a video banner. */
+/** The size limit for a store's video banner. */
 export const MAX_VIDEO_BYTES = 3_500_000
 
 export function uploadImage(
@@ -39,5 +39,5 @@ export function uploadVideo(storeId: string, attachmentId: string): Promise<Resu
   })
 }
 
-/** Its first part names the kind of MP4 it is, whatever the file is called. */
+/** Checks for the `ftyp` box that every MP4 begins with, whatever the file is called. */
 const isMp4 = (data: Uint8Array): boolean => Buffer.from(data.subarray(4, 8)).toString('latin1') === 'ftyp'

@@ -17,7 +17,7 @@ export function mediaDownloads(): MediaDownload[] {
   return readDownloads().map((entry) => ({ ...entry, exists: existsSync(entry.path) }))
 }
 
-/** Shows a file of the download list, never any other path. */
+/** Shows a file of the download list in its folder, never any other path. */
 export async function showDownload(id: string): Promise<boolean> {
   const entry = mediaDownloads().find((candidate) => candidate.id === id)
   return entry?.exists === true && desktop().showInFolder(entry.path)
@@ -29,7 +29,7 @@ export function noteDownload({ name, url }: MediaItem, path: string): MediaDownl
   try {
     writeWholeFile(downloadsFile(), JSON.stringify([entry, ...readDownloads()].slice(0, MAX_HISTORY)))
   } catch (error) {
-    // The picture itself is saved.
+    // Only the entry in the list is lost: the picture itself is saved.
     logger.warn('A download could not be noted:', error)
   }
   return { ...entry, exists: true }

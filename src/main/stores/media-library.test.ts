@@ -133,7 +133,7 @@ test('a download is saved, remembered and shown; no other path can be shown', as
   expect(proposed).toEqual(['Blue.webp'])
   expect([await showDownload(entry?.id ?? ''), await showDownload('/etc/hosts')]).toEqual([true, false])
   expect(shown).toEqual([entry?.path])
-  // The disk takes no more than the picture.
+  // The picture can be saved, but not the download list.
   const list = join(process.env.TSL_USER_DATA ?? '', 'media-downloads.json')
   rmSync(list)
   mkdirSync(list)

@@ -43,9 +43,9 @@ interface NewMedia {
   bytes?: unknown
 }
 
-/** Per store, the pictures that the service itself listed: previews are made of these only. */
+/** For each store, the URLs of the pictures that the service has listed, by id. Only these get thumbnails. */
 const listed = new Map<string, Map<string, string>>()
-/** Preview by picture address, the oldest first. */
+/** Thumbnails by the URL of the picture, the oldest first. */
 const thumbs = new Map<string, string>()
 
 export function listMedia(storeId: string, filter: JsonRecord = {}): Promise<Result<MediaItem[]>> {
@@ -55,7 +55,7 @@ export function listMedia(storeId: string, filter: JsonRecord = {}): Promise<Res
   })
 }
 
-/** Adds a picture that has a web address already. */
+/** Adds a picture that already has a URL. */
 export function registerMedia(storeId: string, item: NewMedia): Promise<Result<MediaItem>> {
   return toMediaResult(async () => {
     await resolveForChange(storeId, myStores)
@@ -137,7 +137,7 @@ export async function copyLink(address: unknown): Promise<boolean> {
   return isWebUrl(address) && desktop().copyText(address)
 }
 
-/** A small preview of a listed picture as a data address. */
+/** A thumbnail of a listed picture as a data URL; null when the picture can't be loaded. */
 export async function mediaThumbnail(storeId: string, mediaId: string): Promise<string | null> {
   const address = listed.get(storeId)?.get(mediaId)
   if (!isWebUrl(address)) return null
@@ -152,7 +152,7 @@ export async function mediaThumbnail(storeId: string, mediaId: string): Promise<
   return preview
 }
 
-/** The kind that a picture's shape speaks for. */
+/** Guesses the kind of a picture by its aspect ratio. */
 export function guessKind(width?: number | null, height?: number | null): MediaKind {
   if (!width || !height) return 'other'
   const ratio = width / height
@@ -202,7 +202,7 @@ function remember(storeId: string, item: MediaItem): MediaItem {
   return item
 }
 
-/** The picture that a change answers with; null where it says nothing of one. */
+/** The picture in the response to a change; null when there is none in it. */
 function mediaIn(answer: JsonRecord | null): MediaItem | null {
   return isRecord(answer?.media) ? toMedia(answer.media) : null
 }
@@ -243,7 +243,7 @@ async function fetchMedia(address: string, timeoutMs: number): Promise<Picture |
   }
 }
 
-/** A service without a Media library for the store answers an unknown route or refuses the fields. */
+/** Whether the store has no Media library yet: the service then reports an unknown route or rejects the fields. */
 function isNotThereYet(error: unknown): boolean {
   if (isMissingRoute(error)) return true
   if (!(error instanceof ApiError) || error.status !== 400) return false

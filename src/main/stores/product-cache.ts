@@ -7,7 +7,7 @@ import { askForChange, makeSure } from '../service/make-sure'
 import { errorText, toResult } from '../service/to-result'
 import { myStores, resolveForChange, resolveStore, storePath } from './access'
 
-/** How long the store's app may keep its products, in seconds, or as long as the service allows. */
+/** How long the store's app may cache its products, in seconds; "max" is as long as the service allows. */
 const CACHE_LENGTHS: readonly unknown[] = [600, 3_600, 86_400, 604_800, 2_592_000, 'max']
 const ONE_DAY = 86_400
 const THIRTY_DAYS = 2_592_000
@@ -41,12 +41,12 @@ export async function setCatalogCacheLength(
   }, words)
 }
 
-/** The app's next look at the catalogue then comes from the shop. */
+/** Clears the cache: the app then loads its products from the shop again. */
 export function clearCatalogCache(storeId: string): Promise<Result<Pick<CatalogCache, 'catalogVersion'>>> {
   return toResult(async () => {
     await resolveForChange(storeId, myStores)
     const clear = () => askForChange('POST', `${storePath(storeId)}/cache/clear`, {})
-    // To do it twice does no harm, so the second answer stands for a lost one.
+    // Clearing twice does no harm, so a second request makes up for a lost response.
     return { catalogVersion: versionIn(await makeSure(clear, clear)) }
   }, words)
 }

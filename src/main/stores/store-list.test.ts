@@ -66,7 +66,7 @@ test.each<TestAnswer>(['drop', { status: 504, text: '<h1>Gateway time-out</h1>' 
     const stores = [{ id: '3', storeUrl: 'https://shop.test' }]
     service.answer = ({ method, path }) => {
       if (method === 'POST') return lost
-      // The service was still at work at the first look.
+      // At the first check the service is still working on the request.
       if (path === '/stores') looks += 1
       return { json: path === '/stores' && looks > 1 ? { stores } : {} }
     }

@@ -14,13 +14,13 @@ import { friendlyStatus, toFailure } from '../service/to-result'
 const WP_PLUGIN_SLUG = 'tessaly-mobile-app-builder-for-woocommerce'
 const SHOPIFY_LISTING_URL = settings.TSL_SHOPIFY_LISTING_URL
 
-/** For a look that others can do without. */
+/** Time limit for a request whose result callers can do without. */
 const LOOK_MS = 10_000
 
-/** The service refuses a store that exists already with one of these. */
+/** Error codes of the service for a store that already exists. */
 const EXISTS_ALREADY = ['STORE_SHARED_WITH_YOU', 'STORE_ALREADY_REGISTERED']
 
-/** What the buttons say. The assistant knows them by these words, and the window translates them. */
+/** The labels of the buttons. The assistant knows them by these texts, and the window translates them. */
 const STEP_LABELS = {
   shopify: 'Approve Tessaly in Shopify',
   approve: 'Approve Tessaly in WordPress (installs the plugin)',
@@ -31,7 +31,7 @@ const STEP_LABELS = {
 
 export async function listStores(): Promise<Result<StoreSummary[]>> {
   try {
-    // Every change of a design begins with this, and the next one waits for it.
+    // Don't wait for ever: every change to a design begins with this request, and the next change waits for it.
     const answer = await callForJson('GET', '/stores', undefined, { withinMs: PATIENCE_MS })
     return success(recordsIn(recordOr(answer).stores).map(storeFrom))
   } catch (error) {
@@ -44,7 +44,7 @@ export async function addStore(website: string, name?: string): Promise<Result<A
   if (!typed) return failure(FAILURES.noWebsite)
   const address = withScheme(typed).replace(/^http:/i, 'https:')
   const host = parseUrl(address)?.host
-  // An e-mail address would add a store at whoever keeps the merchant's mail.
+  // An e-mail address would add a store at the merchant's mail provider.
   if (host === undefined || isEmailAddress(typed)) return failure(FAILURES.notAWebsite)
 
   async function add(): Promise<StoreSummary | null> {
@@ -72,7 +72,7 @@ export async function addStore(website: string, name?: string): Promise<Result<A
   }
 }
 
-/** What is left to do in the merchant's browser before the store is connected. */
+/** The steps that are left to do in the merchant's browser before the store is connected. */
 export async function connectSteps(store: StoreSummary): Promise<ConnectStep[]> {
   const path = `/stores/${encodeURIComponent(store.id)}`
   const reconnect = store.status === 'CONNECTED' ? '?reconnect=1' : ''
@@ -106,7 +106,7 @@ export async function listApps(): Promise<Result<AppSummary[]>> {
     const body = parseJson(await answer.text())
     const fields = recordOr(body)
     const isAway = answer.ok && isExcuse(fields)
-    // What comes in place of the list, such as the page of a hotel's wifi, must not read as "no apps".
+    // Other responses, such as the page of a captive portal, must not be taken for "no apps".
     if (!answer.ok || !isRecord(body) || isAway) {
       const reason = filledText(isAway ? fields.message : fields.error)
       const unexplained = answer.ok ? FAILURES.unreachable : `Could not load your apps (${answer.status})`
@@ -118,13 +118,13 @@ export async function listApps(): Promise<Result<AppSummary[]>> {
   }
 }
 
-/** The app of a store in the service's answer about all apps of the merchant. */
+/** Finds the app of a store in the response that lists all apps of the merchant. */
 export function appOfStore(storeId: string, { data }: JsonRecord): JsonRecord | undefined {
   const belongs = (id: unknown) => id !== undefined && id !== null && String(id) === storeId
   return recordsIn(data).find((app) => belongs(recordOr(app.store).id) || belongs(app.storeId))
 }
 
-/** An app stays with its store. */
+/** The store of each app, by the app's id. It never changes. */
 const storesOfApps = new Map<string, string>()
 
 /** The id of the store that an app belongs to; null when the merchant has no such app. */
@@ -160,7 +160,7 @@ function appFrom(record: JsonRecord): AppSummary {
   }
 }
 
-/** The merchant's store at that address, null when they have none; throws when the list can't be read. */
+/** The merchant's store on that host; null when they have none. Throws when the list can't be read. */
 async function storeAt(host: string): Promise<StoreSummary | null> {
   const stores = await listStores()
   if (!stores.ok) throw new Error(stores.error)
@@ -168,7 +168,7 @@ async function storeAt(host: string): Promise<StoreSummary | null> {
   return stores.value.find(isAsked) ?? null
 }
 
-/** The approval page that the service offers; a failed call only means that there is none. */
+/** The URL of the approval page that the service offers; null when there is none or the request fails. */
 async function authUrl(path: string): Promise<string | null> {
   const answer = await tessly.get(path).catch(() => ({}) as JsonRecord)
   return filledText(answer.authUrl)

@@ -14,7 +14,7 @@ beforeEach(() => store.begin({}))
 test('look-ups at the same time share one list of stores, and one that failed is not kept', async () => {
   const stores = keptStores(30_000)
   store.wrong['GET /stores'] = { status: 500, json: { error: 'Busy.' } }
-  // The second one is not to fall back on the first.
+  // The second request must not fall back on the first.
   expect(await Promise.allSettled([stores(), stores({ fresh: true })])).toMatchObject(
     Array(2).fill({ status: 'rejected' }),
   )

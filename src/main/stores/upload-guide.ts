@@ -1,10 +1,10 @@
 import { settings } from '../base/settings'
 
-/** How a merchant puts a video on their own store, from where the store's app plays it. */
+/** How a merchant uploads a video to their own store, from which the store's app plays it. */
 interface UploadGuide {
   platform: 'shopify' | 'wordpress' | 'unknown'
   where: string
-  /** Leads right to that place. */
+  /** Opens `where` directly. */
   url: string | null
   steps: readonly string[]
   rules: readonly string[]
@@ -41,7 +41,7 @@ export function uploadGuide(platform?: string | null, storeUrl?: string | null):
   const host = (storeUrl ?? '').replace(/^https?:\/\//i, '').replace(/\/.*/, '')
   switch (platform?.toUpperCase()) {
     case 'SHOPIFY': {
-      // A domain of the shop's own says nothing of its name there: "brand" may be somebody else's.
+      // A custom domain says nothing about the shop's name at Shopify: "brand" may be somebody else's shop.
       const shop = /^([^.]+)\.myshopify\.com$/i.exec(host)?.[1]
       const admin = settings.TSL_SHOPIFY_ADMIN_URL
       const url = shop ? `${admin}/store/${shop}/content/files` : admin
