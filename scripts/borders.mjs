@@ -3,16 +3,16 @@ import { dirname, join, relative } from 'node:path'
 import { fileURLToPath, pathToFileURL } from 'node:url'
 
 /**
- * Where the borders between the folders are. A row names a folder and what it may import of the others; its own files
- * always. The longest row that a file lies in counts. In the core a folder knows only folders above it, so no two of
- * them ever need each other.
+ * Which folders may import which. A row names a folder and the others that it may import; its own files are always
+ * allowed. For each file the row with the longest path counts. In the core a folder may import only those before it in
+ * `CORE_ORDER`, so no two of them ever need each other.
  */
 const CORE = 'src/main'
 const ASSISTANT = `${CORE}/assistant`
 const GROUND = ['src/shared', 'src/theme', 'src/shell/desktop']
 const THEME = 'src/theme'
 
-/** From the ground to the roof: each folder may import those before it. */
+/** From bottom to top: each folder may import those before it. */
 const CORE_ORDER = [
   'base',
   'service',
@@ -34,12 +34,12 @@ const CORE_ORDER = [
   'app',
 ].map((name) => `${CORE}/${name}`)
 
-/** The parts of Node.js that touch nothing outside. */
+/** Modules of Node.js that reach no files and no network. */
 const RECKONING = ['node:crypto', 'node:util']
 
 /**
- * Rules without packages, so that none of them reaches a file or the network. The compiler keeps `fetch` and the like from
- * them, see `src/shared/tsconfig.json`.
+ * Folders of pure rules, and the packages that each may import: none of them reaches a file or the network. The
+ * compiler rules out `fetch` and the like, see `src/shared/tsconfig.json`.
  */
 const PURE = {
   'src/shared': [],
@@ -65,7 +65,7 @@ const MAY_IMPORT = {
   [WINDOW]: ['src/shared', WINDOW],
 }
 
-/** What needs one of these packages outside of the folders named beside it is on the wrong side of a border. */
+/** Packages that only the given folders may import. */
 const PACKAGES = {
   react: [WINDOW, 'demo/store-app'],
   'react-dom': [WINDOW, 'demo/store-app'],
@@ -77,7 +77,7 @@ const PAGES = `${WINDOW}/pages`
 
 const isIn = (path, folder) => path === folder || path.startsWith(`${folder}/`)
 
-/** The reason why a file may not import another one, or a package; null when it may. */
+/** Returns why a file may not import another one, or a package; null when it may. */
 export function refusal(file, imported) {
   if (!/^[.#]/.test(imported)) return packageRefusal(file, imported)
   // `#shared/records` is `src/shared/records`, from wherever it is imported.

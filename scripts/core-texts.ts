@@ -28,7 +28,7 @@ const FEATURES = 'src/main/assistant/designer/feature-table.ts'
 const DESIGN = 'src/shared/setting-names.ts'
 const ICONS = 'src/renderer/src/pages/design/designer/fields/icon-names.ts'
 
-/** The texts that the window draws of the core's tables, and of names that a design keeps. */
+/** Texts from the core's tables and names of settings in saved designs: all that the window shows through `t`. */
 export function coreTexts(): CoreText[] {
   const found: CoreText[] = []
   const add = (file: string, use: string, ...texts: (string | undefined)[]) => {
@@ -69,10 +69,10 @@ export function coreTexts(): CoreText[] {
   return found
 }
 
-/** Typefaces, weights and sizes are the same in every language. */
+/** Whether a choice needs a translation. Typefaces, weights and sizes are the same in every language. */
 const isWord = (choice: string) => /\p{L}/u.test(choice) && !FONT_FAMILIES.includes(choice)
 
-/** Settings without a form among the options, which an update's list of changes names too, and what is known of each. */
+/** Settings without a form among the options that an update's list of changes can name, with notes for translators. */
 function designKeys(): Map<string, string> {
   const uses = new Map(POP_UP_SETTINGS.map((key) => [key, 'setting of the pop-up']))
   uses.set('visible', 'whether a section or a tab is shown')
@@ -81,7 +81,7 @@ function designKeys(): Map<string, string> {
   }
   const addField = (field: FieldSpec, section: string): void => {
     if (field.kind === 'section') return
-    // The last part is what the label names.
+    // The label describes the last part of the key.
     for (const [at, key] of field.key.split('.').reverse().entries()) {
       add(key, at === 0 ? `the Designer calls it “${field.label}”, in “${section}”` : `settings of “${section}”`)
     }

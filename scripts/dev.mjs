@@ -1,7 +1,7 @@
 import { join } from 'node:path'
 import { checkNode, installPackages, root } from './install.mjs'
 
-// The window shows the page as it is being written; the core comes from the build, so restart after changing it.
+// The window's page reloads while you edit it. The core comes from the build, so restart after changing it.
 checkNode()
 installPackages()
 const { createServer } = await import('vite')

@@ -4,7 +4,7 @@ import { pathToFileURL } from 'node:url'
 import { root } from './install.mjs'
 
 const FOLDERS = ['src', 'demo', 'tests', 'scripts']
-/** These are read by a tool, not by one of our files. */
+/** Files whose exports are used by tools, not by our own files. */
 const READ_FROM_OUTSIDE = /\.config\.ts$|\.d\.ts$/
 
 const EXPORT =
@@ -12,10 +12,10 @@ const EXPORT =
 const IMPORT = /^(?:import|export) (?:type )?(?:\w+, )?(?:\{([^}]*)\}|\* as (\w+)) from '([.#][^']*)'/gm
 const LATE_IMPORT = /(?:(?:const|let) \{([^}]*)\} = await )?import\(\s*'([.#][^']*)'\s*\)(?:\.(\w+))?/g
 
-/** What only tests and their helpers use is no part of the product. */
+/** Tests and their helpers. What only they use is not part of the product. */
 const FOR_TESTS = /\.test\.tsx?$|\/test-[\w-]+\.ts$|\/testing\.ts$|^tests\/|\/fake-core\//
 
-/** What is wrong with the exports of some source files, which are given with their text by their paths. */
+/** Finds exports that nothing uses, or only tests. `files` maps the paths of source files to their text. */
 export function exportFaults(files) {
   const [used, tried] = [new Set(), new Set()]
   for (const [file, code] of files) {
@@ -34,7 +34,7 @@ export function exportFaults(files) {
   }
 }
 
-/** What a file takes from others, as "file: name"; "file: *" where that can't be told. */
+/** What a file imports from others, as "file: name"; "file: *" when the names can't be determined. */
 function importsOf(files, file, code) {
   const found = []
   for (const [, names, space, from] of code.matchAll(IMPORT)) {

@@ -2,10 +2,10 @@ import { existsSync, readdirSync, readFileSync } from 'node:fs'
 import { dirname, join } from 'node:path'
 import { root } from './install.mjs'
 
-/** Icon sets name their makers in `info.json`. */
+/** Files with the terms of a licence. Icon sets name their authors in `info.json`. */
 const LICENCE = /^(?:licen[cs]e|notice|third.party|info\.json$)/i
 
-/** What the licences of Node.js and of all packages want to come along with each copy: bundling leaves it out. */
+/** The notices of Node.js and all packages that their licences require in each copy: bundling drops them. */
 export function thirdPartyNotices() {
   const { packages } = JSON.parse(readFileSync(join(root, 'node_modules/.package-lock.json'), 'utf8'))
   const shipped = Object.keys(packages).filter((path) => !packages[path].dev)
@@ -15,7 +15,7 @@ export function thirdPartyNotices() {
 
 function noticeOfRuntime() {
   const title = `Node.js ${process.version}, https://github.com/nodejs/node/blob/${process.version}/LICENSE`
-  // Its archives have the file beside the program or one folder above. Not every way to install it brings it along.
+  // The archives of Node.js have the file beside the program or one folder above. Other installations may lack it.
   const file = ['.', '..'].map((up) => join(dirname(process.execPath), up, 'LICENSE')).find(existsSync)
   return file ? `${title}\n\n${readFileSync(file, 'utf8').trim()}` : title
 }

@@ -39,7 +39,7 @@ const key = createPrivateKey(readFileSync(keyFile))
 mkdirSync(values.site, { recursive: true })
 copyFileSync(archive, join(values.site, release.file))
 publish(values.channel)
-// Whoever follows the betas gets the final release too, unless a newer beta is out.
+// The beta channel gets the final release too, unless a newer beta is out.
 if (values.channel === 'latest' && (await isNewerThanBeta())) publish('beta')
 
 function publish(channel) {

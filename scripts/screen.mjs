@@ -5,9 +5,9 @@ import { join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
 
 /**
- * Gives a Linux computer what a merchant's has: a screen with a window manager, and a keychain. The keychain is always
- * one of our own, so that no test touches the developer's. With `own` the screen is a new one even where there is one.
- * Gives back the way to end all of it.
+ * Starts what a merchant's computer has and a Linux server may lack: a screen with a window manager, and a keychain.
+ * The keychain is always a new one, so that no test touches the developer's. With `own` the screen is new even where
+ * there is one. Returns a function that ends all of it.
  */
 export async function startScreen({ own = false } = {}) {
   const children = []
@@ -27,7 +27,7 @@ export async function startScreen({ own = false } = {}) {
   const hasScreen = process.env.DISPLAY || process.env.WAYLAND_DISPLAY
   if (own || !hasScreen) {
     const number = await said(start('Xvfb', ['-displayfd', '1', '-screen', '0', '1600x1000x24', '-nolisten', 'tcp']))
-    // A window that opens before there is a manager gets no focus.
+    // Wait for the window manager: a window that opens before it runs gets no focus.
     const env = { ...process.env, DISPLAY: `:${number}` }
     const manager = number && (await said(start('openbox', ['--startup', 'echo ready'], { env }), 'ready'))
     if (manager) {
@@ -50,7 +50,7 @@ export async function startScreen({ own = false } = {}) {
   return end
 }
 
-/** What a program prints up to this word, or in its first line; nothing when it is not there or ends before. */
+/** Resolves with a program's output up to `word`, by default its first line; empty when it is missing or ends first. */
 function said(child, word = '\n') {
   return new Promise((resolve) => {
     let text = ''
@@ -63,7 +63,7 @@ function said(child, word = '\n') {
   })
 }
 
-/** Whoever asks for a name before its program has taken it makes the bus start another one. */
+/** Waits until a program has registered its name on the bus: an earlier request for it would start another one. */
 async function comesToBus(child, name) {
   let isThere = true
   for (const end of ['error', 'exit']) {

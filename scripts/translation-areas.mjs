@@ -1,7 +1,7 @@
 const PAGES = 'src/renderer/src/pages'
 const WINDOW = 'src/renderer/src'
 
-/** The areas of the window, as `wording/forms.md` speaks of them, and where their texts stand. The first row counts. */
+/** The areas of the window, as `wording/forms.md` names them, and the paths of their texts. The first match counts. */
 const AREAS = [
   ['Onboarding', `${WINDOW}/welcome`],
   ['Consent to statistics', `${WINDOW}/app/analytics-consent`],
@@ -52,5 +52,5 @@ export function areaOf(file) {
   return AREAS.find(([, ...places]) => places.some((place) => file.startsWith(place)))?.[0] ?? ''
 }
 
-/** In the order of the window. Texts of several areas follow the language's main rule. */
+/** All areas, in the order of the window. Texts of several areas follow the language's main rule. */
 export const AREA_NAMES = [...AREAS.map(([name]) => name), 'Several areas']

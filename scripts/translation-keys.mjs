@@ -8,7 +8,7 @@ import { root } from './install.mjs'
 
 /**
  * Tables whose texts reach `t` through a variable. `keys` names the members that hold texts, `except` those that don't;
- * with neither, every text of the table is one.
+ * without either, every string in the table is a text.
  */
 const CONTENT = [
   { file: 'src/shared/tabs.ts', table: 'TAB_TITLES' },
@@ -34,9 +34,9 @@ const CONTENT = [
 
 const WINDOW = 'src/renderer/src'
 
-/** Here stand the forms that the Designer draws from a description. */
+/** Folders with the forms that the Designer renders from a description. */
 const FORMS = ['src/shared/designer', `${WINDOW}/pages/design/designer`]
-/** The makers of `shared/designer/fields.ts`, and where the label is among their arguments. */
+/** The functions of `shared/designer/fields.ts` that create a field, and the index of the argument with its label. */
 const FIELD_MAKERS = {
   section: 0,
   ...{ text: 1, num: 1, px: 1, toggle: 1, select: 1, color: 1, image: 1, icon: 1, products: 1, categories: 1 },
@@ -45,7 +45,7 @@ const FIELD_MAKERS = {
 const FIELD_TEXTS = ['label', 'hint', 'placeholder', 'itemLabel', 'addLabel']
 
 /**
- * The texts of the window, each with the places where it stands, and the mistakes in how they are written. `fromCore` are
+ * The texts of the window, each with the places where it is used, and the mistakes in how they are written. `fromCore` are
  * those of `core-texts.ts`.
  *
  * @param {readonly CoreText[]} fromCore
@@ -82,10 +82,10 @@ export function windowTexts(fromCore) {
   return { texts, mistakes }
 }
 
-/** `t` finds a text also where the table capitalises it otherwise. */
+/** `t` also finds a text that the table capitalises differently. */
 const inSentenceCase = (text) => text.charAt(0) + text.slice(1).toLowerCase()
 
-/** The first line for a text that is put together. */
+/** The line of a text in the code; the first line for a text that is put together from parts. */
 const lineOfText = (code, text) => code.slice(0, Math.max(0, code.indexOf(text))).split('\n').length
 
 /** The English names of the window's tabs. */
@@ -106,7 +106,7 @@ function sourcesIn(folder) {
     .sort()
 }
 
-/** The English texts that a source file passes to `t` or marks with `message`, and the places where it builds one. */
+/** The English texts that a source file passes to `t` or marks with `message`, and the mistakes in how it does so. */
 export function keysIn(code, file) {
   const keys = []
   const mistakes = []
@@ -129,10 +129,10 @@ export function keysIn(code, file) {
   return { keys, mistakes }
 }
 
-/** Words written straight into an element, or into an attribute that is read or heard. */
+/** Whether a node is text written directly into an element, or into an attribute that is read or heard. */
 function isUntranslated({ type, name, value }) {
   const text = type === 'JSXText' ? value : type === 'JSXAttribute' && READ.includes(name.name) ? literal(value) : null
-  // An example of an address or a key has no blanks.
+  // An example of a URL or a key has no spaces.
   const isExample = name?.name === 'placeholder' && !/\s/.test(text)
   return text !== null && !isExample && /\p{L}{2}/u.test(text) && !NAMES.includes(text.trim())
 }
@@ -140,7 +140,7 @@ function isUntranslated({ type, name, value }) {
 const READ = ['title', 'label', 'text', 'hint', 'placeholder', 'alt', 'aria-label']
 const NAMES = ['Tessaly-AI', 'Corvenna', 'Claude Code', 'TestFlight', 'WhatsApp', 'iOS', 'GB']
 
-/** The texts of forms that are drawn from a description: labels, hints, and the words of choices. */
+/** The texts of forms that are rendered from a description: labels, hints and choices. */
 export function keysOfForms(code, file) {
   const keys = []
   const makers = new Set()
@@ -162,7 +162,7 @@ export function keysOfForms(code, file) {
   return keys
 }
 
-/** A choice is a pair: the value that is stored, and its words. */
+/** A choice is a pair: the stored value, and its label. */
 function isChoice({ type, elements }) {
   if (type !== 'ArrayExpression' || elements.length !== 2) return false
   const value = elements[0]?.type === 'UnaryExpression' ? elements[0].argument : elements[0]
@@ -197,7 +197,7 @@ export function keysOfTable(code, { file, table, keys, except = [] }) {
   }
 }
 
-/** What a text is, as far as its surroundings tell: "Button", "IconButton label", "hint", or the function that takes it. */
+/** Describes a text by the code around it: "Button", "IconButton label", "hint", or the function that gets it. */
 function useOf(above) {
   const at = above.findLastIndex((node) => USES.includes(node.type) && nameOf(node) !== '')
   const node = above[at]
@@ -214,7 +214,7 @@ function nameOf({ type, name, key, callee, id, openingElement }) {
   return String(named?.name ?? named?.value ?? named?.property?.name ?? '')
 }
 
-/** The texts that a choice inside the call picks from. */
+/** The values that an argument can have, when it is a conditional expression. */
 function branches(node) {
   if (node?.type === 'ConditionalExpression') return [...branches(node.consequent), ...branches(node.alternate)]
   if (node?.type === 'LogicalExpression') return [...branches(node.left), ...branches(node.right)]
@@ -227,7 +227,7 @@ function literal(node) {
   return node?.type === 'TemplateLiteral' && node.expressions.length === 0 ? node.quasis[0].value.cooked : null
 }
 
-/** A text put together on the spot. One that comes from a table or a function is that table's business. */
+/** Whether a text is put together in the call itself. Texts from a table or a function are checked there. */
 function isBuilt(node) {
   if (node.type === 'TemplateLiteral' || node.type === 'BinaryExpression') return true
   const method = node.type === 'CallExpression' && node.callee.property?.name
@@ -236,7 +236,7 @@ function isBuilt(node) {
 
 const lineOf = (code, node) => code.slice(0, node.start).split('\n').length
 
-/** Shows every node, with those that it stands in. */
+/** Calls `see` for every node, with the nodes around it. */
 function visit(node, see, above = []) {
   see(node, above)
   for (const child of childrenOf(node)) visit(child, see, [...above, node])

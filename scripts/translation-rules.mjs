@@ -3,7 +3,7 @@ import { join } from 'node:path'
 import { root } from './install.mjs'
 import { languageCodes } from './translation-keys.mjs'
 
-// What a script can check of `wording/forms.md`. The rest of that page is for those who write the translations.
+// The rules of `wording/forms.md` that a script can check. The rest of that page is for translators.
 const WORDING = join(root, 'src/renderer/src/i18n/wording/fixed-texts.json')
 const FIXED = JSON.parse(readFileSync(WORDING, 'utf8'))
 
@@ -12,7 +12,7 @@ const SAME_EVERYWHERE = 'same in every language'
 /** The languages that need a catalogue: English is the language of the texts themselves. */
 export const CODES = languageCodes().filter((code) => code !== 'en')
 
-/** What has to be known of a language before a translation into it can be held to its rules. */
+/** What is missing before translations into a language can be checked. */
 export function missingRules(code) {
   const missing = []
   if (!Object.hasOwn(FIXED, code)) missing.push(`The language ${code} has no fixed texts in wording/fixed-texts.json.`)
@@ -20,14 +20,14 @@ export function missingRules(code) {
   return missing
 }
 
-/** The translation that a text has to have; undefined where the translator is free. */
+/** The translation that a text must have; undefined where the translator can choose. */
 export function fixedText(code, text) {
   const { same, texts } = FIXED[code]
   if (Object.hasOwn(texts, text)) return texts[text]
   return same.includes(text) || FIXED[SAME_EVERYWHERE].includes(text) || isAddress(text) ? text : undefined
 }
 
-/** Examples of addresses stand in empty fields. */
+/** Example addresses in empty fields stay as they are. */
 const isAddress = (text) => /^(?:https?:\/\/\S+|[\w-]+\.com)$/.test(text)
 
 /** What is wrong with the translation of a text; an empty list when all rules are kept. */
@@ -44,7 +44,7 @@ function applied([pattern, rule], text, value) {
   return found ? [`breaks a rule: ${rule} (${JSON.stringify(found[0])} is there)`] : []
 }
 
-/** These stay letter for letter. */
+/** Parts of a text that every translation has to keep letter for letter. */
 const KEPT_KINDS = {
   address: /https?:\/\/\S*[^\s.,)]|[\w-]+(?:\.[\w-]+)*\.(?:com|be|dev)\b/,
   fileName: /\b[\w-]+\.(?:json|mp4|p8|png)\b|(?<!\w)\.\w*[a-z]\w*/,
@@ -61,10 +61,10 @@ const KEPT = new RegExp(
   'g',
 )
 const PLACE = /\{\w+\}/g
-/** A place that a number fills. */
+/** A placeholder for a number. */
 const NUMBER_PLACE = '\\{(?:n|count|total|days|hours|mins?|max|[dhms])\\}'
 
-/** The text without what stays as it is everywhere; the rules of a language are about the rest. */
+/** Removes what is the same in every language: the rules of a language are about the rest. */
 const bare = (value) => value.replace(KEPT, '·')
 
 const ENDS = {
@@ -88,7 +88,7 @@ function commonFaults(code, text, value) {
   }
   const end = text.at(-1)
   const ownEnd = ENDS[end]?.[code] ?? end
-  // "Longer text ends in …" names the sign, so it may stand elsewhere.
+  // "Longer text ends in …" is about the sign itself, so the translation may have it elsewhere.
   if (end in ENDS && !text.endsWith(' …') && !value.endsWith(ownEnd)) faults.push(`must end in "${ownEnd}"`)
   for (const kept of text.match(KEPT) ?? []) {
     if (count(value, kept) < count(text, kept)) faults.push(`must keep ${JSON.stringify(kept)}`)
@@ -101,7 +101,7 @@ const count = (text, part) => text.split(part).length - 1
 
 const ENGLISH_NUMBERS = ['en', 'ar', 'hi', 'ja', 'zh']
 
-/** Numbers keep their value. Only small ones may be words, in either text. */
+/** Checks that numbers keep their value. Only small ones may be written as words, in either text. */
 function numberFaults(code, text, value) {
   const here = numbersIn(bare(text), 'en')
   const there = numbersIn(bare(value), code)
@@ -134,7 +134,7 @@ const artificial = (own) => [/\bAI\b(?<!Tessaly-AI)/, `"${own}" for "AI"`]
 const HAN = '\\p{Script=Han}'
 const KANA = '\\p{Script=Hiragana}\\p{Script=Katakana}ー'
 
-/** The rules of each language: what must not be found, as a pattern or a question, and the rule itself. */
+/** The rules of each language: what must not be found, as a pattern or a function, and the rule in words. */
 const RULES = {
   es: [
     NARROW_BLANKS,

@@ -37,7 +37,7 @@ import { coreTexts } from './core-texts'
 answer(coreTexts())
 `
 
-/** The tables of the core are made of others, so they are read as they run. */
+/** Runs `core-texts.ts`: the core's tables are built from others, so their texts can't be read from the source code. */
 function coreTexts() {
   const stdin = { contents: CORE_TEXTS, resolveDir: import.meta.dirname }
   const { outputFiles } = buildSync({ stdin, bundle: true, write: false, platform: 'node', packages: 'external' })
@@ -58,7 +58,7 @@ function languageFaults(code, texts) {
   )
 }
 
-/** What is wrong with a language's file, for a window with these texts. */
+/** Finds the mistakes in a language's file. `texts` are those of the window. */
 export function catalogueFaults(code, json, texts) {
   let catalogue
   try {
@@ -76,18 +76,18 @@ export function catalogueFaults(code, json, texts) {
     ...unused.map((text) => `${JSON.stringify(text)} is no text of the window`),
     ...tabFaults(catalogue),
   ]
-  // This also finds a text that stands twice.
+  // This also finds a text that is in the file twice.
   if (faults.length === 0 && json !== asFile(catalogue)) return ['is not as "translations.mjs write" writes it']
   return faults
 }
 
-/** The assistant opens a tab by its name. */
+/** The assistant opens tabs by name, so no two can have the same one. */
 function tabFaults(catalogue) {
   const names = tabTitles().map((title) => catalogue[title])
   return names.filter((name, at) => name && names.indexOf(name) < at).map((name) => `has two tabs named ${name}`)
 }
 
-/** One order for all languages, and a line for each text. */
+/** Formats a catalogue: the same order in all languages, and a line for each text. */
 function asFile(catalogue) {
   const sorted = Object.keys(catalogue).sort((one, other) => (one < other ? -1 : 1))
   return `${JSON.stringify(Object.fromEntries(sorted.map((text) => [text, catalogue[text]])), null, 2)}\n`
@@ -108,7 +108,7 @@ function list([listFile, option, code]) {
   let last = Math.max(0, ...numbers.values())
   for (const { text } of rows) if (!numbers.has(text)) numbers.set(text, ++last)
 
-  // Texts that the window has no more stand at the end, so that no number is given twice.
+  // Texts that the window no longer has stay at the end, so that their numbers are not used again.
   const gone = [...numbers].filter(([text]) => !texts.has(text))
   const past = gone.map(([text, number]) => `${number}\t${text}`)
   writeFileSync(listFile, `${byArea(rows, numbers)}\n# No longer in the window\n\n${past.join('\n')}\n`)
@@ -133,7 +133,7 @@ function byArea(rows, numbers) {
     .join('\n')
 }
 
-/** From the English text to its number. */
+/** Maps each English text to its number. */
 function numbersIn(listFile) {
   const rows = linesOf(listFile).map((line) => line.split('\t'))
   return new Map(rows.map(([number, text]) => [text, Number(number)]))
@@ -175,7 +175,7 @@ function write(options) {
   report(faults)
 }
 
-/** What is said of texts without a translation, by their numbers; those that came after the list have none. */
+/** Messages about texts without a translation, by their numbers. Texts that are newer than the list have none. */
 function gaps(missing) {
   if (missing.length === 0) return []
   const numbered = missing.filter((number) => number !== undefined).sort((one, other) => one - other)
@@ -186,7 +186,7 @@ function gaps(missing) {
   ]
 }
 
-/** The translations by their number; the last one of a number counts. */
+/** The translations in the files, by number. When a number is there twice, the last one counts. */
 function answersIn(files) {
   const answers = new Map()
   const faults = []
