@@ -1,10 +1,10 @@
 import react from '@vitejs/plugin-react'
 import { defineConfig } from 'vitest/config'
 
-/** Ends only what hangs: a computer that does much besides takes ten times as long for everything. */
+/** So long that only a test that hangs times out: on a busy computer everything takes ten times as long. */
 const PATIENCE_MS = 120_000
 
-/** What stands in for other programs is started there too. */
+/** Lets tests start fake programs on Windows too. */
 const READING_START_FILES =
   process.platform === 'win32' ? [`--import=${new URL('tests/support/start-files.mjs', import.meta.url)}`] : []
 
@@ -15,7 +15,7 @@ export default defineConfig({
         test: {
           name: 'rules',
           environment: 'node',
-          // The runner gives each file modules of its own, without a process for each.
+          // The runner resets the modules for each file, without a process for each.
           isolate: false,
           runner: 'tests/support/shared-process.ts',
           globalSetup: 'tests/support/temporary.ts',
@@ -30,7 +30,7 @@ export default defineConfig({
         test: {
           name: 'window',
           environment: 'happy-dom',
-          // A document of its own for each file, but not a process: that would read the whole browser stand-in anew.
+          // Each file gets its own document but not its own process, which would have to load happy-dom again.
           pool: 'vmThreads',
           include: ['src/renderer/**/*.test.{ts,tsx}'],
           setupFiles: 'src/renderer/src/fake-core/patient-merchant.ts',
@@ -47,13 +47,13 @@ export default defineConfig({
           include: ['src/shell/**/*.test.ts', 'tests/**/*.test.ts'],
           globalSetup: ['tests/support/temporary.ts', 'tests/support/browser.ts'],
           setupFiles: ['tests/support/screen.ts'],
-          // Each waits for what it looks for, and a busy computer only makes the whole take longer.
+          // These tests wait for what they expect, so on a busy computer they only take longer.
           testTimeout: 300_000,
           hookTimeout: 300_000,
           // Only Linux can give each file a screen of its own.
           fileParallelism: process.platform === 'linux',
-          // After all others unless `npm test` runs them beside each other, and no more at a time than leave each browser
-          // a core or two.
+          // Run after all other tests, unless `npm test` runs both at the same time. Few enough at once that each
+          // browser has a core or two.
           maxWorkers: 5,
           sequence: { groupOrder: 1 },
         },

@@ -16,7 +16,7 @@ afterAll(async () => {
   agent.remove()
 })
 
-/** The store's app is light at first, and the phone's own screens are dark. */
+/** Waits for a light or dark screen. The store's app is light at first, and the phone's own screens are dark. */
 const deviceIs = (look: 'light' | 'dark') =>
   eventually(async () => {
     const light = await app.run(`(() => {
@@ -52,7 +52,7 @@ test('a computer without Android gets a phone that shows the store’s app, and 
 
   await app.click('Home')
   await deviceIs('dark')
-  // The app's icon.
+  // Open the app by its icon.
   await touch(0.5, 0.85)
   await deviceIs('light')
   await app.ask('make the app dark')

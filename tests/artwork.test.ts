@@ -27,7 +27,7 @@ test('a video banner plays on the phone, and begins again without a jump', async
       true,
     ])
   })
-  // A seek may end before its frame is there.
+  // A seek may end before its frame can be drawn.
   await eventually(async () => {
     const changes = await app.runInPhone(`(async () => {
       const video = Object.assign(document.createElement('video'), { crossOrigin: 'anonymous', muted: true })
@@ -36,7 +36,7 @@ test('a video banner plays on the phone, and begins again without a jump', async
       const frameAt = (time) => new Promise((resolve) => {
         video.onseeked = () => {
           pen.drawImage(video, 0, 0, 216, 108)
-          // Without the bar along the bottom, which tells how far the clip is.
+          // Without the progress bar along the bottom.
           resolve(pen.getImageData(0, 0, 216, 104).data)
         }
         video.currentTime = time

@@ -9,9 +9,9 @@ type Catalogue = Record<string, string>
 
 const CATALOGUES = join('src', 'renderer', 'src', 'i18n')
 const WIDTH = 1280
-/** Long words and a mirrored page show first where there is little room. */
+/** These languages are also checked in a narrow window, where long words and a mirrored page cause trouble first. */
 const NARROW = { width: 960, codes: ['de', 'ar'] }
-/** These lead elsewhere, write to the assistant, or do what was only to be looked at. */
+/** Buttons that are not pressed: they lead elsewhere, write to the assistant or change something. */
 const LEFT_ALONE = /^(?:Sign out|Language|Ask |Yes\b|Report this|Open |Get help|Continue|Hide the chat|Show the chat)/
 const MOST_PRESSES = 40
 
@@ -42,7 +42,7 @@ interface Place {
   tab: TabId
 }
 
-/** Prints each text of the page that is cut, once, with all that can be opened open. */
+/** Opens everything on a page that can be opened, and prints each text that is cut off, once. */
 async function look(app: Application, { code, catalogue, width, tab }: Place): Promise<void> {
   const english = intoEnglish([catalogue])
   const leftAlone = Object.keys(catalogue).flatMap((text) => (LEFT_ALONE.test(text) ? [text, catalogue[text]] : []))
@@ -65,7 +65,7 @@ async function look(app: Application, { code, catalogue, width, tab }: Place): P
 
 interface Cut {
   text: string
-  /** By how many pixels. */
+  /** By how many pixels it is too long. */
   beyond: number
 }
 
@@ -90,7 +90,7 @@ function cutTexts(): Cut[] {
     for (let box: Element | null = parent; box && box !== document.body; box = box.parentElement) {
       const { overflowX, overflowY, borderTopWidth, position } = getComputedStyle(box)
       const edge = box.getBoundingClientRect()
-      // What only listeners are to hear has no size.
+      // Text for screen readers only has no size.
       if (edge.width <= 1) {
         beyond = 0
         break
@@ -106,7 +106,7 @@ function cutTexts(): Cut[] {
   return found
 }
 
-/** Runs in the page. Presses what opened last and was not pressed yet; answers its name, or null when all were. */
+/** Runs in the page. Presses the last button on it that was not pressed yet. Returns its name; null when all were. */
 function pressNext({ pressed, leftAlone }: { pressed: string[]; leftAlone: string[] }): string | null {
   const chat = document.querySelector('[role=log]')?.closest('section')
   const all = document.querySelectorAll<HTMLElement>('button:enabled, summary, [role=tab]')

@@ -9,7 +9,7 @@ import { eventually } from './support/eventually'
 
 let app: Application
 let announced: () => Promise<unknown>
-/** A change of another store, whose connection keeps dropping: the application looks for a minute what became of it. */
+/** A change to another store whose connection keeps dropping: the application checks for a minute if it was saved. */
 let lost: { before: DesignDocument; answers: Promise<Result<unknown>[]> }
 
 beforeAll(async () => {
@@ -59,7 +59,7 @@ test('20 changes at once all stand in the design, and Undo brings back the one b
   })
   const begun = Date.now()
   const answers = await apply(changes)
-  // One backup a minute is made, and a busy computer may take longer for so many changes.
+  // At most one backup a minute is made, and on a busy computer so many changes may take longer than that.
   let backups = Math.ceil((Date.now() - begun) / 60_000)
   expect(answers.filter(({ ok }) => !ok)).toEqual([])
   expect(Object.keys((await design()).screens.contactUs ?? {}).filter((key) => key.startsWith('note'))).toHaveLength(20)
@@ -72,7 +72,7 @@ test('20 changes at once all stand in the design, and Undo brings back the one b
 
 test.each([
   ['a refusal while saving', { act: 'status', status: 500, method: 'PUT' }, false],
-  // The application also looks after earlier changes by itself, and may meet the first of two.
+  // Twice, since the application also checks earlier changes by itself, and may get the first one.
   ['a web page in place of the design', { act: 'html', method: 'GET', path: themeOf(FERN_AND_LOOM), times: 2 }, false],
   ['a connection that drops once', { act: 'drop', method: 'PUT' }, true],
   ['a connection that drops after the save', { act: 'drop-answer', method: 'PUT' }, true],
@@ -126,7 +126,7 @@ test('a connection that keeps dropping leaves the old design, and the answer is 
   expect(await design(HARBOUR_ROAST)).toEqual(lost.before)
 })
 
-/** Each answer about a store takes so long that saving takes longer than most people wait. */
+/** Delays the responses about a store, so that saving takes longer than most people wait. */
 const slowDown = () => app.service.misbehave({ act: 'late', delayMs: 2_000, path: '/api/stores/*', times: 10 })
 
 test('an Undo that was pressed last is made before the application ends', async () => {

@@ -19,7 +19,7 @@ async function sections() {
   return blocks
 }
 
-/** Types with the pauses of somebody who thinks: what was written so far is saved in them. */
+/** Types with pauses between the words, in which the Designer saves what was typed so far. */
 const write = (text: string) =>
   app.run(`(async () => {
     for (const letter of ${JSON.stringify(text)}) {
@@ -46,7 +46,7 @@ test('a section tapped on the phone is renamed, moved and hidden, and all of it 
   )
   await app.click('Hide this section')
   await app.click('Back to sections')
-  // The way back leads to the section's own row, whose grip is the stop before it.
+  // “Back to sections” focuses the section's own row. The handle that moves it is one Tab stop before.
   await app.run("document.activeElement.closest('li').querySelector('button').focus()")
   await app.press('ArrowUp')
   await eventually(async () => expect((await sections())[place - 1]).toMatchObject({ id, visible: false }))
@@ -65,7 +65,7 @@ test('the phone shows a section while it is changed, with the light right on it'
   const placeOf = `Math.round(document.querySelector('[data-testid="tsl-block-${id}"]').getBoundingClientRect().top)`
   await eventually(async () => expect(await app.runInPhone(placeOf)).toBeGreaterThan(844))
   await app.click('Kind words')
-  // It shines for a moment only, which a busy computer may let pass between two looks.
+  // The light is there only for a moment, which a busy computer may miss between two checks.
   await app.run(`new MutationObserver(async () => {
     const light = document.querySelector('[data-phase=working] > div')
     if (!light) return

@@ -20,7 +20,7 @@ afterAll(async () => {
   agent.remove()
 })
 
-/** The device's screen in the window. */
+/** The shape and brightness of the device's screen in the window. */
 const screen = () =>
   app.run(`(() => {
     const canvas = document.querySelector('canvas')
@@ -40,10 +40,10 @@ test.skipIf(process.platform === 'win32')('a Mac without an iPhone simulator get
   mac.change(({ download }) => Object.assign(download, { ms: 0 }))
   await app.click('Set up')
   await eventually(async () => expect(await screen()).toEqual({ isWide: false, isLight: true }))
-  // This takes the place of what else is said there.
+  // This message replaces all others in its place.
   await app.sees('The Tessaly app for the iOS Simulator is not published yet.')
 
-  // The helper that touches a simulator is built on a Mac.
+  // The helper for touches can only be built on a Mac.
   await app.run(`for (const type of ['pointerdown', 'pointerup']) {
     document.querySelector('canvas').dispatchEvent(new PointerEvent(type, { bubbles: true, pointerId: 1 }))
   }`)

@@ -9,7 +9,7 @@ let app: Application
 
 beforeAll(async () => {
   agent = await scriptedAgent()
-  // With all that moves.
+  // With all animations, which the other tests turn off.
   app = await startApplication({ ...agent.environment, XDG_CONFIG_DIRS: '/etc/xdg' })
   await app.signIn()
 })
@@ -23,7 +23,7 @@ const phoneShows = (text: string) => eventually(async () => expect(await phoneTe
 const sectionsOnPhone = () => app.runInPhone(`document.querySelectorAll('[data-testid^="tsl-block-"]').length`)
 const inkOnPhone = () => app.runInPhone("getComputedStyle(document.querySelector('main')).color")
 
-/** Changes a section as the Designer does, and gives back its id and the title that it had. */
+/** Changes the title of a section as the Designer does. Returns its id and its previous title. */
 const changeByHand = (type: string, title: string) =>
   app.run(`(async () => {
     const storeId = localStorage.getItem('tsl_ai_store')
@@ -43,7 +43,7 @@ test('the merchant asks for a change, takes it back, changes a section by hand, 
   const darkInk = await inkOnPhone()
   const sections = Number(await sectionsOnPhone())
 
-  // The steps stand there only until the reply has ended.
+  // Record the page's text, since the steps are shown only until the reply has ended.
   await app.run(`new MutationObserver(() => {
     window.told = (window.told ?? '') + document.body.innerText
   }).observe(document.body, { subtree: true, childList: true, characterData: true })`)
@@ -80,7 +80,7 @@ test('the merchant asks for a change, takes it back, changes a section by hand, 
   await phoneShows(section.title)
 })
 
-/** Waits until so many agents are at work. */
+/** Waits until this many agents are running. */
 const agentsAtWork = (count: number) =>
   eventually(() => expect(agent.received().filter(({ pid }) => isAlive(Number(pid)))).toHaveLength(count))
 

@@ -56,7 +56,7 @@ test('an e-mail to 3,000 customers reaches nobody twice, whatever fails and when
   await app.sees('(Sent to 1,450. 0 failed.)')
   await app.sees('50 may have got this email and are skipped.')
 
-  // The next day the window is closed in the middle of it.
+  // The next day the window is closed while the e-mail is being sent.
   await comeBack()
   app.service.misbehave({ ...SEND, act: 'late', afterWork: true, delayMs: 60_000, after: 4 })
   await tryAndSend()

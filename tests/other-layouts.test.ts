@@ -4,7 +4,7 @@ import { type Application, startApplication } from './support/application'
 import { barriersOfTabs } from './support/barriers'
 import { openTab } from './support/tabs'
 
-// The window as it stands mirrored, and where there is little room.
+// The window in a right-to-left language, and with little room.
 
 let app: Application
 
@@ -35,7 +35,7 @@ test('a picture with a long name stays in its column', async () => {
   expect(Math.max(...(widths as number[]))).toBeLessThan(0)
 })
 
-/** Runs in the page. The controls that lie outside of the window, however one scrolls. */
+/** Runs in the page. The controls that can't be scrolled into the window. */
 function outOfReach(): string[] {
   const controls = document.querySelectorAll<HTMLElement>('a[href], button, input, textarea, [tabindex="0"]')
   return [...controls].flatMap((control) => {
@@ -61,7 +61,7 @@ for (const factor of [1.5, 2]) {
     const found: Record<string, unknown> = {}
     for (const tab of ALL_TABS) {
       await openTab(app, tab)
-      // With the chat and without it, whichever comes first.
+      // Once with the chat and once without it, in either order.
       for (const view of ['at first', 'after its chat was pressed']) {
         const list = (await app.run(`(${outOfReach})()`)) as string[]
         if (list.length > 0) found[`${tab} ${view}`] = list

@@ -14,7 +14,7 @@ beforeAll(async () => {
 })
 afterAll(() => app.end())
 
-/** Presses a button of a web page, as the merchant or a store does. */
+/** Submits a form of a web page, as the merchant or an app store does. */
 async function press(path: string, fields: Record<string, string> = {}): Promise<void> {
   const answer = await fetch(app.service.url + path, {
     method: 'POST',

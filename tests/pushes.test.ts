@@ -23,7 +23,7 @@ const sendNow = async () => {
   await app.click('Review and send')
   await app.click('Send now')
 }
-/** How many pushes the customers got, each number once. */
+/** The different numbers of pushes that customers got. */
 const pushesEach = () => [...new Set(app.service.received(FERN_AND_LOOM).map(({ pushes }) => pushes))]
 
 test('3,000 customers get a push once, however the service fails meanwhile', async () => {

@@ -36,7 +36,7 @@ afterAll(async () => {
   shop.close()
 })
 
-/** Puts a page on the phone that notes what is pressed and what the app hears of its fields. */
+/** Shows a page on the phone that records which elements are clicked, and which events the app gets from its fields. */
 const draw = (html: string) =>
   runInPreview(
     's1',

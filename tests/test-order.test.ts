@@ -10,7 +10,7 @@ beforeAll(async () => {
 })
 afterAll(() => app.end())
 
-/** The assistant gives the app time after each press. */
+/** The assistant waits after each tap, so every page is shown long enough to be seen here. */
 const phoneShows = (text: string) =>
   eventually(async () => expect(await app.runInPhone('document.body.innerText')).toContain(text))
 

@@ -25,7 +25,10 @@ if (desktop.primary) createWindow().catch(() => {})
 logStart(desktop.versions.engine)
 await import('./app/start').then(({ start }) => start(desktop)).catch(giveUp)
 
-/** No browser, no display, a full disk: the merchant reads one sentence, on a terminal or without one. */
+/**
+ * Ends the application when it can't start, as without a browser or a display, or on a full disk. The merchant gets one
+ * sentence, whether or not there is a terminal.
+ */
 async function giveUp(error: Error): Promise<never> {
   const message = plainWords(error)
   if (isInstalled) {

@@ -6,17 +6,17 @@ import { createFilmPhone } from './film-phone'
 import { startLargeWebsite } from './large-website'
 import { startYardstick, type Yardstick } from './yardstick'
 
-/** What the figures are measured with. */
+/** What the benchmarks need. */
 export interface Bench {
   app: Application
   yardstick: Yardstick
-  /** What the service asks of a merchant who is signed in. */
+  /** The request headers of a merchant who is signed in. */
   headers: Record<string, string>
-  /** The Android phone that the application finds. */
+  /** The fake Android phone that the application finds. */
   phone: ReturnType<typeof createFilmPhone>
-  /** For whatever a figure needs to keep. */
+  /** A temporary folder for the benchmarks. */
   folder: string
-  /** The agents write down in it what they read. */
+  /** The file in which the agents log what they read. */
   agentLog: string
 }
 
@@ -27,7 +27,7 @@ export async function startBench(): Promise<Bench & { end: () => Promise<void> }
   const website = await startLargeWebsite()
   const yardstick = await startYardstick(folder)
   const app = await startApplication({
-    // Reading a company's own certificates takes Node.js longer than loading the core, on computers that have them.
+    // On computers with a company's own certificates, reading them takes Node.js longer than loading the core.
     NODE_EXTRA_CA_CERTS: '',
     TSL_AGENT_LOG: agentLog,
     TSL_WEB_STAND_IN_URL: website.url,

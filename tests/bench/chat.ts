@@ -6,19 +6,19 @@ import { median, moreRow, time } from './measure'
 
 const FIRST_MESSAGES = 5
 const READINGS = 3
-/** Nobody writes a message faster. */
+/** Nobody types a message faster. */
 const WRITING_MS = 1_000
 
-/** A script that ends with the assistant's next reply. */
+/** A script that resolves when the assistant's next reply is complete. */
 const NEXT_REPLY = `new Promise((resolve) => {
   const stop = tessly.assistant.onEvent(({ type }) => {
     if (type === 'done') resolve(stop())
   })
 })`
 
-/** From the first message after a start until the agent reads it, beside the same agent that is started alone. */
+/** The time from the first message after a start until the agent reads it, compared with an agent started alone. */
 export async function firstMessage({ app, agentLog }: Bench) {
-  /** Settles once an agent has read a message that is sent now. */
+  /** Sends a message, and resolves once an agent has read it. */
   async function isRead(send: () => unknown): Promise<void> {
     writeFileSync(agentLog, '')
     await send()
@@ -45,7 +45,7 @@ export async function firstMessage({ app, agentLog }: Bench) {
   return { 'the first message of a chat': figure }
 }
 
-/** The longest wait for an answer of the core while the assistant reads a large website, beside one in which it rests. */
+/** The longest response time of the core while the assistant reads a large website, compared with an idle assistant. */
 export async function whileReading({ app }: Bench) {
   await app.run(`(async () => {
     for (window.longest = 0; longest >= 0; ) {

@@ -7,10 +7,10 @@ import { median, moreRow, time, timeNow, timesRow } from './measure'
 
 const ROUNDS = 21
 const MAX_BLOCKS = 40
-/** The preview shows what will change before a change by hand is saved. */
+/** A change by hand is saved after this delay, in which the preview shows what will change. */
 const LEAD_MS = 400
 
-/** The writer that takes longest to change a design of 500 KB with 200 sections. */
+/** The slowest of the functions that change a design, tried on one of 500 KB with 200 sections. */
 export async function writers(bench: Bench) {
   const { read, path } = serviceOf(bench, FERN_AND_LOOM)
   const theme = largeTheme((await read(`${path}/theme`)).theme)
@@ -24,7 +24,7 @@ export async function writers(bench: Bench) {
   return { 'the slowest writer of a design': { measured, yardstick, result: measured, goal: 'at most 12 ms' } }
 }
 
-/** A change by hand of a large design, beside the service's own time for the same reading and saving. */
+/** The time for a change by hand to a large design, compared with the service's own time for the same requests. */
 export async function designChange(bench: Bench) {
   const { app } = bench
   const { read, save, path } = serviceOf(bench, FERN_AND_LOOM)
@@ -34,7 +34,7 @@ export async function designChange(bench: Bench) {
   for (let count = 0; count < ROUNDS; count += 1) {
     const colors = { primary: count % 2 ? '#336699' : '#996633' }
     const change = JSON.stringify({ kind: 'setColors', colors })
-    // Done is what the windows are told of; the design that the answer brings along is for the Designer panel.
+    // The change is done when the windows get its event. The response also contains the design, for the Designer panel.
     const took = await app.run(`new Promise((done) => {
       const start = performance.now()
       const stop = tessly.assistant.onEvent((event) => {
@@ -56,11 +56,11 @@ export async function designChange(bench: Bench) {
   return { 'one design change': moreRow(median(ours), median(bare), { yardstick: 'the service alone', limit: 12 }) }
 }
 
-/** The longest wait for a new picture while the merchant types in the Designer and what is typed gets saved. */
+/** The longest frame while the merchant types in the Designer and the text gets saved. */
 export async function typing(bench: Bench) {
   const { app, yardstick } = bench
   await saveLargeDesign(bench, String(await app.run("localStorage.getItem('tsl_ai_store')")))
-  // Where there is no graphics card, the light over the phone would be all that is measured.
+  // Without a graphics card, the animated light over the phone would be all that is measured.
   await app.askForLessMotion()
   await app.click('Designer')
   await app.click('All Categories')
@@ -80,7 +80,7 @@ export async function typing(bench: Bench) {
   return { 'longest frame while typing': timesRow(`${measured} ms`, yards, measured / beside, 1.2) }
 }
 
-/** A script that types a word, waits until the Designer has saved it, and answers how long the longest frame was. */
+/** A script that types a word, waits until the Designer has saved it, and returns the length of the longest frame. */
 function longestFrame(): string {
   return `(async () => {
     let longest = 0
@@ -113,7 +113,7 @@ async function saveLargeDesign(bench: Bench, storeId: string): Promise<void> {
   await save({ theme: { ...theme, screens, design: { ...theme.design, copy } } })
 }
 
-/** The service as the merchant's own requests reach it. */
+/** Direct access to the service, with the same requests as the merchant's. */
 function serviceOf({ app, headers }: Bench, storeId: string) {
   const path = `${app.service.url}/api/stores/${storeId}`
   const ask = async (url: string, options?: RequestInit) => {

@@ -7,7 +7,7 @@ import { median, moreRow } from './measure'
 const FILM_SECONDS = 5
 const DEVICE_MS = 10_000
 
-/** From a picture's way out of a device to its place in the window, beside a page that only decodes and draws it. */
+/** From a device sending a picture until the window has drawn it, compared with a page that only decodes and draws. */
 export async function deviceScreen({ app, yardstick, phone }: Bench) {
   const window = await yardstick.openWindow()
   phone.play((await window.run(filmOf(FILM_SECONDS * PICTURES_A_SECOND))) as string[])
@@ -52,7 +52,7 @@ export async function deviceScreen({ app, yardstick, phone }: Bench) {
   }
 }
 
-/** A script that encodes pictures of a phone's size on which everything moves. */
+/** A script that encodes a video of a phone's size in which everything moves. */
 function filmOf(pictures: number): string {
   return `(async () => {
     const canvas = new OffscreenCanvas(540, 1200)
@@ -82,7 +82,7 @@ function filmOf(pictures: number): string {
   })()`
 }
 
-/** A script that decodes the same film at the same pace, and answers how long each picture took. */
+/** A script that decodes the same video at the same frame rate, and returns how long each frame took. */
 function bareDecoder(): string {
   return `(async () => {
     const canvas = Object.assign(document.createElement('canvas'), { width: 540, height: 1200 })
@@ -108,7 +108,7 @@ function bareDecoder(): string {
   })()`
 }
 
-/** Linux tells it in hundredths of a second; elsewhere it stays unknown. */
+/** The CPU time of a process, which Linux gives in hundredths of a second; NaN on other systems. */
 function processorMs(processId: number): number {
   if (process.platform !== 'linux') return Number.NaN
   const words = readFileSync(`/proc/${processId}/stat`, 'utf8').split(') ')[1]?.split(' ') ?? []

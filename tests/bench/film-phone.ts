@@ -5,8 +5,8 @@ import { dirname, join } from 'node:path'
 export const PICTURES_A_SECOND = 30
 
 /**
- * An Android SDK whose one phone plays a film over and over. Before each picture stands the moment at which it was sent,
- * where a decoder passes it over: 00 00 00 01 06, and the milliseconds in digits.
+ * Fakes an Android SDK whose only phone plays a video in a loop. Before each frame comes the time when it was sent, in
+ * a unit that decoders skip: 00 00 00 01 06, and the milliseconds in digits.
  */
 export function createFilmPhone() {
   const folder = mkdtempSync(join(tmpdir(), 'film-phone-'))
@@ -37,7 +37,7 @@ else if (words.includes('screenrecord')) {
   }
   return {
     environment: { ANDROID_HOME: folder },
-    /** The pictures as H.264 with start codes, in base64. The first one is a key picture. */
+    /** Sets the frames of the video: H.264 with start codes, in base64. The first one is a key frame. */
     play: (pictures: string[]) => writeFileSync(film, JSON.stringify(pictures)),
     remove: () => rmSync(folder, { recursive: true, force: true }),
   }

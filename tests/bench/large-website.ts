@@ -4,7 +4,7 @@ import { openServer } from '../support/open-server'
 const PRODUCTS = 9_000
 const RULES = 8_000
 
-/** A web in which every address leads to the start page of the same large shop: 1.5 MB, and 400 KB of styles. */
+/** Fakes a web in which every URL leads to the start page of the same large shop: 1.5 MB, and 400 KB of styles. */
 export async function startLargeWebsite() {
   const rules = Array.from(
     { length: RULES },

@@ -1,16 +1,16 @@
-/** A figure that is held to a multiple of its yardstick. */
+/** The table row of a figure whose limit is a multiple of its yardstick. */
 export function timesRow(measured: string | undefined, yardstick: string, times: number, limit: number) {
   return { measured, yardstick, result: `${times.toFixed(2)} times`, goal: `at most ${limit} times` }
 }
 
 interface MoreThan {
-  /** What it is measured beside: "the agent alone". */
+  /** What the figure is compared with, such as "the agent alone". */
   yardstick: string
   limit: number
   unit?: string
 }
 
-/** A figure that is held to so much more than its yardstick. */
+/** The table row of a figure that may exceed its yardstick by a fixed amount. */
 export function moreRow(measured: number, beside: number, { yardstick, limit, unit = 'ms' }: MoreThan) {
   const [ours, bare] = [measured, beside].map(Math.round) as [number, number]
   return {
@@ -42,6 +42,6 @@ export async function painted(run: (script: string) => Promise<unknown>, words: 
     const look = () => requestAnimationFrame(document.body?.innerText.includes('${words}') ? () => setTimeout(resolve) : look)
     look()
   })`
-  // The empty page that a window begins with goes away while it is asked.
+  // A window starts with an empty page. When that is replaced, the script fails: run it again in the new page.
   await run(script).catch(() => painted(run, words))
 }

@@ -2,7 +2,7 @@ import { ALL_TABS, TAB_TITLES, type TabId } from '#shared/tabs'
 import type { Bench } from './bench'
 import { moreRow } from './measure'
 
-/** The page that takes longest to open for the first time after a start, beside its second time. */
+/** The page that takes longest to open for the first time after a start, compared with its second time. */
 export async function pageVisit({ app }: Bench) {
   const visits = (await app.run(`(async () => {
     const frame = () => new Promise(requestAnimationFrame)
@@ -13,7 +13,7 @@ export async function pageVisit({ app }: Bench) {
       while ([before, null].includes(document.querySelector('main header'))) await frame()
       await frame()
       const took = performance.now() - start
-      // What the page reads of the store arrives meanwhile.
+      // Meanwhile the page loads its data.
       await new Promise((resolve) => setTimeout(resolve, 500))
       return took
     }

@@ -11,13 +11,13 @@ const STORES = [
   { name: 'Harbour Roast', id: HARBOUR_ROAST, words: 'Fresh beans' },
 ] as const
 
-/** A function of the page that waits until the store's app on the phone shows these words. */
+/** A function for the page. It waits until the store's app on the phone shows a text. */
 const PHONE_SHOWS = `async (words) => {
   const shown = async () => tesslyGuests.run(document.querySelector('iframe').name, 'document.body.innerText')
   while (!String(await shown().catch(() => '')).includes(words)) await new Promise(requestAnimationFrame)
 }`
 
-/** From the choice of another store until the phone shows its app, beside a window that opens nothing but this app. */
+/** The time from choosing another store until the phone shows its app, compared with a window that only opens it. */
 export async function changeOfStore({ app, yardstick }: Bench) {
   const ours: number[] = []
   const bare: number[] = []
@@ -51,11 +51,11 @@ export async function changeOfStore({ app, yardstick }: Bench) {
   return { 'another store on the phone': timesRow(`${measured} ms`, yards, measured / beside, 1.3) }
 }
 
-/** From a saved change to its sight on the phone, beside the time after which the phone asks by itself. */
+/** The time from a saved change until the phone shows it, compared with the interval at which the phone polls. */
 export async function sightOnPhone({ app }: Bench) {
   const times: number[] = []
   for (let count = 0; count < CHANGES_SEEN; count += 1) {
-    // The phone asks at a steady beat, and merchants save at any moment of it.
+    // The phone polls at a fixed interval, and merchants save at any moment in between.
     await wait(count * 100)
     const took = await app.run(`(async () => {
       const storeId = localStorage.getItem('tsl_ai_store')

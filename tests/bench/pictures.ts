@@ -13,7 +13,7 @@ import { median, moreRow, time, timesRow } from './measure'
 const DRAWINGS = 7
 const FILM_SECONDS = 5
 
-/** All pictures for the store listings, beside as many captures of the same app that wait for nothing. */
+/** The time for all store screenshots, compared with as many captures of the same app without any waiting. */
 export async function storeScreenshots({ app, folder }: Bench) {
   await app.run(`void tessly.screenshots.generate('${HARBOUR_ROAST}').then((answer) => { window.made = answer })`)
   const measured = await time(async () => {
@@ -37,7 +37,10 @@ export async function storeScreenshots({ app, folder }: Bench) {
   return { [`${pictures} store screenshots`]: figure }
 }
 
-/** What the assistant draws, each beside a page of the same browser that does only the work that nobody can save. */
+/**
+ * The times for a poster and a video banner, each compared with a page in the same browser that does only the part that
+ * can't be avoided.
+ */
 export async function artwork({ app, folder }: Bench) {
   const hidden = createHiddenPages(findBrowser(), join(folder, 'hidden'))
   setDesktop({ openHiddenPage: hidden.open } as Partial<Desktop> as Desktop)
@@ -57,7 +60,7 @@ export async function artwork({ app, folder }: Bench) {
     await work(page)
     await page.close()
   }
-  // The first page starts the browser.
+  // The first page also starts the browser, so it does not count.
   await inPage((page) => page.capture())
 
   const posters: number[] = []
@@ -78,7 +81,7 @@ export async function artwork({ app, folder }: Bench) {
   }
 }
 
-/** A script that encodes as many frames of a gliding photo, and neither draws words nor writes a file. */
+/** A script that encodes the same number of frames of a moving photo, without text and without writing a file. */
 function bareEncoder(frames: number): string {
   return `(async () => {
     const photo = await createImageBitmap(await (await fetch('photo')).blob())

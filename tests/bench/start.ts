@@ -14,7 +14,7 @@ const REST_MS = 5_000
 export async function start({ app, yardstick }: Bench) {
   const ours: number[] = []
   const bare: number[] = []
-  // The first start of a browser makes its profile, so it does not count; our own has had one.
+  // The first start of a browser creates its profile, so it does not count. The application's own browser has had one.
   await (await yardstick.openWindow()).close()
   for (let count = 0; count < STARTS; count += 1) {
     await app.closeWindow()
@@ -38,7 +38,7 @@ export async function request({ app, yardstick }: Bench) {
   })`)
   const ours: number[] = []
   const bare: number[] = []
-  // In turns, so that whatever else this computer does meets both alike.
+  // Alternate, so that other load on this computer affects both in the same way.
   for (let count = 0; count < ROUNDS; count += 1) {
     ours.push(Number(await app.run(average('tessly.emulator.installStatus().catch(() => 0)'))))
     bare.push(Number(await window.run(average('ask()'))))
@@ -49,7 +49,7 @@ export async function request({ app, yardstick }: Bench) {
   return { 'request and answer': timesRow(times[0], `${times[1]}, a bare socket`, measured / beside, 1.3) }
 }
 
-/** A script that answers how many milliseconds a request takes. */
+/** A script that returns how many milliseconds a request takes. */
 function average(ask: string): string {
   return `(async () => {
     const start = performance.now()

@@ -14,12 +14,12 @@ interface BareWindow {
 }
 
 export interface Yardstick {
-  /** Settled once the page is painted. */
+  /** Resolves once the page is painted. */
   openWindow(): Promise<BareWindow>
   stop(): void
 }
 
-/** The browser that the application runs in, with a page that does nothing and a socket that sends back what it gets. */
+/** The browser that the application runs in, with an empty page and a socket that echoes what it gets. */
 export async function startYardstick(folder: string): Promise<Yardstick> {
   const server = createServer((_request, response) => response.setHeader('content-type', 'text/html').end('Empty'))
   const sockets = new WebSocketServer({ server, perMessageDeflate: false })

@@ -15,30 +15,30 @@ import { aim, type Page, type View, viewOf } from './view'
 export interface Application extends View {
   /** The demo service that it talks to. */
   service: DemoService
-  /** How long the tools of Android take to install from now on, also those on their way. */
+  /** Sets how long the Android tools take to install, also for an installation in progress. */
   installAndroidIn(ms: number): void
   processId(): number
-  /** The window's page ends as one does that has no memory left. */
+  /** Crashes the window's page, as when it runs out of memory. */
   crashPage(): void
-  /** Shows the page larger, as the browser's own zoom does: 2 is twice the size in half the room. */
+  /** Zooms the page as the browser does: 2 is twice the size in half the room. */
   zoom(factor: number): Promise<void>
-  /** As the merchant can ask the system for it. */
+  /** Reduces motion, as the merchant can in the system's settings. */
   askForLessMotion(): Promise<void>
-  /** Signs in on the page that the application opens in the merchant's browser, there as the merchant of this name. */
+  /** Signs in on the page that the application opens in the merchant's browser. `name` picks another merchant there. */
   signInInBrowser(name?: string): Promise<void>
-  /** The same without a browser, which takes its time to start, and passes by the tour, up to the merchant's first store. */
+  /** Signs in without a browser, which takes time to start, and skips the tour. Ends at the merchant's first store. */
   signIn(): Promise<void>
   /** Sends the assistant a message. */
   ask(message: string): Promise<void>
   /** Runs a script in the store's app on the phone. */
   runInPhone(script: string): Promise<unknown>
-  /** Taps the store's app on the phone with a real mouse: what scripts press there is none of the merchant's doing. */
+  /** Taps the store's app on the phone with a real mouse: clicks from a script don't count as the merchant's. */
   tapInPhone(selector: string): Promise<void>
   /** Waits until the application opens an address in the merchant's browser, and shows it there. */
   openedInBrowser(): Promise<View>
   /** Closes the window and starts the application again with what it has kept. */
   restart(): Promise<void>
-  /** The same after a power cut: neither the application nor its browser has a moment to tidy up. */
+  /** Restarts after a power cut: the application and its browser are killed, without any time to clean up. */
   restartAfterKill(): Promise<void>
   /** Starts a second copy and waits until it has ended. */
   startSecondCopy(): Promise<void>
@@ -49,8 +49,8 @@ export interface Application extends View {
 }
 
 /**
- * The real application, built, with a demo service and a user-data folder of its own. The environment leads to nothing
- * but the demo.
+ * Starts the real, built application with a demo service and a user-data folder of its own. Every address in the
+ * environment leads to the demo.
  */
 export async function startApplication(environment: Record<string, string> = {}): Promise<Application> {
   const folder = mkdtempSync(join(tmpdir(), 'tessaly-story-'))
@@ -66,9 +66,9 @@ export async function startApplication(environment: Record<string, string> = {})
     ...process.env,
     ...service.environment,
     ...devices.environment,
-    // The browser's, and with it the window's: the stories look for English words.
+    // The language of the browser, and so of the window: the tests look for English text.
     LANGUAGE: 'en',
-    // The scripted agent of the demo, and no way to the developer's own, nor to files of the developer.
+    // Use the demo's scripted agent. Neither the developer's own Claude Code nor their files are in reach.
     TSL_CLAUDE: resolve('out/agent.js'),
     ...(process.platform === 'linux' && { HOME: folder }),
     TSL_USER_DATA: join(folder, 'data'),
@@ -87,7 +87,7 @@ export async function startApplication(environment: Record<string, string> = {})
     view.run(`tesslyGuests.run(document.querySelector('iframe').name, ${JSON.stringify(script)})`)
 
   async function closeWindow(): Promise<void> {
-    // A page may not close a window by itself any more once it was loaded anew.
+    // `window.close()` no longer works in a page that was reloaded.
     await page.send('Page.close').catch(() => {})
     await core.ended
   }
@@ -121,7 +121,7 @@ export async function startApplication(environment: Record<string, string> = {})
       const site = await openedInBrowser()
       if (name) {
         await site.click(`Continue as ${name}`)
-        // The page of the other merchant has the same field, and what is typed there goes with it.
+        // Wait for the next page: this one has the same field, and what is typed there is lost.
         await site.losesSight(`Continue as ${name}`)
       }
       await site.type('Code from the Tessaly-AI window', await signInCode())
@@ -132,7 +132,7 @@ export async function startApplication(environment: Record<string, string> = {})
       await view.click('Sign in with Tessaly')
       await enterCode(await openedAddress(), await signInCode())
       await view.click('Skip')
-      // What the button says depends on how soon Claude Code answers.
+      // The text of the button depends on how soon Claude Code responds, so press Enter instead.
       await view.sees('Connect Claude Code')
       await view.press('Enter')
       await view.click('Start')
@@ -145,9 +145,9 @@ export async function startApplication(environment: Record<string, string> = {})
     runInPhone,
     async tapInPhone(selector) {
       const find = `document.querySelector(${JSON.stringify(selector)})`
-      // Pictures that still come in move what is below them.
+      // Tap again after a miss: images that are still loading move what is below them.
       do {
-        // As shares of the phone's screen, since it may be drawn smaller than it is.
+        // As fractions of the phone's screen, which may be shown smaller than it is.
         const middle = await runInPhone(`(() => {
           ${find}.scrollIntoView({ block: 'center', behavior: 'instant' })
           const { x, y } = (${aim})(${find})
@@ -163,7 +163,7 @@ export async function startApplication(environment: Record<string, string> = {})
       } while (await runInPhone('window.hasMissed'))
     },
     processId: () => core.processId,
-    // It gets no answer.
+    // A crashed page sends no response.
     crashPage: () => void page.send('Page.crash').catch(() => {}),
     async zoom(factor) {
       const [width, height] = WINDOW_SIZE.map((pixels) => Math.round(pixels / factor)) as [number, number]
@@ -196,12 +196,12 @@ export async function startApplication(environment: Record<string, string> = {})
   }
 }
 
-/** As it opens. */
+/** The initial size of the window. */
 const WINDOW_SIZE = [1280, 820]
 
 interface Core {
   processId: number
-  /** The window is open. */
+  /** Resolves when the window is open. */
   shown: Promise<void>
   send(method: TestCommand['method'], params?: object): Promise<unknown>
   ended: Promise<void>
@@ -209,7 +209,7 @@ interface Core {
 }
 
 function startCore(env: NodeJS.ProcessEnv): Core {
-  // On Windows the tests have what reads start files, and so has the core.
+  // On Windows the tests run with `start-files.mjs`, and the core needs it too.
   const support = process.execArgv.filter((word) => word.startsWith('--import='))
   const core: ChildProcess = fork('out/main.js', {
     execArgv: ['--enable-source-maps', ...support],
@@ -229,7 +229,7 @@ function startCore(env: NodeJS.ProcessEnv): Core {
   })
   const ended = new Promise<void>((resolve) => {
     core.once('exit', () => {
-      // Windows would keep the line for as long as a program that the application has started.
+      // On Windows the channel would stay open for as long as any program that the application has started.
       if (core.connected) core.disconnect()
       resolve()
     })

@@ -6,7 +6,7 @@ import type { View } from './view'
 
 const axe = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe.min.js'), 'utf8')
 
-/** What stands in the way of somebody who listens, or who sees little: the rule, and where it is broken. */
+/** Accessibility problems of the page, for people who listen to it or see little: the rule, and where it is broken. */
 export async function barriers(app: View, { only }: { only?: string } = {}): Promise<string[]> {
   const options = { iframes: false, resultTypes: ['violations'], ...(only && { runOnly: [only] }) }
   if (!(await app.run('window.axe !== undefined'))) await app.run(`void (0, eval)(${JSON.stringify(axe)})`)
@@ -15,7 +15,7 @@ export async function barriers(app: View, { only }: { only?: string } = {}): Pro
   )`) as Promise<string[]>
 }
 
-/** The barriers of every tab that has some. */
+/** The accessibility problems of each tab that has some. */
 export async function barriersOfTabs(app: View, { alsoDark = false } = {}): Promise<Record<string, string[]>> {
   const found: Record<string, string[]> = {}
   let theme: 'light' | 'dark' = 'light'
@@ -23,10 +23,10 @@ export async function barriersOfTabs(app: View, { alsoDark = false } = {}): Prom
     await openTab(app, tab)
     const list = await barriers(app)
     if (alsoDark) {
-      // The next tab begins in these colours: to draw the whole window anew takes longer than to look at it.
+      // The next tab starts in this theme: repainting the whole window takes longer than checking it.
       theme = theme === 'light' ? 'dark' : 'light'
       await wear(app, theme)
-      // The other colours change nothing else.
+      // The theme changes nothing but the contrast.
       list.push(...(await barriers(app, { only: 'color-contrast' })).map((barrier) => `${theme}: ${barrier}`))
     }
     if (list.length > 0) found[tab] = list

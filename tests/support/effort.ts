@@ -1,4 +1,4 @@
-/** How many milliseconds of a processor some work takes, however long a busy computer lets it wait for one. */
+/** The CPU time of some work, in milliseconds. It hardly depends on how busy the computer is. */
 export async function effortOf(work: () => unknown): Promise<number> {
   const begun = process.cpuUsage()
   await work()

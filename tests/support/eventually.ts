@@ -1,6 +1,6 @@
 import { vi } from 'vitest'
 
-/** Ends only what waits in vain, on a busy computer too. */
+/** So long that only a check that never passes times out, even on a busy computer. */
 const PATIENCE_MS = 100_000
 
 /** Waits until a check passes. */

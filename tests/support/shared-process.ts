@@ -1,16 +1,16 @@
 import { TestRunner, vi } from 'vitest'
 
 /**
- * For files of tests that take turns in one process: to start one and to read all packages anew takes longer than most of
- * them run. Our own modules, mocks, stubs and the environment are still new for each file.
+ * Runs test files one after the other in a single process: starting a process and loading all packages again takes
+ * longer than most files run. Our own modules, mocks, stubs and the environment are still new for each file.
  */
 export default class SharedProcessRunner extends TestRunner {
   private readonly environment = { ...process.env }
 
   constructor(config: ConstructorParameters<typeof TestRunner>[0]) {
     super(config)
-    // Vitest then forgets what the file before has imported and mocked. Whether there is another process for each file
-    // is decided before, by the project's own setting.
+    // Makes Vitest forget what the previous file has imported and mocked. Whether each file gets a process of its own
+    // was decided earlier, by the project's setting.
     Object.assign(config, { isolate: true })
   }
 

@@ -9,7 +9,7 @@ export interface StandIn {
   remove(): void
 }
 
-/** Puts a program of the given name before the system's own. It notes its arguments and answers as told. */
+/** Puts a fake program with this name first on the PATH. It records its arguments, and responds as given. */
 export function standIn(name: string, { output = '', code = 0 } = {}): StandIn {
   const folder = mkdtempSync(join(tmpdir(), 'tessaly-stand-in-'))
   const notes = join(folder, 'calls')

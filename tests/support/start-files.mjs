@@ -3,14 +3,14 @@ import { readFileSync, statSync } from 'node:fs'
 import { syncBuiltinESMExports } from 'node:module'
 import { delimiter, join } from 'node:path'
 
-// Windows starts no scripts, and what stands in for a program is one on every system. There, a process that begins with
-// this starts what they lead to.
+// Fake programs are scripts on every system, but Windows can't start scripts. A process that imports this file first
+// starts the command in the script instead.
 for (const name of ['spawn', 'execFile']) {
   const start = programs[name]
   programs[name] = (program, ...more) => {
     const [words, options = {}, ...rest] = more
     if (!Array.isArray(words)) return start(program, ...more)
-    // In the command interpreter the program is the first of the words in quotes.
+    // For the command interpreter, the program is the first quoted word.
     const line = options.windowsVerbatimArguments ? inQuotes(words.at(-1)) : [program, ...words]
     const [node, ...leading] = scriptOf(line[0] ?? '', options.env ?? process.env)
     if (node === undefined) return start(program, ...more)
@@ -23,7 +23,7 @@ function inQuotes(line) {
   return Array.from(line.slice(1, -1).matchAll(/"([^"]*)"/g), ([, word]) => word)
 }
 
-/** The words of the command that a start file consists of; none where the program is no such file. */
+/** The words of the command in a start file; empty when the program is not a start file. */
 function scriptOf(program, { Path = '', PATH = Path }) {
   const places = [program, ...PATH.split(delimiter).map((folder) => join(folder, program))]
   const path = places.find((place) => statSync(place, { throwIfNoEntry: false })?.isFile())

@@ -11,7 +11,7 @@ export async function settled(app: View): Promise<void> {
   await app.run(`(${rest})(${isStill})`)
 }
 
-/** Runs in the page. */
+/** Runs in the page. Resolves when its text stays the same and nothing moves. */
 function rest(isStill: () => boolean): Promise<void> {
   return new Promise((done) => {
     const look = (last: string, times: number) => {

@@ -13,12 +13,12 @@ import { removeFolder } from './remove-folder'
 export interface Trial {
   desktop: Desktop
   window: OpenWindow
-  /** Runs a script in the window's page and gives back its answer. */
+  /** Runs a script in the window's page and returns its result. */
   run(script: string): Promise<unknown>
   end(): Promise<void>
 }
 
-/** A window of the real browser with a page of the test's own, and a user-data folder that goes with it. */
+/** Opens a window of the real browser with the test's own page, and a user-data folder of its own. */
 export async function openTrialWindow(
   { html, script = '' }: { html: string; script?: string },
   options: Partial<WindowOptions> = {},
@@ -55,7 +55,7 @@ export async function openTrialWindow(
     ...options,
   })) as OpenWindow
   const run = async (script: string) => runScript(await window.page, script, { asPressed: true })
-  // Its line to us opens before the end of the page is read.
+  // The page's connection to the core opens before the whole page is parsed.
   await eventually(async () => expect(await run('document.readyState')).not.toBe('loading'))
   return {
     desktop,

@@ -5,22 +5,22 @@ import { runScript } from '../../src/shell/pages'
 
 export type Page = Pick<Session, 'send'>
 
-/** A page as a person uses it: found by its words, with a real mouse and keyboard. Everything waits until it can. */
+/** A page as a person uses it: found by its text, with a real mouse and keyboard. Methods wait until they can act. */
 export interface View {
   sees(words: string): Promise<void>
   losesSight(words: string): Promise<void>
-  /** A button, link, tab or the like with these words; the shortest match where there are several. */
+  /** Clicks a button, link, tab or the like with this text; the one with the shortest text if there are several. */
   click(words: string): Promise<void>
-  /** Replaces what stands in the field with this label or placeholder. */
+  /** Replaces the text in the field with this label or placeholder. */
   type(field: string, text: string): Promise<void>
-  /** `heldMs`: the key repeats for so long. */
+  /** `heldMs`: how long the key repeats. */
   press(key: string, heldMs?: number): Promise<void>
   text(): Promise<string>
   run(script: string): Promise<unknown>
   capture(): Promise<Uint8Array>
 }
 
-/** Ends only what waits in vain: a computer that does much besides takes ten times as long for everything. */
+/** So long that only something that never happens times out: on a busy computer everything takes ten times as long. */
 const PATIENCE_MS = 120_000
 const READING_MS = 500
 const ACKNOWLEDGED_MS = 10_000
@@ -38,16 +38,16 @@ export function viewOf(page: Page): View {
     }
   }
 
-  /** A busy browser may not say that it took a key or a press. What comes of it is looked for in any case. */
+  /** A busy browser may not confirm a key or a click. The tests check the effect in any case. */
   const input: Page['send'] = (method, ...params) =>
     Promise.race([page.send(method, ...params), wait(ACKNOWLEDGED_MS).then(() => undefined as never)])
 
-  /** Whoever is asked something reads it first; no yes counts before. */
+  /** Takes the time to read an open question, since the application accepts no answer at once. */
   async function readQuestion(): Promise<void> {
     if (await run(`document.querySelector('[aria-modal=true], [role=alertdialog]') !== null`)) await wait(READING_MS)
   }
 
-  /** Whoever misses, because the page moved just then, presses again. */
+  /** Clicks again when the page has moved just then and the click missed. */
   async function clickAt(find: (words: string) => HTMLElement | null, words: string): Promise<void> {
     let place: Place | null = null
     await until(`Nothing to click with “${words}”`, async () => {
@@ -59,7 +59,7 @@ export function viewOf(page: Page): View {
     for (const type of ['mouseMoved', 'mousePressed', 'mouseReleased'] as const) {
       await input('Input.dispatchMouseEvent', { ...event, type })
     }
-    // Another page may stand there by now.
+    // Fails when the click has opened another page.
     if ((await run('window.hasMissed').catch(() => false)) === true) await clickAt(find, words)
   }
 
@@ -95,7 +95,10 @@ interface Place {
 
 const plain = (text: string) => text.replace(/\s+/g, ' ').toLowerCase()
 
-/** Runs in the page. Nobody hits what still moves; what moves without an end stays in its place. */
+/**
+ * Runs in the page. Whether all animations have ended, since moving elements are hard to hit. Endless ones don't change
+ * an element's place, so they don't count.
+ */
 export function isStill(): boolean {
   const moves = ({ playState, effect }: Animation) =>
     playState === 'running' && effect?.getComputedTiming().endTime !== Number.POSITIVE_INFINITY
@@ -103,8 +106,8 @@ export function isStill(): boolean {
 }
 
 /**
- * Runs in the page. Gives the middle of what is to be pressed, and notes whether the next press and its end meet it. One that
- * misses does nothing: what lies beside might open another page or delete something.
+ * Runs in the page. Returns the middle of an element, and records whether the next click hits it. A click that misses
+ * is cancelled: it might open another page or delete something.
  */
 export function aim(element: HTMLElement | null): Place | null {
   if (!element) return null
@@ -113,7 +116,7 @@ export function aim(element: HTMLElement | null): Place | null {
   const middle = { x: x + width / 2, y: y + height / 2 }
   const top = document.elementFromPoint(middle.x, middle.y)
   page.hasMissed = true
-  // A press that began here and ended elsewhere clicks what contains both.
+  // When the button is pressed here and released elsewhere, the click goes to the element that contains both places.
   const note = (event: Event) => {
     const { target } = event
     page.hasMissed = !(target === top || (target instanceof Node && element.contains(target)))
@@ -125,10 +128,10 @@ export function aim(element: HTMLElement | null): Place | null {
   return middle
 }
 
-/** Runs in the page. Gives the control, once it shows and nothing lies over it. */
+/** Runs in the page. Returns the control with this text; null while it is hidden or covered. */
 function findControl(words: string): HTMLElement | null {
   const controls = 'a, button, summary, label, [role=button], [role=tab], [role=menuitem], [role=option], [role=switch]'
-  // Icons that are letters of a font of their own say nothing.
+  // Leaves out the characters of icon fonts.
   const wordsOn = ({ textContent, ariaLabel, title }: HTMLElement) =>
     (textContent.replace(/[\ue000-\uf8ff]/g, '').trim() || ariaLabel || title).trim()
   const named = [...document.querySelectorAll<HTMLElement>(`${controls}, [role=radio], [role=checkbox]`)]

@@ -2,19 +2,19 @@ import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { writeWholeFile } from '../../../src/main/base/whole-file'
 
-/** What the Xcode of a pretended Mac knows, and how its simulators are. */
+/** The state of the fake Xcode and its simulators. */
 export interface Xcode {
-  /** Its developer folder is the selected one. */
+  /** Whether it is the Xcode that `xcode-select` has chosen. */
   selected: boolean
   devicetypes: DeviceType[]
   runtimes: Runtime[]
   /** By the runtime's identifier. */
   devices: Record<string, Simulator[]>
-  /** The iOS that `xcodebuild` brings, and how long it takes. */
+  /** The iOS runtime that `xcodebuild` downloads, and how long that takes. */
   download: { runtime: Runtime; ms: number }
   /**
-   * What commands that begin so answer in place of being done. The simulator's helper answers the output as an error,
-   * and ends where there is none.
+   * Responses by the beginning of a command, which is not run then. The simulator helper returns the output as an
+   * error, and exits when it is empty.
    */
   answers: Record<string, { code: number; output: string } | 'never'>
 }
@@ -38,11 +38,11 @@ export interface Simulator {
   name: string
   state: 'Booted' | 'Shutdown'
   deviceTypeIdentifier: string
-  /** Its look, its place, the link that it shows, and what the hand did to it. */
+  /** Its appearance, its location, the link that it shows, and the input that it got. */
   settings: Record<string, string>
 }
 
-/** The displays of each model, in points, three pixels each. A foldable has one on its cover and one inside. */
+/** The displays of each model, in points of three pixels. A foldable has one on its cover and one inside. */
 export const MODELS: Readonly<Record<string, readonly Display[]>> = {
   'iPhone 17 Pro': [{ width: 402, height: 874, rotation: 0 }],
   'iPhone Fold': [
@@ -58,7 +58,7 @@ export interface Display {
   rotation: number
 }
 
-/** As the App Store brings it: without any iOS. */
+/** Xcode as the App Store installs it: without any iOS runtime. */
 export function newXcode(folder: string): Xcode {
   const devicetypes = Object.keys(MODELS).map((name) => ({
     identifier: `com.apple.CoreSimulator.SimDeviceType.${name.replaceAll(' ', '-')}`,
@@ -79,7 +79,7 @@ const fileIn = (folder: string) => join(folder, 'xcode.json')
 
 export const readXcode = (folder: string): Xcode => JSON.parse(readFileSync(fileIn(folder), 'utf8'))
 
-/** Also while a program reads the file, which Windows holds against its new content for a moment. */
+/** Works while another program reads the file: Windows then refuses to replace it for a moment. */
 export const writeXcode = (folder: string, xcode: Xcode): void => writeWholeFile(fileIn(folder), JSON.stringify(xcode))
 
 export function simulatorIn({ devices }: Xcode, udid: string | undefined): Simulator | undefined {
