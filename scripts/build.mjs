@@ -44,7 +44,7 @@ export async function build({ outdir = join(root, 'out'), installed = false } = 
   try {
     await buildInto(draft, installed)
     rmSync(outdir, { recursive: true, force: true })
-    await place(draft, outdir)
+    await moveBuild(draft, outdir)
   } finally {
     rmSync(draft, { recursive: true, force: true })
     // Vite sets it for the pages, and programs that are started after the build would inherit it.
@@ -56,7 +56,7 @@ export async function build({ outdir = join(root, 'out'), installed = false } = 
  * Moves a finished build to its place, with retries: Windows refuses to rename a folder while its virus scanner reads
  * the new files.
  */
-async function place(draft, outdir) {
+async function moveBuild(draft, outdir) {
   for (let tries = 1; ; tries++) {
     try {
       return renameSync(draft, outdir)

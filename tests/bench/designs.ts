@@ -117,9 +117,9 @@ async function saveLargeDesign(bench: Bench, storeId: string): Promise<void> {
 function serviceOf({ app, headers }: Bench, storeId: string) {
   const path = `${app.service.url}/api/stores/${storeId}`
   const ask = async (url: string, options?: RequestInit) => {
-    const answer = await fetch(url, { headers, ...options })
-    if (!answer.ok) throw new Error(`The service answered ${answer.status}.`)
-    return (await answer.json()) as { theme: StoreTheme }
+    const response = await fetch(url, { headers, ...options })
+    if (!response.ok) throw new Error(`The service answered ${response.status}.`)
+    return (await response.json()) as { theme: StoreTheme }
   }
   return {
     path,

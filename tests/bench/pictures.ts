@@ -48,8 +48,8 @@ export async function artwork({ app, folder }: Bench) {
   const { renderVideoBanner } = await import('../../src/main/assistant/media/video-banner')
   const { checkVideoSpec, VIDEO_SIZE } = await import('../../src/main/assistant/media/video-spec')
 
-  const answer = await fetch(`${app.service.url}/pictures/coffee/banner/1.jpg`)
-  const photo = { type: 'image/jpeg', mime: 'image/jpeg', data: new Uint8Array(await answer.arrayBuffer()) }
+  const response = await fetch(`${app.service.url}/pictures/coffee/banner/1.jpg`)
+  const photo = { type: 'image/jpeg', mime: 'image/jpeg', data: new Uint8Array(await response.arrayBuffer()) }
   const address = dataAddress(photo.data, photo.mime)
   const design = `<img src="${address}" style="width: 100%"><h1 style="position: absolute; top: 0">Fresh beans</h1>`
   const colors = { bg: '#1a1a2e', text: '#ffffff', accent: '#f59e0b' }

@@ -13,21 +13,21 @@ export const myStores = keptStores(STORES_KEPT_MS)
 
 /** Returns a function that lists the merchant's stores. It keeps the list for `keptMs`, in a cache of its own. */
 export function keptStores(keptMs: number): (options?: { fresh?: boolean }) => Promise<StoreSummary[]> {
-  let known: { at: number; signIn: SignIn | null; list: Promise<StoreSummary[]> } | undefined
+  let cached: { at: number; signIn: SignIn | null; list: Promise<StoreSummary[]> } | undefined
   return async ({ fresh = false } = {}) => {
     const signIn = await loadSignIn()
     // A list kept for one merchant must not serve the next.
-    if (!fresh && known?.signIn === signIn && performance.now() - known.at < keptMs) return known.list
-    const before = known
+    if (!fresh && cached?.signIn === signIn && performance.now() - cached.at < keptMs) return cached.list
+    const previous = cached
     // Cache the promise, not the finished list: a page that opens looks up its store in several places at once.
-    const asked = { at: performance.now(), signIn, list: readStores() }
-    known = asked
-    asked.list.catch(() => {
+    const latest = { at: performance.now(), signIn, list: readStores() }
+    cached = latest
+    latest.list.catch(() => {
       // A later request that fails too would restore this one: make it count as expired.
-      asked.at = Number.NEGATIVE_INFINITY
-      if (known === asked) known = before
+      latest.at = Number.NEGATIVE_INFINITY
+      if (cached === latest) cached = previous
     })
-    return asked.list
+    return latest.list
   }
 }
 

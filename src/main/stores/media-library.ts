@@ -141,8 +141,8 @@ export async function copyLink(address: unknown): Promise<boolean> {
 export async function mediaThumbnail(storeId: string, mediaId: string): Promise<string | null> {
   const address = listed.get(storeId)?.get(mediaId)
   if (!isWebUrl(address)) return null
-  const known = thumbs.get(address)
-  if (known) return known
+  const cached = thumbs.get(address)
+  if (cached) return cached
   const picture = await fetchMedia(address, PREVIEW_TIMEOUT_MS)
   if (!picture) return null
   const preview = dataAddress(await toJpeg(shrinkPicture(picture, THUMB_EDGE, 'good'), 82), 'image/jpeg')
@@ -165,11 +165,11 @@ async function readMedia(storeId: string, filter: JsonRecord): Promise<MediaItem
   if (isMediaKind(filter.kind)) query.set('kind', filter.kind)
   if (isMediaSource(filter.source)) query.set('source', filter.source)
   const path = `${storePath(storeId)}/media${query.size ? `?${query}` : ''}`
-  const answer = await tessly.get(path).catch((error) => {
+  const response = await tessly.get(path).catch((error) => {
     if (isNotThereYet(error)) return { media: [] }
     throw error
   })
-  const items = Array.isArray(answer.media) ? answer.media.map(toMedia) : []
+  const items = Array.isArray(response.media) ? response.media.map(toMedia) : []
   return items
     .filter((item) => item.id && item.url)
     .map((item) => remember(storeId, item))
@@ -203,8 +203,8 @@ function remember(storeId: string, item: MediaItem): MediaItem {
 }
 
 /** The picture in the response to a change; null when there is none in it. */
-function mediaIn(answer: JsonRecord | null): MediaItem | null {
-  return isRecord(answer?.media) ? toMedia(answer.media) : null
+function mediaIn(response: JsonRecord | null): MediaItem | null {
+  return isRecord(response?.media) ? toMedia(response.media) : null
 }
 
 function toMedia(value: unknown): MediaItem {

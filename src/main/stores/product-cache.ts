@@ -51,11 +51,11 @@ export function clearCatalogCache(storeId: string): Promise<Result<Pick<CatalogC
   }, words)
 }
 
-function toCatalogCache(answer: JsonRecord): CatalogCache {
+function toCatalogCache(response: JsonRecord): CatalogCache {
   return {
-    ttlSeconds: positive(answer.ttlSeconds) ?? ONE_DAY,
-    maxSeconds: positive(answer.maxSeconds) ?? THIRTY_DAYS,
-    catalogVersion: versionIn(answer),
+    ttlSeconds: positive(response.ttlSeconds) ?? ONE_DAY,
+    maxSeconds: positive(response.maxSeconds) ?? THIRTY_DAYS,
+    catalogVersion: versionIn(response),
   }
 }
 

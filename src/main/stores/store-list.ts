@@ -32,8 +32,8 @@ const STEP_LABELS = {
 export async function listStores(): Promise<Result<StoreSummary[]>> {
   try {
     // Don't wait for ever: every change to a design begins with this request, and the next change waits for it.
-    const answer = await callForJson('GET', '/stores', undefined, { withinMs: PATIENCE_MS })
-    return success(recordsIn(recordOr(answer).stores).map(storeFrom))
+    const response = await callForJson('GET', '/stores', undefined, { withinMs: PATIENCE_MS })
+    return success(recordsIn(recordOr(response).stores).map(storeFrom))
   } catch (error) {
     return failure((error as Error).message)
   }
@@ -48,8 +48,8 @@ export async function addStore(website: string, name?: string): Promise<Result<A
   if (host === undefined || isEmailAddress(typed)) return failure(FAILURES.notAWebsite)
 
   async function add(): Promise<StoreSummary | null> {
-    const answer = await askForChange('POST', '/stores', { storeUrl: address, ...(name ? { storeName: name } : {}) })
-    const made = recordOr(answer?.store)
+    const response = await askForChange('POST', '/stores', { storeUrl: address, ...(name ? { storeName: name } : {}) })
+    const made = recordOr(response?.store)
     if (!made.id) return null
     return {
       id: String(made.id),
@@ -102,15 +102,15 @@ export async function connectSteps(store: StoreSummary): Promise<ConnectStep[]> 
 
 export async function listApps(): Promise<Result<AppSummary[]>> {
   try {
-    const answer = await requestOnce('/apps')
-    const body = parseJson(await answer.text())
+    const response = await requestOnce('/apps')
+    const body = parseJson(await response.text())
     const fields = recordOr(body)
-    const isAway = answer.ok && isExcuse(fields)
+    const isAway = response.ok && isExcuse(fields)
     // Other responses, such as the page of a captive portal, must not be taken for "no apps".
-    if (!answer.ok || !isRecord(body) || isAway) {
+    if (!response.ok || !isRecord(body) || isAway) {
       const reason = filledText(isAway ? fields.message : fields.error)
-      const unexplained = answer.ok ? FAILURES.unreachable : `Could not load your apps (${answer.status})`
-      return failure(friendlyStatus(answer.status, reason) ?? reason ?? unexplained)
+      const unexplained = response.ok ? FAILURES.unreachable : `Could not load your apps (${response.status})`
+      return failure(friendlyStatus(response.status, reason) ?? reason ?? unexplained)
     }
     return success(recordsIn(fields.data).map(appFrom))
   } catch {
@@ -129,10 +129,10 @@ const storesOfApps = new Map<string, string>()
 
 /** The id of the store that an app belongs to; null when the merchant has no such app. */
 export async function storeOfApp(appId: string): Promise<string | null> {
-  const known = storesOfApps.get(appId)
-  if (known) return known
-  const answer = await callForJson('GET', '/apps', undefined, { withinMs: LOOK_MS })
-  const app = recordsIn(recordOr(answer).data).find(({ id }) => String(id) === appId)
+  const cached = storesOfApps.get(appId)
+  if (cached) return cached
+  const response = await callForJson('GET', '/apps', undefined, { withinMs: LOOK_MS })
+  const app = recordsIn(recordOr(response).data).find(({ id }) => String(id) === appId)
   const storeId = asText(app && (recordOr(app.store).id ?? app.storeId))
   if (storeId) storesOfApps.set(appId, storeId)
   return storeId || null
@@ -170,8 +170,8 @@ async function storeAt(host: string): Promise<StoreSummary | null> {
 
 /** The URL of the approval page that the service offers; null when there is none or the request fails. */
 async function authUrl(path: string): Promise<string | null> {
-  const answer = await tessly.get(path).catch(() => ({}) as JsonRecord)
-  return filledText(answer.authUrl)
+  const response = await tessly.get(path).catch(() => ({}) as JsonRecord)
+  return filledText(response.authUrl)
 }
 
 const plainHost = (host: string) => host.replace(/^www\./, '')

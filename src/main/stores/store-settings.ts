@@ -14,7 +14,7 @@ export async function readStoreSettings(storeId: string) {
   // Each setting is useful by itself, even when another one can't be read.
   const read = (path: string): Promise<JsonRecord | null> =>
     tessly.get(path).then(
-      (answer) => recordOr(unwrapData(answer)),
+      (response) => recordOr(unwrapData(response)),
       () => null,
     )
   const [email, whatsapp, expo, store, notifyMe] = await Promise.all([

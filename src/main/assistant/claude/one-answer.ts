@@ -38,12 +38,12 @@ export async function oneAnswer(
         abortController,
       },
     })
-    let answer = { text: '', refused: false }
+    let result = { text: '', refused: false }
     for await (const message of messages) {
       if (message.type !== 'result') continue
-      answer = { text: message.subtype === 'success' ? message.result : '', refused: message.is_error }
+      result = { text: message.subtype === 'success' ? message.result : '', refused: message.is_error }
     }
-    return answer
+    return result
   } finally {
     clearTimeout(timer)
     signal?.removeEventListener('abort', stop)

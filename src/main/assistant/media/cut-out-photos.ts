@@ -43,8 +43,8 @@ export async function photosToCut(
 }
 
 async function productsLike(storeId: string, query: string): Promise<JsonRecord[]> {
-  const answer: unknown = await callService('GET', `/preview/${encodeURIComponent(storeId)}/products?${query}`)
-  return listedIn(answer, 'products')
+  const response: unknown = await callService('GET', `/preview/${encodeURIComponent(storeId)}/products?${query}`)
+  return listedIn(response, 'products')
 }
 
 const photoOf = ({ images }: JsonRecord): string => asText(recordOr(listOr(images)[0]).src)

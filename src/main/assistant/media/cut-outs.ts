@@ -34,8 +34,8 @@ export async function cutOut(url: string, signal?: AbortSignal): Promise<Uint8Ar
   try {
     const [input, output] = [join(folder, 'in'), join(folder, 'out.png')]
     await writeFile(input, picture)
-    const answer = await run(helper, [input, output], signal)
-    const { ok, error } = recordOr(JSON.parse(answer.trim().split('\n').at(-1) || '{}'))
+    const printed = await run(helper, [input, output], signal)
+    const { ok, error } = recordOr(JSON.parse(printed.trim().split('\n').at(-1) || '{}'))
     if (ok !== true) throw new Error(filledText(error) ?? 'no product found in the picture')
     return await readFile(output)
   } finally {
@@ -44,9 +44,9 @@ export async function cutOut(url: string, signal?: AbortSignal): Promise<Uint8Ar
 }
 
 async function download(url: string, signal?: AbortSignal): Promise<Uint8Array> {
-  const answer = await askWeb(url, { isPicture: true, timeLimitMs: DOWNLOAD_LIMIT_MS, signal })
-  if (!answer.ok) throw new Error(`the picture could not be downloaded (${answer.status})`)
-  const bytes = await bytesUpTo(answer, MAX_BYTES)
+  const response = await askWeb(url, { isPicture: true, timeLimitMs: DOWNLOAD_LIMIT_MS, signal })
+  if (!response.ok) throw new Error(`the picture could not be downloaded (${response.status})`)
+  const bytes = await bytesUpTo(response, MAX_BYTES)
   if (!bytes) throw new Error('the picture is too large')
   return bytes
 }

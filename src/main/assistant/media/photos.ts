@@ -77,9 +77,9 @@ async function findFiles(
     origin: '*',
   })
   const address = `${settings.TSL_MEDIA_COMMONS_URL}/w/api.php?${query}`
-  const answer = await askWeb(address, { accept: 'application/json', timeLimitMs: TIME_LIMIT_MS, signal })
-  if (!answer.ok) throw new Error(`The photo library answered ${answer.status}.`)
-  const bytes = await bytesUpTo(answer, MAX_ANSWER_BYTES)
+  const response = await askWeb(address, { accept: 'application/json', timeLimitMs: TIME_LIMIT_MS, signal })
+  if (!response.ok) throw new Error(`The photo library answered ${response.status}.`)
+  const bytes = await bytesUpTo(response, MAX_ANSWER_BYTES)
   if (!bytes) throw new Error('The photo library answered more than can be read.')
   const found: unknown = JSON.parse(Buffer.from(bytes).toString())
   const { pages } = recordOr(recordOr(found).query)

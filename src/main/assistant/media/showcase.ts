@@ -26,9 +26,9 @@ interface ShowcaseWish {
 }
 
 /** Adds a section of tappable categories to a page. Throws when the review finds a problem in it. */
-export function addShowcase(theme: StoreTheme, tiles: readonly ShowcaseTile[], wish: ShowcaseWish): DesignResult {
-  const { composition, title, palette = {}, position } = wish
-  const page = wish.screen || 'home'
+export function addShowcase(theme: StoreTheme, tiles: readonly ShowcaseTile[], request: ShowcaseWish): DesignResult {
+  const { composition, title, palette = {}, position } = request
+  const page = request.screen || 'home'
   const used = usedCompositions(theme, page)
   if (used.includes(composition)) {
     const free = SHOWCASE_COMPOSITIONS.filter((name) => !used.includes(name)).join(', ')
@@ -45,7 +45,7 @@ export function addShowcase(theme: StoreTheme, tiles: readonly ShowcaseTile[], w
   const showcase = {
     composition,
     categoryIds: tiles.map(({ id }) => id),
-    source: wish.isDrawn ? 'art' : 'photos',
+    source: request.isDrawn ? 'art' : 'photos',
   }
   const added = setPageBlocks(theme, page, { action: 'add', type: 'LayoutBlock', data: { root, showcase }, position })
   const problems = reviewDesign(added.theme).filter(

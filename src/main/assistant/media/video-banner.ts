@@ -42,10 +42,10 @@ export async function renderVideoBanner(
     for (const bitrate of BITRATES) {
       const names = photos.map((_, index) => `photo${index}`)
       const job = { spec, photos: names, ...VIDEO_SIZE, framesPerSecond: FRAMES_PER_SECOND, bitrate }
-      const answer = (await page.run(scriptOf(makeVideo, job), { timeoutMs: ENCODE_MS })) as VideoAnswer
-      const data = Buffer.from(textOr(answer.mp4), 'base64')
+      const result = (await page.run(scriptOf(makeVideo, job), { timeoutMs: ENCODE_MS })) as VideoAnswer
+      const data = Buffer.from(textOr(result.mp4), 'base64')
       if (data.length <= MAX_VIDEO_BYTES) {
-        return { data, ...VIDEO_SIZE, seconds: spec.seconds, still: Buffer.from(answer.still, 'base64') }
+        return { data, ...VIDEO_SIZE, seconds: spec.seconds, still: Buffer.from(result.still, 'base64') }
       }
     }
   } finally {

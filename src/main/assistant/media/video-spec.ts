@@ -31,8 +31,8 @@ export interface VideoSpec {
 }
 
 /** Checks a request for a video, and fills in what it leaves out. Throws when it can't be made. */
-export function checkVideoSpec(wish: VideoWish, photoCount: number): VideoSpec {
-  const [headline, subtitle] = [oneLine(wish.headline), oneLine(wish.subtitle)]
+export function checkVideoSpec(request: VideoWish, photoCount: number): VideoSpec {
+  const [headline, subtitle] = [oneLine(request.headline), oneLine(request.subtitle)]
   if (!headline) throw new DesignError("The video needs a headline (the merchant's own words).")
   const words = Object.entries({ headline, subtitle }) as [keyof typeof MAX_LENGTHS, string][]
   for (const [what, { length }] of words) {
@@ -44,18 +44,18 @@ export function checkVideoSpec(wish: VideoWish, photoCount: number): VideoSpec {
     if (emoji) throw new DesignError(`The ${what} has an emoji (${emoji}); use words only.`)
   }
   const [bg, text, accent] = COLORS.map((name) => {
-    const color = wish[name] ?? ''
+    const color = request[name] ?? ''
     if (!/^#[\da-f]{6}$/i.test(color)) throw new DesignError(`${name} must be a colour like #1a1a2e.`)
     return color
   }) as [string, string, string]
   if (photoCount < 1 || photoCount > MAX_PHOTOS) throw new DesignError("Give 1 to 4 photos of the shop's own products.")
-  const seconds = Number.isFinite(wish.seconds) ? Math.round(wish.seconds as number) : USUAL_SECONDS
+  const seconds = Number.isFinite(request.seconds) ? Math.round(request.seconds as number) : USUAL_SECONDS
   return {
     headline,
     subtitle,
     colors: { bg, text, accent },
     seconds: clamp(seconds, MIN_SECONDS, MAX_SECONDS),
-    style: wish.style === 'photo-left' ? 'photo-left' : 'photo-right',
+    style: request.style === 'photo-left' ? 'photo-left' : 'photo-right',
   }
 }
 

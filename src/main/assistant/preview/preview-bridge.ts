@@ -24,10 +24,10 @@ export function scriptOf<Args extends unknown[]>(work: (...args: Args) => unknow
  */
 export async function runInPreview(storeId: string, script: string): Promise<unknown> {
   for (const guest of await draftPreviews(storeId)) {
-    const answer = await guest
+    const result = await guest
       .run(script, { timeoutMs: ANSWER_TIMEOUT_MS })
       .catch((error) => ({ ok: false, error: String((error as Error).message), unsettled: true }))
-    if (answer !== null && answer !== undefined) return answer
+    if (result !== null && result !== undefined) return result
   }
   return null
 }
@@ -91,9 +91,9 @@ const queryOf = (address: string) => parseUrl(address)?.searchParams ?? new URLS
 
 async function ask(storeId: string, question: keyof typeof IN_PREVIEW): Promise<PreviewReading> {
   for (const guest of await draftPreviews(storeId)) {
-    const answer = await guest.run(IN_PREVIEW[question], { timeoutMs: ANSWER_TIMEOUT_MS }).catch(() => 'unsupported')
-    if (answer === 'unsupported') return answer
-    if (isRecord(answer)) return answer as unknown as PreviewSyncState
+    const result = await guest.run(IN_PREVIEW[question], { timeoutMs: ANSWER_TIMEOUT_MS }).catch(() => 'unsupported')
+    if (result === 'unsupported') return result
+    if (isRecord(result)) return result as unknown as PreviewSyncState
   }
   return null
 }

@@ -6,8 +6,8 @@ const ANSWER_TIMEOUT_MS = 5_000
 /** The features that the store app in the web preview supports; null when no preview is open or the app has no list. */
 export async function previewFeatures(): Promise<string[] | null> {
   const [window] = openWindows()
-  const asked = (window?.guests() ?? []).map((guest) =>
+  const requests = (window?.guests() ?? []).map((guest) =>
     guest.run(scriptOf(readFeatures), { timeoutMs: ANSWER_TIMEOUT_MS }).catch(() => null),
   )
-  return (await Promise.all(asked)).find((answer) => Array.isArray(answer)) ?? null
+  return (await Promise.all(requests)).find((answer) => Array.isArray(answer)) ?? null
 }

@@ -45,7 +45,7 @@ const LOOK_LASTS_MS = 20_000
 const ANSWER_TIMEOUT_MS = 10_000
 const MAX_REASON = 300
 
-const looks = new Map<string, Available>()
+const availabilityCache = new Map<string, Available>()
 
 const isShowWhat = (what: unknown): what is ShowWhat => typeof what === 'string' && Object.hasOwn(SHOW_NAMES, what)
 
@@ -102,14 +102,14 @@ export function splashParamsFrom(app: JsonRecord | null): SplashParams | null {
 }
 
 /** Turns the response of the page into a result with a reason that can be shown. */
-function readShowAnswer(answer: unknown, what: ShowWhat): ShowResult {
+function readShowAnswer(response: unknown, what: ShowWhat): ShowResult {
   const name = SHOW_NAMES[what]
-  if (answer === 'old') {
+  if (response === 'old') {
     return refused(`This preview build cannot show the ${name} on request yet. It needs the Tessaly 2.0 app.`)
   }
-  if (answer === null || answer === undefined) return refused('The web preview for this store is not open.')
-  const { ok, reason } = recordOr(answer)
-  if (answer === true || ok === true) return { ok: true, where: 'web' }
+  if (response === null || response === undefined) return refused('The web preview for this store is not open.')
+  const { ok, reason } = recordOr(response)
+  if (response === true || ok === true) return { ok: true, where: 'web' }
   return refused(textOr(reason).trim().slice(0, MAX_REASON) || `The preview did not show the ${name}.`)
 }
 
@@ -121,17 +121,17 @@ const isPicture = (url: unknown): url is string =>
   typeof url === 'string' && url.length <= 2_000 && /^https:\/\/\S+$/i.test(url)
 
 function recentLook(storeId: string): Available | undefined {
-  const look = looks.get(storeId)
-  return look && performance.now() - look.at < LOOK_LASTS_MS ? look : undefined
+  const entry = availabilityCache.get(storeId)
+  return entry && performance.now() - entry.at < LOOK_LASTS_MS ? entry : undefined
 }
 
 async function lookAgain(storeId: string): Promise<Available> {
   const unknown = () => null
   const [theme, apps] = await Promise.all([loadTheme(storeId).catch(unknown), tessly.get('/apps').catch(unknown)])
   const app = (apps && appOfStore(storeId, apps)) ?? null
-  const look = { at: performance.now(), value: availabilityFrom(theme, app), splash: splashParamsFrom(app) }
-  looks.set(storeId, look)
-  return look
+  const entry = { at: performance.now(), value: availabilityFrom(theme, app), splash: splashParamsFrom(app) }
+  availabilityCache.set(storeId, entry)
+  return entry
 }
 
 /** Null when the visible preview does not show this store's draft. */

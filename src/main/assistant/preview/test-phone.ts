@@ -20,12 +20,12 @@ export async function showPhones(...phones: Phone[]) {
     .png()
     .toBuffer()
   /** What each phone was asked to do, in order. */
-  const asked: string[] = []
+  const log: string[] = []
   const guests = phones.map(({ url, box = SCREEN, hooks, run }) => {
     const name = new URL(url).search.replace(/^\?store_id=/, '')
     const page = {
       __tslGoTo: (...place: unknown[]) =>
-        asked.push([name, 'opens', ...place.map((part) => JSON.stringify(part))].join(' ')),
+        log.push([name, 'opens', ...place.map((part) => JSON.stringify(part))].join(' ')),
       ...hooks,
     }
     const document = {
@@ -39,12 +39,12 @@ export async function showPhones(...phones: Phone[]) {
         run ? run(script) : new Function('window', 'document', `return ${script}`)(page, document),
       box: async () => box,
       async capture() {
-        asked.push(`${name} captured`)
+        log.push(`${name} captured`)
         return picture
       },
-      reload: async () => void asked.push(`${name} reloads`),
+      reload: async () => void log.push(`${name} reloads`),
     } as unknown as GuestView
   })
   setDesktop({ windows: () => [{ closed: false, guests: () => guests, push() {} } as unknown as AppWindow] } as Desktop)
-  return asked
+  return log
 }

@@ -39,9 +39,9 @@ interface FestivalPalette {
 
 /** The guide for the festival that a text names; the first one in the table when it names several. */
 export function findFestival(text: string): FestivalGuide | null {
-  const asked = ` ${onlyWords(text)} `
-  const isNamed = (name: string) => asked.includes(` ${onlyWords(name)} `)
-  return FESTIVALS.find(({ id, aliases }) => asked === ` ${onlyWords(id)} ` || aliases.some(isNamed)) ?? null
+  const words = ` ${onlyWords(text)} `
+  const isNamed = (name: string) => words.includes(` ${onlyWords(name)} `)
+  return FESTIVALS.find(({ id, aliases }) => words === ` ${onlyWords(id)} ` || aliases.some(isNamed)) ?? null
 }
 
 /** The words in lower case, separated by single spaces. Hyphens and apostrophes separate words too. */

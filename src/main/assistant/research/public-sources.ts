@@ -24,8 +24,8 @@ interface PageRef {
 /** The first sentences of the encyclopaedia article that fits a subject best; null when there is none. */
 export async function findSummary(subject: string, signal?: AbortSignal): Promise<string | null> {
   const query = `action=query&format=json&list=search&srlimit=1&srsearch=${encodeURIComponent(subject)}`
-  const answer = recordOr(await readJson(`${settings.TSL_ENCYCLOPAEDIA_URL}/w/api.php?${query}`, 200_000, signal))
-  const [article] = recordsIn(recordOr(answer.query).search)
+  const response = recordOr(await readJson(`${settings.TSL_ENCYCLOPAEDIA_URL}/w/api.php?${query}`, 200_000, signal))
+  const [article] = recordsIn(recordOr(response.query).search)
   return article ? readSummary(textOr(article.title), signal) : null
 }
 
@@ -94,8 +94,8 @@ const PICTURE_TYPES = /^image\/(?:jpeg|png|webp)$/i
 const MAX_PICTURES = 4
 
 /** The image URLs in a response of the media commons, in the order of the search results. */
-export function parseCommonsImages(answer: unknown): string[] {
-  const { pages } = recordOr(recordOr(answer).query)
+export function parseCommonsImages(response: unknown): string[] {
+  const { pages } = recordOr(recordOr(response).query)
   return recordsIn(Object.values(recordOr(pages)))
     .sort((one, other) => Number(one.index ?? 0) - Number(other.index ?? 0))
     .map(({ imageinfo }) => recordsIn(imageinfo)[0] ?? {})

@@ -7,21 +7,21 @@ import type { SavedSection } from './saved-sections'
 
 /** Finds what is still in the other colour mode in a section, and text that can't be read. */
 export function sectionModeFindings(
-  look: Look,
+  context: Look,
   page: string,
   { id, type, data }: SavedSection,
   where: string,
 ): ReviewFinding[] {
-  const { mode, other, colors } = look
+  const { mode, other, colors } = context
   const place = { page, blockId: id }
   const { background, borderColor, glass } = recordOr(data.sectionStyle)
   const flip = `Make it ${mode}: set_app_theme again sweeps every surface, or set this one to the page colour ${colors.background} or a soft tint of the accent.`
   return [
-    ...surface(look, 'error', place, background, {
+    ...surface(context, 'error', place, background, {
       name: `The ${type} section panel${where}`,
       fix: `set_background {blockId} with a soft ${mode} tint, or remove it. ${flip}`,
     }),
-    ...surface(look, 'warn', place, borderColor, {
+    ...surface(context, 'warn', place, borderColor, {
       name: `The ${type} section border (${asText(borderColor)})${where}`,
       fix: `set_section_style borderColor to a soft ${mode} tint of the accent.`,
     }),
@@ -39,7 +39,7 @@ export function sectionModeFindings(
       const fill = getPath(data, key)
       if (typeof fill !== 'string') return []
       const name = key === 'backgroundColor' ? 'background' : key
-      return surface(look, 'error', place, fill, {
+      return surface(context, 'error', place, fill, {
         name: `The ${type} ${name}${where} (${fill})`,
         fix: `update_block ${key} to a soft ${mode} tint.`,
       })
@@ -56,25 +56,25 @@ export function sectionModeFindings(
       const fix = `update_block ${key} to the theme text colour (or remove it).`
       return textOn(place, `The ${type} ${name}${where}`, color, behind, fix)
     }),
-    ...(type === 'LayoutBlock' ? walkMode(look, place, data.root) : []),
+    ...(type === 'LayoutBlock' ? walkMode(context, place, data.root) : []),
   ]
 }
 
 const MODE_DEPTH = 6
 
 /** Finds boxes of a custom section that are still in the other colour mode, down to the seventh level. */
-function walkMode(look: Look, place: FindingPlace, node: unknown, path = 'root', depth = 0): ReviewFinding[] {
+function walkMode(context: Look, place: FindingPlace, node: unknown, path = 'root', depth = 0): ReviewFinding[] {
   if (!isRecord(node) || depth > MODE_DEPTH) return []
   const { type, backgroundColor, gradient, children } = node
   const fill = backgroundColor ?? (isRecord(gradient) ? { type: 'gradient', colors: gradient.colors } : null)
   const box = type === 'Container' ? fill : null
   return [
-    ...surface(look, 'error', place, box, {
+    ...surface(context, 'error', place, box, {
       name: `A custom section box (${path})`,
-      fix: `Rebuild the section with a ${look.mode} box (a soft tint of the accent) and the theme text colour.`,
+      fix: `Rebuild the section with a ${context.mode} box (a soft tint of the accent) and the theme text colour.`,
     }),
     ...listOr(children).flatMap((child, at) =>
-      walkMode(look, place, child, `${path}/${asText(type)}[${at}]`, depth + 1),
+      walkMode(context, place, child, `${path}/${asText(type)}[${at}]`, depth + 1),
     ),
   ]
 }
