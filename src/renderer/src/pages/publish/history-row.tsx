@@ -17,23 +17,23 @@ import { cancelSubmission } from './sends'
 const LOGS_EVERY_MS = 10_000
 const TAIL_LINES = 15
 
-/** What was written while a build was sent, by the id of the submission. */
+/** The logs of a submission, keyed by its id. */
 const sendLogs = createReading(
   async (submissionId) => readLogs(recordOr(await readService(`/submissions/${submissionId}/eas-logs`))),
   { freshMs: LOGS_EVERY_MS },
 )
 
-/** Why a send could not be cancelled, by its id. */
+/** The running cancellation of a submission, keyed by its id, and the error of the last one. */
 const useCancelling = createWorks<string>()
 
 interface HistoryRowProps {
   appId: string
   submission: Submission
-  /** Reads the submissions again; settled when they are there. */
+  /** Reloads the submissions. Resolves when they are there. */
   onChanged: () => Promise<void>
 }
 
-/** One send: how far it has come, what was written meanwhile, and help when it did not arrive. */
+/** One submission: its status, its logs, and help if it has failed. */
 export function HistoryRow({ appId, submission, onChanged }: HistoryRowProps) {
   const { id, status, trackName, triggeredAt, completedAt, errorMessage, build } = submission
   const logsId = useId()
@@ -46,7 +46,7 @@ export function HistoryRow({ appId, submission, onChanged }: HistoryRowProps) {
   const logs = useReading(sendLogs, id, {
     paused: !isOpen,
     everyMs: isOnItsWay ? LOGS_EVERY_MS : undefined,
-    // The last lines come with the end.
+    // Reload the logs when the submission has ended, to get the last lines.
     refreshKey: isOnItsWay ? 0 : 1,
   })
   const { text, tone } = submissionLabel(status)
@@ -104,14 +104,14 @@ export function HistoryRow({ appId, submission, onChanged }: HistoryRowProps) {
 
 interface SendLogs {
   text: string | null
-  /** Stands in for a log that there is none of. */
+  /** Shown when there is no log. */
   message: string | null
-  /** Why it is not whole. */
+  /** Why the log is incomplete. */
   error: string | null
   expoUrl: string | null
 }
 
-/** Null when there is nothing to show. */
+/** Null when no logs are available. */
 function readLogs({ available, logs, message, error, expoLogsUrl }: JsonRecord): SendLogs | null {
   if (available !== true) return null
   return {
@@ -144,7 +144,7 @@ function Logs({ logs }: { logs: SendLogs | null }) {
   )
 }
 
-/** Every way to help with a send that did not arrive. */
+/** The ways to get help with a failed submission. */
 function SendHelp({ submission, logTail }: { submission: Submission; logTail: string }) {
   const { id, buildId, platform, status, trackName, triggeredAt, errorMessage, build } = submission
   const name = storeName(platform)

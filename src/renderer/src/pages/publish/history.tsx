@@ -9,11 +9,11 @@ import shared from './publish.module.css'
 
 interface HistoryProps {
   release: PlatformRelease
-  /** Reads the submissions again; settled when they are there. */
+  /** Reloads the submissions. Resolves when they are there. */
   onChanged: () => Promise<void>
 }
 
-/** What was sent to a platform, and what became of it. */
+/** The submissions to a platform, with their status. */
 export function History({ release, onChanged }: HistoryProps) {
   const { appId, platform, submissions, send } = release
   const { kind, value, error } = submissions

@@ -20,20 +20,20 @@ const PUBLISH_TABS = ['status', 'submit', 'history'] as const
 
 interface PlatformCardProps {
   release: PlatformRelease
-  /** The app can't be made for the platform before it has one. */
+  /** The app has no identifier for the platform yet, without which no build can be made. */
   needsIdentifier: boolean
-  /** What the platform says, and what it still needs. */
+  /** `status` shows what the platform reports, `setup` what it still needs. */
   status: (open: (tab: PublishTab) => void) => ReactNode
   setup: ReactNode
-  /** For the assistant. */
+  /** The setup as context for the assistant. */
   setupSummary: string | null
-  /** The build that the merchant asked to send on another page. */
+  /** The build that the merchant chose to send on another page. */
   wantedBuildId: string | null
-  /** Reads the submissions again; settled when they are there. */
+  /** Reloads the submissions. Resolves when they are there. */
   onChanged: () => Promise<void>
 }
 
-/** One platform: where the app stands there, sending a build, and what was sent. */
+/** The card of one platform: the app's status there, a form to send a build, and the history. */
 export function PlatformCard(props: PlatformCardProps) {
   const { release, needsIdentifier, status, setup, setupSummary, wantedBuildId, onChanged } = props
   const { appId, platform, builds, submissions, inFlight, send } = release
@@ -42,7 +42,7 @@ export function PlatformCard(props: PlatformCardProps) {
     return wantedBuildId === null ? loadTab(tabKey, PUBLISH_TABS, 'status') : 'submit'
   })
 
-  // A refusal stays until the merchant, who has read it, looks elsewhere: it may be out of date when they come back.
+  // Forget a refusal when the merchant leaves the card: they have read it, and it may be out of date later.
   const forgetRefusal = useEffectEvent(() => send?.refusal && forgetSend(appId))
   useEffect(() => () => void forgetRefusal(), [])
 
@@ -91,7 +91,7 @@ export function PlatformCard(props: PlatformCardProps) {
   )
 }
 
-/** What comes before all that the platform itself needs. */
+/** Says that the app needs an identifier for the platform, before any other setup. */
 function IdentifierNotice({ release: { appId, platform } }: { release: PlatformRelease }) {
   const { title, detail } = IDENTIFIER_NEEDED[platform]
   return (

@@ -16,23 +16,23 @@ interface StatusWords {
   tone?: Tone
   version?: string | null
   sub?: string | null
-  /** What can be done about it. */
+  /** A link or a button for what the merchant can do about the status. */
   action?: ReactNode
 }
 
-/** An answer, or the wait for the first one. */
+/** The state of a reading that has not failed. */
 type Answer<Status> = Exclude<Known<Status>, { kind: 'failed' }>
 
 interface PlatformStatusProps<Status> {
   status: Known<Status>
-  /** Those of the platform, the newest first. */
+  /** The submissions to the platform, newest first. */
   submissions: Submission[] | null
   onRefresh: () => Promise<unknown>
-  /** Opens another part of the card. */
+  /** Opens another tab of the card. */
   onOpen: (tab: 'submit' | 'history') => void
 }
 
-/** Where the app stands in App Store Connect. */
+/** The app's status in App Store Connect. */
 export function AppleStatus({ status, submissions, onRefresh, onOpen }: PlatformStatusProps<AppStoreStatus>) {
   if (status.kind === 'failed') {
     const missing = t('Could not check App Store Connect right now.')
@@ -42,18 +42,18 @@ export function AppleStatus({ status, submissions, onRefresh, onOpen }: Platform
 }
 
 interface PlayStatusProps extends PlatformStatusProps<PlayJourney> {
-  /** What customers have. */
+  /** The version that customers have. */
   live: Fact<PlatformVersion>
 }
 
-/** Where the app stands on Google Play. */
+/** The app's status on Google Play. */
 export function PlayStatus({ status, submissions, live, onRefresh, onOpen }: PlayStatusProps) {
   if (status.kind === 'failed') {
     const missing = t('Could not check Google Play right now.')
     return <ReadFailure error={status.error} missing={missing} onTryAgain={onRefresh} />
   }
   const words = playWords(status, submissions, onOpen)
-  // What was sent last may still be on its way, or was refused.
+  // Prefer the live version: the one that was sent last may still be in progress, or was refused.
   const version = status.value?.firstReleaseDone && typeof live === 'object' ? live.version : words.version
   return <StatusLine known={status} onRefresh={onRefresh} {...words} version={version} />
 }
@@ -115,7 +115,7 @@ function appleWords(
     </a>
   )
   if (value.versions === null) {
-    // In the words of App health, which stands on the same page.
+    // Worded as in App health, which is on the same page.
     const headline = value.problem ? tr(value.problem.title) : t('Could not reach App Store Connect')
     return { headline, sub: value.error, tone: 'bad', action: agreements }
   }
@@ -185,7 +185,7 @@ function connectedWords(
       tone: 'ok',
     }
   }
-  // Without the list nobody knows whether something was sent.
+  // Without the submissions it is unknown whether a build was sent.
   if (submissions === null) return { headline: t('Connected') }
   if (!newest) {
     return journey.needsYou

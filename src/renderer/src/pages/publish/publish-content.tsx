@@ -21,11 +21,11 @@ import { useSendHelp } from './use-send-help'
 interface PublishContentProps {
   appId: string
   appName: string
-  /** What the merchant asked for on another page. */
+  /** The build that the merchant chose to send on another page. */
   intent: PublishIntent | null
 }
 
-/** Where the app stands on each platform, and the way to send the next version. */
+/** The app's status on each platform, and the form to send the next version. */
 export function PublishContent({ appId, appName, intent }: PublishContentProps) {
   const [platform, setPlatform] = useState(() => loadTab<Platform>(PLATFORM_KEY, ['IOS', 'ANDROID'], 'IOS'))
   const { app, sent, asc, play, creds, readSends, readApple, readPlay } = usePublishData(appId)
@@ -104,7 +104,7 @@ export function PublishContent({ appId, appName, intent }: PublishContentProps) 
 interface PlatformTabsProps {
   value: Platform
   onChange: (platform: Platform) => void
-  /** Missing while nobody can tell. */
+  /** Missing for a platform whose state is unknown. */
   connected: Partial<Record<Platform, boolean>>
 }
 

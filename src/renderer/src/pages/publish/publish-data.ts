@@ -1,7 +1,7 @@
 import { filledText, type JsonRecord, listOr, recordOr, recordsIn } from '#shared/records'
 import { createReading, readService } from '../../reading'
 
-/** How far the app has come on Google Play. */
+/** The app's progress towards its release on Google Play. */
 export interface PlayJourney {
   connected: boolean
   /** The Play Console could not be read this time. */
@@ -21,11 +21,11 @@ export interface PlayCredentials {
   serviceAccountEmail: string | null
 }
 
-// Each is read for the id of the app, and by itself: one that fails leaves the others alone.
+// Keyed by the app's id. They are loaded separately, so that one that fails leaves the others alone.
 export const playJourney = createReading(askGoogle)
 export const playCredentials = createReading(readCredentials)
 
-// The same as the service has them now. An answer that was lost is looked up here, where no earlier one can stand in.
+// The same data straight from the service, never from the cache. Used to check a change whose response was lost.
 export async function askGoogle(appId: string): Promise<PlayJourney> {
   return readJourney(recordOr(await readService(`/apps/${appId}/play-journey`)))
 }

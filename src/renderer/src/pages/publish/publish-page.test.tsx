@@ -146,7 +146,7 @@ test('the page asks again only while something is under way', async () => {
   await open()
   await pass(30)
   expect(asked('/submissions/app/app')).toBe(5)
-  // It has reached Apple, which doesn't show it yet.
+  // The build has reached Apple, which does not list it yet.
   answers['/submissions/app/app'] = [{ id: 's', platform: 'IOS', status: 'SUBMITTED' }]
   await pass(11)
   const before = asked('/apps/app/appstore-status')

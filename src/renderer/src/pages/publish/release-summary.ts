@@ -5,28 +5,28 @@ import { isAtSubmission, newestFirst, reachesCustomers, type Submission } from '
 import { isInAppleReview } from '../../release/apple-states'
 import type { AppleVersion, PlatformVersion } from '../../status'
 
-/** `unknown` while what it rests on was not read: only an answer can say that there is none. */
+/** A value, or `none` if there certainly is none, or `unknown` while its data is not loaded. */
 export type Fact<Value> = Value | 'none' | 'unknown'
 
-/** Where the app stands on one platform. */
+/** The app's status on one platform. */
 export interface ReleaseSummary {
   /** The newest finished build. */
   latest: Fact<BuildRecord>
-  /** What customers get now. */
+  /** The version that customers get now. */
   live: Fact<PlatformVersion>
-  /** What Apple reviews, or what Google Play's testers have and customers don't. */
+  /** The version that Apple reviews, or that Google Play's testers have and customers don't. */
   pending: Fact<PlatformVersion>
-  /** What became of the newest finished build. */
+  /** Whether the newest finished build was sent, and how that ended. */
   latestSent: { kind: 'unknown' | 'none' } | { kind: 'sending' | 'sent' | 'failed'; submission: Submission }
 }
 
 interface SummaryInput {
-  /** Of the platform, like the submissions; null while they were not read, as with everything here. */
+  /** The builds for the platform, newest first. Like the submissions, null until they are loaded. */
   builds: readonly BuildRecord[] | null
   submissions: readonly Submission[] | null
 }
 
-/** `versions` as App Store Connect has them, the newest first; empty for an app that Apple doesn't know. */
+/** `versions` are those in App Store Connect, newest first; empty for an app that Apple doesn't know. */
 export function appStoreSummary(input: SummaryInput, versions: readonly AppleVersion[] | null): ReleaseSummary {
   const first = (isWanted: (state: string) => boolean): Fact<PlatformVersion> =>
     versions === null ? 'unknown' : (versions.find(({ state }) => isWanted(state)) ?? 'none')
@@ -37,7 +37,7 @@ export function appStoreSummary(input: SummaryInput, versions: readonly AppleVer
   }
 }
 
-/** `isLive`: the app has had its first release, be it from here or not. */
+/** `isLive`: the app has had its first release, from here or from elsewhere. */
 export function googlePlaySummary(input: SummaryInput, isLive: boolean | null): ReleaseSummary {
   const sent = newestFirst(input.submissions ?? []).filter(({ status }) => isAtSubmission(status, 'sent'))
   const production = sent.find(reachesCustomers)
@@ -51,13 +51,13 @@ export function googlePlaySummary(input: SummaryInput, isLive: boolean | null): 
   }
 }
 
-/** Where a send in one step goes: to the track of the last one that reached Google Play. */
+/** The track for a send without the form: that of the last submission that reached Google Play. */
 export function defaultTrack(submissions: readonly Submission[]): string {
   const last = newestFirst(submissions).find(({ status, trackName }) => isAtSubmission(status, 'sent') && trackName)
   return last?.trackName ?? 'internal'
 }
 
-/** The finished builds of a platform that can be sent there, the newest first. */
+/** The finished builds that can be sent to a platform, newest first. */
 export function sendableBuilds(builds: readonly BuildRecord[], platform: Platform): BuildRecord[] {
   return builds
     .filter((build) => isMadeFor(platform, build) && build.status === 'SUCCESS')
@@ -71,7 +71,7 @@ export const isNextComing = (builds: readonly BuildRecord[], platform: Platform)
 const isMadeFor = (platform: Platform, build: BuildRecord) =>
   build.platform === platform && build.profile !== 'production-apk'
 
-/** A build that has reached the platform stays sent, whatever became of a later try. */
+/** Whether the newest build was sent. A build that has reached the platform stays sent, even if a retry failed. */
 function sentOf({ builds, submissions }: SummaryInput): Pick<ReleaseSummary, 'latest' | 'latestSent'> {
   const latest = builds === null ? 'unknown' : (builds[0] ?? 'none')
   if (latest === 'none') return { latest, latestSent: { kind: 'none' } }
@@ -89,7 +89,7 @@ function versionSent({ build, trackName }: Submission): PlatformVersion {
   return { version: build.versionName, build: build.versionCode, track: trackName }
 }
 
-/** What is no time counts as the oldest. */
+/** In milliseconds. A missing or invalid time counts as the oldest. */
 function timeOf(time: string | null | undefined): number {
   return Date.parse(time ?? '') || 0
 }

@@ -7,16 +7,16 @@ import type { SendRequest } from './sends'
 
 interface SendQuestionProps {
   request: SendRequest
-  /** Its name, when it is not what it asks. */
+  /** The accessible name, if it is not the question itself. */
   label?: string
   isSending: boolean
-  /** Why the platform did not get the build at the last try. */
+  /** Why the last attempt was refused. */
   refusal?: Line | null
   onYes: () => void
   onNo: () => void
 }
 
-/** Nothing leaves for a platform before the merchant has read where it goes and who gets it. */
+/** Asks before a build is sent, and says where it goes and who gets it. */
 export function SendQuestion({ request, label, isSending, refusal, onYes, onNo }: SendQuestionProps) {
   const { platform, build, trackName } = request
   const name = theStore(platform)

@@ -13,7 +13,7 @@ import { SendQuestion } from './send-question'
 import { forgetSend, type SendRequest, sendBuild } from './sends'
 import styles from './summary-card.module.css'
 
-/** Where the app stands on a platform, with the newest build one step away from it. */
+/** The app's status on a platform, with a button that sends the newest build. */
 export function SummaryCard({ release }: { release: PlatformRelease }) {
   const { appId, platform, summary, submissions: sent, inFlight, send } = release
   const now = useNow()
@@ -28,7 +28,7 @@ export function SummaryCard({ release }: { release: PlatformRelease }) {
     if (typeof latest !== 'object') return
     forgetSend(appId)
     const trackName = platform === 'IOS' ? null : defaultTrack(sent.value ?? [])
-    // It may have been sent meanwhile, by the service itself or by the assistant.
+    // Reload: the service or the assistant may have sent the build meanwhile.
     void submissions.refresh(appId)
     setAsked({ appId, platform, build: latest, trackName, releaseNotes: '' })
   }
@@ -114,7 +114,7 @@ function Row({ label, action, children }: { label: string; action?: ReactNode; c
   )
 }
 
-/** Only an answer can say that there is none. */
+/** Renders a fact: `none` if there certainly is none, a dash while it is unknown. */
 function told<Value extends object>(fact: Fact<Value>, none: string, draw: (value: Value) => ReactNode): ReactNode {
   if (fact === 'unknown') return '—'
   return fact === 'none' ? none : draw(fact as Value)

@@ -10,11 +10,11 @@ const useTyped = createDrafts('')
 
 interface AppleIdFormProps {
   appId: string
-  /** Settled when it is known what Apple says now. */
+  /** Resolves when the new App Store status is loaded. */
   onSaved: () => Promise<void>
 }
 
-/** For an app that Apple has under another identifier than expected. */
+/** Finds the app by its Apple App ID, when Apple has it under another bundle identifier than expected. */
 export function AppleIdForm({ appId, onSaved }: AppleIdFormProps) {
   const id = useId()
   const [typed, setTyped] = useTyped(appId)

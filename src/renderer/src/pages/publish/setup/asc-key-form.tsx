@@ -8,11 +8,11 @@ import shared from './forms.module.css'
 
 interface AscKeyFormProps {
   form: KeyFormState
-  /** Only where the merchant can do without another key. */
+  /** Missing when a new key is required. */
   onCancel?: () => void
 }
 
-/** Links an App Store Connect API key, and tells how to get one. */
+/** Links an App Store Connect API key, with instructions to get one. */
 export function AscKeyForm({ form, onCancel }: AscKeyFormProps) {
   const { fields, isSaving } = form
   return (

@@ -1,8 +1,8 @@
 const LOADING_MS = 5_000
 
 /**
- * Brings an element into view and keeps it there while what stands above it is still loading, until the merchant does
- * something. Gives back the way to stop it.
+ * Scrolls an element into view, and keeps it there while the content above it is loading, until the merchant scrolls,
+ * clicks or presses a key. Returns a function that stops it.
  */
 export function keepInView(element: HTMLElement): () => void {
   const stopping = new AbortController()

@@ -13,7 +13,7 @@ import { ServiceAccountForm } from './service-account-form'
 import { SetupCard, type SetupItem } from './setup-card'
 import { usePlayConnection } from './use-play-connection'
 
-/** What the merchant does in the Play Console, where the service names no page of its own. */
+/** Steps that are done in the Play Console. They link to its start page when the service sends no URL. */
 const CONSOLE_STEPS: ReadonlySet<string> = new Set([
   'app_record',
   'first_upload',
@@ -29,7 +29,7 @@ interface PlaySetupProps {
   appId: string
   play: Known<PlayJourney>
   creds: Known<PlayCredentials>
-  /** Reads both again; settled when they are there. */
+  /** Reloads both. Resolves when they are there. */
   onChanged: () => Promise<void>
 }
 
@@ -53,7 +53,7 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
   function connectState(): SetupItem['status'] {
     if (play.kind === 'loading' || connection.isWaiting) return 'busy'
     if (isConnected) return 'done'
-    // Nobody can tell whether it is.
+    // If the Play Console can't be read, it is unknown whether the app is connected.
     return journey?.unavailable ? 'unknown' : 'todo'
   }
 
@@ -63,7 +63,7 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
     return email ? t('Saved · {email}', { email }) : t('Connected')
   }
 
-  // What is not known is not offered as a thing to do: Google Play may be connected. The status above says so.
+  // If the status could not be loaded, don't offer to connect: Google Play may be connected. The error is shown above.
   if (play.kind === 'failed' && !connection.isWaiting) return null
 
   const connect: SetupItem = {
@@ -138,7 +138,7 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
 
 function connectDetail(journey: PlayJourney | null): string | null {
   if (journey?.unavailable) return t('We could not read your Play Console right now. Try again in a minute.')
-  // The form for a key says what to do in place of a sign-in.
+  // Without the Google sign-in, the form for a key says what to do.
   if (journey?.oauthAvailable === false) return null
   return t(
     "One click. You'll sign in with the Google account that owns your Play Console — nothing to download or set up.",
@@ -147,10 +147,10 @@ function connectDetail(journey: PlayJourney | null): string | null {
 
 type StepActions = ReturnType<typeof useStepActions>
 
-/** The step of an app that is being done, and why the last one was refused. */
+/** The step that is being done for an app, and why the last one was refused. */
 const useStepWorks = createWorks<{ stepId: string; error: string }>()
 
-/** What the merchant does about the steps here, one at a time. */
+/** The actions that the merchant can take on the steps, one at a time. */
 function useStepActions(appId: string, { canSign, onChanged }: { canSign: boolean; onChanged: () => Promise<void> }) {
   const { busy, outcome: refused, run } = useStepWorks(appId)
   const [accountKind, setAccountKind] = useState(() => playAccountKind(appId))
@@ -169,7 +169,7 @@ function useStepActions(appId: string, { canSign, onChanged }: { canSign: boolea
   return {
     busyStep: busy[0] ?? null,
     refused,
-    /** The signing key is made for a connected app. */
+    /** The signing key can only be set up for a connected app. */
     canSign,
     accountKind,
     confirm: (stepId: string, done: boolean) =>
@@ -257,7 +257,7 @@ function OpenWays({ step: { id, url, isVerifiable }, actions }: WaysProps) {
   )
 }
 
-/** Google's closed test is for some accounts only, and only the merchant knows theirs. */
+/** Asks for the kind of Google Play account, which only the merchant knows: the closed test is for some kinds only. */
 function AccountQuestion({ stepId, actions }: { stepId: string; actions: StepActions }) {
   const isBusy = actions.busyStep !== null
   return (
@@ -286,7 +286,7 @@ function AccountQuestion({ stepId, actions }: { stepId: string; actions: StepAct
   )
 }
 
-/** The merchant can take back what only they could say. */
+/** Lets the merchant take back a step that only they could confirm. */
 function DoneWays({ step: { id, isVerifiable, isConfirmed }, actions }: WaysProps) {
   const isExempt = id === 'closed_test' && actions.accountKind === 'exempt'
   if (!isExempt && (!isConfirmed || isVerifiable)) return null

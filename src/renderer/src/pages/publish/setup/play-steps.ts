@@ -1,11 +1,11 @@
 import { asText, filledText, isRecord, type JsonRecord, listOr } from '#shared/records'
 import type { PlayJourney } from '../publish-data'
 
-/** One step of the way to Google Play, as the service works it out. */
+/** A setup step for Google Play, as reported by the service. */
 export interface PlayStep {
   id: string
   title: string
-  /** Google's own answer, or the merchant's word where there is none. */
+  /** Reported by Google, or confirmed by the merchant where Google can't tell. */
   status: 'done' | 'blocked' | 'open'
   owner: string | null
   /** False where only the merchant knows whether it is done. */
@@ -13,7 +13,7 @@ export interface PlayStep {
   isConfirmed: boolean
   detail: string | null
   parts: { label: string; isDone: boolean }[]
-  /** Where the merchant does it. */
+  /** The page where the merchant does the step. */
   url: string | null
   /** The Google account that is connected. */
   account: string | null

@@ -22,7 +22,7 @@ import { StoreSet } from './store-set'
 
 const THUMBNAIL_EDGE = 240
 
-/** The pictures on the app's page in the App Store: they are sent there and removed there. */
+/** Uploads and removes the screenshots of the App Store listing. */
 export function Screenshots({ appId }: { appId: string }) {
   const { kind, value, error } = useReading(listingPictures, appId)
   const { isRunning, pictures, problems } = useLastingState(uploads, appId)
@@ -30,7 +30,7 @@ export function Screenshots({ appId }: { appId: string }) {
   const isBusy = isRunning || removing !== null
   const mayChange = useMayChange()
 
-  // What went wrong has been read by the time that the merchant looks elsewhere.
+  // Forget the errors when the merchant leaves the page: they have been read by then.
   const forgetProblems = useEffectEvent(() => isRunning || uploads.put(appId, IDLE))
   useEffect(() => () => void forgetProblems(), [])
 
@@ -118,9 +118,9 @@ export function Screenshots({ appId }: { appId: string }) {
 interface PictureTileProps {
   picture: ListingPicture
   isRemoving: boolean
-  /** Something is being sent or removed. */
+  /** A picture is being uploaded or removed. */
   isBusy: boolean
-  /** Left out for whoever may only look. */
+  /** Missing for merchants with view-only access. */
   onRemove?: () => void
 }
 
@@ -161,7 +161,7 @@ function stateWords(state: string): { text: string; tone: Tone } {
   return { text: t('Apple: {state}', { state: state.toLowerCase().replaceAll('_', ' ') }), tone: 'bad' }
 }
 
-/** By display type, in the order in which the types first come. */
+/** The pictures grouped by display type, in the order in which the types first appear. */
 function groupsOf(pictures: readonly ListingPicture[]): [displayType: string, group: ListingPicture[]][] {
   const groups = new Map<string, ListingPicture[]>()
   for (const picture of pictures) {
@@ -180,7 +180,7 @@ const DISPLAY_TYPES: Record<string, Line> = {
   '': 'iPhone',
 }
 
-/** The device that Apple shows a picture on. */
+/** The name of the device for one of Apple's display types. */
 function displayLabel(type: string): string {
   return tr(own(DISPLAY_TYPES, type) ?? type.replace(/^APP_/, '').replaceAll('_', ' ').toLowerCase())
 }

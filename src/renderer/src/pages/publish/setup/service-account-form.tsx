@@ -8,7 +8,7 @@ import styles from './forms.module.css'
 
 interface ServiceAccountFormProps {
   appId: string
-  /** With the address of the account. Settled when it is known what Google says now. */
+  /** Gets the email address of the service account. Resolves when the new Google Play status is loaded. */
   onSaved: (email: string) => Promise<void>
 }
 
@@ -19,7 +19,7 @@ interface KeyFile {
   text: string
 }
 
-/** Connects Google Play where the guided sign-in is not offered yet. */
+/** Connects Google Play with a service-account key, where the guided sign-in is not offered yet. */
 export function ServiceAccountForm({ appId, onSaved }: ServiceAccountFormProps) {
   const [file, setFile] = useState<KeyFile | null>(null)
   const [error, setError] = useState<string | null>(null)
@@ -54,7 +54,7 @@ export function ServiceAccountForm({ appId, onSaved }: ServiceAccountFormProps) 
       const now = await readCredentials(appId)
       return now.serviceAccountEmail === email ? now : null
     }
-    // Another key of the same account shows nowhere.
+    // The service shows only the account of a key, so a new key of the same account can't be told from the old one.
     const isKnown = playCredentials.known(appId)?.serviceAccountEmail === email
     const asked = window.tessly.api.put(`/apps/${appId}/store-credentials`, body)
     const answer = await settleStart(asked, isKnown ? null : find)

@@ -8,16 +8,16 @@ const LOOK_EVERY_MS = 5_000
 const MOST_LOOKS = 36
 
 /**
- * Connects Google Play by a sign-in in the merchant's browser. The service hears of its end, so this looks from time to
- * time whether the app is connected.
+ * Connects Google Play through a sign-in in the merchant's browser. Only the service learns that it has ended, so this
+ * polls until the app is connected.
  */
 export function usePlayConnection(appId: string, isConnected: boolean, onLook: () => Promise<void>) {
   const [isWaiting, setWaiting] = useState(false)
-  /** Since the sign-in began. */
+  /** The number of checks since the sign-in began. */
   const looks = useRef(0)
   const [isLeaving, setLeaving] = useState(false)
   const [error, setError] = useState<string | null>(null)
-  /** Its end was not seen; the sign-in may have worked all the same. */
+  /** The checks have ended without a connection. The sign-in may have worked all the same. */
   const [isMissed, setMissed] = useState(false)
   if (isWaiting && isConnected) setWaiting(false)
 
@@ -49,7 +49,7 @@ export function usePlayConnection(appId: string, isConnected: boolean, onLook: (
     setError(reason || t("Couldn't start the Google sign-in just now. Please try again in a moment."))
   }
 
-  /** Leaves the present account first. */
+  /** Disconnects the current account, then connects another one. */
   async function switchAccount() {
     setError(null)
     setLeaving(true)
@@ -57,7 +57,7 @@ export function usePlayConnection(appId: string, isConnected: boolean, onLook: (
       const now = await askGoogle(appId)
       return now.connected ? null : now
     })
-    // The wait for the new account ends as soon as one is connected: the old one must be gone from the page by then.
+    // Waiting for the new account ends as soon as one is connected, so the page must not show the old one as connected.
     if (answer.ok) await playJourney.change(appId, (journey) => ({ ...journey, connected: false }))
     setLeaving(false)
     if (answer.ok) await connect()
