@@ -4,10 +4,10 @@ import { t } from '../../i18n/translate'
 import { answerOf, createWorks, settleStart, startListed } from '../../reading'
 import { appDiscounts, listDiscountRules } from './push-notification-data'
 
-/** The changes of a store's discounts by their ids, and why the last one failed. */
+/** The running changes to a store's discounts, by discount id, and the error of the last one. */
 export const useDiscountWorks = createWorks<string>()
 
-/** What the merchant decides about a new discount. */
+/** The merchant's input for a new discount. */
 interface NewRule {
   name: string
   valueType: 'PERCENTAGE' | 'FIXED_AMOUNT'
@@ -17,8 +17,8 @@ interface NewRule {
 }
 
 /**
- * The whole rule with another status: the service takes nothing less, and forgets what is left out. All of it goes back
- * as it came, also what this page can't read.
+ * The whole rule with another status: the service clears every field that is left out. All values are sent back as they
+ * came, even those that this page can't read.
  */
 function discountBody(rule: JsonRecord, status: string): JsonRecord {
   const dayOf = (time: unknown) => (typeof time === 'string' && time ? time.slice(0, 10) : null)
@@ -41,10 +41,10 @@ function discountBody(rule: JsonRecord, status: string): JsonRecord {
   }
 }
 
-/** Pauses a discount or lets it go on. */
+/** Pauses or resumes a discount. */
 export const setDiscountStatus = (storeId: string, id: string, status: 'ACTIVE' | 'PAUSED') =>
   change(storeId, async () => {
-    // The rule on the page may be an old one by now, and would undo what was changed since.
+    // Load the rule first: the one on the page may be outdated, and would undo changes made since.
     const rule = await findRule(storeId, id)
     if (!rule) return failure(t('This discount is not there any more.'))
     const asked = window.tessly.api.put(pathOf(storeId, id), discountBody(rule, status))
@@ -52,7 +52,7 @@ export const setDiscountStatus = (storeId: string, id: string, status: 'ACTIVE' 
       const now = await findRule(storeId, id)
       return now?.status === status ? now : null
     }
-    // With the status that it has, only its code is brought to the store anew.
+    // With an unchanged status the service only syncs the code to the store again, which `find` could not see.
     return settleStart(asked, rule.status === status ? null : find)
   })
 
@@ -63,7 +63,7 @@ export const deleteDiscount = (storeId: string, id: string) =>
     ),
   )
 
-/** Makes a discount on everything in the shop. */
+/** Creates a discount for the whole store. */
 export const createDiscount = (storeId: string, rule: NewRule) =>
   change(storeId, () => {
     const body = { ...rule, targetType: 'STORE_WIDE', targetIds: [], status: 'ACTIVE' }
@@ -73,10 +73,10 @@ export const createDiscount = (storeId: string, rule: NewRule) =>
     })
   })
 
-/** Without a look at what is there nothing is sent. */
+/** Makes a change, then reloads the discounts. Returns errors on the way too, such as rules that can't be loaded. */
 function change(storeId: string, make: () => Promise<Result<unknown>>): Promise<Result<unknown>> {
   const answered = make().then((answer) => {
-    // After a refusal too: somebody else may have deleted the discount.
+    // Reload after an error too: somebody else may have deleted the discount.
     void appDiscounts.refresh(storeId)
     return answer
   })

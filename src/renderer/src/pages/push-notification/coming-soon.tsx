@@ -8,11 +8,11 @@ interface ComingSoonProps {
   title: string
   text: string
   url: string
-  /** What there is already. */
+  /** Says what this page offers already. */
   children: ReactNode
 }
 
-/** What is done on the web site for now. */
+/** A feature that is only on the website for now. */
 export function ComingSoon({ title, text, url, children }: ComingSoonProps) {
   return (
     <section className={styles.card}>

@@ -9,12 +9,12 @@ const STATES: Record<string, Message> = {
   SCHEDULED: message('Scheduled'),
 }
 
-/** The service's own word where it has one; older entries only say whether the merchant paused them. */
+/** The state that the service reports. Older entries have none, and only say whether the merchant paused them. */
 export function stateOf({ scheduleState, status }: Pick<Discount, 'scheduleState' | 'status'>): string {
   return scheduleState ?? (status === 'PAUSED' ? 'PAUSED' : 'LIVE')
 }
 
-/** A state that is new at the service stands as it is. */
+/** The label of a state. One that is unknown here is shown as the service sends it. */
 export function stateLabel(state: string): string {
   const words = own(STATES, state)
   return words ? tr(words) : state

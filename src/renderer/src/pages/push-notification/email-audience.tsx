@@ -18,24 +18,24 @@ type AudienceChoice = ReturnType<typeof useAudienceChoice>
 
 interface Choice {
   who: Who
-  /** The push after which it was made; null before any. */
+  /** The `sentAt` of the last push before the choice was made; null if there was none. */
   madeAfter: number | null
   picked: Ids
 }
 
 const EVERYONE: Choice = { who: 'all', madeAfter: null, picked: new Set() }
 
-/** It waits with the e-mail: what was written for a few must not stand there for everyone. Null until it is made. */
+/** Kept with the email, so that one written for a few customers does not go to everyone. Null until it is chosen. */
 const useChoice = createDrafts<Choice | null>(null)
 
 interface Audience {
   customers: readonly AudienceCustomer[]
   push: PushOutcome | null
-  /** The e-mail that stands there at first. Whom it was for does not change with its words. */
+  /** The unfinished email that the form starts with. Its recipients stay selected when the text is edited. */
   stopped: Campaign | undefined
 }
 
-/** Whom the merchant wants to write to. After a push, those are the ones whom it did not reach. */
+/** The merchant's choice of recipients. After a push, it defaults to the customers whom the push did not reach. */
 export function useAudienceChoice(storeId: string, { customers, push, stopped }: Audience) {
   const [made, setMade] = useChoice(storeId)
   const first = useMemo(() => (stopped ? audienceOf(stopped, customers) : EVERYONE), [stopped, customers])
@@ -55,7 +55,7 @@ export function useAudienceChoice(storeId: string, { customers, push, stopped }:
   }
 }
 
-/** Whom an e-mail was for that stopped in the middle, perhaps on another day. */
+/** The recipients of an email that was interrupted, perhaps on another day. */
 function audienceOf({ got, unsure, left }: Campaign, customers: readonly AudienceCustomer[]): Choice {
   const keys = new Set([...got, ...unsure, ...left])
   const picked = customers.filter(({ id }) => keys.has(normId(id))).map(({ id }) => id)
@@ -67,7 +67,7 @@ interface EmailAudienceProps {
   choice: AudienceChoice
 }
 
-/** Lets the merchant say who gets an e-mail. */
+/** Lets the merchant choose who gets an email. */
 export function EmailAudience({ customers, choice }: EmailAudienceProps) {
   const { who, setWho, missed } = choice
   const withEmail = customers.filter(hasEmail)
@@ -134,7 +134,7 @@ function PickList({ customers, choice: { picked, setPicked } }: EmailAudiencePro
 
 const MOST_REASONS = 3
 
-/** The first of those whom the last push did not reach, each with the reason. */
+/** The first customers whom the last push did not reach, each with the reason. */
 export function Unreached({ entries, customers }: { entries: UnreachableEntry[]; customers: AudienceCustomer[] }) {
   const nameOf = (customerId: UnreachableEntry['customerId']) => {
     const key = normId(customerId)

@@ -23,18 +23,18 @@ interface EmailCampaignProps {
   canChange: boolean
   push: PushOutcome | null
   customers: AudienceCustomer[]
-  /** E-mails that did not reach all customers in one go. */
+  /** Emails that did not reach all customers in one go. */
   begun: Campaign[]
   note: Note
   onNote: (note: Note) => void
 }
 
-/** The way of an e-mail: for whom, what it says, a try on the merchant, and the last yes. */
+/** The steps of an email: recipients, text, a demo to the merchant, and the confirmation. */
 export function EmailCampaign(props: EmailCampaignProps) {
   const { store, storeName, canChange, push, customers, begun, note, onNote } = props
   const sending = useSending(store.id)
   const isSending = sending?.kind === 'sending'
-  // That the mail server is connected now stands where its form stood.
+  // The first note, such as that the mail server is connected now, is shown at the top, where the server's form was.
   const [firstNote] = useState(note)
 
   const stopped = begun.find(({ hasStopped }) => hasStopped)
@@ -44,17 +44,17 @@ export function EmailCampaign(props: EmailCampaignProps) {
   const choice = useAudienceChoice(store.id, { customers, push, stopped })
   const { recipients, skipped, got, unsure } = useMemo(() => sortOut(choice.chosen, earlier), [choice.chosen, earlier])
 
-  /** The merchant may have closed the window meanwhile, and takes it for sent. */
+  /** The email was interrupted, perhaps by closing the window, and the merchant may believe that it was sent. */
   const isHalfSent = sending === null && stopped !== undefined && stopped === earlier && recipients.length > 0
 
   const isFree = canChange && !isTrying && !isSending
   const canSend = isFree && isTried && recipients.length > 0
-  /** What the merchant is asked about, word for word and customer for customer. */
+  /** The exact email and recipients that the merchant is asked to confirm. */
   const [asked, setAsked] = useState<{ email: Email; recipients: AudienceCustomer[] } | null>(null)
   const isStillAsked = canSend && asked?.recipients === recipients && isSameEmail(asked.email, email)
   if (asked && !isSending && !isStillAsked) setAsked(null)
 
-  /** The merchant goes on: what was said and asked before is over. */
+  /** Clears the messages and questions of earlier actions. */
   function begin() {
     onNote(null)
     forgetOutcome(store.id)
@@ -65,7 +65,7 @@ export function EmailCampaign(props: EmailCampaignProps) {
     if (!asked || !isStillAsked) return
     onNote(null)
     change({ email: asked.email })
-    // What becomes of it changes nothing of whom it is for.
+    // Store the current choice, so that the result of the send does not change the recipients.
     choice.setWho(choice.who)
     const ids = asked.recipients.map(({ id }) => id)
     const { error } = await sendCampaign(store.id, asked.email, ids)
@@ -142,23 +142,23 @@ const SKIPPED = {
   },
 }
 
-/** How many of the chosen customers don't get it. */
+/** Says how many of the chosen customers are skipped, and why. */
 function SkippedLine({ why, count }: { why: keyof typeof SKIPPED; count: number }) {
   if (count === 0) return null
   const { one, more } = SKIPPED[why]
   return <p>{tr(count === 1 ? one : more(formatCount(count)))}</p>
 }
 
-/** Thousands take minutes. */
+/** Shows the number of recipients, since thousands take minutes. */
 const sendingLine = ({ count }: Extract<Sending, { kind: 'sending' }>) =>
   t('Sending to {n}…', { n: formatCount(count) })
 
-/** What came of the last e-mail, also when the merchant was elsewhere meanwhile. */
+/** The result of the last email, even if the merchant was on another page meanwhile. */
 function noteOf(sending: Sending | null): Note {
   if (sending?.kind !== 'ended') return null
   const { sent, failed, error } = sending
   const sums = t('Sent to {sent}. {failed} failed.', { sent: formatCount(sent), failed: formatCount(failed) })
-  // It is read once they have signed in again.
+  // The merchant reads this after signing in again.
   const reason = error === FAILURES.signedOut ? t('You were signed out before everyone got it.') : tr(error ?? '')
   if (error !== null) return failure(`${reason} (${sums})`)
   return sent > 0 ? success(sums) : failure(sums)

@@ -3,7 +3,7 @@ import { Card } from '../../controls'
 import { t } from '../../i18n/translate'
 import { PushEmail, type PushEmailProps } from './push-email'
 
-/** E-mails to the store's customers, with or without a push before them. */
+/** Emails to the store's customers, with or without a push before them. */
 export function EmailCard(props: PushEmailProps) {
   return (
     <Card

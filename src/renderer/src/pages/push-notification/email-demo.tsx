@@ -12,14 +12,14 @@ import { EMAIL_RE } from './push-rules'
 interface EmailDemoProps {
   store: StoreSummary
   draft: EmailDraft
-  /** The merchant may send something, and nothing else is being sent. */
+  /** The merchant may send emails, and none is being sent. */
   isFree: boolean
-  /** What was said and asked before is over. */
+  /** Call before an action: clears the messages and questions of earlier ones. */
   onBegin: () => void
   onNote: (note: Note) => void
 }
 
-/** Sends the e-mail to one address, before it can go to customers. */
+/** Sends the email to one address, before it can go to customers. */
 export function EmailDemo({ store, draft, isFree, onBegin, onNote }: EmailDemoProps) {
   const { email, to, isWritten, isTrying, isTried, change } = draft
   const canTry = isFree && isWritten && EMAIL_RE.test(to.trim())

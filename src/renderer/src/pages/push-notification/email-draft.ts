@@ -6,12 +6,12 @@ interface Draft {
   /** What the assistant is to write about. */
   brief: string
   isWriting: boolean
-  /** Null until there is one. */
+  /** Null until something is written. */
   email: Email | null
-  /** Who gets the demo. */
+  /** The address that gets the demo. */
   to: string
   isTrying: boolean
-  /** What the merchant has sent to themselves, word for word. */
+  /** The exact email that the last demo was sent with. */
   tried: Email | null
 }
 
@@ -26,10 +26,10 @@ const useDraft = createDrafts<Draft>({
 
 export type EmailDraft = ReturnType<typeof useEmailDraft>
 
-/** The e-mail that the merchant writes. `begun`: one that stands there at first, since it has not reached everyone. */
+/** The merchant's draft of an email. `begun` is the email to start with, if one has not reached everyone. */
 export function useEmailDraft(storeId: string, begun: Email | undefined) {
   const [draft, setDraft] = useDraft(storeId)
-  // Word for word: only so does it go to the others alone.
+  // Keep its exact text: only an identical email skips the customers who already have it.
   const [first] = useState<Email>(() => ({ subject: begun?.subject ?? '', body: begun?.body ?? '' }))
   const typed = draft.email ?? first
   const email = { subject: typed.subject.trim(), body: typed.body.trim() }
@@ -38,10 +38,10 @@ export function useEmailDraft(storeId: string, begun: Email | undefined) {
   return {
     ...draft,
     typed,
-    /** As it goes out. */
+    /** The email as it will be sent. */
     email,
     isWritten,
-    // What went out to some customers already had its demo, perhaps on another day.
+    // An email that some customers already have was tested before, perhaps on another day.
     isTried: isWritten && [draft.tried, begun].some((tried) => tried && isSameEmail(tried, email)),
     change,
     type: (part: Partial<Email>) => change({ email: { ...typed, ...part } }),

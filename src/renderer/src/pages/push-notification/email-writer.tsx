@@ -9,12 +9,12 @@ interface EmailWriterProps {
   storeName: string
   canChange: boolean
   push: PushOutcome | null
-  /** What was said and asked before is over. */
+  /** Call before an action: clears the messages and questions of earlier ones. */
   onBegin: () => void
   onNote: (note: Note) => void
 }
 
-/** What the e-mail says, in the merchant's words or the assistant's. */
+/** The fields for the text of the email, which the merchant or the assistant writes. */
 export function EmailWriter({ draft, storeName, canChange, push, onBegin, onNote }: EmailWriterProps) {
   const { brief, isWriting, typed, change, type } = draft
 

@@ -4,12 +4,12 @@ import styles from './figure.module.css'
 
 interface FigureProps {
   label: string
-  /** Null while it is being read. */
+  /** Null while it is loading. */
   value: string | null
   hint?: string | false
 }
 
-/** One number of the shop, large enough to be read in passing. */
+/** A single number, large enough to be read in passing. */
 export function Figure({ label, value, hint }: FigureProps) {
   return (
     <div className={styles.figure}>

@@ -11,7 +11,7 @@ import { PushRecipients } from './push-recipients'
 
 const FIRST = 6
 
-/** The pushes that went out, each with whom it reached. */
+/** The sent push notifications, each with its recipients. */
 export function HistoryCard({ storeId, history }: { storeId: string; history: Known<SentPush[]> }) {
   const [openKey, setOpenKey] = useState<string | number | null>(null)
   const { kind, value: pushes, error } = history

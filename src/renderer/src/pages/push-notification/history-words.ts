@@ -17,10 +17,10 @@ const SOURCES: Record<string, Message> = {
   assistant: message('Assistant'),
 }
 
-/** Whom a push was for. A word that is new at the service stands as it is. */
+/** The label for the audience of a push. One that is unknown here is shown as the service sends it. */
 export const audienceLabel = (target: string): string => wordFor(AUDIENCES, target)
 
-/** What sent it. */
+/** The label for what sent a push. */
 export const sourceLabel = (source: string): string => wordFor(SOURCES, source)
 
 function wordFor(words: Record<string, Message>, name: string): string {

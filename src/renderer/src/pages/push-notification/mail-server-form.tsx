@@ -16,7 +16,7 @@ interface MailServerFormProps {
   onNote: (note: Note) => void
 }
 
-/** Connects the merchant's own mail server, without which no e-mail goes to customers. */
+/** Connects the merchant's own mail server, without which no email goes to customers. */
 export function MailServerForm({ store, canChange, note, onNote }: MailServerFormProps) {
   const form = useMailServer(store.id, note?.ok === false)
   const [isBusy, setBusy] = useState(false)
@@ -62,7 +62,7 @@ export function MailServerForm({ store, canChange, note, onNote }: MailServerFor
         <MailServerFields form={form} store={store} />
       </fieldset>
       <NoteLine note={note} />
-      {/* A form that nobody began is not what the page is for. */}
+      {/* Not a primary button before the form is filled in: most merchants come for something else. */}
       <Button type="submit" look={mailServerIn(form) ? 'primary' : 'plain'} busy={isBusy} disabled={!canChange}>
         {isBusy ? t('Connecting…') : t('Connect')}
       </Button>

@@ -2,7 +2,7 @@ import { moveChoice } from '../../controls'
 import styles from './pill-choice.module.css'
 
 interface PillChoiceProps<Id extends string | null> {
-  /** What is chosen, for assistive technology. */
+  /** The accessible name of the group. */
   label: string
   options: readonly { id: Id; label: string; hint?: string }[]
   value: Id
@@ -10,7 +10,7 @@ interface PillChoiceProps<Id extends string | null> {
   disabled?: boolean
 }
 
-/** One of a few, all of them in sight. */
+/** Radio buttons for a few options, all of them visible. */
 export function PillChoice<Id extends string | null>(props: PillChoiceProps<Id>) {
   const { label, options, value, onChange, disabled } = props
   return (

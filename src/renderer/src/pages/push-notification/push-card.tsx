@@ -24,7 +24,7 @@ interface PushCardProps {
   onOutcome: (outcome: PushOutcome) => void
 }
 
-/** Where the merchant writes a push, sees it on a phone, and sends it after one more look. */
+/** The form to write a push notification, with a preview, and a confirmation before it is sent. */
 export function PushCard({ store, storeName, canChange, stats, groups, onOutcome }: PushCardProps) {
   const { busy, outcome: result, run } = usePushWorks(store.id)
   const isSending = busy.length > 0
@@ -44,7 +44,7 @@ export function PushCard({ store, storeName, canChange, stats, groups, onOutcome
   const isWritten = letter.title !== '' && letter.body !== '' && isImageFine(letter.imageUrl) && isLinkFine(letter.link)
   const canSend = canChange && isWritten && hasAudience && !isSending
 
-  /** The merchant did not wait for the end. */
+  /** The merchant has left the page while sending, and come back. */
   const isLeft = isSending && !isAsking
 
   const type = (change: Partial<PushLetter>) => setTyped((now) => ({ ...now, ...change }))

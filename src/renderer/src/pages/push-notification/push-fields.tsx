@@ -14,7 +14,7 @@ const MOST_BODY = 180
 const IMAGE = /^https:\/\/\S+$/i
 const LINK = /^https?:\/\/\S+$/i
 
-/** Whether a push can have this picture, or none. */
+/** Whether a push can have this picture. No picture is fine too. */
 export const isImageFine = (url: string): boolean => url.trim() === '' || IMAGE.test(url.trim())
 export const isLinkFine = (url: string): boolean => url.trim() === '' || LINK.test(url.trim())
 
@@ -26,7 +26,7 @@ interface PushFieldsProps {
   groups: Known<CustomerGroup[]>
 }
 
-/** What a push says, who gets it, and what it may bring along. */
+/** The fields of a push notification: text, audience, and an optional picture and link. */
 export function PushFields({ store, letter, onType, stats, groups }: PushFieldsProps) {
   const { title, body, imageUrl, link } = letter
   const [isOpen, setOpen] = useState(imageUrl !== '' || link !== '')
@@ -101,10 +101,10 @@ export function PushFields({ store, letter, onType, stats, groups }: PushFieldsP
 
 interface LetterFieldProps {
   label: string
-  /** How much of the room is taken. */
+  /** The number of characters and their maximum, such as "12/60". */
   count?: string
   problem?: string | false
-  /** Draws the control, which takes the id. */
+  /** Renders the control, with this id. */
   children: (id: string) => ReactNode
 }
 
@@ -150,5 +150,5 @@ function Audience({ store, letter, onType, stats, groups }: PushFieldsProps) {
   )
 }
 
-/** Where the store's own pictures and pages are, for the examples. */
+/** The store's website, for the example URLs. */
 const siteOf = ({ url }: StoreSummary) => (url ?? 'https://example.com').replace(/^http:/, 'https:').replace(/\/$/, '')

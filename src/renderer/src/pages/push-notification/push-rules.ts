@@ -1,10 +1,10 @@
-/** A customer of the store, as its e-mail audience lists them. */
+/** A customer of the store, as listed in its email audience. */
 export interface AudienceCustomer {
-  /** A number, or an address of the platform that ends in it. */
+  /** A number, or a URI of the shop's platform that ends in one. */
   id: string | number
   name: string
   email: string
-  /** The store's app takes pushes on one of their phones. */
+  /** One of the customer's phones has the app and accepts its pushes. */
   hasApp: boolean
   hasEmail: boolean
 }
@@ -17,26 +17,26 @@ export interface UnreachableEntry {
 
 export type RecipientStatus = 'reached' | 'missed' | 'no-app' | 'not-in-push' | 'has-app'
 
-/** What became of a push for one customer. */
+/** The delivery status of a push for one customer. */
 export interface RecipientRow {
   id: string
   name: string
   email: string
-  /** A `RecipientStatus`, or one that is new at the service. */
+  /** A `RecipientStatus`, or a new one that is unknown here. */
   status: string
   reason: string
 }
 
-/** For a text without blanks at its edges. */
+/** Expects trimmed text. */
 export const EMAIL_RE = /^[^\s@]+@[^\s@]+\.[^\s@]+$/
 
-/** The same customer has the same text, in whichever form the service names them. */
+/** The same string for both forms of a customer's id. */
 export function normId(id: string | number): string {
   const text = String(id)
   return /([0-9]+)\s*$/.exec(text)?.[1] ?? text
 }
 
-/** The ids of all whom a push to everyone has missed: those without the app, and those whom it failed to reach. */
+/** The ids of the customers whom a push to everyone has missed: no app, or delivery failed. */
 export function missedIds(
   customers: readonly AudienceCustomer[],
   failed: readonly UnreachableEntry[],
@@ -47,7 +47,7 @@ export function missedIds(
 
 export const isGot = (status: string): boolean => status === 'reached' || status === 'has-app'
 
-/** A spreadsheet would run a text that begins with one of these signs as a formula. */
+/** A spreadsheet would run text that begins with one of these characters as a formula. */
 const FORMULA = /^[=+\-@\t\r]/
 
 export function csvCell(text: string | null | undefined): string {
@@ -55,7 +55,7 @@ export function csvCell(text: string | null | undefined): string {
   return `"${safe.replaceAll('"', '""')}"`
 }
 
-/** `label` gives the words for a status, in the merchant's language as the header is. */
+/** `label` returns the text for a status. Like the header, it is in the merchant's language. */
 export function toCsv(
   rows: readonly RecipientRow[],
   label: (status: string) => string | undefined,

@@ -6,20 +6,20 @@ import { createLastingState, createReading, useLastingState, valueIn } from '../
 import { countIn } from './push-notification-data'
 import { type AudienceCustomer, normId } from './push-rules'
 
-/** The service takes the e-mails of so many customers at a time. */
+/** The service accepts at most this many customers in one request. */
 const CHUNK = 50
 
-/** What became of the last e-mail of a store. It goes on while other pages and stores are open. */
+/** The email that a store is sending, or the result of the last one. Sending goes on while other pages are open. */
 export type Sending = { kind: 'sending'; email: Email; count: number } | ({ kind: 'ended' } & Outcome)
 
 interface Outcome {
   sent: number
   failed: number
-  /** Why it stopped before its end. */
+  /** Why sending stopped early. */
   error: string | null
 }
 
-/** The e-mails of a store that did not reach all customers in one go. */
+/** The emails of a store that did not reach all customers in one go. */
 export const campaigns = createReading<Campaign[]>(async (storeId) =>
   valueIn(await window.tessly.campaigns.list(storeId)),
 )
@@ -28,12 +28,12 @@ const sendings = createLastingState<Sending | null>(null)
 
 export const useSending = (storeId: string): Sending | null => useLastingState(sendings, storeId)
 
-/** The merchant has gone on to something else. */
+/** Call when the merchant goes on to something else. */
 export function forgetOutcome(storeId: string): void {
   if (sendings.now(storeId)?.kind === 'ended') sendings.put(storeId, null)
 }
 
-/** Sends an e-mail to these customers, but to nobody who has or may have it. */
+/** Sends an email to these customers, except to those who have it or may have it. */
 export async function sendCampaign(
   storeId: string,
   email: Email,
@@ -41,7 +41,7 @@ export async function sendCampaign(
 ): Promise<Outcome> {
   sendings.put(storeId, { kind: 'sending', email, count: customerIds.length })
   const outcome = await sendInTurn(storeId, email, customerIds)
-  // Before the page offers to send it again, it has to know who is left.
+  // Reload the campaigns first: before the page offers to send the email again, it has to know who is left.
   const known = await window.tessly.campaigns.list(storeId)
   if (known.ok) campaigns.put(storeId, known.value)
   sendings.put(storeId, { kind: 'ended', ...outcome })
@@ -73,7 +73,7 @@ async function sendInTurn(
     const chunk = due.slice(at, at + CHUNK)
     const keys = chunk.map(normId)
     const later = due.slice(at + CHUNK).map(normId)
-    // Kept before they are asked for: should the application end now, nobody would know of them.
+    // Save these customers as unsure before the request: if the application quits now, they may have the email.
     const kept = await keep(withUnsure(reached, keys), { left: later, hasStopped: true })
     const request = { ...email, customerIds: chunk }
     const answer = kept.ok ? await post(storeId, request) : kept
@@ -89,24 +89,24 @@ async function sendInTurn(
     }
   }
   const hasStopped = outcome.error !== null
-  // What reached everyone in one go is forgotten: the merchant may want to send it to the same customers another time.
+  // Forget an email that reached everyone in one go: the merchant may want to send it to the same customers again.
   const isForgotten = !hasStopped && outcome.failed === 0 && reached.unsure.length === 0 && !earlier
   await keep(isForgotten ? NOBODY : reached, { left, hasStopped })
   return outcome
 }
 
-/** A service that is away may say so with a good status: then nobody got anything. */
+/** When the service is down, a response with a success status may say so. Then nobody got the email. */
 async function post(storeId: string, request: JsonRecord): Promise<Result<unknown>> {
   const answer = await window.tessly.api.post(`/push-notifications/${storeId}/email/send`, request)
   const fields = recordOr(answer.ok && answer.value)
   return isExcuse(fields) ? failure(textOr(fields.message)) : answer
 }
 
-/** With the customers of a request that the service has carried out. */
+/** Adds the customers of a request that the service has carried out. */
 function reachedWith(reached: Reached, keys: string[], counts: JsonRecord): Reached {
   const [sent, failed] = [countIn(counts.sent), countIn(counts.failed)]
   if (sent > 0 && failed === 0) return { ...reached, got: [...reached.got, ...keys] }
-  // Which of them it failed for, the answer does not say.
+  // The response does not say which customers the email failed for.
   return sent > 0 || counts.sent === undefined ? withUnsure(reached, keys) : reached
 }
 

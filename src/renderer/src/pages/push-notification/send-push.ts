@@ -3,24 +3,24 @@ import { createWorks, startListed } from '../../reading'
 import { countIn, listSentPushes, pushStats, readRecipients, type SentPush, sentPushes } from './push-notification-data'
 import type { UnreachableEntry } from './push-rules'
 
-/** What a push says, and to whom. */
+/** The content of a push notification, and its audience. */
 export interface PushLetter {
   title: string
   body: string
-  /** Both empty when there is none. */
+  /** The URLs of the picture and of the page to open; empty when there is none. */
   imageUrl: string
   link: string
   /** Null for everyone with the app. */
   groupId: string | null
 }
 
-/** What the page knows of the last push that went out: its e-mail can follow up on it. */
+/** The last push that was sent, for an email that follows up on it. */
 export interface PushOutcome {
-  /** When that was, in milliseconds: tells it from the one before. */
+  /** In milliseconds. Also tells this push from the one before. */
   sentAt: number
   title: string
   body: string
-  /** It went to a customer group: then it has missed nobody but those that it names. */
+  /** Sent to a customer group: then `unreachable` lists everyone whom the push has missed. */
   toGroup: boolean
   unreachable: UnreachableEntry[]
 }
@@ -28,10 +28,10 @@ export interface PushOutcome {
 export type PushResult =
   { kind: 'sent'; sent: number; failed: number; unreachable: UnreachableEntry[] } | { kind: 'failed'; error: string }
 
-/** The push of a store that is being sent, and what became of the last one. */
+/** The push that a store is sending, and the result of the last one. */
 export const usePushWorks = createWorks<PushResult>()
 
-/** Sends a push, and looks among the sent ones when the answer does not say whether it went out. */
+/** Sends a push. If the response is lost, looks for the push among the sent ones. */
 export async function sendPush(storeId: string, letter: PushLetter): Promise<PushResult> {
   const answer = await startListed(`/push-notifications/${storeId}/send`, requestFor(letter), {
     list: () => listSentPushes(storeId),
@@ -70,7 +70,7 @@ function sentWith(answer: unknown): PushResult {
   }
 }
 
-/** What the service would have answered, as far as its records tell. */
+/** Restores the lost response, as far as the service's records allow. */
 async function answerFor(storeId: string, { id, sent, failed }: SentPush) {
   const { rows } = await readRecipients(storeId, id).catch(() => ({ rows: [] }))
   const isMissed = ({ status }: { status: string }) => status === 'missed' || status === 'no-app'
