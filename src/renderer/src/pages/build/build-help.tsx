@@ -4,7 +4,7 @@ import { Button } from '../../controls'
 import { describeFailure, HelpLine, requestHelp } from '../../help'
 import { t } from '../../i18n/translate'
 
-/** Every way to help with a build that failed. */
+/** The ways to get help with a failed build. */
 export function BuildHelp({ build, device, logTail }: { build: BuildRecord; device: string; logTail: string }) {
   const { id, platform, status, profile, errorMessage } = build
   const version = versionText(build)

@@ -28,7 +28,7 @@ type Filter = keyof typeof FILTERS
 
 interface BuildListProps {
   builds: Builds
-  /** Leads to where a build is started. */
+  /** Opens the part of the page where a build is started. */
   onStart: () => void
 }
 
@@ -43,7 +43,7 @@ export function BuildList({ builds, onStart }: BuildListProps) {
     useReading(appStoreStatus, app.appId, { refreshKey, paused: app.ios === null }).value?.versions ?? null
   const readPlatforms = () => Promise.all([submissions.refresh(app.appId), appStoreStatus.refresh(app.appId)])
   const refresh = useReadAgain(list, () => Promise.all([readAgain(), readPlatforms()]))
-  // A finished build may be sent by itself, and the platforms decide while the merchant looks on.
+  // Reload when a build has finished, since it may be submitted automatically, and when a platform has decided.
   const finished = list.value?.filter(({ status }) => status === 'SUCCESS').map(({ id }) => id)
   useOnChange(finished?.join(), readPlatforms)
   useOnNews(readPlatforms)
@@ -128,7 +128,7 @@ export function BuildList({ builds, onStart }: BuildListProps) {
   )
 }
 
-/** Of the finished ones of its platform. */
+/** Whether it is the newest finished build of its platform. */
 const isNewest = (build: BuildRecord, all: readonly BuildRecord[]) =>
   build === all.find(({ platform, status }) => platform === build.platform && status === 'SUCCESS')
 

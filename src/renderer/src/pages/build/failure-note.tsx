@@ -22,7 +22,7 @@ interface FailureNoteProps {
   onOpenBuilds: () => void
 }
 
-/** A refused start in plain words, with the one thing that helps. */
+/** Explains why a build was not started, and offers the one action that helps. */
 export function FailureNote(props: FailureNoteProps) {
   const { failure, isBusy, onRetryWithoutPush, onOpenBuilds } = props
   const { text, help } = explain(props)
@@ -100,7 +100,7 @@ function explain({ failure, app, readiness }: Pick<FailureNoteProps, 'failure' |
         help: { label: message('Connect Expo'), place: { tab: 'storesettings' } },
       }
   }
-  // The service has more reasons than codes that are known here.
+  // The service has reasons without a code that is known here: recognise them by their text.
   if (/already|in progress|running/i.test(failure.message)) {
     return {
       text: message('A build is already in progress for this app. Wait for it to finish, or cancel it below.'),

@@ -16,15 +16,15 @@ interface NextStepsProps {
   known: Known<Readiness>
   /** The platforms for which no build is left this month. */
   usedUp: readonly Platform[]
-  /** The builds that failed last, one for a platform at most. */
+  /** The platforms' latest builds that failed, at most one for each. */
   failed: readonly BuildRecord[]
   isAnyRunning: boolean
-  /** The app's health, which stands above, says why no iPhone build can start yet. */
+  /** No iPhone build can start yet, for a reason that App health shows further up. */
   isIphoneStopped: boolean
   onOpenBuilds: () => void
 }
 
-/** What is still to do before the app can be built, and what would be good to have. */
+/** The steps that are left before the app can be built, and optional ones. */
 export function NextSteps(props: NextStepsProps) {
   const { app, known, usedUp, failed, isAnyRunning, isIphoneStopped, onOpenBuilds } = props
   const { value: readiness, error } = known
@@ -129,7 +129,7 @@ function OpenStep({ step, number, appName }: { step: Step; number: number; appNa
   )
 }
 
-/** The assistant does the step, or says exactly what only the merchant can give. */
+/** Asks the assistant to do the step, or to say exactly what only the merchant can provide. */
 function StepAi({ title, detail, appName }: { title: Line; detail: Line; appName: string | null }) {
   const [storeId] = useCurrentStoreId()
   const { runningKey, ask } = useChat()
@@ -167,7 +167,7 @@ function heading(readiness: Readiness, count: number, chances: BuildChances): st
   const [lastFailure, ...others] = failed
   if (readiness.ready && isAnyRunning) return t('Your app is being built')
   if (readiness.ready && lastFailure) {
-    // The other platform's may have gone well since.
+    // The other platform's latest build may have succeeded, so name this one.
     return others.length > 0
       ? t('Your last build failed')
       : t('Your last {device} build failed', { device: deviceName(lastFailure.platform) })
@@ -190,7 +190,7 @@ function readyLine({ hasSuccessfulBuild }: Readiness, { isAnyRunning, isIphoneSt
     : t('Everything is in place for your first build.')
 }
 
-/** For the assistant. */
+/** The readiness as context for the assistant. */
 function facts({ ready, codes, issues }: Readiness): string {
   return `Build readiness: ${ready ? 'ready' : `not ready; missing: ${(codes ?? issues).join(', ')}`}`
 }

@@ -3,7 +3,7 @@ import { t } from '../../i18n/translate'
 import { buildsLeft, type Meter, type Quota } from './build-data'
 import styles from './quota-meters.module.css'
 
-/** Up to this share of the month's builds the meter warns. */
+/** At this percentage of the month's builds or less, the meter warns. */
 const LOW_PERCENT = 25
 
 /** How many builds the merchant's Expo plan still allows this month. */

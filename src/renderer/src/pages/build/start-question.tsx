@@ -2,7 +2,7 @@ import { Confirmation } from '../../controls'
 import { t } from '../../i18n/translate'
 
 interface StartQuestionProps {
-  /** Its name. */
+  /** The accessible name of the question. */
   label: string
   /** What would be built. */
   what: string
@@ -12,7 +12,7 @@ interface StartQuestionProps {
   onNo: () => void
 }
 
-/** A build uses up one of those that the merchant's plan allows. */
+/** Asks before a build is started, since it uses up one of the builds of the merchant's plan. */
 export function StartQuestion({ what, yes, ...question }: StartQuestionProps) {
   return (
     <Confirmation {...question} no={t('Not now')} yes={question.isBusy ? t('Starting…') : yes}>

@@ -25,7 +25,7 @@ export interface Step {
   isDone: boolean
 }
 
-/** Worth knowing, though it stops no build. */
+/** A hint about something that does not prevent a build. */
 export interface SoftNote {
   text: Line
   way?: WayOn
@@ -76,12 +76,12 @@ const PLACES: Partial<Record<(typeof STEPS)[number]['code'], Place>> = {
   EXPO_ACCOUNT_NOT_CONNECTED: { tab: 'storesettings' },
 }
 
-/** The merchant's stores on the service's web dashboard. */
+/** URL of the merchant's stores on the web dashboard. */
 export function storesPage(): string {
   return `${addresses.TSL_DASHBOARD_URL}/stores`
 }
 
-/** The app's identifiers and keys on the dashboard. */
+/** Link to the app's identifiers and keys on the web dashboard. */
 export function appSettings(appId: string): WayOn {
   return { label: message('Open app settings'), place: { url: buildPage(appId) } }
 }
@@ -97,7 +97,7 @@ export function followWay({ place }: WayOn): void {
   else void window.tessly.openExternal(place.url)
 }
 
-/** All that has to be there, with what is missing first. */
+/** All requirements for a build, the missing ones first. */
 export function stepsFrom(readiness: Readiness, appId: string): Step[] {
   const { codes, issues, appleAgreement } = readiness
   const known = STEPS.map(({ code, title, detail, label }): Step => {

@@ -29,12 +29,12 @@ import { useBuilds } from './use-builds'
 const TAB_KEY = 'tsl_ai_build_tab'
 const BUILD_TABS = ['start', 'builds'] as const
 
-/** Everything about the builds of one app: what is missing, the next build, and those there are. */
+/** The page for an app's builds: missing requirements, starting a build, and the list of builds. */
 export function StoreBuilds({ app: found }: { app: StoreApp }) {
   const [storeId] = useCurrentStoreId()
   const builds = useBuilds(found)
   const { app, list, isAnyRunning, justFailed, readAgain } = builds
-  // The assistant may have done a step.
+  // Reload after each reply: the assistant may have done a step.
   const { doneCount: refreshKey } = useChat()
   const ready = useReading(readiness, app.appId, { refreshKey, onReturn: ({ value }) => !value?.ready })
   const quota = useReading(quotas, app.appId, { onReturn: ({ value }) => value?.connected === false }).value
@@ -42,9 +42,9 @@ export function StoreBuilds({ app: found }: { app: StoreApp }) {
   const failed = lastFailures(list.value ?? [])
   const release = useReleaseStatus(storeId, refreshKey)
   const health = useAppHealth(storeId, refreshKey).value?.health
-  // What a build brings no longer waits for one.
+  // Changes that are part of a build no longer wait for one.
   useOnChange(String(isAnyRunning), () => refreshReleaseStatus(storeId))
-  // What works is told for each platform that the app has.
+  // App health covers each platform that the app has.
   useOnChange(`${app.ios} ${app.android}`, () => refreshHealth(storeId))
   const [tab, setTab] = useState(() => loadTab(TAB_KEY, BUILD_TABS, 'start'))
 
@@ -62,7 +62,7 @@ export function StoreBuilds({ app: found }: { app: StoreApp }) {
     void readAgain()
   })
   const sections = useRef<HTMLDivElement>(null)
-  /** From further down the page, or from the chat beside it, to the newest builds. */
+  /** Scrolls up to the newest builds, for links further down the page or in the chat. */
   function showBuilds() {
     open('builds')
     sections.current?.scrollIntoView({ block: 'start' })
@@ -115,7 +115,7 @@ export function StoreBuilds({ app: found }: { app: StoreApp }) {
             builds={list.value}
             isAnyRunning={isAnyRunning}
             onStarted={async () => {
-              // A platform may have been left out, for a reason that the health knows.
+              // A platform may have been skipped for a reason that App health shows.
               void refreshHealth(storeId)
               await readAgain()
             }}

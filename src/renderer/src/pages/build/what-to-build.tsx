@@ -14,11 +14,11 @@ const CHOICES = [
 ] as const
 
 export type BuildChoice = (typeof CHOICES)[number] & {
-  /** No build is left for it this month. */
+  /** No build of this kind is left this month. */
   isUsedUp: boolean
 }
 
-/** What an app can be built for. Both at once are offered only while a build is left for each. */
+/** The platforms that an app can be built for. Both at once are offered only while each has a build left. */
 export function choicesFor(app: StoreApp, usedUp: readonly Platform[]): BuildChoice[] {
   const platforms = platformsOf(app)
   return CHOICES.filter(({ platform }) =>

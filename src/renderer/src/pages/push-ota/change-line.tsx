@@ -20,7 +20,7 @@ interface ChangeLineProps {
   onReverted?: () => Promise<void>
 }
 
-/** What changes for customers, with the way to put it back. */
+/** One change that customers don't have yet, with a button to revert it. */
 export function ChangeLine({ change, appId, whyKept, onReverted }: ChangeLineProps) {
   const { type, blockType, deployMethod, revert } = change
   const types = useSectionTypes()

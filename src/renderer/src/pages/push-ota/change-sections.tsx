@@ -8,11 +8,11 @@ import { changeKeys } from './change-words'
 
 interface ChangeSectionsProps {
   sections: ChangeSection[]
-  /** Without it nothing can be taken back here. */
+  /** Without it, changes can't be reverted here. */
   appId?: string
-  /** Why nothing can be taken back for now. */
+  /** Why changes can't be reverted for now. */
   whyKept?: string | undefined
-  /** Settled when the lists are read anew. */
+  /** Resolves when the lists are reloaded. */
   onReverted?: () => Promise<void>
 }
 
@@ -39,7 +39,7 @@ function Section({ section: { label, changes }, startsOpen, appId, whyKept, onRe
           <Badge>{changes.length === 1 ? t('1 change') : t('{n} changes', { n: changes.length })}</Badge>
         </button>
       </h3>
-      {/* What was asked of a change stays asked while its section is folded. */}
+      {/* Hidden, not unmounted: an open question about a change stays open. */}
       <ul hidden={!isOpen}>
         {changes.map((change, index) => (
           <ChangeLine key={keys[index]} change={change} appId={appId} whyKept={whyKept} onReverted={onReverted} />

@@ -6,14 +6,14 @@ import { listed, t } from '../../i18n/translate'
 import { prettyProperty } from '../../status'
 import { formatDateTime } from '../../times'
 
-/** One line of a value as the merchant reads it. */
+/** One line of a value, as the merchant reads it. */
 interface ValueLine {
   /** Empty for a value that is not inside an object or a list. */
   label: string
   text: string
-  /** A colour that can be drawn beside the text. */
+  /** A CSS colour to show beside the text. */
   swatch?: string
-  /** What lies at the address that the text is. */
+  /** The kind of file, if the text is the URL of one. */
   media?: 'picture' | 'video'
 }
 
@@ -22,11 +22,11 @@ const MEDIA_ADDRESS = /^https?:\/\/\S+\.(?:(gif|jpe?g|png|webp)|mp4|m4v|mov|webm
 const MAX_COLLECTED = 400
 
 interface LineOptions {
-  /** The most lines; `more` counts those left out. */
+  /** The maximum number of lines; `more` counts those left out. */
   max?: number
-  /** Where in the design the value lies. */
+  /** The path of the value in the design. */
   path?: string | undefined
-  /** What the Designer calls its choices. */
+  /** The Designer's names for the choices of its settings. */
   choices?: Choices
 }
 
@@ -65,27 +65,27 @@ function scalarText(value: unknown, setting: string, choices: Choices): string {
   return value === null || value === undefined || value === '' ? t('(empty)') : inWords(String(value), setting, choices)
 }
 
-/** A moment, as a countdown keeps its end. */
+/** An ISO timestamp, such as the end of a countdown. */
 const MOMENT = /^\d{4}-\d\d-\d\dT\d\d:\d\d[\d:.]*(?:Z|[+-]\d\d:?\d\d)$/
 
-/** Settings that hold names of the design, and never words of the merchant's own. */
+/** Settings whose values are names of the design, never the merchant's own text. */
 const NAMED = /icon$|^(?:preset|tone|hide.*)$/i
 
-/** What the service says where the shop has no more what the design still names. */
+/** The service's text for a product or category that the design still uses, but the shop no longer has. */
 const FORMER = /^A former (?:product|category)$/
 
 function inWords(text: string, setting: string, choices: Choices): string {
   if (MOMENT.test(text)) return formatDateTime(text, document.documentElement.lang || undefined)
   const weight = /weight$/i.test(setting) && ALL_WEIGHTS.find(([value]) => value === text)?.[1]
   if (weight) return t(weight)
-  // 1.12 times the size.
+  // A factor, such as 1.12 for 112 %.
   if (/scale$/i.test(setting) && Number(text) > 0) return `${Math.round(Number(text) * 100)}%`
   const isName = FORMER.test(text) || (NAMED.test(setting) && /^[\w -]+$/.test(text))
   const choice = choiceName(choices, setting, text) ?? (isName ? settingName(text.replace(/-outline$/, '')) : undefined)
   return choice === undefined ? text : t(choice)
 }
 
-/** The trimmed text when it is a colour that can be drawn, else null. */
+/** The trimmed text if it is a CSS colour, else null. */
 export function swatchColor(value: unknown): string | null {
   if (typeof value !== 'string') return null
   const colour = value.trim()

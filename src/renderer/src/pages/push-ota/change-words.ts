@@ -12,13 +12,13 @@ export const CHANGE_WORDS = {
   },
 } satisfies Record<ReleaseChange['type'], { tag: Message; meaning: Message; onRevert: Message }>
 
-/** Sections have names of their own; everything else is named by its place in the design. */
+/** Sections have names of their own; every other change is named after its path in the design. */
 export function changeName({ property, revert }: ReleaseChange): string {
   const isSection = revert !== undefined && ('blockId' in revert || revert.scope === 'block-order')
   return isSection ? t(property) : prettyProperty(property)
 }
 
-/** A key for each change that holds while others come and go: a question about one must never end in another. */
+/** React keys that stay the same while other changes come and go: a question about one change stays at that change. */
 export function changeKeys(changes: readonly ReleaseChange[]): string[] {
   const names = changes.map(({ type, property, revert }) => `${type} ${property} ${asText(revert)}`)
   return names.map((name, index) => `${name} ${names.slice(0, index).filter((other) => other === name).length}`)

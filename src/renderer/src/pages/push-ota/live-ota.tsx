@@ -11,12 +11,12 @@ const EVERY_MS = 5_000
 
 interface LiveOtaProps {
   appId: string
-  /** The update as the list shows it. */
+  /** The update as it is in the list. */
   listed: Update
   onEnded: () => void
 }
 
-/** How far an update under way has come. */
+/** The progress of a running update. */
 export function LiveOta({ appId, listed, onEnded }: LiveOtaProps) {
   const now = useNow(1000)
   const read = useReading(liveUpdates, `/apps/${appId}/ota-updates/${listed.id}`, { everyMs: EVERY_MS }).value

@@ -1,7 +1,7 @@
 import { Fragment } from 'react'
 import { useOwnQuotes } from '../../i18n/marks'
 
-/** "Header › Show logo": each name runs as its own language does, and the way from one to the next as the page. */
+/** A path such as "Header › Show logo": each name has its own text direction, and the path that of the page. */
 export function PlaceName({ children }: { children: string }) {
   const inOwnQuotes = useOwnQuotes()
   return inOwnQuotes(children)

@@ -1,9 +1,9 @@
 import { isFailed, isPublished, type Update } from './update-data'
 
-/** From the wish for an update until customers can have it. */
+/** The usual time from requesting an update until customers can get it. */
 const TYPICAL_S = 300
 
-/** How far an update is: waiting (0), being published (1) or at its end (2), and how much of the bar that fills. */
+/** The phase of an update (0: waiting, 1: publishing, 2: ended), and how much of the progress bar it fills. */
 export function updateProgress(update: Update, now: number): { phase: 0 | 1 | 2; percent: number } {
   if (isFailed(update) || isPublished(update)) return { phase: 2, percent: 100 }
   if (update.status !== 'PUBLISHING') return { phase: 0, percent: 12 }

@@ -15,11 +15,11 @@ const SHOWN = 3
 interface SentUpdatesProps {
   appId: string
   updates: Update[]
-  /** One that was under way has ended. */
+  /** Called when a running update has ended. */
   onEnded: () => void
 }
 
-/** What was sent to customers, the newest first. */
+/** The updates that were sent to customers, newest first. */
 export function SentUpdates({ appId, updates, onEnded }: SentUpdatesProps) {
   const now = useNow()
   const [newest] = updates
@@ -53,7 +53,7 @@ export function SentUpdates({ appId, updates, onEnded }: SentUpdatesProps) {
 function AskWhyFailed() {
   const [storeId] = useCurrentStoreId()
   const { ask } = useChat()
-  // The reply of another store would swallow the request.
+  // While the assistant replies for another store, the request would be lost.
   const isElsewhere = useRunningReply(storeId) === 'elsewhere'
   const request = t('Why did my last update fail? Find out and tell me how to fix it.')
   return (
@@ -107,7 +107,7 @@ function UpdateRow({ update, appId, now, onEnded }: UpdateRowProps) {
   )
 }
 
-/** For the assistant. */
+/** The failed update as context for the assistant. */
 function failureFacts({ id, channel, runtimeVersion, errorMessage }: Update): string {
   const place = `${channel ?? 'production'}${runtimeVersion ? `, runtime ${runtimeVersion}` : ''}`
   return `OTA update ${id} (${place}) failed. Error: ${errorMessage ?? 'none given'}.`

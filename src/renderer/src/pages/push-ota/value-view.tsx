@@ -12,13 +12,13 @@ const MOST_LINES = 400
 
 interface ValueViewProps {
   value: unknown
-  /** The one that takes its place. */
+  /** The value that replaces this one. */
   next?: unknown
-  /** Where in the design it lies. */
+  /** The path of the value in the design. */
   path?: string
 }
 
-/** A value of the design in lines that a merchant can read. */
+/** Shows a value of the design in lines that a merchant can read. */
 export function ValueView({ value, next, path }: ValueViewProps) {
   const [showsAll, setShowsAll] = useState(false)
   const choices = useChoices()
