@@ -3,7 +3,7 @@ import { PageColumn } from '../../page-frame'
 import { ChatPage } from '../../page-frame/chat-page'
 import { StoreAppDetails } from './store-app-details'
 
-/** What customers see of the store's app before it even opens. */
+/** The page for the app's name, icon and launch screen. */
 export function AppDetailsPage() {
   return (
     <ChatPage

@@ -10,7 +10,7 @@ import { Refusal } from './refusal'
 import type { Editor } from './use-editor'
 
 const HEX = /^#[\da-f]{6}$/i
-/** Beyond these a logo of the same lightness is lost on the colour. */
+/** Lightness limits: beyond them, a logo of the same lightness can hardly be seen on the colour. */
 const VERY_LIGHT = 0.85
 const VERY_DARK = 0.03
 
@@ -29,7 +29,7 @@ export function BackgroundColour({ editor }: { editor: Editor }) {
 
   async function submit(event: FormEvent) {
     event.preventDefault()
-    // Enter asks for a word on it, as leaving the field does.
+    // Enter shows an error for an invalid colour, as leaving the field does.
     setTyping(false)
     if (!isChanged || isSaving) return
     setSaving(true)

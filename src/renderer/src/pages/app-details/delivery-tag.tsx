@@ -2,7 +2,7 @@ import type { Delivery } from '#shared/app-details'
 import { t } from '../../i18n/translate'
 import styles from './delivery-tag.module.css'
 
-/** How a change reaches customers, beside what is changed. */
+/** Says beside a setting how its changes reach customers: with an update or with a new build. */
 export function DeliveryTag({ via }: { via: Delivery }) {
   const [label, meaning] =
     via === 'ota'

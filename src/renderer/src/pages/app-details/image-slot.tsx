@@ -13,12 +13,12 @@ import { type PictureOptions, usePicture } from './use-picture'
 interface ImageSlotProps extends PictureOptions {
   type: AppImageType
   editor: Editor
-  /** What it has to be, in place of the usual words. */
+  /** Replaces the usual description of the required file. */
   text?: string
   note?: string
 }
 
-/** One of the app's pictures in its form on the phone, with all that can be done with it. */
+/** One of the app's pictures, in the shape it has on the phone, with its actions. */
 export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotProps) {
   const { app, storeId } = editor
   const { action, news, isSaved, take, remove } = usePicture(type, editor, options)
@@ -47,7 +47,7 @@ export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotPro
           data-theme="light"
           data-shape={words.shape}
           data-dark={type === 'appIconDark' || undefined}
-          // The phone shows it on this colour.
+          // The phone shows the splash image on this colour.
           style={type === 'splashScreen' && app.primaryColor ? { background: app.primaryColor } : undefined}
         >
           <RemoteImg url={picture} alt={title} maxEdge={words.shape === 'phone' ? 480 : 256} />
@@ -119,7 +119,7 @@ export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotPro
   )
 }
 
-/** Has the assistant make the picture. */
+/** Asks the assistant to make the picture. */
 function AskToMake({ storeId, request, canEdit }: { storeId: string; request: Message; canEdit: boolean }) {
   const { runningKey, ask } = useChat()
   const isReplying = runningKey !== null

@@ -100,7 +100,7 @@ function AppIconOnLaunch({ icon }: { icon: string | null }) {
   )
 }
 
-/** How long the full-screen picture stays at least. */
+/** The minimum time that the full-screen image stays on screen. */
 function LeastTime({ editor }: { editor: Editor }) {
   const { app, save } = editor
   const [isSaving, setSaving] = useState(false)

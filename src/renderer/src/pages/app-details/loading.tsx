@@ -1,7 +1,7 @@
 import { t } from '../../i18n/translate'
 import styles from './loading.module.css'
 
-/** The cards in their sizes, so that nothing jumps when the app's record is there. */
+/** A skeleton of the cards in their final sizes, so that nothing jumps when the app details are loaded. */
 export function Loading() {
   return (
     <section aria-busy="true" aria-label={t('Loading…')} className={styles.loading}>

@@ -2,7 +2,7 @@ import type { AppSettingsPatch } from '#shared/app-details'
 import { Notice } from '../../controls'
 import type { Editor } from './use-editor'
 
-/** Why the last change was refused, for the setting that it was about. */
+/** The error of the last change, if it was a change of this setting. */
 export function Refusal({ editor: { outcome }, of }: { editor: Editor; of: keyof AppSettingsPatch }) {
   if (outcome?.setting !== of || outcome.answer.ok) return null
   return <Notice tone="error">{outcome.answer.error}</Notice>

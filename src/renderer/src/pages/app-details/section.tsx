@@ -7,20 +7,19 @@ interface SectionProps {
   title: string
   badge?: string
   note: string
-  /** For what most apps do without. */
+  /** Adds a switch that hides the content, for things that most apps don't need. */
   optIn?: {
-    /** Names the switch. */
     label: string
-    /** Stands in place of the content. */
+    /** Shown in place of the content. */
     whenOff: string
-    /** It can't be closed then: no picture is ever hidden from the merchant. */
+    /** Whether there are pictures in the section. It can't be switched off then, which would hide them. */
     holdsSomething: boolean
     onClose?: () => void
   }
   children: ReactNode
 }
 
-/** Pictures that belong together. Its switch only opens and closes it here. */
+/** A group of pictures. Its switch only shows or hides them on this page. */
 export function Section({ title, badge, note, optIn, children }: SectionProps) {
   const isHeld = optIn?.holdsSomething ?? true
   const [isOpen, setOpen] = useState(isHeld)

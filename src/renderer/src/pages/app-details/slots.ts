@@ -1,17 +1,17 @@
 import type { AppImageType } from '#shared/app-details'
 import { type Message, message } from '../../i18n/translate'
 
-/** The form that a picture has on the phone. */
+/** The shape of a picture on the phone. */
 type Shape = 'icon' | 'circle' | 'notif' | 'logo' | 'phone'
 
 interface SlotWords {
   title: Message
-  /** What the file must be. */
+  /** The required size and format of the file. */
   text: Message
   hint: Message
-  /** It stands on a line of its own. */
+  /** The hint gets a line of its own. */
   hasLongHint?: true
-  /** Has the assistant make one. */
+  /** The request to the assistant to make the picture. */
   ask: Message
   shape: Shape
 }

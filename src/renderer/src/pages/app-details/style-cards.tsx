@@ -22,7 +22,7 @@ interface StyleCardsProps {
   onChange: (style: LaunchStyle) => void
 }
 
-/** The two ways in which an app can start, each on a small phone. */
+/** The choice of launch screen styles, each shown on a small phone. */
 export function StyleCards({ app, value, isBusy, onChange }: StyleCardsProps) {
   return (
     <div role="radiogroup" aria-label={t('Launch screen')} className={styles.cards} onKeyDown={moveChoice}>

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 
-/** Something to show for a while, and the way to show it; each time anew, it stays for the whole while. */
+/** State that goes back to null after `ms`. Each new value gets the whole time. */
 export function useBriefly<Value extends object>(ms: number): [Value | null, (value: Value) => void] {
   const [shown, setShown] = useState<Value | null>(null)
   useEffect(() => {

@@ -6,11 +6,11 @@ import { saveSettings } from './app-changes'
 
 const SAVED_MS = 5_000
 
-/** What came of the last change of a store's app. */
+/** The result of the last change to a store's app. */
 interface Outcome {
   /** Null for a picture. */
   setting: keyof AppSettingsPatch | null
-  /** How it reaches the customers, or why it was refused. */
+  /** How the change reaches the customers, or why it was refused. */
   answer: Result<Delivery>
 }
 
@@ -18,7 +18,7 @@ const useOutcome = createWorks<Outcome>()
 
 export type Editor = ReturnType<typeof useEditor>
 
-/** What the cards of the page share: the app, its changes, and what came of the last one. */
+/** Shared by the cards of the page: the app, its changes, and the result of the last one. */
 export function useEditor(storeId: string, app: AppDetails) {
   const { outcome, tell } = useOutcome(storeId)
   const forget = useEffectEvent(() => tell(null))
@@ -32,7 +32,7 @@ export function useEditor(storeId: string, app: AppDetails) {
     latest.current = app
   }, [app])
 
-  /** Null when it was refused. The record shows the new value at once, and is read anew after that. */
+  /** Saves a setting; null when it was refused. The new value shows at once, then the app details are reloaded. */
   async function save<Name extends keyof AppSettingsPatch>(name: Name, value: AppSettingsPatch[Name]) {
     const answer = await saveSettings(storeId, { [name]: value })
     tell({ setting: name, answer: answer.ok ? success(SETTING_DELIVERY[name]) : failure(answer.error) })
@@ -42,10 +42,10 @@ export function useEditor(storeId: string, app: AppDetails) {
   return {
     storeId,
     app,
-    /** The app as it is by now, for whoever has waited. */
+    /** The latest app details, for code that runs after an `await`. */
     latestApp: () => latest.current,
     save,
-    /** After a change of a picture. */
+    /** Call after a picture was changed. */
     tell: (via: Delivery) => tell({ setting: null, answer: success(via) }),
     outcome,
   }

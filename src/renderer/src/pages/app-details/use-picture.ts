@@ -16,7 +16,7 @@ import type { Editor } from './use-editor'
 
 const SAVED_MS = 2_500
 
-/** What there is to say of the last file that was given for a picture. */
+/** The message about the last file that was chosen for a picture. */
 interface News {
   kind: 'problem' | 'note'
   text: string
@@ -24,17 +24,20 @@ interface News {
 
 const useWorks = createWorks<News>()
 
-/** By the store's id and the picture. What was begun before a look at another page has its turn first too. */
+/**
+ * Uploads and removals in progress, keyed by `storeId/type`. New ones wait for them, even if the merchant has left the
+ * page meanwhile.
+ */
 const queues = new Map<string, Promise<void>>()
 
 export interface PictureOptions {
-  /** Done before the merchant hears that the picture is saved; false when it failed, and has said so. */
+  /** Runs before the page reports the picture as saved. Returns false when it failed and has shown its own error. */
   afterUpload?: () => Promise<boolean>
-  /** Does what has to be done around a removal; `remove` is true when the picture is gone. */
+  /** Wraps a removal, for steps before and after it. `remove` resolves to true when the picture is gone. */
   aroundRemoval?: (remove: () => Promise<boolean>) => Promise<void>
 }
 
-/** One of the app's pictures, and what becomes of the files that the merchant gives for it: one after the other. */
+/** Uploads and removes one of the app's pictures, one file at a time. */
 export function usePicture(type: AppImageType, editor: Editor, { afterUpload, aroundRemoval }: PictureOptions) {
   const { storeId, latestApp, tell: tellSaved } = editor
   const { delivery } = APP_IMAGE_RULES[type]
@@ -44,7 +47,7 @@ export function usePicture(type: AppImageType, editor: Editor, { afterUpload, ar
 
   const refuse = (text: string) => tell(problem(text))
 
-  /** The last file given is the one that stays. */
+  /** Runs the work after all earlier work on this picture, so that the last file chosen is the one that stays. */
   function inTurn(work: () => Promise<void>): void {
     queues.set(key, (queues.get(key) ?? Promise.resolve()).then(work))
   }
@@ -65,7 +68,7 @@ export function usePicture(type: AppImageType, editor: Editor, { afterUpload, ar
     if (ended?.kind === 'problem') return
     showSaved({})
     if ((await afterUpload?.()) !== false) tellSaved(delivery)
-    // The next file must know this picture, to tell whether it has come to replace it.
+    // Wait for the reload: the next upload compares with this picture to tell whether it has been replaced.
     await noteChange(storeId, (app) => app).reread
   }
 
@@ -75,7 +78,7 @@ export function usePicture(type: AppImageType, editor: Editor, { afterUpload, ar
       (data) => new Uint8Array(data),
       () => null,
     )
-    // It was moved or changed in the meantime.
+    // The file was moved or changed in the meantime.
     if (!bytes) return failure(t('That file is not a picture this app can read.'))
     const kept = await window.tessly.attachments.save(file.name, file.type, bytes)
     if (!kept.ok) return kept
@@ -101,7 +104,7 @@ export function usePicture(type: AppImageType, editor: Editor, { afterUpload, ar
   }
 
   return {
-    /** What is under way: `upload` or `remove`. */
+    /** The running action: `upload` or `remove`. */
     action: busy[0] ?? null,
     news,
     isSaved: isSaved !== null,
@@ -112,7 +115,7 @@ export function usePicture(type: AppImageType, editor: Editor, { afterUpload, ar
 
 const problem = (text: string): News => ({ kind: 'problem', text })
 
-/** Null for what is no picture. The core opens some that the window can't draw, and makes JPEGs of iPhones' photos. */
+/** Null if the file is no picture. The core opens formats that the window can't, and converts iPhone photos to JPEG. */
 async function factsOf(file: File): Promise<AppImageFacts | null> {
   const bytes = file.size
   const picture = await createImageBitmap(file).catch(() => null)

@@ -10,7 +10,7 @@ export type Question = { kind: 'save' } | { kind: 'delete' | 'restore'; snapshot
 
 interface BackupDialogProps {
   question: Question
-  /** The phone shows a backup, which is not what would be saved. */
+  /** The phone shows a backup. Saving would save the current design, not that backup. */
   isPreviewing: boolean
   isBusy: boolean
   onSave: (name: string) => void
@@ -19,7 +19,7 @@ interface BackupDialogProps {
   onClose: () => void
 }
 
-/** What the merchant is asked before something happens to a backup. It stays until that has ended. */
+/** Asks before a backup is saved, deleted or restored, and stays open until that is done. */
 export function BackupDialog({
   question,
   isPreviewing,
@@ -65,7 +65,7 @@ export function BackupDialog({
   )
 }
 
-/** Several backups may have the same name. */
+/** The date and note of a backup, to tell it from others with the same name. */
 function Which({ snapshot }: { snapshot: Snapshot }) {
   const language = useLanguage()
   const note = noteBeside(snapshot)

@@ -11,21 +11,21 @@ import styles from './backup-list.module.css'
 import { KIND_LOOKS, nameOf, noteBeside, wholeNameOf } from './backup-words'
 import type { Backups } from './backups'
 
-/** The service lets the oldest ones go above it. */
+/** Above this number the service deletes the oldest backups. */
 const MOST_BACKUPS = 200
 
 interface BackupListProps {
   known: Known<Backups>
   canChange: boolean
-  /** Something happens to a backup already. */
+  /** A backup is being saved, renamed, deleted or restored. */
   isBusy: boolean
   previewedId: string | null
-  /** Shows a backup in the phone; null takes it out again. Missing until there is something to show it in. */
+  /** Shows a backup on the phone, or with null the current design. Itself null until the preview URL is known. */
   onPreview: ((id: string | null) => void) | null
   onAsk: (question: Question) => void
-  /** True when the backup has its new name. */
+  /** Resolves to true when the backup has its new name. */
   onRename: (snapshot: Snapshot, name: string) => Promise<boolean>
-  /** The merchant leaves the name as it is, perhaps after another one was refused. */
+  /** The merchant cancels renaming, perhaps after a new name was refused. */
   onKeepName: () => void
   onReadAgain: () => Promise<void>
 }
@@ -186,7 +186,7 @@ function BackupRow({ snapshot, canChange, isBusy, previewedId, isRenaming, ...on
           </>
         )}
       </div>
-      {/* Several backups of one minute may have the same name. */}
+      {/* Tells backups apart that were made in the same minute and have the same name. */}
       {note !== null && (
         <p className={styles.note}>
           <bdi>{note}</bdi>
@@ -194,7 +194,7 @@ function BackupRow({ snapshot, canChange, isBusy, previewedId, isRenaming, ...on
       )}
       <p>
         {name !== tr(label) && <Badge tone={tone}>{tr(label)}</Badge>}
-        {/* The proposed name ends with the time already. */}
+        {/* The default name contains the time already. */}
         <Facts of={[!name.includes(when) && when, formatBytes(sizeBytes)]} />
       </p>
     </li>

@@ -7,11 +7,11 @@ import styles from './backup-phone.module.css'
 import { nameOf } from './backup-words'
 
 interface BackupPhoneProps {
-  /** Where the store's app is shown; null until the core has told it. */
+  /** The URL of the store's app; null until the core has sent it. */
   url: string | null
-  /** The backup to show in place of the present design. */
+  /** The backup to show in place of the current design. */
   snapshot: Snapshot | null
-  /** Null for a merchant who may only look. */
+  /** Null for merchants with view-only access. */
   onRestore: ((snapshot: Snapshot) => void) | null
   onClose: () => void
 }
@@ -23,7 +23,7 @@ export function BackupPhone({ url, snapshot, onRestore, onClose }: BackupPhonePr
       <div className={styles.banner}>
         {snapshot && (
           <>
-            {/* The eye finds the name over the phone. */}
+            {/* For screen readers: others see the name above the phone. */}
             <p className={styles.spoken}>{t('Previewing backup {name}', { name })}</p>
             {onRestore && (
               <Button look="primary" size="small" onClick={() => onRestore(snapshot)}>

@@ -11,16 +11,16 @@ export const KIND_LOOKS = {
   'auto-restore': { label: message('Before restore'), tone: 'warn' },
 } satisfies Record<SnapshotKind, { label: Message; tone: Parameters<typeof Badge>[0]['tone'] }>
 
-/** As much of a wish as a sentence, a title or a field has room for. */
+/** The maximum length of a request within a sentence, a title or a field. */
 const MAX_WISH = 60
 
 /**
- * Backups that are saved by themselves are named after their kind, in English. The assistant's, of which there are many,
- * go by what the merchant asked for.
+ * The name to show for a backup. The service names automatic ones after their kind, in English. Those from before an AI
+ * change are many, so they are named after what the merchant asked for.
  */
 export const nameOf = (snapshot: Snapshot): string => nameWithWish(snapshot, MAX_WISH)
 
-/** The same with the whole wish. */
+/** Like `nameOf`, but with the merchant's whole request. */
 export const wholeNameOf = (snapshot: Snapshot): string => nameWithWish(snapshot, Number.POSITIVE_INFINITY)
 
 function nameWithWish({ name, kind, note }: Snapshot, maxWish: number): string {
@@ -29,7 +29,7 @@ function nameWithWish({ name, kind, note }: Snapshot, maxWish: number): string {
   return kind === 'auto-ai' && note !== null ? t('Before: {wish}', { wish: shortText(tr(note), maxWish) }) : tr(label)
 }
 
-/** The note of a backup that is not named after it. */
+/** The note of a backup; null when its name contains it already. */
 export function noteBeside(snapshot: Snapshot): string | null {
   const note = snapshot.note && tr(snapshot.note)
   return note && !wholeNameOf(snapshot).includes(note) ? note : null

@@ -12,8 +12,8 @@ export interface Backups {
 export const backups = createReading<Backups>(async (storeId) => valueIn(await window.tessly.snapshots.list(storeId)))
 
 /**
- * The answer to a change. Where nobody knows whether the change was made, `find` may look for it in the backups as they
- * are now, and gives what stands for the answer.
+ * Returns the response to a change. If that leaves open whether the change was made, `find` can look for it in the
+ * reloaded backups, and returns the value that the response would have had.
  */
 export async function answerTo<Value>(
   asked: Promise<Result<Value>>,

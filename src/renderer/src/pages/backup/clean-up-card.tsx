@@ -15,12 +15,12 @@ interface CleanUpCardProps {
   onAnswer: (answer: Result<Retention>) => void
 }
 
-/** How the service deletes old backups by itself. */
+/** The settings for the automatic deletion of old backups. */
 export function CleanUpCard({ storeId, retention, snapshots, canChange, onAnswer }: CleanUpCardProps) {
   const id = useId()
-  /** It shows before it is saved. */
+  /** The change that is being saved. It shows at once. */
   const [change, setChange] = useState<Partial<Retention> | null>(null)
-  /** A change that deletes backups at once, and how many. */
+  /** A change that would delete `count` backups at once, so that the merchant is asked first. */
   const [asked, setAsked] = useState<{ wanted: Partial<Retention>; count: number } | null>(null)
   const shown = { ...retention, ...change }
   const isLocked = !canChange || change !== null

@@ -10,13 +10,13 @@ import { defaultBackupName, nameOf } from './backup-words'
 import { answerTo, type Backups, backups } from './backups'
 
 interface Options {
-  /** There is an answer, whatever it says; the list may still be read anew. */
+  /** Called when there is a response, even an error. The list may still be reloading. */
   onAnswer: () => void
-  /** The design may be another one now. */
+  /** Called when the design may have changed. */
   onRestored: () => void
 }
 
-/** Saves, renames, deletes and restores the backups of a store, and knows how the last of it ended. */
+/** Saves, renames, deletes and restores the backups of a store, and keeps the result of the last action. */
 export function useBackupChanges(storeId: string, snapshots: Snapshot[], { onAnswer, onRestored }: Options) {
   const language = useLanguage()
   const { note } = useChat()
@@ -25,7 +25,7 @@ export function useBackupChanges(storeId: string, snapshots: Snapshot[], { onAns
 
   function fail(failed: Failure) {
     say(failed)
-    // The backup may be gone, or changed after all.
+    // Reload: the backup may be gone, or changed after all.
     void backups.refresh(storeId)
   }
 
@@ -44,7 +44,10 @@ export function useBackupChanges(storeId: string, snapshots: Snapshot[], { onAns
     return answer
   }
 
-  /** Shows a new backup before the list is read anew: whoever goes back at once would take an older one of its name. */
+  /**
+   * Shows a new backup before the list is reloaded. A merchant who restores at once could otherwise pick an older one
+   * of the same name.
+   */
   async function add(made: Snapshot) {
     await backups.change(storeId, (last) => {
       const isListed = !made.id || last.snapshots.some(({ id }) => id === made.id)

@@ -5,26 +5,26 @@ import styles from './settings.module.css'
 import { type CardState, OutcomeLine } from './settings-card'
 
 interface ConnectionProps<Value> {
-  /** It says `inside` what came of its actions. */
+  /** The card has to show its results at the place `inside`. */
   card: CardState<Value>
   isOpen: boolean
   onOpen: (isOpen: boolean) => void
-  /** What opens the form. */
+  /** The label of the button that opens the form. */
   label: string
-  /** What ends the connection; only while there is one. */
+  /** The button that ends the connection, if there is one. */
   end?: { label: string; onPress: () => void } | false
   onSend: () => void
-  /** Leads to where the merchant finds what the form asks for. */
+  /** A link to where the merchant finds what the form asks for. */
   aside?: ReactNode
-  /** The fields. */
+  /** The fields of the form. */
   children: ReactNode
 }
 
-/** The way to an account or a server of the merchant's own: buttons, or the form in their place. */
+/** Connects an account or a server of the merchant's own: shows buttons, or the form in their place. */
 export function Connection<Value>(props: ConnectionProps<Value>) {
   const { card, isOpen, onOpen, label, end, onSend, aside, children } = props
   const { isBusy } = card
-  // The focus goes along only from here on: a form that was left open on an earlier visit doesn't call for it.
+  // Move the focus only after the merchant has opened or closed the form, not for a form left open on an earlier visit.
   const [wasOpenAtFirst] = useState(isOpen)
   const [wasTurned, setWasTurned] = useState(false)
   if (isOpen !== wasOpenAtFirst && !wasTurned) setWasTurned(true)
@@ -34,7 +34,7 @@ export function Connection<Value>(props: ConnectionProps<Value>) {
     if (!isBusy) onSend()
   }
 
-  /** What was said of the last try is over with it. */
+  /** Opens or closes the form, and clears the message about the last attempt. */
   function turn(open: boolean) {
     if (!isBusy) card.forgetOutcome()
     onOpen(open)

@@ -30,7 +30,7 @@ const senders = createSetting(async (storeId): Promise<EmailSender> => {
 
 const useOpen = createDrafts(false)
 
-/** From where shoppers get the store's e-mails. */
+/** The sender of the store's emails to shoppers. */
 export function EmailCard({ store }: { store: StoreSummary }) {
   const path = `/stores/${store.id}`
   const card = useSetting(senders, store.id, 'inside')

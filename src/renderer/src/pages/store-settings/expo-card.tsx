@@ -15,7 +15,7 @@ const accounts = createSetting(async (storeId) => {
   return { isConnected: connected === true, account: accountIn(textOr(accountName)), project: textOr(projectSlug) }
 })
 
-/** Expo shows its accounts with an @ that is no part of their names. */
+/** Expo shows account names with an @ that does not belong to them. */
 const accountIn = (text: string) => text.trim().replace(/^@/, '')
 
 const useOpen = createDrafts(false)
@@ -111,7 +111,7 @@ export function ExpoCard({ store }: { store: StoreSummary }) {
   )
 }
 
-/** Any text as the name of a project at Expo. */
+/** Turns any text into the name of an Expo project. */
 export function slugOf(text: string): string {
   const slug = text
     .toLowerCase()

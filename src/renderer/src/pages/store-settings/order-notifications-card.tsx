@@ -38,7 +38,7 @@ const orderTemplates = createSetting(async (storeId) => {
 
 const useEdits = createDrafts<Edits>({})
 
-/** What shoppers hear of their orders. */
+/** The push notifications that shoppers get about their orders. */
 export function OrderNotificationsCard({ storeId }: { storeId: string }) {
   const card = useSetting(orderTemplates, storeId)
   const { isBusy, known } = card
@@ -53,7 +53,7 @@ export function OrderNotificationsCard({ storeId }: { storeId: string }) {
 
   async function save() {
     let wanted = statuses
-    /** The service replaces all of them, and what the page shows of the others may be old by now. */
+    /** Loads the templates first: the service replaces all of them, and the page may show old versions of some. */
     async function put() {
       const { statuses: latest, appUrl } = await orderTemplates.load(storeId)
       wanted = withEdits(latest, edits)
@@ -64,7 +64,7 @@ export function OrderNotificationsCard({ storeId }: { storeId: string }) {
       isMade: (now) => isSame(now.statuses, wanted),
       done: () => t('Saved.'),
     })
-    // What was typed meanwhile waits for the next time.
+    // Edits made during the save are kept for the next one.
     if (isDone) setEdits((now) => (now === edits ? {} : now))
   }
 
@@ -86,7 +86,7 @@ export function OrderNotificationsCard({ storeId }: { storeId: string }) {
             <Button look="primary" busy={isBusy} disabled={!isChanged} onClick={save}>
               {isBusy ? t('Saving…') : t('Save')}
             </Button>
-            {/* The page's other switches save by themselves. */}
+            {/* Say so, since the other switches on the page save at once. */}
             {isChanged && !isBusy && <span className={styles.state}>{t('Not saved yet.')}</span>}
           </div>
         </>

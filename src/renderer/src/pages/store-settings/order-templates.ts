@@ -1,6 +1,6 @@
 import { own, recordOr, textOr } from '#shared/records'
 
-/** The push that a shopper gets when their order comes to one status. Empty words stand for the standard ones. */
+/** The push notification for one order status. An empty title or body means the standard one. */
 export interface OrderTemplate {
   enabled: boolean
   title: string
@@ -13,10 +13,10 @@ export interface OrderStatus {
   standard: Pick<OrderTemplate, 'title' | 'body'>
 }
 
-/** What the merchant has changed and not saved yet, by status. */
+/** The merchant's unsaved changes, by status. */
 export type Edits = Readonly<Record<string, Partial<OrderTemplate>>>
 
-/** The statuses that the service knows, with what the store has saved for them. */
+/** The order statuses of the service, with the templates that the store has saved for them. */
 export function orderStatusesFrom(answer: unknown): OrderStatus[] {
   const { defaults, templates } = recordOr(answer)
   return Object.entries(recordOr(defaults)).map(([id, value]) => {
@@ -36,12 +36,12 @@ export function withEdits(statuses: readonly OrderStatus[], edits: Edits): Order
   return statuses.map((status) => ({ ...status, template: { ...status.template, ...own(edits, status.id) } }))
 }
 
-/** All of them: the service replaces what it has. */
+/** Includes all templates: the service replaces the saved ones. */
 export function templatesOf(statuses: readonly OrderStatus[]): Record<string, OrderTemplate> {
   return Object.fromEntries(statuses.map(({ id, template }) => [id, template]))
 }
 
-/** Whether two readings of the same statuses say the same to shoppers. */
+/** Whether shoppers would get the same notifications from both. */
 export function isSame(one: readonly OrderStatus[], other: readonly OrderStatus[]): boolean {
   const said = (statuses: readonly OrderStatus[]) =>
     JSON.stringify(statuses.map(({ id, template, standard }) => [id, template.enabled, ownWords(template, standard)]))

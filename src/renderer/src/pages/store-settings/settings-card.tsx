@@ -5,16 +5,16 @@ import { t } from '../../i18n/translate'
 import { createReading, createWorks, type Known, type Reading, settleStart, useReading } from '../../reading'
 import styles from './settings.module.css'
 
-/** What the service keeps for one card of the page, by the store's id. */
+/** The data behind one settings card, keyed by the store's id. */
 interface Setting<Value> {
-  /** Asks the service itself, and throws when it can't be read. */
+  /** Loads the data from the service, never from the cache. Throws when that fails. */
   load: (storeId: string) => Promise<Value>
   reading: Reading<Value>
-  /** A change goes on when the merchant looks at another page. */
+  /** Changes go on when the merchant leaves the page. */
   useWorks: ReturnType<typeof createWorks<Outcome<Value>>>
 }
 
-/** Where a card says what came of an action: among its controls, by the test message, or at its end. */
+/** Where a card shows the result of an action: among its controls, at the test message, or at its end. */
 type Place = 'inside' | 'test' | 'end'
 
 interface Outcome<Value> {
@@ -26,25 +26,22 @@ export function createSetting<Value>(load: (storeId: string) => Promise<Value>):
   return { load, reading: createReading(load), useWorks: createWorks() }
 }
 
-/** What a card says in the end, in the light of what the service keeps by then; null when that can't be read. */
+/** Returns the message for a successful change. It gets the reloaded setting, or null when that could not be loaded. */
 type Sentence<Value> = (now: Value | null) => string
 
 interface Change<Value> {
-  /** Whether it was made, for an answer that was lost. */
+  /** Whether the setting shows that the change was made, for when the response is lost. */
   isMade: (now: Value) => boolean
   done: Sentence<Value>
-  /** The card can be used meanwhile. */
+  /** The card stays usable during the change. */
   staysFree?: boolean
-  /** Where its end is said, in place of the card's usual place. */
+  /** Where the result is shown, if not at the card's usual place. */
   saidAt?: Place
 }
 
 export type CardState<Value> = ReturnType<typeof useSetting<Value>>
 
-/**
- * What a card knows, and its changes: one at a time, the last one with the sentence that it ended with, which stands in
- * `place`.
- */
+/** The state of a settings card, and its changes, one at a time. The result of the last one is shown at `place`. */
 export function useSetting<Value>(
   { load, reading, useWorks }: Setting<Value>,
   storeId: string,
@@ -55,12 +52,12 @@ export function useSetting<Value>(
   const isBusy = works.busy.length > 0
   const [changed, setChanged] = useState<Value | null>(null)
 
-  // What was known before a change is not shown after it, whatever became of the reading.
+  // After a change the old value is no longer shown, even if reloading failed.
   const { error } = latest
   const known: Known<Value> =
     error !== null && latest.value === changed ? { kind: 'failed', value: null, error } : latest
 
-  /** True when it went well. */
+  /** Runs an action and keeps its result. Resolves to true on success. */
   async function run(
     work: () => Promise<Result<Sentence<Value>>>,
     { staysFree = false, saidAt = place }: { staysFree?: boolean; saidAt?: Place } = {},
@@ -73,13 +70,13 @@ export function useSetting<Value>(
     return answer.ok
   }
 
-  /** Asks for a change, and reads the setting again before it says so: the card never shows what was. */
+  /** Makes a change, and reloads the setting before it reports success: the card never shows the old value. */
   function change(
     ask: () => Promise<Result<unknown>>,
     { isMade, done, staysFree, saidAt }: Change<Value>,
   ): Promise<boolean> {
     const before = known.value
-    // What was so before proves nothing. Nobody is harmed by asking for it once more.
+    // A setting that already had this value can't show whether the change was made. Repeating it does no harm.
     const canTell = before === null || !isMade(before)
     async function find() {
       const now = await load(storeId)
@@ -89,7 +86,7 @@ export function useSetting<Value>(
       async () => {
         const answer = await settleStart(ask(), canTell ? find : null)
         if (!answer.ok) {
-          // Somebody else may have changed it before.
+          // Reload: somebody else may have changed the setting before.
           void reading.refresh(storeId)
           return answer
         }
@@ -105,7 +102,7 @@ export function useSetting<Value>(
     known,
     isBusy,
     outcome: works.outcome,
-    /** Whether the card says, where this action does, that something was refused. */
+    /** Whether an error is shown at this place. */
     isRefused: (saidAt: Place = place) => works.outcome?.place === saidAt && !works.outcome.answer.ok,
     run,
     change,
@@ -120,12 +117,12 @@ interface SettingsCardProps<Value> {
   badge?: ReactNode
   note: string
   card: CardState<Value>
-  /** The merchant has typed on since the last save: nothing is called saved meanwhile. */
+  /** The merchant has edited the card since the last save, so no success message is shown. */
   isEdited?: boolean
   children: (value: Value) => ReactNode
 }
 
-/** One setting of the store: loading, or why it can't be shown, or its controls and what came of the last action. */
+/** A card for one setting of the store: loading, an error, or its controls and the result of the last action. */
 export function SettingsCard<Value>(props: SettingsCardProps<Value>) {
   const { title, badge, note, card, isEdited = false, children } = props
   const { known, outcome, readAgain } = card
@@ -143,11 +140,11 @@ export function SettingsCard<Value>(props: SettingsCardProps<Value>) {
 
 interface OutcomeLineProps<Value> {
   card: CardState<Value>
-  /** Null where the places of the others are not drawn. */
+  /** Null shows the result whatever its place, for when the other places are not rendered. */
   place: Place | null
 }
 
-/** What came of the last action, for those that say it here. */
+/** The result of the last action, if it belongs at this place. */
 export function OutcomeLine<Value>({ card: { known, outcome }, place }: OutcomeLineProps<Value>) {
   if (!outcome || (place !== null && place !== outcome.place)) return null
   const { answer } = outcome

@@ -40,7 +40,7 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
   )
   const [isInviting, setInviting] = useState(false)
   const [keptLevel, keepLevel] = useLevel(storeId)
-  // It was chosen for the address beside it, and waits with that one only.
+  // The level is only kept together with the address that it was chosen for.
   const [level, setLevel] = useState(typed.email ? keptLevel : 'VIEWER')
   const invited = typed.email.trim()
   const levels = [
@@ -73,7 +73,7 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
     if (!invited || isBusy) return
     const isInvited = ({ email }: Person) => email.toLowerCase() === invited.toLowerCase()
     const body = { email: invited, accessLevel: level }
-    // Each invitation is mailed.
+    // Each invitation sends an email, so none may be sent twice.
     const start = () =>
       startListed(path, body, { list: () => people.load(storeId), pick: (added) => added.find(isInvited) })
     setInviting(true)
@@ -82,7 +82,7 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
       done: () => t('Invited {email}.', { email: invited }),
     })
     setInviting(false)
-    // A refused address stays, to be corrected.
+    // A refused address stays in the field, to be corrected.
     if (isAdded) empty('email')
     else markWrong()
   }

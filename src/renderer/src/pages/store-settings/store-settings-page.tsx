@@ -9,7 +9,7 @@ import { OrderNotificationsCard } from './order-notifications-card'
 import { SharedAccessCard } from './shared-access-card'
 import { WhatsAppCard } from './whatsapp-card'
 
-/** What the merchant sets by hand for the current store; the assistant only reads it. */
+/** The settings that merchants change by hand for the current store; the assistant only reads them. */
 export function StoreSettingsPage() {
   const stores = useStores()
   const { store } = stores
@@ -17,7 +17,7 @@ export function StoreSettingsPage() {
   return (
     <Page bar={<StoreBar stores={stores} />}>
       {store && obstacle === null ? (
-        // Each store has cards of its own: nothing typed for one is left for another.
+        // Remount for each store, so that nothing typed for one is left for another.
         <PageColumn key={store.id} label={t('Store settings')} title={store.name}>
           <EmailCard store={store} />
           <WhatsAppCard storeId={store.id} />

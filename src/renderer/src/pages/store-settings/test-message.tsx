@@ -8,16 +8,16 @@ import { type CardState, OutcomeLine } from './settings-card'
 interface TestMessageProps<Value> {
   card: CardState<Value>
   type: 'email' | 'tel'
-  /** Whether messages can be sent there. */
+  /** Whether `to` is a valid address or number. */
   isRight: (to: string) => boolean
   placeholder: string
-  /** What the card says once the message is out. */
+  /** The message to show once the test message is sent. */
   done: (to: string) => string
   send: (to: string) => Promise<Result<unknown>>
   onSent?: () => void
 }
 
-/** Sends the merchant a message as shoppers get it. */
+/** Sends the merchant a test message, like those that shoppers get. */
 export function TestMessage<Value>(props: TestMessageProps<Value>) {
   const { card, type, isRight, placeholder, done, send, onSent } = props
   const { typed, empty, fieldOf, markWrong } = useFields(
@@ -33,7 +33,7 @@ export function TestMessage<Value>(props: TestMessageProps<Value>) {
     async function start() {
       const answer = await send(to)
       if (answer.ok) return success(() => done(to))
-      // Nothing at the service tells whether it went out; only the one who gets it knows.
+      // The service has no record of whether the message was sent; only its recipient knows.
       return answer.unsettled
         ? failure(t('Nobody knows yet whether the test message went out. Look for it before you send another one.'))
         : answer
