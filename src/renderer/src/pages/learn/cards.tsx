@@ -19,7 +19,7 @@ import type {
   SectionType,
 } from './learn-content'
 
-/** Each card comes in a little after the one before it. */
+/** The card's place in its list. Each card appears a little after the one before it. */
 interface InList {
   index: number
 }
@@ -103,7 +103,7 @@ export function MarketingCard({ item, index }: InList & { item: MarketingItem })
   )
 }
 
-/** One stop on the way to the stores. */
+/** One step of publishing an app. */
 export function PublishStepRow({ step, index }: InList & { step: PublishStep }) {
   const { title, where, body, tab, url, linkLabel } = step
   return (
@@ -157,7 +157,7 @@ interface WaysProps {
   children?: ReactNode
 }
 
-/** Where it is done: in this window first, when it can be. Some tabs come with the store's first build. */
+/** Links to the place for a task: a tab of this window first, if it has one. Some tabs appear with the first build. */
 function Ways({ tab, url, label, children }: WaysProps) {
   const { hasTab } = useStoreTabs()
   const opensTab = tab !== undefined && hasTab(tab)

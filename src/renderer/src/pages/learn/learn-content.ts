@@ -48,7 +48,7 @@ export interface Plugin {
   summary: string
   requires?: string
   steps: string[]
-  /** Where the steps begin, when it is in this window. */
+  /** The tab where the steps begin, if that is in this window. */
   tab?: TabId
   url: string
   linkLabel?: string
@@ -78,8 +78,8 @@ export interface MarketingItem {
 }
 
 /**
- * All that the Learn page tells, in English. A prompt is sent to the assistant as it stands: it asks for what a tool
- * really does, and the demo's assistant answers each of them. `{host}` stands for the service's web site.
+ * The content of the Learn page, in English. A prompt is sent to the assistant as it is shown: each asks for something
+ * that a tool can do, and the demo's assistant answers it. `{host}` stands for the service's website.
  */
 export const LEARN: LearnContent = {
   intro:

@@ -37,12 +37,12 @@ const CONTENT: LearnContent = {
   marketing: [],
 }
 
-/** What is left of the requests, and the counts of the first three sections. */
+/** For each search: the requests that are left, and the counts of the first three sections. */
 test.each([
   ['  ', ['Make it dark', 'Warm tones, please'], [2, 1, 1]],
   ['CAFE', ['Make it dark', 'Warm tones, please'], [2, 0, 0]],
   ['tone', ['Warm tones, please'], [1, 0, 0]],
-  // One word in the title and another in a request: the group is not about both.
+  // One word is in the title and the other in a request, so the group does not match both.
   ['colours dark', [], [0, 0, 0]],
   ['remémber', [], [1, 0, 0]],
   ['logo top', [], [0, 1, 0]],
@@ -64,7 +64,7 @@ test('the web site’s name is the only place that is filled', () => {
   ])
 })
 
-/** Stands for another page on which the merchant has asked something. */
+/** Stands in for another page, where the merchant has sent a request. */
 const AskElsewhere = () => {
   const { send } = useChat()
   return (
@@ -101,7 +101,7 @@ test('a request is one press away, and waits while the assistant replies', async
   )
   await press('Clear')
   expect(screen.getAllByText('Try it')).toHaveLength(115)
-  // Updates come with a first build.
+  // The Push OTA tab appears with the first build.
   expect([screen.queryAllByText('Open Build').length, screen.queryByText('Open Push OTA')]).toEqual([1, null])
   stop()
 })

@@ -3,7 +3,7 @@ import { t } from '../../i18n/translate'
 
 const NO_TEXTS = new Set(['id', 'tab', 'url', 'platforms'])
 
-/** The same content in the language of the window, and with the name of the service's web site. Nothing else is filled. */
+/** Translates the content to the window's language, and fills in the service's website. Other placeholders stay. */
 export function localize<Value>(value: Value, key = ''): Value {
   if (NO_TEXTS.has(key)) return value
   if (typeof value === 'string') return t(value, { host: webHost }) as Value

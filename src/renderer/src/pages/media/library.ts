@@ -13,10 +13,10 @@ export const FILTERS = [
 ] as const
 
 export type Filter = (typeof FILTERS)[number]['id']
-/** The store screenshots lie on this computer; the others are the service's. */
+/** The filters for pictures at the service. The store screenshots are on this computer. */
 export type LibraryFilter = Exclude<Filter, 'screenshots'>
 
-/** By the store's id and the filter, apart by a slash. */
+/** Keyed by `storeId/filter`. */
 const lists = createReading(async (list) => {
   const [storeId = '', filter] = list.split('/')
   return readLibrary(storeId, filter as LibraryFilter)
@@ -31,7 +31,7 @@ async function readLibrary(storeId: string, filter: LibraryFilter = 'all'): Prom
   return valueIn(await window.tessly.media.list(storeId, filter === 'all' ? {} : { source: filter }))
 }
 
-/** Adds the files one after the other, and tells which of them could not be added, and why. */
+/** Uploads the files one after the other. Returns the reasons why some could not be added, with their names. */
 export async function addPictures(storeId: string, files: readonly File[]): Promise<string[]> {
   const leftOut = new Map<string, string[]>()
   const known = await readLibrary(storeId).then(
@@ -62,9 +62,10 @@ async function addPicture(storeId: string, file: File, known: ReadonlySet<string
   if (type && !type.startsWith('image/')) return noPicture()
   const kept = await keepFile(file)
   if (!kept.ok) return kept
-  // A file without a type is what its ending says.
+  // A file without a type is judged by its extension.
   if (kept.value.kind !== 'image') return noPicture()
-  // As it is kept, and so found again: a Mac puts a narrow blank into the names of screenshots.
+  // The name as the library stores it, to find the picture again: macOS puts a narrow space into the names of
+  // screenshots.
   const name = mediaName(file.name.replace(/\.[a-z0-9]{2,5}$/i, ''))
   return settled(window.tessly.media.upload(storeId, kept.value.id, name), async () => {
     const isNew = (item: MediaItem) => known?.has(item.id) === false && item.name === name
@@ -95,13 +96,13 @@ export async function deletePicture(storeId: string, { id }: MediaItem) {
   return answer
 }
 
-/** Somebody else may have deleted the picture, and it still stands here. */
+/** Reloads the lists after an error: somebody else may have deleted the picture, which still shows here. */
 function refused(storeId: string, answer: Failure): Failure {
   if (answer.error !== FAILURES.unreachable) changeLists(storeId, ['all', 'upload', 'ai'], (items) => items)
   return answer
 }
 
-/** An answer that was lost is looked for in the library. */
+/** Waits for a change. If its response is lost, `find` looks for the change in the library. */
 const settled = <Value>(asked: Promise<Result<Value>>, find: () => Promise<Value | null>) =>
   settleStart(asked, find) as Promise<Result<Value>>
 
@@ -109,7 +110,7 @@ function changeLists(storeId: string, filters: LibraryFilter[], change: (items: 
   for (const filter of filters) void lists.change(`${storeId}/${filter}`, change)
 }
 
-/** What the merchant saved to this computer, of whatever store. */
+/** The pictures that the merchant has saved to this computer, from all stores. */
 export const downloads = createReading(() => window.tessly.media.downloads())
 
 export const reloadDownloads = () => downloads.refresh(OWN)

@@ -8,7 +8,7 @@ import { DownloadsCard } from './downloads-card'
 import type { Filter } from './library'
 import { StorePictures } from './store-pictures'
 
-/** The pictures of a store in one place: those that the merchant uploaded, and those that the assistant made. */
+/** A store's pictures: those that the merchant uploaded, and those that the assistant made. */
 export function MediaPage() {
   return 'media' in window.tessly ? <MediaView /> : <NeedsRestart title={t('Media')} />
 }
@@ -29,7 +29,7 @@ function MediaView() {
         {store && <ViewOnly />}
         {store && (
           <StorePictures
-            // Nothing that was said of one store shows for another.
+            // Remount for each store, so that no message about one shows for another.
             key={store.id}
             store={store}
             filter={filter}

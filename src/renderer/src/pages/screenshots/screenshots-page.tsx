@@ -9,10 +9,10 @@ import { MakeCard } from './make-card'
 import { SetsCard } from './sets-card'
 import { useMaking } from './use-making'
 
-/** How the last action in a store ended: a set takes minutes, in which the merchant looks at another page. */
+/** The result of the last action in each store. A set takes minutes, so the merchant may be on another page by then. */
 const results = createLastingState<Result<Line> | null>(null)
 
-/** Pictures of the store's app for the App Store and Google Play. */
+/** Creates screenshots of the store's app for the App Store and Google Play. */
 export function ScreenshotsPage() {
   const stores = useStores()
   const { store, storeId } = stores
@@ -22,10 +22,10 @@ export function ScreenshotsPage() {
     results.put(madeFor, answer.ok ? success(message('Your screenshots are ready.')) : answer)
     if (!answer.ok) return
     openRun(madeFor, answer.value.id)
-    // The open set tells what it lacks.
+    // The open set itself says what it lacks.
     if (answer.value.missing) results.put(madeFor, null)
   })
-  // What was said of a store ends with it; what happens to it afterwards is told on return.
+  // Leaving a store clears its message. Results that arrive later show when the merchant comes back.
   const say = useCallback(
     (said: Result<Line> | null) => {
       if (storeId) results.put(storeId, said)
@@ -79,7 +79,7 @@ export function ScreenshotsPage() {
   )
 }
 
-/** What comes late for one store changes nothing that shows for another. */
+/** State that is kept for each store, so that a late result for one does not change what is shown for another. */
 function usePerStore<Value>() {
   const [values, setValues] = useState<Readonly<Record<string, Value | null>>>({})
   const set = useCallback((storeId: string | null, value: Value | null) => {

@@ -9,7 +9,7 @@ import { formatDateTime } from '../../times'
 import { RunRow } from './run-row'
 import styles from './sets-card.module.css'
 
-/** The sets of each store that were there when the merchant last looked. */
+/** The ids of the sets that the merchant has seen, by store. */
 const seenIds = new Map<string, string[]>()
 
 /** How many pictures a set shows side by side. */
@@ -36,7 +36,7 @@ export function SetsCard({ storeId, isMaking, canWrite, canMake, openRunId, onOp
     const seen = seenIds.get(storeId)
     if (newest && seen && !seen.includes(newest.id)) onOpen(newest.id)
   })
-  // A set that was finished while the merchant was elsewhere is what they come back for.
+  // Open a set that was finished while the merchant was on another page: they come back for it.
   useEffect(() => {
     if (!runs) return
     showNews(runs)
@@ -68,7 +68,7 @@ export function SetsCard({ storeId, isMaking, canWrite, canMake, openRunId, onOp
               <i key={at} />
             ))}
           </div>
-          {/* The first one is on its way. */}
+          {/* Not while the first set is being made. */}
           {!isMaking && (
             <p>{canMake ? t('No screenshots yet. Press Generate screenshots.') : t('No screenshots yet')}</p>
           )}

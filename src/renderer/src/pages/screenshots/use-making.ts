@@ -7,8 +7,8 @@ import { shotRuns } from '../../screenshots/shot-runs'
 export type Making = Pick<ShotStep, 'label' | 'done' | 'total'>
 
 /**
- * The set that is being made. As long as the page waits for the answer to its own request, that is true of every store.
- * A run that it finds under way is followed by what the core tells, to its end.
+ * The set that is being made. While this page waits for its own request, `making` is set for every store. A run that
+ * was already going is followed through the core's progress events.
  */
 export function useMaking(storeId: string | null, onEnded: (storeId: string, answer: Result<ShotRun>) => void) {
   const [askedFor, setAskedFor] = useState<string | null>(null)

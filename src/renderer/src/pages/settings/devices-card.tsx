@@ -23,7 +23,7 @@ interface DevicesCardProps {
   onRefresh: () => Promise<void>
 }
 
-/** What on this computer can run the store's app. */
+/** The simulators, emulators and phones that can run the store's app. */
 export function DevicesCard({ devices, onRefresh }: DevicesCardProps) {
   const [isBusy, setBusy] = useState(false)
 

@@ -24,7 +24,7 @@ interface SettingsProps {
   onSignedOut: () => void
 }
 
-/** The sections, by the ids of their elements. */
+/** The sections, keyed by the ids of their elements. */
 const GROUPS = {
   'st-general': message('General'),
   'st-accounts': message('Accounts'),
@@ -45,7 +45,7 @@ export function Settings({ session, theme, onTheme, onSignedOut }: SettingsProps
   const ownDevices = useReading(devices, OWN)
   const { stores, error, reload } = useStores()
 
-  // Whoever has just installed something may have changed more than that.
+  // Reload everything: a merchant who has just installed something may have changed more than that.
   async function refreshAll() {
     reload()
     await Promise.all([refreshClaudeStatus(), apps.refresh(OWN), devices.refresh(OWN)])

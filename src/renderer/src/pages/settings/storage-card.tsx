@@ -21,7 +21,7 @@ interface BackupTotals {
   failed: number
 }
 
-/** The id holds those of the stores, apart by spaces. */
+/** Keyed by the ids of the stores, separated by spaces. */
 const backups = createReading(async (storeIds): Promise<BackupTotals> => {
   const ids = storeIds.split(' ').filter(Boolean)
   const answers = await Promise.all(ids.map((id) => window.tessly.snapshots.list(id)))
@@ -37,13 +37,13 @@ const backups = createReading(async (storeIds): Promise<BackupTotals> => {
 })
 
 interface StorageCardProps {
-  /** Null until they are known. */
+  /** Null until they are loaded. */
   stores: StoreSummary[] | null
-  /** The stores can't be read. */
+  /** The stores could not be loaded. */
   isUnread: boolean
 }
 
-/** What fills the merchant's space at the service. */
+/** What uses the merchant's storage at the service: pictures and backups. */
 export function StorageCard({ stores, isUnread }: StorageCardProps) {
   const own = stores?.filter(({ role }) => role !== 'VIEWER').slice(0, MAX_STORES)
   const space = useReading(pictures, OWN)
@@ -109,7 +109,7 @@ function backupsLine({ count, bytes, stores, failed }: BackupTotals): string {
   if (stores > 0 && failed === stores) return t('Backups are not available right now.')
   const size = formatBytes(bytes) || '0 B'
   const backups = count === 1 ? t('1 backup · {size}', { size }) : t('{n} backups · {size}', { n: count, size })
-  // Of those that could not be read nobody knows how many they have.
+  // Leave out the stores whose backups could not be loaded.
   const n = stores - failed
   return `${backups} ${n === 1 ? t('across 1 store') : t('across {n} stores', { n })}`
 }
@@ -117,7 +117,7 @@ function backupsLine({ count, bytes, stores, failed }: BackupTotals): string {
 interface RowProps {
   title: string
   note: string
-  /** Where space is freed. */
+  /** The tab where the merchant can free space. */
   tab: TabId
   link: string
   children: ReactNode

@@ -8,7 +8,7 @@ import styles from './store-speed-card.module.css'
 
 type Length = number | 'max'
 
-/** How long the service may keep the catalogue of a store, in seconds. */
+/** How long the service may cache the catalogue of a store, in seconds. */
 const CACHE_CHOICES: readonly (readonly [Length, Message])[] = [
   [600, message('10 minutes')],
   [3_600, message('1 hour')],
@@ -32,7 +32,7 @@ export function StoreSpeedCard({ stores, error }: StoreSpeedCardProps) {
         'Your app keeps products and categories ready so they open instantly. Shopify stores update by themselves when a product changes. After editing products in WooCommerce, tap Refresh store data.',
       )}
     >
-      {/* The rows of known stores say it themselves. */}
+      {/* If there are stores, their rows show the error themselves. */}
       {error !== null && !stores?.length && <Notice tone="error">{error}</Notice>}
       {!stores && error === null && <Skeleton label={t('Loading…')} />}
       {stores?.map((store) => (
@@ -47,7 +47,7 @@ function StoreSpeedRow({ store: { id, name, role, status } }: { store: StoreSumm
   const [busy, setBusy] = useState<'length' | 'refresh' | null>(null)
   const [note, setNote] = useState<{ tone: 'ok' | 'error'; text: string } | null>(null)
   const selectId = useId()
-  // There is nothing yet that could be read anew.
+  // Before a store is connected, there is no data to refresh.
   const isConnected = status === 'CONNECTED'
   const isLocked = role === 'VIEWER' || busy !== null
 
@@ -114,7 +114,7 @@ function lengthOf({ ttlSeconds, maxSeconds }: CatalogCache): Length {
   return ttlSeconds >= maxSeconds ? 'max' : ttlSeconds
 }
 
-/** A length that was set elsewhere comes first. */
+/** The choices for the select. A length that was set elsewhere comes first. */
 function choicesFor(length: Length) {
   const choices = CACHE_CHOICES.map(([value, label]) => ({ value, label: tr(label) }))
   const isOffered = choices.some(({ value }) => value === length)

@@ -15,7 +15,7 @@ interface AndroidTestingProps {
   onReadAgain: () => Promise<void>
 }
 
-/** The app on Google Play's testing tracks. Testers are named in Play Console itself. */
+/** The app on Google Play's testing tracks. Testers are managed in the Play Console itself. */
 export function AndroidTesting({ status: { journey }, app, onReadAgain }: AndroidTestingProps) {
   if (!journey || journey.unavailable) {
     return (

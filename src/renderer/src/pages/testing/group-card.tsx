@@ -11,7 +11,7 @@ import shared from './testing.module.css'
 import { MAX_PERSON_NAME, testerError, testerState, testFlightBuildState } from './testing-rules'
 import type { Actions } from './use-actions'
 
-/** Of the action whose end is said under the form. */
+/** The key of the invite action, whose result is shown below the form. */
 export const inviteKey = ({ id }: TesterGroup) => `add-${id}`
 
 const FIRST_TESTERS = 20
@@ -21,19 +21,19 @@ const usePerson = createDrafts(NOBODY)
 interface GroupCardProps {
   appId: string
   group: TesterGroup
-  /** Those of this group. */
+  /** The testers of this group. */
   testers: Tester[]
-  /** Everybody who tests the app: nobody is invited twice. */
+  /** All testers of the app, so that nobody is invited twice. */
   allTesters: Tester[]
-  /** The newest build at Apple. */
+  /** The latest build on TestFlight. */
   latest: JsonRecord | null
-  /** The group surely does not have it. */
+  /** The group certainly does not have the latest build. */
   lacksLatest: boolean
   actions: Actions
   ask: (question: string, options: { isDanger: boolean }) => Promise<boolean>
 }
 
-/** A group of testers at TestFlight, with what its people need to install the app. */
+/** A TestFlight group, with its testers and what they need to install the app. */
 export function GroupCard(props: GroupCardProps) {
   const { appId, group, testers, allTesters, latest, lacksLatest, actions, ask } = props
   const { busy, act } = actions
@@ -43,7 +43,7 @@ export function GroupCard(props: GroupCardProps) {
   const kind = TESTER_KINDS[isInternal ? 'internal' : 'external']
   const isReady = latest !== null && testFlightBuildState(latest).tone === 'ok'
   const v = asText(latest?.versionName) || asText(latest?.buildNumber)
-  /** One thing at a time: the button whose work is done shows it, the others rest. */
+  /** One action at a time: the button of the running one is busy, the others are disabled. */
   const stateOf = (key: string) => ({ busy: busy === key, disabled: busy !== null && busy !== key })
 
   const share = () =>
@@ -138,7 +138,7 @@ function InviteForm({ appId, group, allTesters, actions: { busy, note, forgetNot
     )
     const invite = () => inviteTester(appId, group.id, { email, firstName, lastName })
     const isInvited = await act(key, invite, t('Apple has emailed {email} an invitation.', { email }))
-    // A refused address stays, so that a typing mistake can be mended.
+    // A refused address stays in the field, so that a typing mistake can be corrected.
     if (isInvited) setPerson(NOBODY)
   }
 
@@ -149,7 +149,7 @@ function InviteForm({ appId, group, allTesters, actions: { busy, note, forgetNot
       placeholder={label}
       aria-label={label}
       maxLength={name === 'email' ? undefined : MAX_PERSON_NAME}
-      // Names can't be too long here, so what is wrong is the address.
+      // `maxLength` keeps names short enough, so an error is always about the address.
       aria-invalid={name === 'email' && problem !== null}
       disabled={isBusy}
       onChange={({ target }) => {

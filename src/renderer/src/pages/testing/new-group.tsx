@@ -9,7 +9,7 @@ import shared from './testing.module.css'
 import { groupNameError, MAX_GROUP_NAME } from './testing-rules'
 import type { Actions } from './use-actions'
 
-/** Of the action whose end is said here. */
+/** The key of the action that creates a group. Its result is shown here. */
 export const NEW_GROUP = 'new-group'
 
 const NOTHING: { isOpen: boolean; name: string; kind: TesterKind } = { isOpen: false, name: '', kind: 'external' }
@@ -17,7 +17,7 @@ const useDraft = createDrafts(NOTHING)
 
 interface NewGroupProps {
   appId: string
-  /** Those that there are. */
+  /** The groups that exist already. */
   groups: TesterGroup[]
   actions: Actions
 }
@@ -25,7 +25,7 @@ interface NewGroupProps {
 export function NewGroup({ appId, groups, actions: { busy, note, forgetNote, act } }: NewGroupProps) {
   const [draft, setDraft] = useDraft(appId)
   const { isOpen, name, kind } = draft
-  /** Not for a form that was open when the page was: whoever comes back to it looks at the page first. */
+  /** False for a form that was open already when the page was opened: the merchant looks at the page first. */
   const [takesFocus, setTakesFocus] = useState(false)
   const [problem, setProblem] = useState<Message | null>(null)
   const isBusy = busy === NEW_GROUP
@@ -42,7 +42,7 @@ export function NewGroup({ appId, groups, actions: { busy, note, forgetNote, act
     if (isCreated) setDraft({ ...NOTHING, kind })
   }
 
-  /** What was said of the last try is over with it. */
+  /** Opens or closes the form, and clears the message about the last attempt. */
   function turn(open: boolean) {
     if (outcome) forgetNote()
     setTakesFocus(open)

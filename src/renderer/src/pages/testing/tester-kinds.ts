@@ -1,6 +1,6 @@
 import { message } from '../../i18n/translate'
 
-/** Whom a group at TestFlight is for. */
+/** The kinds of TestFlight groups, by who can join them. */
 export const TESTER_KINDS = {
   external: {
     tag: message('external'),

@@ -12,7 +12,7 @@ const MOST = 12
 
 interface TestFlightBuildsProps {
   appId: string
-  /** As App Store Connect names them, newest first. */
+  /** The service's records of the builds at App Store Connect, newest first. */
   builds: JsonRecord[]
   busy: string | null
   act: Act

@@ -4,22 +4,22 @@ import { createReading, readService, settleStart, startOnce } from '../../readin
 import { unwrapStatus } from '../../status/testing-status'
 import { testFlightBuildState } from './testing-rules'
 
-/** Whoever tests the app at Apple, group by group. */
+/** The TestFlight groups of an app, and their testers. */
 interface TestFlight {
   /** App Store Connect is linked for the app. */
   isConfigured: boolean
   groups: TesterGroup[]
   testers: Tester[]
-  /** The ids of the groups that have the build which was asked about. */
+  /** The ids of the groups that have the build named in the request. */
   holding: string[]
 }
 
 export interface TesterGroup {
   id: string
   name: string
-  /** For people of the merchant's own team at Apple. */
+  /** For members of the merchant's own team in App Store Connect. */
   isInternal: boolean
-  /** Whoever has it can join. */
+  /** Anyone who has the link can join. */
   publicLink: string | null
 }
 
@@ -28,7 +28,7 @@ export interface Tester {
   email: string
   firstName: string
   lastName: string
-  /** In Apple's words. */
+  /** Apple's name for the state, such as `INVITED`. */
   state: unknown
   groupIds: string[]
 }
@@ -39,7 +39,7 @@ interface Invitation {
   lastName: string
 }
 
-/** The testers of an app, by the path that also names the newest build. */
+/** The testers of an app, keyed by the request path, which also names the newest build. */
 export const testFlights = createReading(readTestFlight)
 
 export function testFlightPath(appId: string, buildId: string): string {
@@ -70,7 +70,7 @@ async function readTestFlight(path: string): Promise<TestFlight> {
   }
 }
 
-// Apple mails each invitation, so none may go out twice: what was not answered is looked for first.
+// Apple emails each invitation, so none may be sent twice. If the response is lost, look for the tester first.
 
 export function inviteTester(appId: string, groupId: string, invitation: Invitation): Promise<Result<unknown>> {
   const path = testFlightPath(appId, '')
@@ -92,7 +92,7 @@ export function removeTester(appId: string, groupId: string, testerId: string): 
   })
 }
 
-/** `known`: the groups that there are. */
+/** `known`: the groups that exist already. */
 export function createGroup(
   appId: string,
   { name, isInternalGroup }: { name: string; isInternalGroup: boolean },
@@ -123,7 +123,7 @@ export function answerExportQuestion(appId: string, buildId: string): Promise<Re
   })
 }
 
-/** Apple waits for the merchant's word on encryption. */
+/** Whether Apple waits for the merchant's answer about encryption. */
 export function isExportQuestion(build: JsonRecord): boolean {
   const { code, fixable } = testFlightBuildState(build)
   return fixable && code === 'MISSING_EXPORT_COMPLIANCE'

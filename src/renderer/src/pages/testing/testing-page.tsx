@@ -3,7 +3,7 @@ import { PageColumn } from '../../page-frame'
 import { ChatPage } from '../../page-frame/chat-page'
 import { StoreTesting } from './store-testing'
 
-/** Puts the current store's app on the phones of those who test it. */
+/** Brings the current store's app to the phones of its testers. */
 export function TestingPage() {
   return (
     <ChatPage

@@ -12,7 +12,7 @@ interface PlainState {
 }
 
 interface TestFlightBuildState extends PlainState {
-  /** Apple's own words. */
+  /** Apple's explanation. */
   detail: string | null
   fixable: boolean
   code: string | null
@@ -91,7 +91,7 @@ export function testerState(state: unknown): PlainState {
   return own<PlainState>(TESTER_STATES, String(state)) ?? { tone: 'muted', text: message('Unknown') }
 }
 
-/** What keeps the new tester from being sent to Apple, or null. */
+/** Why the new tester can't be invited, or null. */
 export function testerError(input: NewTester, existing: readonly { email?: unknown }[] = []): Message | null {
   const email = normalEmail(input.email)
   if (!email) return message('Enter an email address.')
@@ -132,8 +132,8 @@ export function playOptInUrl(packageName: string): string {
 }
 
 /**
- * Personal developer accounts made after 13 November 2023 must run a closed test before they may publish. An account
- * whose kind the merchant has not told yet is treated as such a one.
+ * Whether the merchant still has to run a closed test. Google asks for one from personal developer accounts made after
+ * 13 November 2023, before they may publish. An account of unknown kind is treated like those.
  */
 export function closedTestRelevant(kind: PlayAccountKind | null, journey: unknown): boolean {
   if (kind === 'exempt' || releaseOf(journey)?.live) return false
@@ -142,7 +142,7 @@ export function closedTestRelevant(kind: PlayAccountKind | null, journey: unknow
 }
 
 function isFixable(code: string | null, blocker: JsonRecord | null): boolean {
-  // The merchant answers Apple's export question here, whatever the blocker says; an old build stays old.
+  // The merchant can answer Apple's export question here, whatever the blocker says. An expired build can't be fixed.
   if (code === 'MISSING_EXPORT_COMPLIANCE') return true
   return code !== 'EXPIRED' && blocker?.fixable === true
 }

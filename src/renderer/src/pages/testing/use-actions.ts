@@ -4,12 +4,12 @@ import { answerOf, createWorks } from '../../reading'
 import { useMayChange } from '../../stores/store-context'
 
 /**
- * Does one thing at a time; settled when it is done and what it changed is read again, or when it failed. Tells which.
- * `about` names whom or what it is done to, where the page has several: the reason of a failure stands above them all.
+ * Runs one action at a time. Resolves when it is done and its result is reloaded, or when it has failed; true on
+ * success. `about` names its person or thing, where the page has several: an error shows above them all.
  */
 export type Act = (key: string, work: () => Promise<Result<unknown>>, done: string, about?: string) => Promise<boolean>
 
-/** What came of an action. */
+/** The result of an action. */
 interface Note {
   key: string
   tone: 'ok' | 'error'
@@ -20,7 +20,7 @@ export type Actions = ReturnType<typeof useActions>
 
 const useWorks = createWorks<Note>()
 
-/** The changes that the merchant makes to an app's testing. `readAgain` is settled when the new state is there. */
+/** The changes that the merchant makes to an app's testing. `readAgain` resolves when the new state is loaded. */
 export function useActions(appId: string, readAgain: () => Promise<unknown>) {
   const { busy, outcome, tell, run } = useWorks(appId)
   const mayChange = useMayChange()
@@ -28,9 +28,9 @@ export function useActions(appId: string, readAgain: () => Promise<unknown>) {
   const act: Act = async (key, work, done, about) => {
     const { tone } = await run(key, async () => {
       const answer = await answerOf(work())
-      // Only then can the next one start: a tester who was just invited must be known, so that nobody gets two mails.
+      // Reload before the next action: a tester who was just invited must be listed, so that nobody is invited twice.
       if (answer.ok) await readAgain()
-      // Somebody else may have removed what this was about.
+      // Reload: somebody else may have removed the tester or the group.
       else void readAgain()
       if (answer.ok) return { key, tone: 'ok', text: done }
       const reason = tr(answer.error) || t('Something went wrong.')
@@ -38,6 +38,6 @@ export function useActions(appId: string, readAgain: () => Promise<unknown>) {
     })
     return tone === 'ok'
   }
-  // For who may only look, every control rests as it does while something else is done.
+  // With view-only access, all controls are disabled as if another action were running.
   return { busy: mayChange ? (busy[0] ?? null) : 'nothing', note: outcome, forgetNote: () => tell(null), act }
 }
