@@ -23,10 +23,10 @@ export const nameOf = (snapshot: Snapshot): string => nameWithWish(snapshot, MAX
 /** Like `nameOf`, but with the merchant's whole request. */
 export const wholeNameOf = (snapshot: Snapshot): string => nameWithWish(snapshot, Number.POSITIVE_INFINITY)
 
-function nameWithWish({ name, kind, note }: Snapshot, maxWish: number): string {
+function nameWithWish({ name, kind, note }: Snapshot, maxLength: number): string {
   const { label } = KIND_LOOKS[kind]
   if (name !== label.key) return name
-  return kind === 'auto-ai' && note !== null ? t('Before: {wish}', { wish: shortText(tr(note), maxWish) }) : tr(label)
+  return kind === 'auto-ai' && note !== null ? t('Before: {wish}', { wish: shortText(tr(note), maxLength) }) : tr(label)
 }
 
 /** The note of a backup; null when its name contains it already. */

@@ -147,7 +147,7 @@ function BuildActions({ build, work, canSend, isNextToSend, canRebuild, isAsking
   const { id, platform, status } = build
   const { busy, download, cancel } = work
   // With view-only access the file can still be downloaded.
-  const isResting = !useMayChange() || busy !== null
+  const isDisabled = !useMayChange() || busy !== null
   const fileLabel = artifactType(build) === 'APK' ? t('Install') : t('Download')
   return (
     <div className={styles.actions}>
@@ -160,7 +160,7 @@ function BuildActions({ build, work, canSend, isNextToSend, canRebuild, isAsking
         <Button
           look={isNextToSend ? 'primary' : 'plain'}
           size="small"
-          disabled={isResting}
+          disabled={isDisabled}
           onClick={() =>
             requestPublish({
               buildId: id,
@@ -173,12 +173,12 @@ function BuildActions({ build, work, canSend, isNextToSend, canRebuild, isAsking
         </Button>
       )}
       {canRebuild && (status === 'FAILED' || status === 'CANCELLED') && (
-        <Button size="small" aria-expanded={isAsking} disabled={isResting} onClick={onAsk}>
+        <Button size="small" aria-expanded={isAsking} disabled={isDisabled} onClick={onAsk}>
           {t('Build again')}
         </Button>
       )}
       {(status === 'QUEUED' || status === 'PENDING') && (
-        <Button size="small" busy={busy === 'cancel'} disabled={isResting} onClick={cancel}>
+        <Button size="small" busy={busy === 'cancel'} disabled={isDisabled} onClick={cancel}>
           {busy === 'cancel' ? t('Cancelling…') : t('Cancel')}
         </Button>
       )}

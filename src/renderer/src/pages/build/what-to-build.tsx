@@ -30,11 +30,11 @@ interface WhatToBuildProps {
   app: StoreApp
   offered: BuildChoice[]
   choice: BuildChoice
-  isResting: boolean
+  isDisabled: boolean
   onPick: (id: BuildChoice['id']) => void
 }
 
-export function WhatToBuild({ app, offered, choice, isResting, onPick }: WhatToBuildProps) {
+export function WhatToBuild({ app, offered, choice, isDisabled, onPick }: WhatToBuildProps) {
   const platforms = platformsOf(app)
   const missing = (['ANDROID', 'IOS'] as const).filter((platform) => !platforms.includes(platform))
   return (
@@ -47,7 +47,7 @@ export function WhatToBuild({ app, offered, choice, isResting, onPick }: WhatToB
             type="button"
             role="radio"
             aria-checked={id === choice.id}
-            disabled={isResting || isUsedUp}
+            disabled={isDisabled || isUsedUp}
             onClick={() => onPick(id)}
           >
             <PlatformIcon platform={platform} size={18} />

@@ -39,7 +39,7 @@ export function EmailCampaign(props: EmailCampaignProps) {
 
   const stopped = begun.find(({ hasStopped }) => hasStopped)
   const draft = useEmailDraft(store.id, isSending ? sending.email : stopped)
-  const { email, isTried, isTrying, change } = draft
+  const { email, isDemoSent, isSendingDemo, change } = draft
   const earlier = begun.find((campaign) => isSameEmail(campaign, email))
   const choice = useAudienceChoice(store.id, { customers, push, stopped })
   const { recipients, skipped, got, unsure } = useMemo(() => sortOut(choice.chosen, earlier), [choice.chosen, earlier])
@@ -47,8 +47,8 @@ export function EmailCampaign(props: EmailCampaignProps) {
   /** The email was interrupted, perhaps by closing the window, and the merchant may believe that it was sent. */
   const isHalfSent = sending === null && stopped !== undefined && stopped === earlier && recipients.length > 0
 
-  const isFree = canChange && !isTrying && !isSending
-  const canSend = isFree && isTried && recipients.length > 0
+  const isFree = canChange && !isSendingDemo && !isSending
+  const canSend = isFree && isDemoSent && recipients.length > 0
   /** The exact email and recipients that the merchant is asked to confirm. */
   const [asked, setAsked] = useState<{ email: Email; recipients: AudienceCustomer[] } | null>(null)
   const isStillAsked = canSend && asked?.recipients === recipients && isSameEmail(asked.email, email)
@@ -70,7 +70,7 @@ export function EmailCampaign(props: EmailCampaignProps) {
     const ids = asked.recipients.map(({ id }) => id)
     const { error } = await sendCampaign(store.id, asked.email, ids)
     setAsked(null)
-    if (error === null) change({ tried: null })
+    if (error === null) change({ lastDemo: null })
   }
 
   return (

@@ -10,9 +10,9 @@ interface Draft {
   email: Email | null
   /** The address that gets the demo. */
   to: string
-  isTrying: boolean
+  isSendingDemo: boolean
   /** The exact email that the last demo was sent with. */
-  tried: Email | null
+  lastDemo: Email | null
 }
 
 const useDraft = createDrafts<Draft>({
@@ -20,8 +20,8 @@ const useDraft = createDrafts<Draft>({
   isWriting: false,
   email: null,
   to: '',
-  isTrying: false,
-  tried: null,
+  isSendingDemo: false,
+  lastDemo: null,
 })
 
 export type EmailDraft = ReturnType<typeof useEmailDraft>
@@ -42,7 +42,7 @@ export function useEmailDraft(storeId: string, begun: Email | undefined) {
     email,
     isWritten,
     // An email that some customers already have was tested before, perhaps on another day.
-    isTried: isWritten && [draft.tried, begun].some((tried) => tried && isSameEmail(tried, email)),
+    isDemoSent: isWritten && [draft.lastDemo, begun].some((sent) => sent && isSameEmail(sent, email)),
     change,
     type: (part: Partial<Email>) => change({ email: { ...typed, ...part } }),
   }

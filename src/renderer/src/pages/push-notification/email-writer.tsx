@@ -27,7 +27,7 @@ export function EmailWriter({ draft, storeName, canChange, push, onBegin, onNote
       ...(push && { pushTitle: push.title, pushBody: push.body }),
       language: languageName(),
     })
-    change({ isWriting: false, ...(written.ok && { email: written.value, tried: null }) })
+    change({ isWriting: false, ...(written.ok && { email: written.value, lastDemo: null }) })
     if (!written.ok) onNote(written)
   }
 

@@ -32,7 +32,7 @@ export function PushCard({ store, storeName, canChange, stats, groups, onOutcome
   const { groupId } = typed
   const [isAsking, setAsking] = useState(false)
 
-  const letter = {
+  const draft = {
     title: typed.title.trim(),
     body: typed.body.trim(),
     imageUrl: typed.imageUrl.trim(),
@@ -41,7 +41,7 @@ export function PushCard({ store, storeName, canChange, stats, groups, onOutcome
   }
   const group = groups.value?.find((entry) => entry.id === groupId)
   const hasAudience = groupId === null || group !== undefined
-  const isWritten = letter.title !== '' && letter.body !== '' && isImageFine(letter.imageUrl) && isLinkFine(letter.link)
+  const isWritten = draft.title !== '' && draft.body !== '' && isImageFine(draft.imageUrl) && isLinkFine(draft.link)
   const canSend = canChange && isWritten && hasAudience && !isSending
 
   /** The merchant has left the page while sending, and come back. */
@@ -55,10 +55,10 @@ export function PushCard({ store, storeName, canChange, stats, groups, onOutcome
   }
 
   async function send() {
-    const sent = await run('push', () => sendPush(store.id, letter))
+    const sent = await run('push', () => sendPush(store.id, draft))
     setAsking(false)
     if (sent.kind !== 'sent') return
-    const { title, body } = letter
+    const { title, body } = draft
     onOutcome({ sentAt: Date.now(), title, body, toGroup: groupId !== null, unreachable: sent.unreachable })
     void window.tessly.app.track('push_sent', { count: sent.sent })
     type(EMPTY)
@@ -73,7 +73,7 @@ export function PushCard({ store, storeName, canChange, stats, groups, onOutcome
       <div className={styles.composer}>
         <form onSubmit={ask}>
           <fieldset disabled={isSending || !canChange}>
-            <PushFields store={store} letter={typed} onType={type} stats={stats} groups={groups} />
+            <PushFields store={store} draft={typed} onType={type} stats={stats} groups={groups} />
             {result && <SendResult result={result} />}
             <Button type="submit" look="primary" busy={isLeft} disabled={!canSend}>
               {isLeft ? t('Sending…') : t('Review and send')}
@@ -85,7 +85,7 @@ export function PushCard({ store, storeName, canChange, stats, groups, onOutcome
           appName={storeName}
           title={typed.title}
           body={typed.body}
-          imageUrl={isImageFine(letter.imageUrl) ? letter.imageUrl || null : null}
+          imageUrl={isImageFine(draft.imageUrl) ? draft.imageUrl || null : null}
         />
       </div>
       {isAsking && (
@@ -98,7 +98,7 @@ export function PushCard({ store, storeName, canChange, stats, groups, onOutcome
         >
           <p>{groupId === null ? reachOfAll(stats.value) : group ? reachOf(group) : ''}</p>
           <blockquote className={styles.letter} dir="auto">
-            {`${letter.title} — ${letter.body}`}
+            {`${draft.title} — ${draft.body}`}
           </blockquote>
         </Dialog>
       )}

@@ -20,15 +20,15 @@ export const isLinkFine = (url: string): boolean => url.trim() === '' || LINK.te
 
 interface PushFieldsProps {
   store: StoreSummary
-  letter: PushLetter
+  draft: PushLetter
   onType: (change: Partial<PushLetter>) => void
   stats: Known<PushStats>
   groups: Known<CustomerGroup[]>
 }
 
 /** The fields of a push notification: text, audience, and an optional picture and link. */
-export function PushFields({ store, letter, onType, stats, groups }: PushFieldsProps) {
-  const { title, body, imageUrl, link } = letter
+export function PushFields({ store, draft, onType, stats, groups }: PushFieldsProps) {
+  const { title, body, imageUrl, link } = draft
   const [isOpen, setOpen] = useState(imageUrl !== '' || link !== '')
   return (
     <>
@@ -55,7 +55,7 @@ export function PushFields({ store, letter, onType, stats, groups }: PushFieldsP
           />
         )}
       </LetterField>
-      <Audience store={store} letter={letter} onType={onType} stats={stats} groups={groups} />
+      <Audience store={store} draft={draft} onType={onType} stats={stats} groups={groups} />
       <Button look="link" aria-expanded={isOpen} onClick={() => setOpen(!isOpen)}>
         {isOpen ? t('Fewer options') : t('Add an image or link')}
       </Button>
@@ -120,7 +120,7 @@ function LetterField({ label, count, problem, children }: LetterFieldProps) {
   )
 }
 
-function Audience({ store, letter, onType, stats, groups }: PushFieldsProps) {
+function Audience({ store, draft, onType, stats, groups }: PushFieldsProps) {
   const deviceCount = stats.value?.deviceCount
   return (
     <div className={styles.field}>
@@ -135,7 +135,7 @@ function Audience({ store, letter, onType, stats, groups }: PushFieldsProps) {
             hint: description,
           })),
         ]}
-        value={letter.groupId}
+        value={draft.groupId}
         onChange={(groupId) => onType({ groupId })}
       />
       {groups.kind === 'failed' && (

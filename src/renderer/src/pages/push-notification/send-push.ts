@@ -32,11 +32,11 @@ export type PushResult =
 export const usePushWorks = createWorks<PushResult>()
 
 /** Sends a push. If the response is lost, looks for the push among the sent ones. */
-export async function sendPush(storeId: string, letter: PushLetter): Promise<PushResult> {
-  const answer = await startListed(`/push-notifications/${storeId}/send`, requestFor(letter), {
+export async function sendPush(storeId: string, draft: PushLetter): Promise<PushResult> {
+  const answer = await startListed(`/push-notifications/${storeId}/send`, requestFor(draft), {
     list: () => listSentPushes(storeId),
     pick: (added) => {
-      const push = added.find(({ title, body }) => title === letter.title && body === letter.body)
+      const push = added.find(({ title, body }) => title === draft.title && body === draft.body)
       return push && answerFor(storeId, push)
     },
   })

@@ -16,12 +16,12 @@ import { ValueView } from './value-view'
 interface ChangeLineProps {
   change: ReleaseChange
   appId?: string
-  whyKept?: string | undefined
+  whyLocked?: string | undefined
   onReverted?: () => Promise<void>
 }
 
 /** One change that customers don't have yet, with a button to revert it. */
-export function ChangeLine({ change, appId, whyKept, onReverted }: ChangeLineProps) {
+export function ChangeLine({ change, appId, whyLocked, onReverted }: ChangeLineProps) {
   const { type, blockType, deployMethod, revert } = change
   const types = useSectionTypes()
   const section = blockType && sectionName(blockType, types)
@@ -76,8 +76,8 @@ export function ChangeLine({ change, appId, whyKept, onReverted }: ChangeLinePro
             <Button
               look="link"
               size="small"
-              title={whyKept ?? t('Put this change back')}
-              disabled={!mayChange || whyKept !== undefined}
+              title={whyLocked ?? t('Put this change back')}
+              disabled={!mayChange || whyLocked !== undefined}
               onClick={() => setState('asking')}
             >
               {t('Revert')}

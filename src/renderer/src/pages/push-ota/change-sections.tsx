@@ -11,7 +11,7 @@ interface ChangeSectionsProps {
   /** Without it, changes can't be reverted here. */
   appId?: string
   /** Why changes can't be reverted for now. */
-  whyKept?: string | undefined
+  whyLocked?: string | undefined
   /** Resolves when the lists are reloaded. */
   onReverted?: () => Promise<void>
 }
@@ -27,7 +27,7 @@ interface SectionProps extends Omit<ChangeSectionsProps, 'sections'> {
   startsOpen: boolean
 }
 
-function Section({ section: { label, changes }, startsOpen, appId, whyKept, onReverted }: SectionProps) {
+function Section({ section: { label, changes }, startsOpen, appId, whyLocked, onReverted }: SectionProps) {
   const [isOpen, setOpen] = useState(startsOpen)
   const keys = changeKeys(changes)
   return (
@@ -42,7 +42,7 @@ function Section({ section: { label, changes }, startsOpen, appId, whyKept, onRe
       {/* Hidden, not unmounted: an open question about a change stays open. */}
       <ul hidden={!isOpen}>
         {changes.map((change, index) => (
-          <ChangeLine key={keys[index]} change={change} appId={appId} whyKept={whyKept} onReverted={onReverted} />
+          <ChangeLine key={keys[index]} change={change} appId={appId} whyLocked={whyLocked} onReverted={onReverted} />
         ))}
       </ul>
     </section>

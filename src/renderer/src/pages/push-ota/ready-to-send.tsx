@@ -69,7 +69,7 @@ export function ReadyToSend({ storeId, appId, status, updates, onChanged }: Read
           appId={appId}
           status={status}
           // Changes that are being sent can't be reverted.
-          whyKept={isSending ? whyNot : undefined}
+          whyLocked={isSending ? whyNot : undefined}
           onChanged={onChanged}
         />
         {hasNoBuild && (
@@ -102,10 +102,10 @@ export function ReadyToSend({ storeId, appId, status, updates, onChanged }: Read
 
 interface WaitingChangesProps extends Pick<ReadyToSendProps, 'appId' | 'status' | 'onChanged'> {
   /** Why the changes can't be reverted for now. */
-  whyKept?: string
+  whyLocked?: string
 }
 
-function WaitingChanges({ appId, status, whyKept, onChanged }: WaitingChangesProps) {
+function WaitingChanges({ appId, status, whyLocked, onChanged }: WaitingChangesProps) {
   const { ota, detailFailed } = status
   if (detailFailed) {
     const error = t(
@@ -116,7 +116,7 @@ function WaitingChanges({ appId, status, whyKept, onChanged }: WaitingChangesPro
   if (ota.count === 0) {
     return <p className={shared.quiet}>{t('Change your design, and what is new shows up here, ready to send.')}</p>
   }
-  return <ChangeSections sections={ota.sections} appId={appId} whyKept={whyKept} onReverted={onChanged} />
+  return <ChangeSections sections={ota.sections} appId={appId} whyLocked={whyLocked} onReverted={onChanged} />
 }
 
 interface SendQuestionProps {

@@ -20,14 +20,14 @@ export function useMaking(storeId: string | null, onEnded: (storeId: string, ans
     onEnded(madeFor, answer)
   }
 
-  const hear = useEffectEvent((news: ShotProgress) => {
-    if (news.phase === 'step') {
-      if (news.storeId === storeId) setStep(news)
-    } else if (news.storeId !== askedFor) {
-      end(news.storeId, news.phase === 'done' ? success(news.run) : failure(news.message))
+  const handleProgress = useEffectEvent((progress: ShotProgress) => {
+    if (progress.phase === 'step') {
+      if (progress.storeId === storeId) setStep(progress)
+    } else if (progress.storeId !== askedFor) {
+      end(progress.storeId, progress.phase === 'done' ? success(progress.run) : failure(progress.message))
     }
   })
-  useEffect(() => window.tessly.screenshots.onProgress((news) => hear(news)), [])
+  useEffect(() => window.tessly.screenshots.onProgress((progress) => handleProgress(progress)), [])
 
   async function make() {
     if (!storeId) return

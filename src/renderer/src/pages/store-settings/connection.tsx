@@ -26,8 +26,8 @@ export function Connection<Value>(props: ConnectionProps<Value>) {
   const { isBusy } = card
   // Move the focus only after the merchant has opened or closed the form, not for a form left open on an earlier visit.
   const [wasOpenAtFirst] = useState(isOpen)
-  const [wasTurned, setWasTurned] = useState(false)
-  if (isOpen !== wasOpenAtFirst && !wasTurned) setWasTurned(true)
+  const [wasToggled, setWasToggled] = useState(false)
+  if (isOpen !== wasOpenAtFirst && !wasToggled) setWasToggled(true)
 
   function send(event: FormEvent) {
     event.preventDefault()
@@ -35,7 +35,7 @@ export function Connection<Value>(props: ConnectionProps<Value>) {
   }
 
   /** Opens or closes the form, and clears the message about the last attempt. */
-  function turn(open: boolean) {
+  function toggleForm(open: boolean) {
     if (!isBusy) card.forgetOutcome()
     onOpen(open)
   }
@@ -45,7 +45,7 @@ export function Connection<Value>(props: ConnectionProps<Value>) {
     return (
       <>
         <div className={styles.actions}>
-          <Button ref={wasTurned ? takeLostFocus : undefined} disabled={isBusy} onClick={() => turn(true)}>
+          <Button ref={wasToggled ? takeLostFocus : undefined} disabled={isBusy} onClick={() => toggleForm(true)}>
             {label}
           </Button>
           {end && (
@@ -59,12 +59,12 @@ export function Connection<Value>(props: ConnectionProps<Value>) {
     )
   }
   return (
-    <form ref={wasTurned ? beginWriting : undefined} className={styles.form} onSubmit={send}>
+    <form ref={wasToggled ? beginWriting : undefined} className={styles.form} onSubmit={send}>
       {children}
       {outcome}
       <div className={styles.actions}>
         {aside}
-        <LeaveButton isBusy={isBusy} onClick={() => turn(false)} />
+        <LeaveButton isBusy={isBusy} onClick={() => toggleForm(false)} />
         <Button type="submit" look="primary" busy={isBusy}>
           {isBusy ? t('Connecting…') : t('Connect')}
         </Button>

@@ -43,7 +43,7 @@ export function NewGroup({ appId, groups, actions: { busy, note, forgetNote, act
   }
 
   /** Opens or closes the form, and clears the message about the last attempt. */
-  function turn(open: boolean) {
+  function toggleForm(open: boolean) {
     if (outcome) forgetNote()
     setTakesFocus(open)
     setDraft({ ...draft, isOpen: open })
@@ -54,7 +54,7 @@ export function NewGroup({ appId, groups, actions: { busy, note, forgetNote, act
       <div className={shared.stack}>
         {outcome}
         <div>
-          <Button icon="plus" disabled={busy !== null} onClick={() => turn(true)}>
+          <Button icon="plus" disabled={busy !== null} onClick={() => toggleForm(true)}>
             {t('New group')}
           </Button>
         </div>
@@ -103,7 +103,7 @@ export function NewGroup({ appId, groups, actions: { busy, note, forgetNote, act
         </Field>
         {outcome}
         <div className={styles.answers}>
-          <Button disabled={isBusy} onClick={() => turn(false)}>
+          <Button disabled={isBusy} onClick={() => toggleForm(false)}>
             {t('Cancel')}
           </Button>
           <Button type="submit" look="primary" busy={isBusy} disabled={busy !== null && !isBusy}>
