@@ -5,18 +5,18 @@ import type { ChangeTarget, DesignResult, StoreTheme } from '#shared/theme'
 import { assertEditablePage } from '../operations/places'
 import { LOOK_PAGES } from './rules/tables'
 
-/*
- * What the writers of the design's look share. A writer checks its arguments and refuses at the first problem, then
- * takes its own copy of the theme, changes that, and gives it back with `done`.
+/**
+ * Helpers for writers, the functions that change the look of a design. A writer validates its arguments and throws at
+ * the first problem. Then it changes its own copy of the theme and returns it with `done`.
  */
 
-/** A writer's own copy of the theme, with a `design` to write to. */
+/** Returns a copy of the theme for a writer, with a `design` record even if the theme has none. */
 export function copyWithDesign(theme: StoreTheme | null | undefined): StoreTheme & { design: JsonRecord } {
   const copy = copyOf(theme)
   return Object.assign(copy, { design: recordOr(copy.design) })
 }
 
-/** The same copy for writers that change only blocks. */
+/** Returns a copy of the theme, for writers that don't change its `design`. */
 export function copyOf(theme: StoreTheme | null | undefined): StoreTheme {
   return copyOfJson(theme ?? {})
 }
@@ -31,7 +31,7 @@ export function done(
   return { theme, target: { screen, area, label }, summary }
 }
 
-/** The record under that name, made when there is none; changing it changes the parent. */
+/** Returns the record under `name`, and creates it when missing. It is not a copy: changing it changes the parent. */
 export function recordIn(parent: JsonRecord, name: string): JsonRecord {
   const saved = own(parent, name)
   if (isRecord(saved)) return saved
@@ -42,39 +42,39 @@ export function recordIn(parent: JsonRecord, name: string): JsonRecord {
 
 export const hasMembers = (value: unknown): value is JsonRecord => isRecord(value) && Object.keys(value).length > 0
 
-/** Keeps no empty records. */
+/** Stores a record under `key`, or deletes the key when the record is empty. */
 export function setOrDrop(record: JsonRecord, key: string, value: JsonRecord): void {
   if (hasMembers(value)) record[key] = value
   else delete record[key]
 }
 
 /**
- * Takes the changed settings of a look over to where the app had them before, and still looks first: else nobody would see
- * the change.
+ * Copies changed settings to an older record that has them too. The app still reads that one first, so the change would
+ * not show otherwise.
  */
 export function takeOver(older: unknown, look: JsonRecord, changed: readonly string[]): void {
   if (!isRecord(older)) return
   for (const key of changed.filter((name) => Object.hasOwn(older, name))) {
     const value = look[key] ?? null
-    // Pairs of a light and a dark colour came later.
+    // The older record can't hold a pair of a light and a dark colour.
     if (value === null || isRecord(value)) delete older[key]
     else older[key] = value
   }
 }
 
-/** A summary with what the merchant may want to know besides. */
+/** Returns the summary of a change with notes for the merchant. */
 export function withNotes(summary: string, notes: readonly string[]): string {
   return notes.length > 0 ? `${summary}. Note: ${notes.join(' ')}` : summary
 }
 
-/** Refuses a page that a look setting may not name. */
+/** Throws for a page that can't have a look of its own: checkout or an unknown page. */
 export function assertPage(page: string): void {
   assertEditablePage(page)
   if (LOOK_PAGES.includes(page)) return
   throw new DesignError(`Unknown page "${page}". Pages: ${LOOK_PAGES.join(', ')}.`)
 }
 
-/** A colour `amount` (0 to 1) of the way to the target; both are `#rgb` or `#rrggbb`. */
+/** Mixes two colours. `amount` is the share of `target`, from 0 to 1. Both are `#rgb` or `#rrggbb`. */
 export function mixHex(hex: string, target: string, amount: number): string {
   const to = channels(target)
   return hexOf(channels(hex).map((from, at) => from + ((to[at] ?? 0) - from) * amount))

@@ -1,12 +1,12 @@
 import type { CatalogEntry } from '#shared/theme'
 
 /**
- * The service that draws the pictures of a new banner carousel. A picture from there in a saved design is one that the
+ * Base URL of the placeholder images in a new banner carousel. An image from there in a saved design is one that the
  * merchant has not replaced yet.
  */
 export const PLACEHOLDER_PICTURES = 'https://placehold.co'
 
-/** How a row of products that swipes starts out. */
+/** Default settings that product carousels share. */
 const PRODUCT_ROW = {
   limit: 10,
   showArrows: true,
@@ -19,8 +19,8 @@ const PRODUCT_ROW = {
 }
 
 /**
- * The kinds of section that can be added to a page, in the order in which people and the assistant see them. Labels and
- * descriptions are the keys of their translations.
+ * The block types that can be added to a page, in the order in which merchants and the assistant see them. Labels and
+ * descriptions are also the keys of their translations.
  */
 export const CATALOG: Readonly<Record<string, Omit<CatalogEntry, 'type'>>> = {
   BannerCarousel: {
@@ -389,7 +389,7 @@ export const CATALOG: Readonly<Record<string, Omit<CatalogEntry, 'type'>>> = {
   },
 }
 
-/** A section that is built of single parts. No form can make one, so it is not among those that people can add. */
+/** A section that the assistant builds from single nodes. No form can create one, so it is not in `CATALOG`. */
 export const CUSTOM_SECTION = {
   type: 'LayoutBlock',
   label: 'Custom section',
@@ -399,7 +399,7 @@ export const CUSTOM_SECTION = {
 
 export const BLOCK_TYPES: readonly string[] = Object.keys(CATALOG)
 
-/** The sections that the Designer panel offers. */
+/** Returns the block types that the Designer panel offers. */
 export function catalogEntries(): CatalogEntry[] {
   return Object.entries(CATALOG).map(([type, entry]) => ({ type, ...entry }))
 }

@@ -3,7 +3,7 @@ import { DesignError } from '#shared/design-error'
 import { copyOfJson, isRecord, type JsonRecord, listOr, mergeRecords, recordOr, recordsIn } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 
-/** Changes the look of the tab bar and of the tabs it has: tabs are never added, removed or put in another order. */
+/** Changes the style of the tab bar and its existing tabs. Tabs are never added, removed or reordered. */
 export function updateBottomTabs(
   theme: StoreTheme,
   change: { style?: string | JsonRecord; tabs?: readonly unknown[] },
@@ -30,12 +30,12 @@ export function updateBottomTabs(
   }
 }
 
-/** The tabs that the app draws. */
+/** Returns the tabs that the app uses, including hidden ones. */
 export function shownTabs(theme: StoreTheme): JsonRecord[] {
   return recordsIn(tabHolder(theme).tabs)
 }
 
-/** Where those tabs are saved: the app goes by the list of the newer tab bar once that has one. */
+/** Returns the record with the tabs that the app uses: `design.tabBar` once it has tabs, else the older tab bar. */
 function tabHolder(theme: StoreTheme): JsonRecord {
   const newer = recordOr(recordOr(theme?.design).tabBar)
   return recordsIn(newer.tabs).length > 0 ? newer : recordOr(recordOr(theme?.navigation).bottomTabBar)
@@ -57,7 +57,7 @@ function unknownTabNotes(theme: StoreTheme, changes: readonly unknown[]): string
   return unknown.length > 0 ? [`the app has no tab ${unknown.join(', ')}; its tabs are ${ids.join(', ')}`] : []
 }
 
-/** A label mode that is set decides alone; without it the switch does. */
+/** Notes that `showLabels` has no effect while the tab bar has a `labelMode`. */
 export function labelModeNotes(theme: StoreTheme, wantsLabels: unknown): string[] {
   const { labelMode } = recordOr(recordOr(theme.design).tabBar)
   if (wantsLabels === undefined || !labelMode) return []

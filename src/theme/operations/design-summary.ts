@@ -4,7 +4,7 @@ import { shownTabs } from './bottom-tabs'
 import { type BlockPlace, blocksAt, everyPlace, homeBlocks } from './places'
 import { BLOCK_PAGES } from './theme-keys'
 
-/** The design in the compact form that the assistant reads. */
+/** Returns the design in a compact form for the assistant. */
 export function summarizeDesign(theme: StoreTheme): JsonRecord {
   const home = recordOr(own(recordOr(theme?.screens), 'home'))
   const bar = recordOr(recordOr(theme?.navigation).bottomTabBar)
@@ -24,14 +24,14 @@ export function summarizeDesign(theme: StoreTheme): JsonRecord {
     ...(categoryBlocks && { categoryBlocks }),
     bottomTabs: {
       style: bar.style,
-      // Whole, since set_tab_bar takes the whole list.
+      // All settings of each tab, since set_tab_bar replaces the whole list.
       tabs: shownTabs(theme).map((tab) => ({ ...tab, visible: tab.visible !== false })),
     },
     appLanguage: recordOr(theme?.meta).appLanguage,
   }
 }
 
-/** The brief lists of the places that have blocks, by page or category; nothing when none has. */
+/** Returns the blocks in short form, keyed by page or category id; undefined when none of the places has any. */
 function briefOf(theme: StoreTheme, places: BlockPlace[]): JsonRecord | undefined {
   const filled = places.filter((place) => blocksAt(theme, place).length > 0)
   if (filled.length === 0) return undefined

@@ -3,13 +3,13 @@ import { copyOfJson, isRecord, isReservedName, type JsonRecord, listOr, own, rec
 import type { Block, StoreTheme } from '#shared/theme'
 import { BLOCK_PAGES, CHECKOUT_LOCKED, LOCKED_PAGES } from './theme-keys'
 
-/** Where a block list lives: a page, or with a category id that category's own page. */
+/** Where a list of blocks is: on a page or, with `categoryId`, on the page of that category only. */
 export interface BlockPlace {
   screen: string
   categoryId?: string
 }
 
-/** How a caller names a place. Without page and category it means "wherever the block is". */
+/** A place as a caller names it. Without `page` and `categoryId`, a block is searched for everywhere. */
 export interface BlockScope {
   page?: string
   categoryId?: string | number | null
@@ -21,7 +21,7 @@ interface FoundBlock extends BlockPlace {
   block: Block
 }
 
-/** Searches the named place, or without one every place, home first. */
+/** Finds a block in the given place or, without one, in all places, home first. Throws when it is not there. */
 export function findBlock(theme: StoreTheme, blockId: string, scope?: BlockScope): FoundBlock {
   const named = scope && checkScope(scope)
   const others = everyPlace(theme).filter((place) => !isHome(place))
@@ -45,8 +45,8 @@ export function findBlock(theme: StoreTheme, blockId: string, scope?: BlockScope
 }
 
 /**
- * The same, and also in the slots between the parts of built-in pages. The answer holds the theme's own lists and records, so
- * a writer can change the block in its copy in place.
+ * `findBlock` that also searches the slots of built-in pages. The result has the theme's own lists and records, so a
+ * writer can change the block in place, in its copy of the theme.
  */
 export function findAnywhere(theme: StoreTheme, blockId: string, scope?: BlockScope): FoundBlock & { slot?: string } {
   try {
@@ -71,7 +71,7 @@ function findInSlots(theme: StoreTheme, blockId: string): (FoundBlock & { slot: 
   return undefined
 }
 
-/** Every place that the theme knows, also those without blocks: the pages first, then the categories' own pages. */
+/** Returns all places in the theme, even without blocks: first the pages, then the pages of single categories. */
 export function everyPlace(theme: StoreTheme): BlockPlace[] {
   const screens = recordOr(theme?.screens)
   const categories = Object.keys(recordOr(recordOr(own(screens, 'category')).byCategory))
@@ -105,7 +105,7 @@ function withBlocks(page: JsonRecord, categoryId: string | undefined, blocks: Bl
   return { ...page, byCategory: { ...byCategory, [categoryId]: { ...recordOr(own(byCategory, categoryId)), blocks } } }
 }
 
-/** The place that the caller names, if any. */
+/** Returns the place that the caller names, undefined when none is named. Throws for an unknown or locked page. */
 export function checkScope({ page, categoryId }: BlockScope): BlockPlace | undefined {
   const hasCategory = categoryId !== undefined && categoryId !== null && categoryId !== ''
   const hasPage = page !== undefined && page !== null
@@ -126,12 +126,12 @@ export function assertEditablePage(page: string | null | undefined): void {
   if (page && LOCKED_PAGES.includes(page)) throw new DesignError(CHECKOUT_LOCKED)
 }
 
-/** Under another id a block could be saved, but never be found again. */
+/** Throws for an invalid category id: a block saved under it could never be found again. */
 export function assertCategoryId(categoryId: unknown): asserts categoryId is string | number {
   if (!isCategoryId(categoryId)) throw new DesignError('categoryId must be a category id from get_catalog.')
 }
 
-/** An id as the shops give them; a name that leads to the base of every object is none. */
+/** Whether a value can be a shop's category id. Reserved names such as `__proto__` can't. */
 export function isCategoryId(value: unknown): value is string | number {
   if (typeof value === 'number') return true
   return typeof value === 'string' && /^[\w-]{1,64}$/.test(value) && !isReservedName(value)
@@ -141,7 +141,7 @@ export function whereLabel(place: BlockPlace): string {
   return place.categoryId === undefined ? `${place.screen} page` : `category ${place.categoryId} page`
 }
 
-/** How a sentence names the place; home goes without saying. */
+/** Returns the place as the end of a sentence, such as “ on the cart page”; empty for the home page. */
 export const onPlace = (place: BlockPlace) => (isHome(place) ? '' : ` on the ${whereLabel(place)}`)
 
 const isHome = (place: BlockPlace) => place.screen === 'home' && place.categoryId === undefined

@@ -1,7 +1,7 @@
 import { DesignError } from '#shared/design-error'
 import { isRecord, own } from '#shared/records'
 
-/** What to use instead, in the assistant's words. */
+/** What to use instead, worded for the assistant. */
 type Instead = string
 
 /** Block settings that a saved design may hold but the store app does not read, by block type. */
@@ -9,10 +9,10 @@ const DEAD_BLOCK_KEYS: Readonly<Record<string, Readonly<Record<string, Instead>>
   HandpickedProducts: { cardStyle: 'cards follow the app-wide card design (set_cards layout)' },
 }
 
-/** The same for dotted paths below `design`. A `*` stands for one name, so `pages.*.padding` means that of any page. */
+/** Ignored settings by their path below `design`. A `*` stands for one name: `pages.*.padding` fits every page. */
 const DEAD_DESIGN_KEYS: Readonly<Record<string, Instead>> = {}
 
-/** Refuses a change of a setting that would change nothing on the phone. */
+/** Throws for a block setting that the store app ignores, since nothing would change on the phone. */
 export function checkDeadBlockKeys(type: string, data: unknown): void {
   const row = own(DEAD_BLOCK_KEYS, type)
   if (!row || !isRecord(data)) return
@@ -22,7 +22,7 @@ export function checkDeadBlockKeys(type: string, data: unknown): void {
   }
 }
 
-/** `root` is the path below `design` that the patch is for, such as `cards` or `pages.home`. */
+/** Throws for a design setting that the store app ignores. `root` is the patch's path, such as `pages.home`. */
 export function checkDeadDesignKeys(root: string, patch: unknown, deadKeys = DEAD_DESIGN_KEYS): void {
   if (!isRecord(patch)) return
   for (const key of Object.keys(patch)) {

@@ -28,7 +28,7 @@ export function updateScreen(theme: StoreTheme, screen: string, settings: JsonRe
   }
 }
 
-/** Takes away what the page's own look would draw over the new colours of its screen. */
+/** Deletes the background and top bar colours in the page's look that would cover the screen's new ones. */
 function uncover(pageLook: JsonRecord, { backgroundColor, header }: JsonRecord): void {
   if (isFilledText(backgroundColor)) delete pageLook.background
   const bar = recordOr(pageLook.header)

@@ -1,7 +1,7 @@
-/** A colour as the app colours take it: a hash and 3, 4, 6 or 8 hexadecimal digits. */
+/** The format of the app's colours: a hash and 3, 4, 6 or 8 hex digits. */
 export const HEX = /^#(?:[0-9a-f]{3,4}|[0-9a-f]{6}|[0-9a-f]{8})$/i
 
-/** The screens whose own settings can be named; checkout is among them to be refused with its own sentence. */
+/** Screens with settings of their own. Checkout is listed too, so that it gets its own error message. */
 export const SCREENS: readonly string[] = [
   'home',
   'category',
@@ -19,7 +19,7 @@ export const SCREENS: readonly string[] = [
   'orderDetail',
 ]
 
-/** What the app draws of the pop-up, the screen `saleBanner`. */
+/** The settings of the pop-up (the screen `saleBanner`) that the app uses. */
 export const POP_UP_SETTINGS: readonly string[] = [
   'enabled',
   'title',
@@ -59,10 +59,10 @@ export const LOCKED_PAGES: readonly string[] = ['checkout']
 export const CHECKOUT_LOCKED =
   'The checkout page is locked: its blocks, words and style cannot be changed (the store owner decided so). Tell the merchant plainly and offer the cart or product page instead.'
 
-/** Most blocks in one place: a page, or the own page of one category. */
+/** The most blocks on a page, or on the page of a single category. */
 export const MAX_BLOCKS = 40
 
-/** Types that the store app draws as another one; a new block is stored under the name that is drawn. */
+/** Block types that the store app draws as another type. A new block is stored with the type that is drawn. */
 export const BLOCK_ALIASES: Readonly<Record<string, string>> = {
   CustomCategoryGrid: 'CategoryGrid',
   CustomProductGrid: 'ProductGrid',

@@ -8,7 +8,7 @@ import { mergePatch } from '../rules/merge-patch'
 import { buttonProblems } from '../rules/readability'
 import { copyWithDesign, done, hasMembers, setOrDrop } from '../writer'
 
-/** The main buttons of the whole app; those of the checkout stay as they are. */
+/** Changes the main buttons of the whole app, except those of the checkout. */
 export function setButtons(theme: StoreTheme, { patch, clear = false }: LookChange): DesignResult {
   if (!clear && !hasMembers(patch)) {
     throw new DesignError(

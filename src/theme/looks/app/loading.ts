@@ -9,7 +9,7 @@ import { mergePatch } from '../rules/merge-patch'
 import { pageFor, pickTone, surfaceProblems, themeTone, tonesOf } from '../rules/readability'
 import { copyWithDesign, done, hasMembers, setOrDrop, withNotes } from '../writer'
 
-/** What moves on a screen while it loads. */
+/** Changes the colours of the loading placeholders (the skeleton). */
 export function setSkeleton(theme: StoreTheme, { patch, clear = false }: LookChange): DesignResult {
   if (!clear && !hasMembers(patch)) {
     throw new DesignError('patch must be { baseColor?, highlightColor? } (null clears one), or pass clear: true.')
@@ -29,7 +29,7 @@ export function setSkeleton(theme: StoreTheme, { patch, clear = false }: LookCha
   return done(next, 'Loading placeholders', summary)
 }
 
-/** Colours that save well and show little. */
+/** Returns notes about valid colours with which the placeholders flash or hardly show. */
 function skeletonNotes({ baseColor, highlightColor }: JsonRecord, theme: StoreTheme): string[] {
   return tonesOf(theme, baseColor, highlightColor).flatMap((tone) => {
     const tag = tone === themeTone(theme) ? '' : ` (${tone})`

@@ -11,7 +11,7 @@ import { copyWithDesign, done, hasMembers, withNotes } from '../writer'
 const { fontFamily, roles, ...OF_APP } = TYPOGRAPHY
 const ROLE_NAMES = Object.keys(TEXT_ROLES)
 
-/** Lays the given fonts and text roles over those of the whole app. */
+/** Merges the given fonts and text roles into those of the whole app. */
 export function setTypography(theme: StoreTheme, patch: JsonRecord): DesignResult {
   if (!hasMembers(patch)) {
     throw new DesignError('patch must be an object of typography settings.')
@@ -28,14 +28,14 @@ export function setTypography(theme: StoreTheme, patch: JsonRecord): DesignResul
   return done(next, 'Fonts', withNotes('Updated the fonts', notes))
 }
 
-/** Roles that have the app's old font take the new one. */
+/** Changes the font of roles that have the app's old font. */
 function followFont({ fontFamily, roles }: JsonRecord, font: unknown): void {
   for (const role of Object.values(recordOr(roles)).map(recordOr)) {
     if (role.family && role.family === fontFamily) role.family = font
   }
 }
 
-/** The font of the app does not reach texts that have another one. */
+/** Notes which texts keep their own font when the app's font changes. */
 function ownFontNotes({ fontFamily, roles }: JsonRecord): string[] {
   const others = Object.entries(recordOr(roles)).flatMap(([name, role]) => {
     const { family } = recordOr(role)
@@ -44,7 +44,7 @@ function ownFontNotes({ fontFamily, roles }: JsonRecord): string[] {
   return others.length > 0 ? [`These texts keep a font of their own: ${others.join(', ')}.`] : []
 }
 
-/** The fonts of the roles are looked at before the roles' names, so that the list of fonts comes first. */
+/** Checks all fonts. It runs before the roles' names are checked, so that the list of fonts is reported first. */
 function fontProblem({ fontFamily, roles }: JsonRecord): Problem {
   const ofRoles = isRecord(roles) ? Object.values(roles).map((role) => (isRecord(role) ? role.family : undefined)) : []
   const family = [fontFamily, ...ofRoles].find((one) => (one ?? '') !== '' && !isOneOf(one, FONT_FAMILIES))
@@ -61,14 +61,14 @@ function rolesProblem(roles: unknown): Problem {
   return null
 }
 
-/** Wrong sizes and weights are saved: the app brings them into their range by itself. */
+/** Sizes and weights are not checked, since the app clamps them by itself. */
 const { family, size, weight, ...CHECKED } = MOVING_ROLE
 const WORDS = { words: { enum: '{at} must be {either}.' } }
 
 function roleProblem(name: string, role: unknown): Problem {
   const path = `typography.roles.${name}`
   if (!ROLE_NAMES.includes(name)) return `${path} is not a role. Roles: ${ROLE_NAMES.join(', ')}.`
-  // Null takes a role's own look away.
+  // Null removes the role's own look.
   if (role === null) return null
   if (!isRecord(role)) {
     return `${path} must be an object { family, size, weight, color, letterSpacing, textTransform, animation }.`

@@ -6,14 +6,14 @@ import { appLuma, isPlainHex } from '../rules/colors'
 import { copyWithDesign, done, mixHex, recordIn } from '../writer'
 import { BANNER_TINT } from './festive-hues'
 
-/** One colour of a picture, with its saturation and its lightness from 0 to 1. */
+/** A colour of an image, with its saturation and lightness from 0 to 1. */
 export interface Swatch {
   color: string
   s: number
   l: number
 }
 
-/** The colours of a banner's picture. */
+/** The main colours of a banner's image. */
 export interface BannerPalette {
   dominant: string
   accent: string
@@ -36,7 +36,7 @@ const TINTED_SECTIONS: readonly string[] = [
 const VIVID = 0.35
 const STANDS_OUT = 0.25
 
-/** Colours the home page, the card borders and the selected tab after the banner at the top of the page. */
+/** Colours the home page, the card borders and the selected tab to match the banner at the top of the page. */
 export function themeFromBanner(theme: StoreTheme, palette: BannerPalette): DesignResult {
   if (!isRecord(palette) || !isPlainHex(palette.dominant) || !isPlainHex(palette.accent)) {
     throw new DesignError('The banner palette is not usable.')
@@ -79,8 +79,8 @@ export function themeFromBanner(theme: StoreTheme, palette: BannerPalette): Desi
 }
 
 /**
- * The two colours of a banner that show on the page; null when none does. The commonest colour of a picture is often that
- * of its background, so a vivid one comes first.
+ * Returns two colours of a banner that stand out from the page; null when none does. Vivid colours come first, since
+ * the dominant colour of an image is often that of its background.
  */
 export function pickBannerColors(
   { dominant, accent, swatches }: BannerPalette,
@@ -97,7 +97,7 @@ export function pickBannerColors(
   return { main, second }
 }
 
-/** The colour itself, or more of black or white in it where it would not show on the bar. */
+/** Returns the colour for the selected tab, darker or lighter where it would not show on the bar. */
 function tabColor(color: string, page: string): string {
   const isLightPage = luma(page) >= 0.5
   if (isLightPage && luma(color) > 0.72) return mixHex(color, '#000000', 0.4)

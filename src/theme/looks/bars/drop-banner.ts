@@ -11,7 +11,7 @@ const PATH = 'header.dropBanner'
 
 const SOONEST_AGAIN_MS = 15_000
 
-/** Replaces the whole offer banner of the home page; null, or a banner that is off, removes it. */
+/** Replaces the whole offer banner of the home page. Null, or a banner that is not enabled, removes it. */
 export function setDropBanner(theme: StoreTheme, banner: JsonRecord | null): DesignResult {
   const next = copyWithDesign(theme)
   const label = 'Offer drop banner'
@@ -24,13 +24,13 @@ export function setDropBanner(theme: StoreTheme, banner: JsonRecord | null): Des
   return done(next, label, 'Set the offer drop banner on the home page', 'header')
 }
 
-/** Refuses what the store app would not draw as it is written. */
+/** Throws for a banner that the store app would not draw as written. */
 export function checkDropBanner(banner: unknown): asserts banner is JsonRecord {
   const problem = dropBannerProblem(banner)
   if (problem !== null) throw new DesignError(problem)
 }
 
-/** The gradient is told beside the colour that it takes the place of; the form has it at the end. */
+/** Settings in the order of error messages: the gradient follows the colour it replaces. In the form it is last. */
 const SETTINGS = Object.keys(OFFER_BANNER)
   .filter((key) => key !== 'gradient')
   .flatMap((key) => (key === 'backgroundColor' ? [key, 'gradient'] : [key]))
@@ -53,11 +53,11 @@ const WORDS: Words = {
 
 function dropBannerProblem(banner: unknown): Problem {
   if (!isRecord(banner)) return `${PATH} must be an object { text, ... }, or null to remove it.`
-  // These two have checks of their own.
+  // `text` and `icon` have their own checks.
   const { text, icon, ...plain } = banner
   const problemOf = (keys?: (keyof typeof OFFER_BANNER)[]) =>
     problemIn(OFFER_BANNER, plain, PATH, { keys, words: WORDS })
-  // What has to be told first, then all others.
+  // The order decides which problem is reported. The call without keys checks all remaining settings.
   return (
     problemOf(['enabled']) ??
     textProblem(banner) ??

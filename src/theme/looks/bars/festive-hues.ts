@@ -4,7 +4,7 @@ import type { StoreTheme } from '#shared/theme'
 import { isPlainHex } from '../rules/colors'
 import { mixHex } from '../writer'
 
-/** The colour in which each festival tints what lies around its band. */
+/** The accent colour of each festival, which tints the home background and the card borders. */
 export const FESTIVE_ACCENT: Readonly<Record<FestivePreset, string>> = {
   diwali: '#fbbf24',
   holi: '#f43f5e',
@@ -12,15 +12,15 @@ export const FESTIVE_ACCENT: Readonly<Record<FestivePreset, string>> = {
   sparkle: '#a5b4fc',
 }
 
-/** How far the page colour goes towards a festival's accent. */
+/** The share of a festival's accent that is mixed into the page colour. */
 export const FESTIVE_TINT = { homeBackground: 0.16, cardBorder: 0.4 }
 
-/** How far it goes towards the colours of the banner that the home page takes after. */
+/** The share of a banner's colours that is mixed into the page colour when the home page is coloured to match it. */
 export const BANNER_TINT = { top: 0.32, upper: 0.1, panel: 0.14, cardBorder: 0.45 }
 
 /**
- * The colours that the home background and the card borders may have beside the theme's own: those of the festive band,
- * and of the banner whose colour the selected tab took. Tints are among them, as a mix can have a hue of its own.
+ * Returns colours that fit the home background and card borders besides the theme's own: those of the festive band, and
+ * of the banner whose colour the selected tab has. Tints are included, as a mix can have another hue.
  */
 export function festiveHues(theme: StoreTheme): string[] {
   const { header, tabBar } = recordOr(theme?.design)

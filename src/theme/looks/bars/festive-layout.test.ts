@@ -60,7 +60,7 @@ test('a headline that is too long is sent only to compositions that take it', ()
   const over = 'a composition with more room'
   expect(refused('x'.repeat(23))).toContain(`${over} (text-right, center-stack, center-over-art), `)
   expect(refused('x'.repeat(25))).toBe(`${over} (center-over-art), a smaller layout.title.size`)
-  // The band before it has that one.
+  // The previous band has the only composition with more room.
   expect(refused('x'.repeat(25), { layout: { composition: 'center-over-art' } })).toBe('a smaller layout.title.size')
   expect(refused('x'.repeat(40))).toBe('a smaller layout.title.size')
 })

@@ -7,16 +7,16 @@ import { type Problem, problemIn, type Words } from '../rules/check'
 import { appLuma, festiveSceneTone, isPlainHex } from '../rules/colors'
 import type { ReviewFinding } from '../rules/finding'
 
-/*
- * How the words and the art of the festive band on the home page share its room. Every band used to have its headline
- * on the left and its art on the right, so a new one takes another composition, in which its headline fits.
+/**
+ * How the text and the art of the festive band are arranged on the home page. Every band used to have its headline on
+ * the left and its art on the right, so a new one gets another composition, in which its headline fits.
  */
 
 const COMPOSITION_NAMES = FESTIVE_LAYOUT.composition.values
 const DEFAULT_COMPOSITION = 'text-left'
 const ROOMY_COMPOSITIONS = ['text-right', 'center-stack', 'split', 'center-over-art']
 
-/** The headline of each preset where the merchant gave none. */
+/** The default headline of each preset. */
 const PRESET_TITLE: Readonly<Record<string, string>> = {
   diwali: 'Happy Diwali',
   holi: 'Happy Holi',
@@ -24,14 +24,15 @@ const PRESET_TITLE: Readonly<Record<string, string>> = {
   sparkle: 'Something special',
 }
 
-/** A character of a bold display face is about this wide, by its size. */
+/** The width of a character in a bold display font, relative to the font size. */
 const CHARACTER_WIDTH = 0.56
-/** What the countdown takes at the end of the one-row strip, in points. */
+/** The width of the countdown at the end of a banner strip, in points. */
 const COUNTDOWN_WIDTH = 112
 
 /**
- * Refuses a layout that the store app would not draw as written, or in which the headline does not fit. `festive` is the
- * band with its tone; `previous` is the store's band, whose composition a new band may not repeat, or null where it may.
+ * Throws for a layout that the store app would not draw as written, or in which the headline does not fit. `festive` is
+ * the band with its tone. `previous` is the store's current band, whose composition must not be repeated, or null if it
+ * may be.
  */
 export function checkFestiveLayout(
   festive: JsonRecord,
@@ -46,7 +47,7 @@ export function checkFestiveLayout(
   return { layout: structuredClone(layout) as JsonRecord, notes: notesOn(festive) }
 }
 
-/** About how many characters of headline fit. */
+/** Returns about how many characters of a headline fit. */
 export function festiveTitleRoom(composition: string, layout: JsonRecord = {}, hasCountdown = false): number {
   const { width, sharePercent, lines, titleSize } =
     own<Composition>(FESTIVE_COMPOSITIONS, composition) ?? FESTIVE_COMPOSITIONS[DEFAULT_COMPOSITION]
@@ -58,7 +59,7 @@ export function festiveTitleRoom(composition: string, layout: JsonRecord = {}, h
   return Math.floor(room / ((isNumber(size) ? size : titleSize) * CHARACTER_WIDTH)) * lines
 }
 
-/** The composition that a saved band shows; older bands only have an alignment. */
+/** Returns the composition of a saved band. Older bands only have an alignment. */
 function festiveCompositionOf(festive: JsonRecord): string {
   const { composition, textAlign } = recordOr(festive.layout)
   if (typeof composition === 'string') return composition
@@ -66,7 +67,7 @@ function festiveCompositionOf(festive: JsonRecord): string {
   return textAlign === 'center' ? 'center-stack' : DEFAULT_COMPOSITION
 }
 
-/** A warning when the band of the home page looks like every other. */
+/** Warns when the band on the home page has no composition of its own and looks like every other. */
 export function festiveLayoutFindings(theme: StoreTheme): ReviewFinding[] {
   const { festive } = recordOr(recordOr(theme?.design).header)
   const hasBand = isRecord(festive) && festive.hero !== false
@@ -84,7 +85,7 @@ export function festiveLayoutFindings(theme: StoreTheme): ReviewFinding[] {
 
 const PATH = 'festive.layout'
 const PARTS = ['kicker', 'title', 'subtitle', 'countdown'] as const
-/** What else a layout has, in the order in which it is refused. */
+/** Settings of the whole band, in the order in which they are checked. */
 const OF_BAND = [
   'composition',
   'textAlign',
@@ -119,12 +120,12 @@ function settingsProblem(layout: unknown, scene: 'light' | 'dark'): Problem {
   return (
     problemIn(FESTIVE_LAYOUT, { ...layout, composition }, PATH, { keys: OF_BAND, words: WORDS }) ??
     PARTS.map((part) => partProblem(layout, part, scene)).find((problem) => problem !== null) ??
-    // What is left: the settings that only one of the parts has.
+    // All remaining settings: those that only some parts have.
     problemIn(FESTIVE_LAYOUT, layout, PATH, { words: WORDS })
   )
 }
 
-/** What is wrong with the settings that all parts have. */
+/** Checks the settings that all parts have in common. */
 function partProblem(layout: JsonRecord, part: (typeof PARTS)[number], scene: 'light' | 'dark'): Problem {
   const settings = layout[part]
   if (!isRecord(settings)) return problemIn(FESTIVE_LAYOUT, layout, PATH, { keys: [part], words: WORDS })
@@ -143,7 +144,7 @@ function wordColorProblem(color: unknown, path: string, scene: 'light' | 'dark')
   return `${path} ${color} is ${shade} on a ${scene} festive scene: it would not read. Give a ${wanted} colour or leave it out (the band picks one that reads).`
 }
 
-/** The same festival with the same headline may keep its composition while other things of it change. */
+/** Reports a repeated composition. The same festival with the same headline may keep its own. */
 function repeatProblem(festive: JsonRecord, previous: JsonRecord): Problem {
   const composition = festiveCompositionOf(festive)
   if (!repeats(festive, previous, composition)) return null
@@ -177,7 +178,7 @@ function takesHeadline(festive: JsonRecord, composition: string): boolean {
 const roomIn = ({ layout, countdown }: JsonRecord, composition: string) =>
   festiveTitleRoom(composition, recordOr(layout), Boolean(countdown))
 
-/** The preset's own greeting where the merchant gave none. */
+/** Returns the headline, or the preset's default one. */
 const shownHeadline = (festive: JsonRecord) => headlineOf(festive) || (own(PRESET_TITLE, textOr(festive.preset)) ?? '')
 
 function notesOn({ layout, backgroundImage, backgroundVideo, countdown }: JsonRecord): string[] {

@@ -6,12 +6,12 @@ import { FESTIVE_ART, FESTIVE_ART_NAMES } from '#shared/looks/festive-art'
 import { isRecord, type JsonRecord, listOr, recordOr, recordsIn } from '#shared/records'
 import { type Problem, problemIn, type Words } from '../rules/check'
 
-/* What moves in the festive band and what lies behind its words: pictures, drawings and particles. */
+/** The media of the festive band: images, videos, drawings and particles. */
 
-/** The animations that are built into the store app. */
+/** The Lottie animations that are built into the store app. */
 export const LOTTIE_NAMES: readonly string[] = ['sparkle', 'confetti', 'embers', 'snow', 'glow']
 
-/** What only newer builds of the store app draw. */
+/** Settings that only newer builds of the store app draw. */
 const NEWER_SETTINGS = ['icons', 'backgroundImage', 'backgroundVideo', 'particles', 'tone']
 
 export const FESTIVE_MEDIA_UNSUPPORTED =
@@ -21,13 +21,13 @@ export function usesFestiveMedia(festive: unknown): boolean {
   return isRecord(festive) && NEWER_SETTINGS.some((key) => festive[key] !== undefined)
 }
 
-/** Whether the store app in the preview draws festive media, by the features that it names; null when it names none. */
+/** Whether the store app in the preview draws festive media. `features` is null when the app reports none. */
 export function festiveMediaSupport(features: readonly string[] | null): 'yes' | 'no' | 'unknown' {
   if (features === null) return 'unknown'
   return features.includes('festiveMedia') ? 'yes' : 'no'
 }
 
-/** What the agent should know of the band's media beyond that they were saved. */
+/** Notes for the assistant about media that older builds of the app don't show. */
 export function festiveNotes({ icons }: JsonRecord): string[] {
   if (!recordsIn(icons).some(({ lottie }) => lottie !== undefined)) return []
   return [
@@ -35,13 +35,13 @@ export function festiveNotes({ icons }: JsonRecord): string[] {
   ]
 }
 
-/** Refuses media that the store app would not draw as written. Icons that equal a known one are left alone. */
+/** Throws for media that the store app would not draw as written. Icons equal to a known one are not checked. */
 export function checkFestiveMedia(festive: JsonRecord, knownIcons: unknown): void {
   const problem = mediaProblem(festive, recordsOf(knownIcons))
   if (problem !== null) throw new DesignError(problem)
 }
 
-/** A saved icon may be anything; what is no record stands for an icon without settings. */
+/** Returns saved icons as records. An invalid icon becomes an empty record. */
 const recordsOf = (icons: unknown): JsonRecord[] => listOr(icons).map(recordOr)
 
 const WORDS: Words = {
@@ -98,7 +98,7 @@ const ICON_WORDS: Words = {
 function iconProblem(icon: JsonRecord, path: string): Problem {
   const problemOf = (keys?: (keyof typeof FESTIVE_ICON)[]) =>
     problemIn(FESTIVE_ICON, icon, path, { keys, words: ICON_WORDS })
-  // What has to be told first, then all others.
+  // The order decides which problem is reported. The call without keys checks all remaining settings.
   return (
     problemOf(['image']) ??
     artProblem(icon, path) ??
@@ -120,7 +120,7 @@ function artProblem({ image, art, lottie, glyph }: JsonRecord, path: string): Pr
     : `${path}.glyph: emoji icons are not allowed on their own. Use art (a built-in drawing such as holi.pichkari) or image (create_poster kind icon); a glyph may only sit next to them as a fallback for older apps.`
 }
 
-/** The name of a built-in animation, alone or with a tint such as `embers:#ff7a00`. */
+/** Whether a value names a built-in animation, alone or with a tint as in `embers:#ff7a00`. */
 function isBuiltInAnimation(value: unknown): boolean {
   return typeof value === 'string' && LOTTIE_NAMES.includes(value.replace(/:#[\da-f]{6}$/i, '').toLowerCase())
 }

@@ -30,14 +30,14 @@ const SEARCH_WORDS: Words = {
 }
 
 /**
- * Changes the top bar and the search bar of the whole app, or gives one page a top bar of its own. A page's bar follows
- * the app's for whatever it has no value, so null takes a value away there.
+ * Changes the app-wide top bar and search bar, or gives one page its own top bar. A page uses the app's value for every
+ * setting that it lacks, so null removes a setting there.
  */
 export function setHeaderSearch(
   theme: StoreTheme,
   wish: { header?: JsonRecord; search?: JsonRecord; page?: string },
 ): DesignResult {
-  // A copy, since the check brings a gradient into its stored form.
+  // Copied, since the check converts a gradient to its stored form in place.
   const { header, search, page } = structuredClone(wish)
   if (header === undefined && search === undefined) throw new DesignError('Give header and/or search settings.')
   if (page !== undefined) {
@@ -76,7 +76,7 @@ function setPageHeader(theme: StoreTheme, page: string, header: JsonRecord): Des
   return done(next, `${page} top bar`, withNotes(summary, headerNotes(next, header, page)), 'header', page)
 }
 
-/** A background lies over the plain colour of a bar: a new colour takes its place. */
+/** Returns the bar without its background if the change has a new colour, which the background would cover. */
 function uncovered(bar: JsonRecord, change: JsonRecord): JsonRecord {
   const { background, ...others } = bar
   return isColor(change.backgroundColor) ? others : bar
@@ -107,11 +107,11 @@ function searchProblem(search: unknown): Problem {
   })
 }
 
-/** Refuses a top bar that the store app would not draw as written, and brings its gradient into the stored form. */
+/** Throws for a top bar that the store app would not draw as written. Converts its gradient to the stored form. */
 function checkHeader(header: unknown, ofPage: boolean): asserts header is JsonRecord {
   if (!isRecord(header)) throw new DesignError('header must be an object.')
   const { iconStyle, iconAnimation, dropBanner, background } = header
-  // On a page null takes a value away, but not the look of its round buttons.
+  // On a page null removes a setting, but it is invalid for the look of the round buttons.
   const settings = ofPage ? { ...withoutNulls(header), iconStyle, iconAnimation } : header
   const problemOf = (keys?: typeof HEADER_KEYS) => problemIn(TOP_BAR, settings, 'header', { keys, words: HEADER_WORDS })
   const problem = problemOf([...HEADER_COLORS, 'iconStyle', 'iconSize', 'height', 'borderWidth'])

@@ -1,6 +1,6 @@
 import { DesignError } from '#shared/design-error'
 
-/** The pages that open above the tabs, as the store app names them. The tab bar is never added to checkout. */
+/** Pages that open above the tabs and can keep the tab bar, by their names in the app. Checkout never has the bar. */
 export const KEEP_PAGES: readonly string[] = [
   'home',
   'category',
@@ -18,14 +18,14 @@ export const KEEP_PAGES: readonly string[] = [
   'custom',
 ]
 
-/** Where the tab bar stays when nothing is saved. */
+/** The pages that keep the tab bar by default. */
 export const DEFAULT_KEEP_ON_PAGES: readonly string[] = ['category']
 
 export const MAX_KEEP_PAGES = 12
 
 /**
- * The pages on which the tab bar stays, as they are to be stored: each once, by its own name. Null stands for the store
- * app's default.
+ * Validates the pages that keep the tab bar. Returns them as they are stored: without duplicates and aliases. Null
+ * stands for the store app's default.
  */
 export function checkKeepOnPages(value: unknown): string[] | null {
   if (value === null) return null

@@ -13,7 +13,7 @@ import { copyWithDesign, done, recordIn, takeOver, withNotes } from '../writer'
 import { checkKeepOnPages, DEFAULT_KEEP_ON_PAGES, KEEP_PAGES } from './keep-on-pages'
 import { checkTabBarSurface } from './tab-bar-surface'
 
-/** All that the Designer's form offers. The tabs themselves have a form of their own. */
+/** The settings in the Designer's form for the tab bar. The tabs themselves have their own form. */
 export const TAB_BAR_RULE = obj<Rule>({
   ...TAB_BAR,
   ...TAB_SURFACE_RULES,
@@ -26,7 +26,7 @@ export const TAB_BAR_RULE = obj<Rule>({
   },
 })
 
-/** The tabs of an app for which none were set up. */
+/** The tabs of an app without any saved ones. */
 const DEFAULT_TABS = [
   { id: 'home', type: 'screen', screen: 'Home', label: 'Home', icon: 'home-outline' },
   { id: 'categories', type: 'screen', screen: 'Categories', label: 'Shop', icon: 'grid-outline' },
@@ -35,10 +35,10 @@ const DEFAULT_TABS = [
   { id: 'account', type: 'screen', screen: 'Profile', label: 'Account', icon: 'person-outline' },
 ]
 
-/** What has a check of its own, which also knows what null means there. */
+/** Settings with their own check, which also handles null. */
 const CHECKED_APART: readonly string[] = [...TAB_SURFACE_KEYS, 'keepOnPages']
 
-/** Lays the given settings over those of the tab bar; null clears one. The bar is switched on by it. */
+/** Merges the given settings into the tab bar, and turns it on. Null clears a setting. */
 export function setTabBar(theme: StoreTheme, patch: JsonRecord): DesignResult {
   if (!isRecord(patch) || Object.keys(patch).length === 0) {
     throw new DesignError('patch must be an object of tab bar settings.')
@@ -72,7 +72,7 @@ export function setTabBar(theme: StoreTheme, patch: JsonRecord): DesignResult {
   return done(next, 'Bottom tabs', withNotes('Updated the tab bar', notes), 'tabs')
 }
 
-/** What only the phone's own bar has, which is drawn wherever no other style is chosen. */
+/** Settings that only the phone's native bar has, which is also the default style. */
 const NATIVE_ONLY = [
   'minimizeOnScroll',
   'minimizeBehavior',
@@ -83,7 +83,7 @@ const NATIVE_ONLY = [
   'blurEffect',
 ]
 
-/** What is saved but shows nothing as the bar stands. */
+/** Notes settings that are saved but show nothing with the bar as it is. */
 function idleNotes(theme: StoreTheme, { style = 'native' }: JsonRecord, settings: JsonRecord): string[] {
   const idle =
     style === 'native' ? [] : NATIVE_ONLY.filter((key) => settings[key] !== undefined && settings[key] !== false)
@@ -104,7 +104,7 @@ function idleNotes(theme: StoreTheme, { style = 'native' }: JsonRecord, settings
   ]
 }
 
-/** The strip is saved as it is given. */
+/** The settings that are checked. `recentOrderStrip` is saved as it is given. */
 const { recentOrderStrip, ...CHECKED } = { ...TAB_BAR, blurEffect: en(TAB_BLUR_EFFECTS) }
 
 const WORDS: Words = {

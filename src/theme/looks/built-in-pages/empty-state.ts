@@ -8,13 +8,13 @@ import { isPlaceholderPicture, makesClaim } from './shopper-words'
 
 interface EmptyStateChange extends LookChange {
   page: string
-  /** The words are the merchant's own, so they may promise something. */
+  /** Whether the text is the merchant's own, which may make promises. */
   merchantWords?: boolean
-  /** Whether the assistant made that picture for this store; without it no picture is doubted. */
+  /** Whether the assistant made that image for this store. Without this function, no image is questioned. */
   madeHere?: (address: string) => boolean
 }
 
-/** What a page shows when it has nothing to show. */
+/** Changes what a page shows when it has no items. */
 export function setEmptyState(
   theme: StoreTheme,
   { page, merchantWords = false, madeHere, ...wish }: EmptyStateChange,

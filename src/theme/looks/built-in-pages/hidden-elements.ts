@@ -5,7 +5,7 @@ import type { DesignResult, StoreTheme } from '#shared/theme'
 import { copyOf, done, hasMembers, recordIn } from '../writer'
 import { assertNotLocked, BLOCK_MADE_PAGES, ELEMENT_ALIASES, NOT_HIDEABLE, PAGE_ELEMENTS } from './pages'
 
-/** Hides parts that the store app draws on a page by itself, or shows them again. */
+/** Hides built-in elements of a page, or shows them again. */
 export function setPageHide(
   theme: StoreTheme,
   { page, ids, hidden }: { page: string; ids: readonly unknown[]; hidden: boolean },
@@ -21,7 +21,7 @@ export function setPageHide(
   if (now.length > 0) saved.hide = now
   else delete saved.hide
   if (!hidden) showEverywhere(next, page, elements)
-  // Where nothing was hidden, an empty record would pass for a change.
+  // An empty record for a page that had none would look like a change.
   if (!hasMembers(saved) && !own(recordOr(theme.screens), page)) delete screens[page]
   const list = elements.join(', ')
   const left = now.length > 0 ? `hidden there now: ${now.join(', ')}` : 'nothing hidden there now'
@@ -34,7 +34,7 @@ export function setPageHide(
   )
 }
 
-/** The part of the page that is meant by a name; undefined when the page cannot hide it. */
+/** Returns the element that a name or alias stands for; undefined when the page can't hide it. */
 export function elementOf(page: string, name: unknown): string | undefined {
   const given = asText(name).trim()
   const id = own(own(ELEMENT_ALIASES, page) ?? {}, given) ?? given
@@ -64,7 +64,7 @@ function resolveElement(page: string, name: unknown): string {
   )
 }
 
-/** The switches of the cart's sections in the look of that page, by the part that they take off it. */
+/** Settings in the cart's look that can hide an element too, by element. */
 const CART_SWITCHES: Readonly<Record<string, string>> = {
   offerProducts: 'deals.show',
   recommended: 'recommended.show',
@@ -73,7 +73,7 @@ const CART_SWITCHES: Readonly<Record<string, string>> = {
   cartOffers: 'offers',
 }
 
-/** The tiles of the Profile page, which its look can hide too. */
+/** Names of the Profile tiles in the page's look, which can hide them too, by element. */
 const TILE_OF: Readonly<Record<string, string>> = {
   quickOrders: 'orders',
   quickWishlist: 'wishlist',
@@ -81,7 +81,7 @@ const TILE_OF: Readonly<Record<string, string>> = {
   quickReviews: 'reviews',
 }
 
-/** What a change of the Profile tiles shows in vain. */
+/** Notes the Profile tiles that a change of their look shows, but that stay hidden as elements of the page. */
 export function hiddenTileNotes(theme: StoreTheme, change: JsonRecord): string[] {
   if (!('hidden' in change)) return []
   const shown = Object.keys(TILE_OF).filter((element) => !listOr(change.hidden).includes(TILE_OF[element]))
@@ -91,7 +91,7 @@ export function hiddenTileNotes(theme: StoreTheme, change: JsonRecord): string[]
   return left.length > 0 ? [`the page shows ${left.join(', ')} only once set_page_hide shows it again.`] : []
 }
 
-/** Shows the sections of the cart that a change of their look switches on, or all of them without one, in place. */
+/** Unhides the cart sections that a change of their look turns on, or all of them without a change, in place. */
 export function showCartSections(theme: StoreTheme, change?: JsonRecord): void {
   const switchedOn = Object.entries(CART_SWITCHES).filter(([, path]) => !change || getPath(change, path) === true)
   showEverywhere(
@@ -102,8 +102,8 @@ export function showCartSections(theme: StoreTheme, change?: JsonRecord): void {
 }
 
 /**
- * Takes parts of a page from every list that keeps them hidden, in place: the store app also reads one in the page's
- * look, and one that belongs to the design of the product page. Their switches go on as well.
+ * Removes elements of a page from every list that hides them, in place: the store app also reads a list in the page's
+ * look, and one in the design of the product page. Also resets the settings that hide the same elements.
  */
 export function showEverywhere(theme: StoreTheme, page: string, elements: readonly unknown[]): void {
   const isShown = (name: unknown) => elements.includes(elementOf(page, name) ?? '')

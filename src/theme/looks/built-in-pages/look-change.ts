@@ -8,13 +8,13 @@ import { mergePatch } from '../rules/merge-patch'
 import { copyWithDesign, hasMembers, setOrDrop } from '../writer'
 import { WORDS } from './own-checks'
 
-/** A change of one screen's look. `clear` gives the app's own look back, whatever the patch says. */
+/** A change to the look of one screen. `clear` restores the app's default look and ignores the patch. */
 export interface LookChange {
   patch?: unknown
   clear?: boolean
 }
 
-/** The patch as it is to be merged; refused with all that is wrong with it. */
+/** Validates a patch and returns it ready to merge. Throws an error with all problems. */
 export function checkedPatch(rule: Rule, patch: unknown, path: string): JsonRecord {
   const problems: string[] = []
   const checked = checkValue(rule, patch, path, { problems, isPatch: true, words: WORDS })
@@ -22,10 +22,10 @@ export function checkedPatch(rule: Rule, patch: unknown, path: string): JsonReco
   return recordOr(checked)
 }
 
-/** The settings of a change, for its summary. */
+/** Lists the settings of a change, for its summary. */
 export const keysOf = (change: JsonRecord) => Object.keys(change).join(', ') || 'nothing'
 
-/** Lays a checked change over one part of a page's look. The part's name opens the paths in its problems. */
+/** Checks a change and merges it into one part of a page's look. Paths in errors begin with the part's name. */
 export function changePart(
   theme: StoreTheme,
   { patch, clear = false }: LookChange,

@@ -27,7 +27,7 @@ import {
 import { hasMembers, recordIn } from '../writer'
 import { WORDS } from './own-checks'
 
-/** Where the looks are saved under the theme's `design`, in the order of the summary. */
+/** The paths of the looks below the theme's `design`, in the order of the summary. */
 const PARTS: readonly [string, Rule][] = [
   ['buttons', BUTTONS_RULE],
   ['skeleton', SKELETON_RULE],
@@ -40,7 +40,7 @@ const PARTS: readonly [string, Rule][] = [
 
 const MAX_IGNORED = 20
 
-/** The saved looks of the app's screens, with the values that the app drops; nothing when none is saved. */
+/** Returns the saved looks of the app's screens, with the values that the app ignores; undefined without any. */
 export function summarizeScreenLook(theme: StoreTheme): JsonRecord | undefined {
   const { summary, ignoredByApp } = savedLooks(theme)
   if (!hasMembers(summary)) return undefined
@@ -74,7 +74,7 @@ function savedLooks(theme: StoreTheme): { summary: JsonRecord; ignoredByApp: str
   return { summary, ignoredByApp: check.problems.slice(0, MAX_IGNORED) }
 }
 
-/** Every setting of the screens with its values and the place where it is saved, for the assistant. */
+/** Describes all settings of the screens for the assistant: their allowed values, and where they are saved. */
 export function describeScreenLook(): JsonRecord {
   const part = (where: string, rule: Rule) => ({ where, keys: ruleDoc(rule) })
   return {
@@ -105,7 +105,7 @@ export function describeScreenLook(): JsonRecord {
   }
 }
 
-/** What is wrong with the saved looks of the app's screens. */
+/** Reviews the saved looks of the app's screens. */
 export function screenLookFindings(theme: StoreTheme): ReviewFinding[] {
   return [
     ...mainButtonFindings(theme),
@@ -194,7 +194,7 @@ function emptyStateFindings(theme: StoreTheme): ReviewFinding[] {
   ]
 }
 
-/** Whether the store's app has a look of its own already. */
+/** Whether the merchant has already given the app a design of its own. */
 function isRedesigned({ design }: StoreTheme): boolean {
   const { header, background, pages, cards } = recordOr(design)
   const backgrounds = [background, ...Object.values(recordOr(pages)).map((page) => recordOr(page).background)]

@@ -7,7 +7,7 @@ import { checkBackground } from '../app/backgrounds'
 import { type Check, checkValue, type OwnCheck, type Words } from '../rules/check'
 import { checkEffects } from '../sections/section-effects'
 
-/** What the looks of the built-in pages say in words of their own, and what only they can judge. */
+/** Error messages and custom validators for the looks of the built-in pages. */
 export const WORDS: Words = {
   enum: '{at} must be one of {values}.',
   checks: {
@@ -23,7 +23,7 @@ export const WORDS: Words = {
   },
 }
 
-/** An order status as the app keys it: "On Hold", "wc-on-hold" and "on_hold" are all on-hold. */
+/** Returns an order status as the app keys it: "On Hold", "wc-on-hold" and "on_hold" are all on-hold. */
 export function statusKey(name: unknown): string {
   if (typeof name !== 'string') return ''
   return name
@@ -33,7 +33,7 @@ export function statusKey(name: unknown): string {
     .replace(/[\s_]+/g, '-')
 }
 
-/** The check may bring the value into its stored form, so it gets a copy. */
+/** Turns a check that throws into a validator. It gets a copy of the value, since it may change that in place. */
 function byRefusal(refuse: (value: unknown, path: string) => void): OwnCheck {
   return (value, path, { problems }) => {
     const stored = structuredClone(value)

@@ -1,12 +1,12 @@
 import { DesignError } from '#shared/design-error'
 import { CHECKOUT_LOCKED } from '../../operations/theme-keys'
 
-/*
- * What the store app's built-in pages are made of: where they take sections between their own parts, and which of their
- * own parts a design may hide.
+/**
+ * The parts of the store app's built-in pages: the slots, which take sections between these parts, and the elements
+ * that a design may hide.
  */
 
-/** The pages that have named places for sections. */
+/** The slots of each page. */
 export const PAGE_SLOTS: Readonly<Record<string, readonly string[]>> = {
   search: ['top', 'aboveResults', 'betweenProducts', 'bottom', 'empty'],
   productDetails: ['top', 'aboveTitle', 'belowPrice', 'belowDescription', 'afterReviews', 'bottom'],
@@ -39,7 +39,7 @@ const ORDER_PARTS = [
   'orderMeta',
 ]
 
-/** The pages that are drawn from a list of parts, in their order. Sections go before and after each of them too. */
+/** The parts of pages that are drawn from a list, in their order. There is also a slot before and after each part. */
 export const PAGE_SECTIONS: Readonly<Record<string, readonly string[]>> = {
   productDetails: [
     'images',
@@ -66,7 +66,7 @@ export const PAGE_SECTIONS: Readonly<Record<string, readonly string[]>> = {
   orderDetail: ORDER_PARTS,
 }
 
-/** Names under which the store app keeps the place before or after a part. */
+/** Slots for which the store app uses another name: that of the place before or after a part. */
 export const SLOT_ALIASES: Readonly<Record<string, Readonly<Record<string, string>>>> = {
   productDetails: {
     aboveTitle: 'before:title',
@@ -76,7 +76,7 @@ export const SLOT_ALIASES: Readonly<Record<string, Readonly<Record<string, strin
   },
 }
 
-/** What each named place is, in words for the merchant. */
+/** Describes each slot to the merchant. */
 export const SLOT_NOTES: Readonly<Record<string, string>> = {
   top: 'at the top of the page',
   bottom: 'at the end of the page',
@@ -94,7 +94,7 @@ export const SLOT_NOTES: Readonly<Record<string, string>> = {
   aboveMenu: 'above the profile menu',
 }
 
-/** Pages that take sections, but not in named places: what to use there. */
+/** Pages that take sections but have no slots, and what to use there. */
 export const NO_SLOT_PAGES: Readonly<Record<string, string>> = {
   home: 'The home page takes blocks in any order: add_block (position or afterBlockId) puts one exactly where you want it.',
   categories: 'The categories tab takes blocks in any order: add_block with page categories.',
@@ -102,7 +102,7 @@ export const NO_SLOT_PAGES: Readonly<Record<string, string>> = {
   contactUs: 'The contact page has no named slots: add_block with page contactUs draws a block above the page.',
 }
 
-/** The parts that each page can hide. */
+/** The elements that each page can hide. */
 export const PAGE_ELEMENTS: Readonly<Record<string, readonly string[]>> = {
   productDetails: [
     'images',
@@ -144,7 +144,7 @@ export const PAGE_ELEMENTS: Readonly<Record<string, readonly string[]>> = {
   register: ['brandMark', 'loginLink'],
 }
 
-/** Other names that merchants and the assistant use for them. */
+/** Other names that merchants and the assistant use for these elements. */
 export const ELEMENT_ALIASES: Readonly<Record<string, Readonly<Record<string, string>>>> = {
   productDetails: {
     reviewsTab: 'reviews',
@@ -165,7 +165,7 @@ export const ELEMENT_ALIASES: Readonly<Record<string, Readonly<Record<string, st
   profile: { version: 'appVersion' },
 }
 
-/** What merchants ask to hide and the store app keeps, with the reason. */
+/** Elements that merchants ask to hide but the store app always shows, with the reason. */
 export const NOT_HIDEABLE: Readonly<Record<string, Readonly<Record<string, string>>>> = {
   productDetails: {
     addToCart: 'the Add to cart button is how shoppers buy',
@@ -192,7 +192,7 @@ export const NOT_HIDEABLE: Readonly<Record<string, Readonly<Record<string, strin
   register: { form: 'the sign-up form is the page' },
 }
 
-/** The pages that are made of sections, which are hidden one by one. */
+/** Pages that are made of sections. There, single sections are hidden instead of elements. */
 export const BLOCK_MADE_PAGES: readonly string[] = [
   'home',
   'categories',
@@ -204,7 +204,7 @@ export const BLOCK_MADE_PAGES: readonly string[] = [
 
 const LOCKED_PAGES: readonly string[] = ['checkout', 'payment', 'orderConfirmation']
 
-/** Refuses the pages on which shoppers pay. */
+/** Throws for the pages on which shoppers pay. */
 export function assertNotLocked(page: string): void {
   if (LOCKED_PAGES.includes(page)) throw new DesignError(CHECKOUT_LOCKED)
 }

@@ -5,7 +5,7 @@ import { done, withNotes } from '../writer'
 import { hiddenTileNotes } from './hidden-elements'
 import { changePart, keysOf, type LookChange } from './look-change'
 
-/** The quick tiles of the Profile tab. */
+/** Changes the quick tiles of the Profile tab. */
 export function setProfileTiles(theme: StoreTheme, wish: LookChange): DesignResult {
   const { next, change, merged } = changePart(theme, wish, 'profile', 'tiles', TILES_RULE)
   const { hidden, layout, columns = 2, iconShape, iconSize } = merged

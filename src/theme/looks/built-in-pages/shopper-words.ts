@@ -1,6 +1,6 @@
 import { PLACEHOLDER_HOST } from '../rules/placeholder-content'
 
-/** What an offer, a price, a delivery date, a return policy or a guarantee sounds like. */
+/** Matches promises: an offer, a price, a delivery date, a return policy or a guarantee. */
 const PROMISES = [
   /free\s+(ship|deliver)/,
   /\b\d+\s*%/,
@@ -17,7 +17,7 @@ const PROMISES = [
   /best\s+price/,
 ]
 
-/** Whether a text promises something to shoppers: only the merchant's own words may. */
+/** Whether a text promises something to shoppers. Only the merchant's own words may do that. */
 export function makesClaim(text: string): boolean {
   const words = text.toLowerCase()
   return PROMISES.some((promise) => promise.test(words))

@@ -6,7 +6,7 @@ import { mergePatch } from '../rules/merge-patch'
 import { copyWithDesign, done, withNotes } from '../writer'
 import { checkedChange, keysOf, type LookChange, pageOf, storePage } from './look-change'
 
-/** The login screen, which the register screen follows setting by setting, or the register screen's own settings. */
+/** Changes the login screen or the register screen, which uses the login screen's value for each missing setting. */
 export function setAuthScreens(
   theme: StoreTheme,
   { page = 'login', patch, clear = false }: LookChange & { page?: string },

@@ -12,11 +12,11 @@ describe('what can not be read is told with its measure', () => {
       'cards.title.color #777777 on #ffffff is 4.5 to 1 (needs 4.5): the card colour is behind it; pick a colour that reads.',
     ],
     [{ title: { color: '#767676' } }, null],
-    // Large text needs less: 14 points at 1.3 are over 18.
+    // Large text needs less contrast: 14 points at a scale of 1.3 are over 18.
     [{ title: { color: '#888888', size: 14 }, textScale: 1.3 }, null],
     [{ title: { color: '#888888', size: 14 }, textScale: 1.2 }, 'cards.title.color'],
     [{ regularPrice: { color: '#888888' } }, null],
-    // The badge has its own ground; without one its colour lies on what the app draws.
+    // Without its own background, the badge has the app's colour, which is not checked.
     [{ discountBadge: { color: '#ffffff' } }, null],
     [
       { discountBadge: { background: '#e53935' } },

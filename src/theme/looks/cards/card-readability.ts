@@ -5,17 +5,17 @@ import type { StoreTheme } from '#shared/theme'
 import { backgroundTone, mismatchesMode, ratioText, themeMode } from '../rules/colors'
 import { themeColor } from '../rules/readability'
 
-/*
- * Whether words and icons of a card can be read on what the store app draws behind them. A colour that can't be
- * measured is no problem here.
+/**
+ * Checks whether text and icons on a product card can be read on the colours that the store app draws behind them.
+ * Colours that can't be measured are no problem here.
  */
 
-/** One colour on another. */
+/** A colour in front of another one, and the contrast that it needs. */
 interface Reading {
   label: string
   front: unknown
   back: unknown
-  /** The least contrast that will do. */
+  /** The minimum contrast ratio. */
   needs: 3 | 4.5
   fix: string
 }
@@ -23,7 +23,7 @@ interface Reading {
 const WHITE = '#ffffff'
 const DARK_INK = '#1a1a1a'
 
-/** What can't be read in the look of the cards; `where` opens every sentence. */
+/** Reports text and icons in the look of the cards that can't be read. Each message begins with the path `where`. */
 export function cardLookProblems(cards: unknown, theme: StoreTheme, where = 'cards'): string[] {
   if (!isRecord(cards)) return []
   const surface = cardSurface(theme)
@@ -40,13 +40,13 @@ export function cardLookProblems(cards: unknown, theme: StoreTheme, where = 'car
   ]
 }
 
-/** The texts of the cards in a colour of their own that can't be read on what is behind them. */
+/** Returns the texts of the cards whose own colour can't be read on what is behind them. */
 export function lostTexts(cards: JsonRecord, theme: StoreTheme): TextElement[] {
   const surface = cardSurface(theme)
   return TEXT_ELEMENTS.filter((element) => textReading(element, cards, surface).some(isTooWeak))
 }
 
-/** The colour behind the words of a card. */
+/** Returns the colour behind the text of a product card. */
 export function cardSurface(theme: StoreTheme): string {
   const design = recordOr(theme.design)
   const settings = [
@@ -58,7 +58,7 @@ export function cardSurface(theme: StoreTheme): string {
   return settings.map(solidColor).find((color) => color !== null) ?? WHITE
 }
 
-/** White or near-black, whichever reads better on the fill; null when neither reads. */
+/** Returns white or near-black, whichever reads better on the fill; null when neither can be read. */
 function readableInk(fill: unknown): string | null {
   if (typeof fill !== 'string') return null
   const [white, dark] = [WHITE, DARK_INK].map((ink) => contrast(ink, fill) ?? 0) as [number, number]
@@ -67,9 +67,9 @@ function readableInk(fill: unknown): string | null {
 }
 
 /**
- * Gives dark text to the fills that a checked patch sets without one, where white would not do, and tells which. It goes
- * again with the fill that it was picked for. Changes the patch in place. `saved` is the look that the patch will be laid
- * over.
+ * Sets dark text on fills that a validated patch sets without a text colour, where white could not be read. When such a
+ * fill is replaced and white will do again, the dark text is cleared. Changes the patch in place, and returns a note
+ * for each dark text. `saved` is the look that the patch will be merged into.
  */
 export function autoInk(patch: JsonRecord, saved: unknown): string[] {
   return FILLS.flatMap(({ at, fill, ink, label, counts }) => {
@@ -85,12 +85,12 @@ export function autoInk(patch: JsonRecord, saved: unknown): string[] {
 }
 
 interface Fill {
-  /** Where the record of the fill stands in a look. */
+  /** The path of the record with the fill, in a look. */
   at: readonly string[]
   fill: string
   ink: string
   label: string
-  /** Some styles draw no fill behind the words. */
+  /** Whether the look draws the fill behind the text: some styles don't. */
   counts?: (look: JsonRecord) => boolean
 }
 
@@ -126,7 +126,7 @@ function textReading(element: TextElement, cards: JsonRecord, surface: string): 
   return [{ ...reading, back: surface, needs, fix: 'the card colour is behind it; pick a colour that reads' }]
 }
 
-/** Words on a fill of their own: those that the app writes in its own colour, and the badges on the picture. */
+/** Returns texts on a fill of their own: those in the app's default text colour, and the badges on the image. */
 function fillReadings(cards: JsonRecord, theme: StoreTheme): Reading[] {
   const discount = recordOr(cards.discountBadge)
   const sale = recordOr(cards.salePrice)
@@ -212,7 +212,7 @@ function unreadable(reading: Reading, where: string): string[] {
   return [`${where}.${label} ${front} on ${back} is ${ratioText(ratio)} to 1 (needs ${needs}): ${fix}.`]
 }
 
-/** A dark box for missing pictures on light cards, or the other way round. */
+/** Reports a dark placeholder for missing images on light cards, or a light one on dark cards. */
 function placeholderProblem(placeholder: unknown, surface: string, where: string): string[] {
   const background = filledText(recordOr(placeholder).background)
   const mode = themeMode(surface)
@@ -227,7 +227,7 @@ function sitsOnPanel({ style }: JsonRecord): boolean {
   return style === 'highlight' || style === 'pill'
 }
 
-/** The colour of a background that is one colour all over. */
+/** Returns the colour of a plain background; null for a gradient or an image. */
 function solidColor(setting: unknown): string | null {
   if (isRecord(setting)) return setting.type === 'color' ? filledText(setting.color) : null
   return parseColor(setting) ? (setting as string) : null

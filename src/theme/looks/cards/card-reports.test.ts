@@ -50,7 +50,7 @@ test('the review names unreadable colours, cramped grids, small text and dropped
   expect(findings.map(({ severity, page, problem }) => `${severity} ${page}: ${problem}`)).toEqual([
     expect.stringMatching(/^error category: Category 7 cards: byCategory\.7\.cards\.discountBadge\.color #333333 on/),
     'warn category: The category grid draws normal cards 4 across: titles and prices are cut on a phone.',
-    // Categories 5 and 7 draw the grid of all; category 8 decides its own columns.
+    // Categories 5 and 7 use the shared grid; category 8 has its own columns.
     expect.stringContaining('The category grid of category 5 draws normal cards 4 across'),
     expect.stringContaining('The category grid of category 7 draws normal cards 4 across'),
     'warn all: Card textScale 0.65 makes every card text small.',

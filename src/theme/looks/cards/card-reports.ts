@@ -14,19 +14,19 @@ import { CARD_WORDS } from './card-words'
 import { resolveCategoryGrid } from './category-grid'
 import { categoryPart, ownCategories } from './category-settings'
 
-/** Everything as it is saved. */
+/** The saved look of cards and grids, as it is stored. */
 interface CardLookSummary {
   cards?: unknown
   categoryGrid?: unknown
   byCategory?: Record<string, { cards?: unknown; grid?: unknown } | undefined>
   keepOnPages?: unknown
-  /** What the store app drops of it, in sentences. */
+  /** Messages about saved values that the store app ignores. */
   ignoredByApp?: string[]
 }
 
 const MAX_IGNORED = 20
 
-/** The saved look of cards and grids; undefined when nothing is saved. */
+/** Returns the saved look of cards and grids; undefined when nothing is saved. */
 export function summarizeCardLook({ design }: StoreTheme): CardLookSummary | undefined {
   const problems: string[] = []
   const judged = (rule: Rule, saved: unknown, path: string) => {
@@ -54,7 +54,7 @@ export function summarizeCardLook({ design }: StoreTheme): CardLookSummary | und
   return problems.length > 0 ? { ...summary, ignoredByApp: problems.slice(0, MAX_IGNORED) } : summary
 }
 
-/** Every setting of cards and grids with its allowed values, and where it is stored. */
+/** Describes all settings of cards and grids for the assistant: the allowed values, and where they are stored. */
 export function describeCardLook(): Record<string, string | { where: string; keys: RuleDoc }> {
   return {
     cards: {
@@ -76,7 +76,7 @@ export function describeCardLook(): Record<string, string | { where: string; key
   }
 }
 
-/** What is wrong with the saved cards and grids. */
+/** Reviews the saved look of cards and grids. */
 export function cardLookFindings(theme: StoreTheme): ReviewFinding[] {
   const app = cardLookOf(recordOr(theme.design).cards)
   const categories = Object.keys(ownCategories(theme.design))
@@ -105,7 +105,7 @@ export function cardLookFindings(theme: StoreTheme): ReviewFinding[] {
   return findings
 }
 
-/** A category's colours are judged as it draws them, over those of the whole app. */
+/** Checks a category's colours as its page draws them: merged over the app-wide ones. */
 function categoryFindings(theme: StoreTheme, app: JsonRecord, key: string): ReviewFinding[] {
   const own = categoryPart(theme.design, key, 'cards')
   if (!isRecord(own)) return []
@@ -138,7 +138,7 @@ function keepOnPagesProblem(saved: unknown): string[] {
   }
 }
 
-/** The record without its undefined members; undefined when none is left. */
+/** Returns the record without its undefined members; undefined when none is left. */
 function filled<T extends object>(record: T): T | undefined {
   const members = Object.entries(record).filter(([, value]) => value !== undefined)
   return members.length > 0 ? (Object.fromEntries(members) as T) : undefined

@@ -4,7 +4,7 @@ import { checkValue, type OwnCheck, type Words } from '../rules/check'
 
 const BUTTON_KEYS = Object.keys(ADD_BUTTON_OBJ.keys).join(', ')
 
-/** What the looks of cards say in words of their own, and what only they can judge. */
+/** Error messages and custom validators for the looks of cards. */
 export const CARD_WORDS: Words = {
   locked: 'card looks never change them',
   settings: { 'addButton.position': '{at} must be one of {values}.' },

@@ -3,9 +3,9 @@ import { isNumber } from '#shared/designer/values'
 import { isReservedName, type JsonRecord, own, recordOr } from '#shared/records'
 import { setOrDrop } from '../writer'
 
-/*
- * Category pages have settings for all of them and, laid over these, settings of a single category:
- * `design.screens.category` and its `byCategory`.
+/**
+ * Category pages share the settings in `design.screens.category`. Settings of a single category are in its
+ * `byCategory`, and are merged over the shared ones.
  */
 
 /** The most categories with settings of their own that the store app reads. */
@@ -13,13 +13,13 @@ const MAX_CATEGORIES = 200
 
 type CategoryPart = 'cards' | 'grid'
 
-/** A change for every category, or for the one with that id. `clear` takes the settings of that scope away. */
+/** A change for all categories, or for the one with `categoryId`. `clear` removes all settings of that scope. */
 export interface ScopedChange {
   categoryId?: unknown
   clear?: boolean
 }
 
-/** The name under which a category's settings stand; undefined without an id, which means all categories. */
+/** Returns the key of a category's settings, undefined for all categories. Throws for an invalid id. */
 export function categoryKey(id: unknown): string | undefined {
   if (id === undefined || id === null) return undefined
   const key = isNumber(id) ? String(id) : typeof id === 'string' ? id.trim() : ''
@@ -29,25 +29,25 @@ export function categoryKey(id: unknown): string | undefined {
   )
 }
 
-/** The settings of every category that has its own, by its key. */
+/** Returns the settings of all categories that have their own, by category key. */
 export function ownCategories(design: unknown): JsonRecord {
   return recordOr(categoryPages(design).byCategory)
 }
 
-/** What is saved for one category, or for all of them. */
+/** Returns the saved cards or grid of one category or, without a key, of all categories. */
 export function categoryPart(design: unknown, key: string | undefined, part: CategoryPart): unknown {
   const holder = key === undefined ? categoryPages(design) : recordOr(own(ownCategories(design), key))
   return holder[part]
 }
 
-/** Refuses one more category than the store app reads. */
+/** Throws when one more category would have its own settings than the store app reads. */
 export function assertRoomFor(design: unknown, key: string | undefined): void {
   const saved = ownCategories(design)
   if (key === undefined || Object.hasOwn(saved, key) || Object.keys(saved).length < MAX_CATEGORIES) return
   throw new DesignError(`Nothing saved. The app reads at most ${MAX_CATEGORIES} categories with their own settings.`)
 }
 
-/** Stores that part in the given design; records that become empty on the way go. */
+/** Stores the cards or the grid of a category in the given design. Records that become empty are deleted. */
 export function setCategoryPart(
   design: JsonRecord,
   key: string | undefined,

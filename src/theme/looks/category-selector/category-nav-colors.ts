@@ -4,10 +4,10 @@ import type { StoreTheme } from '#shared/theme'
 import { backgroundMode, mismatchesMode, ratioText, tone } from '../rules/colors'
 import { type CategoryNav, designOf, type NavColor, type NavPage } from './category-nav-design'
 
-/** The colours that a selector shows, and `activeText`: the chosen name where it sits on the selector itself. */
+/** The colours that a selector shows. `activeText` is for the selected name when it has no fill behind it. */
 type NavColors = Record<NavColor | 'activeText', string>
 
-/** Fills up what the design leaves open from the theme's colours. `pageColor` shows through a clear selector. */
+/** Returns the selector's colours, by default the theme's. `pageColor` shows through a transparent selector. */
 export function navColors(nav: CategoryNav, themeColors: unknown, pageColor: string | null): NavColors {
   const theme = recordOr(themeColors)
   const first = (...candidates: unknown[]) => candidates.map(filledText).find((color) => color !== null)
@@ -29,7 +29,7 @@ export function navColors(nav: CategoryNav, themeColors: unknown, pageColor: str
   }
 }
 
-/** One pair of colours that has to keep apart, and the settings that can be at fault. */
+/** Two colours that need a minimum contrast, and the settings that can be at fault. */
 interface ContrastRule {
   subject: string
   colors: [keyof NavColors, keyof NavColors]
@@ -38,8 +38,8 @@ interface ContrastRule {
 }
 
 /**
- * What can't be read on a page, or belongs to the other colour mode. Only colours that the design itself sets are
- * judged: those of the theme are the store app's to look after.
+ * Reports colours that can't be read on a page, or that belong to the other colour mode. Only colours that the design
+ * itself sets are checked: the store app takes care of the theme's.
  */
 export function navColorProblems(nav: CategoryNav | null, theme: StoreTheme, page: NavPage): string[] {
   if (!nav || Object.keys(nav.colors).length === 0) return []
@@ -59,7 +59,7 @@ export function navColorProblems(nav: CategoryNav | null, theme: StoreTheme, pag
 function contrastRules({ style, indicator }: CategoryNav): ContrastRule[] {
   const isFilled = indicator === 'filled'
   const isStrip = style === 'tabs' || style === 'pills'
-  /** The fill lies behind the chosen name, not only round its picture. */
+  /** The fill lies behind the selected name, not only around its image. */
   const isNameOnFill = isFilled && (isStrip || style === 'cards' || style === 'list')
   const name = 'The chosen category name'
   const mark = isFilled ? 'chosen ring' : indicator === 'underline' ? 'underline' : 'outline'

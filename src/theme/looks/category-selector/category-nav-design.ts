@@ -4,9 +4,9 @@ import { obj, type Rule } from '#shared/looks/rules'
 import { isRecord, type JsonRecord, recordOr } from '#shared/records'
 import { checkValue, NO_COLOR, type Words } from '../rules/check'
 
-/*
- * The category selector is the strip or grid of categories on three pages. Its design stands in `design.categoryNav`
- * for all of them, and in `design.pages.<page>.categoryNav` for one, merged over the other key by key. A page without a
+/**
+ * The category selector is the strip or grid of categories on three pages. Its design is in `design.categoryNav` for
+ * all of them. `design.pages.<page>.categoryNav` is for one page, and is merged over the other by key. A page without a
  * design draws the store app's old selector.
  */
 
@@ -18,7 +18,7 @@ export type NavColor = (typeof NAV_COLORS)[number]
 
 type NavKey = keyof typeof CATEGORY_NAV
 
-/** In the order in which the assistant reads them. */
+/** The settings in the order in which the assistant reads them. */
 const IN_ORDER: readonly NavKey[] = [
   'enabled',
   'style',
@@ -51,7 +51,7 @@ const WORDS: Words = {
   },
 }
 
-/** The good settings of a selector as they are to be stored, and all that is wrong with the others. */
+/** Validates the settings of a selector. Returns the valid ones as they are stored, and the problems of the others. */
 export function checkNav(
   raw: unknown,
   { patch = true, path = 'categoryNav' } = {},
@@ -61,7 +61,7 @@ export function checkNav(
   return { value: recordOr(value), problems }
 }
 
-/** What a page draws. Of the colours only those that the designs set are here. */
+/** The selector that a page draws. `colors` only has the colours that the designs set. */
 export interface CategoryNav {
   style: NavStyle
   size: string
@@ -80,7 +80,7 @@ export interface CategoryNav {
   enabled: boolean
 }
 
-/** What a style brings when the design does not say otherwise. */
+/** The defaults of each style. */
 const STYLE_DEFAULTS: Readonly<Record<NavStyle, Pick<CategoryNav, 'indicator' | 'showImages' | 'shape'>>> = {
   tabs: { indicator: 'underline', showImages: false, shape: 'rounded' },
   pills: { indicator: 'filled', showImages: false, shape: 'circle' },
@@ -90,7 +90,7 @@ const STYLE_DEFAULTS: Readonly<Record<NavStyle, Pick<CategoryNav, 'indicator' | 
   list: { indicator: 'filled', showImages: true, shape: 'rounded' },
 }
 
-/** A ready look to start from, and what it is good for. */
+/** A preset design, and what it is good for. */
 interface NavPreset {
   help: string
   nav: JsonRecord
@@ -167,18 +167,18 @@ export const NAV_PRESETS: Readonly<Record<string, NavPreset>> = {
   },
 }
 
-/** Where the looks stand: some saved themes carry them one level deeper. */
+/** Returns the `design` of a theme. Some saved themes have it one level deeper. */
 export function designOf(theme: unknown): JsonRecord {
   const { design, theme: inner } = recordOr(theme)
   return isRecord(design) ? design : recordOr(recordOr(inner).design)
 }
 
-/** The saved design of a page, or of all pages, as it stands; undefined when there is none. */
+/** Returns the saved design of the selector on a page, or on all pages; undefined when there is none. */
 export function savedNav(design: JsonRecord, scope: NavPage | 'global'): unknown {
   return (scope === 'global' ? design : recordOr(recordOr(design.pages)[scope])).categoryNav
 }
 
-/** The selector that a page draws; null for the old one. */
+/** Returns the selector that a page draws; null for the old one. */
 export function resolveNav(design: JsonRecord, page: NavPage): CategoryNav | null {
   const appWide = normalizeNav(savedNav(design, 'global'))
   const ofPage = normalizeNav(savedNav(design, page))
@@ -203,7 +203,7 @@ export function resolveNav(design: JsonRecord, page: NavPage): CategoryNav | nul
   return { ...defaults, ...set, enabled: true }
 }
 
-/** A saved design as the store app reads it: what it can't use is left out, numbers are brought into their range. */
+/** Returns a saved design as the store app reads it: without invalid values, with numbers clamped to their range. */
 function normalizeNav(saved: unknown): Partial<CategoryNav> | null {
   if (!isRecord(saved)) return null
   const read = NAV_KEYS.map((key) => [key, readSetting(key, saved[key])]).filter(([, value]) => value !== undefined)

@@ -73,7 +73,7 @@ describe('the review of the selector', () => {
     [{ style: 'pills', showAll: false }, 12, 0, []],
     [{ style: 'grid' }, 12, 0, ['warn: a 4-column grid of 13 categories is 4 rows tall']],
     [{ style: 'grid' }, 11, 0, []],
-    // Whatever a large shop takes, one of them has to be right.
+    // A large shop must have at least one style without a warning.
     [{ style: 'grid', columns: 5 }, 40, 0, ['warn: a 5-column grid of 41 categories is 9 rows tall']],
     [{ style: 'rounded-image' }, 40, 0, []],
     [{ style: 'pills' }, 40, 0, []],

@@ -7,15 +7,15 @@ import { type CategoryNav, designOf, NAV_PAGES, type NavPage, resolveNav, savedN
 import type { PageLooks } from './first-look'
 
 interface ReviewOptions {
-  /** The store's categories; without them nothing that depends on their number or pictures is judged. */
+  /** The store's categories. Without them, their number and images are not checked. */
   categories?: readonly { image?: unknown }[] | null
-  /** What the pages drew before the assistant first changed the selector. */
+  /** The selectors of the pages before the assistant first changed one. */
   before?: PageLooks | null
-  /** The pages whose selector the assistant changed; without a list, any page may be one. */
+  /** The pages whose selector the assistant changed. Without this list, all pages are checked for changes. */
   touched?: readonly NavPage[]
 }
 
-/** What is wrong with the category selector of a saved design. */
+/** Reviews the category selector of a saved design. */
 export function categoryNavFindings(theme: StoreTheme, options: ReviewOptions = {}): ReviewFinding[] {
   const design = designOf(theme)
   const pages = NAV_PAGES.filter((page) => page !== 'home' || homeHasCategoryGrid(theme))
@@ -28,7 +28,7 @@ export function categoryNavFindings(theme: StoreTheme, options: ReviewOptions = 
   ]
 }
 
-/** True when a theme has a design for the selector, whatever it holds. */
+/** Whether a theme has a design for the selector, even an empty one. */
 export function hasNavDesign(theme: StoreTheme): boolean {
   const design = designOf(theme)
   return (['global', ...NAV_PAGES] as const).some((scope) => savedNav(design, scope) !== undefined)
@@ -84,7 +84,7 @@ type PageFinding = Omit<ReviewFinding, 'page'>
 const error = (problem: string, fix: string): PageFinding => ({ severity: 'error', problem, fix })
 const warning = (problem: string, fix: string): PageFinding => ({ severity: 'warn', problem, fix })
 
-/** The styles that are made of pictures. */
+/** Styles that consist of images. */
 const TILE_STYLES: readonly string[] = ['rounded-image', 'cards', 'grid', 'list']
 
 function pictureFindings({ style, showImages }: CategoryNav, categories: readonly { image?: unknown }[]) {
@@ -99,7 +99,10 @@ function pictureFindings({ style, showImages }: CategoryNav, categories: readonl
   ]
 }
 
-/** The most that a grid shows in three rows. A strip of more is no fault: every other style would push the products away. */
+/**
+ * The most categories that a grid shows in three rows. Beyond that a strip is fine: every other style would push the
+ * products off the screen.
+ */
 const MOST_IN_GRID = 15
 
 function sizeFindings({ style, columns, showAll }: CategoryNav, categoryCount: number): PageFinding[] {
@@ -143,7 +146,7 @@ function sizeFindings({ style, columns, showAll }: CategoryNav, categoryCount: n
   }
 }
 
-/** What makes two selectors look different at a glance; size, spacing and motion do not. */
+/** Returns a string to compare how selectors look at a glance. Size, spacing and motion don't count. */
 function lookOf({ style, indicator, shape, showImages, position, colors }: CategoryNav): string {
   return JSON.stringify({ style, indicator, shape, showImages, position, colors })
 }

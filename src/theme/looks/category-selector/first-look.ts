@@ -2,17 +2,17 @@ import type { StoreTheme } from '#shared/theme'
 import type { NavScope } from './category-nav'
 import { type CategoryNav, designOf, NAV_PAGES, type NavPage, resolveNav } from './category-nav-design'
 
-/** What each page draws; null for the old selector. */
+/** The selector that each page draws; null for the old one. */
 export type PageLooks = Record<NavPage, CategoryNav | null>
 
-/*
- * A redesign that leaves the category selector as it was is told from one that does not by its first look. It is kept
- * for as long as the application runs, since one redesign can take several runs of the assistant.
+/**
+ * The selectors before the assistant first changed them. They tell whether a redesign has left the selector as it was.
+ * They are kept until the application ends, since one redesign can take several runs of the assistant.
  */
 const firstLooks = new Map<string, PageLooks>()
 const touchedPages = new Map<string, Set<NavPage>>()
 
-/** Call this with the theme as it was, once the assistant's change of the selector was accepted. */
+/** Records the selectors before a change. Call it with the old theme, once the assistant's change was accepted. */
 export function rememberBefore(storeId: string, theme: StoreTheme, scope: NavScope): void {
   if (!firstLooks.has(storeId)) {
     const design = designOf(theme)
@@ -24,7 +24,7 @@ export function rememberBefore(storeId: string, theme: StoreTheme, scope: NavSco
   touchedPages.set(storeId, touched)
 }
 
-/** The selector before the assistant first changed it, and the pages where it did since; for `categoryNavFindings`. */
+/** Returns input for `categoryNavFindings`: the selectors before the assistant's first change, and changed pages. */
 export function navBefore(storeId: string): { before: PageLooks | null; touched: NavPage[] } {
   return { before: firstLooks.get(storeId) ?? null, touched: [...(touchedPages.get(storeId) ?? [])] }
 }

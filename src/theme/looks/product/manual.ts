@@ -4,7 +4,7 @@ import type { GroupRule, Rule } from '#shared/looks/rules'
 import { QUICK_VIEW_HONOURS, QUICK_VIEW_IGNORES } from './product-rules'
 import { PRODUCT_SECTIONS } from './section-rules'
 
-/** Every key of the product page with its values, default and meaning. */
+/** Describes all settings of the product page for the assistant: allowed values, default and meaning. */
 export function describeProductPage() {
   return {
     where:
@@ -19,11 +19,11 @@ export function describeProductPage() {
   }
 }
 
-/** All keys in one line, with their ranges and choices. */
+/** Returns all settings in one line, with their ranges and choices. */
 export function productPageKeys(): string {
   return (
     keyList(PRODUCT_PAGE_RULES)
-      // The one wins over the other.
+      // Of `height` and `aspectRatio`, only one takes effect.
       .replace(', aspectRatio', ' or aspectRatio')
   )
 }
@@ -46,7 +46,7 @@ function ruleDoc(rule: Rule): RuleDoc {
 function keyList({ keys }: GroupRule<Rule>): string {
   const names = Object.keys(keys)
   const [first, ...others] = Object.values(keys)
-  // Parts that take the same are listed together.
+  // Settings with the same rule are listed together.
   if (first && others.length > 0 && others.every((rule) => rule === first)) {
     return `${names.join(', ')}${first.k === 'obj' ? ':' : ''}${valuesOf(first)}`
   }

@@ -3,12 +3,12 @@ import { isRecord, type JsonRecord, own, recordOr } from '#shared/records'
 import { checkValue, NO_COLOR, type Words } from '../rules/check'
 import { SECTION_CHECKS } from './section-rules'
 
-/** The page and the sheet that opens from a product card. */
+/** The product page, and the quick view: the sheet that opens from a product card. */
 export const PRODUCT_PAGE_TARGETS = ['productDetails', 'productModal'] as const
 
 export const PAGE_KEYS: readonly string[] = Object.keys(PRODUCT_PAGE_RULES.keys)
 
-/** What the quick view draws. The first word of each is its path. */
+/** The settings that the quick view draws. The first word of each is its path. */
 export const QUICK_VIEW_HONOURS: readonly string[] = [
   'images (every gallery option)',
   'hidden',
@@ -21,7 +21,7 @@ export const QUICK_VIEW_HONOURS: readonly string[] = [
   'quantity',
 ]
 
-/** What the quick view does not draw yet, by path. */
+/** The settings that the quick view does not draw yet, by path. */
 export const QUICK_VIEW_IGNORES: Readonly<Record<string, string>> = {
   order: 'order',
   sections: 'per-section styles and titles',
@@ -48,7 +48,7 @@ const WORDS: Words = {
   checks: SECTION_CHECKS,
 }
 
-/** The design as it is to be stored, and all that is wrong with it. */
+/** Validates a design of the product page. Returns the value to store and all problems. */
 export function checkProductPage(
   raw: unknown,
   { patch = true, path = 'patch' }: { patch?: boolean; path?: string } = {},
@@ -62,7 +62,7 @@ export function ignoredByQuickView(spec: JsonRecord): string[] {
   return Object.entries(QUICK_VIEW_IGNORES).flatMap(([path, label]) => (standsAt(spec, path) ? label : []))
 }
 
-/** Whether something stands at the dotted path; a null counts. */
+/** Whether there is a value at the dotted path; null counts as one. */
 export function standsAt(spec: JsonRecord, path: string): boolean {
   return path.split('.').reduce<unknown>((at, key) => (isRecord(at) ? own(at, key) : undefined), spec) !== undefined
 }

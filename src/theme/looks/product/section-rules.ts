@@ -13,18 +13,18 @@ import { NOT_HIDEABLE, PAGE_SECTIONS } from '../built-in-pages/pages'
 import { type Check, checkValue, LOCKED_WORD, type OwnCheck, type Words } from '../rules/check'
 import { checkSectionStyle } from '../sections/section-style'
 
-/** What the product page is drawn from, in the app's own order. */
+/** The sections of the product page, in the app's default order. */
 export const PRODUCT_SECTIONS: readonly string[] = [...(PAGE_SECTIONS.productDetails ?? []), 'trustBadges']
 
 const MAX_PAGE_IDS = 40
 const MAX_CONTENT_IDS = 20
 
-/** What is wrong with one section id, or null. */
+/** Returns what is wrong with a section id; null when it is valid. */
 type IdCheck = (id: string, path: string) => string | null
 
 const contentIds = idList(MAX_CONTENT_IDS, contentSectionProblem)
 
-/** For what is no plain value on the product page. */
+/** Validators for the product page settings that are not plain values. */
 export const SECTION_CHECKS: Words['checks'] = {
   order: idList(MAX_PAGE_IDS, pageSectionProblem),
   hidden: idList(MAX_PAGE_IDS, (id, path) => pageSectionProblem(id, path) ?? shopperNeeds(id, path)),
@@ -129,7 +129,7 @@ function idList(max: number, problemOf: IdCheck): OwnCheck {
   }
 }
 
-/** The items of a list, to be judged one by one; nothing, with the reason noted, for what is no such list. */
+/** Returns the items of a list. Adds a problem and returns undefined for a value that is no list or too long. */
 function itemsIn(
   value: unknown,
   path: string,
@@ -167,7 +167,7 @@ function contentSectionProblem(id: string, path: string): string | null {
   return `${path}: "${id}" cannot be a panel or tab. Content sections: ${sections}, or panel:<id>.`
 }
 
-/** The style is stored as it came, with its nulls: they clear what is saved. */
+/** Validates the settings of a section. The style keeps its nulls, which clear saved values. */
 function checkedSection(setting: JsonRecord, at: string, check: Check): JsonRecord {
   const { problems } = check
   const { style, title, ...others } = setting
@@ -186,7 +186,7 @@ function checkedSection(setting: JsonRecord, at: string, check: Check): JsonReco
 }
 
 function checkedStyle(given: unknown, at: string, problems: string[]): unknown {
-  // The check brings gradients into their stored form in place, and a saved design may only be read.
+  // The check converts gradients to their stored form in place, but a saved design must not be changed here.
   const style = structuredClone(given)
   const set = isRecord(style) ? Object.fromEntries(Object.entries(style).filter(([, value]) => value !== null)) : style
   if (style === null || (isRecord(set) && Object.keys(set).length === 0)) return style

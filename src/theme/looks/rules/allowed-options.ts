@@ -12,12 +12,12 @@ interface SettingDescription {
   note?: string
 }
 
-/** The settings of a block type; null for a type that the Designer does not describe. */
+/** Returns the settings of a block type; null when the Designer has no fields for it. */
 export function blockOptions(type: string): SettingDescription[] | null {
   return fieldsOf(type)?.flatMap((field) => describe(field)) ?? null
 }
 
-/** Nothing for headings and for fields without a name of their own. */
+/** Describes a field in a list, which is empty for headings and for fields without a key. */
 function describe(field: FieldSpec, prefix = ''): SettingDescription[] {
   if (field.kind === 'section' || field.key === '') return []
   const { label, kind } = field
@@ -56,15 +56,15 @@ export const TABS_CANNOT =
   'Tabs cannot be added, reordered or given a new screen here; only renamed, re-iconed, hidden or restyled.'
 
 interface AppOptions {
-  /** The tool that changes them. */
+  /** The tool that changes these settings. */
   how: string
   settings: SettingDescription[]
   cannot?: string
-  /** What another tool can. */
+  /** What another tool can do. */
   elsewhere?: string
 }
 
-/** What can be set for the whole app, as the assistant reads it. */
+/** The settings that belong to no block, described for the assistant. */
 export const APP_OPTIONS: Readonly<Record<string, AppOptions>> = {
   colors: { how: 'set_colors', settings: COLOR_KEYS.map((setting) => ({ setting, kind: 'color' })) },
   homeHeader: {

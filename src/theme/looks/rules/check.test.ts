@@ -48,7 +48,7 @@ const COLOR = 'a colour (#rrggbb, rgba() or transparent) or { light, dark } of t
 test.each<[unknown, string[]]>([
   [{ size: 32.5 }, ['look.size must be a number 0 to 32.']],
   [{ size: '12' }, ['look.size must be a number 0 to 32.']],
-  // The range is held before a number is rounded into it.
+  // The range is checked before the number is rounded.
   [{ columns: 3.4 }, ['look.columns must be a number 1 to 3 (whole).']],
   [{ shown: 'yes' }, ['look.shown must be true or false.']],
   [{ style: 'Soft' }, ['look.style must be one of filled, soft.']],

@@ -2,49 +2,49 @@ import { type Color, luminanceOf, parseColor } from '#shared/colors'
 import { isRecord, listOr, own, recordOr } from '#shared/records'
 
 /**
- * How colours look to the eye. Every measure takes what a saved design holds and answers null for what cannot be
- * measured: no finding and no refusal may come of it, least of all by taking it for black.
+ * Measures how colours look to the eye. All functions accept any saved value and return null when it can't be measured.
+ * Such a value must never cause a finding or an error, as it would if it counted as black.
  */
 
-/** `mid` is neither: nothing is judged by the mode then. */
+/** The colour mode of a page. `mid` is neither light nor dark: checks of the mode are skipped then. */
 export type ColorMode = 'light' | 'dark' | 'mid'
 
-/** A colour of 3 or 6 digits, as colours are mixed from. */
+/** Whether a value is a colour of 3 or 6 hex digits, as `mixHex` needs it. */
 export function isPlainHex(value: unknown): value is string {
   return typeof value === 'string' && /^#(?:[\da-f]{3}|[\da-f]{6})$/i.test(value)
 }
 
-/** However they are written: `#FFF` is `rgb(255, 255, 255)`. What is no colour is like nothing. */
+/** Whether two values are the same colour: `#FFF` is `rgb(255, 255, 255)`. An invalid colour equals nothing. */
 export function isSameColor(one: unknown, other: unknown): boolean {
   const [first, second] = [parseColor(one), parseColor(other)]
   if (!first || !second) return false
   return (['red', 'green', 'blue', 'alpha'] as const).every((channel) => first[channel] === second[channel])
 }
 
-/** The relative luminance of the contrast standard; a clear colour has none. */
+/** Returns the relative luminance as WCAG defines it; null for a transparent colour. */
 export function luminance(value: unknown): number | null {
   const color = parseColor(value)
   return color && color.alpha > 0.05 ? luminanceOf(color) : null
 }
 
-/** A contrast as texts show it: 4.5, 3. Text that just failed the test for 4.5 can read 4.5 as well. */
+/** Returns a contrast ratio for messages: 4.5, 3. Because of rounding, one just below 4.5 also reads 4.5. */
 export function ratioText(ratio: number): string {
   return String(Math.round(ratio * 10) / 10)
 }
 
 /**
- * How light a surface looks, from 0 to 1: deep plum, navy and near-black stay under 0.3. What lies behind a thin tint
- * decides how that looks, so it has none.
+ * Returns how light a surface looks, from 0 to 1: deep plum, navy and near-black are below 0.3. Null for a very
+ * transparent colour, since its look depends on what is behind it.
  */
 export function tone(value: unknown): number | null {
   const light = isThin(value) ? null : luminance(value)
   return light === null ? null : Math.sqrt(light)
 }
 
-/** Whether more is seen of what lies behind a colour than of the colour. */
+/** Whether a colour is so transparent that its background shows more than the colour itself. */
 export const isThin = (value: unknown) => (parseColor(value)?.alpha ?? 1) <= 0.6
 
-/** The tone of a background setting; a picture has one only under a strong overlay. */
+/** Returns the tone of a background setting. An image has one only under a strong overlay. */
 export function backgroundTone(setting: unknown): number | null {
   if (!isRecord(setting)) return tone(setting)
   if (setting.type === 'color') return tone(setting.color)
@@ -58,7 +58,7 @@ export function backgroundTone(setting: unknown): number | null {
   return typeof overlayOpacity === 'number' && overlayOpacity >= 0.5 ? tone(overlayColor) : null
 }
 
-/** The colours that a background setting names, as written. */
+/** Returns the colours in a background setting, as they are written. */
 export function backgroundColors(setting: unknown): string[] {
   return namedColors(setting).filter((color) => typeof color === 'string')
 }
@@ -67,7 +67,7 @@ export function themeMode(pageColor: unknown): ColorMode {
   return modeAt(luminance(pageColor))
 }
 
-/** The same for any background setting, by its tone: the root of a luminance. */
+/** Returns the colour mode of any background setting. Its tone is the square root of a luminance. */
 export function backgroundMode(setting: unknown): ColorMode {
   const light = backgroundTone(setting)
   return modeAt(light && light ** 2)
@@ -78,20 +78,20 @@ function modeAt(light: number | null): ColorMode {
   return light >= 0.4 ? 'light' : light < 0.2 ? 'dark' : 'mid'
 }
 
-/** A dark surface on a light theme or a light one on a dark theme. Vivid accents in between never mismatch. */
+/** Whether a surface is dark on a light theme, or light on a dark one. Vivid accents in between always fit. */
 export function mismatchesMode(mode: ColorMode, surfaceTone: number | null): boolean {
   if (surfaceTone === null || mode === 'mid') return false
   return mode === 'light' ? surfaceTone < 0.3 : surfaceTone > 0.85
 }
 
-/** The store app's own measure of lightness, for the places where we must decide exactly as it does. */
+/** Returns the lightness as the store app calculates it, for decisions that must match the app's. */
 export function appLuma(value: unknown): number | null {
   const isRead = typeof value === 'string' && /^#(?:[\da-f]{3}|[\da-f]{6}|[\da-f]{8})$/i.test(value.trim())
   const color = isRead ? parseColor(value) : null
   return color && (0.299 * color.red + 0.587 * color.green + 0.114 * color.blue) / 255
 }
 
-/** The average over a list's colours that have one; null when none has. */
+/** Returns the average lightness (`appLuma`) of the valid colours in a list; null when there are none. */
 export function averageLuma(colors: unknown): number | null {
   const lumas = listOr(colors)
     .map(appLuma)
@@ -99,7 +99,7 @@ export function averageLuma(colors: unknown): number | null {
   return lumas.length > 0 ? lumas.reduce((sum, luma) => sum + luma, 0) / lumas.length : null
 }
 
-/** The scene of each festive preset. */
+/** Whether the scene of each festive preset is light or dark. */
 const FESTIVE_PRESET_TONE: Readonly<Record<string, 'light' | 'dark'>> = {
   diwali: 'dark',
   holi: 'light',
@@ -107,7 +107,7 @@ const FESTIVE_PRESET_TONE: Readonly<Record<string, 'light' | 'dark'>> = {
   sparkle: 'dark',
 }
 
-/** The scene that the store app gives the festive band: by its tone, else its first colour, else its preset. */
+/** Returns the scene of the festive band in the store app: by its tone, else its first colour, else its preset. */
 export function festiveSceneTone(festive: unknown): 'light' | 'dark' {
   if (!isRecord(festive)) return 'dark'
   const { tone, colors, preset } = festive
@@ -117,7 +117,7 @@ export function festiveSceneTone(festive: unknown): 'light' | 'dark' {
   return (typeof preset === 'string' && own(FESTIVE_PRESET_TONE, preset)) || 'dark'
 }
 
-/** The hue from 0 to below 360 degrees and the chroma from 0 (a grey) to 255. */
+/** Returns the hue, from 0 to below 360 degrees, and the chroma, from 0 (a grey) to 255. */
 export function hueChroma(value: unknown): { hue: number; chroma: number } | null {
   const color = parseColor(value)
   return color && hueChromaOf(color)
@@ -136,7 +136,7 @@ export function hueChromaOf({ red, green, blue }: Omit<Color, 'alpha'>): { hue: 
   return { hue: (sixths * 60 + 360) % 360, chroma }
 }
 
-/** The hue in degrees, and from 0 to 1 how vivid and how light a colour is. */
+/** Converts a colour to HSL: hue in degrees, saturation and lightness from 0 to 1. */
 export function hslOf(color: Omit<Color, 'alpha'>): Record<'hue' | 'saturation' | 'lightness', number> {
   const { red, green, blue } = color
   const { hue, chroma } = hueChromaOf(color)
@@ -148,8 +148,8 @@ export function hslOf(color: Omit<Color, 'alpha'>): Record<'hue' | 'saturation' 
 const PALETTE_KEYS = ['primary', 'accent', 'background', 'card', 'border', 'text', 'muted']
 
 /**
- * A colour left over from an older palette. Greys, white and black always belong, and so does what is near one of
- * `alsoFitting`; these alone make no palette.
+ * Whether a colour is left over from an older palette. Greys, white and black always fit, and so do colours near one of
+ * `alsoFitting`. False when the theme itself has no hues.
  */
 export function offPalette(color: unknown, themeColors: unknown, alsoFitting: readonly unknown[] = []): boolean {
   const hue = hueOf(color)
@@ -158,7 +158,7 @@ export function offPalette(color: unknown, themeColors: unknown, alsoFitting: re
   return palette.length > 0 && [...palette, ...huesOf(alsoFitting)].every((one) => hueDistance(one, hue) > 25)
 }
 
-/** The colour that text on a picture tile sits on; none without a strong overlay. */
+/** Returns the overlay colour behind the text on an image tile; null without a strong overlay. */
 export function photoTint(tile: unknown): string | null {
   if (!isRecord(tile)) return null
   const fade = isRecord(tile.overlay) && Array.isArray(tile.overlay.colors) ? tile.overlay.colors.at(-1) : undefined
@@ -193,7 +193,7 @@ function huesOf(colors: readonly unknown[]): number[] {
   return colors.map(hueOf).filter((hue) => hue !== null)
 }
 
-/** In degrees, the short way round. */
+/** Returns the shorter distance between two hues on the colour wheel, in degrees. */
 export function hueDistance(one: number, other: number): number {
   const apart = Math.abs(one - other)
   return Math.min(apart, 360 - apart)

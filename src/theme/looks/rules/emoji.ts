@@ -1,7 +1,7 @@
-// The signs for copyright and trade marks are pictures to the standard, but words to a reader.
+// Unicode counts ©, ® and ™ as pictographs, but they are ordinary text.
 const EMOJI = /(?![©®™])\p{Extended_Pictographic}/u
 
-/** The first emoji of a text; null without one. */
+/** Returns the first emoji in a text; null when there is none. */
 export function findEmoji(text = ''): string | null {
   return EMOJI.exec(text)?.[0] ?? null
 }

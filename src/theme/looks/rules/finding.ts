@@ -1,4 +1,4 @@
-/** One problem of a saved design, and what puts it right. */
+/** A problem in a saved design, and how to fix it. */
 export interface ReviewFinding {
   /** An error breaks reading or using the app; a warning is a weakness of the design. */
   severity: 'error' | 'warn'

@@ -4,8 +4,8 @@ import type { GroupRule, Rule } from '#shared/looks/rules'
 import { isRecord, type JsonRecord, own } from '#shared/records'
 
 /**
- * What the store app makes nothing of, in a sentence for each. Some looks are saved as they are given, since a newer app
- * may know more: then whoever asked should at least hear of it. `others` are settings that the rule does not name.
+ * Returns a note for each setting that the store app ignores. Some looks are saved as they are given, since a newer app
+ * may know more. `others` are settings that the app reads although the rule doesn't list them.
  */
 export function ignoredNotes(
   { keys }: GroupRule<Rule>,
@@ -23,7 +23,7 @@ export function ignoredNotes(
   })
 }
 
-/** The app brings a size into its range by itself, and reads numbers that were saved as texts. */
+/** Whether the app can use a value. It clamps numbers to their range, and reads numbers that were saved as strings. */
 function isUsable(rule: Rule, value: unknown): boolean {
   switch (rule.k) {
     case 'num':

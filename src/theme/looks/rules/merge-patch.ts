@@ -1,11 +1,11 @@
 import { isRecord, isReservedName, type JsonRecord, own, recordOr } from '#shared/records'
 
-/** A copy of `base` with a checked patch laid over it. Null clears a key, and records that become empty go. */
+/** Returns a copy of `base` with a checked patch merged in. Null deletes a key; empty records are deleted too. */
 export function mergePatch(base: unknown, patch: unknown): JsonRecord {
   const merged = isRecord(base) ? structuredClone(base) : {}
   for (const [key, value] of Object.entries(recordOr(patch))) {
     if (isReservedName(key)) continue
-    // A background is one thing: the veil over an old picture must not lie over the new colour.
+    // A background is replaced whole: the overlay of an old image must not cover the new colour.
     const isWhole = key === 'background' || isPair(value)
     const next = isRecord(value) && !isWhole ? mergeMember(own(merged, key), value) : structuredClone(value)
     if (next === null) delete merged[key]
@@ -14,7 +14,7 @@ export function mergePatch(base: unknown, patch: unknown): JsonRecord {
   return merged
 }
 
-/** A pair of colours is one value: it is replaced whole, never side by side. */
+/** Whether a value is a pair of a light and a dark colour. It is replaced whole, never merged. */
 function isPair(value: unknown): boolean {
   if (!isRecord(value)) return false
   const keys = Object.keys(value)

@@ -1,11 +1,11 @@
 import { PLACEHOLDER_PICTURES } from '../../operations/block-types'
 
-/** The host of the pictures that new sections come with. */
+/** The host of the placeholder images in new sections. */
 export const PLACEHOLDER_HOST = new URL(PLACEHOLDER_PICTURES).host
 
 const PLACEHOLDER_TEXTS = [PLACEHOLDER_HOST, 'lorem ipsum', 'welcome to our store', 'your text here']
 
-/** True for a section's data in which a picture or text still stands that nobody has replaced. */
+/** Whether a section's data still has a placeholder image or text. */
 export function hasPlaceholderContent(data: unknown): boolean {
   const content = JSON.stringify(data ?? null).toLowerCase()
   return PLACEHOLDER_TEXTS.some((text) => content.includes(text))

@@ -11,13 +11,13 @@ import { checkSponsorData, SPONSOR_VIA_TOOL } from '../sections/sponsor-banner'
 import { HEADER_CANNOT, TABS_CANNOT } from './allowed-options'
 import { checkFields, dottedName, isAtOrUnder, keysOf, leaves, quoted } from './field-values'
 
-/*
- * The store app clamps or ignores what it cannot use. These checks hold the assistant's changes against what it really
- * draws, so that no change is reported that will not show. Changes made by hand need none: the panel's controls offer
- * only allowed values.
+/**
+ * The store app clamps or ignores values that it can't use. These checks reject such values in the assistant's changes,
+ * so that it never reports a change that does not show. Manual changes don't need them: the panel's controls offer only
+ * allowed values.
  */
 
-/** Refuses a change of a block's data. `current` is the data that the block has now. */
+/** Throws for a change of a block's data that the store app can't use. `current` is the data before the change. */
 export function checkBlockPatch(type: string, data: unknown, current?: unknown): void {
   if (!isRecord(data)) return
   const { sectionStyle, textAnimation, ...change } = data
@@ -46,12 +46,12 @@ export function checkBlockPatch(type: string, data: unknown, current?: unknown):
 }
 
 function refuseValues(problems: readonly string[]): never {
-  // Some problems come as whole sentences.
+  // Some problems end with a full stop, others don't.
   const list = problems.map((problem) => problem.replace(/\.$/, '')).join('; ')
   throw new DesignError(`Not a value the app can use: ${list}. Nothing was changed.`)
 }
 
-/** Refuses a new block by the whole data that it would be saved with. */
+/** Throws for a new block that the store app can't use. This checks all data that will be saved, defaults included. */
 export function checkNewBlock(type: string, data?: JsonRecord): void {
   if (type === 'LayoutBlock') {
     checkBlockPatch(type, data ?? {})
@@ -60,7 +60,7 @@ export function checkNewBlock(type: string, data?: JsonRecord): void {
   if (type === 'SponsorBanner') throw new DesignError(SPONSOR_VIA_TOOL)
   const made = newBlockData(type, data)
   checkBlockPatch(made.type, made.data)
-  // A check brings gradients into their stored form in place, and what will be saved is the given data, not this copy.
+  // Checks convert gradients to their stored form in place. Not `made` but the given data is saved, so check it too.
   const kept = Object.entries(data ?? {}).filter(([key]) => Object.hasOwn(made.data, key))
   checkBlockPatch(made.type, Object.fromEntries(kept))
 }
@@ -88,7 +88,7 @@ const HOME_PATHS = [
   'search.containerBackgroundColor',
 ]
 
-/** Refuses settings that the home screen does not have. Of other screens only the background is known. */
+/** Throws for unknown or invalid settings of the home screen. On other screens only the background is checked. */
 export function checkScreenSettings(screen: string, settings: unknown): void {
   if (!isRecord(settings)) return
   if (screen !== 'home') {
@@ -108,12 +108,12 @@ export function checkScreenSettings(screen: string, settings: unknown): void {
   )
 }
 
-/** Each layout of the home header, with the most icons on its right side. */
+/** The layouts of the home header, with the maximum number of icons on its right side. */
 const HEADER_LAYOUTS: Readonly<Record<string, number>> = { default: 1, logoLeftIcons: 3, profileCenter: 2 }
 const HEADER_ICONS = ['cart', 'wishlist', 'search', 'profile', 'orders', 'categories']
 const HEADER_TARGETS = ['Home', 'Cart', 'Wishlist', 'Search', 'Profile', 'MyOrders', 'Categories', 'AboutCompany']
 
-/** `savedLayout` counts when the change names no layout of its own. */
+/** Throws for an invalid layout or invalid icons. `savedLayout` is used when the change has no layout. */
 export function checkHomeHeaderValues(settings: unknown, savedLayout?: unknown): void {
   const header = isRecord(settings) ? settings.header : undefined
   if (!isRecord(header)) return
@@ -142,7 +142,7 @@ export function checkHomeHeaderValues(settings: unknown, savedLayout?: unknown):
 
 const TAB_STYLE_KEYS = ['showLabels', 'backgroundColor', 'activeColor', 'inactiveColor', 'borderColor']
 
-/** Refuses settings that the tab bar does not have. A style given by its name passes. */
+/** Throws for settings that the tab bar does not have. A style that is only a name is accepted. */
 export function checkTabStyle(style: unknown): void {
   if (!isRecord(style)) return
   const keys = unknownKeys(style, TAB_STYLE_KEYS)
@@ -154,7 +154,7 @@ export function checkTabStyle(style: unknown): void {
   checkColorsAndSwitches(TAB_STYLE_KEYS, style)
 }
 
-/** The app passes over a colour that it can't read, and takes the text "false" for yes. */
+/** Throws for invalid values: the app ignores an invalid colour, and takes the string "false" for true. */
 function checkColorsAndSwitches(paths: readonly string[], settings: JsonRecord): void {
   const colors = paths.filter((path) => path.endsWith('Color')).map((path) => color(path, ''))
   const switches = paths.filter((path) => /\b(?:show\w+|enabled)$/.test(path)).map((path) => toggle(path, ''))
@@ -163,9 +163,9 @@ function checkColorsAndSwitches(paths: readonly string[], settings: JsonRecord):
 }
 
 /**
- * Refuses a change that names a setting the section does not have. A group of settings may be cleared with null, but a
- * text in its place would wipe it: `text` of a section can be the group of its text settings. Below a setting with a
- * rule of its own, that rule decides.
+ * Throws for settings that the section does not have. Null may clear a group of settings, but a string in its place
+ * would wipe the group: in some sections `text` is a string, in others the group of text settings. Anything inside a
+ * setting with its own rule is left to that rule.
  */
 function checkKnownSettings(fieldKeys: string[], ruleKeys: string[], change: JsonRecord): void {
   const allowed = [...new Set([...fieldKeys, ...ruleKeys])]
@@ -174,7 +174,7 @@ function checkKnownSettings(fieldKeys: string[], ruleKeys: string[], change: Jso
   const isKnown = (path: string) => allowed.some((key) => isAtOrUnder(path, key)) || clearsGroup(path)
   const unknown = leaves(change).filter((path) => !isKnown(path))
   if (unknown.length === 0) {
-    // What has a rule of its own may be keyed by ids, which are free to hold a dot.
+    // Settings with their own rule may be keyed by ids, and an id can contain a dot.
     checkNesting(Object.fromEntries(Object.entries(change).filter(([key]) => !ruleKeys.includes(key))))
     return
   }

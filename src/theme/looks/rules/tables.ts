@@ -2,7 +2,7 @@ import { CARD_LAYOUT } from '#shared/looks/card-layout'
 import { TYPOGRAPHY } from '#shared/looks/text'
 import { BLOCK_PAGES, MAX_BLOCKS, SCREENS } from '../../operations/theme-keys'
 
-/** What the service takes when a design is saved, and the store app normalises to. */
+/** The limits that the service enforces when a design is saved. The store app clamps values to them. */
 export const LIMITS = {
   maxTabs: 5,
   minColumns: CARD_LAYOUT.columns.min,

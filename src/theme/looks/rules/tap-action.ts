@@ -5,7 +5,7 @@ import { isId } from './field-values'
 /** The screens that a tap on a banner may open by name. */
 export const BANNER_SCREENS = ['Cart', 'Wishlist', 'Search', 'Categories', 'MyOrders', 'Profile', 'AboutCompany']
 
-/** Whether a tap leads somewhere; `pageTypes` are the names for a web page. */
+/** Whether a tap opens something. `pageTypes` are the action types for a web page. */
 export function opensSomething(action: unknown, pageTypes: readonly string[] = ['url']): boolean {
   if (!isRecord(action)) return false
   const { type, id, screen, url } = action

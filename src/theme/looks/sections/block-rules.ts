@@ -8,12 +8,12 @@ import { isId } from '../rules/field-values'
 import { checkLayout } from './layout'
 import { SPONSOR_VIA_TOOL } from './sponsor-banner'
 
-/** Refuses a block's data; handed over, because a rule can hold whole blocks. */
+/** Throws for invalid data of a block. Rules get it passed in, because a setting can contain whole blocks. */
 type BlockCheck = (type: string, data: JsonRecord) => void
 
 type Rule = (value: unknown, at: string, checkBlock: BlockCheck) => Problem
 
-/** Settings that the Designer has no control for, or that may hold more than the control offers, by block type. */
+/** Rules for settings that have no control in the Designer, or that allow more than their control, by block type. */
 export const RULES: Readonly<Record<string, Readonly<Record<string, Rule>>>> = {
   MarqueeText: { speed: marqueeSpeed },
   CategoryDeals: { titles: dealTitles, images: pictures, heroImages: pictures },
@@ -23,7 +23,7 @@ export const RULES: Readonly<Record<string, Readonly<Record<string, Rule>>>> = {
   LayoutBlock: { root: layoutRoot },
 }
 
-/** Settings that only fail together. `merged` is the saved data with the change over it. */
+/** Returns problems that the rules of single settings miss. `merged` is the saved data with the change applied. */
 export function crossChecks(type: string, merged: JsonRecord, change: JsonRecord): string[] {
   const isCategoryGrid = type === 'CategoryGrid' || type === 'CustomCategoryGrid'
   if (isCategoryGrid && merged.size === 'large' && typeof merged.columns === 'number' && merged.columns > 3) {
@@ -42,10 +42,10 @@ export function crossChecks(type: string, merged: JsonRecord, change: JsonRecord
   return []
 }
 
-/** Where a link opens a page around the film. */
+/** Matches links to a web page that plays a video, as opposed to the video file. */
 const VIDEO_PAGE = /^(?:https?:)?\/*(?:[\w-]+\.)*(?:youtube\.com|youtu\.be|vimeo\.com|tiktok\.com|instagram\.com)\//i
 
-/** The blocks that stand between two category sections: one, or a list. */
+/** Validates the blocks between two category sections: a single block, or a list. */
 function insertedBlocks(value: unknown, at: string, checkBlock: BlockCheck): Problem {
   const blocks = Array.isArray(value) ? value : [value]
   if (blocks.length > 10) return `${at} can hold at most 10 blocks`

@@ -12,18 +12,18 @@ import { isRecord, type JsonRecord, listOr, recordOr } from '#shared/records'
 import { type Problem, problemIn, problemOf, type Words } from '../rules/check'
 import { LIMITS } from '../rules/tables'
 
-/** What a custom section is built of. */
+/** The types of nodes in a custom section. */
 export const LAYOUT_TYPES: readonly string[] = ['Container', 'Text', 'Image', 'Button', 'Spacer', 'Divider', 'Icon']
 
-/** What a tap can open. */
+/** The kinds of targets that a tap can open. */
 export const ACTION_TYPES: readonly string[] = ['screen', 'product', 'category', 'link']
 
-/** The screens that a whole tile may never open, so that a picture tapped by accident never starts a payment. */
+/** Screens that a tap on a whole tile may never open, so that an accidental tap never starts a payment. */
 const TILE_BLOCKED_SCREEN = /checkout|payment|pay$|order(?:confirm|success)/i
 
 /**
- * Refuses a custom section that the store app would not draw as written. Callers hand over the root with depth 1. Of a
- * box's children only the first 20 are tested.
+ * Throws for a custom section that the store app would not draw as written. Callers pass the root node with a depth of
+ * 1. Only the first 20 children of a box are checked.
  */
 export function checkLayout(node: unknown, depth: number, path: string): void {
   const problem = nodeProblem(node, depth, path)
@@ -78,7 +78,7 @@ function containerProblem(node: JsonRecord, depth: number, path: string): Proble
     childrenProblem(node.children, depth, path) ??
     problemWith('aspectRatio', 'flex') ??
     (backgroundImage === undefined ? null : boxPictureProblem(backgroundImage, `${path}.backgroundImage`)) ??
-    // Colours and angle passed above, so only the places can be at fault here.
+    // Colours and angle were checked above, so only the locations can be wrong here.
     (gradient === undefined || isGradient(gradient)
       ? null
       : `${path}.gradient.locations must rise from 0 to 1, one per colour.`) ??
@@ -110,7 +110,7 @@ const boxPictureProblem = (picture: unknown, path: string): Problem =>
     https: `${path} must be { uri: https, fit: cover|contain, overlayColor, overlay: gradient }.`,
   })
 
-/** A button says what it does, so it may open any screen; its action is stricter in form than that of a tile. */
+/** A button may open any screen, since it says what it does. Its action has a stricter format than a tile's. */
 function buttonProblem(action: unknown, path: string): Problem {
   const { type, target } = recordOr(action)
   if (!isOneOf(type, ACTION_TYPES) || typeof target !== 'string' || target === '') {
@@ -130,7 +130,7 @@ function tileProblem(node: JsonRecord, path: string): Problem {
     : null
 }
 
-/** A tap on a whole tile must open something, and must never start a payment. */
+/** Validates the action of a whole tile: it must open something, and must never start a payment. */
 function tileActionProblem(action: unknown, path: string): Problem {
   const { type: given, id, target = id, name } = recordOr(action)
   const type = given === 'url' ? 'link' : given
@@ -156,7 +156,7 @@ function isBoxWidth(width: unknown): boolean {
   return /^\d{1,3}(?:\.\d+)?%$/.test(width) && Number.parseFloat(width) <= 100
 }
 
-/** A gradient of 2 to 4 colours; its places, when given, rise from 0 to 1, and two equal ones make a hard edge. */
+/** Whether a gradient has 2 to 4 colours and rising `locations`, if any. Two equal ones make a hard edge. */
 function isGradient(gradient: unknown): boolean {
   if (problemOf(LAYOUT_GRADIENT, gradient, '', {}) !== null) return false
   const { colors, locations } = recordOr(gradient)

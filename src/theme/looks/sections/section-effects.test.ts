@@ -27,7 +27,7 @@ for (const [effects, problem] of [
   [{ particles: {} }, 'fx.particles.kind must be embers, confetti, petals, snow, bokeh, stars.'],
   [{ ornaments: {} }, 'fx.ornaments.art must be 1 to 4 built-in drawings (holi.pichkari,'],
   [{ ornaments: { art: 'diwali.lantern:#fff' } }, 'fx.ornaments.art must be'],
-  // Two faults: `behind` is looked at before `shine`.
+  // Two problems: `behind` is checked before `shine`.
   [{ shine: 1, behind: 1 }, 'fx.behind must be true or false.'],
 ] as const) {
   test(`the effects ${JSON.stringify(effects)} are refused with the whole shape`, () => {

@@ -39,7 +39,7 @@ for (const [style, problem] of [
     { colors: { text: '#777777', card: '#ffffff' } },
     'sectionStyle.colors.text #777777 on #ffffff is 4.5 to 1 (needs 4.5)',
   ],
-  // Two faults: the heading is looked at before the opacity.
+  // Two problems: the heading is checked before the opacity.
   [{ opacity: 2, titleStyle: 1 }, 'sectionStyle.titleStyle must be an object of color,'],
 ] as const) {
   test(`the section style ${JSON.stringify(style)} is refused`, () => {

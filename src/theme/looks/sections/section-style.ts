@@ -12,8 +12,8 @@ import { copyOf, copyWithDesign, done, hasMembers, recordIn, setOrDrop, withNote
 import { checkEffects, EFFECTS_SHAPE } from './section-effects'
 
 /**
- * Lays the given settings over those that the section has, and takes away those that are null. The heading and the entrance
- * keep what is not given; any other setting replaces its old value whole.
+ * Merges the given settings into the section's style; null removes a setting. `titleStyle` and `animation` are merged
+ * by key, any other setting is replaced whole.
  */
 export function setSectionStyle(theme: StoreTheme, blockId: string, patch: JsonRecord): DesignResult {
   const next = copyOf(theme)
@@ -27,7 +27,7 @@ export function setSectionStyle(theme: StoreTheme, blockId: string, patch: JsonR
   for (const group of ['titleStyle', 'animation']) {
     if (isRecord(given[group])) given[group] = mergeClearing(saved[group], given[group])
   }
-  // How long it takes may be set before what it is.
+  // When only the duration is set, the entrance gets the first type.
   const [firstEntrance] = SECTION_ENTRANCE.type.values
   if (isRecord(given.animation)) given.animation = { type: firstEntrance, ...given.animation }
   if (removed.length === 0 || hasMembers(given)) checkSectionStyle(given)
@@ -54,7 +54,7 @@ export function setTextAnimation(theme: StoreTheme, animation: JsonRecord): Desi
   return done(next, 'Text animation', withNotes('Updated the text animation', notes))
 }
 
-/** Refuses a style that the store app would not draw as written; a gradient in it gets its stored form. */
+/** Throws for a style that the store app would not draw as written. Converts a gradient to its stored form in place. */
 export function checkSectionStyle(style: unknown): void {
   if (!hasMembers(style)) throw new DesignError(`style must be an object of ${SETTINGS.join(', ')}.`)
   const problem = problemIn(WHOLE_SECTION_STYLE, style, 'sectionStyle', { keys: CHECKED, words: WORDS })
@@ -71,7 +71,7 @@ export function checkTextAnimation(animation: unknown, path = 'textAnimation'): 
 
 const SETTINGS = Object.keys(WHOLE_SECTION_STYLE)
 
-/** Of several faults, that of a padding or the radius is told first, and these last. */
+/** Settings that are checked last. Paddings and the radius are checked first, so their problems are reported first. */
 const LAST = ['opacity', 'minHeight', 'animation']
 const CHECKED = [
   ...SETTINGS.filter((name) => name.startsWith('padding')),
@@ -101,12 +101,12 @@ const WORDS: Words = {
     titleStyle: '{at} must be an object of {keys}.',
     'titleStyle.*': '{at}.{name} is not a heading setting. Settings: {keys}.',
     fontWeight: '{at} must be 400 to 900.',
-    // How words come in, and how the section does.
+    // `style` belongs to the text animation, `type` to the section's entrance.
     style: '{at} must be one of {values} (or "none" to remove it).',
     type: '{at} must be one of {values}.',
   },
 }
 
-/** The names that the assistant guesses for live effects. */
+/** Matches error messages about the names that the assistant guesses for live effects. */
 const MEANS_EFFECTS = /^sectionStyle\.(?:effect|motion|animations?Loop|fx|graphics) /i
 const EFFECTS_HINT = `Motion graphics go in "effects": ${EFFECTS_SHAPE}`

@@ -19,16 +19,16 @@ export const SPONSOR_VIA_TOOL =
   'A SponsorBanner is added with add_sponsor_banner (on a page, or in a page slot): it needs the sponsor\'s real name and creative from the merchant, and always shows the "Sponsored" tag.'
 
 /**
- * Refuses what the store app would not draw as written, one fault at a time. `data` is the banner's whole data: the
- * defaults or the saved data with the change over them. A key that holds null is there, and null is no value for it.
+ * Throws the first problem of a sponsor banner that the store app would not draw as written. `data` is complete: the
+ * defaults or saved data with the change applied. Null counts as a value, and most settings reject it.
  */
 export function checkSponsorData(data: unknown): void {
   if (!isRecord(data)) throw new DesignError(`${PATH} data must be an object.`)
-  // Every section may have moving words.
+  // Every section may have a text animation, which has its own check.
   const { textAnimation, ...settings } = data
   const problemOf = (keys?: (keyof typeof SPONSOR_BANNER)[]) =>
     problemIn(SPONSOR_BANNER, settings, PATH, { keys, words: WORDS })
-  // What has to be told first, then all others.
+  // The order decides which problem is reported. The call without keys checks all remaining settings.
   const problem =
     problemOf(['campaignId', 'sponsor', 'title', 'subtitle', 'cta', 'textColor']) ??
     problemOf(['align', 'height', 'radius', 'marginHorizontal', 'marginVertical']) ??
@@ -40,7 +40,7 @@ export function checkSponsorData(data: unknown): void {
   if (problem !== null) throw new DesignError(problem)
 }
 
-/** What the store app will draw, in one line; for data that passed the check and names its sponsor. */
+/** Describes in one line what the store app will draw. The data must be valid and name its sponsor. */
 export function describeSponsor(data: JsonRecord): string {
   const creative = recordOr(data.creative)
   const tag = recordOr(data.tag)
@@ -97,10 +97,10 @@ function checkColors(colors: unknown, at: string, { problems }: Check): void {
   if (!areGradientColors(colors)) problems.push(`${at} must be 2 to 4 colours.`)
 }
 
-/** What the store app draws the tag with, where nothing else is said. */
+/** The store app's default colours for the tag. */
 const USUAL_TAG = { color: '#ffffff', backgroundColor: 'rgba(0,0,0,0.55)' }
 
-/** A paid placement has to say so, in colours in which shoppers see it. */
+/** Reports colours in which shoppers would not see the tag: a paid placement must be labelled. */
 function unseenTagProblem(tag: JsonRecord): Problem {
   const { color, backgroundColor } = { ...USUAL_TAG, ...tag }
   const isSeen = [color, backgroundColor].every((one) => (parseColor(one)?.alpha ?? 0) >= 0.5)

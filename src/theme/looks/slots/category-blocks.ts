@@ -45,15 +45,15 @@ const PRODUCT_LISTS: readonly unknown[] = [
 type CategoryBlock = Block & { inline?: unknown }
 
 interface PlaceChange {
-  /** Without one, every category page is meant. */
+  /** Without it, the change applies to every category page. */
   categoryId?: string | number | null
-  /** A block that stands on the page already; else `type` and `data` describe a new one. */
+  /** A block that is already on the page. Without it, `type` and `data` describe a new block. */
   blockId?: string
   type?: string
   data?: unknown
   /** Null moves a block back above the products. */
   inline?: unknown
-  /** The words in the block are the merchant's own. */
+  /** Whether the text in the block is the merchant's own. */
   merchantWords?: boolean
 }
 
@@ -90,7 +90,7 @@ export function placeCategoryBlock(theme: StoreTheme, change: PlaceChange): Desi
   }
 }
 
-/** The placements as saved, for every category page and for single categories; undefined when there are none. */
+/** Returns the blocks placed between products, by category or for all of them; undefined when there are none. */
 export function summarizeInline(theme: StoreTheme): JsonRecord | undefined {
   const category = recordOr(recordOr(theme?.screens).category)
   const everyCategory = placedIn(category)
@@ -109,7 +109,7 @@ interface Place {
   blocks: CategoryBlock[]
   isOneCategory: boolean
   where: string
-  /** No more blocks fit between the products. */
+  /** Whether the page has no room for more blocks between its products. */
   isFull: boolean
 }
 
@@ -151,7 +151,7 @@ function addedBlock(place: Place, change: PlaceChange, placement: Placement | nu
     )
   }
   if (type === 'LayoutBlock') checkLayout(data.root, 1, 'root')
-  // The check brings gradients into their stored form, so it comes before the copy that is stored.
+  // The check converts gradients to their stored form in place, so it runs before the data is copied.
   checkNewBlock(type, data)
   const stored = type === 'LayoutBlock' ? structuredClone(data) : newBlockData(type, data).data
   if (hasPlaceholderContent(stored)) {

@@ -1,7 +1,7 @@
 import { isHttpsAddress, momentOf } from '#shared/designer/values'
 import { isRecord, type JsonRecord, listOr, own, textOr } from '#shared/records'
 
-/** What a new block lacks, as a sentence: its defaults are templates that no shopper should see. */
+/** Returns a message when a new block lacks content: its defaults are templates that no shopper should see. */
 export const missingContent = (type: string, data: JsonRecord): string | undefined =>
   own(CONTENT_RULES, type)?.(data, type)
 
@@ -63,7 +63,7 @@ const TEXT_KEYS = [
   'description',
 ]
 
-/** True when the data holds words that shoppers will read. */
+/** Whether the data has text that shoppers will read. */
 export function hasShopperWords(data: unknown, depth = 0): boolean {
   if (depth > 8 || typeof data !== 'object' || data === null) return false
   const hasText = (value: unknown) => textOr(value).trim() !== ''

@@ -10,18 +10,18 @@ import { checkLayout } from '../sections/layout'
 
 interface PageChange {
   action: string
-  /** For a new block. */
+  /** Only for a new block. */
   type?: string
   data?: JsonRecord
-  /** A place beyond either end means that end; anything but a whole number counts as none. */
+  /** The new index in the list of blocks, clamped to its length. Anything but a whole number is ignored. */
   position?: number
-  /** For a block that is there. */
+  /** Only for an existing block. */
   blockId?: string
-  /** The category's own page in place of the page that all categories share. */
+  /** Selects the page of this category, in place of the page that all categories share. */
   categoryId?: string | number | null
 }
 
-/** Adds, removes or moves one block on any page, or on the own page of one category. */
+/** Adds, removes or moves one block on any page, or on the page of a single category. */
 export function setPageBlocks(theme: StoreTheme, screen: string, change: PageChange): DesignResult {
   assertEditablePage(screen)
   if (!BLOCK_PAGES.includes(screen)) {
@@ -45,7 +45,7 @@ export function setPageBlocks(theme: StoreTheme, screen: string, change: PageCha
   }
 }
 
-/** Puts a custom section on a page: the home page unless another one is named. */
+/** Adds a custom section to a page, by default the home page. */
 export function addLayoutBlock(
   theme: StoreTheme,
   { screen = 'home', root, position }: { screen?: string; root: unknown; position?: number },
@@ -53,7 +53,7 @@ export function addLayoutBlock(
   return setPageBlocks(theme, screen, { action: 'add', type: 'LayoutBlock', data: { root }, position })
 }
 
-/** A category's own page is meant whenever a category is named, whatever the page. */
+/** Adds a block to a page. With a `categoryId` that is always the page of the category, whatever `screen` says. */
 function addToPage(
   theme: StoreTheme,
   screen: string,

@@ -23,7 +23,7 @@ export interface SlotChange {
   position?: number
 }
 
-/** Changes the sections in a named place of a page that is not built from sections. */
+/** Changes the sections in a slot: a named place on a page that is not made of sections. */
 export function setPageSlot(theme: StoreTheme, change: SlotChange, options: BlockOptions = {}): DesignResult {
   const { page, slot, action } = change
   const canonical = resolveSlot(page, slot)
@@ -53,7 +53,7 @@ export function setPageSlot(theme: StoreTheme, change: SlotChange, options: Bloc
   return { ...done(next, `${page} · ${slot}`, summary, 'screen', page), ...(blockId !== undefined && { blockId }) }
 }
 
-/** The name under which the store app keeps that place; undefined when the page has no such place. */
+/** Returns the name under which the store app reads a slot; undefined when the page has no such slot. */
 export function canonicalSlot(page: string, slot: string): string | undefined {
   const alias = own(own(SLOT_ALIASES, page) ?? {}, slot)
   if (alias !== undefined) return alias
@@ -62,7 +62,7 @@ export function canonicalSlot(page: string, slot: string): string | undefined {
   return section !== undefined && own(PAGE_SECTIONS, page)?.includes(section) ? slot : undefined
 }
 
-/** The sections of a saved slot, whatever form it has. */
+/** Returns the sections of a saved slot, which is a list or a record with `blocks`. */
 export function slotList(saved: unknown): JsonRecord[] {
   return listedIn(saved, 'blocks')
 }
@@ -98,8 +98,8 @@ function resolveSlot(page: string, slot: string): string {
 }
 
 /**
- * Takes the slot's sections out of the theme. The store app reads two places and every name of the slot, so all of them
- * are emptied: a section that is removed must not come back from another one.
+ * Removes the sections of a slot from the theme and returns them. The store app reads slots from two places and under
+ * every alias, so all of them are emptied: a removed section must not come back from another one.
  */
 function takeSlot(theme: StoreTheme, page: string, canonical: string): SlotBlock[] {
   const aliases = Object.entries(own(SLOT_ALIASES, page) ?? {})

@@ -7,27 +7,27 @@ import { newId } from '../../operations/new-id'
 import { checkBlockPatch, checkNewBlock } from '../rules/saved-data'
 import { checkLayout } from '../sections/layout'
 
-/** What the store app clamps a slot to. */
+/** The limits of the store app for a slot. */
 export const SLOT_LIMITS = { maxBlocksPerSlot: 20, maxEvery: 50, maxRepeats: 20, maxAfter: 500 }
 
 export const INLINE_DEFAULTS = { every: 6, max: 3 }
 
 const BETWEEN_PRODUCTS = 'betweenProducts'
 
-/** A section in a slot. Without a moment it is shown at any time. */
+/** A section in a slot. It is shown from `startAt` until `endAt`, or without limit. */
 export interface SlotBlock extends Block {
   startAt?: unknown
   endAt?: unknown
-  /** Where it stands among the products that a search found. */
+  /** Its position between the search results. */
   inline?: JsonRecord
 }
 
 export interface BlockOptions {
-  /** Only the tool that asks for the sponsor's real details may place a sponsor's banner. */
+  /** Allows sponsor banners. Only the tool that asks for the sponsor's real details may set it. */
   allowSponsor?: boolean
 }
 
-/** The sections that are asked for, ready to be stored in that slot. */
+/** Validates the requested sections and returns them as they are stored in the slot. */
 export function makeSlotBlocks(
   { action, blocks }: { action: string; blocks?: readonly unknown[] },
   canonical: string,
@@ -39,7 +39,7 @@ export function makeSlotBlocks(
   return blocks.map((block, index) => makeSlotBlock(block, canonical, `blocks[${index}]`, options))
 }
 
-/** `at` is its place in the caller's list, as refusals name it. */
+/** Validates one section. `at` is its path in the caller's list, for error messages. */
 function makeSlotBlock(given: unknown, canonical: string, at: string, options: BlockOptions): SlotBlock {
   const isBetween = canonical === BETWEEN_PRODUCTS
   if (!isRecord(given) || typeof given.type !== 'string') {
@@ -113,7 +113,7 @@ function checkSchedule(startAt: unknown, endAt: unknown, at: string): void {
   if (end <= Date.now()) throw new DesignError(`${at}.endAt is in the past, so the app would never show it.`)
 }
 
-/** Once after so many products, or again and again. */
+/** Returns the placement to store: once, or repeated after `every` products, at most `max` times. */
 function checkInline(inline: unknown, at: string): JsonRecord {
   const { maxEvery, maxRepeats, maxAfter } = SLOT_LIMITS
   if (!isRecord(inline)) {
