@@ -77,11 +77,11 @@ export function assertPage(page: string): void {
 /** Mixes two colours. `amount` is the share of `target`, from 0 to 1. Both are `#rgb` or `#rrggbb`. */
 export function mixHex(hex: string, target: string, amount: number): string {
   const to = channels(target)
-  return hexOf(channels(hex).map((from, at) => from + ((to[at] ?? 0) - from) * amount))
+  return hexOf(channels(hex).map((from, index) => from + ((to[index] ?? 0) - from) * amount))
 }
 
 function channels(hex: string): number[] {
   const digits = hex.slice(1)
   const full = digits.length === 3 ? digits.replace(/./g, '$&$&') : digits
-  return [0, 2, 4].map((at) => Number.parseInt(full.slice(at, at + 2), 16))
+  return [0, 2, 4].map((index) => Number.parseInt(full.slice(index, index + 2), 16))
 }

@@ -49,18 +49,18 @@ export function updateBlock(
 
 export function addBlock(
   theme: StoreTheme,
-  wish: { type: string; data?: JsonRecord; position?: number; afterBlockId?: string } & BlockScope,
+  request: { type: string; data?: JsonRecord; position?: number; afterBlockId?: string } & BlockScope,
 ): DesignResult {
-  const { type, data } = newBlockData(wish.type, wish.data)
-  const place = checkScope(wish) ?? { screen: 'home' }
+  const { type, data } = newBlockData(request.type, request.data)
+  const place = checkScope(request) ?? { screen: 'home' }
   const blocks = blocksAt(theme, place)
   if (blocks.length >= MAX_BLOCKS) {
     throw new DesignError(`The ${whereLabel(place)} already has ${MAX_BLOCKS} blocks; remove one first.`)
   }
-  const index = newPosition(theme, place, blocks.length, wish)
+  const index = newPosition(theme, place, blocks.length, request)
   const block: Block = { id: newId(type), type, visible: true, data }
   const label = labelOf(block)
-  const drawnAs = type === wish.type ? '' : ` (as ${type}: the app draws ${wish.type} that way)`
+  const drawnAs = type === request.type ? '' : ` (as ${type}: the app draws ${request.type} that way)`
   return {
     theme: withBlocksAt(theme, place, blocks.toSpliced(index, 0, block)),
     target: { ...targetOf(place, block.id, label), added: true },
@@ -133,11 +133,11 @@ function newPosition(
   theme: StoreTheme,
   place: BlockPlace,
   length: number,
-  wish: { position?: number; afterBlockId?: string },
+  request: { position?: number; afterBlockId?: string },
 ): number {
-  if (wish.afterBlockId) {
+  if (request.afterBlockId) {
     const { screen, categoryId } = place
-    return findBlock(theme, wish.afterBlockId, { page: screen, categoryId }).index + 1
+    return findBlock(theme, request.afterBlockId, { page: screen, categoryId }).index + 1
   }
-  return Number.isInteger(wish.position) ? clamp(wish.position as number, 0, length) : length
+  return Number.isInteger(request.position) ? clamp(request.position as number, 0, length) : length
 }

@@ -26,15 +26,15 @@ describe('the place of a block', () => {
     })
   }
 
-  for (const [wish, at] of [
+  for (const [request, at] of [
     [{ position: -5 }, 0],
     [{ position: 99 }, 3],
     [{ position: 1.5 }, 3],
     [{ position: 0, afterBlockId: 'b' }, 2],
     [{}, 3],
   ] as const) {
-    test(`a block added with ${JSON.stringify(wish)} lands at ${at}`, () => {
-      const { theme, blockId, summary } = addBlock(homeWith('abc'), { type: 'Divider', ...wish })
+    test(`a block added with ${JSON.stringify(request)} lands at ${at}`, () => {
+      const { theme, blockId, summary } = addBlock(homeWith('abc'), { type: 'Divider', ...request })
       expect(homeBlocks(theme)[at]?.id).toBe(blockId)
       expect(summary).toBe(`Added Divider at position ${at}`)
     })
@@ -86,7 +86,7 @@ describe('the place of a block', () => {
     expect(() => findAnywhere(theme, 'b')).toThrow(CHECKOUT_LOCKED)
   })
 
-  for (const [scope, refusal] of [
+  for (const [scope, error] of [
     [{ page: 'checkout' }, CHECKOUT_LOCKED],
     [{ page: 'saleBanner' }, 'Unknown page "saleBanner".'],
     [{ page: 'cart', categoryId: 42 }, 'categoryId is only for the category page'],
@@ -98,7 +98,7 @@ describe('the place of a block', () => {
   ] as const) {
     test(`${JSON.stringify(scope)} is refused`, () => {
       const theme = themeWith({ checkout: { blocks: [block('a')] } })
-      expect(() => removeBlock(theme, 'a', scope)).toThrow(refusal)
+      expect(() => removeBlock(theme, 'a', scope)).toThrow(error)
     })
   }
 })

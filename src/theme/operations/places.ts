@@ -51,10 +51,10 @@ export function findBlock(theme: StoreTheme, blockId: string, scope?: BlockScope
 export function findAnywhere(theme: StoreTheme, blockId: string, scope?: BlockScope): FoundBlock & { slot?: string } {
   try {
     return findBlock(theme, blockId, scope)
-  } catch (refusal) {
+  } catch (error) {
     const inSlot = findInSlots(theme, blockId)
     if (inSlot) return inSlot
-    throw refusal
+    throw error
   }
 }
 

@@ -39,5 +39,8 @@ function deadMessage(what: string, why: Instead): string {
 function matches(pattern: string, path: string): boolean {
   const names = path.split('.')
   const wanted = pattern.split('.')
-  return names.length === wanted.length && wanted.every((name, at) => (name === '*' ? names[at] : names[at] === name))
+  return (
+    names.length === wanted.length &&
+    wanted.every((name, index) => (name === '*' ? names[index] : names[index] === name))
+  )
 }

@@ -392,8 +392,8 @@ test.each([
   [null, 'colors must be an object: background, text, and optionally card, muted, border, primary, accent.'],
   [{ background: '#fff', text: '' }, 'colors needs at least a background and a text colour.'],
   [{ ...LIGHT, promo: 'red' }, 'colors.promo is not a colour (use #rrggbb or rgba()).'],
-])('the colours %j are refused', (colors, refusal) => {
-  expect(() => setAppTheme({}, { colors })).toThrow(refusal)
+])('the colours %j are refused', (colors, error) => {
+  expect(() => setAppTheme({}, { colors })).toThrow(error)
 })
 
 const [WHITE, BLUE, , , , NIGHT] = PALETTES.map(({ colors }) => colors) as [Palette, Palette, 0, 0, 0, Palette]

@@ -32,8 +32,8 @@ test.each<[JsonRecord, string]>([
     { roles: { button: { animation: 'spin' } } },
     'typography.roles.button.animation must be fade, slide-up, typewriter, shimmer or pulse.',
   ],
-])('%j is refused', (patch, refusal) => {
-  expect(() => setTypography({}, patch)).toThrow(refusal)
+])('%j is refused', (patch, error) => {
+  expect(() => setTypography({}, patch)).toThrow(error)
 })
 
 test('fonts and roles join those that are saved; null takes a role its own look', () => {

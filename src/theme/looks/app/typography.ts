@@ -63,7 +63,7 @@ function rolesProblem(roles: unknown): Problem {
 
 /** Sizes and weights are not checked, since the app clamps them by itself. */
 const { family, size, weight, ...CHECKED } = MOVING_ROLE
-const WORDS = { words: { enum: '{at} must be {either}.' } }
+const WORDS = { messages: { enum: '{at} must be {either}.' } }
 
 function roleProblem(name: string, role: unknown): Problem {
   const path = `typography.roles.${name}`

@@ -86,14 +86,14 @@ export function pickBannerColors(
   { dominant, accent, swatches }: BannerPalette,
   page: string,
 ): { main: string; second: string } | null {
-  const stands = (color: string) => Math.abs(luma(color) - luma(page)) >= STANDS_OUT
+  const standsOut = (color: string) => Math.abs(luma(color) - luma(page)) >= STANDS_OUT
   const vivid = swatches
-    .filter(({ color, s }) => isPlainHex(color) && s >= VIVID && stands(color))
+    .filter(({ color, s }) => isPlainHex(color) && s >= VIVID && standsOut(color))
     .sort((one, other) => other.s - one.s)
     .map(({ color }) => color)
-  const main = vivid[0] ?? [dominant, accent].find(stands)
+  const main = vivid[0] ?? [dominant, accent].find(standsOut)
   if (main === undefined) return null
-  const second = vivid.find((color) => color !== main) ?? (accent !== main && stands(accent) ? accent : main)
+  const second = vivid.find((color) => color !== main) ?? (accent !== main && standsOut(accent) ? accent : main)
   return { main, second }
 }
 

@@ -56,7 +56,7 @@ function dropBannerProblem(banner: unknown): Problem {
   // `text` and `icon` have their own checks.
   const { text, icon, ...plain } = banner
   const problemOf = (keys?: (keyof typeof OFFER_BANNER)[]) =>
-    problemIn(OFFER_BANNER, plain, PATH, { keys, words: WORDS })
+    problemIn(OFFER_BANNER, plain, PATH, { keys, messages: WORDS })
   // The order decides which problem is reported. The call without keys checks all remaining settings.
   return (
     problemOf(['enabled']) ??
@@ -98,7 +98,7 @@ function iconProblem(icon: unknown): Problem {
   if (icon === undefined) return null
   const settings = recordOr(typeof icon === 'string' ? { name: icon } : icon)
   const { name, animation } = OFFER_ICON
-  if (isOneOf(settings.name, name.values)) return problemIn(OFFER_ICON, settings, `${PATH}.icon`, { words: WORDS })
+  if (isOneOf(settings.name, name.values)) return problemIn(OFFER_ICON, settings, `${PATH}.icon`, { messages: WORDS })
   return `${PATH}.icon must be one of ${name.values.join(', ')}, or { name, size 10-28, color, animation ${animation.values.join('|')} }.`
 }
 

@@ -74,11 +74,11 @@ test('a colour between light and dark reads on both scenes, and a hidden headlin
 
 test('a new festival takes another composition than the band before it', () => {
   const layout = { composition: 'center-stack' }
-  const refusal =
+  const error =
     'The store\'s festive band already uses the "center-stack" composition. Pick a different one that suits this festival and headline: text-right, center-over-art, split, banner-strip, full-art, ribbon.'
   for (const previous of [{ layout }, { layout: { textAlign: 'center' } }]) {
-    expect(() => checkFestiveLayout(band(layout), { preset: 'holi', ...previous })).toThrow(refusal)
-    expect(() => checkFestiveLayout(band(layout), { preset: 'diwali', title: 'Sale', ...previous })).toThrow(refusal)
+    expect(() => checkFestiveLayout(band(layout), { preset: 'holi', ...previous })).toThrow(error)
+    expect(() => checkFestiveLayout(band(layout), { preset: 'diwali', title: 'Sale', ...previous })).toThrow(error)
   }
   expect(() =>
     checkFestiveLayout(band(layout, { title: 'Sale ' }), { preset: 'diwali', title: 'Sale', layout }),

@@ -118,20 +118,20 @@ function settingsProblem(layout: unknown, scene: 'light' | 'dark'): Problem {
   }
   const { composition = null } = layout
   return (
-    problemIn(FESTIVE_LAYOUT, { ...layout, composition }, PATH, { keys: OF_BAND, words: WORDS }) ??
+    problemIn(FESTIVE_LAYOUT, { ...layout, composition }, PATH, { keys: OF_BAND, messages: WORDS }) ??
     PARTS.map((part) => partProblem(layout, part, scene)).find((problem) => problem !== null) ??
     // All remaining settings: those that only some parts have.
-    problemIn(FESTIVE_LAYOUT, layout, PATH, { words: WORDS })
+    problemIn(FESTIVE_LAYOUT, layout, PATH, { messages: WORDS })
   )
 }
 
 /** Checks the settings that all parts have in common. */
 function partProblem(layout: JsonRecord, part: (typeof PARTS)[number], scene: 'light' | 'dark'): Problem {
   const settings = layout[part]
-  if (!isRecord(settings)) return problemIn(FESTIVE_LAYOUT, layout, PATH, { keys: [part], words: WORDS })
+  if (!isRecord(settings)) return problemIn(FESTIVE_LAYOUT, layout, PATH, { keys: [part], messages: WORDS })
   const path = `${PATH}.${part}`
   return (
-    problemIn(FESTIVE_LAYOUT[part].keys, settings, path, { keys: ['show', 'size'], words: WORDS }) ??
+    problemIn(FESTIVE_LAYOUT[part].keys, settings, path, { keys: ['show', 'size'], messages: WORDS }) ??
     (settings.color === undefined ? null : wordColorProblem(settings.color, `${path}.color`, scene))
   )
 }

@@ -55,12 +55,12 @@ const WORDS: Words = {
 function mediaProblem(festive: JsonRecord, knownIcons: JsonRecord[]): Problem {
   const { tone, icons, particles = false } = festive
   return (
-    problemIn(FESTIVE_SCENE, { tone }, 'festive', { words: WORDS }) ??
+    problemIn(FESTIVE_SCENE, { tone }, 'festive', { messages: WORDS }) ??
     iconsProblem(icons, knownIcons) ??
     (particles === false || isParticleList(particles)
       ? null
       : `festive.particles must be ${FESTIVE_SCENE.particles.doc}.`) ??
-    problemIn(FESTIVE_SCENE, festive, 'festive', { words: WORDS })
+    problemIn(FESTIVE_SCENE, festive, 'festive', { messages: WORDS })
   )
 }
 
@@ -97,7 +97,7 @@ const ICON_WORDS: Words = {
 
 function iconProblem(icon: JsonRecord, path: string): Problem {
   const problemOf = (keys?: (keyof typeof FESTIVE_ICON)[]) =>
-    problemIn(FESTIVE_ICON, icon, path, { keys, words: ICON_WORDS })
+    problemIn(FESTIVE_ICON, icon, path, { keys, messages: ICON_WORDS })
   // The order decides which problem is reported. The call without keys checks all remaining settings.
   return (
     problemOf(['image']) ??

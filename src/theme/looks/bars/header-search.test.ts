@@ -26,8 +26,8 @@ const REFUSED: [Wish, string][] = [
   [{ header: { background: { type: 'image' } } }, 'header.background.uri must be an https URL for image.'],
   [{ page: 'home', header: { hidden: true } }, 'The top bar cannot be hidden: it holds the account button'],
 ]
-test.each(REFUSED)('%j is refused', (wish, sentence) => {
-  expect(() => setHeaderSearch({}, wish)).toThrow(sentence)
+test.each(REFUSED)('%j is refused', (request, sentence) => {
+  expect(() => setHeaderSearch({}, request)).toThrow(sentence)
 })
 
 test("the app's bars take the new settings into the old ones", () => {
@@ -36,8 +36,11 @@ test("the app's bars take the new settings into the old ones", () => {
     dropBanner: { text: 'Sale', edge: 'wave' },
     background: { type: 'color', color: '#fff' },
   }
-  const wish = { header: { dropBanner: { text: 'Now' }, background: null }, search: { voiceIcon: { enabled: true } } }
-  const first = setHeaderSearch({ design: { header, search: { voiceIcon: { animated: true } } } }, wish)
+  const request = {
+    header: { dropBanner: { text: 'Now' }, background: null },
+    search: { voiceIcon: { enabled: true } },
+  }
+  const first = setHeaderSearch({ design: { header, search: { voiceIcon: { animated: true } } } }, request)
   expect(first.theme.design).toEqual({
     header: { height: 60, dropBanner: { text: 'Now', edge: 'wave' }, background: null },
     search: { voiceIcon: { animated: true, enabled: true } },
@@ -69,8 +72,8 @@ test('a new colour shows: what lay over the old one goes, and a festival is name
 test('a page gets a bar of its own, and follows the app again for what is cleared', () => {
   const design = { header: { height: 60 }, pages: { cart: { padding: 8, header: { textColor: '#111', height: 50 } } } }
   const background = { type: 'gradient', colors: ['#fff', '#eee'] }
-  const wish = { page: 'cart', header: { ...CLEARED, borderWidth: 0, background } }
-  const { theme, target, summary } = setHeaderSearch({ design }, wish)
+  const request = { page: 'cart', header: { ...CLEARED, borderWidth: 0, background } }
+  const { theme, target, summary } = setHeaderSearch({ design }, request)
   expect(theme.design).toEqual({
     header: { height: 60 },
     pages: {
@@ -93,7 +96,7 @@ test('a page gets a bar of its own, and follows the app again for what is cleare
       },
     },
   })
-  expect(wish.header.background).toEqual({ type: 'gradient', colors: ['#fff', '#eee'] })
+  expect(request.header.background).toEqual({ type: 'gradient', colors: ['#fff', '#eee'] })
   expect([target.screen, summary]).toEqual(['cart', 'Gave the cart page its own top bar'])
   const back = setHeaderSearch(theme, { page: 'cart', header: { height: null, borderWidth: null, background: null } })
   expect(back.theme.design).toEqual({ header: { height: 60 }, pages: { cart: { padding: 8 } } })

@@ -35,10 +35,10 @@ const SEARCH_WORDS: Words = {
  */
 export function setHeaderSearch(
   theme: StoreTheme,
-  wish: { header?: JsonRecord; search?: JsonRecord; page?: string },
+  request: { header?: JsonRecord; search?: JsonRecord; page?: string },
 ): DesignResult {
   // Copied, since the check converts a gradient to its stored form in place.
-  const { header, search, page } = structuredClone(wish)
+  const { header, search, page } = structuredClone(request)
   if (header === undefined && search === undefined) throw new DesignError('Give header and/or search settings.')
   if (page !== undefined) {
     assertPage(page)
@@ -103,7 +103,7 @@ function searchProblem(search: unknown): Problem {
   if (!isRecord(search)) return 'search must be an object.'
   return problemIn(SEARCH_BAR, search, 'search', {
     first: ['style', 'voiceIcon', 'height', 'borderColor'],
-    words: SEARCH_WORDS,
+    messages: SEARCH_WORDS,
   })
 }
 
@@ -113,7 +113,8 @@ function checkHeader(header: unknown, ofPage: boolean): asserts header is JsonRe
   const { iconStyle, iconAnimation, dropBanner, background } = header
   // On a page null removes a setting, but it is invalid for the look of the round buttons.
   const settings = ofPage ? { ...withoutNulls(header), iconStyle, iconAnimation } : header
-  const problemOf = (keys?: typeof HEADER_KEYS) => problemIn(TOP_BAR, settings, 'header', { keys, words: HEADER_WORDS })
+  const problemOf = (keys?: typeof HEADER_KEYS) =>
+    problemIn(TOP_BAR, settings, 'header', { keys, messages: HEADER_WORDS })
   const problem = problemOf([...HEADER_COLORS, 'iconStyle', 'iconSize', 'height', 'borderWidth'])
   if (problem !== null) throw new DesignError(problem)
   if (dropBanner !== undefined && dropBanner !== null) checkDropBanner(dropBanner)

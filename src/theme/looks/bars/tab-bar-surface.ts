@@ -17,7 +17,7 @@ export const SURFACE_WORDS: Words = {
 export function checkTabBarSurface(theme: StoreTheme, patch: JsonRecord): JsonRecord {
   const surface: JsonRecord = {}
   const problems: string[] = []
-  const check = { problems, isPatch: true, words: SURFACE_WORDS }
+  const check = { problems, isPatch: true, messages: SURFACE_WORDS }
   for (const [key, rule] of Object.entries(TAB_SURFACE_RULES)) {
     if (patch[key] === undefined) continue
     surface[key] = patch[key] === null ? null : checkValue(rule, patch[key], `tabBar.${key}`, check)

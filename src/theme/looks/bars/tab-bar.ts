@@ -118,7 +118,7 @@ const WORDS: Words = {
 }
 
 function settingsProblem(settings: JsonRecord): Problem {
-  return problemIn(CHECKED, settings, 'tabBar', { words: WORDS }) ?? tabsProblem(settings.tabs)
+  return problemIn(CHECKED, settings, 'tabBar', { messages: WORDS }) ?? tabsProblem(settings.tabs)
 }
 
 function tabsProblem(tabs: unknown): Problem {
@@ -127,7 +127,7 @@ function tabsProblem(tabs: unknown): Problem {
   if (tabs.length > LIMITS.maxTabs) return `A tab bar can have at most ${LIMITS.maxTabs} tabs.`
   for (const [index, tab] of tabs.entries()) {
     const path = `tabBar.tabs[${index}]`
-    const problem = isRecord(tab) ? problemIn(TAB, tab, path, { words: WORDS }) : `${path} must be an object.`
+    const problem = isRecord(tab) ? problemIn(TAB, tab, path, { messages: WORDS }) : `${path} must be an object.`
     if (problem !== null) return problem
   }
   return null

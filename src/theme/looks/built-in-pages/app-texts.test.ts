@@ -54,8 +54,8 @@ test.each<[JsonRecord, string]>([
   [{ 'cart.title': { toString: 'x' } }, 'the app has no language "toString". Languages: en, es, fr,'],
   [{ 'cart.title': { '*': '{{n}}' } }, 'cart.title.* uses {{n}}, which the app does not fill in for cart.title'],
   [{ 'cart.offerCode': '{{x}} {{code}}' }, 'It fills {{code}}.'],
-])('%j is refused', (entries, refusal) => {
-  expect(() => setCopy({}, entries)).toThrow(refusal)
+])('%j is refused', (entries, error) => {
+  expect(() => setCopy({}, entries)).toThrow(error)
 })
 
 test('at most a thousand texts are kept', () => {

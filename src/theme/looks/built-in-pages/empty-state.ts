@@ -17,7 +17,7 @@ interface EmptyStateChange extends LookChange {
 /** Changes what a page shows when it has no items. */
 export function setEmptyState(
   theme: StoreTheme,
-  { page, merchantWords = false, madeHere, ...wish }: EmptyStateChange,
+  { page, merchantWords = false, madeHere, ...request }: EmptyStateChange,
 ): DesignResult {
   if (/checkout|payment/i.test(page)) {
     throw new DesignError('Checkout and payment are locked: they have no empty state to design.')
@@ -27,7 +27,7 @@ export function setEmptyState(
       `page must be one of ${EMPTY_PAGES.join(', ')} (the pages with an empty state), not "${page}".`,
     )
   }
-  const { next, change, merged } = changePart(theme, wish, page, 'empty', EMPTY_RULE)
+  const { next, change, merged } = changePart(theme, request, page, 'empty', EMPTY_RULE)
   const { image } = change
   if (typeof image === 'string' && isPlaceholderPicture(image)) {
     throw new DesignError(
@@ -36,7 +36,7 @@ export function setEmptyState(
   }
   if (!merchantWords) refuseClaims([change.title, change.body, recordOr(change.button).label])
   const notes = emptyStateNotes(merged, typeof image === 'string' && madeHere?.(image) === false)
-  const summary = wish.clear
+  const summary = request.clear
     ? `The ${page} empty state is back to the app's own`
     : withNotes(`Updated the ${page} empty state (${keysOf(change)})`, notes)
   return done(next, `${page} empty state`, summary, 'screen', page)

@@ -62,6 +62,6 @@ test.each([
   ['home', 'rating', 'hide one with update_block visible false, or remove it). Pages with hideable elements:'],
   ['__proto__', 'rating', 'The __proto__ page has no built-in elements that can be hidden. Pages'],
   ['orderConfirmation', 'rating', 'The checkout page is locked'],
-])('%s: hiding %s is refused', (page, id, refusal) => {
-  expect(() => setPageHide({}, { page, ids: [id], hidden: true })).toThrow(refusal)
+])('%s: hiding %s is refused', (page, id, error) => {
+  expect(() => setPageHide({}, { page, ids: [id], hidden: true })).toThrow(error)
 })

@@ -17,14 +17,14 @@ export function setPageHide(
   const screens = recordIn(next, 'screens')
   const saved = recordIn(screens, page)
   const before = listOr(saved.hide).flatMap((id) => elementOf(page, id) ?? [])
-  const now = [...new Set(hidden ? [...before, ...elements] : before.filter((id) => !elements.includes(id)))]
-  if (now.length > 0) saved.hide = now
+  const hiddenIds = [...new Set(hidden ? [...before, ...elements] : before.filter((id) => !elements.includes(id)))]
+  if (hiddenIds.length > 0) saved.hide = hiddenIds
   else delete saved.hide
   if (!hidden) showEverywhere(next, page, elements)
   // An empty record for a page that had none would look like a change.
   if (!hasMembers(saved) && !own(recordOr(theme.screens), page)) delete screens[page]
   const list = elements.join(', ')
-  const left = now.length > 0 ? `hidden there now: ${now.join(', ')}` : 'nothing hidden there now'
+  const left = hiddenIds.length > 0 ? `hidden there now: ${hiddenIds.join(', ')}` : 'nothing hidden there now'
   return done(
     next,
     `${page}: ${hidden ? 'hidden' : 'shown'} elements`,

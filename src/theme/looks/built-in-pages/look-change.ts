@@ -17,7 +17,7 @@ export interface LookChange {
 /** Validates a patch and returns it ready to merge. Throws an error with all problems. */
 export function checkedPatch(rule: Rule, patch: unknown, path: string): JsonRecord {
   const problems: string[] = []
-  const checked = checkValue(rule, patch, path, { problems, isPatch: true, words: WORDS })
+  const checked = checkValue(rule, patch, path, { problems, isPatch: true, messages: WORDS })
   failIf(problems)
   return recordOr(checked)
 }

@@ -38,7 +38,7 @@ test('the summary shows what is saved, and what of it the app drops', () => {
 })
 
 test('of many dropped values the first twenty are told', () => {
-  const orderStatus = Object.fromEntries(Array.from({ length: 25 }, (_, at) => [`s${at}`, null]))
+  const orderStatus = Object.fromEntries(Array.from({ length: 25 }, (_, index) => [`s${index}`, null]))
   expect(summarizeScreenLook({ design: { orderStatus } })?.ignoredByApp).toHaveLength(20)
   expect(problemsOf({ orderStatus })).toHaveLength(20)
 })

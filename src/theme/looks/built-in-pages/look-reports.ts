@@ -49,7 +49,7 @@ export function summarizeScreenLook(theme: StoreTheme): JsonRecord | undefined {
 
 function savedLooks(theme: StoreTheme): { summary: JsonRecord; ignoredByApp: string[] } {
   const summary: JsonRecord = {}
-  const check: Check = { problems: [], isPatch: false, words: WORDS }
+  const check: Check = { problems: [], isPatch: false, messages: WORDS }
   for (const [path, rule] of PARTS) {
     const saved = getPath(theme.design, path)
     if (saved === undefined) continue
@@ -68,7 +68,7 @@ function savedLooks(theme: StoreTheme): { summary: JsonRecord; ignoredByApp: str
   if (hasMembers(surface)) {
     summary.tabBarSurface = surface
     for (const [key, value] of Object.entries(surface)) {
-      checkValue(TAB_SURFACE_RULES[key] as Rule, value, `tabBar.${key}`, { ...check, words: SURFACE_WORDS })
+      checkValue(TAB_SURFACE_RULES[key] as Rule, value, `tabBar.${key}`, { ...check, messages: SURFACE_WORDS })
     }
   }
   return { summary, ignoredByApp: check.problems.slice(0, MAX_IGNORED) }

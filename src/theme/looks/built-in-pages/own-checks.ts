@@ -40,8 +40,8 @@ function byRefusal(refuse: (value: unknown, path: string) => void): OwnCheck {
     try {
       refuse(stored, path)
       return stored
-    } catch (refusal) {
-      problems.push((refusal as Error).message)
+    } catch (error) {
+      problems.push((error as Error).message)
     }
   }
 }
@@ -75,7 +75,7 @@ function checkStatuses(value: unknown, path: string, check: Check): JsonRecord |
     if (!/^[a-z\d][a-z\d-]{0,39}$/.test(key) || isReservedName(key)) {
       problems.push(`${at}: "${name}" is not a status name (letters, digits and dashes, up to 40).`)
     } else if (look !== null) {
-      const checked = checkValue(STATUS_ONE, look, at, { ...check, words: STATUS_WORDS })
+      const checked = checkValue(STATUS_ONE, look, at, { ...check, messages: STATUS_WORDS })
       if (isRecord(checked) && Object.keys(checked).length > 0) stored[key] = checked
       else if (checked !== undefined) problems.push(`${at} needs color and/or icon.`)
     } else if (isPatch) stored[key] = null

@@ -30,12 +30,12 @@ describe('the order statuses', () => {
     ['an empty look', { shipped: {} }, 'orderStatus.shipped needs color and/or icon.'],
     ['an icon that is none', { shipped: { icon: 'My icon' } }, 'must be an Ionicons name like "checkmark-circle-outl'],
     ['a colour that vanishes', { completed: { color: '#22c55e' } }, 'the app would change it to #1b9e4b; use that'],
-  ])('are refused for %s', (_, statuses, refusal) => {
-    expect(() => setOrderStatusLook(themeWith(), { statuses })).toThrow(refusal)
+  ])('are refused for %s', (_, statuses, error) => {
+    expect(() => setOrderStatusLook(themeWith(), { statuses })).toThrow(error)
   })
 
   test('are at most forty', () => {
-    const many = Object.fromEntries(Array.from({ length: 40 }, (_, at) => [`s${at}`, { icon: 'bag' }]))
+    const many = Object.fromEntries(Array.from({ length: 40 }, (_, index) => [`s${index}`, { icon: 'bag' }]))
     const { theme } = setOrderStatusLook(themeWith(), { statuses: many })
     expect(() => setOrderStatusLook(theme, { statuses: { more: { icon: 'bag' } } })).toThrow(/At most 40 statuses/)
     setOrderStatusLook(theme, { statuses: { more: { icon: 'bag' }, s0: null } })
@@ -128,8 +128,8 @@ test.each<[string, () => unknown, string]>([
     () => setCartSections(themeWith(), { patch: { look: { heading: { weight: 700 } } } }),
     'sections.look.heading.weight must be one of 400, 500, 600, 700, 800, 900.',
   ],
-])('%s is refused', (_, write, refusal) => {
-  expect(write).toThrow(refusal)
+])('%s is refused', (_, write, error) => {
+  expect(write).toThrow(error)
 })
 
 describe('an empty state', () => {

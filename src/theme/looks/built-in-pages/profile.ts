@@ -6,8 +6,8 @@ import { hiddenTileNotes } from './hidden-elements'
 import { changePart, keysOf, type LookChange } from './look-change'
 
 /** Changes the quick tiles of the Profile tab. */
-export function setProfileTiles(theme: StoreTheme, wish: LookChange): DesignResult {
-  const { next, change, merged } = changePart(theme, wish, 'profile', 'tiles', TILES_RULE)
+export function setProfileTiles(theme: StoreTheme, request: LookChange): DesignResult {
+  const { next, change, merged } = changePart(theme, request, 'profile', 'tiles', TILES_RULE)
   const { hidden, layout, columns = 2, iconShape, iconSize } = merged
   if (Array.isArray(hidden) && PROFILE_TILES.every((tile) => hidden.includes(tile))) {
     throw new DesignError(
@@ -21,7 +21,7 @@ export function setProfileTiles(theme: StoreTheme, wish: LookChange): DesignResu
     iconShape === 'none' && Number(iconSize) < 18 && 'small icons with no backdrop are hard to see.',
     ...hiddenTileNotes(next, change),
   ].filter((note) => note !== false)
-  const summary = wish.clear
+  const summary = request.clear
     ? "Profile tiles are back to the app's own look"
     : withNotes(`Updated the Profile tiles (${keysOf(change)})`, notes)
   return done(next, 'Profile tiles', summary, 'screen', 'profile')

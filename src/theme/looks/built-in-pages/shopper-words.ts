@@ -19,8 +19,8 @@ const PROMISES = [
 
 /** Whether a text promises something to shoppers. Only the merchant's own words may do that. */
 export function makesClaim(text: string): boolean {
-  const words = text.toLowerCase()
-  return PROMISES.some((promise) => promise.test(words))
+  const lowerCase = text.toLowerCase()
+  return PROMISES.some((promise) => promise.test(lowerCase))
 }
 
 const PLACEHOLDERS = ['placeholder', 'lorem ipsum', PLACEHOLDER_HOST, 'picsum.photos', 'dummyimage.com']

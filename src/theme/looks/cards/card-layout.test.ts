@@ -25,8 +25,8 @@ test.each<[JsonRecord, string]>([
     { layout: 'tiny', addButton: 'corner' },
     "cards.addButton must be full (the button under the details) or icon (a round + on the image's bottom-right corner).",
   ],
-])('%j is refused', (patch, refusal) => {
-  expect(() => setCards({}, patch)).toThrow(refusal)
+])('%j is refused', (patch, error) => {
+  expect(() => setCards({}, patch)).toThrow(error)
 })
 
 test('settings join those that are saved, and those without a test pass', () => {

@@ -20,7 +20,7 @@ export function setCards(theme: StoreTheme, patch: JsonRecord): DesignResult {
   const problem =
     problemIn(CHECKED, patch, 'cards', {
       first: ['columns', 'backgroundColor', 'borderColor', 'imageFit', 'addButton'],
-      words: WORDS,
+      messages: WORDS,
     }) ?? showFieldsProblem(patch.showFields)
   if (problem !== null) throw new DesignError(problem)
   const next = copyWithDesign(theme)

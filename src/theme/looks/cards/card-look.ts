@@ -57,7 +57,7 @@ export function checkCardLook(
     .filter(([key]) => SET_CARDS_KEYS.includes(key))
     .map(([key]) => `${path}.${key} is set with set_cards (app-wide only; categories share it).`)
   const rest = isRecord(raw) ? Object.fromEntries(given.filter(([key]) => !SET_CARDS_KEYS.includes(key))) : raw
-  const value = checkValue(CARD_RULE, rest, path, { problems: errors, isPatch: patch, words: CARD_WORDS })
+  const value = checkValue(CARD_RULE, rest, path, { problems: errors, isPatch: patch, messages: CARD_WORDS })
   return { value: recordOr(value), errors }
 }
 

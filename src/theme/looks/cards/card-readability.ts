@@ -27,7 +27,7 @@ const DARK_INK = '#1a1a1a'
 export function cardLookProblems(cards: unknown, theme: StoreTheme, where = 'cards'): string[] {
   if (!isRecord(cards)) return []
   const surface = cardSurface(theme)
-  const readings = [
+  const checks = [
     ...TEXT_ELEMENTS.flatMap((element) => textReading(element, cards, surface)),
     ...fillReadings(cards, theme),
     ...buttonReading(cards, surface, theme),
@@ -35,7 +35,7 @@ export function cardLookProblems(cards: unknown, theme: StoreTheme, where = 'car
     ...addButtonReading(cards.addButton, theme),
   ]
   return [
-    ...readings.flatMap((reading) => unreadable(reading, where)),
+    ...checks.flatMap((check) => unreadable(check, where)),
     ...placeholderProblem(cards.placeholder, surface, where),
   ]
 }
@@ -72,10 +72,10 @@ function readableInk(fill: unknown): string | null {
  * for each dark text. `saved` is the look that the patch will be merged into.
  */
 export function autoInk(patch: JsonRecord, saved: unknown): string[] {
-  return FILLS.flatMap(({ at, fill, ink, label, counts }) => {
-    const look = memberAt(patch, at)
-    if (!isRecord(look) || counts?.(look) === false || ink in look || !(fill in look)) return []
-    const before = recordOr(memberAt(saved, at))
+  return FILLS.flatMap(({ path, fill, ink, label, isDrawn }) => {
+    const look = memberAt(patch, path)
+    if (!isRecord(look) || isDrawn?.(look) === false || ink in look || !(fill in look)) return []
+    const before = recordOr(memberAt(saved, path))
     const needsDark = readableInk(look[fill]) === DARK_INK
     if (!needsDark && before[ink] === DARK_INK && readableInk(before[fill]) === DARK_INK) look[ink] = null
     if (!needsDark || filledText(before[ink]) !== null) return []
@@ -86,25 +86,25 @@ export function autoInk(patch: JsonRecord, saved: unknown): string[] {
 
 interface Fill {
   /** The path of the record with the fill, in a look. */
-  at: readonly string[]
+  path: readonly string[]
   fill: string
   ink: string
   label: string
   /** Whether the look draws the fill behind the text: some styles don't. */
-  counts?: (look: JsonRecord) => boolean
+  isDrawn?: (look: JsonRecord) => boolean
 }
 
 const FILLS: readonly Fill[] = [
-  { at: ['discountBadge'], fill: 'background', ink: 'color', label: 'discount badge' },
-  { at: ['salePrice'], fill: 'background', ink: 'color', label: 'sale price', counts: sitsOnPanel },
-  ...BADGE_KINDS.map((kind) => ({ at: ['badges', kind], fill: 'background', ink: 'color', label: `${kind} badge` })),
-  { at: ['addButton'], fill: 'fill', ink: 'iconColor', label: 'add button icon' },
+  { path: ['discountBadge'], fill: 'background', ink: 'color', label: 'discount badge' },
+  { path: ['salePrice'], fill: 'background', ink: 'color', label: 'sale price', isDrawn: sitsOnPanel },
+  ...BADGE_KINDS.map((kind) => ({ path: ['badges', kind], fill: 'background', ink: 'color', label: `${kind} badge` })),
+  { path: ['addButton'], fill: 'fill', ink: 'iconColor', label: 'add button icon' },
   {
-    at: ['button'],
+    path: ['button'],
     fill: 'background',
     ink: 'textColor',
     label: 'card button',
-    counts: ({ style }) => (style ?? 'filled') === 'filled',
+    isDrawn: ({ style }) => (style ?? 'filled') === 'filled',
   },
 ]
 
@@ -113,17 +113,17 @@ function textReading(element: TextElement, cards: JsonRecord, surface: string): 
   const color = filledText(look.color)
   if (color === null) return []
   const background = filledText(look.background)
-  const reading = { label: `${element}.color`, front: color, needs: 4.5 } as const
+  const check = { label: `${element}.color`, front: color, needs: 4.5 } as const
   if (element === 'discountBadge') {
     if (background === null) return []
-    return [{ ...reading, back: background, fix: 'pick a badge text colour that reads on the badge' }]
+    return [{ ...check, back: background, fix: 'pick a badge text colour that reads on the badge' }]
   }
   if (element === 'salePrice' && background !== null && sitsOnPanel(look)) {
-    return [{ ...reading, back: background, fix: `the sale price sits on its ${look.style} colour` }]
+    return [{ ...check, back: background, fix: `the sale price sits on its ${look.style} colour` }]
   }
   const size = numberOr(look.size, DEFAULT_SIZE[element]) * numberOr(cards.textScale, 1)
   const needs = element === 'regularPrice' || size >= 18 ? 3 : 4.5
-  return [{ ...reading, back: surface, needs, fix: 'the card colour is behind it; pick a colour that reads' }]
+  return [{ ...check, back: surface, needs, fix: 'the card colour is behind it; pick a colour that reads' }]
 }
 
 /** Returns texts on a fill of their own: those in the app's default text colour, and the badges on the image. */
@@ -195,19 +195,19 @@ function wishlistReadings(wishlist: unknown): Reading[] {
 function addButtonReading(addButton: unknown, theme: StoreTheme): Reading[] {
   const look = recordOr(addButton)
   const [fill, icon] = [filledText(look.fill), filledText(look.iconColor)]
-  const reading = { label: 'addButton.iconColor', needs: 3 } as const
-  if (look.glass === true) return [{ ...reading, front: icon, back: WHITE, fix: 'a glass button is near white' }]
+  const check = { label: 'addButton.iconColor', needs: 3 } as const
+  if (look.glass === true) return [{ ...check, front: icon, back: WHITE, fix: 'a glass button is near white' }]
   if (fill === null && icon === null) return []
   const fix =
     icon === null ? 'the white icon would not show on that fill: set iconColor too' : 'the icon sits on the fill'
-  return [{ ...reading, front: icon ?? WHITE, back: fill ?? themeColor(theme, 'primary') ?? '#111827', fix }]
+  return [{ ...check, front: icon ?? WHITE, back: fill ?? themeColor(theme, 'primary') ?? '#111827', fix }]
 }
 
 const isTooWeak = ({ front, back, needs }: Reading) => (contrast(front, back) ?? needs) < needs
 
-function unreadable(reading: Reading, where: string): string[] {
-  if (!isTooWeak(reading)) return []
-  const { label, front, back, needs, fix } = reading
+function unreadable(check: Reading, where: string): string[] {
+  if (!isTooWeak(check)) return []
+  const { label, front, back, needs, fix } = check
   const ratio = contrast(front, back) ?? 0
   return [`${where}.${label} ${front} on ${back} is ${ratioText(ratio)} to 1 (needs ${needs}): ${fix}.`]
 }

@@ -31,7 +31,7 @@ export function summarizeCardLook({ design }: StoreTheme): CardLookSummary | und
   const problems: string[] = []
   const judged = (rule: Rule, saved: unknown, path: string) => {
     if (saved === null || saved === undefined || isEmpty(saved)) return undefined
-    checkValue(rule, saved, path, { problems, isPatch: false, words: CARD_WORDS })
+    checkValue(rule, saved, path, { problems, isPatch: false, messages: CARD_WORDS })
     return saved
   }
   const summary: CardLookSummary | undefined = filled({
@@ -133,8 +133,8 @@ function keepOnPagesProblem(saved: unknown): string[] {
   try {
     checkKeepOnPages(saved)
     return []
-  } catch (refusal) {
-    return [(refusal as DesignError).message.replace(/^Nothing saved\. /, '')]
+  } catch (error) {
+    return [(error as DesignError).message.replace(/^Nothing saved\. /, '')]
   }
 }
 

@@ -35,8 +35,8 @@ test.each<[JsonRecord, string]>([
   [{}, 'grid must be { columns 1-4, rows 1-6, cardSize compact|normal, gap 0-32 } (null clears a key)'],
   [{ columns: 2.5, gap: 40 }, 'Nothing saved. grid.columns must be a whole number 1 to 4. grid.gap must be a number 0'],
   [{ radius: 4 }, 'Nothing saved. grid.radius is not a setting the app draws here. Settings: columns, rows, cardSize'],
-])('%j is refused', (grid, refusal) => {
-  expect(() => setCategoryGrid({}, { categoryId: 7, grid })).toThrow(refusal)
+])('%j is refused', (grid, error) => {
+  expect(() => setCategoryGrid({}, { categoryId: 7, grid })).toThrow(error)
 })
 
 test('clearing a grid leaves the cards of the category, and no empty record', () => {

@@ -51,7 +51,7 @@ function checkedPatch(grid: unknown): JsonRecord {
     )
   }
   const problems: string[] = []
-  const value = checkValue(GRID_RULE, grid, 'grid', { problems, isPatch: true, words: CARD_WORDS })
+  const value = checkValue(GRID_RULE, grid, 'grid', { problems, isPatch: true, messages: CARD_WORDS })
   failIf(problems)
   return recordOr(value)
 }

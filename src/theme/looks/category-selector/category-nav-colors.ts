@@ -33,7 +33,7 @@ export function navColors(nav: CategoryNav, themeColors: unknown, pageColor: str
 interface ContrastRule {
   subject: string
   colors: [keyof NavColors, keyof NavColors]
-  least: number
+  minContrast: number
   setBy: NavColor[]
 }
 
@@ -46,12 +46,12 @@ export function navColorProblems(nav: CategoryNav | null, theme: StoreTheme, pag
   const behind = pageBackground(theme, page)
   const pageColor = filledText(isRecord(behind) && behind.type === 'color' ? behind.color : behind)
   const shown = navColors(nav, theme.theme?.colors, pageColor)
-  const unreadable = contrastRules(nav).flatMap(({ subject, colors, least, setBy }) => {
+  const unreadable = contrastRules(nav).flatMap(({ subject, colors, minContrast, setBy }) => {
     if (!setBy.some((key) => nav.colors[key] !== undefined)) return []
     const [front, back] = colors.map((key) => shown[key])
     const ratio = contrast(front, back)
-    if (ratio === null || ratio >= least) return []
-    return [`${subject} ${front} on ${back} is ${ratioText(ratio)} to 1 (needs ${least}).`]
+    if (ratio === null || ratio >= minContrast) return []
+    return [`${subject} ${front} on ${back} is ${ratioText(ratio)} to 1 (needs ${minContrast}).`]
   })
   return [...unreadable, ...modeProblems(nav, behind, pageColor, page)]
 }
@@ -64,31 +64,31 @@ function contrastRules({ style, indicator }: CategoryNav): ContrastRule[] {
   const name = 'The chosen category name'
   const mark = isFilled ? 'chosen ring' : indicator === 'underline' ? 'underline' : 'outline'
   const rules: (ContrastRule | false)[] = [
-    { subject: 'The category names', colors: ['text', 'background'], least: 4.5, setBy: ['text', 'background'] },
+    { subject: 'The category names', colors: ['text', 'background'], minContrast: 4.5, setBy: ['text', 'background'] },
     isNameOnFill
       ? {
           subject: name,
           colors: ['selectedText', 'selectedBackground'],
-          least: 4.5,
+          minContrast: 4.5,
           setBy: ['selectedText', 'selectedBackground'],
         }
       : {
           subject: name,
           colors: ['activeText', 'background'],
-          least: 4.5,
+          minContrast: 4.5,
           setBy: [isFilled ? 'indicator' : 'selectedText', 'background'],
         },
     !isNameOnFill && {
       subject: `The ${mark}`,
       colors: ['indicator', 'background'],
-      least: 3,
+      minContrast: 3,
       setBy: ['indicator', 'background', ...(isFilled ? (['selectedBackground'] as const) : [])],
     },
     isFilled &&
       isStrip && {
         subject: 'The chosen pill',
         colors: ['selectedBackground', 'background'],
-        least: 1.1,
+        minContrast: 1.1,
         setBy: ['selectedBackground', 'background'],
       },
   ]

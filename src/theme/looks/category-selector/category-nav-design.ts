@@ -57,7 +57,7 @@ export function checkNav(
   { patch = true, path = 'categoryNav' } = {},
 ): { value: JsonRecord; problems: string[] } {
   const problems: string[] = []
-  const value = checkValue(NAV_RULE, raw, path, { problems, isPatch: patch, words: WORDS })
+  const value = checkValue(NAV_RULE, raw, path, { problems, isPatch: patch, messages: WORDS })
   return { value: recordOr(value), problems }
 }
 

@@ -11,7 +11,7 @@ const store = (design: JsonRecord): StoreTheme => ({
   design,
 })
 const categories = (count: number, without = 0) =>
-  Array.from({ length: count }, (_, at) => ({ image: at < without ? null : 'https://shop.example/a.png' }))
+  Array.from({ length: count }, (_, index) => ({ image: index < without ? null : 'https://shop.example/a.png' }))
 const onTab = { home: { categoryNav: { enabled: false } }, category: { categoryNav: { enabled: false } } }
 
 test('an empty theme draws the old selector everywhere, and values that the app drops are told', () => {

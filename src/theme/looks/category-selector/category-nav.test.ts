@@ -111,7 +111,7 @@ describe('a change of the selector', () => {
   })
 
   const pale = { colors: { selectedBackground: '#ffffff', background: '#ffffff', selectedText: '#111111' } }
-  const keys = Array.from({ length: 14 }, (_, at) => [`key${at}`, 1])
+  const keys = Array.from({ length: 14 }, (_, index) => [`key${index}`, 1])
   test.each<[string, Parameters<typeof setCategoryNav>[1], string]>([
     ['a locked scope', { scope: 'Checkout', preset: 'neon' }, 'Checkout and payment are locked: the category selector'],
     ['an unknown scope', { scope: 'constructor' }, 'category (one category\'s page), not "constructor".'],
@@ -142,9 +142,9 @@ describe('a change of the selector', () => {
       { scope: 'categories', patch: { style: 'tab' } },
       'Nothing would change: the categories page selector already looks like that (categories: tabs).',
     ],
-  ])('%s is refused', (_, change, refusal) => {
+  ])('%s is refused', (_, change, error) => {
     const saved = store({ pages: { categories: { categoryNav: { style: 'tabs' } } } })
-    expect(() => setCategoryNav(saved, change)).toThrow(refusal)
+    expect(() => setCategoryNav(saved, change)).toThrow(error)
   })
 
   test('says how a page gets the new selector that has it switched off', () => {

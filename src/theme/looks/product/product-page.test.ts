@@ -127,8 +127,8 @@ test.each([
     { target: 'productDetails', patch: { trustBadges: { items: [{ text: 'x' }] }, content: { panels: [panel('a')] } } },
     'trustBadges.items and content.panels show claims to shoppers',
   ],
-])('%j is refused', (change, refusal) => {
-  expect(() => setProductPage({}, change)).toThrow(refusal)
+])('%j is refused', (change, error) => {
+  expect(() => setProductPage({}, change)).toThrow(error)
 })
 
 test('the answer says what will not show', () => {

@@ -54,7 +54,7 @@ export function checkProductPage(
   { patch = true, path = 'patch' }: { patch?: boolean; path?: string } = {},
 ): { value: JsonRecord; errors: string[] } {
   const errors: string[] = []
-  const value = checkValue(PRODUCT_PAGE_RULES, raw, path, { problems: errors, isPatch: patch, words: WORDS })
+  const value = checkValue(PRODUCT_PAGE_RULES, raw, path, { problems: errors, isPatch: patch, messages: WORDS })
   return { value: recordOr(value), errors }
 }
 

@@ -10,7 +10,7 @@ import {
 } from '#shared/looks/product-page'
 import { asText, isRecord, type JsonRecord, textOr } from '#shared/records'
 import { NOT_HIDEABLE, PAGE_SECTIONS } from '../built-in-pages/pages'
-import { type Check, checkValue, LOCKED_WORD, type OwnCheck, type Words } from '../rules/check'
+import { type Check, checkValue, LOCKED_WORD, type OwnCheck } from '../rules/check'
 import { checkSectionStyle } from '../sections/section-style'
 
 /** The sections of the product page, in the app's default order. */
@@ -25,7 +25,7 @@ type IdCheck = (id: string, path: string) => string | null
 const contentIds = idList(MAX_CONTENT_IDS, contentSectionProblem)
 
 /** Validators for the product page settings that are not plain values. */
-export const SECTION_CHECKS: Words['checks'] = {
+export const SECTION_CHECKS: Readonly<Record<string, OwnCheck>> = {
   order: idList(MAX_PAGE_IDS, pageSectionProblem),
   hidden: idList(MAX_PAGE_IDS, (id, path) => pageSectionProblem(id, path) ?? shopperNeeds(id, path)),
   'content.sections': contentIds,
@@ -70,7 +70,7 @@ function checkSections(value: unknown, path: string, check: Check): unknown {
 function checkPanels(value: unknown, path: string, { problems }: Check): unknown {
   const items = itemsIn(value, path, problems, {
     shape: '{ id, title, body, icon? }',
-    most: MAX_PANELS,
+    max: MAX_PANELS,
     name: 'panels',
   })
   if (!items) return undefined
@@ -94,7 +94,7 @@ function checkPanels(value: unknown, path: string, { problems }: Check): unknown
 }
 
 function checkBadges(value: unknown, path: string, { problems }: Check): unknown {
-  const items = itemsIn(value, path, problems, { shape: '{ icon?, text }', most: MAX_BADGES, name: 'badges' })
+  const items = itemsIn(value, path, problems, { shape: '{ icon?, text }', max: MAX_BADGES, name: 'badges' })
   if (!items) return undefined
   const stored: JsonRecord[] = []
   for (const [index, badge] of items.entries()) {
@@ -103,22 +103,22 @@ function checkBadges(value: unknown, path: string, { problems }: Check): unknown
       problems.push(`${at} must be { icon?, text }.`)
       continue
     }
-    const { icon = BADGE_ICON, text: words, ...others } = badge
+    const { icon = BADGE_ICON, text, ...others } = badge
     for (const key of Object.keys(others)) {
       problems.push(`${at}.${key} is not a trust badge setting (icon, text).`)
     }
-    const hasWords = isWordsUpTo(words, MAX_LETTERS.badge)
+    const hasText = isWordsUpTo(text, MAX_LETTERS.badge)
     const hasIcon = isIconName(icon)
-    if (!hasWords) problems.push(`${at}.text is needed, up to 40 characters.`)
+    if (!hasText) problems.push(`${at}.text is needed, up to 40 characters.`)
     if (!hasIcon) problems.push(`${at}.icon must be an icon name like "${BADGE_ICON}".`)
-    if (hasWords && hasIcon) stored.push({ icon, text: wordsOf(words) })
+    if (hasText && hasIcon) stored.push({ icon, text: wordsOf(text) })
   }
   return stored
 }
 
 function idList(max: number, problemOf: IdCheck): OwnCheck {
   return (value, path, { problems }, doc) => {
-    const ids = itemsIn(value, path, problems, { shape: `section ids (${doc})`, most: max, name: 'ids' })
+    const ids = itemsIn(value, path, problems, { shape: `section ids (${doc})`, max, name: 'ids' })
     if (!ids) return undefined
     const accepted = ids.filter((id) => {
       const problem = sectionIdProblem(id, path) ?? problemOf(asText(id), path)
@@ -134,10 +134,10 @@ function itemsIn(
   value: unknown,
   path: string,
   problems: string[],
-  { shape, most, name }: { shape: string; most: number; name: string },
+  { shape, max, name }: { shape: string; max: number; name: string },
 ): unknown[] | undefined {
   if (!Array.isArray(value)) problems.push(`${path} must be a list of ${shape}.`)
-  else if (value.length > most) problems.push(`${path} takes at most ${most} ${name}.`)
+  else if (value.length > max) problems.push(`${path} takes at most ${max} ${name}.`)
   else return value
   return undefined
 }
@@ -192,9 +192,9 @@ function checkedStyle(given: unknown, at: string, problems: string[]): unknown {
   if (style === null || (isRecord(set) && Object.keys(set).length === 0)) return style
   try {
     checkSectionStyle(set)
-  } catch (refusal) {
-    if (!(refusal instanceof DesignError)) throw refusal
-    problems.push(`${at}: ${refusal.message}`)
+  } catch (error) {
+    if (!(error instanceof DesignError)) throw error
+    problems.push(`${at}: ${error.message}`)
   }
   return style
 }

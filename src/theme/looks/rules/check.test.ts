@@ -78,6 +78,6 @@ test('null clears in a patch and is a problem in a saved value', () => {
 
 test('a refusal lists twelve problems and counts the others', () => {
   expect(() => failIf([])).not.toThrow()
-  const problems = Array.from({ length: 14 }, (_, at) => `P${at}.`)
+  const problems = Array.from({ length: 14 }, (_, index) => `P${index}.`)
   expect(() => failIf(problems)).toThrow(/^Nothing saved\. P0\. .* P11\. \(\+2 more\)$/)
 })

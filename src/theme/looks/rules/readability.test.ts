@@ -137,8 +137,8 @@ describe('the surface of the tab bar', () => {
       { activeColor: '#333333' },
       'The selected tab #333333 on #111111 is 1.5 to 1 (needs 3).',
     ],
-  ])('is refused when %s', (_, patch, refusal) => {
-    expect(() => checkTabBarSurface(saved, patch)).toThrow(`Nothing saved. ${refusal}`)
+  ])('is refused when %s', (_, patch, error) => {
+    expect(() => checkTabBarSurface(saved, patch)).toThrow(`Nothing saved. ${error}`)
   })
 
   test('is not measured against a colour that is being cleared', () => {

@@ -69,9 +69,9 @@ function insertedBlock(block: unknown, at: string, checkBlock: BlockCheck): Prob
   try {
     checkBlock(type, (data ?? {}) as JsonRecord)
     return null
-  } catch (refusal) {
-    if (refusal instanceof DesignError) return `${at}: ${refusal.message}`
-    throw refusal
+  } catch (error) {
+    if (error instanceof DesignError) return `${at}: ${error.message}`
+    throw error
   }
 }
 
@@ -182,9 +182,9 @@ function layoutRoot(value: unknown, at: string): Problem {
   try {
     checkLayout(value, 1, at)
     return null
-  } catch (refusal) {
-    if (refusal instanceof DesignError) return refusal.message
-    throw refusal
+  } catch (error) {
+    if (error instanceof DesignError) return error.message
+    throw error
   }
 }
 
@@ -192,6 +192,6 @@ function isTextUpTo(value: unknown, max: number): value is string {
   return typeof value === 'string' && value.length <= max
 }
 
-function intIn(value: unknown, least: number, most: number): boolean {
-  return Number.isInteger(value) && inRange(value, least, most)
+function intIn(value: unknown, min: number, max: number): boolean {
+  return Number.isInteger(value) && inRange(value, min, max)
 }

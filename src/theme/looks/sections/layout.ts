@@ -38,7 +38,7 @@ function nodeProblem(node: unknown, depth: number, path: string): Problem {
     case 'Container':
       return containerProblem(node, depth, path) ?? tileProblem(node, path)
     case 'Text':
-      return problemIn(LAYOUT_TEXT, node, path, { words: WORDS }) ?? tileProblem(node, path)
+      return problemIn(LAYOUT_TEXT, node, path, { messages: WORDS }) ?? tileProblem(node, path)
     case 'Image':
       return problemOf(LAYOUT_IMAGE, node, path, WORDS) ?? tileProblem(node, path)
     case 'Button':
@@ -71,7 +71,7 @@ const WORDS: Words = {
 function containerProblem(node: JsonRecord, depth: number, path: string): Problem {
   const { gradient, backgroundImage, width, scroll, direction } = node
   const problemWith = (...keys: (keyof typeof LAYOUT_BOX)[]) =>
-    problemIn(LAYOUT_BOX, node, path, { keys, words: WORDS })
+    problemIn(LAYOUT_BOX, node, path, { keys, messages: WORDS })
   return (
     problemWith('align', 'justify', 'opacity', 'minHeight') ??
     (gradient === undefined ? null : boxGradientProblem(gradient, `${path}.gradient`)) ??
@@ -123,7 +123,7 @@ function tileProblem(node: JsonRecord, path: string): Problem {
   const { action, pressEffect } = node
   const problem =
     (action === undefined ? null : tileActionProblem(action, `${path}.action`)) ??
-    problemIn(LAYOUT_TILE, node, path, { words: WORDS })
+    problemIn(LAYOUT_TILE, node, path, { messages: WORDS })
   if (problem !== null) return problem
   return pressEffect !== undefined && action === undefined
     ? `${path}.pressEffect needs an action (a tile with nothing to open should not look tappable).`
@@ -164,6 +164,6 @@ function isGradient(gradient: unknown): boolean {
     locations === undefined ||
     (Array.isArray(locations) &&
       locations.length === listOr(colors).length &&
-      locations.every((place, at) => inRange(place, at === 0 ? 0 : locations[at - 1], 1)))
+      locations.every((place, index) => inRange(place, index === 0 ? 0 : locations[index - 1], 1)))
   )
 }

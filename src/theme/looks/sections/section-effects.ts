@@ -58,5 +58,5 @@ function effectsProblem(effects: unknown, path: string): Problem {
     border: isRecord(border) ? { colors: border.color, ...border } : border,
     behind: effects.behind,
   }
-  return problemIn(EFFECTS, settings, path, { first: ['border', 'strip', 'frame', 'behind'], words: WORDS })
+  return problemIn(EFFECTS, settings, path, { first: ['border', 'strip', 'frame', 'behind'], messages: WORDS })
 }

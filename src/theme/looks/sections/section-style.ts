@@ -57,7 +57,7 @@ export function setTextAnimation(theme: StoreTheme, animation: JsonRecord): Desi
 /** Throws for a style that the store app would not draw as written. Converts a gradient to its stored form in place. */
 export function checkSectionStyle(style: unknown): void {
   if (!hasMembers(style)) throw new DesignError(`style must be an object of ${SETTINGS.join(', ')}.`)
-  const problem = problemIn(WHOLE_SECTION_STYLE, style, 'sectionStyle', { keys: CHECKED, words: WORDS })
+  const problem = problemIn(WHOLE_SECTION_STYLE, style, 'sectionStyle', { keys: CHECKED, messages: WORDS })
   if (problem !== null) throw new DesignError(MEANS_EFFECTS.test(problem) ? `${problem} ${EFFECTS_HINT}` : problem)
   if (style.background !== undefined) checkBackground(style.background, 'sectionStyle.background')
   if (style.effects !== undefined) checkEffects(style.effects)

@@ -27,7 +27,7 @@ export function checkSponsorData(data: unknown): void {
   // Every section may have a text animation, which has its own check.
   const { textAnimation, ...settings } = data
   const problemOf = (keys?: (keyof typeof SPONSOR_BANNER)[]) =>
-    problemIn(SPONSOR_BANNER, settings, PATH, { keys, words: WORDS })
+    problemIn(SPONSOR_BANNER, settings, PATH, { keys, messages: WORDS })
   // The order decides which problem is reported. The call without keys checks all remaining settings.
   const problem =
     problemOf(['campaignId', 'sponsor', 'title', 'subtitle', 'cta', 'textColor']) ??
@@ -79,7 +79,7 @@ function creativeProblem({ creative = {}, title, subtitle }: JsonRecord): Proble
   }
   const { uri, type = uri === undefined ? 'gradient' : 'image' } = creative
   const problemOf = (keys?: (keyof typeof SPONSOR_CREATIVE)[]) =>
-    problemIn(SPONSOR_CREATIVE, creative, path, { keys, words: WORDS })
+    problemIn(SPONSOR_CREATIVE, creative, path, { keys, messages: WORDS })
   const unknownType = problemOf(['type'])
   if (unknownType !== null) return unknownType
   if (type !== 'gradient' && !isHttpsAddress(uri)) {

@@ -5,7 +5,7 @@ import { placeCategoryBlock, summarizeInline } from './category-blocks'
 
 const spacer = (id: string, more: JsonRecord = {}) => ({ id, type: 'Spacer', data: {}, ...more })
 const placed = (count: number, more: JsonRecord = {}) =>
-  Array.from({ length: count }, (_, at) => spacer(`p${at}`, { inline: { every: 4 }, ...more }))
+  Array.from({ length: count }, (_, index) => spacer(`p${index}`, { inline: { every: 4 }, ...more }))
 const store = (blocks: unknown[] = [], own: unknown[] = []): StoreTheme => ({
   screens: { category: { title: 'Shop', blocks, byCategory: { 7: { blocks: own } } } },
 })
@@ -127,10 +127,10 @@ describe('refused is', () => {
       { type: 'Spacer', data: { height: 'tall' }, inline },
       'Not a value the app can use',
     ],
-  ])('%s', (_, change, refusal) => {
+  ])('%s', (_, change, error) => {
     const grid = { id: 'grid', type: 'ProductGrid', data: {} }
     expect(() => placeCategoryBlock(store([...placed(20), grid, spacer('above')], [spacer('own')]), change)).toThrow(
-      refusal,
+      error,
     )
   })
 })

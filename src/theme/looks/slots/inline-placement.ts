@@ -65,10 +65,10 @@ function placementProblems(inline: unknown, path: string): string[] {
   if (!isRecord(inline)) return [`${path} must be { afterProducts: 1-200 } or { every: 2-100, max: 1-20 }.`]
   const { every, max, afterProducts } = inline
   const { minAfter, maxAfter, minEvery, maxEvery, minMax, maxMax } = INLINE_LIMITS
-  const whole = (key: string, least: number, most: number) =>
-    Number.isInteger(inline[key]) && inRange(inline[key], least, most)
+  const whole = (key: string, min: number, max: number) =>
+    Number.isInteger(inline[key]) && inRange(inline[key], min, max)
       ? []
-      : [`${path}.${key} must be a whole number ${least} to ${most}.`]
+      : [`${path}.${key} must be a whole number ${min} to ${max}.`]
   const problems = Object.keys(inline)
     .filter((key) => !['afterProducts', 'every', 'max'].includes(key))
     .map((key) => `${path}.${key} is not a placement setting (afterProducts, every, max).`)
@@ -86,4 +86,4 @@ function placementProblems(inline: unknown, path: string): string[] {
   return problems
 }
 
-const within = (value: number, least: number, most: number) => clamp(Math.round(value), least, most)
+const within = (value: number, min: number, max: number) => clamp(Math.round(value), min, max)

@@ -124,8 +124,8 @@ function changedBlocks(current: SlotBlock[], made: SlotBlock[], change: SlotChan
   const { page, slot, action, blockIds, position } = change
   switch (action) {
     case 'add': {
-      const at = Number.isInteger(position) ? Math.max(position as number, 0) : current.length
-      return current.toSpliced(at, 0, ...made)
+      const index = Number.isInteger(position) ? Math.max(position as number, 0) : current.length
+      return current.toSpliced(index, 0, ...made)
     }
     case 'replace':
       return made

@@ -93,8 +93,8 @@ function checkedData(
   }
   try {
     checkNewBlock(type, data)
-  } catch (refusal) {
-    throw new DesignError(`${at}: ${(refusal as Error).message}`)
+  } catch (error) {
+    throw new DesignError(`${at}: ${(error as Error).message}`)
   }
   return newBlockData(type, data)
 }
@@ -150,4 +150,4 @@ function blockShape(canonical: string): string {
   return `{ type, data?, startAt?, endAt?${canonical === BETWEEN_PRODUCTS ? ', inline?' : ''} }`
 }
 
-const isCount = (value: unknown, most: number) => Number.isInteger(value) && inRange(value, 1, most)
+const isCount = (value: unknown, max: number) => Number.isInteger(value) && inRange(value, 1, max)
