@@ -1,4 +1,4 @@
-/** The pictures that a store's app carries, always in this order. */
+/** The icons and launch images of a store's app, always in this order. */
 export type AppImageType =
   | 'appIcon'
   | 'appIconDark'
@@ -11,13 +11,13 @@ export type AppImageType =
 /** How a change reaches customers: with the next build and store release, or with the next over-the-air update. */
 export type Delivery = 'build' | 'ota'
 
-/** What the service accepts as one of the app's pictures. */
+/** The service's requirements for one of the app's images. */
 interface AppImageRule {
   types: readonly string[]
   maxBytes: number
   minWidth?: number
   minHeight?: number
-  /** Used as a square: of any other picture, the middle is taken. */
+  /** Any image that is not square is cropped to its centre. */
   square?: true
   delivery: Delivery
   required?: true
@@ -48,7 +48,7 @@ export const APP_IMAGE_RULES: Readonly<Record<AppImageType, AppImageRule>> = {
   notificationIcon: { ...ICON, maxBytes: 2 * MB, minWidth: 96, minHeight: 96, optional: true },
   /** The logo centred on the launch screen, used instead of the app icon. */
   splashScreen: { types: ['image/png', 'image/jpeg'], maxBytes: 10 * MB, delivery: 'build' },
-  /** The launch picture that fills the whole screen. */
+  /** The launch image that fills the whole screen. */
   fullScreenSplash: {
     types: ['image/png', 'image/jpeg'],
     maxBytes: 10 * MB,
@@ -80,7 +80,7 @@ export type AppSettingsPatch = Partial<
   Pick<AppDetails, 'appName' | 'primaryColor' | 'fullScreenSplashEnabled' | 'fullScreenSplashMinDurationMs'>
 >
 
-/** What became of an uploaded picture: `small` is its width when an icon came out smaller than the phones want. */
+/** The result of an upload. `small` is the icon's width when it is smaller than phones need. */
 export interface AppImageResult {
   size?: string
   cropped?: boolean
@@ -94,7 +94,7 @@ export const SETTING_DELIVERY = {
   fullScreenSplashMinDurationMs: 'ota',
 } as const satisfies Record<keyof AppSettingsPatch, Delivery>
 
-/** A picture as the window knows it before the upload. */
+/** An image's type and size, which the window knows before the upload. */
 export interface AppImageFacts {
   mime: string
   bytes: number
@@ -102,7 +102,7 @@ export interface AppImageFacts {
   height: number
 }
 
-/** `need` says in short what the rule asks for. */
+/** `need` is the requirement that was missed, such as "5 MB" or "1024×1024". */
 export type AppImageCheck =
   { ok: true; note?: 'cropped' } | { ok: false; error: 'type' | 'size' | 'small'; need: string }
 
@@ -120,22 +120,22 @@ export function checkAppImage(type: AppImageType, { mime, bytes, width, height }
 export type LaunchStyle = 'logo' | 'fullscreen'
 
 /**
- * The launch style shown as chosen. `intent` is what the merchant just picked on the page: the full-screen style is
- * not switched on before it has a picture, since customers would see an empty screen.
+ * The launch style that the page shows as selected. `intent` is what the merchant has just picked there. It may not be
+ * saved yet: the full-screen style is only switched on once it has an image, since customers would see an empty screen.
  */
 export function splashModeOf(details: AppDetails, intent: LaunchStyle | null): LaunchStyle {
   return intent ?? (details.fullScreenSplashEnabled ? 'fullscreen' : 'logo')
 }
 
-/** Least times on screen that the full-screen splash may get, in milliseconds; without one, the app keeps its own. */
+/** Choices for the minimum time of the full-screen splash, in milliseconds. Without one, the app uses its own. */
 export const SPLASH_DURATION_OPTIONS = [3_000, 6_000, 10_000] as const
 
-/** Picking the chosen time once more goes back to the app's own. */
+/** Picking the selected duration again clears it, so that the app uses its own. */
 export function nextSplashDuration(current: number | null, picked: number): number | null {
   return picked === current ? null : picked
 }
 
-/** Whether an optional section of the page holds something, so that it stays open. */
+/** Whether an optional section of the page has any content. Such a section stays open. */
 export function groupHasContent(
   { images, fullScreenSplashEnabled }: AppDetails,
   group: 'notification' | 'android' | 'launch',

@@ -7,14 +7,14 @@ export type UpdaterState =
   | { status: 'downloading'; version: string; percent: number }
   | { status: 'ready'; version: string; notes: string | null }
   | { status: 'current'; checkedAt: number }
-  /** The newest version did not start on this computer, and is not fetched again. */
+  /** The newest version failed to start on this computer, and is not downloaded again. */
   | { status: 'skipped'; version: string }
   | { status: 'error'; message: string }
   | { status: 'unsupported'; reason: string }
 
 export interface UpdaterSnapshot {
   state: UpdaterState
-  /** Set while this version is older than the least supported one. */
+  /** Set while this version is older than the minimum supported one. */
   required: { minVersion: string; current: string } | null
   autoUpdate: boolean
 }
@@ -48,7 +48,7 @@ export interface UsageWindow {
   status: string
   /** From 0 to 1; null when not known. */
   utilization: number | null
-  /** Seconds since 1970. */
+  /** Unix time in seconds. */
   resetsAt: number | null
 }
 

@@ -1,10 +1,10 @@
 import type { ConnectStep, StoreSummary } from './account'
 import type { ChangeTarget } from './theme'
 
-/** Ends what a step tells that found the design as it was to be. */
+/** Ends a step's summary when the design was already as requested. */
 export const ALREADY_SO = 'Nothing changed: the design was like this already.'
 
-/** How the preview answered a save. */
+/** Whether the preview showed a change after it was saved. */
 export type PreviewOutcome = 'matched' | 'stale' | 'unverified' | 'no-preview'
 
 export type SectionEvent = { type: 'section'; storeId: string; target: ChangeTarget } & (
@@ -18,35 +18,35 @@ export type AssistantEvent =
   | { type: 'turn_start'; storeId: string | null }
   | { type: 'text'; delta: string }
   | { type: 'tool'; id: string; name: string; label: string; status: 'start' }
-  /** `held`: nothing was done, for the merchant is to be asked first. */
+  /** `held`: nothing was done yet, because the merchant has to be asked first. */
   | { type: 'tool'; id: string; name: ''; label: string; status: 'done' | 'error' | 'held'; summary: string | null }
   | { type: 'notice'; message: string }
   | { type: 'not_read'; ids: string[] }
   | { type: 'done'; designChanged?: boolean; error?: string }
   | SectionEvent
   /**
-   * A change was being saved when its reply was stopped, or something else had just been asked for: a build, an update.
-   * It comes after the reply's `done`.
+   * The reply was stopped too late: a design change was already being saved, or a build or an update had just been
+   * requested (`begun`). Sent after the reply's `done`.
    */
   | { type: 'late_change'; storeId: string; outcome: 'saved' | 'unknown' | 'begun' }
   | { type: 'store_added'; store: StoreSummary; steps: ConnectStep[] }
   | { type: 'stores_changed' }
 
-/** The label of the step that starts a build: the window opens the Build page when it ends well. */
+/** Label of the step that starts a build. When it succeeds, the window opens the Build page. */
 export const BUILD_STEP = 'Starting a build'
 
-/** The label of the step that puts an earlier design back: the window offers to send it. */
+/** Label of the step that restores an earlier design. The window then offers to send that design to customers. */
 export const UNDO_STEP = 'Going back to the earlier design'
 
-/** What is longer reaches the assistant cut off. */
+/** Longer messages reach the assistant truncated. */
 export const MAX_MESSAGE_LENGTH = 8_000
 
-/** The name of a chat: the id of its store, or the one for as long as there is no store. */
+/** The key of a chat: the id of its store, or a fixed key while there is no store. */
 export function chatKeyOf(storeId: string | null | undefined): string {
   return storeId || 'no-store'
 }
 
-/** What the merchant looks at while writing. The core tests every field by itself. */
+/** What the merchant sees while writing a message. The core validates each field separately. */
 export interface Viewing {
   tab?: string
   page?: string
@@ -65,6 +65,6 @@ export interface Suggestion {
   title: string
   why: string
   prompt: string
-  /** Of a fix: the page that it is on, or "all". */
+  /** For a fix: the page that it is about, or "all". */
   page?: string
 }

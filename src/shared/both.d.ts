@@ -1,6 +1,6 @@
 /**
- * What the page and Node.js both have. Only the check of what is pure reads this file: `shared`, and the core's rules.
- * Elsewhere the real types stand.
+ * What browsers and Node.js have in common. Only the type check of pure code (`shared` and the core's rules) reads this
+ * file; all other code uses the real types.
  */
 declare class URL {
   constructor(url: string, base?: string)
@@ -20,7 +20,7 @@ declare class TextEncoder {
 
 declare function structuredClone<Value>(value: Value): Value
 
-// The core's rules may take these from Node.js, since they only reckon.
+// The core's rules may import these from Node.js, since they are pure functions.
 declare module 'node:crypto' {
   export function createHash(kind: 'sha1'): { update(text: string): { digest(form: 'hex'): string } }
 }

@@ -1,10 +1,10 @@
-/** The words of an e-mail to customers, without blanks at their edges. */
+/** The texts of an e-mail to customers, trimmed. */
 export interface Email {
   subject: string
   body: string
 }
 
-/** What the assistant is told when it writes one. */
+/** What the assistant gets to draft an e-mail. */
 export interface EmailDraftRequest {
   storeName?: string
   brief: string
@@ -13,14 +13,17 @@ export interface EmailDraftRequest {
   language?: string
 }
 
-/** An e-mail that is on its way to customers of a store, or did not reach all of them: nobody may get it twice. */
+/**
+ * An e-mail that is being sent to a store's customers, or did not reach all of them. It keeps track of them, so that
+ * nobody gets it twice.
+ */
 export interface Campaign extends Email {
-  /** Those who got it, and those who may have: nobody knows. Each by the number in the customer's id. */
+  /** Customers who got the e-mail, and those who may have got it, by the number in the customer's id. */
   got: string[]
   unsure: string[]
-  /** Those who were to get it too when it stopped. */
+  /** Customers who were still to get it when sending stopped. */
   left: string[]
-  /** It stopped in the middle when it was last sent, and nothing else was sent since. */
+  /** Sending it has stopped halfway, and no other e-mail was sent since. */
   hasStopped: boolean
 }
 

@@ -1,6 +1,6 @@
 /**
- * What the service calls the parts of a design and what became of them, in the history of a store's design. It says them
- * in English, and the window in its own language.
+ * The service's names for the parts of a design and for changes to them, as used in a store's design history. They are
+ * in English; the window translates them.
  */
 const CHANGE_WORDS = [
   // Colours
@@ -59,7 +59,7 @@ const CHANGE_WORDS = [
   'New section',
   'Section removed',
   'Moved',
-  // What became of them
+  // Kinds of change
   'on',
   'off',
   'shown',

@@ -9,7 +9,7 @@ export interface Color {
 const HEX_FORM = /^#[\da-f]{3,8}$/i
 const FUNCTION_FORM = /^rgba?\(\s*([\d.]+)[\s,]+([\d.]+)[\s,]+([\d.]+)(?:[\s,/]+([\d.]+)(%?))?\s*\)$/i
 
-/** A colour as a saved design or a merchant writes it; null for anything else. */
+/** Parses a colour as merchants and saved designs write it, in hex or `rgb()` notation; null for anything else. */
 export function parseColor(value: unknown): Color | null {
   if (typeof value !== 'string') return null
   const text = value.trim()
@@ -21,18 +21,21 @@ export function hexOf(channels: readonly number[]): string {
   return `#${channels.map((channel) => Math.round(channel).toString(16).padStart(2, '0')).join('')}`
 }
 
-/** The relative luminance of the contrast standard, from 0 (black) to 1 (white). */
+/** The relative luminance as defined by WCAG, from 0 (black) to 1 (white). */
 export function luminanceOf({ red, green, blue }: Omit<Color, 'alpha'>): number {
   return 0.2126 * linear(red) + 0.7152 * linear(green) + 0.0722 * linear(blue)
 }
 
-/** The same of a written colour, whatever its alpha. */
+/** The relative luminance of a colour string, ignoring its alpha; null when it can't be parsed. */
 export function lightness(value: unknown): number | null {
   const color = parseColor(value)
   return color && luminanceOf(color)
 }
 
-/** From 1 to 21, unrounded. A translucent foreground is seen over the background, which is taken as opaque. */
+/**
+ * The WCAG contrast ratio, from 1 to 21, unrounded. A translucent foreground is blended with the background, which is
+ * taken as opaque.
+ */
 export function contrast(foreground: unknown, background: unknown): number | null {
   const front = parseColor(foreground)
   const back = parseColor(background)
@@ -54,7 +57,7 @@ function parseFunction(match: RegExpExecArray | null): Color | null {
   if (!match) return null
   const [, red, green, blue, alpha = '1', percent] = match
   const numbers = [red, green, blue, alpha].map(Number)
-  // "1.2.3" has only digits and points, and is no number.
+  // The pattern also lets "1.2.3" through, which is no number.
   if (!numbers.every(Number.isFinite)) return null
   const [r, g, b, a] = numbers as [number, number, number, number]
   const top = (channel: number) => Math.min(channel, 255)

@@ -1,4 +1,4 @@
-/** A refusal meant for the merchant or the assistant. It carries nothing but its sentence. */
+/** A rejected change, with a message for the merchant or the assistant. It has no other data. */
 export class DesignError extends Error {
   override name = 'DesignError'
 }

@@ -1,33 +1,33 @@
 import type { Need, PickField } from './looks/rules'
 
-/** A setting of the look that the assistant can change, and that the Options tab offers to the merchant's own hand. */
+/** A setting of the look that the assistant can change, as can the merchant in the Options tab. */
 export interface FeatureSpec {
   id: string
   group: FeatureGroup
   title: string
   blurb: string
-  /** Names the thing in a sentence: "the top bar". */
+  /** Names the feature within a sentence, such as "the top bar". */
   about: string
-  /** The assistant's tool for it. */
+  /** Name of the assistant's tool for this feature. */
   tool: string
-  /** Where its value lies: the keys from the root. The key "{scope}" stands for the chosen scope. */
+  /** The path of the value, from the root. The key "{scope}" stands for the chosen scope. */
   path: readonly string[]
-  /** For scopes whose value lies elsewhere. */
+  /** Paths by scope, for scopes whose value is stored elsewhere. */
   pathByScope?: Readonly<Record<string, readonly string[]>>
-  /** The path starts at the pages of the design, in place of its app-wide looks. */
+  /** The path starts in the design's `screens`, not in its app-wide `design`. */
   root?: 'screens'
-  /** The value is a bare number, or the list of a page's hidden elements, in place of a record. */
+  /** The value is a number, or the list of a page's hidden elements, instead of a record. */
   shape?: 'number' | 'hideList'
   scope?: FeatureScope
   /** A null in a patch removes that setting. */
   nullClears?: boolean
   /** The whole feature can be put back to its default. */
   canClear?: boolean
-  /** What the form is drawn from. */
+  /** The schema of the feature's form. */
   schema?: OptionGroup
-  /** What can be hidden on each page, for the feature that hides it. */
+  /** The elements that can be hidden, by page. Only for the feature that hides them. */
   elements?: Readonly<Record<string, readonly string[]>>
-  /** Only the assistant can do this: there is no form. */
+  /** Only the assistant can change this: there is no form. */
   askOnly?: true
 }
 
@@ -41,7 +41,7 @@ export interface FeatureScope {
   from?: 'blocks'
 }
 
-/** What a feature's form is drawn from. Its hints are shown under what they belong to, in the language of the window. */
+/** The schema of a feature's form. Hints are shown with the field or group that they explain, translated. */
 export type OptionNode = OptionGroup | OptionField
 
 export interface OptionGroup {
@@ -49,15 +49,15 @@ export interface OptionGroup {
   hint?: string
   /** In the order in which they are shown. */
   fields: Readonly<Record<string, OptionNode>>
-  /** A form waits with what was chosen until they are there. */
+  /** Required settings: the form saves a choice only once they are set. */
   needs?: readonly Need[]
-  /** It is saved whole, whatever is changed in it. */
+  /** Any change saves the whole group. */
   whole?: true
 }
 
 export type OptionField = { hint?: string } & (
   | { t: 'link' }
-  /** `isOn` where nothing is set, or as soon as something else in its group is. */
+  /** `isOn`: on by default, or as soon as another setting of its group is set. */
   | { t: 'bool'; isOn?: true | 'with others' }
   | { t: 'num'; min: number; max: number; int?: true }
   | { t: 'enum'; values: readonly string[] }
@@ -65,6 +65,6 @@ export type OptionField = { hint?: string } & (
   | { t: 'color'; themed?: true }
   | { t: 'text'; max: number }
   | PickField
-  /** Written as JSON, like the example. */
+  /** Edited as JSON, in the form of the example. */
   | { t: 'json'; example?: string }
 )

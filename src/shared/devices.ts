@@ -31,7 +31,7 @@ export interface StartedDevice {
   /** The simulator's own id, or the serial of the running emulator. */
   id: string
   name: string
-  /** Pixels of its screen; 0 while they are not known. */
+  /** Screen size in pixels; 0 while unknown. */
   width: number
   height: number
 }
@@ -63,17 +63,17 @@ export interface StillFrame {
 
 export interface DeviceFrame {
   id: string
-  /** Of a simulator each `video/h264` is one whole picture, of an emulator any piece of the stream. */
+  /** From a simulator, each `video/h264` is one whole frame; from an emulator, any part of the stream. */
   mime: 'video/h264' | 'image/jpeg' | 'image/png'
   width: number
   height: number
-  /** Empty video only says that the stream lives: a still screen sends no pictures. */
+  /** Empty video only says that the stream is alive: a still screen sends no frames. */
   data: Uint8Array
 }
 
 /**
- * What the merchant does to a device. Places are fractions of the picture as the device makes it, from its top left
- * corner, however the window turns it. `screen` is a foldable's other display; the main one is 0.
+ * The merchant's input to a device. Coordinates are fractions of the device's own image, from its top left corner,
+ * however the window rotates it. `screen` is the display of a foldable; the main one is 0.
  */
 export type DeviceInput =
   | { type: 'tap'; x: number; y: number; screen?: number }
@@ -85,7 +85,7 @@ export type DeviceInput =
 
 export type DeviceKey = 'enter' | 'backspace' | 'home' | 'back' | 'lock'
 
-/** What a simulator's hardware menu offers. */
+/** The actions of a simulator's hardware menu. */
 export type HardwareAction =
   | 'fold'
   | 'halfOpen'

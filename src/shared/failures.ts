@@ -1,4 +1,4 @@
-/** What merchants most often read when something fails. The core says it in English, the window in their language. */
+/** The most common error messages. The core uses them in English; the window translates them. */
 export const FAILURES = {
   unreachable: "Couldn't reach Tessaly. Check your internet connection and try again.",
   connectionLost: 'The connection was lost. Check your internet connection and try again.',

@@ -1,6 +1,6 @@
 export type AttachmentKind = 'image' | 'video' | 'pdf' | 'text' | 'document' | 'other'
 
-/** A file that the merchant handed over, kept on the computer under its id. */
+/** A file that the merchant has attached, stored on this computer by its id. */
 export interface AttachmentMeta {
   id: string
   name: string
@@ -18,16 +18,14 @@ export interface BrandImages {
   loginLogo?: string
 }
 
-/** The largest file that can be attached. */
 export const MAX_FILE_BYTES = 26_214_400
 
-/** The most files that one message can carry. */
 export const MAX_MESSAGE_FILES = 10
 
-/** On Windows these are devices, whatever ending they have: what is written there is gone. */
+/** Names of devices on Windows, with any extension: data written to such a file is lost. */
 const DEVICE = /^(?:con|prn|aux|nul|com\d|lpt\d)(?=\s*(?:\.|$))/i
 
-/** A name that names no folder and that every system takes for a file; empty when nothing is left of it. */
+/** Makes a name valid as a file name on every system, without any folder in it. Empty when nothing is left of it. */
 export const plainFileName = (name: string): string =>
   name
     .replace(/[\\/:*?"<>|\p{Cc}]+/gu, ' ')

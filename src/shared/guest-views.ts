@@ -1,18 +1,18 @@
 /**
- * Guest views show the store's app inside the window's page, in a frame of another site. The page can't reach
- * into them, so the desktop layer runs its scripts there and tells it what happens in them. A guest is known by the
- * `name` of its frame.
+ * Guest views show the store's app inside the window's page, in a cross-origin iframe. The page can't access its
+ * content, so the desktop layer runs scripts there and reports its events. A guest is identified by the `name` of its
+ * iframe.
  */
 export interface GuestViews {
-  /** Runs a script in the guest's page; its plain answer comes back, a promise is waited for. */
+  /** Runs a script in the guest's page and returns its result as plain data. Promises are awaited. */
   run(name: string, script: string): Promise<unknown>
   reload(name: string): Promise<void>
-  /** A picture of the guest as a PNG data address. */
+  /** A screenshot of the guest, as a PNG data URL. */
   capture(name: string): Promise<string>
   onEvent(name: string, listener: (event: GuestEvent) => void): () => void
 }
 
-/** What a keyboard event tells of the keys that are held. */
+/** The key and its modifiers, as in a `KeyboardEvent`. */
 interface Shortcut {
   key: string
   code: string
@@ -26,6 +26,6 @@ export type GuestEvent =
   | { type: 'loaded'; url: string }
   | { type: 'navigated'; url: string }
   | { type: 'console'; text: string }
-  /** A key pressed in the guest that may be meant for us: Escape, or one together with Control or Command. */
+  /** A key pressed in the guest that may be a shortcut of the window: Escape, or a key with Control or Command. */
   | { type: 'shortcut'; key: Shortcut }
   | { type: 'failed'; error: string }

@@ -1,4 +1,4 @@
-/** The languages of the window, in the picker's order. English needs no catalogue: its texts are the keys. */
+/** The languages of the window, in the picker's order. English needs no translation file: its texts are the keys. */
 export const LANGUAGES = [
   { code: 'en', native: 'English', english: 'English' },
   { code: 'es', native: 'Español', english: 'Spanish' },
@@ -17,20 +17,20 @@ export const LANGUAGES = [
 
 export interface Language {
   code: string
-  /** The name in the language itself, the one shown. */
+  /** The name in the language itself, as the picker shows it. */
   native: string
   english: string
   /** Written right to left. */
   rtl?: true
-  /** Written without blanks between its words. */
+  /** Written without spaces between words. */
   unbroken?: true
-  /** Has blanks before marks such as a colon, and inside its quotes. */
+  /** Has spaces before punctuation such as a colon, and inside quotation marks. */
   blanksAtMarks?: true
 }
 
 export type LanguageCode = (typeof LANGUAGES)[number]['code']
 
-/** The languages that the store app has texts in. They come with the app, so a language of the window adds none here. */
+/** The languages of the store app. Its texts ship with it, so a new language of the window adds none here. */
 export const APP_LANGUAGES = [
   'en',
   'es',

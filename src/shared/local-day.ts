@@ -1,8 +1,8 @@
-/** The day on this computer, as a date field has it: "2026-05-04". */
+/** The local date in the format of a date input, such as "2026-05-04". */
 export function localDay(time: Date): string {
   const two = (part: number) => String(part).padStart(2, '0')
   return [time.getFullYear(), two(time.getMonth() + 1), two(time.getDate())].join('-')
 }
 
-/** What a date field has, for whoever writes the year as "26": the browser takes that for the year 26. */
+/** Corrects the value of a date input in which the year was typed as "26": the browser takes that for the year 26. */
 export const withFullYear = (day: string): string => day.replace(/^00(?=\d\d-)/, '20')

@@ -9,7 +9,7 @@ export type MediaKind = (typeof MEDIA_KINDS)[number]
 export const MEDIA_SOURCES = ['ai', 'upload'] as const
 export type MediaSource = (typeof MEDIA_SOURCES)[number]
 
-/** One picture of a store's media library. */
+/** An image in a store's media library. */
 export interface MediaItem {
   id: string
   url: string
@@ -22,7 +22,7 @@ export interface MediaItem {
   createdAt: string
 }
 
-/** A media picture that was saved somewhere on this computer. */
+/** An image from the media library that was saved on this computer. */
 export interface MediaDownload {
   id: string
   name: string
@@ -35,14 +35,14 @@ export interface MediaDownload {
 export const isMediaKind = oneOf(MEDIA_KINDS)
 export const isMediaSource = oneOf(MEDIA_SOURCES)
 
-/** A picture's name as the library keeps it; empty when nothing is left of it. */
+/** Cleans up an image's name for the media library. Empty when nothing is left of it. */
 export const mediaName = (value: unknown): string =>
   typeof value === 'string' ? cutText(value.replace(/\s+/g, ' ').trim(), 120) : ''
 
-/** No system takes a name of more than 255 bytes, and a letter of Hindi has three. There is room for an ending. */
+/** File names can have at most 255 bytes, and a Hindi letter takes three. This leaves room for an extension. */
 const NAME_BYTES = 230
 
-/** A file name for a download that every system takes, with the ending that its address has unless another is given. */
+/** A file name for a download that is valid on every system. Its extension is `type`, else that of the URL. */
 export function downloadFileName(name: string, url: string, type?: string): string {
   const path = parseUrl(url)?.pathname ?? ''
   const ending = type ?? /\.([a-z0-9]{2,5})$/i.exec(path)?.[1]?.toLowerCase()

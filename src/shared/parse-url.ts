@@ -1,6 +1,6 @@
 /**
- * An address in its parts; null when it is none. `URL.canParse` is of no use for this: once it has been called often,
- * Node.js 20 refuses every address with an umlaut.
+ * Parses a URL; null when it is invalid. `URL.canParse` is no alternative: after many calls, Node.js 20 rejects every
+ * URL with an umlaut.
  */
 export function parseUrl(address: string, base?: string): URL | null {
   try {
@@ -10,16 +10,16 @@ export function parseUrl(address: string, base?: string): URL | null {
   }
 }
 
-/** Whether the text is the name of a server and nothing more: no scheme, port or path. */
+/** Whether the text is a host name and nothing more: no scheme, port or path. */
 export const isHostName = (text: string): boolean => !/[\s/\\:?#@]/.test(text) && parseUrl(`https://${text}`) !== null
 
-/** The name of the file at an address, as people write it; empty where the address ends without one. */
+/** The decoded file name at the end of a URL; empty when there is none. */
 export function fileNameOf(address: string): string {
   const [path = ''] = address.split(/[?#]/)
   const name = path.slice(path.lastIndexOf('/') + 1)
   try {
     return decodeURIComponent(name)
   } catch {
-    return name // There is a stray "%" in it.
+    return name // The name contains a stray "%".
   }
 }

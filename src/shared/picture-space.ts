@@ -1,18 +1,18 @@
 import { isRecord } from './records'
 
-/** How much of the account's space for pictures is used, as the service counts it. */
+/** How much of the account's storage for images is used, as counted by the service. */
 export interface PictureSpace {
   bytes: number
   files: number
   quota: number
-  /** The service stopped counting early: there are at least so many bytes. */
+  /** The service stopped counting early, so `bytes` is a minimum. */
   truncated: boolean
-  /** The service can't tell it now. */
+  /** The service can't report the usage at the moment. */
   unavailable: boolean
 }
 
 interface SpaceLevel {
-  /** Whole, from 0 to 100. */
+  /** A whole number from 0 to 100. */
   pct: number
   level: 'ok' | 'warm' | 'hot'
 }
@@ -20,7 +20,7 @@ interface SpaceLevel {
 const GIB = 1024 ** 3
 const MIB = 1024 ** 2
 
-/** Null for an answer that is none. */
+/** Null when the response is not valid. */
 export function readImageStorage(answer: unknown): PictureSpace | null {
   const data = isRecord(answer) ? answer.data : null
   if (!isRecord(data)) return null
@@ -38,7 +38,7 @@ export function storageLevel(bytes: number, quota: number): SpaceLevel {
   return { pct, level: pct === 100 ? 'hot' : pct >= 80 ? 'warm' : 'ok' }
 }
 
-/** The size as the service's web site writes it, so that both show the same figures: `formatBytes` rounds otherwise. */
+/** Formats a size like the service's web site, so that both show the same figures: `formatBytes` rounds differently. */
 export function formatStorage(bytes: number): string {
   const size = Math.max(0, bytes)
   return size >= GIB ? `${(size / GIB).toFixed(2)} GB` : `${Math.round(size / MIB)} MB`

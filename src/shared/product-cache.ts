@@ -1,4 +1,4 @@
-/** How long the store app may keep its products before it asks the shop again. */
+/** How long the store app caches its products before it loads them from the shop again. */
 export interface CatalogCache {
   ttlSeconds: number
   maxSeconds: number

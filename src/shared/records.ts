@@ -11,21 +11,21 @@ export const recordOr = (value: unknown): JsonRecord => (isRecord(value) ? value
 /** The value when it is a list, else an empty one. */
 export const listOr = (value: unknown): unknown[] => (Array.isArray(value) ? value : [])
 
-/** The plain objects of a list; whatever else stands in it is left out. */
+/** The plain objects in a list; all other items are left out. */
 export const recordsIn = (value: unknown): JsonRecord[] => listOr(value).filter(isRecord)
 
-/** The records of an answer that is the list itself or holds it under a name. */
+/** The records of a response that is either the list itself or `{ [name]: list }`. */
 export const listedIn = (answer: unknown, name: string): JsonRecord[] =>
   recordsIn(isRecord(answer) ? answer[name] : answer)
 
-/** The value when it is a number that says something, else what is given in its place. */
+/** The value when it is a finite number, else `otherwise`. */
 export const numberOr = <Other>(value: unknown, otherwise: Other): number | Other =>
   Number.isFinite(value) ? (value as number) : otherwise
 
-/** The value when it is a text, an empty one included; else an empty text. */
+/** The value when it is a string, else an empty string. */
 export const textOr = (value: unknown): string => (typeof value === 'string' ? value : '')
 
-/** Any saved value as a text, to compare it or to name it in a sentence; an absent one is empty. */
+/** Any saved value as a string, to compare it or to show it in a sentence. Empty for null and undefined. */
 export function asText(value: unknown): string {
   if (value === null || value === undefined) return ''
   return typeof value === 'object' ? JSON.stringify(value) : String(value)
@@ -33,15 +33,15 @@ export function asText(value: unknown): string {
 
 export const isFilledText = (value: unknown): value is string => typeof value === 'string' && value !== ''
 
-/** The value when it is a text that says something, else null. */
+/** The value when it is a string that is not empty, else null. */
 export const filledText = (value: unknown): string | null => (isFilledText(value) ? value : null)
 
-/** What an answer of the service holds: it wraps most of them in a `data` member. */
+/** The content of a service response: most of them wrap it in a `data` member. */
 export function unwrapData(answer: unknown): unknown {
   return isRecord(answer) && 'data' in answer ? answer.data : answer
 }
 
-/** The value of a JSON text; undefined for any other text. */
+/** Parses JSON; undefined when the text is invalid. */
 export function parseJson(text: string): unknown {
   try {
     return JSON.parse(text)
@@ -51,8 +51,8 @@ export function parseJson(text: string): unknown {
 }
 
 /**
- * A copy that shares no record or list with the value, which is one that JSON can hold. As in JSON, members without a
- * value are left out. Of a large design it takes a tenth of what writing and reading its JSON does.
+ * A deep copy of a JSON value. As in JSON, undefined members are left out. For a large design this takes a tenth of the
+ * time that writing and parsing its JSON does.
  */
 export function copyOfJson<T>(value: T): T {
   if (typeof value !== 'object' || value === null) return value
@@ -66,17 +66,17 @@ export function copyOfJson<T>(value: T): T {
   return copy as T
 }
 
-/** The object's own member of that name: a name from outside never reaches the object's base. */
+/** The object's own property of that name. A name from outside never reaches the prototype. */
 export function own<T>(table: Readonly<Record<string, T>>, name: string): T | undefined {
   return Object.hasOwn(table, name) ? table[name] : undefined
 }
 
-/** Names that lead to the base of every object; they are no names of settings or categories. */
+/** Names that lead to the prototype of every object. They can't be names of settings or categories. */
 const RESERVED_NAMES: readonly unknown[] = ['__proto__', 'constructor', 'prototype']
 
 export const isReservedName = (name: unknown): boolean => RESERVED_NAMES.includes(name)
 
-/** The patch laid over the base, as a new value. Only objects merge: lists, texts and null replace what was there. */
+/** Deep-merges the patch into a copy of the base. Only objects merge: lists, strings and null replace the old value. */
 export function mergeRecords(base: unknown, patch: JsonRecord): JsonRecord {
   return isRecord(base) ? mergeInto(copyOfJson(base), patch) : copyOfJson(patch)
 }
@@ -90,7 +90,7 @@ function mergeInto(target: JsonRecord, patch: JsonRecord): JsonRecord {
   return target
 }
 
-/** The same, but a null removes what was there. */
+/** `mergeRecords`, except that null removes the old value. */
 export function mergeClearing(base: unknown, patch: JsonRecord): JsonRecord {
   const merged = { ...recordOr(base) }
   for (const [key, value] of Object.entries(patch)) {
@@ -101,7 +101,7 @@ export function mergeClearing(base: unknown, patch: JsonRecord): JsonRecord {
   return merged
 }
 
-/** Tells the values of a list from all others. */
+/** Returns a type guard for the values of a list. */
 export function oneOf<T>(values: readonly T[]) {
   return (value: unknown): value is T => (values as readonly unknown[]).includes(value)
 }

@@ -1,11 +1,12 @@
 import type { Unsettled } from './was-it-done'
 
-/** What a request answers when its failure is something the merchant must read. */
+/** The result of a request whose failure has to be shown to the merchant. */
 export type Result<T> = { ok: true; value: T } | Failure
 
 /**
- * `error` is one plain sentence; `code` names the few failures that the window treats apart. `unsettled`: nobody knows
- * whether what was asked for was done. Whoever asked looks before they say so, and before they ask again.
+ * `error` is one plain sentence; `code` identifies the few failures that the window handles differently. `unsettled`:
+ * the change may have been made all the same. The caller has to check that before it reports the failure or tries
+ * again.
  */
 export type Failure = { ok: false; error: string; code?: string; unsettled?: Unsettled }
 

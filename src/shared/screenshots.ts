@@ -1,4 +1,4 @@
-/** The phones whose pictures the App Store and Google Play ask for. */
+/** The phones that the App Store and Google Play want screenshots of. */
 export const SHOT_DEVICES = ['ios', 'android'] as const
 export type ShotDeviceId = (typeof SHOT_DEVICES)[number]
 
@@ -6,13 +6,13 @@ export type ShotDeviceId = (typeof SHOT_DEVICES)[number]
 export const SHOT_STYLES = ['marketing', 'plain'] as const
 export type ShotStyle = (typeof SHOT_STYLES)[number]
 
-/** One picture of a set. */
+/** One screenshot of a set. */
 export interface ShotFile {
   device: ShotDeviceId
   style: ShotStyle
-  /** Its name in the folder of the set. */
+  /** File name in the folder of the set. */
   file: string
-  /** The place of its screen in the set, from 1. */
+  /** Position of its screen in the set, from 1. */
   index: number
   label: string
   width: number
@@ -20,9 +20,9 @@ export interface ShotFile {
   bytes: number
 }
 
-/** A finished set of pictures for the store listings, kept on this computer. */
+/** A finished set of screenshots for the store listings, kept on this computer. */
 export interface ShotRun {
-  /** Sorts by time. */
+  /** Ids sort by time. */
   id: string
   storeId: string
   createdAt: string
@@ -30,9 +30,9 @@ export interface ShotRun {
   /** Who wrote the headlines: Claude, or the application from the store's own words. */
   captions: 'claude' | 'template'
   files: ShotFile[]
-  /** The screens of which not all came in time, so that there is no picture of them. */
+  /** Screens without a screenshot, since not all of their images loaded in time. */
   missing?: MissingShot[]
-  /** What the first pictures in them are called that did not come, as far as that is known. */
+  /** Names of the first images that did not load, as far as they are known. */
   lost?: string[]
 }
 

@@ -1,14 +1,14 @@
 interface WindowCall {
   method: string
-  /** In the small language of `SIGNS`; it covers the whole path. */
+  /** A pattern for the whole path, in the syntax of `SIGNS`. */
   path: string
-  /** The path may carry a query. */
+  /** A query string is allowed. */
   query?: true
 }
 
 /**
- * What the window's pages may ask of the service themselves. The service checks every call again, so this list only
- * narrows it down.
+ * The service calls that the window's pages may make directly. The service checks each call again, so this list is only
+ * an additional limit.
  */
 const WINDOW_API: readonly WindowCall[] = [
   { method: 'GET', path: '/uploads/storage' },
@@ -92,12 +92,12 @@ const SIGNS: Record<string, string> = {
   ')': ')',
 }
 
-/** What a page hears that asks for anything else. */
+/** The error message for all other calls. */
 export const NOT_FOR_PAGES = 'This is not available in the app.'
 
 export const pagesMayCall = judgeOfCalls('[0-9a-f-]{36}')
 
-/** For ids of another form than the service's, such as the short ones of a test. */
+/** Creates the check with another pattern for ids than the service's, such as the short ids of a test. */
 export function judgeOfCalls(id: string): (method: string, path: string) => boolean {
   const signs: Record<string, string> = { ...SIGNS, ':id': id }
   const admitted = WINDOW_API.map(({ method, path, query }) => {

@@ -1,6 +1,6 @@
 import { own } from './records'
 
-/** Names whose plain words say something else, here or elsewhere in the window. */
+/** Labels for names whose generated label would be wrong, or means something else elsewhere in the window. */
 const OWN_NAMES: Readonly<Record<string, string>> = {
   iPhone: 'iPhone',
   gif: 'GIF',
@@ -18,9 +18,9 @@ const OWN_NAMES: Readonly<Record<string, string>> = {
   festive: 'Festive top bar',
 }
 
-/** Words of saved names that read better otherwise; an empty one is left out. */
+/** Words in saved names that read better otherwise. An empty replacement removes the word. */
 const WORDS: readonly (readonly [name: RegExp, word: string])[] = [
-  // As the window writes it everywhere.
+  // British spelling, as everywhere in the window.
   [/color/gi, 'colour'],
   [/behavior/gi, 'behaviour'],
   [/\bcenter\b/gi, 'centre'],
@@ -36,13 +36,13 @@ const WORDS: readonly (readonly [name: RegExp, word: string])[] = [
 ]
 
 /**
- * What a merchant reads for a name that the design keeps, of a setting, a choice or a page: "minimizeOnScroll" is "Minimize
- * on scroll". It is English, and the key of its translations.
+ * The label of a setting, an option or a page, made from its name in the design: "minimizeOnScroll" becomes "Minimize
+ * on scroll". It is in English, and the key of its translations.
  */
 export function settingName(key: string): string {
   const ownName = own(OWN_NAMES, key)
   if (ownName) return ownName
-  // A typeface, or words already.
+  // A font, or already a label.
   if (key.includes(' ')) return key
   const apart = key.replace(/([a-z\d])([A-Z])/g, '$1 $2').replace(/[-_.]+/g, ' ')
   const words = WORDS.reduce((text, [name, word]) => text.replace(name, word), apart).trim() || apart.trim()

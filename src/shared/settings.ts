@@ -1,6 +1,6 @@
 /**
- * Every address that the application talks to or sends the merchant to. The values here are those of the demo, which
- * runs on this computer; the environment replaces them, or a build does (see `scripts/build.mjs`).
+ * All URLs that the application connects to, or opens for the merchant. The values here are those of the demo, which
+ * runs on this computer; environment variables replace them, or a build does (see `scripts/build.mjs`).
  */
 const ADDRESSES = {
   /** The service's API, `/api` included. */
@@ -9,13 +9,13 @@ const ADDRESSES = {
   TSL_WEB_URL: 'http://127.0.0.1:4781',
   /** The web build of the store app. */
   TSL_PREVIEW_URL: 'http://127.0.0.1:4781/preview',
-  /** A web build on this computer that goes before the deployed one. */
+  /** A web build on this computer, used instead of the deployed one. */
   TSL_LOCAL_PREVIEW_URL: '',
   TSL_UPDATE_URL: 'http://127.0.0.1:4781/updates',
   TSL_DASHBOARD_URL: 'http://127.0.0.1:4781/dashboard',
   TSL_SUPPORT_URL: 'http://127.0.0.1:4781/support',
   TSL_SUPPORT_EMAIL: 'support@tessaly.example',
-  /** From here the shoppers of stores without a mail server of their own get their mail. */
+  /** The sender of mail to shoppers, for stores without a mail server of their own. */
   TSL_SENDER_EMAIL: 'shops@tessaly.example',
   /** A video that shows how to submit an app to Google Play. */
   TSL_PLAY_VIDEO_URL: 'http://127.0.0.1:4781/play-video',
@@ -26,7 +26,7 @@ const ADDRESSES = {
   TSL_MAKER_URL: 'http://127.0.0.1:4781/corvenna',
   /** The host whose links a phone opens in the preview app. The demo has no such app, so its links open nothing. */
   TSL_APP_LINK_HOST: 'open.tessaly.example',
-  /** Where a merchant without Claude Code finds it. */
+  /** Where merchants get Claude Code. */
   TSL_CLAUDE_CODE_URL: 'https://claude.com/claude-code',
   /** Xcode's page in the Mac App Store: the iPhone simulator comes with it. */
   TSL_XCODE_APP_STORE_URL: 'macappstore://apps.apple.com/app/id497799835',
@@ -34,23 +34,23 @@ const ADDRESSES = {
   TSL_ANDROID_STUDIO_URL: 'https://developer.android.com/studio',
   TSL_SHOPIFY_LISTING_URL: 'http://127.0.0.1:4781/shopify-listing',
   TSL_SHOPIFY_ADMIN_URL: 'https://admin.shopify.com',
-  /** Apple's and Google's pages for who publishes apps, and Google Play as its customers see it. */
+  /** The developer consoles of Apple and Google, and Google Play's public site. */
   TSL_APP_STORE_CONNECT_URL: 'http://127.0.0.1:4781/app-store-connect',
   TSL_PLAY_CONSOLE_URL: 'http://127.0.0.1:4781/play-console',
   TSL_PLAY_URL: 'http://127.0.0.1:4781/google-play',
-  /** Apps are built there, on the merchant's own account. */
+  /** Expo builds the apps, on the merchant's own account. */
   TSL_EXPO_URL: 'http://127.0.0.1:4781/expo',
   /**
-   * Answers in place of the public web, names included (`demo/web` tells how), so that the demo's assistant can read web
-   * sites without internet. Empty: the web itself.
+   * A server that stands in for the public web, DNS included (see `demo/web`), so that the demo's assistant can read
+   * web sites offline. Empty: the real web.
    */
   TSL_WEB_STAND_IN_URL: '',
-  /** Where the assistant reads what festivals, motifs and places are and look like. */
+  /** Where the assistant looks up festivals, motifs and places. */
   TSL_ENCYCLOPAEDIA_URL: 'https://en.wikipedia.org',
   TSL_WEB_SEARCH_URL: 'https://html.duckduckgo.com',
   /** Photos under open licences. */
   TSL_MEDIA_COMMONS_URL: 'https://commons.wikimedia.org',
-  /** Hosts of the service's storage and servers, apart by spaces: the assistant's replies never show links to them. */
+  /** Hosts of the service's storage and servers, separated by spaces. The assistant's replies never link to them. */
   TSL_INTERNAL_HOSTS: 'amazonaws.com cloudfront.net',
   /** Empty: crash reports stay on this computer. */
   TSL_CRASH_REPORT_URL: '',
@@ -71,13 +71,13 @@ export function readSettings(environment: Readonly<Record<string, string | undef
   return settings
 }
 
-/** How texts call the service's web site. The demo's runs on this computer, whose number says nothing to anybody. */
+/** The name of the service's web site in texts. The demo's IP address would mean nothing to merchants. */
 export function webHostOf({ TSL_WEB_URL }: Pick<Settings, 'TSL_WEB_URL'>): string {
   const { host, hostname } = new URL(TSL_WEB_URL)
   return hostname === '127.0.0.1' ? 'tessaly.example' : host.replace(/^www\./, '')
 }
 
-/** What the window may know of them: addresses to open, never a secret. */
+/** The settings that the window may know: URLs to open, never a secret. */
 export function windowSettings(settings: Settings): Partial<Settings> {
   const {
     TSL_INTERNAL_HOSTS,

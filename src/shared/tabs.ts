@@ -1,6 +1,6 @@
 /**
- * The window's tabs with their English titles, in sidebar order. The chat opens a tab by its title. Saved chats and the usage
- * statistics know it by its id, which stays when the title changes.
+ * The window's tabs with their English titles, in sidebar order. The chat opens a tab by its title. Saved chats and the
+ * usage statistics use its id, which stays when the title changes.
  */
 export const TAB_TITLES = {
   simulator: 'Design',
@@ -24,7 +24,7 @@ export const ALL_TABS = Object.keys(TAB_TITLES) as TabId[]
 
 export type NavGroupId = 'design' | 'release' | 'help'
 
-/** The sidebar's folding groups. */
+/** The sidebar's collapsible groups. */
 export const NAV_GROUPS: readonly { id: NavGroupId; title: string; tabs: readonly TabId[] }[] = [
   { id: 'design', title: 'Design', tabs: ['simulator', 'backup', 'media'] },
   {

@@ -1,7 +1,7 @@
-/** What follows the pre-release (a build part, say) does not count. */
+/** Anything after the pre-release, such as build metadata, is ignored. */
 const PARSE = /^v?(\d+)\.(\d+)\.(\d+)(?:-([0-9A-Za-z.-]+))?/
 
-/** -1, 0 or 1. A text that is no version is older than every version. */
+/** Returns -1, 0 or 1. An invalid version is older than every valid one. */
 export function compareVersions(a: string, b: string): -1 | 0 | 1 {
   const [left, right] = [PARSE.exec(a.trim()), PARSE.exec(b.trim())]
   if (!left || !right) return order(Number(Boolean(left)), Number(Boolean(right)))
@@ -13,7 +13,7 @@ export function compareVersions(a: string, b: string): -1 | 0 | 1 {
   if (before === after) return 0
   if (before === undefined) return 1
   if (after === undefined) return -1
-  // Pre-releases compare as whole texts, as the releases are named: beta.10 stands before beta.9.
+  // Pre-releases compare as strings, as our releases are named: beta.10 comes before beta.9.
   return order(before, after)
 }
 

@@ -1,31 +1,35 @@
 import type { JsonRecord } from './records'
 
 /**
- * How a change stands whose answer doesn't say whether it was made: the service has ended with it, or may be at work
- * still. A gateway gives up long before the service does, and what was asked for comes after that.
+ * The state of a change when the response doesn't say whether it was made. `ended`: the service has finished with it.
+ * `at work`: it may still be running, since a gateway times out long before the service does.
  */
 export type Unsettled = 'ended' | 'at work'
 
-/** A service that is away may say so with a good status: that is no list, and nothing was done. */
+/**
+ * Whether a response is nothing but a message. A service that is down may send one with a success status: it contains
+ * no data, and nothing was done.
+ */
 export const isExcuse = (answer: JsonRecord): boolean => Object.keys(answer).join() === 'message'
 
-/** Before each look; the last one counts for all that follow. What was made shows at the second. */
+/** Pause before each check; all further checks use the last one. A change that was made shows at the second check. */
 const PAUSES_MS = [0, 3_000, 5_000]
 
-/** After so many looks what doesn't show is not coming any more. While the service may be at work, that is a minute. */
+/** After this many checks, a change that still doesn't show was not made. With `at work` that takes a minute. */
 const LOOKS: Record<Unsettled, number> = { ended: 2, 'at work': 14 }
 
 interface Looking {
   wait: (ms: number) => Promise<unknown>
-  /** Hears after each look that settled nothing whether there was anything to see. */
+  /** Called after each check that settled nothing. `couldSee` is false when the check itself failed. */
   onOpen?: (couldSee: boolean) => void
-  /** After a look that failed: whether to leave it at that, with nobody knowing what became of the change. */
+  /** Called after a failed check: whether to stop here, with the outcome unknown. */
   isEnough?: (looks: number) => boolean
 }
 
 /**
- * Looks for a change until it is certain what became of it. `look` gives what was made, null while everything is as
- * before, and throws when it can't tell. The answer is null when the change was not made, undefined when nobody knows.
+ * Checks for a change until its outcome is certain. `look` returns what was made, or null while everything is as
+ * before, and throws when it can't tell. Resolves to null when the change was not made, and to undefined when the
+ * outcome stays unknown.
  */
 export async function findOut<Made>(
   look: () => Promise<Made | null>,
@@ -42,19 +46,20 @@ export async function findOut<Made>(
   }
 }
 
-/** What was looked for in vain so long ago is not taken for the same wish any more. */
+/** After this time, an equal request counts as a new one. */
 const SAME_WISH_MS = 60 * 60_000
 
 /**
- * Starts that were looked for in vain. Should one have come later after all, the same wish is not a second one: whoever
- * starts something looks here first. `now` is the time by a clock that nobody sets.
+ * Remembers requests to start something, such as a build, whose result never showed up. It may still have started
+ * later, so check `lateOne` before sending an equal request: it must not start twice. `now` is a monotonic clock in
+ * milliseconds.
  */
 export function createVainStarts(now: () => number) {
   const starts = new Map<string, { look: () => Promise<unknown>; at: number }>()
   return {
     note: (wish: string, look: () => Promise<unknown>) => void starts.set(wish, { look, at: now() }),
     forget: (wish: string) => void starts.delete(wish),
-    /** What came of the same wish after all, null when nothing did; throws when it can't be seen. */
+    /** What an earlier equal request has started after all, or null. Throws when that can't be checked. */
     async lateOne(wish: string): Promise<unknown> {
       const start = starts.get(wish)
       const isSame = start !== undefined && now() - start.at < SAME_WISH_MS

@@ -11,9 +11,9 @@ test.each([
   ['0,125', 0.125],
   ['1.250', 1.25],
   ['-3', -3],
-  // As an Arabic window shows it.
+  // With the text direction mark of an Arabic window.
   ['\u200e-3', -3],
-  // Half written.
+  // Incomplete input.
   ['5,', 5],
   ['.5', 0.5],
   ['10 %', 10],

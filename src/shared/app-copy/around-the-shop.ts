@@ -1,4 +1,4 @@
-/** The store owner's preview, updates, reviews, and the screens that stand in for the shop. */
+/** Texts of the owner's preview, app updates and reviews, and of the screens for a closed or offline shop. */
 export const AROUND_THE_SHOP = {
   'owner.title': 'Preview Your App',
   'owner.subtitle': 'See your store on this phone, just as your customers will.',

@@ -1,4 +1,4 @@
-/** Checkout and payment. A design never changes these. */
+/** Texts of checkout and payment. A design can't override them. */
 export const CHECKOUT = {
   'checkout.title': 'Checkout',
   'checkout.placeOrder': 'Place Order',

@@ -1,4 +1,4 @@
-/** The list of orders, one order with its way to the shopper, and the order confirmation. */
+/** Texts of the order list, of a single order with its tracking, and of the order confirmation. */
 export const ORDERS = {
   'orders.title': 'My Orders',
   'orders.empty': 'No orders yet',

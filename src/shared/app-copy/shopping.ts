@@ -1,4 +1,4 @@
-/** Shared words, the cart and the product page. */
+/** Texts of the cart and the product page, and those that several pages share. */
 export const SHOPPING = {
   'common.loading': 'Loading…',
   'common.retry': 'Retry',

@@ -1,4 +1,4 @@
-/** Signing in and up, the one-time codes, and what can go wrong with them. */
+/** Texts for signing in, signing up and one-time codes, with their error messages. */
 export const SIGN_IN = {
   'auth.login': 'Log In',
   'auth.register': 'Create Account',

@@ -52,7 +52,7 @@ const PRODUCT_SORT: FieldSpec[] = [
   DIRECTION,
 ]
 
-/** Cards that one swipes through. */
+/** Settings of a row of cards to swipe through. */
 const CARD_ROW: FieldSpec[] = [
   num('visibleCards', 'Cards visible at once', 1.3, 4.5, 0.1, {
     hint: 'A fraction such as 2.4 lets the next card peek out',

@@ -1,4 +1,4 @@
-// The choices that settings of many sections have in common, with their words.
+// Options that the settings of many sections share, with their labels.
 
 export const RATIOS = [
   ['2:1', '2:1 Landscape'],

@@ -1,6 +1,6 @@
 import type { ThemeColor } from './fields'
 
-/** The app colours that can be set, in the order in which palettes are written. */
+/** The app colours that can be set, in the order of the palette strings below. */
 export const COLOR_KEYS: readonly ThemeColor[] = [
   'background',
   'primary',
@@ -16,7 +16,7 @@ export const COLOR_KEYS: readonly ThemeColor[] = [
 
 export type Palette = Readonly<Record<ThemeColor, string>>
 
-/** The colours of an app that has none of its own. */
+/** The colours of an app that has set none. */
 export const DEFAULT_COLORS = paletteOf(
   '#ffffff #111827 #111827 #6b7280 #e5e7eb #3b82f6 #047857 #dc2626 #ffffff #ef4444',
 )

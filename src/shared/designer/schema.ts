@@ -5,8 +5,8 @@ import type { FieldSpec, OptionValue, SelectField } from './fields'
 export type * from './fields'
 
 /**
- * The settings of each block type, for the Designer panel and for the checks of the assistant's changes. A custom
- * section (`LayoutBlock`) has none. Blocks saved under an alias name find their list here too.
+ * The settings of each block type, for the Designer panel and to validate the assistant's changes. A custom section
+ * (`LayoutBlock`) has none. Blocks may also be saved under an alias, which is in here too.
  */
 const SCHEMAS: Readonly<Record<string, readonly FieldSpec[]>> = {
   ...BLOCK_FIELDS,
@@ -17,7 +17,7 @@ export function fieldsOf(blockType: string): readonly FieldSpec[] | undefined {
   return own(SCHEMAS, blockType)
 }
 
-/** The value at a dotted path, the object itself for an empty one. A part may be a position in a list. */
+/** The value at a dotted path; the object itself for an empty path. A part may be an array index. */
 export function getPath(data: unknown, path: string): unknown {
   if (path === '') return data
   let value = data
@@ -28,7 +28,7 @@ export function getPath(data: unknown, path: string): unknown {
   return value
 }
 
-/** Whether a field's control is shown; `data` is what the field belongs to: the block's data, or the list item. */
+/** Whether a field is shown. `data` is what the field belongs to: the block's data, or the list item. */
 export function isShown({ showIf }: FieldSpec, data: unknown): boolean {
   if (!showIf) return true
   const value = getPath(data, showIf.key)
@@ -36,12 +36,12 @@ export function isShown({ showIf }: FieldSpec, data: unknown): boolean {
   return holds !== Boolean(showIf.not)
 }
 
-/** The value of the choice that a stored value stands for. */
+/** The option's value for a stored value. */
 export function chosenValue(field: SelectField, stored: unknown): unknown {
   return field.decode ? field.decode(stored) : stored
 }
 
-/** What to store for a choice. */
+/** The value to store for a selected option. */
 export function storedChoice(field: SelectField, chosen: OptionValue): unknown {
   return field.encode ? field.encode(chosen) : chosen
 }

@@ -1,6 +1,6 @@
 import { col, en, num, obj, onUnlessOff, type Rule, whole } from './rules'
 
-/** How a card comes in, and how it answers a press. */
+/** How cards appear, and their effect when pressed. */
 export const CARD_MOTION = {
   entrance: en(['fade', 'fade-up', 'zoom', 'slide-left']),
   press: en(['scale', 'lift']),

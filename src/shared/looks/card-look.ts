@@ -3,11 +3,11 @@ import { ruleInBrief } from './describe'
 import { bool, type ColorRule, col, en, json, type Note, num, obj, onUnlessOff, type Rule, text, whole } from './rules'
 
 /*
- * What the store app draws of product cards and of the product grid on category pages. The order of the keys is the
- * order in which the assistant reads them.
+ * Settings of product cards, and of the product grid on category pages, that the store app supports. The assistant
+ * reads them in the order of the keys.
  */
 
-/** Cards take no pairs of colours. */
+/** A colour on a card, which can't be a pair for light and dark mode. */
 const color = (note?: Note): ColorRule => ({ ...col(note), css: true })
 
 export const TEXT_ELEMENTS = [
@@ -22,7 +22,7 @@ export const TEXT_ELEMENTS = [
 ] as const
 export type TextElement = (typeof TEXT_ELEMENTS)[number]
 
-/** The size of each text, in points, when none is set. */
+/** Default text sizes, in points. */
 export const DEFAULT_SIZE = {
   title: 13,
   price: 14,
@@ -36,7 +36,7 @@ export const DEFAULT_SIZE = {
 
 export const BADGE_KINDS = ['sale', 'offer', 'outOfStock'] as const
 
-/** The looks of the Add to Cart button. */
+/** The styles of the Add to Cart button. */
 const BUTTON_STYLES = CARD_LAYOUT.buttonStyle.values
 
 export const CARD_WEIGHTS = ['300', '400', '500', '600', '700', '800', '900']
@@ -89,7 +89,7 @@ const addButtonPosition = {
   doc: `one of ${ADD_POSITIONS.join(', ')} (also ${Object.keys(ADD_POSITION_ALIASES).join(', ')})`,
 }
 
-/** The corner add button as a record. */
+/** Settings of the add button in a corner of the card, when it is given as a record. */
 export const ADD_BUTTON_OBJ = obj<Rule>({
   mode: en(['full', 'icon'], {
     tool: 'icon (the corner button, default for an object) or full (the Add to Cart button under the details)',
@@ -132,7 +132,7 @@ const addButton = json(
   `full|icon|${ruleInBrief(ADD_BUTTON_OBJ)}`,
 )
 
-/** What every text of a card can have. */
+/** Settings that every text of a card has. */
 export const TEXT_KEYS: Readonly<Record<string, Rule>> = {
   show: onUnlessOff(),
   size: {
@@ -156,7 +156,7 @@ export const TEXT_KEYS: Readonly<Record<string, Rule>> = {
   align: en(['left', 'center', 'right']),
 }
 
-/** What only some of them have. */
+/** Settings that only some texts of a card have. */
 export const EXTRA_TEXT_KEYS: Readonly<Partial<Record<TextElement, Readonly<Record<string, Rule>>>>> = {
   salePrice: {
     style: en(['bold', 'highlight', 'pill'], {
@@ -247,10 +247,10 @@ export const CARD_RULE = obj<Rule>({
   addButton,
 })
 
-/** The settings of `design.cards` that the card look owns. */
+/** The settings of `design.cards` that belong to the look of a card. */
 export const CARD_LOOK_KEYS: readonly string[] = Object.keys(CARD_RULE.keys)
 
-/** The other settings of `design.cards`: the store app reads them for the whole app only, never for one category. */
+/** The other settings of `design.cards`: the store app uses them for the whole app only, never for one category. */
 export const SET_CARDS_KEYS: readonly string[] = [
   'columns',
   'layout',

@@ -2,7 +2,7 @@ import { FONT_FAMILIES } from '../designer/fonts'
 import { bool, en, type Note, num, obj, onUnlessOff, type Rule, tcol, text } from './rules'
 import { FONT_WEIGHTS } from './text'
 
-/** The rows of the cart's items. */
+/** The rows that show the items in the cart. */
 export const ITEM_CARD_RULE = obj<Rule>({
   radius: num(0, 28),
   imageSize: num(44, 120),
@@ -13,7 +13,7 @@ export const ITEM_CARD_RULE = obj<Rule>({
   spacing: num(0, 24, 'the gap between items'),
 })
 
-/** How the rows of products under the cart's items look. */
+/** The look of the product rows below the cart's items. */
 export const CART_LOOK = obj<Rule>(
   {
     background: tcol({ tool: 'a panel behind the rail (unset: none)', form: 'A panel behind the products' }),

@@ -18,7 +18,7 @@ export const CATEGORY_NAV = {
       tool: 'tabs, pills, rounded-image, cards, grid or list',
       form: '',
     }),
-    // Names that the assistant likes to use.
+    // Other names that the assistant tends to use.
     alias: {
       roundedImage: 'rounded-image',
       rounded_image: 'rounded-image',

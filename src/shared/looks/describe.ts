@@ -1,7 +1,7 @@
 import { own } from '../records'
 import { type GroupRule, isInWords, type NumberRule, type Rule } from './rules'
 
-/** What a rule allows, in words. */
+/** Describes the values that a rule allows. */
 export function describeAllowed(rule: Rule): string {
   if (isInWords(rule)) return rule.doc
   switch (rule.k) {
@@ -24,10 +24,10 @@ export function describeAllowed(rule: Rule): string {
   }
 }
 
-/** A text for a single setting; for a group a record of them, opened by the group's own note under `_`. */
+/** A string for a single setting. For a group, a record of its settings, with the group's own note first, under `_`. */
 export type RuleDoc = string | { [key: string]: RuleDoc }
 
-/** The rule as the assistant reads it in a list of all settings. */
+/** Documents a rule for the assistant's list of all settings. */
 export function ruleDoc(rule: Rule): RuleDoc {
   const note = rule.k === 'custom' ? undefined : rule.note
   if (rule.k !== 'obj') return note ? `${describeAllowed(rule)}: ${note}` : describeAllowed(rule)
@@ -36,8 +36,8 @@ export function ruleDoc(rule: Rule): RuleDoc {
 }
 
 /**
- * Settings as a tool's manual lists them: "radius 0-28, style filled|outline, borderColor". All of the group, or those
- * that are named.
+ * Lists settings for a tool's description, such as "radius 0-28, style filled|outline, borderColor": all of the group,
+ * or only the given keys.
  */
 export function inBrief(group: GroupRule<Rule>, ...keys: string[]): string {
   return (keys.length > 0 ? keys : Object.keys(group.keys))
@@ -49,10 +49,10 @@ export function inBrief(group: GroupRule<Rule>, ...keys: string[]): string {
     .join(', ')
 }
 
-/** The range alone, for several settings that share it. */
+/** Only the range, for several settings that share it. */
 export const rangeInBrief = ({ min, max }: NumberRule): string => `${min}${min < 0 ? '..' : '-'}${max}`
 
-/** What a rule allows, as short as it can be told. */
+/** The values that a rule allows, as short as possible. */
 function valuesInBrief(rule: Rule): string {
   if (rule.brief !== undefined) return rule.brief
   switch (rule.k) {
@@ -75,20 +75,20 @@ function valuesInBrief(rule: Rule): string {
   }
 }
 
-/** The values of one setting with what its rule notes of them. */
+/** The values that a rule allows, with its note. */
 export function ruleInBrief(rule: Rule, note = rule.k === 'custom' ? undefined : rule.note): string {
   const values = rule.k === 'obj' ? `{ ${keysInBrief(rule.keys)} }` : valuesInBrief(rule)
   return note ? `${values} (${note})` : values
 }
 
-/** The same for several settings. */
+/** `ruleInBrief` for several settings, each after its key. */
 export function keysInBrief(keys: Readonly<Record<string, Rule>>): string {
   return Object.entries(keys)
     .map(([key, rule]) => `${key} ${ruleInBrief(rule)}`.trim())
     .join(', ')
 }
 
-/** What a text about some settings doesn't name of them, each with its values. */
+/** The settings of a group that a text doesn't mention, each with its allowed values. */
 export function unnamedIn(text: string, { keys }: GroupRule<Rule>, path = ''): string[] {
   return Object.entries(keys).flatMap(([key, rule]) => {
     if (!new RegExp(`\\b${key}\\b`).test(text)) return `${path}${key} ${ruleInBrief(rule)}`.trim()

@@ -1,9 +1,9 @@
 import { https, num, obj, onUnlessOff, type Rule, text } from './rules'
 
-/** The pages that show something of their own when they have nothing to show. */
+/** The pages that have an empty state. */
 export const EMPTY_PAGES = ['wishlist', 'cart', 'orders', 'search', 'category']
 
-/** What a page shows when it has nothing to show. */
+/** The empty state of a page. */
 export const EMPTY_RULE = obj<Rule>({
   image: https({
     tool: 'an https picture (from create_poster, the Media library or the merchant) instead of the icon',

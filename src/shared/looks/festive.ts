@@ -7,10 +7,10 @@ export type FestivePreset = (typeof FESTIVE_PRESETS)[number]
 
 export const MAX_FESTIVE_COLORS = 4
 
-/** Words of the festive band; an empty text leaves them out. */
+/** A text of the festive band. It can be empty, to show none. */
 const words = (max: number) => ({ ...text(max), orNone: true }) satisfies Rule
 
-/** What the band is, and what it says. */
+/** The style and the texts of the festive band. */
 export const FESTIVE_BAND = {
   preset: en(FESTIVE_PRESETS),
   colors: json(`up to ${MAX_FESTIVE_COLORS} colours (#rrggbb or rgba())`),
@@ -26,18 +26,18 @@ export const FESTIVE_BAND = {
 }
 export const FESTIVE_COUNTDOWN = { endsAt: json('a date with a time zone'), label: words(24) }
 
-/** How the words and the art of the festive band on the home page share its room. */
+/** How texts and art share the space of the festive band on the home page. */
 export interface Composition {
   help: string
-  /** How wide the headline may run on a common phone, in points. */
+  /** Space for the headline on a common phone, in points. */
   width: number
-  /** How much of that width the words take unless the layout says so. */
+  /** How much of that width the texts take by default. */
   sharePercent?: number
   lines: number
   titleSize: number
 }
 
-/** The compositions that the store app knows. */
+/** The compositions that the store app supports. */
 export const FESTIVE_COMPOSITIONS = {
   'text-left': {
     help: 'headline left, art right (the default every band had)',
@@ -94,7 +94,7 @@ export const FESTIVE_COMPOSITIONS = {
   },
 } satisfies Record<string, Composition>
 
-/** How the band on the home page is laid out. A colour of its words also has to read on the scene. */
+/** The layout of the festive band on the home page. Text colours also have to be readable on its scene. */
 export const FESTIVE_LAYOUT = {
   composition: {
     ...en(Object.keys(FESTIVE_COMPOSITIONS)),
@@ -127,10 +127,9 @@ export const FESTIVE_LAYOUT = {
   }),
 }
 
-/** The most icons that a festive band takes. */
 export const MAX_FESTIVE_ICONS = 12
 
-/** Where an icon of the band stands, and how it moves. */
+/** Position and motion of an icon in the festive band. */
 export const FESTIVE_ICON_PLACE = {
   x: num(0, 1),
   y: num(0, 1),
@@ -154,7 +153,7 @@ export const FESTIVE_ICON = {
 
 export const FESTIVE_PARTICLES = ['light', 'confetti', 'sparkle', 'snow', 'petals', 'powder', 'firework']
 
-/** What moves in the band and lies behind its words, without its icons. */
+/** Particles, background and motion of the festive band; its icons are separate. */
 export const FESTIVE_SCENE = {
   tone: en(['light', 'dark']),
   particles: json(`false or a list of ${FESTIVE_PARTICLES.join(', ')}`),

@@ -1,6 +1,6 @@
 import { bool, json, num, obj, type Rule, tcol, text } from './rules'
 
-/** The usual ones; a store may use others. */
+/** The usual order statuses; a store may use others. */
 export const COMMON_STATUSES = [
   'pending',
   'processing',

@@ -15,7 +15,7 @@ import {
 } from './rules'
 import { FONT_WEIGHT } from './text'
 
-/** The sections that can be folded away or stand in tabs. */
+/** The sections that can be shown in an accordion or in tabs. */
 export const CONTENT_SECTIONS: readonly string[] = [
   'description',
   'shortDescription',
@@ -30,15 +30,15 @@ export const CONTENT_SECTIONS: readonly string[] = [
 
 export const MAX_PANELS = 6
 export const MAX_BADGES = 6
-/** Letters that their words may have. */
+/** Maximum text lengths, in characters. */
 export const MAX_LETTERS = { badge: 40, panelTitle: 60, panelBody: 2000 }
 export const BADGE_ICON = 'shield-checkmark-outline'
 
-/** What a section can say above itself. */
+/** The heading above a section. */
 export const SECTION_HEADING = obj<Rule>({ show: onUnlessOff(), text: text(60) })
 
 const ids = (doc: Note, brief = '[section ids]') => json(doc, brief)
-/** For the form, which offers them all. */
+/** A form control to choose any of the values. */
 const anyOf = (values: readonly string[], isOn: readonly string[]): PickField => ({
   t: 'some',
   values,
@@ -336,7 +336,7 @@ const recommendations = obj<Rule>({
   limit: int(2, 20),
 })
 
-/** Everything that the store app draws of a product page's design. */
+/** All settings of the product page that the store app supports. */
 export const PRODUCT_PAGE_RULES = obj<Rule>({
   order: ids({
     tool: 'section ids in the order to draw them; sections left out keep their place after the listed ones',

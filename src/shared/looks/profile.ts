@@ -1,6 +1,6 @@
 import { en, int, json, num, obj, type Rule } from './rules'
 
-/** In the order in which the app draws them. */
+/** The tiles of the Profile tab, in the app's default order. */
 export const PROFILE_TILES = ['orders', 'wishlist', 'contact', 'reviews']
 const TILES = PROFILE_TILES.join(', ')
 

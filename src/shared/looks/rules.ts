@@ -1,24 +1,24 @@
 /*
- * What a setting takes, written as a record: "a number 0 to 32", "one of these words", "an object of these keys". The
- * same records check a change and a saved value, tell the assistant what is allowed, and draw the panel's form.
+ * Schemas of the design settings: "a number 0 to 32", "one of these words", "an object of these keys". They validate
+ * changes and saved values, tell the assistant what is allowed, and define the form in the Designer panel.
  */
 
 interface Described {
-  /** For the assistant, and for the merchant where there is no `hint`. */
+  /** Explains the setting to the assistant, and to the merchant where there is no `hint`. */
   note?: string
-  /** What the merchant's form says instead: in their words, or nothing where the form tells enough by itself. */
+  /** Replaces the note in the merchant's form. Empty where the form needs no explanation. */
   hint?: string
-  /** What is drawn for it in the form, where that is simpler than all that the setting takes. */
+  /** The control in the form, where that is simpler than everything that the setting allows. */
   control?: PlainRule | GroupRule<Rule> | PickField
-  /** What the store app does where nothing is set. In words where that depends on other settings. */
+  /** The store app's default; described in words where it depends on other settings. */
   def?: boolean | number | string
-  /** The allowed values as a tool's manual lists them, where the rule itself would say too much or too little. */
+  /** The allowed values for a tool's description, where the generated text would say too much or too little. */
   brief?: string
-  /** What it takes, in words of its own for the list of all settings. */
+  /** Describes the allowed values in the list of all settings, in place of the generated text. */
   doc?: string
 }
 
-/** Of settings that hold a list: a single value counts as a list of one. */
+/** The length of a list, for settings that hold one. A single value counts as a list of one. */
 interface Listed {
   least?: number
   most?: number
@@ -30,97 +30,97 @@ export interface NumberRule extends Described {
   max: number
   /** Whole numbers only: a fraction is rounded. */
   int?: boolean
-  /** A fraction is refused instead. */
+  /** Fractions are rejected instead of rounded. */
   exact?: true
-  /** The value is stored as the nearest such step. */
+  /** The value is rounded to a multiple of this. */
   step?: number
 }
 
 export interface BoolRule extends Described {
   k: 'bool'
-  /** It is on as soon as anything else in its group is set. */
+  /** On as soon as anything else in its group is set. */
   withOthers?: true
-  /** What an object in place of true may say. */
+  /** The settings of an object that can be given in place of true. */
   details?: GroupRule<PlainRule>
 }
 
 export interface ColorRule extends Described, Listed {
   k: 'color'
-  /** It may also be a pair `{ light, dark }`; the store app picks the side of its colour mode. */
+  /** The value can also be a pair `{ light, dark }`; the store app uses the one for its colour mode. */
   themed?: boolean
-  /** The store app reads it as a web page does, so more ways to write it are taken. */
+  /** The store app parses it as CSS, so more notations are accepted. */
   css?: true
 }
 
 interface ChoiceRule extends Described {
   k: 'enum'
   values: readonly string[]
-  /** What a number in place of a word may be. */
+  /** The range of a number that can be given in place of a word. */
   orNumber?: NumberRule
-  /** Other names of a value. The name that the store app knows is stored. */
+  /** Other accepted names for the values. The name that the store app knows is stored. */
   alias?: Readonly<Record<string, string>>
 }
 
 export interface TextRule extends Described, Listed {
   k: 'text'
   max: number
-  /** An empty text is taken too, for no words at all. */
+  /** An empty string is accepted too, for no text at all. */
   orNone?: true
-  /** For names that have a form of their own. */
+  /** For names that must have a certain format. */
   pattern?: RegExp
 }
 
 export interface GroupRule<Member> extends Described {
   k: 'obj'
-  /** In the order in which texts list them. */
+  /** In the order in which descriptions list them. */
   keys: Readonly<Record<string, Member>>
-  /** Nothing of the group is taken without them. */
+  /** Required settings: without them the whole group is rejected. */
   needs?: readonly Need[]
-  /** Other names of its keys. */
+  /** Other accepted names for its keys. */
   alias?: Readonly<Record<string, string>>
-  /** The key that is meant when true or false stands for the whole group. */
+  /** The key that is set when true or false is given for the whole group. */
   boolAs?: string
 }
 
-/** A setting that has to be there, always or beside some values of another one. */
+/** A required setting: always, or only beside certain values of another one. */
 export interface Need {
   key: string
   beside?: { key: string; values: readonly string[] }
 }
 
-/** The form's own controls for what the design keeps in another shape. */
+/** Pickers and editors of the form, for values that no plain rule can describe. */
 export type PickField =
   | { t: 'icon' }
   /** One category of the store, by its id. */
   | { t: 'category' }
-  /** What a tap opens. */
+  /** The action of a tap. */
   | { t: 'tap' }
-  /** A list with words of the merchant's own. */
+  /** A list of texts by the merchant, each with an icon. */
   | { t: 'badges' | 'panels' }
-  /** Colours that run into each other. */
+  /** A gradient of at most that many colours. */
   | { t: 'gradient'; most: number }
-  /** Any of the values, as a list. `isOn` where nothing is set; with `inOrder` their order counts. */
+  /** A list of any of the values. `isOn` is the default; with `inOrder`, their order can be changed too. */
   | { t: 'some'; values: readonly string[]; isOn?: readonly string[]; inOrder?: true }
 
-/** For what no other kind can say; `doc` tells the allowed values in words. */
+/** For values that no other kind can describe. `doc` describes them in words. */
 export interface CustomRule extends Pick<Described, 'brief' | 'control' | 'hint'> {
   k: 'custom'
   doc: string
-  /** Without a `control` it is written as JSON, like this. */
+  /** Without a `control`, the setting is edited as JSON, in this form. */
   example?: unknown
 }
 
 export type PlainRule = NumberRule | BoolRule | ColorRule | ChoiceRule | TextRule | ({ k: 'https' } & Described)
 
-/** Any rule, as whoever only describes it reads it. */
+/** Any rule, for code that only describes it. */
 export type Rule = PlainRule | GroupRule<Rule> | CustomRule
 
-/** Whether it says in words of its own what it takes. */
+/** Whether the rule has its own description of the allowed values. */
 export const isInWords = (rule: Rule): rule is Rule & { doc: string } => rule.doc !== undefined
 
 /**
- * What is said of a setting, to the assistant in the manual of its tool, and to the merchant in the form. The form says
- * nothing where its words are empty.
+ * The explanation of a setting: for the assistant, in the description of its tool, and for the merchant, in the form.
+ * An empty `form` shows none.
  */
 export type Note = string | { tool: string; form: string }
 
@@ -134,17 +134,17 @@ export const int = (min: number, max: number, note?: Note): NumberRule => ({
   int: true,
   ...noted(note),
 })
-/** The same where a fraction is refused. */
+/** `int` that rejects fractions instead of rounding them. */
 export const whole = (min: number, max: number, note?: Note): NumberRule => ({ ...int(min, max, note), exact: true })
 export const bool = (note?: Note) => ({ k: 'bool', ...noted(note) }) satisfies PlainRule
-/** A switch that is on until somebody turns it off. */
+/** A switch that is on by default. */
 export const onUnlessOff = (note?: Note) => ({ k: 'bool', def: true, ...noted(note) }) satisfies PlainRule
-/** A switch for the whole look, which every other setting turns on. */
+/** The switch of a whole group, which any other setting in it turns on. */
 export const onWithOthers = (note?: Note) => ({ k: 'bool', withOthers: true, ...noted(note) }) satisfies PlainRule
 export const en = <const Values extends readonly string[]>(values: Values, note?: Note) =>
   ({ k: 'enum', values, ...noted(note) }) satisfies PlainRule
 export const col = (note?: Note): ColorRule => ({ k: 'color', ...noted(note) })
-/** A list of so many colours. */
+/** A list of `least` to `most` colours. */
 export const cols = (least: number, most: number): ColorRule => ({
   ...col(),
   least,
@@ -159,6 +159,6 @@ export const obj = <Member>(keys: Record<string, Member>, note?: Note): GroupRul
   keys,
   ...noted(note),
 })
-/** For lists and nested shapes, and for what takes a single value as well. */
+/** For lists and nested records, and for settings that accept a single value as well. */
 export const json = (doc: Note, brief?: string): CustomRule =>
   typeof doc === 'string' ? { k: 'custom', doc, brief } : { k: 'custom', doc: doc.tool, hint: doc.form, brief }

@@ -3,7 +3,7 @@ import { bool, cols, en, type GroupRule, num, obj, type Rule } from './rules'
 
 const SWITCH = { ...bool(), brief: 'bool' }
 
-/** What the live effects of a section can be set to. */
+/** Settings of a section's animated effects. */
 export const SECTION_EFFECTS = {
   border: {
     style: en(['beam', 'trail', 'glow', 'pulse']),
@@ -56,7 +56,7 @@ const needing = (key: string, settings: Record<string, Rule>): GroupRule<Rule> =
   needs: [{ key }],
 })
 
-/** In the order in which texts list them. An effect that needs no setting can also be true. */
+/** The effects, in the order in which descriptions list them. One without required settings can also be true. */
 export const SECTION_EFFECTS_RULE = obj<Rule>({
   border: needing('style', SECTION_EFFECTS.border),
   strip: obj<Rule>(SECTION_EFFECTS.strip),

@@ -1,9 +1,12 @@
 import { col, cols, en, type GroupRule, https, json, num, obj, type Rule } from './rules'
 import { TEXT_ROLE } from './text'
 
-/* What is checked of the parts of a custom section, and at the end all that they have. All else is saved as it is given. */
+/*
+ * The settings of a custom section's parts that are validated, followed by a list of all known ones. Others are saved
+ * as they are given.
+ */
 
-/** Its colours may have places, too. */
+/** The colours may also have positions. */
 export const LAYOUT_GRADIENT: GroupRule<Rule> = {
   ...obj<Rule>({ colors: cols(2, 4), angle: num(0, 360) }),
   needs: [{ key: 'colors' }],
@@ -23,7 +26,7 @@ export const LAYOUT_BOX = {
 
 const FIT = en(['cover', 'contain'])
 
-/** The picture behind a box. */
+/** The background image of a box. */
 export const LAYOUT_BOX_PICTURE: GroupRule<Rule> = {
   ...obj<Rule>({ uri: https(), fit: FIT, overlayColor: col(), overlay: json('a gradient') }),
   needs: [{ key: 'uri' }],
@@ -47,13 +50,13 @@ export const LAYOUT_TEXT = {
   lines: num(1, 6),
 }
 
-/** How whatever can be tapped answers. */
+/** The press effect of anything that can be tapped. */
 export const LAYOUT_TILE = { pressEffect: en(['none', 'scale', 'dim']) }
 
 const TILE = [...Object.keys(LAYOUT_TILE), 'action']
 const BOX = [...Object.keys(LAYOUT_BOX), ...TILE, 'width', 'radius', 'borderWidth', 'borderColor', 'shadow']
 
-/** All that the app is known to read of each part. */
+/** All settings of each part that the store app is known to support. */
 export const LAYOUT_SETTINGS: Readonly<Record<string, readonly string[]>> = {
   Container: [
     ...['children', 'direction', 'wrap', 'scroll', 'gap', 'padding', 'backgroundColor', 'gradient', 'backgroundImage'],

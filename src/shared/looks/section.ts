@@ -13,7 +13,7 @@ export const SECTION_TITLE = {
   textTransform: TEXT_ROLE.textTransform,
 }
 
-/** How a section comes in. */
+/** How a section appears. */
 export const SECTION_ENTRANCE = {
   type: en(['fade', 'slide-up', 'slide-left', 'zoom'], 'how the section appears'),
   durationMs: num(100, 1500),
@@ -29,7 +29,7 @@ export const SECTION_SHADOW = {
   offsetY: num(-30, 30),
 }
 
-/** The style that any section can have. A single side or corner takes what all of them take. */
+/** The style settings of every section. A single side or corner allows the same values as all of them. */
 export const SECTION_STYLE = {
   padding: num(0, 80),
   paddingX: num(0, 80),
@@ -78,7 +78,7 @@ const { padding, marginX, radius, borderWidth, colors, ...others } = SECTION_STY
 const sides = (name: string, rule: Rule) =>
   Object.fromEntries(['', 'X', 'Y', 'Top', 'Right', 'Bottom', 'Left'].map((side) => [name + side, rule]))
 
-/** The same with what no form offers: single sides and corners, and the details of a shadow and of the heading. */
+/** `SECTION_STYLE` with settings that no form offers: single sides and corners, details of shadow and heading. */
 export const WHOLE_SECTION_STYLE: Readonly<Record<string, Rule>> = {
   ...sides('padding', padding),
   ...sides('margin', marginX),

@@ -9,7 +9,7 @@ const font = {
   brief: '(get_design_options)',
 }
 
-/** Tiles of product pictures that glide for ever. */
+/** A wall of product images that never stops moving. */
 export const WALL_RULE = obj<Rule>({
   rows: int(2, 6),
   tilt: num(-25, 25, 'degrees'),
@@ -51,7 +51,7 @@ export const HERO_RULE = obj<Rule>({
   overlayOpacity: num(0, 1),
 })
 
-/** The whole sign-in screen as a designed stage. */
+/** The design of the whole sign-in screen. */
 export const STAGE_RULE = obj<Rule>(
   {
     background: {

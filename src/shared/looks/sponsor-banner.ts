@@ -1,9 +1,9 @@
 import { bool, col, en, https, json, num, obj, type Rule, text } from './rules'
 
-/** A number, with the one that the store app takes where none is set. */
+/** A number with the store app's default (`usual`). */
 const numOr = (usual: number, min: number, max: number) => ({ ...num(min, max), brief: `${min}-${max} (${usual})` })
 
-/** What the sponsor gave to be shown. */
+/** The sponsor's ad: an image, a video or a gradient. */
 export const SPONSOR_CREATIVE = {
   type: en(['image', 'video', 'gradient']),
   uri: https(),
@@ -13,7 +13,7 @@ export const SPONSOR_CREATIVE = {
   backgroundColor: col(),
 }
 
-/** The words that say that somebody paid. */
+/** The label that marks the banner as an ad. */
 export const SPONSOR_TAG = {
   text: {
     ...text(20),

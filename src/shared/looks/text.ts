@@ -3,17 +3,17 @@ import { col, en, type GroupRule, num, obj, type Rule } from './rules'
 
 export const FONT_WEIGHTS = ['400', '500', '600', '700', '800', '900'] as const
 
-/** The app keeps a weight as a text; a number is taken too. */
+/** The store app needs font weights as strings. Numbers are accepted too, and converted. */
 export const FONT_WEIGHT = {
   ...en(FONT_WEIGHTS),
   alias: Object.fromEntries(FONT_WEIGHTS.map((weight) => [weight, weight])),
   brief: `${FONT_WEIGHTS[0]}-${FONT_WEIGHTS.at(-1)}`,
 }
 
-/** How words come in, or keep moving. */
+/** How a text appears, or keeps moving. */
 export const TEXT_ANIMATIONS = ['fade', 'slide-up', 'typewriter', 'shimmer', 'pulse'] as const
 
-/** What each kind of text can have. */
+/** The typography settings of a text role. */
 export const TEXT_ROLE = {
   family: en(FONT_FAMILIES),
   size: num(8, 64),
@@ -24,7 +24,7 @@ export const TEXT_ROLE = {
 }
 export const MOVING_ROLE = { ...TEXT_ROLE, animation: en(TEXT_ANIMATIONS) }
 
-/** The kinds of text that can have a look of their own. */
+/** The text roles, which can each have typography of their own. */
 export const TEXT_ROLES = {
   heading: obj<Rule>(MOVING_ROLE, 'section titles and page headings'),
   price: obj<Rule>(MOVING_ROLE),
@@ -33,7 +33,7 @@ export const TEXT_ROLES = {
   body: obj<Rule>(TEXT_ROLE, { tool: 'read, not watched: it never animates', form: 'Longer texts, which never move' }),
 }
 
-/** The fonts of the whole app. */
+/** The typography of the whole app. */
 export const TYPOGRAPHY = {
   fontFamily: en(FONT_FAMILIES, 'the font for the whole app'),
   scale: num(0.8, 1.4, {
@@ -44,7 +44,7 @@ export const TYPOGRAPHY = {
 }
 export const TYPOGRAPHY_RULE = obj<Rule>(TYPOGRAPHY)
 
-/** How the titles of sections appear. */
+/** The animation of section titles. */
 export const TEXT_ANIMATION = {
   style: en(['none', ...TEXT_ANIMATIONS], 'how section titles appear'),
   durationMs: num(100, 2_000),
@@ -52,7 +52,7 @@ export const TEXT_ANIMATION = {
 }
 export const TEXT_ANIMATION_RULE: GroupRule<Rule> = { ...obj<Rule>(TEXT_ANIMATION), needs: [{ key: 'style' }] }
 
-/** The same for a single title, where there is none to remove. */
+/** `TEXT_ANIMATION_RULE` for a single title, without the style that turns animations off. */
 export const TITLE_ANIMATION_RULE: GroupRule<Rule> = {
   ...TEXT_ANIMATION_RULE,
   keys: { ...TEXT_ANIMATION, style: en(TEXT_ANIMATIONS) },
