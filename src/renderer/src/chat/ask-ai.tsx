@@ -5,7 +5,7 @@ import { useChat } from './talk/chat-context'
 import { withContext } from './talk/help-requests'
 
 interface AskAiProps {
-  /** The current store, unless it is named; null asks where there is no store. */
+  /** Defaults to the current store. Null: the chat without a store. */
   storeId?: string | null
   about: string
   /** Facts for the assistant that the chat does not show. */

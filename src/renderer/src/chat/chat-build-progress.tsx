@@ -11,7 +11,7 @@ const EVERY_MS = 8_000
 
 interface ChatBuildProgressProps {
   storeId: string | null
-  /** Another number reads the list again. */
+  /** A new number reloads the list. */
   nonce: number
 }
 

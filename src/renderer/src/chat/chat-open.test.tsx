@@ -37,7 +37,7 @@ test('a page that opens for a request shows its chat, a later one as it was left
 })
 
 test('with no room for both the page comes first, and what was chosen for a wide window stays', () => {
-  // What was asked for before is long forgotten.
+  // The request of an earlier test no longer counts.
   vi.advanceTimersByTime(10_000)
   const page = open({ isTight: true })
   expect(isOpen(page)).toBe(false)

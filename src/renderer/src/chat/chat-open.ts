@@ -2,46 +2,46 @@ import { useState } from 'react'
 import { readStored, writeStored } from '../storage'
 import { sendWindowEvent, useWindowEvent } from '../window-events'
 
-/** The page that a request opens has this long to be there. */
+/** A page that is opened for a request has this long to mount. */
 const OPENING_MS = 2_000
 
 let openingUntil = 0
 
-/** Shows the chat of the page on show, and of the one that is being opened for the same request. */
+/** Shows the chat on the current page, and on the page that is being opened for the same request. */
 export function showChat(): void {
   showChatOnOpening()
   sendWindowEvent('tsl-show-chat')
 }
 
-/** A page that opens now shows its chat: the merchant's message is there. */
+/** The next page to open shows its chat, since the merchant's message is there. */
 export function showChatOnOpening(): void {
   openingUntil = performance.now() + OPENING_MS
 }
 
-/** Whether a page that opens now opens for a request. */
+/** Whether a page that is mounted now was opened for a request. */
 export function isOpeningForRequest(): boolean {
   return performance.now() < openingUntil
 }
 
 interface ChatOpenOptions {
-  /** The choice of a page that was never asked. */
+  /** Whether the chat is open until the merchant chooses. */
   firstVisit?: boolean
-  /** There is too little room for the chat beside what the page shows: it comes on demand. */
+  /** There is too little room for the chat beside the page, so it only opens on demand. */
   isTight?: boolean
-  /** It had that place when the merchant left the page. */
+  /** The chat was open on demand when the merchant left the page. */
   wasDemanded?: boolean
 }
 
 interface ChatOpen {
   isOpen: boolean
   toggle: () => void
-  /** Where there is no room for both: brings the chat, or lets the page have its place again. */
+  /** Where there is no room for both: shows the chat in place of the page, or the page again. */
   demand: (isDemanded: boolean) => void
 }
 
 /**
- * Whether a page shows its chat. What the merchant chooses where there is room for both is remembered under the page's
- * own key; where there is none, the page opens without it.
+ * Whether a page shows its chat. Where there is room for both, the merchant's choice is stored under the page's own
+ * key; where there is none, the page opens without the chat.
  */
 export function useChatOpen(key: string, options: ChatOpenOptions = {}): ChatOpen {
   const { firstVisit = true, isTight = false, wasDemanded = false } = options

@@ -6,12 +6,12 @@ import { CONNECT_REQUEST } from './use-connect'
 
 interface ConnectBarProps {
   reply: RunningReply
-  /** Missing while the buttons of a card above do it. */
+  /** Undefined while a card in the chat has the buttons to connect the store. */
   onConnect: (() => void) | undefined
   onStop: () => void
 }
 
-/** Stands in place of the composer while the store must be connected first. */
+/** Replaces the composer while the store must be connected first. */
 export function ConnectBar({ reply, onConnect, onStop }: ConnectBarProps) {
   return (
     <div className={styles.bar}>

@@ -7,11 +7,11 @@ import { withContext } from './talk/help-requests'
 interface ReportFailureProps {
   /** What failed, in the merchant's words. */
   what: string
-  /** The facts of the failure. */
+  /** Details of the failure, for the assistant. */
   context: string
 }
 
-/** The assistant writes a report to the service's team and shows it before it is sent. */
+/** Has the assistant write a report to the service's team, which the merchant sees before it is sent. */
 export function ReportFailure({ what, context }: ReportFailureProps) {
   const [storeId] = useCurrentStoreId()
   const { runningKey, ask } = useChat()

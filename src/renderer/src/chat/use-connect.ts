@@ -4,12 +4,12 @@ import { showChat } from './chat-open'
 import { useChat } from './talk/chat-context'
 import { type Messages, textIn } from './talk/messages'
 
-/** What connects a store, as the merchant says it. */
+/** The merchant's message that asks the assistant to connect a store. */
 export const CONNECT_REQUEST = message('Connect my store')
 
 /**
- * Opens the page where the merchant approves Tessaly for their store. The chat has a card with the other ways; where it
- * is missing, or no page could be opened, the assistant is asked for it.
+ * Opens the page where the merchant approves Tessaly for their store, and the chat, whose card has the other ways. When
+ * there is no card, or no page to open, the assistant is asked instead.
  */
 export function useConnect(storeId: string | null): () => Promise<void> {
   const { ask, messagesFor } = useChat()
@@ -20,7 +20,7 @@ export function useConnect(storeId: string | null): () => Promise<void> {
   }
 }
 
-/** The card that connects this store for the first time. The chat may have cards of stores that were added from it. */
+/** Whether the chat has a card to connect this store for the first time. It may also have cards of other stores. */
 export function hasConnectCard(messages: Messages, storeId: string | null): boolean {
   const isIt = ({ id, status }: StoreSummary) => id === storeId && status !== 'CONNECTED'
   return messages.some(({ items }) =>
@@ -28,7 +28,7 @@ export function hasConnectCard(messages: Messages, storeId: string | null): bool
   )
 }
 
-/** Whether the conversation is about connecting the store: options of what was said before lead elsewhere. */
+/** Whether the conversation is about connecting the store. Suggested answers of any other would lead elsewhere. */
 export function isConnecting(messages: Messages): boolean {
   const { length } = messages
   return messages.some(({ role, items }, index) =>

@@ -1,12 +1,12 @@
 import { useRef } from 'react'
 
 /**
- * Getting ready keeps the core busy for a moment. A pointer that only comes from the list of stores, which lies over the
- * chat, must not hold up the phone of the store that was picked.
+ * How long the pointer has to stay. Preparing keeps the core busy for a moment: when a pointer only crosses the chat
+ * after a store was picked in the list above it, that must not delay the store's preview.
  */
 const REST_MS = 1_500
 
-/** Whoever comes to the chat soon writes or presses something: the core gets ready for that. Gives the chat's handlers. */
+/** Prepares the core for a message when the merchant turns to the chat. Returns the chat's event handlers. */
 export function usePreparing() {
   const isPrepared = useRef(false)
   const resting = useRef<ReturnType<typeof setTimeout>>(undefined)
@@ -14,7 +14,7 @@ export function usePreparing() {
   function prepare() {
     if (isPrepared.current) return
     isPrepared.current = true
-    window.tessly.assistant.prepare().catch(() => {}) // The first message does what is left.
+    window.tessly.assistant.prepare().catch(() => {}) // The first message prepares whatever is missing.
   }
 
   return {

@@ -5,29 +5,29 @@ import { type ChatMessage, latestTurn, type Messages, offeringUpdate, sentSince 
 import styles from './conversation.module.css'
 import { Message } from './message'
 
-/** A long conversation is drawn from its end; earlier messages join as the merchant scrolls up to them. */
+/** A long conversation is rendered from its end; earlier messages are added as the merchant scrolls up. */
 const DRAWN_AT_ONCE = 40
-/** Closer to the edge than this counts as there. */
+/** A distance below this counts as being at the end. */
 const NEAR_PX = 48
 const EARLIER_PX = 1200
 
-/** Stands below a message until the assistant begins its reply. */
+/** Shown below a message until the assistant begins its reply. */
 const COMING_REPLY: ChatMessage = { id: 0, role: 'assistant', items: [] }
 
 interface ConversationProps {
   messages: Messages
   running: boolean
-  /** The design has something that an update could bring to the customers, as far as is known. */
+  /** Whether an update would bring customers anything new; true while that is unknown. */
   hasUpdate: boolean
   onPick: ((text: string) => void) | undefined
-  /** Asks again for the reply with that id. */
+  /** Retries the failed reply with that id. */
   retry: { id: number; run: () => void } | null
   onAttach: ((what: string, accept: string) => void) | undefined
-  /** Stands under the messages. */
+  /** Shown below the messages. */
   children?: ReactNode
 }
 
-/** The messages, the newest at the bottom. It stays there while a reply grows, unless the merchant reads further up. */
+/** The messages, with the newest at the bottom. The view follows a growing reply unless the merchant scrolls up. */
 export function Conversation(props: ConversationProps) {
   const { messages, running, hasUpdate, onPick, retry, onAttach, children } = props
   const scroller = useRef<HTMLDivElement>(null)
@@ -37,10 +37,10 @@ export function Conversation(props: ConversationProps) {
   const offering = hasUpdate ? offeringUpdate(messages) : undefined
   const sentBuild = sentSince(messages)
   const lastAsked = messages.findLast(({ role }) => role === 'user')?.id
-  // A chat that was cleared has fewer messages than were left out before.
+  // After the chat was cleared, `earlier` can be larger than the number of messages.
   const left = Math.min(earlier, Math.max(0, messages.length - DRAWN_AT_ONCE))
 
-  // The list is laid out from its end, where the scroll position is 0 and above it negative.
+  // The list is laid out from its end: there the scroll position is 0, and above it negative.
   function onScroll({ currentTarget }: UIEvent<HTMLElement>) {
     const { scrollTop, scrollHeight, clientHeight } = currentTarget
     setAtEnd(scrollTop > -NEAR_PX)

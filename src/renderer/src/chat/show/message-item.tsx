@@ -12,14 +12,14 @@ import { shortStep } from './reply-lines'
 
 interface MessageItemProps {
   item: ChatItem
-  /** The text of the item where the message has taken its reply lines out already. */
+  /** The text of the item, when its reply lines were removed already. */
   body?: string | undefined
   running?: boolean
-  /** The message names its changes in one line, so its steps need not. */
+  /** The reply sums up its changes in one line, so its steps are no longer needed. */
   isSummedUp?: boolean
-  /** The reply says the same as the step. */
+  /** The reply repeats what the step says. */
   isRepeated?: boolean
-  /** The next step goes on with the same. */
+  /** The next step is the same again. */
   isContinued?: boolean
 }
 
@@ -38,7 +38,7 @@ export function MessageItem(props: MessageItemProps) {
     }
     case 'tool': {
       const { status, summary } = item.step
-      // Below a step that was held back the assistant asks.
+      // After a step that was held back, the assistant asks the merchant.
       const isTold = isRepeated || status === 'held' || (status === 'done' && (!summary || isSummedUp))
       return <Step step={item.step} isOver={isContinued || (!running && isTold)} />
     }
@@ -61,12 +61,12 @@ export function MessageItem(props: MessageItemProps) {
     case 'submission':
       return <ResultCard item={item} />
     default:
-      // Files belong to the merchant's messages, and the offer to send an update stands below the whole reply.
+      // Files belong to the merchant's messages, and the offer to send an update is shown below the whole reply.
       return null
   }
 }
 
-/** Where a sentence names the place that helps, in any language, that is pressed to get there. */
+/** Turns "Settings › Claude Code" in a sentence, in any language, into a button that opens the settings. */
 function withWayToSettings(sentence: string): ReactNode {
   const [before, place, after] = sentence.split(/([^(（]+ › Claude Code)(?=[)）])/)
   if (!place) return sentence
@@ -81,9 +81,9 @@ function withWayToSettings(sentence: string): ReactNode {
   )
 }
 
-/** A step that no longer matters folds away: the text below it must not jump. */
+/** A step that is no longer needed collapses smoothly, so that the text below it doesn't jump. */
 function Step({ step: { label, status, ...step }, isOver }: { step: ToolStep; isOver: boolean }) {
-  // The tools speak English, to the assistant. In another language its reply tells what came of the step.
+  // Summaries are in English, for the assistant. In other languages, the reply explains those without a translation.
   const summary = status === 'held' ? t('Not done: that is for you to decide.') : tIfKnown(step.summary ?? '')
   const [isGone, setGone] = useState(isOver)
   if (isOver && isGone) return null

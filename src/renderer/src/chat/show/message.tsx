@@ -16,15 +16,15 @@ import { SentFile } from './sent-file'
 
 interface MessageProps {
   msg: ChatMessage
-  /** The reply under way writes into this message. */
+  /** The assistant is still writing this message. */
   running?: boolean
-  /** Changes wait since this reply for an update to the customers. */
+  /** The changes of this reply have not been sent to customers yet. */
   offersUpdate?: boolean
-  /** Given to a reply that failed, while nothing runs. */
+  /** Only for a failed reply, while none is running. */
   onRetry?: (() => void) | undefined
-  /** The rest is given to the last message only, and only while nothing runs. */
+  /** `onPick` and `onAttach` are only set for the last message, while no reply is running. */
   onPick?: ((text: string) => void) | undefined
-  /** Has gone to its store meanwhile, so a question about it is over. */
+  /** Number of a build that was sent to its app store meanwhile, so questions about it are obsolete. */
   sentBuild?: string | undefined
   onAttach?: ((what: string, accept: string) => void) | undefined
 }
@@ -68,7 +68,7 @@ function Reply({ msg, running = false, offersUpdate = false, sentBuild, onPick, 
   const reply = splitReply(isWriting ? settledText(text) : text)
   const mayChange = useMayChange()
   const isOver = sentBuild !== undefined && reply.options.some((option) => option.split(/\D+/).includes(sentBuild))
-  // A step that failed is dealt with where the assistant offers other ways, and fails again for who may only look.
+  // No retry of a failed step where the assistant offers other ways, or where the merchant can only view the store.
   const isDealtWith = (reply.options.length > 0 || !mayChange) && !items.some(({ kind }) => kind === 'error')
   if (items.length === 0 && !running) return null
   return (
@@ -76,7 +76,7 @@ function Reply({ msg, running = false, offersUpdate = false, sentBuild, onPick, 
       <span className={styles.speaker}>{t('Assistant')}</span>
       {items.map((item, index) => (
         <MessageItem
-          // Items join at the end, and only the older card of a store goes.
+          // Items are added at the end, and only the older card of a store is ever removed.
           key={index}
           item={item}
           body={item === lastText ? reply.body : undefined}
@@ -104,13 +104,13 @@ function Reply({ msg, running = false, offersUpdate = false, sentBuild, onPick, 
   )
 }
 
-/** The reply gives the very sentence with which the step failed, or says that nothing had to be done. */
+/** Whether the reply contains the step's summary word for word, or the step found nothing to change. */
 function repeatsStep(body: string, item: ChatItem): boolean {
   const reason = item.kind === 'tool' ? tr(item.step.summary ?? '') : ''
   return body !== '' && reason !== '' && (body.includes(reason) || reason.endsWith(ALREADY_SO))
 }
 
-/** A design is read section by section: one line is enough for all of them. */
+/** Whether the next step repeats this one, as when a design is read section by section: one line is enough. */
 function isSameStep(item: ChatItem, next: ChatItem | undefined): boolean {
   if (item.kind !== 'tool' || next?.kind !== 'tool') return false
   const { status, summary, label } = item.step
@@ -141,7 +141,7 @@ function UploadCard({ request, onAttach }: UploadCardProps) {
   )
 }
 
-/** What a reply is doing while none of its steps says so. Its line keeps its place, so that nothing jumps. */
+/** What a running reply is doing, while none of its steps says so. The line keeps its height, so that nothing jumps. */
 function WorkingLine({ msg: { items } }: { msg: ChatMessage }) {
   const step = items.findLast((item) => item.kind === 'tool' && item.step.status === 'start')
   return (

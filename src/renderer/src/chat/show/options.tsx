@@ -12,13 +12,14 @@ interface OptionsProps {
   onPick: (text: string) => void
 }
 
-/** What the merchant may answer, each at a press. */
+/** The suggested answers, as buttons. */
 export function Options({ options, onPick }: OptionsProps) {
   const openTab = useOpenTab()
   const { hasBuild, uploaded } = useStoreTabs()
   const shown = [...new Set(options)].filter((option) => {
     const tab = openTabFromOption(option, t)
-    // The merchant may have gone there already: the chat is the same on every tab. And not every store has each of them.
+    // No button for the tab that is already open, since the chat is the same on every tab, or for one that this store
+    // doesn't have.
     return !tab || (tab !== openTab && !redirectFrom(tab, hasBuild, uploaded))
   })
   if (shown.length === 0) return null

@@ -3,8 +3,8 @@ import { TAB_TITLES, type TabId } from '#shared/tabs'
 const LINE_STARTS = ['updated:', 'attach:', 'options:'].flatMap((word) => [word, `**${word}**`])
 
 /**
- * A reply that is still being written, as far as it can be shown without taking it back: a last line that may yet become
- * a reply line waits, and bold text that is not closed yet is bold already.
+ * The part of an unfinished reply that won't change any more: a last line that may become a reply line is held back,
+ * and bold text that is not closed yet is already bold.
  */
 export function settledText(text: string): string {
   const lineStart = text.lastIndexOf('\n') + 1

@@ -2,10 +2,10 @@ import { useEffect, useState } from 'react'
 import type { AttachmentKind, AttachmentMeta } from '#shared/files'
 import styles from './sent-file.module.css'
 
-/** The small pictures asked for so far: a conversation is drawn anew on every tab. */
+/** Thumbnails that were already requested, since a conversation is rendered again on every tab. */
 const thumbnails = new Map<string, Promise<string | null>>()
 
-/** An attachment by its picture, or by its type and name. */
+/** An attachment, shown as its thumbnail or by type and name. */
 export function SentFile({ file }: { file: AttachmentMeta }) {
   const picture = useThumbnail(file)
   if (picture)
@@ -27,7 +27,7 @@ export function FileIcon({ kind }: { kind: AttachmentKind }) {
   )
 }
 
-/** The attachment's small picture as a data address; null until it comes, and for what is no picture. */
+/** The attachment's thumbnail as a data URL; null until it is loaded, and for files that are not images. */
 export function useThumbnail({ id, kind }: AttachmentMeta): string | null {
   const [picture, setPicture] = useState<string | null>(null)
   useEffect(() => {

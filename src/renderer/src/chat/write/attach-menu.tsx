@@ -11,7 +11,7 @@ interface AttachChoice {
   hint: Message
   icon: IconName
   accept: string
-  /** The file has a purpose of its own, so it is sent at once. */
+  /** The file has a certain purpose, so it is sent at once. */
   isAsked: boolean
 }
 
@@ -70,17 +70,17 @@ const brandImages = createReading((storeId) => window.tessly.attachments.brand(s
 
 interface AttachMenuProps {
   anchor: RefObject<HTMLElement | null>
-  /** Stays in sight. */
+  /** The menu must not cover it. */
   composer: RefObject<HTMLElement | null>
   storeId: string | null
   onClose: () => void
-  /** Files of that type are to join the message. */
+  /** Adds files of these types to the message. */
   onAdd: (accept: string) => void
-  /** One thing is to be sent: `what` names it. */
+  /** Sends a file for a certain purpose, which `what` names. */
   onAsk: (what: string, accept: string) => void
 }
 
-/** What can be added to the app, below the pictures that it has now. */
+/** The files that can be added to the app, below the brand images that it has now. */
 export function AttachMenu({ anchor, composer, storeId, onClose, onAdd, onAsk }: AttachMenuProps) {
   const brand: BrandImages = useReading(brandImages, storeId).value ?? {}
   const pictures = BRAND_PICTURES.filter(({ name }) => brand[name])
@@ -106,7 +106,7 @@ export function AttachMenu({ anchor, composer, storeId, onClose, onAdd, onAsk }:
           <div className={styles.brand}>
             {pictures.map(({ name, caption, maxEdge }) => (
               <p key={name}>
-                {/* A menu may hold choices and text, but no picture. */}
+                {/* By the ARIA rules, a menu can't contain images. */}
                 <span aria-hidden="true">
                   <RemoteImg url={brand[name]} maxEdge={maxEdge} className={styles.picture} standsOut />
                 </span>

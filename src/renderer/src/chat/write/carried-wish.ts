@@ -4,8 +4,9 @@ import type { TabId } from '#shared/tabs'
 import { type ChatMessage, filesIn, type Messages, textIn, wordsOf } from '../talk/messages'
 
 /**
- * What goes along to the tab that the assistant names in its reply: the wish that it could not carry out where it was
- * written. Builds, updates and sends are moved before they get that far. Questions were answered.
+ * The last request, when the assistant could not carry it out on the current tab and names another one: it is taken
+ * along there. Null for questions, which were answered. Requests for builds, updates and submissions never get this
+ * far, as they are moved to their tab beforehand.
  */
 export function wishFor(tab: TabId, messages: Messages): { text: string; files: readonly AttachmentMeta[] } | null {
   const asked = messages.findLast(({ role }) => role === 'user')
@@ -13,7 +14,7 @@ export function wishFor(tab: TabId, messages: Messages): { text: string; files: 
   const line = textIn(asked.items)
   const text = line ? wordsOf(line) : ''
   const files = filesIn(asked.items)
-  // On App details the merchant types most things themselves: only pictures are handed over there.
+  // On App details the merchant types most things into forms, so only requests with files are taken there.
   const isForTab = tab === 'simulator' || (tab === 'appdetails' && files.length > 0)
   const isQuestion = /[?？؟]\s*$/.test(text)
   return isForTab && !isQuestion && !messages.slice(messages.indexOf(asked) + 1).some(hasChange)
@@ -21,6 +22,6 @@ export function wishFor(tab: TabId, messages: Messages): { text: string; files: 
     : null
 }
 
-/** Part of the wish is done then, and asking for all of it again would do that part twice. */
+/** Whether a part of the request is already done: sending all of it again would do that part twice. */
 const hasChange = ({ items }: ChatMessage) =>
   items.some((item) => item.kind === 'text' && splitReply(item.text).updated !== null)

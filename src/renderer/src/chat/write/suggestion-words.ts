@@ -2,13 +2,13 @@ import type { Suggestion } from '#shared/assistant'
 import { settingName } from '#shared/setting-names'
 import { t, tIfKnown } from '../../i18n/translate'
 
-/** Such as "Diwali is in 19 days (about)". */
+/** Matches "Diwali is in 19 days (about)". */
 const FESTIVAL = /^(.+) is (?:(on now)|(tomorrow)|in (\d+) days)( \(about\))?$/
 
-/** What is wrong with the merchant's own design is said in English, with the names of settings. */
+/** The titles of problems in the merchant's own design are in English, with the names of settings. */
 const HARD_TO_READ = /contrast|\bread\b|invisible|disappear/
 
-/** What the core suggests, which it says in English, in the window's language. */
+/** Translates a suggestion of the core, which is in English. */
 export function suggestionWords({ kind, title, why, page }: Suggestion): { title: string; why: string } {
   if (kind === 'fix' && page && !tIfKnown(title)) {
     const place = page === 'all' ? t('The whole app') : t(settingName(page))
