@@ -3,23 +3,23 @@ import { Button } from './button'
 import { LeaveButton } from './leave-button'
 
 export interface AnswersProps {
-  /** What the buttons say. */
+  /** The labels of the buttons. */
   yes: string
   no?: string
-  /** The yes takes something away. */
+  /** The yes removes something. */
   isDanger?: boolean
-  /** It is being done: the question stays until that has ended, or nobody can say when it will. */
+  /** The action is running. The question stays open until it is done, or until nobody can say when that will be. */
   isBusy?: boolean
-  /** The id of a form that the yes sends. */
+  /** The id of a form that the yes submits. */
   form?: string
   onYes?: () => void
   onNo: () => void
 }
 
-/** Two presses of one key, or a double click, meant what stood there before the question. */
+/** A double click, or a second press of the same key, was meant for the button that opened the question. */
 const TOO_EARLY_MS = 500
 
-/** Whether a question has only just opened, so that a press can't be an answer to it yet. */
+/** Returns a function that tells whether the question has only just opened, so that a press can't be an answer yet. */
 export function useTooEarly(): () => boolean {
   const [openedAt] = useState(() => performance.now())
   return () => performance.now() - openedAt < TOO_EARLY_MS

@@ -1,8 +1,8 @@
-/** The mark of a link that leaves the window. It points away from the text, whichever way that runs. */
+/** The arrow of a link that opens outside the window. It points away from the text, also in right-to-left languages. */
 export function Away() {
   return (
     <span aria-hidden="true" style={{ whiteSpace: 'nowrap' }}>
-      {/* Holds the mark to the last word: it never stands alone on a line. */}
+      {/* Keeps the arrow on the same line as the last word. */}
       {'\u2060'}
       <span data-directed>↗</span>
     </span>

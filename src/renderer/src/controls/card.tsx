@@ -2,16 +2,16 @@ import type { CSSProperties, ReactNode } from 'react'
 import styles from './card.module.css'
 
 interface CardProps {
-  /** What the card is about, small above a title that says how it stands. */
+  /** The subject of the card, in small letters above a title that tells its state. */
   label?: string
   title?: string
-  /** Stands beside the title. */
+  /** Shown beside the title. */
   badge?: ReactNode
   /** One line under the title. */
   text?: string
-  /** Stands at the end of the title's line. */
+  /** Shown at the end of the title's line. */
   action?: ReactNode
-  /** The assistant's sign, at the very end. */
+  /** The button to ask the assistant, at the very end. */
   guide?: ReactNode
   style?: CSSProperties
   children?: ReactNode

@@ -1,8 +1,8 @@
 /**
- * In Japanese or Chinese a word is put together from several keys. Until it stands they are meant for the word: Enter
- * takes it and sends nothing, Escape takes it back and closes no form around it.
+ * In Japanese or Chinese, a word is composed from several keys (IME composition). Until it is complete, the keys only
+ * apply to the word: Enter accepts it without sending anything, Escape discards it without closing a form.
  */
 export function leaveKeysToWords(): void {
-  // Before anybody else hears of the key.
+  // Capture phase, before all other listeners.
   addEventListener('keydown', (event) => event.isComposing && event.stopImmediatePropagation(), true)
 }

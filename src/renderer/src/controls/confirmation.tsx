@@ -5,15 +5,15 @@ import { useStays } from './leave-button'
 import { useFocusReturn } from './use-focus-return'
 
 interface ConfirmationProps extends AnswersProps {
-  /** Its name. */
+  /** The accessible name. */
   label: string
-  /** What happens after the merchant's yes. Without it the two buttons stand beside what they are about. */
+  /** Explains what the yes will do. Without it, only the two buttons are shown, beside whatever they refer to. */
   children?: ReactNode
-  /** Which answer has the focus at first. */
+  /** The answer that has the focus at first. */
   startsOn?: 'yes' | 'no'
 }
 
-/** Asks in the page itself, and stays while what was asked about is done. */
+/** A question in the page itself. It stays open while the confirmed action is running. */
 export function Confirmation({ label, children, startsOn, ...answers }: ConfirmationProps) {
   const textId = useId()
   const box = useRef<HTMLDivElement>(null)
@@ -21,7 +21,7 @@ export function Confirmation({ label, children, startsOn, ...answers }: Confirma
   useFocusReturn(box)
   useEffect(() => {
     if (!box.current?.contains(document.activeElement)) box.current?.focus()
-    // It may open below the edge of what can be seen.
+    // The question may open below the visible part of the page.
     box.current?.scrollIntoView({ block: 'nearest' })
   }, [])
 

@@ -3,7 +3,7 @@ import { Button } from './button'
 import styles from './copy-link.module.css'
 import { useCopy } from './use-copy'
 
-/** An address that the merchant hands on, to another device or to somebody else. */
+/** A link to copy, for use on another device or by somebody else. */
 export function CopyLink({ link }: { link: string }) {
   const { state, copy } = useCopy(link)
   return (

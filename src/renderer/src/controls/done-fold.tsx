@@ -4,16 +4,16 @@ import styles from './done-fold.module.css'
 import { Icon } from './icon'
 
 interface DoneFoldProps {
-  /** How many it holds. With none there is no fold. */
+  /** The number of finished items. Nothing is shown for none. */
   count: number
-  /** What they are, when they are no steps. */
+  /** Replaces the default label, which counts steps. */
   label?: string
-  /** For a card whose own button opens it too. */
+  /** For a card that has its own button to open it. */
   startsOpen?: boolean
   children: ReactNode
 }
 
-/** Keeps what is finished out of the way, in one line that opens. */
+/** Collapses finished items into one line, which opens on a press. */
 export function DoneFold({ count, label, startsOpen = false, children }: DoneFoldProps) {
   const contentId = useId()
   const [isOpen, setOpen] = useState(startsOpen)

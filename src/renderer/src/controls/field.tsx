@@ -3,16 +3,16 @@ import styles from './field.module.css'
 
 interface FieldProps {
   label: string
-  /** It is a choice whose parts have names of their own. */
+  /** The field has several controls with names of their own. */
   isGroup?: boolean
-  /** It takes a line of the form for itself. */
+  /** The field has a line of the form to itself. */
   isWide?: boolean
-  /** What is wrong with what stands in it. */
+  /** Why the value is invalid. */
   problem?: string | false
   children: ReactNode
 }
 
-/** A control with its caption above it. */
+/** A control with its label above it. */
 export function Field({ label, isGroup = false, isWide = false, problem, children }: FieldProps) {
   const Whole = isGroup ? 'div' : 'label'
   return (
@@ -27,19 +27,19 @@ export function Field({ label, isGroup = false, isWide = false, problem, childre
 }
 
 interface FieldRules<Name extends string> {
-  /** Nothing can be sent without them. */
+  /** The form can't be sent while these are empty. */
   needed?: Name[]
-  /** Whether a text can be meant. Once the form is refused, the fields that fail this are marked. */
+  /** Whether a text can be valid. When the form was rejected, the fields that fail this are marked. */
   isRight?: { [Field in Name]?: (text: string) => boolean }
-  /** Whether it still says why the form was refused: no field stays marked without a reason. */
+  /** Whether the reason why the form was rejected is still shown. Without it, no field stays marked. */
   isRefused?: boolean
-  /** Where what was typed waits while another page is open, made by `createDrafts`. */
+  /** Keeps the texts while another page is open; made by `createDrafts`. */
   draft?: readonly [Typed<Name>, Dispatch<SetStateAction<Typed<Name>>>]
 }
 
 type Typed<Name extends string> = Partial<Record<Name, string>>
 
-/** What is typed into the fields of a form; it outlasts the form. */
+/** The texts in the fields of a form. With a `draft`, they are kept when the form is unmounted. */
 export function useFields<Name extends string>(
   first: Record<Name, string>,
   { needed = [], isRight = {}, isRefused = true, draft }: FieldRules<NoInfer<Name>> = {},
@@ -47,7 +47,7 @@ export function useFields<Name extends string>(
   const own = useState<Typed<Name>>({})
   const [changed, setChanged] = draft ?? own
   const typed = { ...first, ...changed }
-  /** The marked fields with what stood in them: each shows it until something else is typed there. */
+  /** The fields marked as invalid, with their text at that time. The mark disappears when the text changes. */
   const [marked, setMarked] = useState(new Map<Name, string>())
   const textIn = (name: Name) => typed[name].trim()
   const put = (name: Name, text: string) => setChanged((now) => ({ ...now, [name]: text }))
@@ -59,18 +59,18 @@ export function useFields<Name extends string>(
     spellCheck: false,
     'aria-invalid': isRefused && marked.get(name) === textIn(name),
   })
-  /** No password that the window has kept for another place is ever filled in here. */
+  /** For passwords: the browser must not fill in one that it has saved for something else. */
   const secretOf = (name: Name) => ({ ...fieldOf(name), type: 'password', autoComplete: 'new-password' })
   return {
     typed,
     put,
-    /** For what was sent; whatever was typed meanwhile stays. */
+    /** Clears a field that was sent, unless its text has changed meanwhile. */
     empty: (name: Name) => setChanged((now) => (now[name] === changed[name] ? { ...now, [name]: '' } : now)),
     fieldOf,
     secretOf,
-    /** For a form that was sent too early. */
+    /** Marks the required fields that are empty. */
     markMissing: () => mark(needed.filter((name) => textIn(name) === '')),
-    /** For a form that was refused. */
+    /** Marks the fields that may be the reason why the form was rejected. */
     markWrong: () => mark((Object.keys(typed) as Name[]).filter((name) => isRight[name]?.(textIn(name)) === false)),
   }
 }

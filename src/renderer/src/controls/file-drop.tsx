@@ -6,20 +6,20 @@ import { pickFiles } from './pick-files'
 import { useFileDrop } from './use-file-drop'
 
 interface FileDropProps {
-  /** Which files the chooser offers. Dropped files can be of any kind: whoever gets them looks. */
+  /** The types that the file picker offers. Dropped files can be of any type, so `onFiles` has to check them. */
   accept: string
   multiple?: boolean
-  /** What the button says that opens the chooser. */
+  /** The label of the button that opens the file picker. */
   label: string
   hint?: string
-  /** At least one file, and one at most without `multiple`. */
+  /** Gets at least one file, and only one without `multiple`. */
   onFiles: (files: File[]) => void
   disabled?: boolean
 }
 
-/** Takes files from the chooser, or dropped on it. */
+/** An area to drop files on, with a button for the file picker. */
 export function FileDrop({ accept, multiple = false, label, hint, onFiles, disabled = false }: FileDropProps) {
-  // A form that rests has its fields rest too.
+  // A disabled `fieldset` disables the area too.
   const { isOver, dropTarget } = useFileDrop(take, (target) => disabled || target.matches('fieldset:disabled *'))
 
   function take(files: Iterable<File>) {

@@ -6,31 +6,31 @@ import { type Keys, useKeys } from './use-keys'
 import { useOutsidePress } from './use-outside-press'
 
 export interface Place {
-  /** Where it stands when there is room; else on the side with more of it. */
+  /** The preferred side. If there is no room, the panel is on the side with more of it. */
   side: 'above' | 'below'
-  /** The edge that lines up with the anchor's, in the direction of the text. */
+  /** The edge that is aligned with that of the anchor, in the direction of the text. */
   align: 'start' | 'end'
   gap: number
 }
 
 interface FloatingProps extends ComponentProps<'div'> {
-  /** What it belongs to: it stands beside it, and a press there is the owner's business. */
+  /** The element that the panel is shown beside. A press on it does not close the panel: its owner decides. */
   anchor: RefObject<HTMLElement | null>
   place: Place
-  /** What the anchor is a part of, where the panel must not cover any of it. */
+  /** An element around the anchor that the panel must not cover. */
   beyond?: RefObject<HTMLElement | null>
-  /** Escape and a press elsewhere ask for it. */
+  /** Called on Escape and on a press outside. */
   onClose: () => void
-  /** What else the keys do, Escape among them. */
+  /** More keys; one for Escape replaces `onClose`. */
   keys?: Keys
-  /** The anchor may have moved; without this the panel follows it. */
+  /** Called when the anchor may have moved. By default, the panel follows it. */
   onMoved?: () => void
   ref?: RefObject<HTMLDivElement | null>
 }
 
 /**
- * A panel over the whole window, so that no edge of the page cuts it off. Its style sheet can limit its height by
- * `--room` and take the width of its anchor from `--anchor-width`.
+ * A panel above the whole window, so that nothing clips it. Its CSS can limit the height to `--room` and get the width
+ * of the anchor from `--anchor-width`.
  */
 export function Floating(props: FloatingProps) {
   const { anchor, place, beyond = anchor, onClose, keys, onMoved, ref, className = '', ...panelProps } = props
@@ -78,12 +78,12 @@ export function Floating(props: FloatingProps) {
         onKeyDown(event)
       }}
     />,
-    // Whoever listens finds it in the page's main part, which cuts nothing off.
+    // In `main`, which clips nothing, so that screen readers find the panel there.
     document.querySelector('main') ?? document.body,
   )
 }
 
-/** How near it may come to the edges of the window. */
+/** The minimum distance from the edges of the window. */
 const MARGIN = 8
 
 function placeBeside(

@@ -6,8 +6,8 @@ import { Button } from './button'
 const LONG_MS = 15_000
 
 /**
- * Whether a question or a form holds the merchant while its work is done. Where nobody knows when that will end, they can
- * leave it: the work goes on, and its end shows on the page.
+ * Whether a question or a form must stay open while its action is running. When nobody knows how long that takes, the
+ * merchant can close it: the action continues, and the page shows its result.
  */
 export function useStays(isBusy: boolean): boolean {
   const openEnd = useOpenEnd()
@@ -25,11 +25,11 @@ export function useStays(isBusy: boolean): boolean {
 
 interface LeaveButtonProps extends Pick<ComponentProps<typeof Button>, 'size' | 'autoFocus' | 'onClick'> {
   isBusy: boolean
-  /** What it says while there is something to call off. */
+  /** The label while there is still something to cancel. */
   label?: string
 }
 
-/** Leaves a question or a form, as far as its work allows. */
+/** Closes a question or a form, unless its action has to be waited for. */
 export function LeaveButton({ isBusy, label = t('Cancel'), ...button }: LeaveButtonProps) {
   const stays = useStays(isBusy)
   return (

@@ -2,17 +2,17 @@ import { Icon, type IconName } from './icon'
 import styles from './list-action.module.css'
 
 export interface ListActionProps {
-  /** Names it to the list's `aria-activedescendant`. */
+  /** For the `aria-activedescendant` of the list. */
   id: string
   icon: IconName
   label: string
-  /** The arrow keys or the pointer stand on it. */
+  /** Selected with the arrow keys or the pointer. */
   isActive: boolean
   onActive: () => void
   onPick: () => void
 }
 
-/** What can be done below a list of choices, reached as if it were the last of them. */
+/** An action below a list of options, which the arrow keys reach like a last option. */
 export function ListAction({ id, icon, label, isActive, onActive, onPick }: ListActionProps) {
   return (
     <button

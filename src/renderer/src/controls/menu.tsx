@@ -9,14 +9,14 @@ interface MenuProps {
   /** The id of the text that is read out when the menu opens. */
   describedBy?: string
   className?: string
-  /** Without any it is announced as a dialog: a menu must have some. */
+  /** Without menu items the panel gets the role `dialog`, since a menu must have some. */
   hasChoices?: boolean
   onClose: () => void
-  /** Its choices carry the role `menuitem`; the arrow keys move between them. Anything else is text there, headings too. */
+  /** Items have the role `menuitem`; the arrow keys move between them. Anything else counts as text, even headings. */
   children: ReactNode
 }
 
-/** Things to do, beside the button that opens them. */
+/** A menu of actions, beside the button that opens it. */
 export function Menu({ describedBy, label, hasChoices = true, onClose, children, ...floating }: MenuProps) {
   const menu = useRef<HTMLDivElement>(null)
   useEffect(() => menu.current?.focus({ preventScroll: true }), [])
@@ -45,7 +45,7 @@ function itemsOf(menu: HTMLElement | null): HTMLElement[] {
   return [...(menu?.querySelectorAll<HTMLElement>('[role="menuitem"]') ?? [])]
 }
 
-/** Goes round the ends. Before the first move no choice has the focus: down leads to the first, up to the last. */
+/** Moves the focus, and wraps around at the ends. If no item has it yet, down leads to the first and up to the last. */
 function focusItem(menu: HTMLElement | null, step: 1 | -1): void {
   const items = itemsOf(menu)
   const current = items.indexOf(document.activeElement as HTMLElement)

@@ -3,34 +3,34 @@ import { Icon } from './icon'
 import styles from './option-list.module.css'
 
 export interface OptionListProps<Item> {
-  /** Its options carry it with their number behind it; whatever has the focus names the active one by that. */
+  /** The options have this id with their index appended, for the `aria-activedescendant` of whatever has the focus. */
   id: string
-  /** Its name, or the id of what names it. */
+  /** The accessible name, or the id of the element with that name. */
   label?: string
   labelledBy?: string
   items: readonly Item[]
   keyOf: (item: Item) => string | number
   isChosen: (item: Item) => boolean
-  /** The number of the option that Enter would pick. */
+  /** The index of the option that Enter would pick. */
   active: number
   onActive: (index: number) => void
   onPick: (index: number) => void
-  /** The height of each row in pixels. With it only the rows in sight are drawn, so the list may be of any length. */
+  /** The height of each row in pixels. With it only visible rows are rendered, so the list can have any length. */
   rowHeight?: number
   /** More than one makes a grid. */
   columns?: number
-  /** Takes the focus itself, where nothing beside it does. */
+  /** The list itself can have the focus, for when nothing beside it has. */
   focusable?: boolean
   className?: string
   ref?: RefObject<HTMLDivElement | null>
-  /** Draws what stands in an option. */
+  /** Renders the content of an option. */
   children: (item: Item) => ReactNode
 }
 
-/** Drawn above and below those in sight, so that a quick scroll shows no gaps. */
+/** Rows that are rendered above and below the visible ones, so that fast scrolling shows no gaps. */
 const SPARE_ROWS = 6
 
-/** Things to choose from. Whatever has the focus hears the keys: a button, a search field, or the list's own panel. */
+/** A list of options. The focused element handles the keys: a button, a search field, or the panel of the list. */
 export function OptionList<Item>(props: OptionListProps<Item>) {
   const { id, label, items, keyOf, isChosen, active, onActive, onPick, rowHeight, columns = 1, className = '' } = props
   const own = useRef<HTMLDivElement>(null)
@@ -39,7 +39,7 @@ export function OptionList<Item>(props: OptionListProps<Item>) {
   const [topRow, setTopRow] = useState(0)
 
   useLayoutEffect(() => {
-    // A row half in sight must not jump away from the pointer that touches it.
+    // Don't scroll for the pointer: a half-visible row would jump away from it.
     if (active !== pointed.current) scrollTo(list.current, active, columns, rowHeight)
     pointed.current = -1
   }, [list, active, columns, rowHeight])
@@ -103,7 +103,7 @@ export function OptionList<Item>(props: OptionListProps<Item>) {
   )
 }
 
-/** Scrolls as little as shows the option. */
+/** Scrolls no further than needed to show the option. */
 function scrollTo(list: HTMLElement | null, index: number, columns: number, rowHeight: number | undefined): void {
   if (!list) return
   if (!rowHeight) {

@@ -1,21 +1,21 @@
 import styles from './phase-progress.module.css'
 
 interface PhaseProgressProps {
-  /** Its name for assistive technology. */
+  /** The accessible name. */
   label: string
-  /** What comes one after the other. */
+  /** The names of the phases, in order. */
   phases: readonly string[]
   current: number
   tone?: 'busy' | 'ok' | 'bad'
-  /** What happens now. */
+  /** What is happening now. */
   line: string
-  /** The time so far. */
+  /** The elapsed time. */
   time: string
-  /** How much is done; null while nobody knows. At 100 and still busy, all that can be counted is done. */
+  /** Null while unknown. With the tone `busy`, 100 means that only work that can't be measured is left. */
   percent: number | null
 }
 
-/** How far something has come that takes minutes. */
+/** The progress of something that takes minutes. */
 export function PhaseProgress({ label, phases, current, tone = 'busy', line, time, percent }: PhaseProgressProps) {
   const isOpenEnded = tone === 'busy' && percent === 100
   return (

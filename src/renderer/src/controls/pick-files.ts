@@ -5,7 +5,7 @@ export function pickFiles(accept: string, { multiple = true } = {}): Promise<Fil
   input.multiple = multiple
   input.accept = accept
   input.hidden = true
-  // On the page, so that it is still there when the choice comes.
+  // Part of the page, so that it still exists when the merchant has chosen.
   document.body.append(input)
   input.click()
   return new Promise((resolve) => {

@@ -25,7 +25,7 @@ for (const [where, ask] of [
     fireEvent.keyDown(button('Delete'), { key: 'Escape' })
     expect(answers.onNo).not.toHaveBeenCalled()
     rerender(ask(answers))
-    // It takes back a word that is not finished, in a field of the question.
+    // During IME composition, Escape discards the unfinished word in a field of the question.
     fireEvent.keyDown(button('Delete'), { key: 'Escape', isComposing: true })
     expect(answers.onNo).not.toHaveBeenCalled()
     fireEvent.keyDown(button('Delete'), { key: 'Escape' })

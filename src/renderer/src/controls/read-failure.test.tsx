@@ -19,7 +19,7 @@ test('of several cards that fail for one reason only the first on the page gives
   const { rerender } = render(page([null, 'Away', 'Full', 'Away']))
   expect(said()).toEqual(['Away', 'Full'])
   expect(screen.getAllByRole('button', { name: 'Try again' })).toHaveLength(3)
-  // The one above it came later, and goes first.
+  // The card above it fails later, but comes first on the page.
   rerender(page(['Away', 'Away', 'Full', 'Away']))
   expect(said()).toEqual(['Away', 'Full'])
   rerender(page([null, null, 'Full', 'Away']))

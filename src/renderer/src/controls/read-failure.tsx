@@ -8,15 +8,15 @@ import styles from './read-failure.module.css'
 
 interface ReadFailureProps {
   error: string
-  /** A whole sentence that says what is missing, where nothing beside it does. */
+  /** A whole sentence that says what is missing, where nothing beside the failure does. */
   missing?: string
-  /** Settled when the new answer is there. */
+  /** Resolves when the new response is there. */
   onTryAgain: () => Promise<unknown>
 }
 
 /**
- * Says why something could not be read, with the way to read it again, and whatever else failed with it. Without a
- * connection every card of a page fails: only the first of them gives the reason.
+ * Shows why something could not be loaded, with a button that retries it and everything else that failed. Without a
+ * connection every card of a page fails, but only the first one shows the reason.
  */
 export function ReadFailure({ error, missing, onTryAgain }: ReadFailureProps) {
   const [isReading, setReading] = useState(false)
@@ -49,14 +49,14 @@ export function ReadFailure({ error, missing, onTryAgain }: ReadFailureProps) {
   )
 }
 
-/** The reasons on the screen, and where they stand. */
+/** The errors on the page, by the elements that show them. */
 const reasons = new Map<HTMLElement, string>()
 const changes = createListeners()
 
 function useSaidAbove(error: string) {
   const place = useRef<HTMLDivElement>(null)
   const [isSaidAbove, setSaidAbove] = useState(false)
-  // Before the page is painted, so that no card changes its height in sight.
+  // Before the browser paints, so that no card visibly changes its height.
   useLayoutEffect(() => {
     const here = place.current
     if (!here) return

@@ -13,7 +13,7 @@ interface RenameFormProps {
   onClose: () => void
 }
 
-/** Takes the place of a name while the merchant writes another. A blank one, or the same, changes nothing. */
+/** Replaces a name while the merchant changes it. An empty or unchanged name is not saved. */
 export function RenameForm({ name, isBusy, onSend, onClose }: RenameFormProps) {
   const [typed, setTyped] = useState(name)
   const form = useRef<HTMLFormElement>(null)
@@ -27,7 +27,7 @@ export function RenameForm({ name, isBusy, onSend, onClose }: RenameFormProps) {
   }
 
   function onKeyDown(event: KeyboardEvent) {
-    // Enter sends no form whose button is off.
+    // Enter does not submit a form whose button is disabled.
     const leaves = event.key === 'Escape' || (event.key === 'Enter' && typed.trim() === '')
     if (!leaves || isBusy) return
     event.stopPropagation()

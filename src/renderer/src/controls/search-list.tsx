@@ -8,32 +8,32 @@ import { useKeys } from './use-keys'
 type Options<Item> = Pick<OptionListProps<Item>, 'items' | 'keyOf' | 'isChosen' | 'columns' | 'children'>
 
 interface SearchListProps<Item> extends Options<Item> {
-  /** Names the list. */
+  /** The accessible name of the list. */
   label: string
-  /** Names the field, and stands in it while it is empty. */
+  /** The accessible name of the search field, and its placeholder. */
   searchLabel: string
   query: string
-  /** The caller brings the items that match, at once or when they have come. */
+  /** The caller provides the matching items, at once or when they are loaded. */
   onQuery: (query: string) => void
   onPick: (item: Item) => void
-  /** For lists in which a pick takes what is chosen away again: Enter alone must not do that. */
+  /** Replaces `onPick` when Enter is pressed right away. For lists where picking the chosen item would remove it. */
   onKeep?: () => void
-  /** So many items at the beginning are there whatever is searched for. */
+  /** The number of items at the start that are always there, whatever the query. */
   lasting?: number
   rowHeight: number
-  /** Said in the place of items while there are none. */
+  /** Shown when there are no items. */
   none: ReactNode
-  /** Something to do other than picking, as the last row. */
+  /** An action in the last row. */
   action?: Pick<ListActionProps, 'icon' | 'label' | 'onPick'>
-  /** Whether the arrow keys go round the ends. */
+  /** Whether the arrow keys wrap around at the ends. */
   wraps?: boolean
-  /** Stands beside the field. */
+  /** Shown beside the search field. */
   beside?: ReactNode
 }
 
 /**
- * A list to search in, of any length. The field keeps the focus and names the active option, which is the chosen one at
- * first and the best match after a search; the arrow keys move it, Enter picks it.
+ * A searchable list of any length. The search field keeps the focus; the arrow keys move the active option, and Enter
+ * picks it. The chosen option is active at first, and the best match after a search.
  */
 export function SearchList<Item>(props: SearchListProps<Item>) {
   const {
@@ -51,7 +51,7 @@ export function SearchList<Item>(props: SearchListProps<Item>) {
     ...options
   } = props
   const { items, isChosen, columns = 1 } = options
-  /** Null until the merchant searches or moves; what is chosen may come late. */
+  /** Null until the merchant searches or moves. Until then the chosen item is active, which may be loaded late. */
   const [active, setActive] = useState<number | null>(null)
   const whole = useRef<HTMLDivElement>(null)
   const list = useRef<HTMLDivElement>(null)
@@ -71,7 +71,7 @@ export function SearchList<Item>(props: SearchListProps<Item>) {
   function move(step: number) {
     const next = current + step
     if (wraps) setActive((next + last + 1) % (last + 1))
-    // The last line of a grid may be a short one.
+    // The last row of a grid may be incomplete.
     else if (next >= 0) setActive(Math.min(next, last))
   }
 

@@ -18,7 +18,7 @@ interface SelectProps<Value extends string | number> {
   id?: string
   className?: string
   placeholder?: string
-  /** Its name where no label element names it. */
+  /** The accessible name, unless there is a `label` element. */
   label?: string
 }
 

@@ -3,8 +3,8 @@ import { amountsWhole, tr } from '../i18n/translate'
 const HAS_ARABIC = /\p{Script=Arabic}/u
 
 /**
- * A sentence that may be somebody else's, in English, such as an error: it keeps its own order in a mirrored window. One
- * in Arabic may begin with a name, so its first letter doesn't tell.
+ * A sentence that may be in English in a right-to-left window, such as an error message. `bdi` keeps its own direction.
+ * Not for Arabic: a sentence may begin with a Latin name, and `bdi` goes by the first letter.
  */
 export function Sentence({ children }: { children: string }) {
   const text = amountsWhole(tr(children))

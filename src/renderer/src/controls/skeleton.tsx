@@ -1,6 +1,6 @@
 import styles from './skeleton.module.css'
 
-/** Shimmering lines where texts will stand, with what is under way for those who can't see them. */
+/** Shimmering lines while texts are loading, with a label for screen readers. */
 export function Skeleton({ lines = 2, label }: { lines?: number; label: string }) {
   return (
     <div role="status" className={styles.skeleton} data-loading="">

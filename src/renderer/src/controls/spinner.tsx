@@ -1,6 +1,6 @@
 import styles from './spinner.module.css'
 
-/** A turning ring. Whoever shows it names what is under way beside it. */
+/** A spinning ring. The text beside it has to say what is in progress. */
 export function Spinner({ size = 14 }: { size?: number }) {
   return <span className={styles.spinner} style={{ width: size, height: size }} aria-hidden="true" />
 }

@@ -7,9 +7,9 @@ interface SubTab<Id extends string = string> {
   id: Id
   label: string
   count?: number
-  /** Something is under way there. */
+  /** Something is running there. */
   live?: boolean
-  /** Something went wrong there. */
+  /** Something has failed there. */
   failed?: boolean
 }
 
@@ -17,9 +17,9 @@ interface SubTabsProps<Id extends string> {
   tabs: readonly SubTab<Id>[]
   value: Id
   onChange: (id: Id) => void
-  /** The row's name for assistive technology. */
+  /** The accessible name of the row. */
   label: string
-  /** Stands at the end of the row. */
+  /** Shown at the end of the row. */
   children?: ReactNode
 }
 
@@ -48,7 +48,7 @@ export function SubTabs<Id extends string>({ tabs, value, onChange, label, child
   )
 }
 
-/** The sub-tab on which the merchant left a page. The page stores each switch under the same key. */
+/** The sub-tab that was open when the merchant left the page. The page stores each change under the same key. */
 export function loadTab<Id extends string>(key: string, allowed: readonly Id[], fallback: Id): Id {
   const stored = readStored(key)
   return allowed.find((id) => id === stored) ?? fallback

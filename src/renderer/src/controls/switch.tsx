@@ -3,7 +3,7 @@ import styles from './switch.module.css'
 interface SwitchProps {
   on: boolean
   onChange: (on: boolean) => void
-  /** Its name, unless a `label` element names it by `id`. */
+  /** The accessible name, unless a `label` element refers to the `id`. */
   label?: string
   id?: string
   disabled?: boolean

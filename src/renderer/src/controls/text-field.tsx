@@ -16,7 +16,7 @@ export function TextField({ icon, className = '', ...input }: TextFieldProps) {
   )
 }
 
-/** Grows with what is typed, from `rows` lines on. */
+/** Grows with its text, from `rows` lines on. */
 export function TextArea({ className = '', rows = 2, ...area }: TextareaHTMLAttributes<HTMLTextAreaElement>) {
   return (
     <span className={`${styles.field} ${styles.area} ${className}`} style={{ '--rows': rows } as CSSProperties}>

@@ -1,13 +1,16 @@
 import { type DragEvent, useState } from 'react'
 
-/** Lets files be dropped on an element: the handlers for it, and whether some hang over it that it would take. */
+/**
+ * Event handlers for an element that accepts dropped files, and whether files are being dragged over it. `rests` tells
+ * whether the element accepts none at the moment.
+ */
 export function useFileDrop(onFiles: (files: File[]) => void, rests: (target: Element) => boolean = () => false) {
   const [isOver, setOver] = useState(false)
   const dropTarget = {
     onDragOver(event: DragEvent) {
-      // Text that is dragged into a field is the field's own business.
+      // Text that is dragged into a field is left to the field.
       if (!event.dataTransfer.types.includes('Files')) return
-      // Without this the browser opens the file in place of the window, also where none is taken.
+      // Otherwise the browser would open the file in place of the page, even where none is accepted.
       event.preventDefault()
       const takes = !rests(event.currentTarget)
       if (!takes) event.dataTransfer.dropEffect = 'none'

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { t } from '../i18n/translate'
 import { Button } from './button'
 
-/** The first few of a long list, and the button that shows the others; it is null where there are none. */
+/** The first items of a long list, and a button that shows the others, which is null when there are none. */
 export function useFirst<Item>(items: readonly Item[], most: number) {
   const [showsAll, setShowsAll] = useState(false)
   const more = items.length > most && (

@@ -1,9 +1,9 @@
 import { type RefObject, useEffect, useState } from 'react'
 import { placeOf, returnTo } from './keep-focus'
 
-/** When the panel goes, the focus returns to where it was before, unless a press elsewhere has moved it on. */
+/** When the panel closes, returns the focus to where it was before, unless the merchant has moved it elsewhere. */
 export function useFocusReturn(panel: RefObject<HTMLElement | null>): void {
-  // Read while drawing: by the time an effect runs, a field with `autoFocus` has taken the focus.
+  // Read during the render: by the time an effect runs, a field with `autoFocus` has taken the focus.
   const [before] = useState(() => {
     const { activeElement } = document
     return activeElement instanceof HTMLElement && activeElement !== document.body ? placeOf(activeElement) : null
@@ -17,12 +17,12 @@ export function useFocusReturn(panel: RefObject<HTMLElement | null>): void {
   }, [panel, before])
 }
 
-/** The `ref` of a button in whose place a form stood: the focus went with the form, unless the merchant has moved on. */
+/** A `ref` for a button that replaces a form. It takes the focus of the form, unless the merchant has moved on. */
 export function takeLostFocus(button: HTMLButtonElement | null): void {
   if (document.activeElement === document.body) button?.focus()
 }
 
-/** The `ref` of a button that is no longer needed once it was pressed: the control beside it takes the focus over. */
+/** A `ref` for a button that disappears when it is pressed. The control beside it gets the focus. */
 export function leaveFocusBeside(button: HTMLButtonElement | null): () => void {
   return () => {
     const beside = button?.nextElementSibling ?? button?.previousElementSibling

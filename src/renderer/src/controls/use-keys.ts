@@ -3,12 +3,12 @@ import { type KeyboardEvent as ReactKeyboardEvent, type RefObject, useEffect, us
 export type Keys = Readonly<Record<string, (() => void) | undefined>>
 
 /**
- * What the keys do inside an element: the answer listens there. They are heard too while nothing has the focus, since a
- * button that was disabled or went away takes the focus with it. A key that acts here does nothing around the element.
+ * Keyboard shortcuts for an element; returns its `onKeyDown`. They also work while nothing has the focus, as after the
+ * focused button was disabled or removed. Keys that were handled don't bubble.
  */
 export function useKeys(element: RefObject<HTMLElement | null>, keys: Keys): (event: ReactKeyboardEvent) => void {
   function press(event: KeyboardEvent): boolean {
-    // A button acts by itself.
+    // Enter presses the focused button.
     const isTaken = event.key === 'Enter' && (event.target as Element).closest('button')
     const act = keys[event.key]
     if (!act || isTaken || event.defaultPrevented) return false

@@ -1,6 +1,6 @@
 import { type RefCallback, useCallback, useState } from 'react'
 
-/** Whether the element that takes the `ref` is narrower than this, now and whenever its size changes. */
+/** Whether the element with this `ref` is narrower than `leastWidth`. Updated when its size changes. */
 export function useNarrow<Measured extends HTMLElement>(
   leastWidth: number,
 ): [isNarrow: boolean, ref: RefCallback<Measured>] {

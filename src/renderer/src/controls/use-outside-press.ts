@@ -1,6 +1,6 @@
 import { type RefObject, useEffect } from 'react'
 
-/** Tells of a mouse press anywhere but inside the element, for as long as `listening` is true. */
+/** Calls `onPress` for each mouse press outside the element, while `listening` is true. */
 export function useOutsidePress(
   element: RefObject<HTMLElement | null>,
   listening: boolean,

@@ -9,8 +9,8 @@ interface Asked {
 }
 
 /**
- * Asks the merchant a yes-or-no question: `if (!(await ask(t('Make it?')))) return`. The component draws the dialog,
- * which is null while nothing is asked. `isDanger`: a yes takes something away.
+ * Asks the merchant a yes-or-no question: `if (!(await ask(t('Make it?')))) return`. The component has to render
+ * `dialog`, which is null while there is no question. `isDanger`: the yes removes something.
  */
 export function useQuestion() {
   const [asked, setAsked] = useState<Asked | null>(null)
@@ -37,7 +37,7 @@ function Question({ question, isDanger, onAnswer }: QuestionProps) {
   )
 }
 
-/** The question itself, and what is said about it behind its question mark, in any script. */
+/** Splits a text after its question mark, in any script, into the question and its explanation. */
 function splitQuestion(text: string): [question: string, rest: string] {
   const end = text.search(/[?？؟]/) + 1
   return end > 0 ? [text.slice(0, end), text.slice(end).trim()] : [text, '']
