@@ -2,13 +2,13 @@ import { readSettings, type Settings, webHostOf } from '#shared/settings'
 
 declare global {
   interface Window {
-    /** What the core hands the page when it opens; absent in a plain browser. */
+    /** What the core passes to the page when it opens; missing in a plain browser. */
     tesslyPage?: { settings: Partial<Settings>; keepsCrashing: boolean }
   }
 }
 
-/** The addresses that the window sends the merchant to. */
+/** The URLs that the window opens for the merchant. */
 export const addresses: Settings = { ...readSettings({}), ...window.tesslyPage?.settings }
 
-/** The name of the service's web site, as texts say it. */
+/** The name of the service's web site, for use in texts. */
 export const webHost = webHostOf(addresses)

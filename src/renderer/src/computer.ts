@@ -1,8 +1,8 @@
 export const isMac = /mac/i.test(navigator.userAgent)
 
-/** What parts the fraction from a number where the browser writes it: a comma in German. */
+/** The decimal separator of the browser's own language, such as a comma in German. */
 export const decimalPoint = (0.5).toLocaleString(undefined, { numberingSystem: 'latn' }).charAt(1)
 
-/** For a file chooser: whoever takes a JPEG takes the photos of iPhones too. Of all systems only a Mac opens them. */
+/** The `accept` value of a file input. With JPEG, a Mac also offers iPhone photos: only macOS can read them. */
 export const withPhonePhotos = (types: readonly string[]): string =>
   [...types, ...(isMac && types.includes('image/jpeg') ? ['.heic'] : [])].join(',')

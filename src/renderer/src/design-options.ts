@@ -7,10 +7,10 @@ import { createReading, OWN, useReading } from './reading'
 
 const options = createReading(() => window.tessly.design.features(), { freshMs: Number.POSITIVE_INFINITY })
 
-/** All looks that the assistant can change, with their forms; null until they are known. */
+/** All looks that the assistant can change, with their forms; null until they are loaded. */
 export const useDesignOptions = (): readonly FeatureSpec[] | null => useReading(options, OWN).value
 
-/** What the Designer calls the choices of a setting, by `choiceKey`. Whatever else a design holds are the merchant's words. */
+/** The Designer's labels for the choices of settings, by `choiceKey`. Other values are the merchant's own words. */
 export type Choices = Readonly<Record<string, string>>
 
 const OF_SECTIONS: Choices = Object.fromEntries(Object.values(BLOCK_FIELDS).flatMap(choicesOfFields))
@@ -24,10 +24,10 @@ export function useChoices(): Choices {
   return made
 }
 
-/** The English words for a value; undefined where the setting has no such choice. */
+/** The English label of a value; undefined when the setting has no such choice. */
 export const choiceName = (choices: Choices, setting: string, value: string) => own(choices, choiceKey(setting, value))
 
-/** A setting is known by its saved name or by its label, and so is a choice. */
+/** A key that is the same for saved names and for labels, both of the setting and of the choice. */
 function choiceKey(setting: string, choice: string): string {
   return `${settingName(setting)}: ${settingName(choice)}`.toLowerCase()
 }

@@ -3,8 +3,8 @@ import { failure, type Result } from '#shared/result'
 import { t } from './i18n/translate'
 
 /**
- * Hands a file of the merchant's to the core, which knows it by its id from then on. One that is too large stays here: on
- * its way it would hold up all that the window asks for.
+ * Sends a file from the merchant to the core, which returns its id. A file that is too large is rejected here, as
+ * sending it would block all other requests of the window.
  */
 export async function keepFile(file: File): Promise<Result<AttachmentMeta>> {
   const { name, size, type } = file

@@ -1,9 +1,9 @@
-/** Who follows a state that lies outside of the components; `listen` is what `useSyncExternalStore` wants. */
+/** Listeners for a state outside of React; `listen` fits `useSyncExternalStore`. */
 export function createListeners() {
   const listeners = new Set<() => void>()
   return {
     tell(): void {
-      // Hearing of it, one of them may leave and another one come.
+      // A copy, since a listener may remove itself or add another one.
       for (const listener of [...listeners]) listener()
     },
     listen(listener: () => void): () => void {

@@ -6,14 +6,14 @@ import { Field, TextField, useFields } from './controls'
 import { message, t } from './i18n/translate'
 import { createDrafts } from './reading'
 
-/** The usual port of mail servers that take mail from their own customers. */
+/** The usual port for sending mail (SMTP submission). */
 const MAIL_PORT = 587
 const MAX_PORT = 65_535
 
-/** What the form says while something is missing. */
+/** The message of the form while something is missing. */
 export const MAIL_SERVER_NEEDS = message('Host, username, password and sender email are all needed.')
 
-/** Each page that connects the server goes on with what was typed on another. */
+/** The texts in the form, shared by all pages that connect the mail server. */
 const useTyped = createDrafts({})
 
 export const useMailServer = (storeId: string, isRefused: boolean) =>
@@ -33,7 +33,7 @@ export const useMailServer = (storeId: string, isRefused: boolean) =>
 
 type MailServerForm = ReturnType<typeof useMailServer>
 
-/** The merchant's own mail server as the service takes it; null while something is missing. */
+/** The merchant's own mail server in the form that the service accepts; null while something is missing. */
 export function mailServerIn({ typed }: MailServerForm) {
   // A password may begin or end with a space.
   const { pass } = typed
@@ -78,6 +78,6 @@ export function MailServerFields({ form, store }: MailServerFieldsProps) {
   )
 }
 
-/** Where the merchant's own addresses probably are, for the examples. */
+/** The domain that the merchant's e-mail addresses probably have, for the examples. */
 export const mailHostOf = ({ url }: StoreSummary): string =>
   parseUrl(url ?? '')?.hostname.replace(/^www\./, '') ?? 'example.com'

@@ -4,14 +4,14 @@ import { createReading, OWN, useReading } from './reading'
 
 const sectionTypes = createReading(() => window.tessly.design.catalog(), { freshMs: Number.POSITIVE_INFINITY })
 
-/** What a section can be; empty until it is known. */
+/** The types of sections that can be added; empty until they are loaded. */
 export function useSectionTypes(): readonly CatalogEntry[] {
   return useReading(sectionTypes, OWN).value ?? []
 }
 
-/** What a section is called on every page, by its type. */
+/** The name of a section by its type, the same on every page. */
 export function sectionName(type: string, types: readonly CatalogEntry[]): string {
-  // What the assistant builds of single parts is no type that one could add.
+  // The assistant builds these from single parts, so their type is not among those that can be added.
   if (type === 'LayoutBlock') return t('Custom section')
   return t(types.find((entry) => entry.type === type)?.label ?? type)
 }

@@ -1,6 +1,6 @@
 /**
- * The window's local storage. It can be full or blocked, and no page may fail for that: what can't be written is kept
- * for as long as the window is open.
+ * Values that could not be written to the local storage, which can be full or blocked. They are kept while the window
+ * is open, so that no page fails.
  */
 const unsaved = new Map<string, string | null>()
 
@@ -14,7 +14,7 @@ export function readStored(key: string): string | null {
   }
 }
 
-/** Answers false when the value is kept in memory only. */
+/** Returns false when the value is only kept in memory. */
 export function writeStored(key: string, value: string): boolean {
   try {
     localStorage.setItem(key, value)

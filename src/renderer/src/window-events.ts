@@ -2,14 +2,14 @@ import { useEffect, useEffectEvent } from 'react'
 import type { TabId } from '#shared/tabs'
 
 /**
- * How pages ask each other for something: no page opens another one itself, it sends an event that the shell or the
- * chat answers. Each name stands with what it carries.
+ * The events between the parts of the window, with their data. No page opens another one itself: it sends an event that
+ * the main window or the chat handles.
  */
 interface WindowEvents {
   'tsl-open-tab': TabId
   'tsl-open-builds': undefined
   'tsl-open-updates': undefined
-  /** A request to send one particular build waits beside it. */
+  /** The build to send is stored separately. */
   'tsl-publish-build': undefined
   'tsl-send-update': undefined
   'tsl-fix-submission': FixSubmission
@@ -17,19 +17,19 @@ interface WindowEvents {
   'tsl-try-prompt': string
   'tsl-show-chat': undefined
   'tsl-build-started': undefined
-  /** A page saw an update or a store send get on: the chat and the bell tell of its end at once. */
+  /** A page has noticed progress of an update or a submission: the chat and the bell check at once if it has ended. */
   'tsl-release-moved': undefined
-  /** The chat has told how an update or a store send ended: what is asked about it can follow. */
+  /** The chat has shown the result of an update or a submission, so a question about it can follow. */
   'tsl-release-told': undefined
-  /** The id of the store that is current now. */
+  /** The id of the new current store. */
   'tsl-store-change': string
   'tsl-stores-reload': undefined
-  /** Whether something of the service was there: the list of stores tells every page when all of it is away, or back. */
+  /** Whether a request reached the service. The list of stores then checks the whole service, and tells every page. */
   'tsl-service-heard': boolean
   'tsl-get-help': HelpRequest
   /** The id of the store whose saved design was replaced by an earlier one. */
   'tsl-design-restored': string
-  /** Last of all: what the merchant changed is still to be saved in their name. */
+  /** Sent before the merchant is signed out, so that their last changes can still be saved in their name. */
   'tsl-signing-out': undefined
 }
 
@@ -47,7 +47,7 @@ export interface HelpRequest {
 
 export type WindowEventName = keyof WindowEvents
 
-/** Its listeners have run when this returns. */
+/** All listeners have run when this returns. */
 export function sendWindowEvent<Name extends WindowEventName>(
   name: Name,
   ...detail: WindowEvents[Name] extends undefined ? [] : [detail: WindowEvents[Name]]
@@ -55,7 +55,7 @@ export function sendWindowEvent<Name extends WindowEventName>(
   window.dispatchEvent(new CustomEvent(name, { detail: detail[0] }))
 }
 
-/** Calls the listener at each event and gives back the way to stop it. */
+/** Subscribes to an event; returns an unsubscribe function. */
 export function onWindowEvent<Name extends WindowEventName>(
   name: Name,
   listener: (detail: WindowEvents[Name]) => void,
@@ -65,7 +65,7 @@ export function onWindowEvent<Name extends WindowEventName>(
   return () => window.removeEventListener(name, heard)
 }
 
-/** Hears the event for as long as the component is drawn. */
+/** Subscribes to an event while the component is mounted. */
 export function useWindowEvent<Name extends WindowEventName>(
   name: Name,
   listener: (detail: WindowEvents[Name]) => void,

@@ -3,5 +3,5 @@ import { createReading, OWN, useReading, valueIn } from '../reading'
 
 const merchants = createReading(async () => valueIn(await window.tessly.auth.session()))
 
-/** Who is signed in; null until the core has told it. */
+/** The signed-in merchant; null until the core has responded. */
 export const useMerchant = (): Session | null => useReading(merchants, OWN).value

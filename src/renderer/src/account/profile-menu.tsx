@@ -15,10 +15,10 @@ interface ProfileMenuProps {
 
 const PLACE = { side: 'above', align: 'start', gap: 8 } as const
 
-/** Who is signed in, at the foot of the sidebar, with the menu of the account. */
+/** The signed-in merchant, at the bottom of the sidebar, with the account menu. */
 export function ProfileMenu({ session, onSettings, onSignOut }: ProfileMenuProps) {
   const [isOpen, setIsOpen] = useState(false)
-  // The figures of the last time stay until the new ones are in.
+  // The previous figures are shown until new ones are loaded.
   const [usage, setUsage] = useState<Usage | null>(null)
   const profile = useRef<HTMLDivElement>(null)
   const usageId = useId()

@@ -1,6 +1,6 @@
 import { type Message, message, t, tr } from '../i18n/translate'
 
-/** The plan windows that are shown, in their order. The names of the models stay as they are. */
+/** The limits of the Claude plan that are shown, in this order. Model names are not translated. */
 const LIMITS = {
   five_hour: message('Current session (5 hours)'),
   seven_day: message('This week'),
@@ -17,7 +17,7 @@ export function limitName(type: LimitType): string {
   return tr(LIMITS[type])
 }
 
-/** When the plan window starts afresh, in words; null when that is not known or due at any moment. */
+/** When a limit of the plan resets, in words; null when that is unknown or due at any moment. */
 export function resetsIn(resetsAt: number | null, now = Date.now()): string | null {
   if (!resetsAt) return null
   const resetMs = resetsAt * 1000

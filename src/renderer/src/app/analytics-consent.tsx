@@ -2,21 +2,21 @@ import { useEffect, useState } from 'react'
 import { Dialog } from '../controls'
 import { t } from '../i18n/translate'
 
-/** Asks once whether anonymous usage statistics may be sent. Only its two buttons answer. */
+/** Asks once whether anonymous usage statistics may be sent. Only the two buttons close the question. */
 export function AnalyticsConsent() {
   const [isAsking, setAsking] = useState(false)
 
   useEffect(() => {
     window.tessly.app.info().then(
       ({ analyticsAvailable, analyticsAsked }) => setAsking(analyticsAvailable && !analyticsAsked),
-      // Without the answer the question waits for the next start.
+      // If this fails, the question is asked at the next start.
       () => {},
     )
   }, [])
 
   function answer(allowed: boolean) {
     setAsking(false)
-    // An answer that could not be kept is asked for again at the next start.
+    // If the answer can't be saved, the question is asked again at the next start.
     window.tessly.app.setAnalytics(allowed).catch(() => {})
   }
 

@@ -14,9 +14,9 @@ import { Shell } from './shell'
 import { useSidebarShown } from './sidebar-shown'
 import { type KnownSignIn, useSignIn } from './use-sign-in'
 
-/** Shows the first gate that is not passed yet, or the working window. */
+/** Shows the first screen that must be passed, such as the sign-in, or else the main window. */
 export function App(known: KnownSignIn) {
-  // Draws every text again in a newly chosen language.
+  // Renders all texts again when the language changes.
   useLanguage()
   const updates = useUpdates()
   const [theme, setTheme] = useTheme()
@@ -25,7 +25,7 @@ export function App(known: KnownSignIn) {
   const [isOnboarding, setOnboarding] = useState(() => !onboarded())
   const [tab, setTab] = useState<TabId>('simulator')
   const openTab = useCallback((next: TabId) => {
-    // Told before the tab is drawn: its page may send a request as soon as it stands there.
+    // Called before the tab is rendered: its page may send a request as soon as it is mounted.
     noteTab(next)
     setTab(next)
   }, [])

@@ -4,7 +4,7 @@ import { FrontScreen } from '../welcome/front-screen'
 import { LogoMark } from '../welcome/logo-mark'
 import styles from '../welcome/steps.module.css'
 
-/** In place of the application, whose page has just crashed twice. */
+/** Shown in place of the application when its page has just crashed twice. */
 export function KeepsCrashing() {
   return (
     <FrontScreen>

@@ -6,7 +6,7 @@ import { notePlace, useOpenEnd } from '../reading'
 import { useCurrentStoreId } from '../stores/store-context'
 import styles from './open-end-notice.module.css'
 
-/** Tells whoever waits for a change, on whatever page or question, why nobody can say yet whether it was made. */
+/** Tells merchants who are waiting for a change why it is still unknown whether it was made. */
 export function OpenEndNotice({ tab }: { tab: TabId }) {
   const [storeId] = useCurrentStoreId()
   useEffect(() => notePlace(`${tab} ${storeId}`), [tab, storeId])

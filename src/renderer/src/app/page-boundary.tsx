@@ -7,7 +7,7 @@ interface State {
   attempt: number
 }
 
-/** Keeps a page that fails while it is drawn from taking the window down. */
+/** An error boundary: a page that fails to render does not take the window down. */
 export class PageBoundary extends Component<{ children: ReactNode }, State> {
   override state: State = { failed: false, attempt: 0 }
 
@@ -19,7 +19,7 @@ export class PageBoundary extends Component<{ children: ReactNode }, State> {
     console.error('[page] crashed:', error, componentStack)
   }
 
-  // The page is mounted as new: drawn again with its old state, it would fail again.
+  // A new key mounts the page again: with its old state it would fail once more.
   reload = () => this.setState(({ attempt }) => ({ failed: false, attempt: attempt + 1 }))
 
   override render() {

@@ -27,7 +27,7 @@ interface ShellProps {
   onSignOut: () => void
 }
 
-/** The working window: the sidebar, the page of the open tab, and what stays mounted beside every page. */
+/** The main window: the sidebar, the page of the open tab, and components that stay mounted on every page. */
 export function Shell(props: ShellProps) {
   const { session, updates, theme, onTheme, tab, onTab, sidebar, onSignOut } = props
   const Page = tab === 'settings' ? null : PAGES[tab]
@@ -39,7 +39,7 @@ export function Shell(props: ShellProps) {
     },
     [onTab, fold],
   )
-  // Whoever signs in next sees nothing of this merchant.
+  // The next merchant to sign in must not see anything of this one.
   useEffect(() => forgetReadings, [])
 
   return (

@@ -2,19 +2,19 @@ import { useCallback, useEffect, useState, useSyncExternalStore } from 'react'
 import { readStored, writeStored } from '../storage'
 
 const HIDDEN_KEY = 'tsl_ai_sidebar_hidden'
-/** In less room, as with large letters, the sidebar lies over the page for as long as it is needed. */
+/** In a narrower window, or with large text, the sidebar is a drawer that covers part of the page. */
 const NARROW = '(width < 900px)'
 
 export interface SidebarState {
   shown: boolean
-  /** It lies over the page. */
+  /** The sidebar covers part of the page. */
   isDrawer: boolean
   toggle: () => void
-  /** Puts it away where it lies over the page. */
+  /** Closes the drawer. */
   fold: () => void
 }
 
-/** Whether the sidebar shows, and the way to flip it. Its shortcut works from the first moment, behind a gate too. */
+/** Whether the sidebar is shown, and how to change that. Its shortcut always works, even on the sign-in screen. */
 export function useSidebarShown(): SidebarState {
   const isDrawer = useMedia(NARROW)
   const [shown, setShown] = useState(() => readStored(HIDDEN_KEY) !== '1')
@@ -30,7 +30,7 @@ export function useSidebarShown(): SidebarState {
 
   useEffect(() => {
     const onKey = (event: KeyboardEvent) => {
-      // A menu that was open took the key.
+      // An open menu has handled the key.
       if (event.key === 'Escape' && !event.defaultPrevented) fold()
       // With Alt the same key types a character on some keyboards.
       const isShortcut = (event.metaKey || event.ctrlKey) && !event.altKey

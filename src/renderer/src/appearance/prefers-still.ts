@@ -1,4 +1,4 @@
-/** Whether the merchant has asked the system for less motion. */
+/** Whether the system asks for reduced motion. */
 export function prefersStill(): boolean {
   return matchMedia('(prefers-reduced-motion: reduce)').matches
 }

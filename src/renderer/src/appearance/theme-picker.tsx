@@ -14,7 +14,7 @@ interface ThemePickerProps {
   onChange: (choice: ThemeChoice) => void
 }
 
-/** Three small windows, each in the colours that it stands for. */
+/** Chooses the theme by small previews of the window, each in its colours. */
 export function ThemePicker({ value, onChange }: ThemePickerProps) {
   return (
     <div role="radiogroup" aria-label={t('Appearance')} className={styles.picker} onKeyDown={moveChoice}>

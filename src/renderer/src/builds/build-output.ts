@@ -7,13 +7,13 @@ import { tailOf } from './log-tail'
 const EVERY_MS = 10_000
 const TAIL_LINES = 20
 
-/** What Expo says when it has nothing more to do. */
+/** The final states of a build at Expo. */
 const ENDED: ReadonlySet<string> = new Set(['FINISHED', 'ERRORED', 'CANCELED', 'CANCELLED', 'SUCCESS', 'FAILED'])
 
 interface BuildOutput {
-  /** Null until Expo has answered. */
+  /** Null until Expo has responded. */
   expoStatus: string | null
-  /** The last lines of what the build wrote. */
+  /** The last lines of the build's log. */
   tail: string
 }
 
@@ -28,7 +28,7 @@ const expoLogs = createReading(async (buildId) => {
   return { status: textOr(answer?.status), log: textOf(answer?.logs) }
 })
 
-/** Follows the output of a build, of Expo while it is at work there and of the preparation before. */
+/** Polls the log of a build: that of the preparation at first, then that of Expo. */
 export function useBuildOutput(buildId: string, phase: BuildPhase, onComplete: () => void): BuildOutput {
   const isAtExpo = phase === 'building'
   const prepareLog = useReading(prepareLogs, buildId, { everyMs: EVERY_MS, paused: isAtExpo }).value ?? ''

@@ -3,7 +3,7 @@ import { t } from '../i18n/translate'
 
 export type BuildPhase = 'queued' | 'preparing' | 'building' | 'done' | 'failed'
 
-/** The service prepares the project step by step, then hands it to Expo. */
+/** The progress of the preparation: the service prepares the project step by step, then passes it to Expo. */
 export interface PrepareProgress {
   status: string
   handedOff: boolean
@@ -16,7 +16,7 @@ interface PrepareStep {
   isSkipped: boolean
 }
 
-/** The builds of an answer that is the list itself or holds it as `builds`. */
+/** The builds in a response that is either the list itself or `{ builds }`. */
 export function buildsIn(answer: unknown): JsonRecord[] {
   return listedIn(answer, 'builds')
 }
@@ -40,7 +40,7 @@ export function readProgress(answer: JsonRecord): PrepareProgress {
   }
 }
 
-/** The time from an ISO start time until `to`, in milliseconds since the epoch; empty where there is no start. */
+/** The time from `from`, an ISO time, to `to`, a Unix time in milliseconds. Empty without a start. */
 export function formatDuration(from: string | null | undefined, to: number): string {
   const start = Date.parse(from ?? '')
   if (Number.isNaN(start)) return ''

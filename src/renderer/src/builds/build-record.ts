@@ -1,11 +1,11 @@
 import { asText, filledText, type JsonRecord } from '#shared/records'
 
-/** A build as the service lists it, in capitals where it names a state or a platform. */
+/** A build as the service lists it, with status and platform in upper case. */
 export interface BuildRecord {
   id: string
   platform: string
   status: string
-  /** `production-apk` is an Android file to install by hand, which Google Play does not take. */
+  /** `production-apk` is an Android file to install by hand, which Google Play does not accept. */
   profile: string | null
   /** ISO times. */
   startedAt: string | null
@@ -37,7 +37,7 @@ export function readBuild(record: JsonRecord): BuildRecord {
   }
 }
 
-/** "v1.4.0 (37)", as far as the build has them. */
+/** A build's version and number, as far as they are set, such as "v1.4.0 (37)". */
 export function versionText({ versionName, versionCode }: Pick<BuildRecord, 'versionName' | 'versionCode'>): string {
   return [versionName && `v${versionName}`, versionCode && `(${versionCode})`].filter(Boolean).join(' ')
 }

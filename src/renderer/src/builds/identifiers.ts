@@ -1,7 +1,7 @@
 import type { Platform } from '../controls'
 import { type Message, message } from '../i18n/translate'
 
-/** What an app needs before it can be made for a platform: its name there, which is set on the web dashboard. */
+/** The identifier that an app needs before it can be built for a platform. It is set on the web dashboard. */
 export const IDENTIFIER_NEEDED = {
   ANDROID: {
     title: message('Set an Android package name'),

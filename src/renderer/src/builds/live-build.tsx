@@ -23,13 +23,13 @@ interface LiveBuildProps {
   triggeredAt: string | null
   /** Known once Expo has the project. */
   easBuildId?: string | null
-  /** Expo has begun or finished, well or not, and the status does not say so yet. */
+  /** Called when Expo has started or finished the build, and `status` does not show it yet. */
   onStatusBehind: () => void
-  /** Gets the last lines of the output each time they change. */
+  /** Called with the last lines of the log whenever they change. */
   onTail?: (tail: string) => void
 }
 
-/** How far a running build has come. */
+/** The progress of a running build. */
 export function LiveBuild({ buildId, status, triggeredAt, easBuildId, onStatusBehind, onTail }: LiveBuildProps) {
   const now = useNow(1000)
   const progress = useReading(prepareProgress, buildId, { everyMs: PROGRESS_EVERY_MS }).value

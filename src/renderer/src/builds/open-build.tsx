@@ -2,7 +2,7 @@ import { Button } from '../controls'
 import { t } from '../i18n/translate'
 import { sendWindowEvent } from '../window-events'
 
-/** Leads to where builds are made. `isMain`: there is nothing else to do here. */
+/** Opens the Build page. `isMain`: it is the only thing to do here. */
 export function OpenBuild({ isMain = false }: { isMain?: boolean }) {
   return (
     <Button

@@ -4,7 +4,7 @@ import { readStoreApp } from '../status/store-app'
 import { buildsIn } from './build-phase'
 import { readBuild } from './build-record'
 
-/** What a store's app is being built into now: to read again after one was started or cancelled. */
+/** The running builds of a store's app. Refresh it after a build was started or cancelled. */
 export const runningBuilds = createReading(async (storeId) => {
   const app = await readStoreApp(storeId)
   if (!app) return []

@@ -1,8 +1,8 @@
 import { configure, getConfig } from '@testing-library/react'
 
 /**
- * For tests of the window's parts: whoever presses something with `fireEvent` has looked at the page for a second before,
- * since a question takes no yes at once. `element.click()` presses without a pause.
+ * For tests of the window: makes `performance.now()` jump by a second before each `fireEvent`, since questions ignore a
+ * yes that comes too early. `element.click()` presses without that pause.
  */
 const { eventWrapper } = getConfig()
 let pausedMs = 0
@@ -10,7 +10,7 @@ let clock: typeof performance.now | null = null
 
 configure({
   eventWrapper(press) {
-    // A test may have put another clock there.
+    // A test may have replaced the clock.
     if (performance.now !== clock) {
       const now = performance.now.bind(performance)
       clock = () => now() + pausedMs

@@ -3,7 +3,7 @@ import type { ReactElement } from 'react'
 import { ChatProvider } from '../chat'
 import { pass } from './hand'
 
-/** Draws a page with the chat that it can ask, and waits for what it reads first. The answer takes it away again. */
+/** Renders a page with its chat, and waits until its data is loaded. Returns a function that unmounts it. */
 export async function showPage(page: ReactElement): Promise<() => void> {
   const { unmount } = render(<ChatProvider onStoresChanged={() => {}}>{page}</ChatProvider>)
   await pass()

@@ -10,21 +10,21 @@ interface AppleKey {
   text: string
 }
 
-/** How the text of a private key begins, as RFC 7468 has it. */
+/** The first line of a private key file (PEM, RFC 7468). */
 export const KEY_BEGINS = '-----BEGIN PRIVATE KEY-----'
 
-/** The text of a chosen key file; null when it holds no key. It fails when the file can't be read. */
+/** The text of a chosen key file; null when it holds no key. Rejects when the file can't be read. */
 export async function readAppleKey(file: File): Promise<string | null> {
   const text = await file.text()
   return text.includes(KEY_BEGINS) ? text : null
 }
 
-/** The Key ID that Apple writes into the name of a key file, as it stands there. */
+/** The Key ID in the name that Apple gives a key file, unchanged. */
 export function keyIdIn(fileName: string): string | null {
   return /AuthKey_([a-z\d]{10})\.p8$/i.exec(fileName)?.[1] ?? null
 }
 
-/** Saves the key for the app. One that Apple does not accept counts as refused, though the service kept it. */
+/** Saves the key for the app. A key that Apple rejects counts as a failure, although the service has stored it. */
 export async function saveAppleKey(
   appId: string,
   { keyId, issuerId, text }: AppleKey,

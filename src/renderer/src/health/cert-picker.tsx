@@ -8,7 +8,7 @@ import styles from './key-form.module.css'
 
 interface CertPickerProps {
   appId: string
-  /** `false` when the merchant gave up. */
+  /** `isRemoved` is false when the merchant has cancelled. */
   onDone: (isRemoved: boolean) => void
 }
 
@@ -19,7 +19,7 @@ async function readCertificates(appId: string): Promise<JsonRecord[]> {
   return recordsIn(isRecord(answer) ? answer.certificates : null)
 }
 
-/** Makes room at Apple, which allows only a few distribution certificates. */
+/** Removes distribution certificates, since Apple allows only a few of them. */
 export function CertPicker({ appId, onDone }: CertPickerProps) {
   const { kind, value, error: readError } = useReading(certificates, appId)
   const { ask, dialog } = useQuestion()

@@ -21,7 +21,7 @@ const FILE = 'AuthKey_abc123defg.p8'
 const KEY = `${KEY_BEGINS}\nTOP SECRET\n`
 
 let fake: FakeTessly
-/** By method and the end of the path. */
+/** Responses by method and last part of the path. */
 let answers: Record<string, Result<unknown> | Promise<Result<unknown>>>
 
 beforeEach(() => {
@@ -87,7 +87,7 @@ test('a key that Apple refuses is not saved, and its text stays in the form alon
   answers['PUT asc-credentials'] = success({ data: { verified: false, error: 'Apple does not know this key.' } })
   await press(SAVE)
   expect(screen.getByText('Apple does not know this key.')).toBeTruthy()
-  // The form outlasts a look after which its problem would be gone.
+  // The form stays open after a check that no longer reports its problem.
   delete answers['GET ios-credentials']
   await press(CHECK)
   answers['PUT asc-credentials'] = success({ data: {} })
@@ -135,7 +135,7 @@ test('removing a certificate asks first, and the signing that follows does not',
     ['/apps/a/ios-credentials/generate', {}],
   ])
   expect(screen.getByText(/^This needs a one-time Apple sign-in/)).toBeTruthy()
-  // The sidebar shows the health too, when this page is gone.
+  // The sidebar shows the health too, also when this page is closed.
   cleanup()
   render(<Sidebar />)
   await pass()

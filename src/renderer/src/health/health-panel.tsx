@@ -10,18 +10,18 @@ import { HealthProblemRow } from './health-problem-row'
 import { useHealthFixes } from './use-health-fixes'
 
 interface HealthPanelProps {
-  /** The page that it stands on: each shows what matters there. */
+  /** The page with this panel. Each page shows the problems that matter there. */
   where: 'build' | 'publish' | 'updates'
   /**
-   * Something was mended here: what else the page says of the app may be out of date. With a new key Apple may say
-   * something else.
+   * Called after a problem was fixed, since the page's other data about the app may be out of date. With a new key,
+   * Apple may respond differently.
    */
   onMended?: (isNewKey: boolean) => void
-  /** The merchant wants a new look: what else the page says of the app is read with it. */
+  /** Called when the merchant checks again, to reload the page's other data about the app. */
   onCheck?: () => Promise<unknown>
 }
 
-/** They stop no build, and are mended where builds are made all the same. */
+/** These don't stop a build, but are fixed on the Build page all the same. */
 const BUILD_SIDE: ReadonlySet<HealthProblemId> = new Set([
   'push-key',
   'signing-expiring',
@@ -29,7 +29,7 @@ const BUILD_SIDE: ReadonlySet<HealthProblemId> = new Set([
   'max-certs',
 ])
 
-/** What works and what keeps the current store's app from being built and sent, with a way to mend each point. */
+/** What works, and what prevents the current store's app from being built and sent, with a way to fix each problem. */
 export function HealthPanel({ where, onMended, onCheck }: HealthPanelProps) {
   const [storeId] = useCurrentStoreId()
   const { doneCount, ask } = useChat()
@@ -94,7 +94,7 @@ export function HealthPanel({ where, onMended, onCheck }: HealthPanelProps) {
               problem={problem}
               appId={appId}
               fixes={fixes}
-              // The reply of another store would swallow the request.
+              // A running reply for another store would make the request get lost.
               onAsk={isReplyingElsewhere ? null : () => ask(storeId, problem.ask, undefined, { stays: true })}
             />
           ))}
@@ -125,7 +125,7 @@ export function HealthPanel({ where, onMended, onCheck }: HealthPanelProps) {
   )
 }
 
-/** Updates go to the apps that are on phones already. */
+/** Problems that stop builds don't stop updates, which go to the apps that are already on phones. */
 function BuildsStopped({ count }: { count: number }) {
   return (
     <Notice tone="warn" action={<OpenBuild />}>
@@ -136,7 +136,7 @@ function BuildsStopped({ count }: { count: number }) {
   )
 }
 
-/** What works is said of one platform alone where the app has no other yet. */
+/** The name of the platform if the app has only one: the checks that work say nothing about the other. */
 function onlyPlatform(record: { ios: boolean; android: boolean } | null): string | null {
   if (!record || record.ios === record.android) return null
   return record.ios ? 'iPhone' : 'Android'
@@ -145,13 +145,13 @@ function onlyPlatform(record: { ios: boolean; android: boolean } | null): string
 interface HeadingFacts {
   isLoading: boolean
   isUnknown: boolean
-  /** Of the problems. */
+  /** The number of problems. */
   count: number
   /** The signing is being set up. */
   isWorking: boolean
-  /** Something could not be looked at. */
+  /** Something could not be checked. */
   isOpenEnded: boolean
-  /** No other page has a problem to show either. */
+  /** Other pages have no problems to show either. */
   isAll: boolean
 }
 

@@ -17,7 +17,7 @@ const SEVERITY_TAGS = {
 
 interface HealthProblemRowProps {
   problem: HealthProblem
-  /** Null while it is not known: then nothing can be mended here. */
+  /** Null while unknown: then nothing can be fixed here. */
   appId: string | null
   fixes: HealthFixes
   /** Null while the assistant can't be asked. */
@@ -38,7 +38,7 @@ export function HealthProblemRow({ problem, appId, fixes, onAsk }: HealthProblem
         <div className={styles.words}>
           <h3>
             {tr(title)}
-            {/* Holds the badge to the last word: it never stands alone on a line. */}
+            {/* Keeps the badge on the same line as the last word. */}
             {'\u00a0'}
             <Badge tone={tone}>{tr(label)}</Badge>
           </h3>
@@ -101,7 +101,7 @@ interface FixButtonProps {
   problem: HealthProblem
   appId: string
   fixes: HealthFixes
-  /** Its form is. */
+  /** Whether its form is open. */
   isOpen: boolean
   isOff: boolean
 }
@@ -136,7 +136,7 @@ function FixButton({ problem, appId, fixes, isOpen, isOff }: FixButtonProps): Re
       )
     case 'open-url': {
       const { url, label } = fix
-      // The window has a place of its own for the Expo account.
+      // The Expo account has its own place in the window, on the Store settings page.
       const isHere = id === 'expo'
       const open = () => (isHere ? sendWindowEvent('tsl-open-tab', 'storesettings') : window.tessly.openExternal(url))
       return (

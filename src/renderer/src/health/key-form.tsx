@@ -6,11 +6,11 @@ import { useKeyForm } from './use-key-form'
 
 interface KeyFormProps {
   appId: string
-  /** `false` when the merchant gave up. */
+  /** `isSaved` is false when the merchant has cancelled. */
   onDone: (isSaved: boolean) => void
 }
 
-/** Gives the service another App Store Connect key. The key's text goes with this form. */
+/** Sends the service a new App Store Connect key. The key's text is discarded with the form. */
 export function KeyForm({ appId, onDone }: KeyFormProps) {
   const id = useId()
   const form = useKeyForm(appId, {

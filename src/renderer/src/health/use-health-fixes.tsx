@@ -6,10 +6,10 @@ import { t } from '../i18n/translate'
 import { createWorks, readService, startOnce } from '../reading'
 import { type HealthProblem, type HealthProblemId, refreshHealth } from '../status'
 
-/** What the service has begun shows in the health a little later. */
+/** Work that the service has started shows in the app's health a little later. */
 const LOOK_AGAIN_MS = 20_000
 
-/** Apple wants the merchant to sign in, which only the service's web site can ask for. */
+/** Apple requires the merchant to sign in, which is only possible on the service's web site. */
 const APPLE_SIGN_IN: ReadonlySet<string | undefined> = new Set(['APPLE_SESSION_MISSING', 'APPLE_SESSION_EXPIRED'])
 
 interface Note {
@@ -18,20 +18,20 @@ interface Note {
   tone: 'ok' | 'warn'
 }
 
-/** What is being mended in a store, by the problems' ids, and what came of the last of it. */
+/** The fixes that are running for a store, by problem id, and the result of the last one. */
 const useMending = createWorks<Note>()
 
-/** The work that a fix leaves to the service. */
+/** A fix that the service carries out. */
 interface Work {
   path: string
   done: string
-  /** Whether the app's signing record shows that it was begun, for an answer that was lost. */
+  /** Whether the app's signing record shows that the fix has started, for when the response was lost. */
   isBegun: (creds: JsonRecord) => boolean
 }
 
 export type HealthFixes = ReturnType<typeof useHealthFixes>
 
-/** What the card does about its problems: one thing at a time, with one form open at most. */
+/** The fixes for the problems in the panel: one at a time, with at most one form open. */
 export function useHealthFixes(storeId: string | null, onMended?: (isNewKey: boolean) => void) {
   const { ask, dialog } = useQuestion()
   const mending = useMending(String(storeId))
@@ -49,11 +49,11 @@ export function useHealthFixes(storeId: string | null, onMended?: (isNewKey: boo
         return isRecord(creds) && isBegun(creds) ? creds : null
       })
       const looked = lookAgain()
-      // App health tells of it a moment later, and until then it could be asked for again.
+      // The app's health shows the fix a moment later. Until then, the merchant could start it again.
       if (answer.ok) await looked
       return answer.ok ? { id, text: done, tone: 'ok' } : { id, text: failureText(answer), tone: 'warn' }
     })
-    // Other pages show the health too: it is read again though the merchant may have left this one.
+    // Reload even if the merchant has left this page, since other pages show the health too.
     setTimeout(() => void lookAgain(), LOOK_AGAIN_MS)
   }
 
@@ -67,7 +67,7 @@ export function useHealthFixes(storeId: string | null, onMended?: (isNewKey: boo
   return {
     note: mending.outcome,
     isBusy: mending.busy.length > 0,
-    /** What is under way about a problem; null when nothing is. */
+    /** The fix that is running for a problem, in words; null when there is none. */
     underWay: (id: HealthProblemId) =>
       mending.busy.includes(id) ? (id === 'push-key' ? t('Setting up push…') : t('Setting up signing…')) : null,
     opened,
@@ -90,7 +90,7 @@ export function useHealthFixes(storeId: string | null, onMended?: (isNewKey: boo
       })
     },
 
-    /** Closes the form where it is open already. */
+    /** Opens the form, or closes it when it is already open. */
     toggleForm(problem: HealthProblem, form: 'key' | 'certificates') {
       setOpened(opened?.problem.id === problem.id ? null : { problem, form })
     },

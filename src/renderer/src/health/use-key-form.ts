@@ -6,28 +6,28 @@ import { keyIdIn, readAppleKey, saveAppleKey } from './apple-key'
 
 export interface SavedKey {
   keyId: string
-  /** Why Apple has no such app; null when it has, or did not say. */
+  /** Why Apple has no record of the app; null when it has one, or did not say. */
   appRecordError: string | null
 }
 
 interface KeyFormOptions {
   onSaved: (key: SavedKey) => void
-  /** What the merchant reads of a file that holds no key. */
+  /** The error message for a file that holds no key. */
   notAKey: string
-  /** Turns the Key ID to capitals while it is typed or read from a file's name. */
+  /** Converts the Key ID to upper case, whether it is typed or read from a file's name. */
   inCapitals?: boolean
 }
 
 const EMPTY = { keyId: '', file: null as { name: string; text: string } | null }
 
-/** It is long, and waits while the merchant looks at another page. The key file and what its name tells do not. */
+/** The Issuer ID is long, so it is kept while another page is open. The key file and the Key ID in its name are not. */
 const useIssuerId = createDrafts('')
 
 export type KeyFormState = ReturnType<typeof useKeyForm>
 
 /**
- * What is typed into the form for an App Store Connect API key. It outlasts the form, which moves when the answer of
- * Apple changes; the text of the key file goes as soon as the key is saved.
+ * The state of the form for an App Store Connect API key. It is separate from the form, which moves when Apple's
+ * response changes. The text of the key file is discarded as soon as the key is saved.
  */
 export function useKeyForm(appId: string, { onSaved, notAKey, inCapitals = false }: KeyFormOptions) {
   const [issuerId, setIssuerId] = useIssuerId(appId)
@@ -65,7 +65,7 @@ export function useKeyForm(appId: string, { onSaved, notAKey, inCapitals = false
       const now = await askApple(appId)
       return takesKey(now) ? { appRecordError: now.reason } : null
     }
-    // Where another key worked before, nothing tells the two apart. Saving one twice does no harm.
+    // If another key worked before, nothing shows which of the two is saved now. Saving one twice does no harm.
     const canTell = before !== null && !takesKey(before)
     const asked = saveAppleKey(appId, { keyId, issuerId, text: file.text })
     const answer = await settleStart(asked, canTell ? find : null)
@@ -93,7 +93,7 @@ export function useKeyForm(appId: string, { onSaved, notAKey, inCapitals = false
       setFields({ ...fields, ...change })
     },
     dropFile() {
-      // What was read from its name goes with it, or it would stand beside the next file.
+      // The Key ID that was read from the file's name would be wrong for the next file.
       const isItsOwn = file !== null && keyIdIn(file.name)?.toUpperCase() === keyId.toUpperCase()
       setFields({ ...fields, file: null, keyId: isItsOwn ? '' : fields.keyId })
     },

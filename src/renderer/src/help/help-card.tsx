@@ -10,17 +10,17 @@ import { ContactForm, type Letter, supportMailto, useLetter } from './contact-fo
 import styles from './help-card.module.css'
 
 interface HelpCardProps {
-  /** The page that it stands on. */
+  /** The page with this card. */
   area: 'builds' | 'deploy'
 }
 
-/** The topics go to the assistant in English, as they are. */
+/** The assistant gets these topics in English, as they are. */
 const TOPICS = {
   builds: 'Getting help with a build that failed or a step I am stuck on',
   deploy: 'Getting help with publishing my app to the stores',
 }
 
-/** Every way to reach people who can help. Other pages open its form with what failed. */
+/** All ways to reach people who can help. After a failure, its form can be opened with the details (`requestHelp`). */
 export function HelpCard({ area }: HelpCardProps) {
   const card = useRef<HTMLElement>(null)
   const formId = useId()
@@ -39,14 +39,14 @@ export function HelpCard({ area }: HelpCardProps) {
     const fields = [...card.current.querySelectorAll<HTMLInputElement | HTMLTextAreaElement>('input, textarea')]
     const next = fields.find(({ value }) => value === '') ?? fields.at(-1)
     next?.focus({ preventScroll: true })
-    // Below what failed an empty line waits for the merchant's own words.
+    // Put the cursor after the details of the failure, where the merchant can add their own words.
     if (next instanceof HTMLTextAreaElement) {
       next.setSelectionRange(next.value.length, next.value.length)
       next.scrollTop = next.scrollHeight
     }
   }, [openings])
 
-  /** The form may lie below the edge of the window: it comes into sight, and the next word can be typed. */
+  /** Opens the form, which may be outside the visible part: scrolls to it and focuses the next empty field. */
   function open() {
     setOpen(true)
     setOpenings((count) => count + 1)

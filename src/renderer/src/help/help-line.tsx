@@ -3,7 +3,7 @@ import styles from './help-line.module.css'
 
 interface HelpLineProps {
   text: string
-  /** The assistant's sign, at the end of the line as on cards. */
+  /** The button to ask the assistant, at the end of the line as on cards. */
   guide?: ReactNode
   children: ReactNode
 }

@@ -1,9 +1,9 @@
 import type { LanguageCode } from '#shared/languages'
 
-/** From the English text to its translation. */
+/** Translations by their English texts. */
 export type Catalogue = Readonly<Record<string, string>>
 
-// One file for each language, fetched when the language is chosen.
+// One file for each language, loaded when the language is chosen.
 const FILES = import.meta.glob<Catalogue>('./*.json', { import: 'default' })
 
 export async function loadCatalogue(code: LanguageCode): Promise<Catalogue> {

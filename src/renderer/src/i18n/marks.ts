@@ -1,13 +1,13 @@
 import type { LanguageCode } from '#shared/languages'
 import { useLanguage } from './translate'
 
-/** The marks of a line that is put together from texts of different looks, which no single translation can hold. */
+/** Punctuation for lines that consist of several texts with different styles, and so can't be a single translation. */
 interface Marks {
   open: string
   close: string
   colon: string
   stop: string
-  /** Between two sentences, or a label and what it names. */
+  /** Separates two sentences, or a label and its value. */
   blank: string
 }
 
@@ -16,7 +16,7 @@ const ENGLISH: Marks = { open: '“', close: '”', colon: ':', stop: '.', blank
 const MARKS: Record<LanguageCode, Marks> = {
   en: ENGLISH,
   es: { ...ENGLISH, open: '«', close: '»' },
-  // No line ends at these blanks, as in the texts themselves.
+  // Non-breaking spaces, as in the translations.
   fr: { ...ENGLISH, open: '«\u00a0', close: '\u00a0»', colon: '\u00a0:' },
   de: { ...ENGLISH, open: '„', close: '“' },
   pt: ENGLISH,
@@ -32,7 +32,10 @@ const MARKS: Record<LanguageCode, Marks> = {
 
 export const useMarks = (): Marks => MARKS[useLanguage()]
 
-/** For what the service puts into English quotes: the merchant's own words, such as the title of a section. */
+/**
+ * The service puts the merchant's own words, such as a section's title, into English quotation marks. Returns a
+ * function that replaces them with those of the window's language.
+ */
 export function useOwnQuotes(): (text: string) => string {
   const { open, close } = useMarks()
   return (text) => text.replace(/“([^“”]*)”/g, (_, words) => `${open}${words}${close}`)

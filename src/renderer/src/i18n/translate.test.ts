@@ -7,7 +7,7 @@ interface Arrival {
   reject: (error: Error) => void
 }
 
-/** The catalogues on their way, by language: a test decides when each arrives. */
+/** Translations that are being loaded, by language. Each test decides when they arrive. */
 let arriving: Record<string, Arrival>
 
 beforeEach(() => {
@@ -16,7 +16,7 @@ beforeEach(() => {
   vi.restoreAllMocks()
 })
 
-/** The layer as it starts with a saved choice and a system language. */
+/** Loads the module again, with a saved language and a system language. */
 async function start({ saved, system = 'en-GB' }: { saved?: string; system?: string } = {}) {
   if (saved) localStorage.setItem('tsl_ai_lang', saved)
   vi.spyOn(navigator, 'language', 'get').mockReturnValue(system)
@@ -37,7 +37,7 @@ const settled = () => new Promise((resolve) => setTimeout(resolve))
 for (const [saved, system, language] of [
   ['pt-BR', 'en', 'Portuguese'],
   ['EN', 'fr', 'English'],
-  // A saved choice is never passed over for the system's language.
+  // A saved choice always comes before the system's language.
   ['xx', 'fr', 'English'],
   [undefined, 'fr-CA', 'French'],
   [undefined, 'zh_TW', 'Chinese'],

@@ -70,7 +70,7 @@ export function NotificationBell() {
   )
 }
 
-/** The service writes in its own language, whatever the window speaks: `bdi` keeps its punctuation in place. */
+/** Notifications are in the language of the service: `Sentence` keeps their punctuation in place. */
 function Item({ record, onOpen }: { record: NotificationRecord; onOpen: () => void }) {
   return (
     <button

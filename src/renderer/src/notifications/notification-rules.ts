@@ -1,7 +1,7 @@
 import { isFilledText, isRecord } from '#shared/records'
 import type { TabId } from '#shared/tabs'
 
-/** What the service tells the merchant about a build, an update, a store upload or the account. */
+/** A message from the service about a build, an update, a store upload or the account. */
 export interface NotificationRecord {
   id: string
   type: string
@@ -19,7 +19,7 @@ type NotificationTone = 'good' | 'bad' | 'neutral'
 
 const MAX_KEPT = 50
 
-/** The chat announces these itself, so a toast would say them twice. */
+/** The chat announces these itself, so there is no toast for them. */
 const ANNOUNCED_ELSEWHERE: ReadonlySet<string> = new Set([
   'OTA_PUBLISHED',
   'OTA_FAILED',
@@ -27,7 +27,7 @@ const ANNOUNCED_ELSEWHERE: ReadonlySet<string> = new Set([
   'SUBMISSION_FAILED',
 ])
 
-/** One entry of a service answer, or null when it is no notification. */
+/** Parses an entry of a service response; null when it is no notification. */
 export function readNotification(entry: unknown): NotificationRecord | null {
   if (!isRecord(entry) || typeof entry.id !== 'string' || typeof entry.title !== 'string') return null
   const { id, title, appId, buildId, otaUpdateId } = entry
@@ -44,7 +44,7 @@ export function readNotification(entry: unknown): NotificationRecord | null {
   }
 }
 
-/** The newest first, each once: a new copy takes the place of the kept one. */
+/** Merges two lists, newest first and without duplicates: a new copy replaces the old one. */
 export function mergeNotifications(
   have: readonly NotificationRecord[],
   incoming: readonly NotificationRecord[],
@@ -54,7 +54,7 @@ export function mergeNotifications(
   return [...known.values()].sort((a, b) => createdMs(b) - createdMs(a)).slice(0, MAX_KEPT)
 }
 
-/** Whether the notification pops up: only news since the window's shell was opened at `startedAt`. */
+/** Whether to show the notification as a toast: only if it is newer than the main window (`startedAt`). */
 export function popsUp({ isRead, createdAt, type }: NotificationRecord, startedAt: number): boolean {
   return !isRead && Date.parse(createdAt) >= startedAt && !ANNOUNCED_ELSEWHERE.has(type)
 }
@@ -73,7 +73,7 @@ export function toneOf(type: string): NotificationTone {
   return /SUCCESS|PUBLISHED|RESUMED|CREATED/.test(type) ? 'good' : 'neutral'
 }
 
-/** A record without a readable time sorts to the end. */
+/** A record without a valid time is sorted to the end. */
 function createdMs({ createdAt }: NotificationRecord): number {
   return Date.parse(createdAt) || 0
 }

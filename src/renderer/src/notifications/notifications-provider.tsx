@@ -15,7 +15,7 @@ import { Toasts } from './toasts'
 interface Notifications {
   list: readonly NotificationRecord[]
   unread: number
-  /** Of the newest that came while the window was open. */
+  /** The id of the newest notification that arrived while the window was open. */
   newsId: string | null
   markRead: (record: NotificationRecord) => void
   markAll: () => void
@@ -34,7 +34,7 @@ const TAB_EVENTS = {
   builds: 'tsl-open-builds',
 } as const satisfies Record<DestinationTab, string>
 
-/** Holds the merchant's notifications for every bell of the window and pops up new ones. The window has one. */
+/** Loads the merchant's notifications for all bells of the window, and shows new ones as toasts. There is only one. */
 export function NotificationsProvider({ children }: { children: ReactNode }) {
   const [startedAt] = useState(Date.now)
   const [state, setState] = useState<NotificationsState>(() => {
@@ -60,7 +60,8 @@ export function NotificationsProvider({ children }: { children: ReactNode }) {
   const poll = useEffectEvent(async () => {
     const answer = await readRecord(`/notifications/poll?since=${encodeURIComponent(state.newest)}`)
     if (answer) setState((now) => afterPoll(now, answer, startedAt))
-    // Started without a connection: the bell would count what its list doesn't show.
+    // The first page failed to load when the window was opened. Without it, the bell would count notifications that its
+    // list doesn't show.
     if (answer && !hasFirstPage.current) await readFirstPage()
   })
   useEffect(() => {
@@ -69,7 +70,7 @@ export function NotificationsProvider({ children }: { children: ReactNode }) {
   }, [])
   useWindowEvent('tsl-release-moved', () => void poll())
 
-  // Each change of the toasts gives the oldest one its full time again.
+  // Each change of the toasts restarts the time of the oldest one.
   useEffect(() => {
     const oldest = toasts.at(-1)
     if (!oldest) return
@@ -79,7 +80,7 @@ export function NotificationsProvider({ children }: { children: ReactNode }) {
 
   const notifications = useMemo<Notifications>(() => {
     function markRead({ id, isRead }: NotificationRecord) {
-      // A toast does not learn that its notification was read in the meantime; the list does.
+      // A toast doesn't know that its notification was read meanwhile, but the list does.
       if (isRead || list.find((record) => record.id === id)?.isRead) return
       setState((now) => afterRead(now, id))
       void window.tessly.api.patch(`/notifications/${id}/read`)

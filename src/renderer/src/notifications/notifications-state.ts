@@ -4,13 +4,13 @@ import { mergeNotifications, type NotificationRecord, popsUp, readNotification }
 export interface NotificationsState {
   /** The newest first. */
   list: readonly NotificationRecord[]
-  /** As the service last said, and as marking changed it since. */
+  /** The last count from the service, updated when notifications are marked as read. */
   unread: number
-  /** Those that popped up and are still shown, the newest first. */
+  /** The notifications that are shown as toasts, newest first. */
   toasts: readonly NotificationRecord[]
-  /** ISO time of the newest notification seen; the service is asked for what came after it. */
+  /** The ISO time of the newest known notification: the service is asked for later ones. */
   newest: string
-  /** The newest of those that came while the window was open. */
+  /** The id of the newest notification that arrived while the window was open. */
   newsId: string | null
 }
 
@@ -20,7 +20,8 @@ const BEFORE_ALL = new Date(0).toISOString()
 
 export function afterFirstPage(state: NotificationsState, answer: JsonRecord): NotificationsState {
   const list = recordsOf(answer)
-  // Where there is none yet, the time of this computer must not hide the first: its clock may be ahead of the service's.
+  // If there are none yet, don't start from this computer's time: its clock may be ahead of the service's and hide the
+  // first one.
   const newest = list.length === 0 ? BEFORE_ALL : list[0]?.createdAt
   return { ...state, list, newest: newest && isTime(newest) ? newest : state.newest }
 }
@@ -29,7 +30,7 @@ export function afterPoll(state: NotificationsState, answer: JsonRecord, started
   const unread = typeof answer.unreadCount === 'number' ? answer.unreadCount : state.unread
   const incoming = recordsOf(answer)
   if (incoming.length === 0) return { ...state, unread }
-  // The service may send once more what it sent before; that pops up only the first time.
+  // The service may send a notification again, which must not show a second toast.
   const seen = new Set([...state.list, ...state.toasts].map(({ id }) => id))
   const news = incoming.filter((record) => !seen.has(record.id) && popsUp(record, startedAt))
   const list = mergeNotifications(state.list, incoming)
@@ -61,7 +62,7 @@ function recordsOf(answer: JsonRecord): NotificationRecord[] {
   return entries.map(readNotification).filter((record) => record !== null)
 }
 
-/** The later of two ISO times; a text that is no time never wins. */
+/** The later of two ISO times; an invalid one never wins. */
 function laterTime(soFar: string, other: string): string {
   return Date.parse(other) > Date.parse(soFar) ? other : soFar
 }

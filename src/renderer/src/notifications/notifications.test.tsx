@@ -19,7 +19,7 @@ const entry = (id: string, seconds: number, more: object = {}) => {
 let fake: FakeTessly
 let firstPage: unknown[]
 let isAway: boolean
-/** The answers of the coming polls. */
+/** The responses to the next polls. */
 let polls: object[]
 
 beforeEach(() => {

@@ -9,7 +9,7 @@ interface ToastsProps {
   onDismiss: (toast: NotificationRecord) => void
 }
 
-/** New notifications in the corner where the lines end. */
+/** New notifications, in the corner where lines of text end. */
 export function Toasts({ toasts, onOpen, onDismiss }: ToastsProps) {
   return (
     <div className={styles.toasts} aria-live="polite">

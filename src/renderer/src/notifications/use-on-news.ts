@@ -2,7 +2,7 @@ import { useContext } from 'react'
 import { useOnChange } from '../reading'
 import { NotificationsContext } from './notifications-provider'
 
-/** Calls when the bell hears of something: a build is done, a platform has decided about one. */
+/** Calls `onNews` for each new notification, such as a finished build or the decision of an app store. */
 export function useOnNews(onNews: () => Promise<unknown>): void {
   useOnChange(useContext(NotificationsContext)?.newsId ?? '', onNews)
 }

@@ -3,7 +3,7 @@ import { BarAction } from './bar-action'
 
 interface ChatToggleProps {
   shown: boolean
-  /** The assistant works on this store. */
+  /** The assistant is working on this store. */
   running: boolean
   onToggle: () => void
 }

@@ -4,7 +4,7 @@ import { tr } from '../i18n/translate'
 import { useCurrentStoreId } from '../stores/store-context'
 import { sendWindowEvent } from '../window-events'
 
-/** Connects the current store, and opens the page that shows it then. */
+/** Connects the current store, and opens the Design page, which then shows its app. */
 export function ConnectButton({ size }: { size?: 'small' }) {
   const [storeId] = useCurrentStoreId()
   const connect = useConnect(storeId)

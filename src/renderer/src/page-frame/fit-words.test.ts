@@ -17,15 +17,15 @@ let stop = () => {}
 afterEach(() => stop())
 
 /**
- * jsdom lays nothing out: each of three buttons takes 100 px with its words and 30 px without, each letter of the store's
- * name 10 px.
+ * jsdom has no layout, so the widths are fixed: 100 px for each of three buttons with its label and 30 px without, 10
+ * px for each letter of the store's name.
  */
 function barOf(room: number, storeName: string) {
   const bar = document.createElement('header')
   bar.innerHTML = `<b>${storeName}</b>${'<button data-bar-action></button>'.repeat(3)}`
   const [name, ...actions] = bar.children as unknown as [HTMLElement, ...HTMLElement[]]
   const isWorded = (action: Element) => !action.hasAttribute('data-wordless')
-  // The edge of the bar is no room.
+  // Padding is not available space.
   bar.style.paddingRight = '12px'
   document.body.append(bar)
   Object.defineProperty(bar, 'clientWidth', { value: room + 12 })

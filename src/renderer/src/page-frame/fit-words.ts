@@ -1,6 +1,6 @@
 /**
- * Keeps the words of a bar's buttons for as long as there is room for them beside the whole name of the store; from the
- * last button to the first the signs alone have to do. Gives back the way to stop.
+ * Hides the labels of a bar's buttons, beginning with the last one, until the full name of the store fits beside them.
+ * Returns a function that stops this.
  */
 export function fitWords(bar: HTMLElement): () => void {
   function fit() {
@@ -16,7 +16,7 @@ export function fitWords(bar: HTMLElement): () => void {
   }
   const sizes = new ResizeObserver(fit)
   for (const part of [bar, ...bar.children]) sizes.observe(part)
-  // Another store has another name, in a part that stays as wide as it was.
+  // The name of another store has another width, even if its element keeps its size.
   const words = new MutationObserver(fit)
   words.observe(bar, { subtree: true, childList: true, characterData: true })
   return () => {
@@ -25,7 +25,7 @@ export function fitWords(bar: HTMLElement): () => void {
   }
 }
 
-/** With the room around them: what reaches into that is no overflow yet, but cuts the name. */
+/** The width of the parts, with padding and gaps. If these are used up, nothing overflows yet, but the name is cut. */
 function widthOfParts(bar: HTMLElement): number {
   const { paddingLeft, paddingRight, columnGap } = getComputedStyle(bar)
   const parts = [...bar.children].map((part) => part.getBoundingClientRect().width)

@@ -3,7 +3,7 @@ import { t } from '../i18n/translate'
 import { Page, PageBar } from './index'
 import styles from './needs-restart.module.css'
 
-/** Stands in place of a page that asks for more than the running core can answer. */
+/** Replaces a page that needs more than the running core supports. */
 export function NeedsRestart({ title }: { title: string }) {
   return (
     <Page bar={<PageBar title={title} />}>

@@ -6,7 +6,7 @@ import styles from './page-bar.module.css'
 
 interface PageBarProps {
   title?: string
-  /** Stands in the middle of the bar. */
+  /** Shown in the middle of the bar. */
   children?: ReactNode
 }
 
@@ -18,7 +18,7 @@ export function PageBar({ title, children }: PageBarProps) {
 interface BarProps {
   start?: ReactNode
   middle?: ReactNode
-  /** Before the bell. */
+  /** Shown before the bell. */
   end?: ReactNode
 }
 

@@ -2,14 +2,14 @@ import type { ReactNode } from 'react'
 import styles from './page-column.module.css'
 
 interface PageColumnProps {
-  /** What the page is about, above its heading. */
+  /** The subject of the page, above its heading. */
   label: string
   title: string
   /** One sentence or two under the heading. */
   text?: ReactNode
-  /** How things stand, at the end of the heading's line. */
+  /** The current state, at the end of the heading's line. */
   state?: ReactNode
-  /** For pictures, which take all the room they get. */
+  /** For images, which use all the space they get. */
   isWide?: boolean
   children?: ReactNode
 }

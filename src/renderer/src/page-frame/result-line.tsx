@@ -4,19 +4,19 @@ import { IconButton, Notice } from '../controls'
 import { type Line, t, tr } from '../i18n/translate'
 import styles from './result-line.module.css'
 
-/** Long enough to be read; what failed stays in view until it is closed. */
+/** Long enough to read a success message. Errors stay until they are closed. */
 const IN_VIEW_MS = 8_000
 
 interface ResultLineProps {
   result: Result<Line>
-  /** Good news is worth reading later too: it moves below the cards, in place of going. */
+  /** Keeps a success message, which is worth reading later too: it moves below the cards instead of disappearing. */
   isKept?: boolean
   onClose: () => void
 }
 
 /**
- * How the merchant's last action on a page ended. It comes into view, as what they pressed may lie far down the page. What
- * went well soon covers nothing any more.
+ * The result of the merchant's last action on a page. It is always in view, since the pressed button may be far down
+ * the page. A success message moves out of the way after a while.
  */
 export function ResultLine({ result, isKept = false, onClose }: ResultLineProps) {
   const [seen, setSeen] = useState<Result<Line> | null>(null)

@@ -4,18 +4,19 @@ import styles from './section-links.module.css'
 
 interface SectionLinksProps<Id extends string> {
   title: string
-  /** By the ids of their elements. `count`: how much of a search is found there. */
+  /** The sections, by the ids of their elements. `count` is the number of search results in each. */
   sections: readonly { id: Id; label: string; count?: number }[]
   marked: Id
-  /** Above the page, whatever room there is beside it. */
+  /** Always above the page, even if there is room beside it. */
   isLine?: boolean
   onGo: (id: Id) => void
 }
 
-/** Stands beside or above a long page and leads to its sections. */
+/** Links to the sections of a long page, beside or above it. */
 export function SectionLinks<Id extends string>({ title, sections, marked, isLine, onGo }: SectionLinksProps<Id>) {
   const nav = useRef<HTMLElement>(null)
-  // A line may be longer than there is room. Only it moves: the page itself is on its way to the section.
+  // The line may be too long for its space. Don't use `scrollIntoView`: the page itself is still scrolling to the
+  // section.
   // biome-ignore lint/correctness/useExhaustiveDependencies: for each mark
   useEffect(() => {
     const link = nav.current?.querySelector('[aria-current]')

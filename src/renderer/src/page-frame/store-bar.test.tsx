@@ -27,7 +27,7 @@ async function showPage(content: ComponentProps<typeof ChatPage>['children']) {
   await act(async () => {})
 }
 
-/** Sends the address of a store, which is there once `isThere` is. Gives what was told of tabs to open. */
+/** Adds a store, which exists once `isThere` has resolved. Returns a mock that gets the tab to open. */
 async function addStore(isThere: Promise<unknown> = Promise.resolve()) {
   const added = { id: '9', name: 'Reed & Clay', url: null, platform: 'SHOPIFY', status: 'PENDING', role: 'OWNER' }
   const stores = [...DEMO_STORES]

@@ -17,7 +17,7 @@ interface StoreBarProps {
 export function StoreBar({ stores: { stores, error, storeId, choose, reload }, children }: StoreBarProps) {
   const { note } = useChat()
 
-  /** Its chat brings the steps that connect it. Whoever is at work on something else by now finds it in the list. */
+  /** Shows the steps to connect the store in its chat. Merchants who are busy elsewhere find the store in the list. */
   function added({ store, steps, alreadyAdded }: AddStoreResult, isAwaited: boolean) {
     if (isAwaited) choose(store.id)
     reload()
@@ -25,7 +25,7 @@ export function StoreBar({ stores: { stores, error, storeId, choose, reload }, c
     note(store.id, alreadyAdded ? { kind: 'notice', message: known } : { kind: 'store', store, steps })
     if (!isAwaited) return
     showChat()
-    // Pages without a chat have nothing that leads on.
+    // On a page without a chat, the steps would not be visible.
     if (!alreadyAdded) sendWindowEvent('tsl-open-tab', 'simulator')
   }
   const picker = <StorePicker stores={stores} error={error} value={storeId} onChange={choose} onAdded={added} />

@@ -5,8 +5,8 @@ import { currentTab, useChat } from '../chat'
 import { type Line, message } from '../i18n/translate'
 
 /**
- * How the merchant's last action in a store ended, for a `ResultLine`. What fails after they have left the store or the page
- * is told in the store's chat.
+ * The result of the merchant's last action in a store, for `ResultLine`. If an action fails after they have left the
+ * store or the page, the chat of the store tells them.
  */
 export function useResult(storeId: string): [Result<Line> | null, (outcome: Result<Line> | null) => void] {
   const { note } = useChat()
@@ -23,7 +23,7 @@ export function useResult(storeId: string): [Result<Line> | null, (outcome: Resu
   function say(outcome: Result<Line> | null) {
     if (isHere.current) setResult(outcome)
     else if (outcome && !outcome.ok) {
-      // Among other talk “Tessaly did not make the change” would say nothing of which one.
+      // In a chat, “Tessaly did not make the change” alone would not say which one.
       const told = message('In the {tab} tab: {reason}', { tab: { key: TAB_TITLES[tab] }, reason: outcome.error })
       note(storeId, { kind: outcome.unsettled ? 'notice' : 'error', message: told })
     }

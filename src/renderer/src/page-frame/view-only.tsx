@@ -2,7 +2,7 @@ import { Notice } from '../controls'
 import { t } from '../i18n/translate'
 import { useMayChange } from '../stores/store-context'
 
-/** Tells who may only look at the current store why its controls rest. */
+/** Explains why the controls are disabled to merchants who can only view the current store. */
 export function ViewOnly() {
   if (useMayChange()) return null
   return (

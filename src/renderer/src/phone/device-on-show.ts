@@ -1,21 +1,21 @@
 import type { Viewing } from '#shared/assistant'
 import type { DeviceTarget } from '#shared/devices'
 
-/** The running device screen that the merchant sees, kept up to date by whoever draws it. */
+/** The screen of the running device that the merchant sees. The component that renders it keeps this up to date. */
 export const deviceShown: {
   canvas: HTMLCanvasElement | null
-  /** Degrees clockwise by which the phone is drawn turned. */
+  /** The rotation of the phone on the page, in degrees clockwise. */
   turn: 0 | 90 | 180 | 270
   target: DeviceTarget | null
 } = { canvas: null, turn: 0, target: null }
 
 const MAX_EDGE = 900
 
-/** The device screen as the merchant sees it, upright; null while none is on show. */
+/** A screenshot of the device as the merchant sees it, upright; null while none is visible. */
 export function deviceSnapshot(): NonNullable<Viewing['device']> | null {
   const { canvas, turn, target } = deviceShown
   if (!canvas || !target || canvas.width === 0 || canvas.height === 0) return null
-  // The canvas stays hidden until its first frame, and with the page around it.
+  // The canvas is hidden until its first frame, and together with its page.
   if (!canvas.checkVisibility({ visibilityProperty: true })) return null
   const isSideways = turn === 90 || turn === 270
   const width = isSideways ? canvas.height : canvas.width

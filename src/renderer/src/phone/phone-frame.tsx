@@ -2,15 +2,15 @@ import type { CSSProperties, ReactNode } from 'react'
 import styles from './phone-frame.module.css'
 
 interface PhoneFrameProps {
-  /** The phone shows no app. */
+  /** There is no app on the phone. */
   idle?: boolean
-  /** What fills the screen of 390 × 844 CSS pixels. */
+  /** The content of the screen, which has 390 × 844 CSS pixels. */
   children?: ReactNode
 }
 
 export const PHONE_SIZE = { width: 416, height: 870 }
 
-/** The phone that every preview is drawn in. It fills the room it is given, up to its real size. */
+/** The phone around every preview. It fills the available space, up to its real size. */
 export function PhoneFrame({ idle = false, children }: PhoneFrameProps) {
   return (
     <PhoneRoom {...PHONE_SIZE}>
@@ -26,7 +26,7 @@ export function PhoneFrame({ idle = false, children }: PhoneFrameProps) {
   )
 }
 
-/** Room for a phone of this size in CSS pixels, which is drawn `--scale` times as large from its top left corner. */
+/** Space for a phone of this size in CSS pixels, which has to be scaled by `--scale` from its top left corner. */
 export function PhoneRoom({ width, height, children }: { width: number; height: number; children: ReactNode }) {
   const size = { '--width': `${width}px`, '--height': `${height}px` } as CSSProperties
   return (
@@ -39,8 +39,8 @@ export function PhoneRoom({ width, height, children }: { width: number; height: 
 }
 
 /**
- * The camera's island and the home indicator, which lie over everything else on the screen. The assistant sees them too:
- * they would vanish for a moment at each of its looks.
+ * The camera's island and the home indicator, on top of everything else on the screen. `data-in-picture` keeps them in
+ * the assistant's screenshots: otherwise they would disappear for a moment whenever one is taken.
  */
 export function ScreenFittings() {
   return (

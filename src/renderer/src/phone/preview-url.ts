@@ -1,9 +1,9 @@
 import { createReading } from '../reading'
 
-/** Where each store's app is shown with its saved design. */
+/** The URL of the preview with the saved design, by store. */
 export const previewUrls = createReading((storeId) => window.tessly.stores.previewUrl(storeId))
 
-/** The same address with the design of one backup. */
+/** The URL of the preview with the design of a backup. */
 export function snapshotPreviewUrl(previewUrl: string, snapshotId: string): string {
   const plain = previewUrl.replace(/(?<=[?&])snapshot=[^&]*&?/g, '').replace(/[?&]$/, '')
   return `${plain}${plain.includes('?') ? '&' : '?'}snapshot=${encodeURIComponent(snapshotId)}`

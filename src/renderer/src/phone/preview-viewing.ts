@@ -1,18 +1,18 @@
 import type { Viewing } from '#shared/assistant'
 
-/** Tells what the preview of a store shows; null when it shows another store or can't tell. */
+/** Gets what the preview of a store shows; null when it shows another store or can't tell. */
 type ViewingReader = (storeId: string) => Promise<Viewing | null>
 
-/** No message is held up longer than this by a preview that does not answer. */
+/** A preview that doesn't respond delays a message no longer than this. */
 const PATIENCE_MS = 500
 
 let reader: ViewingReader | null = null
 
-/** The preview on the page gives its reader to whoever sends a message. The answer takes it back. */
+/** Registers the function that reads what the preview on the page shows. Returns a function that removes it. */
 export function setViewingReader(next: ViewingReader): () => void {
   reader = next
   return () => {
-    // The clean-up of an earlier page may run after the next one has come.
+    // The clean-up of an earlier page may run after the next page has registered its own.
     if (reader === next) reader = null
   }
 }
@@ -26,7 +26,7 @@ export async function readViewing(storeId: string | null): Promise<Viewing | nul
   try {
     return await Promise.race([reader(storeId), late])
   } catch {
-    // The message goes out without it.
+    // The message is sent without it.
     return null
   } finally {
     clearTimeout(timer)

@@ -6,7 +6,7 @@ const FIRST_LOOK_MS = 1_500
 const LOOK_AGAIN_MS = 3_000
 const WHITE = [255, 255, 255]
 
-/** The colour at the top edge of the app, behind the phone's own status strip. */
+/** The colour at the top of the app, behind the phone's own status bar. */
 export function useAppTopColor(view: GuestHandle | null): string {
   const [color, setColor] = useState('#ffffff')
 
@@ -23,7 +23,7 @@ export function useAppTopColor(view: GuestHandle | null): string {
       if (current) timer = setTimeout(keepLooking, LOOK_AGAIN_MS, guest)
     }
     timer = setTimeout(keepLooking, FIRST_LOOK_MS, view)
-    // The assistant judges its change by a picture that it takes just then.
+    // The assistant takes a screenshot of its change at that moment.
     const stopEvents = window.tessly.assistant.onEvent((event) => {
       if (event.type === 'section' && event.phase === 'shown') void look(view)
     })
@@ -37,7 +37,7 @@ export function useAppTopColor(view: GuestHandle | null): string {
   return color
 }
 
-/** Dark signs on a light colour, light ones on a dark colour. What can't be read counts as white. */
+/** The text colour of the status bar: dark on light, light on dark. An unknown background counts as white. */
 export function statusTextFor(background: string): '#111111' | '#ffffff' {
   const [red = 0, green = 0, blue = 0] = channelsOf(background)
   const luma = (0.2126 * red + 0.7152 * green + 0.0722 * blue) / 255

@@ -7,16 +7,16 @@ import { statusTextFor, useAppTopColor } from './top-color'
 import styles from './web-phone.module.css'
 
 interface WebPhoneProps {
-  /** The address of the store's app; null while there is none to show. */
+  /** The URL of the store's app; null while there is none to show. */
   url: string | null
-  /** What the phone shows, for assistive technology. */
+  /** The accessible name of the preview. */
   title: string
-  /** Stands on the screen while there is no address. */
+  /** Shown on the screen while there is no URL. */
   idleText?: string
   view: GuestHandle | null
-  /** Must stay the same function, as a state's setter does. */
+  /** Must be a stable function, such as the setter of a state. */
   onView: (view: GuestHandle | null) => void
-  /** Lies over the app. */
+  /** Shown on top of the app. */
   children?: ReactNode
 }
 

@@ -22,11 +22,11 @@ const APPLE_STATES = {
   INVALID_BINARY: { text: REJECTED, tone: 'bad' },
 } satisfies Record<string, StateWords>
 
-/** What App Store Connect's word for a version means. */
+/** The text and tone for a version's state in App Store Connect. */
 export function appleState(state: string): StateWords {
   if (state === '') return { text: message('No version yet'), tone: 'muted' }
   return own<StateWords>(APPLE_STATES, state) ?? { text: state.toLowerCase().replaceAll('_', ' '), tone: 'muted' }
 }
 
-/** On its way through Apple's review and release. */
+/** Whether a version is in Apple's review, or about to be released. */
 export const isInAppleReview = (state: string) => appleState(state).tone === 'busy'

@@ -2,7 +2,7 @@ import { readStored, writeStored } from '../storage'
 
 const keyOf = (submissionId: string) => `tsl_ai_sub_seen_${submissionId}`
 
-/** Somebody helps with this failed send, so that nobody else offers it. */
+/** Marks a failed submission as taken care of, so that nobody else offers help with it. */
 export const takeUpFailure = (submissionId: string) => writeStored(keyOf(submissionId), '1')
 
 export const isTakenUp = (submissionId: string): boolean => readStored(keyOf(submissionId)) !== null

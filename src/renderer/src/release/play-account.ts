@@ -5,7 +5,7 @@ export type PlayAccountKind = 'exempt' | 'personal'
 
 const keyOf = (appId: string) => `tsl_play_account_kind_${appId}`
 
-/** What the merchant said; null before that. */
+/** The merchant's answer; null until they have given one. */
 export function playAccountKind(appId: string): PlayAccountKind | null {
   const kind = readStored(keyOf(appId))
   return kind === 'exempt' || kind === 'personal' ? kind : null

@@ -2,11 +2,11 @@ import type { Platform } from '../controls'
 import { writeStored } from '../storage'
 import { sendWindowEvent } from '../window-events'
 
-// The Publish page opens where the merchant left it.
+// Remember where the merchant left the Publish page.
 export const PLATFORM_KEY = 'tsl_ai_deploy_platform'
 export const publishTabKey = (platform: Platform) => `tsl_ai_publish_tab_${platform}`
 
-/** Opens the Publish page where a platform says what it still needs. */
+/** Opens the Publish page at the status of a platform, which tells what is still missing. */
 export function openPlatformStatus(platform: Platform): void {
   writeStored(PLATFORM_KEY, platform)
   writeStored(publishTabKey(platform), 'status')
@@ -15,13 +15,13 @@ export function openPlatformStatus(platform: Platform): void {
 
 let isForSetup = false
 
-/** The same, at the list of what is still to be set up. */
+/** Opens the Publish page at the list of steps that are still missing for a platform. */
 export function openPlatformSetup(platform: Platform): void {
   isForSetup = true
   openPlatformStatus(platform)
 }
 
-/** True once after each such opening. */
+/** Whether the page was opened by `openPlatformSetup`. True only once each time. */
 export function takeSetupWish(): boolean {
   const wasForSetup = isForSetup
   isForSetup = false

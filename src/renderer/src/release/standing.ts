@@ -3,7 +3,7 @@ import { message } from '../i18n/translate'
 import type { AppleVersion } from '../status'
 import { isAtSubmission, newestFirst, reachesCustomers, type StateWords, type Submission } from './submissions'
 
-/** Why the platform takes a finished build no more. */
+/** Why a finished build can't be sent to its platform any more. */
 export type Standing = 'live' | 'sent' | 'replaced'
 
 export const STANDINGS: Record<Standing, StateWords> = {
@@ -13,8 +13,8 @@ export const STANDINGS: Record<Standing, StateWords> = {
 }
 
 /**
- * Null while the build can be sent, as far as is known. `versions` is what App Store Connect has; either list is null
- * while it was not read.
+ * Null when the build can still be sent, as far as is known. `versions` are those in App Store Connect; each list is
+ * null while it is not loaded.
  */
 export function standingOf(
   build: BuildRecord,
@@ -22,7 +22,7 @@ export function standingOf(
   versions: readonly AppleVersion[] | null,
 ): Standing | null {
   const sent = (submissions ?? []).filter(({ platform }) => platform === build.platform)
-  // One that Google Play's testers have can still go to the customers.
+  // A build that only Google Play's testers have can still be sent to customers.
   const isSent = sent.some(
     ({ buildId, status, trackName }) =>
       buildId === build.id &&
@@ -32,7 +32,10 @@ export function standingOf(
   return besideLive(differenceToLive(build, sent, versions)) ?? (isSent ? 'sent' : null)
 }
 
-/** How far it is ahead of what customers have. Apple goes by the version first, Google by the number of the build alone. */
+/**
+ * Compares the build with the one that customers have: positive when it is newer. Apple compares the version first,
+ * Google only the build number.
+ */
 function differenceToLive(
   build: BuildRecord,
   sent: readonly Submission[],

@@ -1,8 +1,8 @@
 const SIDE = 24
-/** Of a picture that fills its frame hardly anything is missing but round corners. */
+/** An image that covers more than this share of its frame counts as filling it: only its corners may be rounded. */
 const FILLED = 0.95
 
-/** Whether a see-through picture, such as a logo, is drawn in dark or light colours; null for one that fills its frame. */
+/** Whether a transparent image, such as a logo, has dark or light colours; null for one that fills its frame. */
 export function inkOf(picture: HTMLImageElement): 'dark' | 'light' | null {
   const context = new OffscreenCanvas(SIDE, SIDE).getContext('2d')
   if (!context) return null
@@ -10,7 +10,7 @@ export function inkOf(picture: HTMLImageElement): 'dark' | 'light' | null {
   return inkOfPixels(context.getImageData(0, 0, SIDE, SIDE).data)
 }
 
-/** The same for red, green, blue and alpha of each pixel. */
+/** `inkOf` for the RGBA data of an image. */
 export function inkOfPixels(pixels: Uint8ClampedArray): 'dark' | 'light' | null {
   let covered = 0
   let light = 0

@@ -5,9 +5,9 @@ import { inkOf } from './ink'
 import styles from './remote-image.module.css'
 
 type RemoteImage =
-  { state: 'none' | 'loading' | 'failed'; src: null } | { state: 'ready' /** A data address. */; src: string }
+  { state: 'none' | 'loading' | 'failed'; src: null } | { state: 'ready' /** A data URL. */; src: string }
 
-/** By the largest side and the address, apart by a blank. An address always shows the same picture. */
+/** Images by their maximum size and URL, separated by a space. A URL always has the same image. */
 const pictures = createReading(
   async (asked) => {
     const [, maxEdge, url = ''] = /^(\d*) (.*)$/s.exec(asked) ?? []
@@ -19,8 +19,9 @@ const pictures = createReading(
 )
 
 /**
- * A picture of the service's storage. The page itself never loads from the network: the core fetches the picture and
- * hands it over as a data address. `maxEdge` is its largest side on the page, for which a fine screen has more points.
+ * An image from the service's storage. The page itself never loads anything from the network: the core fetches the
+ * image and returns it as a data URL. `maxEdge` is its longest side in CSS pixels; high-resolution screens get more
+ * pixels.
  */
 export function useRemoteImage(url: string | null | undefined, maxEdge?: number): RemoteImage {
   const isHere = url?.startsWith('data:')
@@ -36,9 +37,9 @@ interface RemoteImgProps {
   alt?: string
   className?: string
   maxEdge?: number
-  /** Too small for words: a sign says that it can't be shown. */
+  /** Too small for a text: if the image can't be shown, there is an icon instead. */
   isThumbnail?: boolean
-  /** For logos: a dark one shows in a dark window too, and a white one in a light window. */
+  /** For logos: keeps a dark one visible in a dark window, and a white one in a light window. */
   standsOut?: boolean
 }
 

@@ -15,7 +15,7 @@ interface ScreenshotTilesProps {
   say: Say
 }
 
-/** Every store picture of every set, for the Media page. */
+/** The store screenshots of all sets, for the Media page. */
 export function ScreenshotTiles({ storeId, canWrite, say }: ScreenshotTilesProps) {
   const language = useLanguage()
   const { kind, value: runs, error } = useShotRuns(storeId)

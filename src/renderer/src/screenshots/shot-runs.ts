@@ -2,7 +2,7 @@ import type { ShotDeviceId, ShotRun } from '#shared/screenshots'
 import { type Message, message } from '../i18n/translate'
 import { createReading, type Known, useReading } from '../reading'
 
-/** The sets of store pictures on this computer, the newest first. */
+/** The sets of store screenshots on this computer, newest first. */
 export const shotRuns = createReading((storeId) => window.tessly.screenshots.list(storeId))
 
 export const useShotRuns = (storeId: string | null): Known<ShotRun[]> => useReading(shotRuns, storeId)

@@ -7,7 +7,7 @@ import { Thumb } from './thumb'
 import { type Say, saySaved, WorkButton } from './work-button'
 
 interface ShotGridProps {
-  /** For tiles that tell more: fewer of them stand side by side. */
+  /** For tiles with more text: there are fewer of them in a row. */
   isWide?: boolean
   children: ReactNode
 }
@@ -24,15 +24,15 @@ interface ShotTileProps {
   run: ShotRun
   file: ShotFile
   title: string
-  /** The hover text of the title, which may be cut. */
+  /** The tooltip of the title, which may be cut off. */
   hint: string
   canWrite: boolean
   say: Say
-  /** What is told of the picture. */
+  /** Details of the screenshot. */
   children: ReactNode
 }
 
-/** One picture with what can be done with it. */
+/** A screenshot with its actions. */
 export function ShotTile({ run, file, title, hint, canWrite, say, children }: ShotTileProps) {
   const { save, addToMedia } = useFileActions(run.storeId, say)
   return (
@@ -54,7 +54,7 @@ export function ShotTile({ run, file, title, hint, canWrite, say, children }: Sh
   )
 }
 
-/** The width stands first in every language. */
+/** The width comes first in every language. */
 export const PixelSize = ({ file: { width, height } }: { file: ShotFile }) => (
   <bdi dir="ltr">{`${width} × ${height}`}</bdi>
 )

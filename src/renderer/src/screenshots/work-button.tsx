@@ -3,7 +3,7 @@ import { failure, type Result, success } from '#shared/result'
 import { Button } from '../controls'
 import { type Line, message } from '../i18n/translate'
 
-/** Shows how an action ended; null takes away what was said of the one before. */
+/** Shows the result of an action; null removes that of the previous one. */
 export type Say = (outcome: Result<Line> | null) => void
 
 interface WorkButtonProps extends Omit<ComponentProps<typeof Button>, 'busy' | 'onClick'> {
@@ -11,7 +11,7 @@ interface WorkButtonProps extends Omit<ComponentProps<typeof Button>, 'busy' | '
   say: Say
 }
 
-/** Can't be pressed again while its work goes on: a second dialog would ask for the same file. */
+/** A button that is busy while its action is running: otherwise a second dialog could ask for the same file. */
 export function WorkButton({ work, say, ...button }: WorkButtonProps) {
   const [isBusy, setBusy] = useState(false)
 

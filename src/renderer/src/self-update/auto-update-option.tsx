@@ -3,7 +3,7 @@ import { t } from '../i18n/translate'
 import { CheckOption } from './check-option'
 import { useUpdates } from './use-updates'
 
-/** Nothing in a copy that can't update itself. */
+/** Shows nothing in a copy that can't update itself. */
 export function AutoUpdateOption({ style }: { style?: CSSProperties }) {
   const snapshot = useUpdates()
   if (!snapshot || snapshot.state.status === 'unsupported') return null
@@ -12,7 +12,7 @@ export function AutoUpdateOption({ style }: { style?: CSSProperties }) {
       label={t('Update automatically')}
       note={t('New versions download in the background and install the next time you open the app.')}
       checked={snapshot.autoUpdate}
-      // The core pushes the new snapshot, which the box follows.
+      // The core then sends a new snapshot, which updates the checkbox.
       onChange={(on) => window.tessly.updates.setAuto(on)}
       style={style}
     />

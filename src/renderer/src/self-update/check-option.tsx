@@ -6,12 +6,12 @@ interface CheckOptionProps {
   label: string
   note: string
   checked: boolean
-  /** Settled once the choice is kept. */
+  /** Resolves once the choice is saved. */
   onChange: (checked: boolean) => Promise<unknown>
   style?: CSSProperties
 }
 
-/** A yes-or-no choice with a line that explains it, and one that says why it could not be kept. */
+/** A checkbox with an explanation, and the reason if the choice could not be saved. */
 export function CheckOption({ label, note, checked, onChange, style }: CheckOptionProps) {
   const [error, setError] = useState<string | null>(null)
 

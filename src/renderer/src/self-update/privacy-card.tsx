@@ -5,7 +5,7 @@ import { t } from '../i18n/translate'
 import { CheckOption } from './check-option'
 import styles from './privacy-card.module.css'
 
-/** What the application may report, and the file that helps support. */
+/** The settings for crash reports and usage statistics, and the diagnostics for the support team. */
 export function PrivacyCard({ style }: { style?: CSSProperties }) {
   const [info, setInfo] = useState<AppInfo | null>(null)
   const [isSaving, setIsSaving] = useState(false)

@@ -1,7 +1,7 @@
 import type { UpdaterSnapshot } from '#shared/app-state'
 import { t } from '../i18n/translate'
 
-/** One sentence that says where updating stands. */
+/** The update status in one sentence. */
 export function statusLine(snapshot: UpdaterSnapshot | null): string {
   if (!snapshot) return t('Checking…')
   const { state, autoUpdate } = snapshot

@@ -3,7 +3,7 @@ import { Icon } from '../controls'
 import { t } from '../i18n/translate'
 import styles from './update-button.module.css'
 
-/** Tells in the sidebar that a new version waits for the merchant. */
+/** Shows in the sidebar that a new version is available. */
 export function UpdateButton({ snap }: { snap: UpdaterSnapshot | null }) {
   const waiting = snap && waitingUpdate(snap)
   if (!waiting) return null

@@ -7,7 +7,7 @@ import { LogoMark } from '../welcome/logo-mark'
 import { statusLine } from './status-line'
 import styles from './update-required.module.css'
 
-/** Stands in front of everything while this version is too old for the service. Only a newer one leads past it. */
+/** Replaces the whole window while this version is too old for the service. Only an update helps. */
 export function UpdateRequired({ snap }: { snap: UpdaterSnapshot }) {
   if (!snap.required) return null
   const { current, minVersion: min } = snap.required

@@ -58,12 +58,12 @@ export function UpdatesCard({ style }: { style?: CSSProperties }) {
   )
 }
 
-/** The engine names itself "Chrome/150.0.1.2". */
+/** `engineVersion` has the form "Chrome/150.0.1.2". */
 function systemLine({ engineVersion, platform, arch }: AppInfo): string {
   return `${engineVersion.replace('/', ' ')} · ${platform} ${arch}`
 }
 
-/** The next step towards a newer version. The core pushes what comes of it. */
+/** The button for the next step of an update. The core sends its result as an event. */
 function UpdateAction({ snapshot }: { snapshot: UpdaterSnapshot | null }) {
   const { updates } = window.tessly
   const status = snapshot?.state.status

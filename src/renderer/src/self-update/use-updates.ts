@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react'
 import type { UpdaterSnapshot } from '#shared/app-state'
 
-/** Where updating stands, as the core last told it; null until it has. */
+/** The update status last sent by the core; null until there is one. */
 export function useUpdates(): UpdaterSnapshot | null {
   const [snapshot, setSnapshot] = useState<UpdaterSnapshot | null>(null)
   useEffect(() => {
     const stop = window.tessly.updates.onState(setSnapshot)
-    // What was pushed while the answer was on its way is newer than the answer.
+    // A status that was sent while the request was running is newer than the response.
     void window.tessly.updates.state().then((answer) => setSnapshot((pushed) => pushed ?? answer))
     return stop
   }, [])

@@ -28,11 +28,11 @@ interface SidebarGroupsProps {
   onTab: (tab: TabId) => void
 }
 
-/** The tabs that make sense for the current store, in their folding groups. */
+/** The tabs that make sense for the current store, in collapsible groups. */
 export function SidebarGroups({ tab, onTab }: SidebarGroupsProps) {
   const [closed, setClosed] = useState(() => readClosed(readStored(CLOSED_GROUPS_KEY)))
   const [storeId] = useCurrentStoreId()
-  // Held for as long as the shell shows, so that a current store is settled whatever page is open.
+  // Used here so that a current store is always chosen, whatever page is open.
   useStores()
   // Each finished reply may have changed what can be released.
   const { doneCount } = useChat()
@@ -41,9 +41,9 @@ export function SidebarGroups({ tab, onTab }: SidebarGroupsProps) {
   const health = useAppHealth(storeId, doneCount).value?.health ?? null
   const readAgain = () =>
     Promise.all([refreshReleaseStatus, refreshHealth, refreshTesting].map((refresh) => refresh(storeId)))
-  // Whoever reads their stores again was without a connection, or changed something elsewhere.
+  // When merchants reload their stores, they were offline, or have changed something elsewhere.
   useWindowEvent('tsl-stores-reload', readAgain)
-  // With the first finished build there are more tabs, and with the first one that has reached a store.
+  // More tabs appear with the first finished build, and with the first one that reaches an app store.
   useOnNews(readAgain)
 
   const elsewhere = redirectFrom(tab, hasBuild, uploaded)
@@ -138,5 +138,5 @@ function Group({ id, title, tabs, active, isOpen, onToggle, onTab }: GroupProps)
   )
 }
 
-/** A page may be opened from elsewhere, while its tab lies below the edge. */
+/** Scrolls to the tab, which may be out of sight when its page was opened from elsewhere. */
 const showWhole = (tab: HTMLElement | null) => tab?.scrollIntoView({ block: 'nearest' })

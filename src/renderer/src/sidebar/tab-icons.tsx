@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import type { TabId } from '#shared/tabs'
 
-/** One line drawing for each tab, on a 24-unit square. */
+/** The icon of each tab: lines on a 24-unit grid. */
 const ICONS: Record<TabId, ReactNode> = {
   // A painter's palette with three dots
   simulator: (

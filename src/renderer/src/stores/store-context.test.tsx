@@ -50,7 +50,7 @@ test('a store that is gone gives way to the first one after one fresh read', asy
   expect([sidebar.current.storeId, localStorage.getItem('tsl_ai_store')]).toEqual([first.id, first.id])
   expect(fake.callsOf('stores:list')).toHaveLength(2)
 
-  // Back again, it is still missing from the list that was asked for while it was current the last time.
+  // The store exists again, but is still missing from the list that was requested when it was current before.
   list = success([first, second, { ...added, id: 'gone' }])
   await act(async () => sidebar.current.choose('gone'))
   expect(sidebar.current.storeId).toBe('gone')
@@ -113,7 +113,7 @@ test('whatever can’t reach the service, or does again, has the list say at onc
   list = failure(FAILURES.unreachable)
   await act(async () => void renderHook(() => useReading(pictures, OWN)))
   expect(stores.current).toMatchObject({ error: FAILURES.unreachable, store: first })
-  // Each page had asked when it opened; this one look is for both.
+  // Each page has requested the list when it opened; this request is shared.
   expect(fake.callsOf('stores:list')).toHaveLength(3)
 
   list = success([first])

@@ -18,16 +18,13 @@ const STATUS_LABELS: Record<string, Message> = {
 }
 
 interface StorePickerProps {
-  /** Null while they load. */
+  /** Null while loading. */
   stores: StoreSummary[] | null
-  /** Why the latest list could not be read. */
+  /** Why the latest list could not be loaded. */
   error: string | null
   value: string | null
   onChange: (id: string) => void
-  /**
-   * The page reloads its list and decides whether the added store becomes the current one. `isAwaited`: the merchant has
-   * not gone on to something else.
-   */
+  /** The page reloads its list and decides whether to switch to the new store. `isAwaited`: the form is still open. */
   onAdded: (result: AddStoreResult, isAwaited: boolean) => void
 }
 
@@ -65,7 +62,7 @@ export function StorePicker({ stores, error, value, onChange, onAdded }: StorePi
         <Icon name="chevron-down" size={14} />
       </button>
       {error !== null ? (
-        // The page below it gives the reason, where it misses something.
+        // If the page below misses any data, it shows the full reason.
         <Failed error={error} text={error === FAILURES.unreachable ? t('No connection') : tr(error)} />
       ) : (
         store && (
@@ -74,7 +71,7 @@ export function StorePicker({ stores, error, value, onChange, onAdded }: StorePi
           </span>
         )
       )}
-      {/* Every page waits for the first one. */}
+      {/* No page works without a store. */}
       {stores?.length === 0 && error === null && (
         <Button look="primary" size="small" icon="plus" onClick={() => setOpen('form')}>
           {t('Add new store')}
@@ -126,7 +123,7 @@ interface PopupProps {
   startsAdding: boolean
   anchor: RefObject<HTMLElement | null>
   stores: StoreSummary[]
-  /** False while nobody can say whether they are still connected. */
+  /** False while it is unknown whether the stores are still connected. */
   isUpToDate: boolean
   value: string | null
   addition: Addition
@@ -140,7 +137,7 @@ function Popup({ startsAdding, anchor, stores, isUpToDate, value, addition, onPi
   const back = () => setAdding(false)
 
   function openForm() {
-    // What looks like a web address was meant as one.
+    // A search for a web address was meant for a new store.
     if (/\.[a-z]{2,}/i.test(query)) addition.setAddress(query.trim())
     setAdding(true)
   }
@@ -194,12 +191,12 @@ type Addition = ReturnType<typeof useAddition>
 
 const useAddress = createDrafts('')
 const useAdding = createWorks<string>()
-/** The form is open, on whatever page. */
+/** Whether the form is open, on any page. */
 let isInSight = false
 
 /**
- * The store that is being added. It outlasts the popup and its page: an address half typed is not lost by a look
- * elsewhere, nor is the answer about one that was sent.
+ * The state of adding a store. It is kept when the popup or its page is closed, so that neither a half-typed address
+ * nor the response gets lost.
  */
 function useAddition(onAdded: StorePickerProps['onAdded']) {
   const [address, setAddress] = useAddress(OWN)
@@ -220,7 +217,7 @@ function useAddition(onAdded: StorePickerProps['onAdded']) {
 function AddForm({ addition, onBack }: { addition: Addition; onBack: () => void }) {
   const { address, setAddress, busy, error, add } = addition
   const field = useRef<HTMLInputElement>(null)
-  // A disabled field loses the focus: after a refusal it is wanted again.
+  // A disabled field loses the focus, so give it back after an error.
   useEffect(() => {
     if (!busy) field.current?.focus()
   }, [busy])
@@ -288,7 +285,7 @@ function host(url: string | null): string {
   return (url ?? '').replace(/^https?:\/\//, '').replace(/\/$/, '')
 }
 
-/** "SHOPIFY" reads "Shopify". */
+/** The name of a shop platform for merchants: "SHOPIFY" becomes "Shopify". */
 function platformName(platform: string | null): string {
   if (platform === 'WOOCOMMERCE') return 'WooCommerce'
   return platform ? platform.charAt(0) + platform.slice(1).toLowerCase() : ''

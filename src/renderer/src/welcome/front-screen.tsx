@@ -8,7 +8,7 @@ interface FrontScreenProps {
   footer?: ReactNode
 }
 
-/** The frame of the screens that stand before the working window. It is light whatever the theme choice. */
+/** The layout of the screens before the main window, such as the sign-in. It is light, whatever theme is chosen. */
 export function FrontScreen({ children, footer }: FrontScreenProps) {
   return (
     <div className={styles.screen} data-theme="light">

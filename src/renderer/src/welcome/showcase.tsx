@@ -15,7 +15,7 @@ const SAND = '#f3dfcc'
 const LEAF = '#5d8f78'
 const MINT = '#dcebe2'
 
-/** Describing a look in the chat while the phone takes it on. */
+/** The merchant describes a look in the chat, and the phone shows it. */
 function Designer() {
   return (
     <Picture>

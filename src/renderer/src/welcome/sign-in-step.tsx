@@ -7,12 +7,12 @@ import styles from './steps.module.css'
 
 interface SignInStepProps {
   title: string
-  /** Why the merchant is asked again. */
+  /** Why the merchant has to sign in again. */
   reason: string | null
   onSignedIn: (session: Session) => void
 }
 
-/** Sends the merchant to the browser and waits there with the code that they type in it. */
+/** Opens the sign-in in the browser, and shows the code that the merchant has to type there. */
 export function SignInStep({ title, reason, onSignedIn }: SignInStepProps) {
   const [waiting, setWaiting] = useState(false)
   const [code, setCode] = useState<string | null>(null)
@@ -41,7 +41,7 @@ export function SignInStep({ title, reason, onSignedIn }: SignInStepProps) {
             {code !== null && (
               <>
                 <p>{t('Type this code in the browser:')}</p>
-                {/* Written right to left, its halves would change places. */}
+                {/* In a right-to-left text, the two halves would change places. */}
                 <output dir="ltr" className={styles.code} aria-label={[...code].join(' ')}>
                   {`${code.slice(0, 3)} ${code.slice(3)}`}
                 </output>

@@ -8,7 +8,7 @@ import { LogoMark } from './logo-mark'
 import { SHOWCASE_PICTURES, type ShowcasePicture } from './showcase'
 import styles from './steps.module.css'
 
-/** The emphasised word has a place of its own in the sentence, wherever a translation puts it. */
+/** Emphasises one word, wherever a translation puts it in the sentence. */
 export function Welcome() {
   const [before, after = ''] = t('Introducing AI that helps you do everything way {faster}.').split('{faster}', 2)
   return (

@@ -7,15 +7,15 @@ import { FrontScreen } from './front-screen'
 import { LogoMark } from './logo-mark'
 import styles from './steps.module.css'
 
-/** A good line brings the answer in a second. */
+/** With a good connection, the response takes a second. */
 const SLOW_MS = 10_000
 
 /**
- * Says why the system is about to ask for the keychain. The saved sign-in is read only after "Continue": that read is
- * what brings up the system's question.
+ * Explains why the system is about to ask for access to the keychain. The saved session is only read after "Continue",
+ * since that brings up the system's dialog.
  */
 export function Unlock({ onSession }: { onSession: (session: Session | null) => void }) {
-  // After a good answer another screen takes the place of this one.
+  // Stays set after a success, as another screen replaces this one.
   const [busy, setBusy] = useState<'opening' | 'leaving' | null>(null)
   const [isSlow, setSlow] = useState(false)
   const [error, setError] = useState<string | null>(null)
