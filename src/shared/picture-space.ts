@@ -21,8 +21,8 @@ const GIB = 1024 ** 3
 const MIB = 1024 ** 2
 
 /** Null when the response is not valid. */
-export function readImageStorage(answer: unknown): PictureSpace | null {
-  const data = isRecord(answer) ? answer.data : null
+export function readImageStorage(response: unknown): PictureSpace | null {
+  const data = isRecord(response) ? response.data : null
   if (!isRecord(data)) return null
   return {
     bytes: amount(data.bytes),

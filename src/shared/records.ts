@@ -15,8 +15,8 @@ export const listOr = (value: unknown): unknown[] => (Array.isArray(value) ? val
 export const recordsIn = (value: unknown): JsonRecord[] => listOr(value).filter(isRecord)
 
 /** The records of a response that is either the list itself or `{ [name]: list }`. */
-export const listedIn = (answer: unknown, name: string): JsonRecord[] =>
-  recordsIn(isRecord(answer) ? answer[name] : answer)
+export const listedIn = (response: unknown, name: string): JsonRecord[] =>
+  recordsIn(isRecord(response) ? response[name] : response)
 
 /** The value when it is a finite number, else `otherwise`. */
 export const numberOr = <Other>(value: unknown, otherwise: Other): number | Other =>
@@ -37,8 +37,8 @@ export const isFilledText = (value: unknown): value is string => typeof value ==
 export const filledText = (value: unknown): string | null => (isFilledText(value) ? value : null)
 
 /** The content of a service response: most of them wrap it in a `data` member. */
-export function unwrapData(answer: unknown): unknown {
-  return isRecord(answer) && 'data' in answer ? answer.data : answer
+export function unwrapData(response: unknown): unknown {
+  return isRecord(response) && 'data' in response ? response.data : response
 }
 
 /** Parses JSON; undefined when the text is invalid. */

@@ -10,7 +10,7 @@ export type Unsettled = 'ended' | 'at work'
  * Whether a response is nothing but a message. A service that is down may send one with a success status: it contains
  * no data, and nothing was done.
  */
-export const isExcuse = (answer: JsonRecord): boolean => Object.keys(answer).join() === 'message'
+export const isExcuse = (response: JsonRecord): boolean => Object.keys(response).join() === 'message'
 
 /** Pause before each check; all further checks use the last one. A change that was made shows at the second check. */
 const PAUSES_MS = [0, 3_000, 5_000]
@@ -23,26 +23,26 @@ interface Looking {
   /** Called after each check that settled nothing. `couldSee` is false when the check itself failed. */
   onOpen?: (couldSee: boolean) => void
   /** Called after a failed check: whether to stop here, with the outcome unknown. */
-  isEnough?: (looks: number) => boolean
+  isEnough?: (checks: number) => boolean
 }
 
 /**
- * Checks for a change until its outcome is certain. `look` returns what was made, or null while everything is as
+ * Checks for a change until its outcome is certain. `check` returns what was made, or null while everything is as
  * before, and throws when it can't tell. Resolves to null when the change was not made, and to undefined when the
  * outcome stays unknown.
  */
 export async function findOut<Made>(
-  look: () => Promise<Made | null>,
+  check: () => Promise<Made | null>,
   unsettled: Unsettled,
   { wait, onOpen, isEnough = () => false }: Looking,
 ): Promise<Made | null | undefined> {
-  for (let looks = 1; ; looks++) {
-    await wait(PAUSES_MS[looks - 1] ?? Number(PAUSES_MS.at(-1)))
-    const seen = await look().catch(() => undefined)
-    if (seen) return seen
-    if (seen === null && looks >= LOOKS[unsettled]) return null
-    if (seen === undefined && isEnough(looks)) return undefined
-    onOpen?.(seen === null)
+  for (let checks = 1; ; checks++) {
+    await wait(PAUSES_MS[checks - 1] ?? Number(PAUSES_MS.at(-1)))
+    const found = await check().catch(() => undefined)
+    if (found) return found
+    if (found === null && checks >= LOOKS[unsettled]) return null
+    if (found === undefined && isEnough(checks)) return undefined
+    onOpen?.(found === null)
   }
 }
 
@@ -55,16 +55,16 @@ const SAME_WISH_MS = 60 * 60_000
  * milliseconds.
  */
 export function createVainStarts(now: () => number) {
-  const starts = new Map<string, { look: () => Promise<unknown>; at: number }>()
+  const starts = new Map<string, { check: () => Promise<unknown>; at: number }>()
   return {
-    note: (wish: string, look: () => Promise<unknown>) => void starts.set(wish, { look, at: now() }),
-    forget: (wish: string) => void starts.delete(wish),
+    note: (requestKey: string, check: () => Promise<unknown>) => void starts.set(requestKey, { check, at: now() }),
+    forget: (requestKey: string) => void starts.delete(requestKey),
     /** What an earlier equal request has started after all, or null. Throws when that can't be checked. */
-    async lateOne(wish: string): Promise<unknown> {
-      const start = starts.get(wish)
+    async lateOne(requestKey: string): Promise<unknown> {
+      const start = starts.get(requestKey)
       const isSame = start !== undefined && now() - start.at < SAME_WISH_MS
-      const late = isSame ? await start.look() : null
-      starts.delete(wish)
+      const late = isSame ? await start.check() : null
+      starts.delete(requestKey)
       return late
     },
   }

@@ -60,9 +60,9 @@ export function onWindowEvent<Name extends WindowEventName>(
   name: Name,
   listener: (detail: WindowEvents[Name]) => void,
 ): () => void {
-  const heard = (event: Event) => listener((event as CustomEvent<WindowEvents[Name]>).detail)
-  window.addEventListener(name, heard)
-  return () => window.removeEventListener(name, heard)
+  const handler = (event: Event) => listener((event as CustomEvent<WindowEvents[Name]>).detail)
+  window.addEventListener(name, handler)
+  return () => window.removeEventListener(name, handler)
 }
 
 /** Subscribes to an event while the component is mounted. */
@@ -70,6 +70,6 @@ export function useWindowEvent<Name extends WindowEventName>(
   name: Name,
   listener: (detail: WindowEvents[Name]) => void,
 ): void {
-  const heard = useEffectEvent(listener)
-  useEffect(() => onWindowEvent(name, (detail) => heard(detail)), [name])
+  const handler = useEffectEvent(listener)
+  useEffect(() => onWindowEvent(name, (detail) => handler(detail)), [name])
 }

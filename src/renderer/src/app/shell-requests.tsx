@@ -24,9 +24,9 @@ export function ShellRequests({ onTab }: { onTab: (tab: TabId) => void }) {
 
   useEffect(() => {
     // ⌘ and a comma open the settings in every Mac application.
-    const heard = ({ metaKey, key }: KeyboardEvent) => metaKey && key === ',' && onTab('settings')
-    window.addEventListener('keydown', heard)
-    return () => window.removeEventListener('keydown', heard)
+    const onKeyDown = ({ metaKey, key }: KeyboardEvent) => metaKey && key === ',' && onTab('settings')
+    window.addEventListener('keydown', onKeyDown)
+    return () => window.removeEventListener('keydown', onKeyDown)
   }, [onTab])
 
   useWindowEvent('tsl-open-tab', (tab) => isTabId(tab) && onTab(tab))

@@ -18,14 +18,14 @@ interface BuildOutput {
 }
 
 const prepareLogs = createReading(async (buildId) => {
-  const answer = await readRecord(`/builds/${buildId}/github-logs`)
-  if (!answer?.fullLog) throw new Error('There is no log yet.')
-  return String(answer.fullLog)
+  const response = await readRecord(`/builds/${buildId}/github-logs`)
+  if (!response?.fullLog) throw new Error('There is no log yet.')
+  return String(response.fullLog)
 })
 
 const expoLogs = createReading(async (buildId) => {
-  const answer = await readRecord(`/builds/${buildId}/eas-logs`)
-  return { status: textOr(answer?.status), log: textOf(answer?.logs) }
+  const response = await readRecord(`/builds/${buildId}/eas-logs`)
+  return { status: textOr(response?.status), log: textOf(response?.logs) }
 })
 
 /** Polls the log of a build: that of the preparation at first, then that of Expo. */
@@ -36,15 +36,15 @@ export function useBuildOutput(buildId: string, phase: BuildPhase, onComplete: (
   const expoStatus = expo?.status || null
   const expoLog = expo?.log ?? ''
 
-  const isToldComplete = useRef(false)
-  const tellComplete = useEffectEvent(() => {
-    if (isToldComplete.current) return
-    isToldComplete.current = true
+  const isNotified = useRef(false)
+  const notifyComplete = useEffectEvent(() => {
+    if (isNotified.current) return
+    isNotified.current = true
     onComplete()
   })
   const hasEnded = ENDED.has(expoStatus?.toUpperCase() ?? '')
   useEffect(() => {
-    if (hasEnded) tellComplete()
+    if (hasEnded) notifyComplete()
   }, [hasEnded])
 
   const isPastPreparing = phase === 'building' || phase === 'done' || phase === 'failed'

@@ -17,8 +17,8 @@ interface PrepareStep {
 }
 
 /** The builds in a response that is either the list itself or `{ builds }`. */
-export function buildsIn(answer: unknown): JsonRecord[] {
-  return listedIn(answer, 'builds')
+export function buildsIn(response: unknown): JsonRecord[] {
+  return listedIn(response, 'builds')
 }
 
 export function phaseOf(status: string, progress: PrepareProgress | null, easBuildId?: string | null): BuildPhase {
@@ -29,11 +29,11 @@ export function phaseOf(status: string, progress: PrepareProgress | null, easBui
   return progress?.status === 'in_progress' || progress?.steps.length ? 'preparing' : 'queued'
 }
 
-export function readProgress(answer: JsonRecord): PrepareProgress {
-  const steps = recordsIn(answer.steps)
+export function readProgress(response: JsonRecord): PrepareProgress {
+  const steps = recordsIn(response.steps)
   return {
-    status: String(answer.status ?? ''),
-    handedOff: answer.handedOffToEAS === true,
+    status: String(response.status ?? ''),
+    handedOff: response.handedOffToEAS === true,
     steps: steps.map(({ name, status, conclusion }) => {
       return { name: String(name ?? ''), status: String(status ?? ''), isSkipped: conclusion === 'skipped' }
     }),

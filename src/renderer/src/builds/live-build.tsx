@@ -11,9 +11,9 @@ const PROGRESS_EVERY_MS = 5_000
 const PLACES = { queued: 0, preparing: 1, building: 2, done: 3, failed: 3 } satisfies Record<BuildPhase, number>
 
 const prepareProgress = createReading(async (buildId) => {
-  const answer = await readRecord(`/builds/${buildId}/github-status`)
-  if (!answer) throw new Error('There is no progress yet.')
-  return readProgress(answer)
+  const response = await readRecord(`/builds/${buildId}/github-status`)
+  if (!response) throw new Error('There is no progress yet.')
+  return readProgress(response)
 })
 
 interface LiveBuildProps {
@@ -35,12 +35,12 @@ export function LiveBuild({ buildId, status, triggeredAt, easBuildId, onStatusBe
   const progress = useReading(prepareProgress, buildId, { everyMs: PROGRESS_EVERY_MS }).value
   const phase = phaseOf(status, progress, easBuildId)
   const { expoStatus, tail } = useBuildOutput(buildId, phase, onStatusBehind)
-  const tellTail = useEffectEvent((lines: string) => onTail?.(lines))
-  useEffect(() => tellTail(tail), [tail])
-  const tellBehind = useEffectEvent(onStatusBehind)
+  const notifyTail = useEffectEvent((lines: string) => onTail?.(lines))
+  useEffect(() => notifyTail(tail), [tail])
+  const notifyBehind = useEffectEvent(onStatusBehind)
   const isBehind = phase === 'building' && (status === 'QUEUED' || status === 'PENDING')
   useEffect(() => {
-    if (isBehind) tellBehind()
+    if (isBehind) notifyBehind()
   }, [isBehind])
 
   const steps = progress?.steps.filter(({ isSkipped }) => !isSkipped) ?? []

@@ -48,9 +48,9 @@ export function useSending(storeId: string | null, messages: Messages, input: Re
 
   /** Opens a tab. A request that can only be carried out there is put into the text field, for the merchant to send. */
   function open(tab: TabId) {
-    const wish = tab === currentTab() ? null : wishFor(tab, messages)
-    if (wish) {
-      leaveWish(chatKey, wish)
+    const request = tab === currentTab() ? null : wishFor(tab, messages)
+    if (request) {
+      leaveWish(chatKey, request)
       showChatOnOpening()
     }
     sendWindowEvent('tsl-open-tab', tab)

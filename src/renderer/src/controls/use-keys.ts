@@ -21,9 +21,9 @@ export function useKeys(element: RefObject<HTMLElement | null>, keys: Keys): (ev
     if (event.target === document.body && element.current) press(event)
   })
   useEffect(() => {
-    const heard = (event: KeyboardEvent) => pressNowhere(event)
-    document.addEventListener('keydown', heard)
-    return () => document.removeEventListener('keydown', heard)
+    const listener = (event: KeyboardEvent) => pressNowhere(event)
+    document.addEventListener('keydown', listener)
+    return () => document.removeEventListener('keydown', listener)
   }, [])
 
   return (event) => {

@@ -8,10 +8,10 @@ export function useOutsidePress(
 ): void {
   useEffect(() => {
     if (!listening) return
-    const heard = (event: MouseEvent) => {
+    const onMouseDown = (event: MouseEvent) => {
       if (!element.current?.contains(event.target as Node)) onPress(event)
     }
-    document.addEventListener('mousedown', heard, true)
-    return () => document.removeEventListener('mousedown', heard, true)
+    document.addEventListener('mousedown', onMouseDown, true)
+    return () => document.removeEventListener('mousedown', onMouseDown, true)
   }, [element, listening, onPress])
 }

@@ -46,15 +46,15 @@ export function installFakeTessly(answers: Answers = {}): FakeTessly {
       })
       return failure(NOT_FOR_PAGES)
     }
-    const answer = known[channel]
-    if (!answer) throw new Error(`The fake has no answer for ${channel}.`)
-    return answer(...args)
+    const respond = known[channel]
+    if (!respond) throw new Error(`The fake has no answer for ${channel}.`)
+    return respond(...args)
   }
 
   function listen(channel: PushChannel, listener: (payload: never) => void): () => void {
-    const heard = listeners.get(channel) ?? new Set()
-    listeners.set(channel, heard.add(listener))
-    return () => heard.delete(listener)
+    const ofChannel = listeners.get(channel) ?? new Set()
+    listeners.set(channel, ofChannel.add(listener))
+    return () => ofChannel.delete(listener)
   }
 
   const groups: Record<string, Record<string, unknown>> = {}

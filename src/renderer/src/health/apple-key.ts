@@ -29,13 +29,13 @@ export async function saveAppleKey(
   appId: string,
   { keyId, issuerId, text }: AppleKey,
 ): Promise<Result<{ appRecordError: string | null }>> {
-  const answer = await window.tessly.api.put(`/apps/${appId}/asc-credentials`, {
+  const result = await window.tessly.api.put(`/apps/${appId}/asc-credentials`, {
     ascApiKeyId: keyId.trim(),
     ascIssuerId: issuerId.trim(),
     ascApiKeyP8: text,
   })
-  if (!answer.ok) return { ...answer, error: answer.error || t('Could not save the credentials.') }
-  const body = unwrapData(answer.value)
+  if (!result.ok) return { ...result, error: result.error || t('Could not save the credentials.') }
+  const body = unwrapData(result.value)
   const { verified, error, appRecordError } = recordOr(body)
   if (verified !== false) return success({ appRecordError: filledText(appRecordError) })
   return failure(

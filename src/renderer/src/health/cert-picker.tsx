@@ -15,8 +15,8 @@ interface CertPickerProps {
 const certificates = createReading(readCertificates)
 
 async function readCertificates(appId: string): Promise<JsonRecord[]> {
-  const answer = await readService(`/apps/${appId}/ios-credentials/certificates`)
-  return recordsIn(isRecord(answer) ? answer.certificates : null)
+  const response = await readService(`/apps/${appId}/ios-credentials/certificates`)
+  return recordsIn(isRecord(response) ? response.certificates : null)
 }
 
 /** Removes distribution certificates, since Apple allows only a few of them. */
@@ -31,17 +31,17 @@ export function CertPicker({ appId, onDone }: CertPickerProps) {
     if (!(await ask(t('Remove the selected certificate at Apple? This can’t be undone.'), { isDanger: true }))) return
     setRemoving(true)
     setError(null)
-    const asked = window.tessly.api.post(`/apps/${appId}/ios-credentials/certificates/revoke`, {
+    const request = window.tessly.api.post(`/apps/${appId}/ios-credentials/certificates/revoke`, {
       certificateIds: ticked,
     })
-    const answer = await settleStart(asked, async () => {
+    const result = await settleStart(request, async () => {
       const left = await readCertificates(appId)
       return left.some(({ id }) => ticked.includes(String(id))) ? null : left
     })
     setRemoving(false)
     void certificates.refresh(appId)
-    if (answer.ok) onDone(true)
-    else setError(answer.error)
+    if (result.ok) onDone(true)
+    else setError(result.error)
   }
 
   return (

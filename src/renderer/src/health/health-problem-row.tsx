@@ -29,7 +29,7 @@ export function HealthProblemRow({ problem, appId, fixes, onAsk }: HealthProblem
   const { label, tone } = SEVERITY_TAGS[severity]
   const mayChange = useMayChange()
   const note = fixes.note?.id === id ? fixes.note : null
-  const underWay = fixes.underWay(id)
+  const progressText = fixes.progressText(id)
   const form = appId !== null && fixes.opened?.problem.id === id ? fixes.opened.form : null
   return (
     <li>
@@ -54,10 +54,10 @@ export function HealthProblemRow({ problem, appId, fixes, onAsk }: HealthProblem
               </p>
             </details>
           )}
-          {underWay !== null && (
+          {progressText !== null && (
             <p className={styles.note} role="status">
               <Spinner />
-              {underWay}
+              {progressText}
             </p>
           )}
           {note && (

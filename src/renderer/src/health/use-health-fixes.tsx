@@ -34,27 +34,27 @@ export type HealthFixes = ReturnType<typeof useHealthFixes>
 /** The fixes for the problems in the panel: one at a time, with at most one form open. */
 export function useHealthFixes(storeId: string | null, onMended?: (isNewKey: boolean) => void) {
   const { ask, dialog } = useQuestion()
-  const mending = useMending(String(storeId))
+  const tasks = useMending(String(storeId))
   const [opened, setOpened] = useState<{ problem: HealthProblem; form: 'key' | 'certificates' } | null>(null)
 
-  function lookAgain(isNewKey = false): Promise<void> {
+  function reload(isNewKey = false): Promise<void> {
     onMended?.(isNewKey)
     return refreshHealth(storeId)
   }
 
   async function run(id: HealthProblemId, appId: string, { path, done, isBegun }: Work) {
-    await mending.run(id, async () => {
-      const answer = await startOnce(`/apps/${appId}${path}`, {}, async () => {
+    await tasks.run(id, async () => {
+      const result = await startOnce(`/apps/${appId}${path}`, {}, async () => {
         const creds = await readService(`/apps/${appId}/ios-credentials`)
         return isRecord(creds) && isBegun(creds) ? creds : null
       })
-      const looked = lookAgain()
+      const reloaded = reload()
       // The app's health shows the fix a moment later. Until then, the merchant could start it again.
-      if (answer.ok) await looked
-      return answer.ok ? { id, text: done, tone: 'ok' } : { id, text: failureText(answer), tone: 'warn' }
+      if (result.ok) await reloaded
+      return result.ok ? { id, text: done, tone: 'ok' } : { id, text: failureText(result), tone: 'warn' }
     })
     // Reload even if the merchant has left this page, since other pages show the health too.
-    setTimeout(() => void lookAgain(), LOOK_AGAIN_MS)
+    setTimeout(() => void reload(), LOOK_AGAIN_MS)
   }
 
   const setUpSigning = (id: HealthProblemId, appId: string, done: string) =>
@@ -65,11 +65,11 @@ export function useHealthFixes(storeId: string | null, onMended?: (isNewKey: boo
     })
 
   return {
-    note: mending.outcome,
-    isBusy: mending.busy.length > 0,
+    note: tasks.outcome,
+    isBusy: tasks.busy.length > 0,
     /** The fix that is running for a problem, in words; null when there is none. */
-    underWay: (id: HealthProblemId) =>
-      mending.busy.includes(id) ? (id === 'push-key' ? t('Setting up push…') : t('Setting up signing…')) : null,
+    progressText: (id: HealthProblemId) =>
+      tasks.busy.includes(id) ? (id === 'push-key' ? t('Setting up push…') : t('Setting up signing…')) : null,
     opened,
     dialog,
 
@@ -97,8 +97,8 @@ export function useHealthFixes(storeId: string | null, onMended?: (isNewKey: boo
 
     closeKeyForm(id: HealthProblemId, isSaved: boolean) {
       setOpened(null)
-      if (isSaved) mending.tell({ id, text: t('Key saved. Checking again…'), tone: 'ok' })
-      void lookAgain(isSaved)
+      if (isSaved) tasks.tell({ id, text: t('Key saved. Checking again…'), tone: 'ok' })
+      void reload(isSaved)
     },
 
     async closeCertificates(id: HealthProblemId, appId: string, isRemoved: boolean) {

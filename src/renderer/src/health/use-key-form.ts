@@ -67,16 +67,16 @@ export function useKeyForm(appId: string, { onSaved, notAKey, inCapitals = false
     }
     // If another key worked before, nothing shows which of the two is saved now. Saving one twice does no harm.
     const canTell = before !== null && !takesKey(before)
-    const asked = saveAppleKey(appId, { keyId, issuerId, text: file.text })
-    const answer = await settleStart(asked, canTell ? find : null)
+    const request = saveAppleKey(appId, { keyId, issuerId, text: file.text })
+    const result = await settleStart(request, canTell ? find : null)
     setSaving(false)
-    if (!answer.ok) {
-      setError(answer.error)
+    if (!result.ok) {
+      setError(result.error)
       return
     }
     setFields(EMPTY)
     setIssuerId('')
-    onSaved({ keyId, appRecordError: filledText(recordOr(answer.value).appRecordError) })
+    onSaved({ keyId, appRecordError: filledText(recordOr(result.value).appRecordError) })
   }
 
   return {

@@ -43,22 +43,22 @@ export function useLetter(area: string, storeId: string | null) {
         t("You've just sent us a message — we reply within 24 hours. For anything urgent, email {email}.", { email }),
       )
     }
-    const answer = await window.tessly.api.post('/contact', {
+    const result = await window.tessly.api.post('/contact', {
       name: fields.name.trim(),
       email: fields.email.trim(),
       subject: fields.subject.trim(),
       message: `${fields.message.trim()}\n\nSource: Tessaly-AI (${area})`,
     })
-    if (!answer.ok) {
+    if (!result.ok) {
       // The service offers no way to check whether it has the message.
-      if (answer.unsettled) {
+      if (result.unsettled) {
         return failure(
           t('Nobody knows yet whether your message reached us. If no reply comes within 24 hours, email {email}.', {
             email,
           }),
         )
       }
-      return failure(answer.error || t("Couldn't send the message. Email us instead at {email}.", { email }))
+      return failure(result.error || t("Couldn't send the message. Email us instead at {email}.", { email }))
     }
     writeStored(LAST_SENT, String(Date.now()))
     // Texts that have changed meanwhile belong to another message.
@@ -80,8 +80,8 @@ export function useLetter(area: string, storeId: string | null) {
   }
 }
 
-export function ContactForm({ letter }: { letter: LetterState }) {
-  const { fields, isSending, isSent, error, send, change } = letter
+export function ContactForm({ supportMessage }: { supportMessage: LetterState }) {
+  const { fields, isSending, isSent, error, send, change } = supportMessage
   if (isSent) return <Notice tone="ok">{t("Sent. We'll get back to you within 24 hours.")}</Notice>
 
   const field = (name: keyof Letter): ComponentProps<'input'> => ({

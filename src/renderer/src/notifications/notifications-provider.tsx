@@ -44,25 +44,25 @@ export function NotificationsProvider({ children }: { children: ReactNode }) {
 
   const hasFirstPage = useRef(false)
   const readFirstPage = useEffectEvent(async () => {
-    const answer = await readRecord('/notifications?limit=20')
-    if (!answer || hasFirstPage.current) return
+    const response = await readRecord('/notifications?limit=20')
+    if (!response || hasFirstPage.current) return
     hasFirstPage.current = true
-    setState((now) => afterFirstPage(now, answer))
+    setState((now) => afterFirstPage(now, response))
   })
   useEffect(() => {
     void readFirstPage()
-    void readRecord('/notifications/unread-count').then((answer) => {
-      const count = answer?.count
+    void readRecord('/notifications/unread-count').then((response) => {
+      const count = response?.count
       if (typeof count === 'number') setState((now) => ({ ...now, unread: count }))
     })
   }, [])
 
   const poll = useEffectEvent(async () => {
-    const answer = await readRecord(`/notifications/poll?since=${encodeURIComponent(state.newest)}`)
-    if (answer) setState((now) => afterPoll(now, answer, startedAt))
+    const response = await readRecord(`/notifications/poll?since=${encodeURIComponent(state.newest)}`)
+    if (response) setState((now) => afterPoll(now, response, startedAt))
     // The first page failed to load when the window was opened. Without it, the bell would count notifications that its
     // list doesn't show.
-    if (answer && !hasFirstPage.current) await readFirstPage()
+    if (response && !hasFirstPage.current) await readFirstPage()
   })
   useEffect(() => {
     const timer = setInterval(() => void poll(), POLL_MS)

@@ -18,17 +18,17 @@ const MAX_TOASTS = 3
 
 const BEFORE_ALL = new Date(0).toISOString()
 
-export function afterFirstPage(state: NotificationsState, answer: JsonRecord): NotificationsState {
-  const list = recordsOf(answer)
+export function afterFirstPage(state: NotificationsState, response: JsonRecord): NotificationsState {
+  const list = recordsOf(response)
   // If there are none yet, don't start from this computer's time: its clock may be ahead of the service's and hide the
   // first one.
   const newest = list.length === 0 ? BEFORE_ALL : list[0]?.createdAt
   return { ...state, list, newest: newest && isTime(newest) ? newest : state.newest }
 }
 
-export function afterPoll(state: NotificationsState, answer: JsonRecord, startedAt: number): NotificationsState {
-  const unread = typeof answer.unreadCount === 'number' ? answer.unreadCount : state.unread
-  const incoming = recordsOf(answer)
+export function afterPoll(state: NotificationsState, response: JsonRecord, startedAt: number): NotificationsState {
+  const unread = typeof response.unreadCount === 'number' ? response.unreadCount : state.unread
+  const incoming = recordsOf(response)
   if (incoming.length === 0) return { ...state, unread }
   // The service may send a notification again, which must not show a second toast.
   const seen = new Set([...state.list, ...state.toasts].map(({ id }) => id))
@@ -57,8 +57,8 @@ export function withoutToast(state: NotificationsState, id: string | undefined):
   return toasts.length === state.toasts.length ? state : { ...state, toasts }
 }
 
-function recordsOf(answer: JsonRecord): NotificationRecord[] {
-  const entries = Array.isArray(answer.notifications) ? answer.notifications : []
+function recordsOf(response: JsonRecord): NotificationRecord[] {
+  const entries = Array.isArray(response.notifications) ? response.notifications : []
   return entries.map(readNotification).filter((record) => record !== null)
 }
 

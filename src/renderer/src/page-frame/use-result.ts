@@ -20,13 +20,13 @@ export function useResult(storeId: string): [Result<Line> | null, (outcome: Resu
     }
   }, [])
 
-  function say(outcome: Result<Line> | null) {
+  function showResult(outcome: Result<Line> | null) {
     if (isHere.current) setResult(outcome)
     else if (outcome && !outcome.ok) {
       // In a chat, “Tessaly did not make the change” alone would not say which one.
-      const told = message('In the {tab} tab: {reason}', { tab: { key: TAB_TITLES[tab] }, reason: outcome.error })
-      note(storeId, { kind: outcome.unsettled ? 'notice' : 'error', message: told })
+      const notice = message('In the {tab} tab: {reason}', { tab: { key: TAB_TITLES[tab] }, reason: outcome.error })
+      note(storeId, { kind: outcome.unsettled ? 'notice' : 'error', message: notice })
     }
   }
-  return [result, say]
+  return [result, showResult]
 }

@@ -14,18 +14,18 @@ export function useAppTopColor(view: GuestHandle | null): string {
     if (!view) return
     let timer: ReturnType<typeof setTimeout>
     let current = true
-    async function look(guest: GuestHandle) {
+    async function update(guest: GuestHandle) {
       const found = await guest.run(colorAtTop)
       if (current && typeof found === 'string' && found !== '') setColor(found)
     }
-    async function keepLooking(guest: GuestHandle) {
-      await look(guest)
-      if (current) timer = setTimeout(keepLooking, LOOK_AGAIN_MS, guest)
+    async function poll(guest: GuestHandle) {
+      await update(guest)
+      if (current) timer = setTimeout(poll, LOOK_AGAIN_MS, guest)
     }
-    timer = setTimeout(keepLooking, FIRST_LOOK_MS, view)
+    timer = setTimeout(poll, FIRST_LOOK_MS, view)
     // The assistant takes a screenshot of its change at that moment.
     const stopEvents = window.tessly.assistant.onEvent((event) => {
-      if (event.type === 'section' && event.phase === 'shown') void look(view)
+      if (event.type === 'section' && event.phase === 'shown') void update(view)
     })
     return () => {
       current = false

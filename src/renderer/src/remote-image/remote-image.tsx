@@ -9,8 +9,8 @@ type RemoteImage =
 
 /** Images by their maximum size and URL, separated by a space. A URL always has the same image. */
 const pictures = createReading(
-  async (asked) => {
-    const [, maxEdge, url = ''] = /^(\d*) (.*)$/s.exec(asked) ?? []
+  async (imageKey) => {
+    const [, maxEdge, url = ''] = /^(\d*) (.*)$/s.exec(imageKey) ?? []
     const picture = await window.tessly.images.preview(url, maxEdge ? Number(maxEdge) : undefined)
     if (!picture?.startsWith('data:image/')) throw new Error('There is no such picture.')
     return picture

@@ -64,9 +64,9 @@ function useFileActions(storeId: string, say: Say) {
     save: async (runId: string, file: string) =>
       saySaved(await window.tessly.screenshots.saveFile(storeId, runId, file), say),
     async addToMedia(runId: string, file: string) {
-      const answer = await window.tessly.screenshots.addToMedia(storeId, runId, file)
-      if (!answer.ok) return say(answer)
-      say(success(message('Added “{name}” to your Media library.', { name: answer.value.name })))
+      const result = await window.tessly.screenshots.addToMedia(storeId, runId, file)
+      if (!result.ok) return say(result)
+      say(success(message('Added “{name}” to your Media library.', { name: result.value.name })))
     },
   }
 }

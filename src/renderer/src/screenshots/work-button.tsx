@@ -26,7 +26,7 @@ export function WorkButton({ work, say, ...button }: WorkButtonProps) {
 }
 
 /** Says where a file was saved, and nothing when the merchant has cancelled the dialog. */
-export function saySaved(answer: Result<string | null>, say: Say): void {
-  if (!answer.ok) say(answer)
-  else if (answer.value !== null) say(success(message('Saved to {path}', { path: answer.value })))
+export function saySaved(result: Result<string | null>, say: Say): void {
+  if (!result.ok) say(result)
+  else if (result.value !== null) say(success(message('Saved to {path}', { path: result.value })))
 }

@@ -18,10 +18,10 @@ export function PrivacyCard({ style }: { style?: CSSProperties }) {
   async function saveDiagnostics() {
     setError(null)
     setIsSaving(true)
-    const answer = await app.saveDiagnostics()
+    const result = await app.saveDiagnostics()
     setIsSaving(false)
-    if (!answer.ok) setError(answer.error)
-    else if (answer.value) setSavedTo(answer.value)
+    if (!result.ok) setError(result.error)
+    else if (result.value) setSavedTo(result.value)
   }
 
   return (

@@ -7,7 +7,7 @@ export function useUpdates(): UpdaterSnapshot | null {
   useEffect(() => {
     const stop = window.tessly.updates.onState(setSnapshot)
     // A status that was sent while the request was running is newer than the response.
-    void window.tessly.updates.state().then((answer) => setSnapshot((pushed) => pushed ?? answer))
+    void window.tessly.updates.state().then((response) => setSnapshot((pushed) => pushed ?? response))
     return stop
   }, [])
   return snapshot

@@ -52,9 +52,9 @@ export function useHasNoStore(): boolean {
 }
 
 /** The current state of a store; the given one while it is missing from the list. */
-export function useLatestStore(told: StoreSummary): StoreSummary {
+export function useLatestStore(given: StoreSummary): StoreSummary {
   const { value: list } = useReading(lists, OWN, { paused: true })
-  return list?.stores.find(({ id }) => id === told.id) ?? told
+  return list?.stores.find(({ id }) => id === given.id) ?? given
 }
 
 function useSavedStoreId(): string | null {
@@ -72,11 +72,11 @@ let isAway = false
 
 const lists = createReading(async () => {
   const askedAfter = switches
-  const answer = await window.tessly.stores.list()
+  const result = await window.tessly.stores.list()
   // The service can be reached again, so everything else that failed is loaded too.
-  if (answer.ok && isAway) void readFailedAgain()
-  isAway = !answer.ok
-  return { stores: valueIn(answer), askedAfter }
+  if (result.ok && isAway) void readFailedAgain()
+  isAway = !result.ok
+  return { stores: valueIn(result), askedAfter }
 })
 
 /** Reloads the list on every page, and all that depends on it. Resolves with the response, or after 15 seconds. */

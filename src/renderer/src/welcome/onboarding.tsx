@@ -118,9 +118,9 @@ function useTourKeys({ onNext, onBack }: Record<'onNext' | 'onBack', (() => void
     event.preventDefault()
   })
   useEffect(() => {
-    const heard = (event: KeyboardEvent) => onKey(event)
-    window.addEventListener('keydown', heard)
-    return () => window.removeEventListener('keydown', heard)
+    const listener = (event: KeyboardEvent) => onKey(event)
+    window.addEventListener('keydown', listener)
+    return () => window.removeEventListener('keydown', listener)
   }, [])
 }
 

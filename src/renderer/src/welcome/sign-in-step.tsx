@@ -23,11 +23,11 @@ export function SignInStep({ title, reason, onSignedIn }: SignInStepProps) {
   async function signIn() {
     setWaiting(true)
     setError(null)
-    const answer = await window.tessly.auth.loginInBrowser()
+    const result = await window.tessly.auth.loginInBrowser()
     setWaiting(false)
     setCode(null)
-    if (answer.ok) onSignedIn(answer.value)
-    else setError(answer.error)
+    if (result.ok) onSignedIn(result.value)
+    else setError(result.error)
   }
 
   return (

@@ -24,12 +24,12 @@ export function Unlock({ onSession }: { onSession: (session: Session | null) => 
     setBusy('opening')
     setError(null)
     const timer = setTimeout(() => setSlow(true), SLOW_MS)
-    const answer = await window.tessly.auth.session()
+    const result = await window.tessly.auth.session()
     clearTimeout(timer)
     setSlow(false)
-    if (answer.ok) return onSession(answer.value)
+    if (result.ok) return onSession(result.value)
     setBusy(null)
-    setError(answer.error)
+    setError(result.error)
   }
 
   async function signInAgain() {

@@ -8,11 +8,11 @@ import type { ChatItem } from '../talk/messages'
 import styles from './message-cards.module.css'
 
 /** A store that was added, with the buttons that connect it. */
-export function StoreCard({ store: told, steps }: { store: StoreSummary; steps: readonly ConnectStep[] }) {
-  const store = useLatestStore(told)
+export function StoreCard({ store: givenStore, steps }: { store: StoreSummary; steps: readonly ConnectStep[] }) {
+  const store = useLatestStore(givenStore)
   const isConnected = store.status === 'CONNECTED'
   // A store that was connected when it got this card has to be connected again.
-  const isDone = isConnected && told.status !== 'CONNECTED'
+  const isDone = isConnected && givenStore.status !== 'CONNECTED'
   return (
     <section className={styles.card}>
       <h3>

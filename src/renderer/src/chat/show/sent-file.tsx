@@ -33,9 +33,9 @@ export function useThumbnail({ id, kind }: AttachmentMeta): string | null {
   useEffect(() => {
     if (kind !== 'image') return
     let current = true
-    const asked = thumbnails.get(id) ?? window.tessly.attachments.thumbnail(id).catch(() => null)
-    thumbnails.set(id, asked)
-    void asked.then((answer) => current && setPicture(answer))
+    const request = thumbnails.get(id) ?? window.tessly.attachments.thumbnail(id).catch(() => null)
+    thumbnails.set(id, request)
+    void request.then((thumbnail) => current && setPicture(thumbnail))
     return () => {
       current = false
     }

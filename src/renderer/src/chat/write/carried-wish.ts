@@ -9,15 +9,15 @@ import { type ChatMessage, filesIn, type Messages, textIn, wordsOf } from '../ta
  * far, as they are moved to their tab beforehand.
  */
 export function wishFor(tab: TabId, messages: Messages): { text: string; files: readonly AttachmentMeta[] } | null {
-  const asked = messages.findLast(({ role }) => role === 'user')
-  if (!asked) return null
-  const line = textIn(asked.items)
+  const request = messages.findLast(({ role }) => role === 'user')
+  if (!request) return null
+  const line = textIn(request.items)
   const text = line ? wordsOf(line) : ''
-  const files = filesIn(asked.items)
+  const files = filesIn(request.items)
   // On App details the merchant types most things into forms, so only requests with files are taken there.
   const isForTab = tab === 'simulator' || (tab === 'appdetails' && files.length > 0)
   const isQuestion = /[?？؟]\s*$/.test(text)
-  return isForTab && !isQuestion && !messages.slice(messages.indexOf(asked) + 1).some(hasChange)
+  return isForTab && !isQuestion && !messages.slice(messages.indexOf(request) + 1).some(hasChange)
     ? { text, files }
     : null
 }

@@ -50,8 +50,8 @@ async function saving(chatKey: string, save: () => Promise<void>): Promise<void>
 
 /** Null when the file could not be saved; the draft then says why. */
 async function saveFile(chatKey: string, file: File): Promise<AttachmentMeta | null> {
-  const answer = await keepFile(file)
-  if (answer.ok) return answer.value
-  changeDraft(chatKey, () => ({ fileError: answer.error }))
+  const result = await keepFile(file)
+  if (result.ok) return result.value
+  changeDraft(chatKey, () => ({ fileError: result.error }))
   return null
 }
