@@ -11,13 +11,14 @@ const devices = await startDevices({
   program: join(programFolder, 'device.js'),
 })
 
-// The stand-ins of the demo add their settings here. Who names their own Claude Code talks to that.
+// The demo's scripted assistant, unless the developer names their own Claude Code.
 const TSL_CLAUDE = process.env.TSL_CLAUDE || join(programFolder, 'agent.js')
-// Windows would start none of its Android programs, and is not led to them.
+// Windows can't start the demo's Android programs, so the application does not get their paths there.
 const android = process.platform === 'win32' ? {} : devices.environment
 process.send?.({ environment: { ...service.environment, ...android, TSL_CLAUDE } })
 
-// Ctrl+C and the end of the terminal reach us too, while the application still saves. Whoever started us ends us after it.
+// Ctrl+C and closing the terminal also reach this process, while the application is still saving. The process that
+// started both ends the demo after the application.
 for (const signal of ['SIGINT', 'SIGHUP']) process.on(signal, () => {})
 for (const signal of ['SIGTERM', 'disconnect']) {
   process.once(signal, () => void Promise.all([devices.stop(), service.stop()]).then(() => process.exit(0)))

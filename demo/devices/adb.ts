@@ -2,7 +2,7 @@ import { connect } from 'node:net'
 import { resolve } from 'node:path'
 import { type Running, runningIn, type Sdk } from './sdk'
 
-/** `adb`: hands its words to a running emulator. */
+/** `adb`: forwards a command to a running emulator. */
 export async function adb(sdk: Sdk, args: readonly string[]): Promise<number> {
   const running = runningIn(sdk)
   if (args[0] === 'devices') {
@@ -29,8 +29,8 @@ export async function adb(sdk: Sdk, args: readonly string[]): Promise<number> {
 }
 
 /**
- * The phone's shell reads every word once more: it takes what stands in single quotes as it is, and would do something of
- * its own with most other signs.
+ * Splits a command line as the phone's shell does: text in single quotes stays as it is, and a backslash escapes the
+ * next character. The real shell would interpret most other special characters, so here they are an error.
  */
 function inShell(emulator: Running, line: string): Promise<number> | number {
   if (!/^(?:[\w./:=+-]|\\.|'[^']*'| )*$/.test(line))
@@ -42,7 +42,7 @@ function inShell(emulator: Running, line: string): Promise<number> | number {
   )
 }
 
-/** The phone first says how it ended, in one line, and then whatever it has to say. */
+/** Sends a command to the emulator and prints the response, whose first line is the exit code. */
 async function tell({ port }: Running, words: readonly string[]): Promise<number> {
   const line = connect(port, '127.0.0.1')
   line.write(`${JSON.stringify(words)}\n`)
@@ -57,7 +57,7 @@ async function tell({ port }: Running, words: readonly string[]): Promise<number
       process[code === 0 ? 'stdout' : 'stderr'].write(said)
     }
   } catch {
-    // The emulator was ended meanwhile.
+    // The emulator has ended.
   }
   return code < 0 ? 1 : code
 }

@@ -5,23 +5,23 @@ import { readJsonFile } from '../../src/main/base/whole-file'
 import { type Phone, type PhoneKey, SCREEN } from './phone'
 import { wordAfter } from './sdk'
 
-/** What the demo's service publishes in place of an app for Android: the little that a phone needs to know of it. */
+/** What the demo's service publishes in place of an APK: a JSON file with the little that the phone needs. */
 export interface AppPackage {
   packageName: string
-  /** An app is only replaced by one that the same hand has signed. */
+  /** The signer: an app can only be updated by a package with the same one. */
   signedBy: string
-  /** The store app's web build, which the phone shows. */
+  /** URL of the store app's web build, which the phone shows. */
   storeApp: string
 }
 
-/** What a command answers: its output, a failure, or a stream that goes on until the other end closes. */
+/** Result of a command: its output, a failure, or a stream that continues until the client disconnects. */
 export type Said = string | Buffer | { code: number; output: string } | { stream: (write: Write) => () => void }
 type Write = (piece: Buffer) => void
 type Command = (words: readonly string[]) => Promise<Said> | Said
 
 const KEYS: Readonly<Record<string, PhoneKey>> = { 66: 'enter', 67: 'backspace', 3: 'home', 4: 'back', 26: 'lock' }
 
-/** The phone's system: what `adb` asks of it, as far as the application does. */
+/** The phone's Android system: runs those `adb` commands that the application uses. */
 export function bootAndroid(folder: string, phone: Phone, { bootedAt }: { bootedAt: number }) {
   const apps = join(folder, 'apps')
   const fileOf = (packageName: string) => join(apps, `${packageName}.json`)
@@ -70,7 +70,7 @@ export function bootAndroid(folder: string, phone: Phone, { bootedAt }: { booted
       const [x1 = 0, y1 = 0, x2 = 0, y2 = 0, ms = 0] = points
       const from = [x1, y1] as const
       const to = [x2, y2] as const
-      // It knows the letters of a plain keyboard only.
+      // `input text` accepts printable ASCII only.
       if (act === 'text' && /[^ -~]/.test(words[0] ?? '')) return failed('java.lang.NullPointerException')
       if (act === 'text') await phone.type((words[0] ?? '').replaceAll('%s', ' '))
       else if (act === 'keyevent' && own(KEYS, words[0] ?? '')) await phone.press(KEYS[words[0] ?? ''] as PhoneKey)

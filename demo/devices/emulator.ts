@@ -16,7 +16,7 @@ export async function emulator(sdk: Sdk, args: readonly string[]): Promise<numbe
     console.log(['INFO    | Storing crashdata in: /tmp/android-demo/emu-crash.db', ...avds].join('\n'))
     return 0
   }
-  // It takes a folder for an SDK only where it finds these two, also when nothing is in them.
+  // The real emulator accepts an SDK only if these two folders exist, even if they are empty.
   if (!['platforms', 'platform-tools'].every((folder) => existsSync(join(sdk.root, folder)))) {
     return refuse(`PANIC: Broken AVD system path. Check your ANDROID_SDK_ROOT value [${sdk.root}]!`)
   }
@@ -48,14 +48,14 @@ async function run(sdk: Sdk, avd: string, serial: string): Promise<void> {
     const line = words.join(' ')
     if (line === 'emu avd name') return `${avd}\r\nOK\r\n`
     if (line !== 'emu kill') return android(words)
-    setTimeout(end, 100) // once the answer is out
+    setTimeout(end, 100) // after the response is sent
     return 'OK: killing emulator, bye bye\r\nOK\r\n'
   }
 
   const server = createServer((socket) => {
     socket.on('error', () => {})
     socket.once('data', async (line) => {
-      // Any program of this computer can knock here.
+      // Any program on this computer can connect, so this may be anything.
       const words = listOr(parseJson(String(line))).map(String)
       answer(socket, await obey(words).catch(({ message }: Error) => ({ code: 1, output: `${message}\n` })))
     })
@@ -65,7 +65,8 @@ async function run(sdk: Sdk, avd: string, serial: string): Promise<void> {
   const { port } = server.address() as AddressInfo
   const leaveList = listRunning(sdk, { serial, avd, port, pid: process.pid, answersAt: bootedAt - demo.bootMs / 2 })
 
-  // The demo sees this line close when the phone is gone.
+  // The phone ends when the demo closes this connection. The phone's side stays open until this process exits, so the
+  // demo knows when it is gone.
   connect({ port: demo.port, host: '127.0.0.1', allowHalfOpen: true }).on('error', end).on('end', end).resume()
   for (const signal of ['SIGTERM', 'SIGINT']) process.once(signal, end)
   if (!ended.signal.aborted) await once(ended.signal, 'abort')
@@ -74,7 +75,7 @@ async function run(sdk: Sdk, avd: string, serial: string): Promise<void> {
   process.exit()
 }
 
-/** One line tells how it ended. */
+/** Sends the exit code on a line of its own, then the output. */
 function answer(socket: Socket, said: Said): void {
   if (typeof said === 'object' && 'stream' in said) {
     socket.write('0\n')

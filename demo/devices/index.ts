@@ -5,22 +5,22 @@ import { delimiter, join } from 'node:path'
 import { type Demo, installPackage, renewStartFiles, type Sdk, tellDevices, toldDemo } from './sdk'
 
 interface Devices {
-  /** Makes the application find the SDK, and no emulator of the developer's own. */
+  /** Environment variables that make the application find this SDK, and not an emulator of the developer. */
   environment: { ANDROID_HOME: string; PATH: string }
   /** Ends every phone, and waits until they are gone. */
   stop(): Promise<void>
 }
 
 interface DevicesOptions extends Partial<Omit<Demo, 'port'>> {
-  /** Keeps what was installed from one start to the next. */
+  /** The SDK's folder. Installed packages stay in it from one start to the next. */
   folder: string
-  /** The built `program.ts`. */
+  /** Path of the built `program.ts`. */
   program: string
 }
 
 /**
- * An Android SDK for a computer that has none. At first there is only its manager, which brings an emulator with a phone
- * that shows the demo's store app.
+ * A simulated Android SDK for a computer that has none. At first there are only its package managers, which install an
+ * emulator; the phone in it shows the demo's store app.
  */
 export async function startDevices({ folder, program, ...wishes }: DevicesOptions): Promise<Devices> {
   const sdk: Sdk = { root: folder, program }
@@ -44,7 +44,8 @@ export async function startDevices({ folder, program, ...wishes }: DevicesOption
       return { ANDROID_HOME: folder, PATH }
     },
     async stop() {
-      // A second start only shows the window of the first, whose demo goes on.
+      // When the application is started twice, the second one only shows the first one's window and ends. The first
+      // demo goes on, so its settings are restored.
       if (before) tellDevices(sdk, before)
       const ended = once(server, 'close')
       server.close()

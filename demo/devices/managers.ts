@@ -7,8 +7,8 @@ const LICENCES = ['android-sdk-license', 'android-sdk-preview-license']
 const STEPS = 12
 
 /**
- * `sdkmanager`: asks for the licences, and takes its time for packages that come from nowhere. As with the newest one, how it
- * ends says nothing: that is content without a package that it did not find, and on Windows crashes once all went well.
+ * `sdkmanager`: asks for the licences, then pretends to download the packages. As in the newest real one, the exit code
+ * says nothing: it is 0 when a package was not found, and on Windows the program crashes after installing everything.
  */
 export async function sdkmanager(sdk: Sdk, args: readonly string[]): Promise<number> {
   const packages = args.filter((arg) => !arg.startsWith('--'))
@@ -30,7 +30,7 @@ export async function sdkmanager(sdk: Sdk, args: readonly string[]): Promise<num
       const percent = Math.round(((at + step / STEPS) / packages.length) * 100)
       const bar = '='.repeat(Math.round(percent * 0.39)).padEnd(39)
       process.stdout.write(`[${bar}] ${percent}% ${step < 9 ? 'Downloading' : 'Unzipping'} ${name}...\r`)
-      // Tests have it hurry on the way.
+      // Read anew for each step: tests shorten an installation while it runs.
       await wait(demoOf(sdk).installMs / (packages.length * STEPS))
     }
     installPackage(sdk, name)
@@ -39,7 +39,7 @@ export async function sdkmanager(sdk: Sdk, args: readonly string[]): Promise<num
   return 1
 }
 
-/** `avdmanager create avd`: makes a virtual device of an image that is there. */
+/** `avdmanager create avd`: creates a virtual device from an installed system image. */
 export async function avdmanager(sdk: Sdk, args: readonly string[]): Promise<number> {
   const [name, image] = [wordAfter(args, '-n'), wordAfter(args, '-k')]
   if (args[0] !== 'create' || !/^[\w.-]+$/.test(name)) {
@@ -59,7 +59,10 @@ export async function avdmanager(sdk: Sdk, args: readonly string[]): Promise<num
   return 0
 }
 
-/** The programs ask one question after the other, and take what was written for them beforehand. */
+/**
+ * Returns a function that prints a question and reads one line of input. All answers may have been written before the
+ * first question.
+ */
 function readAnswers(): (question: string) => Promise<string | undefined> {
   const lines = createInterface({ input: process.stdin })[Symbol.asyncIterator]()
   return async (question) => {

@@ -1,14 +1,14 @@
-/** The screen of a phone, 1080 by 2400 pixels, and the hand on it. */
+/** A phone with a screen of 1080 by 2400 pixels, and the input it takes. */
 export interface Phone {
-  /** Opens the store's app, whose address stands in its package, as the link says. */
+  /** Follows a deep link in the store's app. `storeApp` is the URL from the app's package. */
   follow(link: string, storeApp: string): Promise<void>
-  /** The finger goes from point to point; one point is a tap. */
+  /** A swipe from point to point; a single point is a tap. */
   touch(points: readonly (readonly [x: number, y: number])[], ms: number): Promise<void>
   type(text: string): Promise<void>
   press(key: PhoneKey): Promise<void>
-  /** As PNG. */
+  /** A screenshot as PNG. */
   picture(): Promise<Buffer>
-  /** Hands over the screen as an H.264 stream until it is stopped. */
+  /** Passes the screen to `write` as an H.264 stream. Returns a function that stops it. */
   record(size: { width: number; height: number }, write: (piece: Buffer) => void): () => void
   close(): Promise<void>
 }

@@ -2,12 +2,12 @@ import type { Session } from '../../src/shell/devtools'
 import { callText, runScript } from '../../src/shell/pages'
 import { encodePictures } from './in-phone'
 
-/** Codecs need a secure address, which this one is. It is never looked up. */
+/** WebCodecs need a secure context, which a `.localhost` page is. The request is answered below, not sent. */
 const ADDRESS = 'http://encoder.localhost/'
 
-/** Lets a page of the browser make a film of the pictures that it is given. */
+/** Makes a browser page encode JPEG images as an H.264 stream. */
 export async function openEncoder(page: Session) {
-  /** They get each piece of the film. */
+  /** Callbacks that get each chunk of the stream. */
   const writers = new Set<(piece: Buffer) => void>()
   let newest: string | null = null
   let isEncoding = false
@@ -30,7 +30,10 @@ export async function openEncoder(page: Session) {
     writers,
     begin: (size: { width: number; height: number }) => runScript(page, `begin(${JSON.stringify(size)})`),
 
-    /** While one picture is encoded, all but the newest are passed over: a busy computer would fall ever further behind. */
+    /**
+     * While one image is being encoded, only the newest of those that arrive is kept: a busy computer would fall
+     * further and further behind.
+     */
     async encode(jpeg: string) {
       newest = jpeg
       if (isEncoding) return

@@ -3,7 +3,7 @@ import { type Phone, SCREEN } from './phone'
 
 const PIECE_MS = 20
 
-/** A phone that shows nothing, for tests of how one is talked to. */
+/** A phone with a blank screen, for tests of the commands that phones get. */
 export async function openPhone(): Promise<Phone> {
   const nothing = async () => {}
   return {

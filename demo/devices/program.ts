@@ -1,6 +1,6 @@
 import { type Sdk, toldAnswer } from './sdk'
 
-// What every start file of the demo's Android SDK leads to.
+// All start files of the demo's Android SDK run this program. `name` is the tool that it stands in for.
 const [, program = '', root = '', name = '', ...args] = process.argv
 const sdk: Sdk = { root, program }
 
@@ -22,5 +22,5 @@ async function run(): Promise<number | undefined> {
 }
 
 process.exitCode = await run()
-// Nobody needs to answer any more.
+// An open stdin would keep the process alive.
 process.stdin.destroy()

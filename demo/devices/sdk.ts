@@ -3,48 +3,51 @@ import { basename, dirname, join } from 'node:path'
 import { readJsonFile, writeWholeFile } from '../../src/main/base/whole-file'
 import { writeStartFile } from './start-file'
 
-/** An Android SDK whose programs are ours: what is "installed" in it are start files that all lead to one program. */
+/** The demo's Android SDK. Its installed tools are start files that all run `program`. */
 export interface Sdk {
   root: string
   program: string
 }
 
-/** What tests have the programs answer to words that begin so, in place of doing them. */
+/**
+ * Results that tests set for commands, keyed by the beginning of the command line. `never` stands for a phone that does
+ * not respond.
+ */
 export type Answers = Record<string, { code: number; output: string } | 'never'>
 
-/** What the demo tells its devices. They end with it: then its port takes no more connections. */
+/** The demo's settings for its devices. A phone ends when the demo closes the connection to `port`. */
 export interface Demo {
   port: number
   /** How long an installation and a boot seem to take. */
   installMs: number
   bootMs: number
-  /** A phone that shows nothing needs no browser. */
+  /** False for phones with a blank screen, which need no browser. */
   hasScreen: boolean
   answers: Answers
 }
 
-/** An emulator that runs, and the port where it takes the words of `adb`. */
+/** A running emulator, and the port where it takes commands from `adb`. */
 export interface Running {
   serial: string
   avd: string
   port: number
   pid: number
-  /** From then on it answers; before that it is listed as offline. */
+  /** Until then, `adb` lists the emulator as offline. */
   answersAt: number
 }
 
-/** Packages with the programs that they bring, by their place in the SDK. */
+/** The packages, each with the paths of the programs that it installs. */
 const PACKAGES: Readonly<Record<string, readonly string[]>> = {
   'cmdline-tools;latest': ['cmdline-tools/latest/bin/sdkmanager', 'cmdline-tools/latest/bin/avdmanager'],
   'platform-tools': ['platform-tools/adb'],
-  // Another `adb` of this computer would not know our phone.
+  // Brings its own `adb`: another one on this computer would not find the demo's phone.
   emulator: ['emulator/emulator', 'platform-tools/adb'],
 }
 const IMAGE = /^system-images(;[\w.-]+){3}$/
 
 export const isPackage = (name: string) => Object.hasOwn(PACKAGES, name) || IMAGE.test(name)
 
-/** The record that every package has once all of it is there. */
+/** Path of the file that every completely installed package has. */
 const recordOf = ({ root }: Sdk, image: string) => join(root, ...image.split(';'), 'package.xml')
 
 export const hasImage = (sdk: Sdk, name: string) => IMAGE.test(name) && existsSync(recordOf(sdk, name))
@@ -54,7 +57,7 @@ export function installPackage(sdk: Sdk, name: string): void {
   for (const place of PACKAGES[name] ?? []) placeProgram(sdk, place)
 }
 
-/** What was installed at an earlier start may lead to a program that has moved since. */
+/** Rewrites the start files from earlier starts: `program` may have moved since. */
 export function renewStartFiles(sdk: Sdk): void {
   for (const place of Object.values(PACKAGES).flat()) {
     if (existsSync(pathOf(sdk, place))) placeProgram(sdk, place)
@@ -64,20 +67,20 @@ export function renewStartFiles(sdk: Sdk): void {
 const placeProgram = (sdk: Sdk, place: string) =>
   writeStartFile(pathOf(sdk, place), sdk.program, sdk.root, basename(place))
 
-/** As the SDK for Windows has it: its managers are batch files. */
+/** Path of an installed program. In the SDK for Windows, the package managers are batch files. */
 function pathOf({ root }: Sdk, place: string): string {
   if (process.platform !== 'win32') return join(root, place)
   return join(root, place + (place.startsWith('cmdline-tools') ? '.bat' : '.exe'))
 }
 
-/** Every line that reached a phone without a screen, as its shell understood it. */
+/** A log of all commands that phones with a blank screen got, each as the words that the phone's shell made of it. */
 export const wordsFile = ({ root }: Sdk) => join(root, 'words.jsonl')
 
 const demoFile = ({ root }: Sdk) => join(root, 'demo.json')
 
 export const tellDevices = (sdk: Sdk, demo: Demo) => writeWholeFile(demoFile(sdk), JSON.stringify(demo))
 
-/** The demo that the devices were last told of. */
+/** The settings that `tellDevices` wrote last. */
 export const toldDemo = (sdk: Sdk) => readJsonFile(demoFile(sdk)) as Demo | undefined
 
 export function demoOf(sdk: Sdk): Demo {
@@ -91,7 +94,7 @@ export function toldAnswer(sdk: Sdk, words: readonly string[]): Answers[string] 
   return Object.entries(demoOf(sdk).answers).find(([beginning]) => line.startsWith(beginning))?.[1]
 }
 
-/** The folder of a virtual device, with everything that it keeps. */
+/** The folder with all data of a virtual device. */
 export const avdFolder = ({ root }: Sdk, avd: string) => join(root, 'avd', avd)
 
 export const avdsOf = ({ root }: Sdk) => namesIn(join(root, 'avd'))
@@ -110,7 +113,7 @@ function isAlive(pid: number): boolean {
   }
 }
 
-/** Tells `adb` of an emulator; what comes back takes it off the list. */
+/** Makes an emulator known to `adb`. Returns a function that removes it from the list. */
 export function listRunning({ root }: Sdk, emulator: Running): () => void {
   const path = join(root, 'running', emulator.serial)
   mkdirSync(dirname(path), { recursive: true })
@@ -120,6 +123,6 @@ export function listRunning({ root }: Sdk, emulator: Running): () => void {
 
 const namesIn = (folder: string) => (existsSync(folder) ? readdirSync(folder).sort() : [])
 
-/** The word that follows a flag; empty without one. */
+/** The argument that follows a flag; an empty string when there is none. */
 export const wordAfter = (words: readonly string[], flag: string) =>
   (words.includes(flag) && words[words.indexOf(flag) + 1]) || ''

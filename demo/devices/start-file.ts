@@ -2,14 +2,14 @@ import { mkdirSync, writeFileSync } from 'node:fs'
 import { dirname, isAbsolute, relative } from 'node:path'
 
 /**
- * Makes a program that starts Node.js with these words, and then its own. Of these, Windows starts only batch files: in
- * tests `tests/support/start-files.mjs` reads the others.
+ * Writes a script that runs Node.js with these arguments, followed by the script's own. Windows can start only the
+ * batch files among them: in tests, `tests/support/start-files.mjs` interprets the others.
  */
 export function writeStartFile(path: string, ...words: string[]): void {
   const folder = dirname(path)
   const command = [process.execPath, ...words]
   mkdirSync(folder, { recursive: true })
-  // Options for the Node.js of whoever starts it are not meant for this one.
+  // `NODE_OPTIONS` of the calling process must not apply to this one.
   const script = path.endsWith('.bat')
     ? `@${command.map((word) => inBatchFile(word, folder)).join(' ')} %*\r\n`
     : `#!/bin/sh\nNODE_OPTIONS= exec ${command.map(inQuotes).join(' ')} "$@"\n`
@@ -18,9 +18,12 @@ export function writeStartFile(path: string, ...words: string[]): void {
 
 const inQuotes = (word: string) => `'${word.replaceAll("'", "'\\''")}'`
 
-/** Paths from the file's own folder: Windows would read the merchant's name, which is in most, in other letters. */
+/**
+ * Uses paths relative to the batch file: Windows would misread special characters in the user name, which most absolute
+ * paths contain.
+ */
 function inBatchFile(word: string, folder: string): string {
   const path = isAbsolute(word) ? relative(folder, word) : word
-  // Another drive has no such path.
+  // There is no relative path to another drive.
   return isAbsolute(word) && !isAbsolute(path) ? `"%~dp0${path}"` : `"${path}"`
 }

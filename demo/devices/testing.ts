@@ -7,8 +7,8 @@ import { startDevices } from './index'
 import { type Answers, avdFolder, demoOf, installPackage, tellDevices, wordsFile } from './sdk'
 
 /**
- * The demo's Android SDK for tests, built from its sources and found by the application's own modules. Its phones show
- * nothing, and neither installing nor booting takes time.
+ * The demo's Android SDK for tests, built from source and set as `ANDROID_HOME`. Its phones have a blank screen, and
+ * installing and booting take no time.
  */
 export async function androidForTests() {
   const folder = mkdtempSync(join(tmpdir(), 'android-sdk-'))
@@ -34,15 +34,15 @@ export async function androidForTests() {
     install: (...packages: string[]) => {
       for (const name of packages) installPackage(sdk, name)
     },
-    /** Another demo starts with the same folder and ends again, as it does when the application is started twice. */
+    /** Starts and stops another demo in the same folder, as happens when the application is started twice. */
     meetAnotherDemo: async () => (await startDemo()).stop(),
-    /** Makes virtual devices of these names. */
+    /** Creates virtual devices with these names. */
     add: (...names: string[]) => {
       for (const name of names) mkdirSync(avdFolder(sdk, name), { recursive: true })
     },
-    /** What phones answer to words that begin so, until this is called again. */
+    /** Sets the results of commands, keyed by the beginning of the command line, in place of those set before. */
     answer: (answers: Answers = {}) => tellDevices(sdk, { ...demoOf(sdk), answers }),
-    /** What reached the phones since this was last asked, as their shell understood it. */
+    /** The commands that phones got since the last call, each as the words that the phone's shell made of it. */
     heard(): string[][] {
       const path = wordsFile(sdk)
       const lines = readFileSync(path, { encoding: 'utf8', flag: 'a+' }).split('\n').filter(Boolean)

@@ -46,7 +46,7 @@ interface Article {
   title: string
   text: string
   site: string
-  /** The way to the front page of its site. */
+  /** Relative URL of the site's front page. */
   home: string
 }
 
@@ -62,7 +62,7 @@ ${file ? `<meta property="og:image" content="${picture}">` : ''}
 </head><body><h1>${escapeHtml(title)}</h1>${file ? `<img src="${picture}" alt="">` : ''}<p>${escapeHtml(text)}</p></body></html>`)
 }
 
-/** The search engine's page of results: an advertisement first, then what fits the words. */
+/** The search engine's results page: an ad, then the matches. */
 export function searchPage({ query }: SiteCall) {
   const words = query.get('q') ?? ''
   const results = subjectsLike(words).flatMap(({ title, design, summary }) => [

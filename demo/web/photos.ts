@@ -12,13 +12,13 @@ interface Photo {
   words: string
   license: string
   artist: string
-  /** Shows the middle of the scene only. */
+  /** Shows only the middle of the scene. */
   isPortrait?: true
 }
 
 const SIZES = { landscape: { width: 2400, height: 1600 }, portrait: { width: 1600, height: 2400 } }
 
-/** The open pictures of the demo's web; some carry licences that a shop must not use. */
+/** The photos in the demo's web. Some have licences that a shop must not use. */
 const PHOTOS: readonly Photo[] = [
   photo('diyas', 'Clay lamps at night', 'diwali diya festival lights colours', 'CC BY-SA 4.0', 'Mira Anand'),
   photo('rangoli', 'Rangoli with lamps', 'diwali onam pattern festival floor colours', 'CC BY 4.0', 'Tomasz Wolny'),
@@ -61,13 +61,13 @@ const sizeOf = ({ isPortrait }: Photo) => (isPortrait ? SIZES.portrait : SIZES.l
 const photosAbout = (subject: string) => bestOf(PHOTOS, subject, ({ title, words }) => `${title} ${words}`)
 const fileOf = ({ title }: Photo, pixels: number) => `${slugOf(title)}-${pixels}.jpg`
 
-/** The file of a picture about a subject, for `photoFile`. */
+/** File name of a photo about a subject, for `photoFile`. */
 export function photoAbout(subject: string): string | undefined {
   const [first] = photosAbout(subject)
   return first && fileOf(first, 1_200)
 }
 
-/** The media commons: its search for files. The service keeps the files, so that the store's app can show them too. */
+/** The file search of the media commons. The demo's service has the files, so the store's app can show them too. */
 export function mediaCommons({ query, origin }: SiteCall) {
   const found = photosAbout(query.get('gsrsearch') ?? '')
   const pages = found.slice(0, Number(query.get('gsrlimit')) || 10).map((entry, at) => {
@@ -97,7 +97,7 @@ export function mediaCommons({ query, origin }: SiteCall) {
 
 const drawn = new Map<string, Promise<Buffer>>()
 
-/** One of its files, `clay-lamps-at-night-640.jpg` for example; null when there is none of that name. */
+/** A photo by its file name, such as `clay-lamps-at-night-640.jpg`; null when there is none. */
 export function photoFile(name: string): Promise<Buffer> | null {
   const [, slug, pixels] = /^(.+)-(\d{2,4})\.jpg$/.exec(name) ?? []
   const entry = PHOTOS.find(({ title }) => slugOf(title) === slug)

@@ -1,8 +1,8 @@
-/** One look at a page of the demo's web. */
+/** A request for a page of the demo's web. */
 export interface SiteCall {
-  /** Without the slash at its beginning. */
+  /** Without the leading slash. */
   path: string
   query: URLSearchParams
-  /** The address of the demo's service. */
+  /** URL of the demo's service. */
   origin: string
 }

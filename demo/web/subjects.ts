@@ -1,12 +1,12 @@
-/** What the encyclopaedia and the design notes of the demo's web tell about a subject. */
+/** A subject, with what the encyclopaedia and the design magazine of the demo's web say about it. */
 export interface Subject {
   title: string
-  /** Its title in the encyclopaedia, where other things are called so too. */
+  /** Title of its article in the encyclopaedia, where `title` alone is ambiguous. */
   article?: string
-  /** Further words under which it is found. */
+  /** Additional search terms. */
   words: string
   summary: string
-  /** How shops design for it; subjects without this only stand in the encyclopaedia. */
+  /** How shops design for it. Without this, only the encyclopaedia has the subject. */
   design?: string
 }
 
@@ -134,12 +134,12 @@ export const SUBJECTS: readonly Subject[] = [
   },
 ]
 
-/** The subjects that share most words with a query, the nearest first. */
+/** The subjects that match a query, best match first. */
 export function subjectsLike(query: string): Subject[] {
   return bestOf(SUBJECTS, query, ({ title, words }) => `${title} ${title} ${words}`)
 }
 
-/** What shares words with a query, most of them first. A word that stands twice in a text counts twice. */
+/** The items whose texts share words with a query, best match first. A word that is twice in a text counts twice. */
 export function bestOf<T>(items: readonly T[], query: string, textOf: (item: T) => string): T[] {
   const wanted = wordsOf(query.replace(/\bfiletype:\w+/, ''))
   return items

@@ -45,7 +45,7 @@ test('and finds out what festivals and subjects look like', async () => {
     guide: null,
     web: { errors: [] },
   })
-  // Its name alone leads to a list of all that is called so.
+  // “Pongal” alone leads to a disambiguation page.
   expect((await call('research_festival', { festival: 'Pongal' })).value).toMatchObject({
     web: { summary: expect.stringContaining('harvest festival') },
   })

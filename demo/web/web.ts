@@ -7,7 +7,7 @@ import { mediaCommons, photoFile } from './photos'
 import type { SiteCall } from './site-call'
 import { storeSite } from './store-site'
 
-/** Every public name leads here, to an address that is kept for examples. */
+/** Every host name resolves to this address, which is reserved for documentation. */
 const ADDRESSES = ['203.0.113.7']
 
 const SITES: Readonly<Record<string, (call: SiteCall) => unknown>> = {
@@ -17,12 +17,12 @@ const SITES: Readonly<Record<string, (call: SiteCall) => unknown>> = {
   'shopwindow.example': designNotes,
 }
 
-/** They turn away a program that passes for a browser. */
+/** URLs of the Wikimedia APIs, which reject programs that pretend to be a browser. */
 const API_OF_OPEN_SOURCE = /^[a-z]+\.wiki(?:media|pedia)\.org\/(?:w\/api\.php|api\/)/
 
 /**
- * A small web in place of the real one, for computers without internet. `/web/names/<host>` says where a host lies, and
- * `/web/pages/<host>/<path>` answers for `https://<host>/<path>`; a browser can look at these pages too.
+ * A small web in place of the real one, for computers without internet. `/web/names/<host>` replaces the DNS lookup of
+ * a host, and `/web/pages/<host>/<path>` stands for `https://<host>/<path>`. A browser can open these pages too.
  */
 export function outsideWebRoutes({ origin, stores }: Service): Route[] {
   const siteOf = (host = '') => {
