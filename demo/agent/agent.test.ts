@@ -10,7 +10,7 @@ import { scriptedAgent } from './testing'
 const { PATH, TSL_DEMO_TAUGHT } = process.env
 let agent: Awaited<ReturnType<typeof scriptedAgent>>
 beforeAll(async () => {
-  // The program of the tests has no ways beside it to learn from.
+  // The program for the tests has no `ways` beside it to learn from, so this process does.
   whatItLearned()
   agent = await scriptedAgent()
 })
@@ -33,9 +33,9 @@ async function talk(words: string[], options: Options = {}) {
     prompt: prompt(),
     options: {
       pathToClaudeCodeExecutable: agent.environment.TSL_CLAUDE,
-      // It keeps what it has to remember where it works.
+      // The agent keeps its memory in its working folder.
       cwd: dirname(agent.environment.TSL_CLAUDE),
-      // Without what it has learned it would learn for seconds, and on a busy computer for minutes.
+      // Without what was learned, the agent would learn for seconds, and on a busy computer for minutes.
       env: { PATH, TSL_DEMO_TAUGHT, ...agent.environment },
       mcpServers: { tessaly: createSdkMcpServer({ name: 'tessaly', tools: [tabBar] }) },
       includePartialMessages: true,

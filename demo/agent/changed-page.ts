@@ -2,7 +2,7 @@ import { isRecord, type JsonRecord, parseJson, recordOr, recordsIn, textOr } fro
 import type { ToolName } from '../../src/main/assistant/tool-list/tool-list'
 import type { Step, ToolAnswer } from './script'
 
-/** Where the changes of tools show that name no page themselves. */
+/** Where the changes of a tool show, if its arguments name no page. */
 const PAGE_OF: Readonly<Partial<Record<ToolName, string>>> = {
   add_block: 'home',
   add_layout_block: 'home',
@@ -26,11 +26,14 @@ const PAGE_OF: Readonly<Partial<Record<ToolName, string>>> = {
   place_category_block: 'category',
 }
 
-/** The pages that the phone can be taken to. One order is only seen by the shopper who placed it. */
+/**
+ * Pages that the phone opens under another name. An order's own page is only open to the shopper who placed it, so the
+ * list of orders has to do.
+ */
 const OPENED_AS: Readonly<Record<string, string>> = { category: 'categoryPage', orderDetail: 'orders' }
 const NOT_OPENED = ['saleBanner', 'checkout', 'custom']
 
-/** The page on which a change shows; nothing for what shows on all of them. */
+/** The page on which a change shows. Undefined when it shows on all of them, or when the phone can't open it. */
 export function changedPage(tool: ToolName, { page, screen, scope, categoryId }: JsonRecord): string | undefined {
   const ofScope = isRecord(scope) ? scope.page : undefined
   const named = [page, screen, ofScope, categoryId !== undefined && 'category'].map(textOr).find((name) => name !== '')
@@ -40,7 +43,7 @@ export function changedPage(tool: ToolName, { page, screen, scope, categoryId }:
 }
 
 /**
- * Takes the phone to a page, as the merchant would go and look, and answers whether it is there: one that can't be steered
+ * Takes the phone to a page, as the merchant would. Returns whether it got there: a phone that can't be controlled
  * stays where it is.
  */
 export async function* lookAt(page: string): AsyncGenerator<Step, boolean, ToolAnswer | undefined> {

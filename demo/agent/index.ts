@@ -1,6 +1,6 @@
 /**
- * Stands in for the merchant's `claude` command, so that the application runs without any account. The agent SDK
- * starts it like the real one and talks to it in the same words.
+ * Stands in for the merchant's `claude` command, so that the application runs without any account. The agent SDK starts
+ * it like the real one and uses the same protocol.
  */
 import { appendFileSync } from 'node:fs'
 import { setTimeout as sleep } from 'node:timers/promises'
@@ -11,8 +11,9 @@ import { openLine } from './line-protocol'
 import { play, readScript } from './script'
 import { runSession } from './session'
 
-// Its hundreds of patterns read a few short sentences each: turning them into machine code would hold up the first reply.
-// To forbid that altogether (`--regexp-interpret-all`) crashes a program that has begun.
+// Keeps V8 from compiling regular expressions to machine code: hundreds of them only see a few short sentences each,
+// and it would delay the first reply. Ruling it out altogether (`--regexp-interpret-all`) crashes a program that is
+// already running.
 setFlagsFromString('--regexp-tier-up-ticks=1000')
 
 const MODELS = ['opus', 'sonnet'].map((value) => ({ value, displayName: value, description: 'Plays along' }))
@@ -24,7 +25,7 @@ if (flags[0] === 'auth') {
   const account = { loggedIn: script.signedIn !== false, email: 'demo@example.com', subscriptionType: 'demo' }
   if (flags[1] === 'status') console.log(JSON.stringify(account))
 } else if (flags[0] === 'teach') {
-  // What the build does once, no conversation has to wait for.
+  // The build does this once, so that no conversation has to wait for it.
   ;(await import('./learning/taught')).teachOnce(flags[1])
 } else {
   note({ flags, pid: process.pid })
@@ -43,7 +44,7 @@ if (flags[0] === 'auth') {
   const turns = script.turns?.values()
   const next = () => play(turns?.next().value)
   const sessionId = resumed ?? crypto.randomUUID()
-  // Its hundreds of wishes take longer to set up than all else, and only a conversation needs them.
+  // Loaded for conversations only: setting up its hundreds of wishes takes longer than everything else.
   const ownMind = async () => (await import('./mind')).friendlyMind(conversationMemory(sessionId))
   await runSession(line, turns ? { reply: next, goOn: next } : await ownMind(), {
     sessionId,
@@ -78,7 +79,7 @@ function flagValue(flag: string): string | undefined {
   return flags.find((given) => given.startsWith(`${flag}=`))?.slice(flag.length + 1)
 }
 
-/** Tests read here what the application handed over. */
+/** Logs for tests what the application sends. */
 function note(received: JsonRecord) {
   if (process.env.TSL_AGENT_LOG) appendFileSync(process.env.TSL_AGENT_LOG, `${JSON.stringify(received)}\n`)
 }

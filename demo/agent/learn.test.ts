@@ -9,10 +9,10 @@ import { signedInService } from '../service/testing'
 import { friendlyMind } from './mind'
 import { briefMemory, replyTo } from './testing'
 
-// The page takes its addresses from the window.
+// The Learn page reads URLs from `window` when it is imported.
 vi.hoisted(() => vi.stubGlobal('window', {}))
 vi.unstubAllGlobals()
-// The preview's lead before each save.
+// Skips the pause that the application makes before each save.
 vi.mock('node:timers/promises', () => ({ setTimeout: async () => {}, setImmediate: async () => {} }))
 
 const service = await signedInService()
@@ -27,20 +27,20 @@ const REQUESTS = [
   ...plugins.flatMap(({ prompt }) => prompt ?? []),
 ]
 
-/** These want to know something, and no change of the design. */
+/** These ask for information, not for a change of the design. */
 const ASKS = /\?$|^(?:Give me|Check|Test|Undo) /
 
-/** There is no phone here. What is asked of one has tests of its own. */
+/** Tools that need a phone. There is none here, and they have tests of their own. */
 const isForPhone = (tool: string) => /^(?:see_preview|preview_)/.test(tool)
 
-/** Why a request came to nothing in a store; null when it was fulfilled, or the assistant asked back. */
+/** The reply when a request was not fulfilled; null when it was, or when the assistant asked back. */
 async function problemWith(words: string, store: Store): Promise<string | null> {
   await callService('PUT', `/stores/${store.id}/theme`, {
     theme: starterDesigns(store, service.url, Date.now()).at(-1),
   })
   const tab = tabOf(words)
   const agent = await connectAgent({ activeStoreId: store.id, tab, gateKey: store.id })
-  // Alone it finds nothing to take back.
+  // There has to be a change to undo.
   if (words.startsWith('Undo')) await agent.call('set_tab_bar', { patch: { style: 'floating' } })
   const before = await loadTheme(store.id)
   const call: typeof agent.call = async (tool, args) =>
@@ -64,7 +64,7 @@ test('the assistant fulfils every request of the Learn page, or asks what it mus
   const [shop, other] = STARTER_STORES as [Store, Store]
   const problems: Record<string, string> = {}
   for (const words of REQUESTS) {
-    // What one store has already is new in the other.
+    // What one store's design already has may be new for the other store.
     const problem = (await problemWith(words, shop)) && (await problemWith(words, other))
     if (problem) problems[words] = problem
   }

@@ -1,20 +1,20 @@
 import { createInterface } from 'node:readline'
 import { isRecord, type JsonRecord } from '#shared/records'
 
-/** One side of the talk between the agent SDK and the program it starts: a JSON object a line, both ways. */
+/** The agent's side of the connection to the agent SDK: one JSON object per line, in both directions. */
 export interface Line {
   send(message: JsonRecord): void
-  /** Asks the application something; its answer, or an error with its words. */
+  /** Sends a request to the application. Rejects with the message of its error. */
   ask(request: JsonRecord): Promise<JsonRecord>
-  /** What the merchant wrote, in order, until the application closes the input. */
+  /** The merchant's messages in order, until the application closes the input. */
   messages: AsyncIterable<JsonRecord>
   /** Whether another message waits already. */
   hasMore(): boolean
-  /** The application has closed the input: it wants no more, or is gone. */
+  /** Aborts when the application closes the input: it has no more messages, or has ended. */
   closed: AbortSignal
 }
 
-/** `answer` replies to what the application asks of the program. */
+/** `answer` handles the application's requests, and `note` gets everything that it sends. */
 export function openLine(answer: (request: JsonRecord) => JsonRecord, note: (received: JsonRecord) => void): Line {
   const waiting = new Map<string, { done(answer: JsonRecord): void; failed(error: Error): void }>()
   const inbox: JsonRecord[] = []

@@ -3,10 +3,10 @@ import { TAB_TITLES } from '#shared/tabs'
 import { NO_APP, type Talk } from './fulfil'
 import type { Fulfilment, Reply } from './wishes/wish'
 
-/** A store has them from its first finished build on. A button that leads to one would do nothing before. */
+/** Tabs that a store gets with its first finished build. Before that, a button that opens one would do nothing. */
 const AFTER_BUILD = [TAB_TITLES.marketing, TAB_TITLES.updates]
 
-/** The reply without ways to tabs that the store doesn't have yet. */
+/** Removes options that open tabs which the store doesn't have yet, and says when they come. */
 export async function* withoutMissingTabs(reply: Reply, { hasStore }: Talk): Fulfilment {
   const { options = [], text } = reply
   const missing = AFTER_BUILD.find((title) => options.includes(`Open ${title}`))

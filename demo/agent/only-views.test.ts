@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { friendlyMind } from './mind'
 import { briefMemory, replyTo } from './testing'
 
-/** Only the list of stores is asked for: nothing else can be done here. */
+/** Only the list of stores is needed: a viewer can't do anything else here. */
 const tools = {
   toolNames: ['mcp__tessaly__list_my_stores'],
   call: async () => ({

@@ -10,8 +10,8 @@ import { WISHES } from './wishes'
 import { guide } from './wishes/guides'
 
 /**
- * Where the window's sources hold what they ask the assistant: tables with `ask`, `suggestions`, texts called REQUEST, and
- * what a button hands to `onAsk`.
+ * Matches the requests in the window's source code: `ask` and `suggestions` in tables, constants that end in REQUEST,
+ * and arguments of `onAsk`.
  */
 const ASKED = /\bask: message\((.+)\)|\bsuggestions: \[(.+)\]|_REQUEST =\s+(.+)|\bonAsk\(\s*t\(\s*(.+)/g
 const TEXT = /'([^']+)'|"([^"]+)"/g

@@ -9,7 +9,7 @@ function replyTo(words: string) {
 }
 
 test.each([
-  // A yes belongs to who asks whether.
+  // Only a yes-or-no question gets a "yes".
   ['can my clients pay with paypal', /^Yes, if your shop’s checkout takes that:/],
   ['which cards can they pay with', /^The app takes whatever/],
   ['can my sister help me here', /^Yes: invite them/],
@@ -18,7 +18,7 @@ test.each([
   ['is our shop on etsy ok for this', /^With online shops on WooCommerce or Shopify/],
   ['can i order something in the phone here', /^It is your real app/],
   ['our logo looks blurry in the app', /^It is shown larger than it is/],
-  // What is to be written is written.
+  // Whoever asks for a text gets one.
   ['write a push about our new teapots', /^Title: “Say hello to our new teapots”/],
   ['write a push that says "Free shipping until Sunday"', /^Title: “Free shipping until Sunday”/],
   ['a banner text for our summer sale please', /^How about “The summer sale is on”/],

@@ -5,15 +5,18 @@ import type { Line } from './line-protocol'
 import type { Step, ToolAnswer, Turn } from './script'
 
 const TOOL_SERVER = 'tessaly'
-/** Between two pieces of a reply, so that it can be read while it arrives. */
+/** Pause between two pieces of a reply, so that it can be read as it arrives. */
 const PIECE_MS = 15
-/** Of a longer answer only the beginning is read, unless the tool asks for more. The rest would be in a file, out of reach. */
+/**
+ * Only the beginning of a longer tool result reaches the agent, unless the tool allows more. The real agent finds the
+ * rest in a file, which it can't read here.
+ */
 const ANSWER_LENGTH = 50_000
 const BEGINNING_LENGTH = 2_000
 
 type TurnEnd = Extract<Step, { end: string }>
 
-/** What the merchant wrote, and what the application says about it. */
+/** A message of the merchant, with the context that the application adds. */
 export interface MerchantMessage {
   words: string
   /** The tab on which it was written: each offers its own tools. */
@@ -26,11 +29,11 @@ export interface MerchantMessage {
 
 export interface Mind {
   reply(message: MerchantMessage): Turn
-  /** What to do when the application sends the reply back to work. */
+  /** Continues when the application sends the agent back to work on its reply. */
   goOn(reason: string): Turn
 }
 
-/** The flags with which the SDK starts the agent, as far as this one heeds them. */
+/** The SDK's command line flags, as far as this agent supports them. */
 interface Flags {
   sessionId: string
   echoesInput: boolean
@@ -44,10 +47,11 @@ export async function runSession(line: Line, mind: Mind, flags: Flags): Promise<
   const tools = toolServer(line)
   const send = (message: JsonRecord) => line.send({ uuid: crypto.randomUUID(), session_id: sessionId, ...message })
 
-  // The SDK keeps the input open for our questions until it hears that we are idle.
+  // The SDK keeps the input open for the agent's requests until the agent reports that it is idle.
   const sendState = (state: 'running' | 'idle') => send({ type: 'system', subtype: 'session_state_changed', state })
 
-  // Only the first message says so: another store's chat has an agent of its own.
+  // Only the first message says whether a store is open. Each store's chat has an agent of its own, so this doesn't
+  // change.
   let hasStore: boolean | undefined
   for await (const message of line.messages) {
     const read = readMessage(message)
@@ -69,10 +73,10 @@ export async function runSession(line: Line, mind: Mind, flags: Flags): Promise<
       is_error: failed,
       ...(ending.end === 'success' ? { result: ending.because ?? spoken } : { errors: [ending.because ?? ending.end] }),
       num_turns: 1,
-      // Before it answers it reads about the store and its design.
+      // The real agent would read about the store and its design first.
       usage: { input_tokens: 2_400, output_tokens: Math.ceil(spoken.length / 4) },
     })
-    // Like the real one, it ends the way its last turn did.
+    // Like the real agent, this one exits with the result of its last turn.
     process.exitCode = failed ? 1 : 0
     if (!line.hasMore()) sendState('idle')
 
@@ -94,7 +98,7 @@ export async function runSession(line: Line, mind: Mind, flags: Flags): Promise<
       else crash(step.crash)
     }
 
-    /** Nobody waits for the end of a silence once the input is closed. */
+    /** Waits for the given time, or until the input is closed. */
     async function silence(ms: number) {
       await sleep(ms, undefined, { signal: line.closed }).catch(() => {})
     }
@@ -141,7 +145,7 @@ export async function runSession(line: Line, mind: Mind, flags: Flags): Promise<
   }
 }
 
-/** Takes the merchant's own words out of the notes in square brackets that the application puts around them. */
+/** Separates the merchant's own words from the notes in square brackets that the application adds. */
 function readMessage({ message }: JsonRecord): MerchantMessage {
   const content = isRecord(message) ? message.content : ''
   const parts = Array.isArray(content) ? content.map((block) => textOr(recordOr(block).text)) : [textOr(content)]
@@ -158,7 +162,7 @@ function readMessage({ message }: JsonRecord): MerchantMessage {
   }
 }
 
-/** The tools live in the application; they are reached over the same line, in the words of the tool protocol. */
+/** The application's MCP server, which is reached through the same connection. */
 function toolServer(line: Line) {
   let id = 0
   const request = async (method: string, params: JsonRecord) => {
@@ -167,7 +171,7 @@ function toolServer(line: Line) {
     const { mcp_response } = await line.ask({ subtype: 'mcp_message', server_name: TOOL_SERVER, message })
     return isRecord(mcp_response) ? mcp_response : {}
   }
-  /** The names of the tools, each with how long its answers may be. */
+  /** The names of the tools, each with the maximum length of its results. */
   const list = async () => {
     await request('initialize', {
       protocolVersion: '2025-06-18',
@@ -199,6 +203,6 @@ function crash(words: string): never {
   process.exit(1)
 }
 
-/** The wish for a banner means the picture, whatever else came with the message. */
+/** Pictures come first: a request for a banner means the picture, whatever else is attached. */
 const picturesFirst = (a: string, b: string) => Number(isPicture(b)) - Number(isPicture(a))
 const isPicture = (label: string) => /^\[Attachment \S+: "[^"]*", image\b/.test(label)

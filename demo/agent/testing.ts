@@ -9,8 +9,8 @@ import type { Script, ToolAnswer } from './script'
 import type { MerchantMessage, Mind } from './session'
 
 /**
- * The scripted agent for tests, built from its sources. `environment` makes the application start it in place of any
- * other; `received` is what it was handed: its flags first, then every message.
+ * The scripted agent for tests, built from source. `environment` makes the application start it in place of any other;
+ * `received` returns what the agent got: its flags, then every message.
  */
 export async function scriptedAgent() {
   const folder = mkdtempSync(join(tmpdir(), 'scripted-agent-'))
@@ -27,7 +27,7 @@ export async function scriptedAgent() {
   })
   const told = {
     environment: { TSL_CLAUDE: program, TSL_AGENT_SCRIPT: scriptFile, TSL_AGENT_LOG: logFile },
-    /** What the next process of the agent does; without turns it acts as in the demo. */
+    /** Sets what the agent's next process does. Without turns it behaves as in the demo. */
     tell(script: Script) {
       writeFileSync(scriptFile, JSON.stringify(script))
       writeFileSync(logFile, '')
@@ -49,7 +49,7 @@ interface Tools {
   call: (name: string, args?: JsonRecord) => Promise<{ text: string; isError: boolean }>
 }
 
-/** What the assistant answers with the application's tools in its hands, and which of them refused. */
+/** Runs a turn of the assistant with the application's tools. Returns the reply, and the calls that a tool refused. */
 export async function replyTo(message: MerchantMessage, mind: Mind, { call, toolNames }: Tools) {
   const turn = mind.reply(message)
   const refused: string[] = []
@@ -63,14 +63,14 @@ export async function replyTo(message: MerchantMessage, mind: Mind, { call, tool
     const missing = !toolNames.includes(`mcp__tessaly__${step.call}`)
     const { text, isError } = missing ? { text: '', isError: true } : await call(step.call, step.with)
     answer = { text, failed: isError, missing }
-    // There is no phone here to look at, and not every store has an app.
+    // These may fail: there is no phone here, and not every store has an app.
     if (isError && !missing && !/^(?:see_preview|get_publish_status)$/.test(step.call))
       refused.push(`${step.call}: ${text}`)
   }
   return { reply, refused }
 }
 
-/** A memory that leaves no file behind. */
+/** A conversation memory that writes no file. */
 export function briefMemory(): MemoryKeeper {
   let kept = NOTHING
   return {

@@ -1,6 +1,6 @@
 import type { Answers } from './answer'
 
-/** "A photo of the sea at the top" is to show the sea. */
+/** The subject of a picture: "sea" in "a photo of the sea at the top". */
 const SUBJECT =
   /\b(?:photo|foto|picture|image|pic|shot)s? (?:of|with) (?:an? |the |some |my |our )?(\p{L}+(?: (?!(?:at|for|in|on|to|from|by|as|behind|right|please|and|that|i|you|we)\b)\p{L}+)?)/iu
 

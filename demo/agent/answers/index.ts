@@ -10,7 +10,7 @@ import { releaseAnswers } from './release'
 import { sellingAnswers } from './selling'
 import { wordAnswers } from './words'
 
-/** By question, as `ways` has it. */
+/** All answers, by their question in `ways`. */
 export const ANSWERS: Answers = {
   ...colourAnswers,
   ...barAnswers,

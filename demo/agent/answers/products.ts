@@ -1,6 +1,6 @@
 import type { Answers } from './answer'
 
-/** What can bring a page to life. */
+/** Options for the question how a page can look better. */
 const IDEAS = {
   'home page': [
     'Add a section with my bestsellers',

@@ -2,10 +2,10 @@ import { capital } from '../wishes/design'
 import { newsIn, whereTo } from '../wishes/news'
 import type { Answers } from './answer'
 
-/** "Our post office is on strike this week" is the news itself. */
+/** "Our post office is on strike this week" is itself the news. */
 const TELLS = /^\W*(?:we|our)\b[^?]{8,72}$/i
 
-/** What shall stand in the app as the merchant says it: announcements, pop-ups, contact, opening hours, reviews. */
+/** Texts of the app in the merchant's own words: announcements, pop-ups, contact, opening hours, reviews. */
 export const wordAnswers: Answers = {
   'News for my customers': (words) =>
     newsIn(words) ??

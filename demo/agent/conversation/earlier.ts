@@ -3,7 +3,10 @@ import { OPEN, partIn } from '../words/sentence'
 import type { Change } from './memory'
 import { POINTS_BACK } from './topic'
 
-/** "I liked the headings before" takes back what was done to them, and makes anew what came after it. */
+/**
+ * The requests that restore a part: "I liked the headings before" undoes everything back to their last change, then
+ * repeats what came after it.
+ */
 export function onlyThat(message: string, changes: readonly Change[]): readonly string[] | undefined {
   const part = LIKED_IT.test(message) ? partIn(message) : undefined
   if (!part) return undefined
@@ -18,7 +21,10 @@ const UNDOES = /\bundo the\b/i
 const LIKED_IT =
   /\b(?:(?:liked?|preferred|want) .*\b(?:before|old)|(?:was|were) (?:better|nicer)|undo the|old (?:size|colou?r|look) again)\b/i
 
-/** "Ok and on Android?" after "How do I publish my app?": the likeliest question that the two are near to, and no new answer to the first. */
+/**
+ * The question that a follow-up asks: "ok and on Android?" after "How do I publish my app?" It is the likeliest meaning
+ * of both together, except for the first question itself.
+ */
 export function nextQuestion(message: string, before: string): Meaning | undefined {
   if (!POINTS_BACK.test(message) || ORDERS.test(message) || !isTold(before)) return undefined
   const all = meaningsOf(`${before} ${message}`)

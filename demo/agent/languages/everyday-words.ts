@@ -5,7 +5,7 @@ import { WISHES } from '../wishes'
 import { firstWishIn } from './first-wishes'
 import { said } from './words'
 
-/** What is said in any conversation. Of several in one message the first counts. */
+/** What people say in any conversation. If a message has several of these, the first one in this list counts. */
 const EVERYDAY = [
   ['Undo it', said('undo')],
   ['No, leave it', said('no')],
@@ -14,7 +14,7 @@ const EVERYDAY = [
   ['Hello', said('hello')],
 ] as const
 
-/** The English of greetings, thanks and the like in the languages of the window; nothing for a message that says more. */
+/** Translates greetings, thanks and the like from the window's languages. Undefined for a message that says more. */
 export function everydayIn(message: string): string | undefined {
   const text = asHeard(message)
   const [first] = EVERYDAY.filter(([, words]) => words.test(text))
@@ -38,11 +38,14 @@ export function isForeign(message: string): boolean {
 const YES =
   /^(?:(?:yes|ok|okay),? )?(yes|yep|yeah|sure|ok|okay|go ahead|do it|let's do (?:it|that|this)|please do|send it|start it|publish it)\b[\s,.!]*(please|do it|thanks|thank you)?[\s.!]*$/i
 
-/** A yes and nothing else, also to no question at all. */
+/** Whether a message only says yes, even if nothing was asked. */
 export const isYesAlone = (words: string) =>
   YES.test(words) || (agrees(words) && words.search(ENGLISH) === -1 && words.trim().split(/\s+/).length < 4)
 
-/** "Yes, make it green" is a wish of its own, as is "Send a push". In other languages any yes is one to the question. */
+/**
+ * Whether a message says yes to the question. "Yes, make it green" and "Send a push" are requests of their own. In
+ * other languages, any yes counts.
+ */
 export const saysYes = (words: string) =>
   YES.test(words) ||
   (!/[?？]\s*$/.test(words) &&

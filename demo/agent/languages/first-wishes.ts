@@ -15,14 +15,17 @@ const QUESTIONS = [
   ['How do my customers pay?', said('pay')],
 ] as const
 
-/** Who says "not" may mean anything, and who asks "why" wants none of it done. */
+/** A message with "not" may mean anything, and one with "why" asks for no change. */
 const TURNED = said('turned')
-/** Who writes one of these words writes English. That saves most messages a search that takes its time. */
+/** A text with one of these words is English. This saves most messages a slow search. */
 const ENGLISH =
   /\b(?:the|my|our|make|please|with|and|are|want|would|could|you|show|hide|add|dark|light|this|that|we|they|have|has|does|should|need|from|theme|day|look|shop|what|how|why|where|when|which|who|there|next|about|get|got|someone|somebody|hate|love|like|not|less|too|much|did|wrong|change|something|anything|else|more|it|for|pictures?|bigger|smaller|buy|pay|cart|icons?|cards?|checkout|home (?:page|screen))\b/i
 const MOST_LETTERS = 70
 
-/** "Mach die Knöpfe grün" is "Make the buttons green"; nothing for a message that says less, or more than that. */
+/**
+ * Translates a simple request: "Mach die Knöpfe grün" is "Make the buttons green". Undefined for a message that says
+ * less, or more than that.
+ */
 export function firstWishIn(message: string): string | undefined {
   const text = asHeard(message)
   if (text.length > MOST_LETTERS || ENGLISH.test(text)) return undefined

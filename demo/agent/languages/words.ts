@@ -2,8 +2,8 @@ import type { LanguageCode } from '#shared/languages'
 import { spoken } from '../../../src/main/assistant/gates/merchant-words'
 
 /**
- * What merchants say first of all in the other languages of the window. Each entry has its name, the same in all of them,
- * and the patterns that find it.
+ * What merchants say first, in the window's other languages. Each entry has a name, which is the same in all languages,
+ * and the patterns that match it.
  */
 const WORDS: Readonly<Record<Exclude<LanguageCode, 'en'>, string>> = {
   es: `
@@ -189,6 +189,6 @@ const ENTRIES = Object.entries(WORDS).map(([language, words]) => {
   return [language, Object.fromEntries(entries)] as const
 })
 
-/** Finds an entry in whatever language it is said. */
+/** A pattern for an entry in all languages. */
 export const said = (name: string) =>
   spoken(Object.fromEntries(ENTRIES.map(([language, entries]) => [language, entries[name]])) as typeof WORDS)

@@ -14,12 +14,12 @@ const VALUES: Readonly<Record<string, readonly string[]>> = {
 }
 const VARIANTS = 3
 
-/** A way to say something as messages are read, with a few values in its places, so that no single one tells what is meant. */
+/** Training examples from a way to say something. Placeholders get several values, so that no single one matters. */
 export function examplesOf(given: string): string[] {
   const way = withoutUsualSlips(given)
   if (!way) return []
   if (!OPEN.test(way)) return [way]
-  // Which values a way gets hangs on nothing but itself, so that one more changes none of the others.
+  // The values depend only on the text itself, so that adding a way changes none of the other examples.
   let turn = way.length
   return Array.from({ length: VARIANTS }, () =>
     way.replace(new RegExp(OPEN, 'g'), (open, kind) => {

@@ -7,25 +7,25 @@ import { type Example, learn, type Model } from './model'
 import { traitsOf } from './traits'
 import { readFollowUps, readWays } from './ways'
 
-/** All that takes too long to be worked out at the first reply. */
+/** What the assistant has learned. Working it out at the first reply would take too long. */
 interface Taught {
-  /** What can be meant, in the order in which the model knows it. */
+  /** The sentences that a message can mean, in the order of the model's meanings. */
   sentences: readonly string[]
   model: Model
   followUps: FollowUps
 }
 
-/** What a message does with what was spoken of, and the model that tells which of it. */
+/** What a message can do with the current topic, and the model that tells which of these it is. */
 interface FollowUps {
   acts: readonly string[]
   model: Model
 }
 
-/** Beside the program, or where the tests keep it for all of their processes. */
+/** Beside the program, or where all processes of the tests share it. */
 const FILE = process.env.TSL_DEMO_TAUGHT || new URL('./taught.json', import.meta.url)
 let taught: Taught | undefined
 
-/** The build teaches it. Tests of a copy that is not built wait for that at the first answer. */
+/** What the build has taught the assistant. In tests without a build, the first reply waits for that. */
 export function whatItLearned(): Taught {
   taught ??= read() ?? teachOnce()
   return taught
@@ -39,7 +39,7 @@ function read(): Taught | undefined {
   }
 }
 
-/** `folder` is that of the ways, as the built program has none beside it. */
+/** Trains the models and saves them. `folder` is the one with the ways, which the built program does not have. */
 export function teachOnce(folder?: string): Taught {
   const all = teach(folder)
   writeFileSync(FILE, JSON.stringify(all))
@@ -69,7 +69,7 @@ function teach(folder?: string): Taught {
   }
 }
 
-/** Some of `all` that is said without a word before it is learned as something new. */
+/** Some of `all`, which are said out of the blue, serve as examples for something new. */
 function learnFollowUps(all: readonly string[], folder?: string): FollowUps {
   const meant = readFollowUps(folder)
   const acts = meant.map(({ sentence }) => sentence)
@@ -87,14 +87,14 @@ function learnFollowUps(all: readonly string[], folder?: string): FollowUps {
     ),
   }
 }
-/** Measured: with more of them it takes what goes on for something new. */
+/** Measured: with more of them, the model takes follow-ups for something new. */
 const EVERY = 5
 const SOMETHING_NEW = 'Something new'
 const POINTS_BACK = /^\S+(?: \S+){0,2}$|\b(?:it|that|them|this|those|back|undo|more|less)\b/i
 
 /**
- * "Bigger product pictures" is what "Make the {part} bigger" comes to with that part. Ways that name it are learned for all
- * parts, or the two would take certainty from each other.
+ * The index of the general form of a sentence: "Make the {part} bigger" for "Bigger product pictures". Ways that name
+ * the part are learned for the general form, or the two would share their probability.
  */
 function generalOf(sentence: string, sentences: readonly string[]): number | undefined {
   const { places } = readSentence(sentence)

@@ -2,27 +2,27 @@ import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 
-/** One thing that can be meant, as the assistant knows it, and how shop owners say it. */
+/** A sentence that the assistant knows, and other ways in which shop owners say it. */
 interface Meant {
   sentence: string
   ways: readonly string[]
 }
 
 /**
- * Reads the files of `ways`. After `# ` stands a sentence that the assistant knows: a wish, or a question of `answers`.
- * Each line below is one way to say just that. What changes from one message to the next stands in braces, in the sentence
- * as in its ways:
+ * Reads the files in `ways`. A line that begins with `# ` has a sentence that the assistant knows: a wish, or a question
+ * of `answers`. Each line below it is another way to say exactly that. Values that differ between messages are
+ * placeholders, in the sentence and in its ways:
  *
  * - `{colour}`: "green", "#15803d"
- * - `{part}`: whatever part of the app can be meant there, "banner" or "product pictures"
+ * - `{part}`: any part of the app that makes sense there, "banner" or "product pictures"
  * - `{page}`: "cart", "product", "profile"
  * - `{number}`: "3", "three"
- * - `{text}`: words that shall stand in the app as they are
+ * - `{text}`: a text that is shown in the app as it is
  * - `{occasion}`: "Diwali", "Black Friday"
  */
 export const readWays = (folder = WAYS): Meant[] => readFiles(folder)
 
-/** What is said of the last change or answer, by what it asks for: "Make it darker", "The same for another part". */
+/** Reads the ways to follow up on a change or an answer: "Make it darker", "The same for another part". */
 export const readFollowUps = (folder = WAYS): Meant[] => readFiles(join(folder, 'going-on'))
 
 const WAYS = fileURLToPath(new URL('../ways', import.meta.url))

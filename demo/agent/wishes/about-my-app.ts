@@ -7,7 +7,7 @@ import type { Asked, Fulfilment, Wish } from './wish'
 
 const LANGUAGES = new Intl.DisplayNames('en', { type: 'language' })
 
-/** What merchants ask about their store and its app before they change anything. */
+/** Questions about the store and its app, which merchants ask before they change anything. */
 export const aboutMyAppWishes: Wish[] = [
   {
     like: ['Which store are we working on?', 'Which store is open?'],

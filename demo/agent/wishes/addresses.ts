@@ -29,17 +29,17 @@ export const addressWishes: Wish[] = [
 
 const LINK = /\b(?:https:\/\/|www\.)[^\s"“”<>]*[^\s"“”<>.,!?)]/i
 
-/** "Recipes" for a page that is called so. */
+/** The label for a link, from its URL: "Recipes" for a page of that name. */
 function labelFor(url: string): string {
   const page = new URL(url).pathname.match(/[a-z]{3,}/gi)?.at(-1)
   return page ? capital(page).slice(0, 30) : 'Our website'
 }
 
-/** A web address that no wish understands: "Our blog is https://reedandclay.example/blog". */
+/** Asks what a URL is for that no wish understands: "Our blog is https://reedandclay.example/blog". */
 export function linkFor(message: string): Reply | undefined {
   const [written] = LINK.exec(message) ?? []
   const url = written?.replace(/^www\./i, 'https://www.')
-  // "Look at our neighbour's page and make it like that" wants no button.
+  // "Look at our neighbour's page and make it like that" does not ask for a button.
   if (!url || !parseUrl(url) || /\blike\b/i.test(message)) return undefined
   if (/\b(?:youtube\.com|youtu\.be|vimeo\.com)\//i.test(url)) {
     return { text: 'Shall the video play on your home page?', yes: `Play the video ${url}` }
@@ -57,7 +57,7 @@ export function linkFor(message: string): Reply | undefined {
 
 const REACHES_US = /\b(?:reach|contact|write to|e-?mail|mail|ask) us\b|\bour e-?mail\b/i
 
-/** An e-mail address that no wish understands. A login is nothing to switch on for it on a guess. */
+/** Asks what an e-mail address is for that no wish understands. The test login is never turned on for it on a guess. */
 export function whatFor(message: string): Reply | undefined {
   const [, email] = EMAIL.exec(message) ?? []
   if (email && REACHES_US.test(message))

@@ -5,7 +5,7 @@ import { asShown } from './named-days'
 import { firstCalled, isSame, piecesOf, sectionNamed } from './section-names'
 import type { Asked, Fulfilment, Wish } from './wish'
 
-/** The bar at the top of the home page with the shop's news, whether it stands or runs. */
+/** The bar with the shop's news at the top of the home page, still or scrolling. */
 export const announcementWishes: Wish[] = [
   {
     like: ['Make an announcement', 'I need a new announcement'],
@@ -46,7 +46,10 @@ export const announcementWishes: Wish[] = [
   },
 ]
 
-/** In place of what stands there, or beside it. One of several news gives way alone. */
+/**
+ * Replaces the text of the announcement, or adds to it when `isMore` is set. Among several news, only the one about the
+ * same thing is replaced.
+ */
 async function* letSay(asked: Asked, text: string, isMore = false): Fulfilment {
   const bar = firstCalled(homeSections(yield* designOf(asked)), 'announcement')
   const now = bar?.title ?? ''
@@ -62,13 +65,14 @@ async function* announce(asked: Asked): Fulfilment {
   const text = asShown(asked.said[0] ?? '')
   const sections = homeSections(yield* designOf(asked))
   const older = sections.find(({ type, title }) => type === 'AnnouncementBar' && isAboutSame(title, text))
-  // The tools take “Summer sale from Friday” alone for a new look, and add nothing before they know how far it goes.
+  // The tools take “Summer sale from Friday” for a redesign, and add no section before the merchant has said how far
+  // that goes. Changing the announcement is possible.
   const isLook = classifyRedesign(asked.ownWords) && firstCalled(sections, 'announcement')
   if (older || isLook) return yield* letSay(asked, text, true)
   yield* asked.use('add_block', { type: 'AnnouncementBar', position: 0, data: { text, icon: 'megaphone-outline' } })
   return { text: 'Your news stands at the top of the home page.', updated: 'Announcement', wrote: text }
 }
 
-/** "Free delivery from €80" takes the place of "Free delivery from €60". */
+/** Whether two news are about the same: "free delivery from €80" replaces "free delivery from €60". */
 const isAboutSame = (one: string, other: string) =>
   stemsIn(one).filter((stem) => /^\p{L}/u.test(stem) && stemsIn(other).includes(stem)).length > 1

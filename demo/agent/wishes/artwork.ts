@@ -4,7 +4,7 @@ import { readableOn, SHOWCASE_COMPOSITIONS } from '../../../src/main/assistant/m
 import { capital, dataOf, designOf, homeSections, sectionOf, topBanner } from './design'
 import type { Asked, Fulfilment, Wish } from './wish'
 
-/** What is drawn: the merchant's words, in the colours of their app, with photos of their products. */
+/** What a poster is made of: the merchant's words, the shop's name and the colours of the app. */
 interface Artwork {
   headline: string
   shop: string
@@ -13,7 +13,7 @@ interface Artwork {
   ground: string
 }
 
-/** "That says …" comes with few words, which fill the picture. */
+/** The words of a poster. They are few, as they fill the picture. */
 const SAYING = '(?:that says|with the words):? ["“]([^"”]{2,60})["”]'
 
 const KEEP_POSTER = 'Save the poster to my Media library'
@@ -76,7 +76,7 @@ async function* placePoster(asked: Asked, headline: string): Fulfilment {
   }
 }
 
-/** A single picture can have a button. Those that take turns are pressed as a whole. */
+/** Puts a button on the banner. Only a single picture can have one: in a carousel, each picture is itself a link. */
 async function* putButton(asked: Asked): Fulfilment {
   const [label = ''] = asked.said
   const banner = topBanner(yield* designOf(asked))
@@ -96,7 +96,7 @@ async function* putButton(asked: Asked): Fulfilment {
   }
 }
 
-/** Words that stand in a picture can't be changed, so a new picture takes its place. */
+/** Changes the text of the banner. Text that is a part of the picture can't be changed: a new picture replaces it. */
 async function* letBannerSay(asked: Asked): Fulfilment {
   const [words = ''] = asked.said
   const banner = topBanner(yield* designOf(asked))
@@ -114,7 +114,10 @@ async function* letBannerSay(asked: Asked): Fulfilment {
   return { text: `Your banner says “${words}” now.${anew}`, updated: 'Words of the banner' }
 }
 
-/** Two banners in one layout look like copies of each other. */
+/**
+ * Draws a poster and returns its URL. When the tool warns that a banner already has that layout, it is drawn in
+ * another: two alike would look like copies.
+ */
 async function* drawPoster(asked: Asked, headline: string) {
   const { artwork, photos } = yield* lookAround(asked, headline)
   const draw = (composition: keyof typeof POSTERS) =>
@@ -128,7 +131,7 @@ async function* drawPoster(asked: Asked, headline: string) {
   return (poster.warning ? yield* draw('split-diagonal') : poster).url
 }
 
-/** The store's name on its colours, as large as a phone; the address of the picture. */
+/** Draws a full-screen picture with the store's name on its colours, and returns the URL. */
 export async function* drawLaunchPicture(asked: Asked) {
   const { artwork } = yield* lookAround(asked, '')
   const { shop, primary } = artwork
@@ -139,7 +142,7 @@ export async function* drawLaunchPicture(asked: Asked) {
   return url
 }
 
-/** As tall as pictures are drawn. */
+/** Full-screen, and as tall as the poster tool can draw. */
 const PHONE = { width: 1080, height: 2160 }
 
 async function* keepPoster(asked: Asked): Fulfilment {
@@ -234,7 +237,7 @@ const CANVAS = 'position: relative; width: 100%; height: 100%; overflow: hidden;
 const FONT = 'system-ui, sans-serif'
 
 const HIGHEST = 360
-/** As large as its longest word may be in that width, and all words together above each other. */
+/** The largest font size with which the longest word fits the width, and all lines fit the height. */
 function sizeOf(headline: string, width: number): number {
   const longest = Math.max(...headline.split(' ').map(({ length }) => length))
   return Math.round(Math.min(width / (longest * 0.7), Math.sqrt((width * HIGHEST) / (headline.length * 0.72)), 170))

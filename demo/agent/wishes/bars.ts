@@ -198,9 +198,9 @@ async function* takeBannerColours(asked: Asked): Fulfilment {
       options: ['Make it dark', 'Change the background'],
     }
   }
-  // Any other reason is told as the tool gives it.
+  // Try again with `use`, which reports any other reason.
   if (!tried || tried.failed) yield* use('theme_from_banner')
-  // A strip in a colour of its own would cover the panel that it has now, and leave an edge.
+  // A strip with its own colour would cover the new panel behind it, and leave an edge: remove that colour.
   for (const { id, type } of homeSections(yield* designOf(asked))) {
     if (type !== 'InfoStrip' || !textOr((yield* dataOf(asked, id)).backgroundColor)) continue
     yield* use('update_block', { blockId: id, data: { backgroundColor: '', textColor: '', iconColor: '' } })

@@ -5,7 +5,10 @@ import type { Wish } from './wish'
 
 const CARDS = '(?:product )?cards?|products?|pictures'
 
-/** What a card shows or not, by what merchants call it: a field of all cards, or what the look of the cards has for it. */
+/**
+ * What product cards can show or hide, by the names that merchants use: a field of `showFields`, or a patch for the
+ * look of the cards.
+ */
 const SHOWN: Readonly<Record<string, string | ((show: boolean) => JsonRecord)>> = {
   prices: 'price',
   ratings: 'rating',
@@ -21,10 +24,10 @@ const SHOWN: Readonly<Record<string, string | ((show: boolean) => JsonRecord)>> 
   brand: (show) => ({ label: { show, ...(show && { source: 'brand' }) } }),
   'category names': (show) => ({ label: { show, ...(show && { source: 'category' }) } }),
 }
-/** They are known as those of the cards wherever they are named; the others stand elsewhere too. */
+/** These exist on cards only, so the message need not mention the cards. The others exist elsewhere too. */
 const ON_CARDS_ALONE = 'prices|ratings|badges|discount badges|hearts|new badges|old price|colour swatches'
 
-/** What lies on the pictures: how the look of the cards gives it a colour and a place. */
+/** Something on the product pictures, with the patches that change its colour and its place. */
 interface Detail {
   colour?: (colour: string, ink: string) => JsonRecord
   place?: (side: 'left' | 'right') => JsonRecord
@@ -48,7 +51,7 @@ const having = (trait: keyof Detail) =>
     .join('|')})`
 const are = (name: string) => (name.endsWith('hearts') || name.endsWith('badges') ? 'are' : 'is')
 
-/** What lies on a product card: its buttons, badges, hearts and lines. */
+/** The elements of a product card: its buttons, badges, hearts and lines. */
 export const cardDetailWishes: Wish[] = [
   {
     like: [

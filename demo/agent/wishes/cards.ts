@@ -21,7 +21,7 @@ const LAYOUTS: Readonly<Record<string, string>> = {
   overlay: 'Name and price stand on the picture now.',
 }
 
-/** How pictures lie in their cards. */
+/** How pictures fit into their cards. */
 const SHAPES: Readonly<Record<string, { patch: { imageFit: string; aspectRatio?: number }; how: string }>> = {
   whole: { patch: { imageFit: 'contain' }, how: 'show whole, with room around them where their shape differs' },
   fill: { patch: { imageFit: 'cover' }, how: 'fill their part of the card' },
@@ -30,7 +30,7 @@ const SHAPES: Readonly<Record<string, { patch: { imageFit: string; aspectRatio?:
   landscape: { patch: { imageFit: 'cover', aspectRatio: 1.4 }, how: 'are wider than high' },
 }
 
-/** The words on a card, by what merchants call them. */
+/** The texts on a card, by the names that merchants use. */
 const TEXTS: readonly (readonly [said: string, element: TextElement])[] = [
   ['(?:product )?names', 'title'],
   ['sale prices', 'salePrice'],
@@ -174,7 +174,7 @@ export const cardWishes: Wish[] = [
   },
 ]
 
-/** What this conversation has set on all cards; the design tells only the rest of their look. */
+/** The settings that this conversation has made for all cards. The design as the tools return it does not have them. */
 const cardsSet = ({ done }: Asked) => recordOr(recordOr(done.set_cards).patch)
 
 async function* colourCards(asked: Asked): Fulfilment {
@@ -239,7 +239,7 @@ async function* styleText(asked: Asked): Fulfilment {
     ...(has('thin') && { weight: WEIGHTS.findLast((one) => one < weight) ?? WEIGHTS[0] }),
     ...(colour && (element === 'discountBadge' ? { background: colour, color: inkOn(colour) } : { color: colour })),
   }
-  // What is on sale has a price of its own, which would stay as it was.
+  // Sale prices have their own style, which would not change otherwise.
   const elements = element === 'price' ? (['price', 'salePrice'] as const) : [element]
   yield* asked.use('set_card_look', { patch: Object.fromEntries(elements.map((name) => [name, next])) })
   return {
@@ -248,7 +248,7 @@ async function* styleText(asked: Asked): Fulfilment {
   }
 }
 
-/** Rows of products, which have a setting for it; the grids of the home page have none. */
+/** Only rows have a setting for the space between products; the grids of the home page have none. */
 const ROWS = ['ProductCarousel', 'CategoryCarousel', 'PriceBandRows']
 const GAP = { usual: 10, least: 4, most: 24 }
 

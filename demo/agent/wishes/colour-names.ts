@@ -4,7 +4,7 @@ import { hueChroma, hueDistance, isPlainHex, themeMode } from '#theme/looks/rule
 import { mixHex } from '#theme/looks/writer'
 import { colourInWords, LIGHT_SHADES, SHADES } from '../../service/design/colour-words'
 
-/** As merchants call them; each can stand behind white words. */
+/** Colours by name. White text is readable on each of them. */
 const COLOURS: Readonly<Record<string, string>> = {
   ...SHADES,
   red: '#b91c1c',
@@ -22,17 +22,17 @@ const COLOURS: Readonly<Record<string, string>> = {
   black: '#18181b',
 }
 
-/** Too light for anything but what stands behind words. */
+/** Colours that are too light for anything but backgrounds. */
 export const PAPERS: Readonly<Record<string, string>> = {
   ...LIGHT_SHADES,
   white: '#ffffff',
   cream: '#fdf6e7',
 }
 
-/** Those that stand behind words too. */
+/** Any colour name, with those for backgrounds. */
 export const ANY_COLOUR = `(?:${[...Object.keys(COLOURS), ...Object.keys(PAPERS)].join('|')})`
 
-/** Light enough to glow in the dark, which is where they can be seen. */
+/** Neon colours. They are so light that they only show on dark pages. */
 const NEONS: Readonly<Record<string, string>> = {
   red: '#ff4d4d',
   orange: '#ff9138',
@@ -55,21 +55,21 @@ const TOWARDS = {
   soft: '#80807a',
 } as const
 
-/** "Green", "pale green" or "#15803d". */
+/** Matches a colour: "green", "pale green" or "#15803d". */
 export const COLOUR_NAME = `(?:(?:(?:${Object.keys(TOWARDS).join('|')})(?:er)? )?(?:${Object.keys(COLOURS).join('|')})|neon (?:${Object.keys(NEONS).join('|')})|${CODE})`
 
-/** Catches a colour in a sentence, also as a swatch says it: "Green (#15803d)". */
+/** Captures a colour in a sentence, also in the form that options have: "Green (#15803d)". */
 export const COLOUR = `(${COLOUR_NAME})(?: \\(${CODE}\\))?`
 
-/** Catches a colour that need not stand behind white words. */
+/** Captures any colour, also those that are too light for white text. */
 export const ANY_COLOUR_SAID = COLOUR.replace(COLOUR_NAME, `${COLOUR_NAME}|${Object.keys(PAPERS).join('|')}`)
 
-/** How far "light" or "dark" goes. */
+/** How much "light" or "dark" changes a colour. */
 const FULL_SHADE = 0.35
-/** A colour stays loud with only a little grey in it. */
+/** "Soft" takes more: a little grey hardly tones a colour down. */
 const OF_GREY = 1.45
 
-/** The code of a colour that `COLOUR` or `ANY_COLOUR_SAID` caught. */
+/** The hex code of a colour that `COLOUR` or `ANY_COLOUR_SAID` captured. */
 export function hexOf(colour: string, share = FULL_SHADE): string {
   const [name = '', shade] = colour.toLowerCase().split(' ').reverse()
   const plain = (shade === 'neon' && own(NEONS, name)) || own(COLOURS, name) || own(PAPERS, name) || name
@@ -77,10 +77,10 @@ export function hexOf(colour: string, share = FULL_SHADE): string {
   return towards ? mixHex(plain, towards, shade?.startsWith('soft') ? share * OF_GREY : share) : plain
 }
 
-/** "Dark green (#2f5d50)", as whoever reads a code sees no colour. */
+/** A colour in words and as a code: "Dark green (#2f5d50)". A code alone tells people nothing. */
 export const described = (hex: string) => `${colourInWords(hex)} (${hex})`
 
-/** Whether people would call it so: many a shade is "blue". */
+/** Whether people would call a colour by this name: many shades are "blue". */
 export function isCalled(hex: string, colour: string): boolean {
   const wanted = hexOf(colour)
   const [seen, named] = [hueChroma(hex), hueChroma(wanted)]
@@ -95,11 +95,14 @@ const GREYISH = 18
 const channelsOf = (hex: string) => (hex.match(/[\da-f]{2}/gi) ?? []).map((pair) => Number.parseInt(pair, 16) / 255)
 const lightness = (hex: string) => (Math.min(...channelsOf(hex)) + Math.max(...channelsOf(hex))) / 2
 
-/** How light a colour has to be to stand out from the pages: the first that can be read, as a red soon turns into a pink. */
+/**
+ * The lightness that makes a colour stand out from light or dark pages. The first readable one is used, as a red soon
+ * turns into a pink.
+ */
 const LIGHTNESS = { light: [0.45, 0.38, 0.31], dark: [0.62, 0.68, 0.74] }
 const CARD = { light: '#ffffff', dark: '#1c1c22' }
 
-/** The same colour for a light or a dark app: the way back leads to where it was, or close to it. */
+/** Adapts a colour to a light or dark app. Changing back leads to the same colour again, or close to it. */
 export function shadeFor(mode: 'light' | 'dark', color: string): string {
   if (!isPlainHex(color)) return color
   const [red = 0, green = 0, blue = 0] = channelsOf(color)
@@ -119,17 +122,17 @@ export function shadeFor(mode: 'light' | 'dark', color: string): string {
 export const isPaper = (colour: string) => own(PAPERS, colour.toLowerCase()) !== undefined
 export const isNeon = (colour: string) => /^neon /i.test(colour)
 
-/** The colour as it was named where it can be seen on such pages, or else as near to it as can be. */
+/** The named colour if it shows on such pages, or else the closest one that does. */
 export function paintFor(mode: 'light' | 'dark', colour: string): string {
   if (mode === 'light' && isNeon(colour)) return hexOf(colour.slice('neon '.length))
-  // Who gives a code wants one as near to it as can be.
+  // A colour code is meant exactly, so the result stays as close to it as possible.
   const near = mode === 'light' && colour.startsWith('#') && contrast(colour, '#ffffff')
   if (near && near < 3) return firstRead(mode, darkerShades(colour)) ?? shadeFor(mode, colour)
   const shades = [FULL_SHADE, 0.25, 0.15, 0.08, 0.03, 0].map((share) => hexOf(colour, share))
   return shades.find((shade) => shadeFor(mode, shade) === shade) ?? shadeFor(mode, hexOf(colour))
 }
 
-/** The same colour with more of it, and no darker than it was. */
+/** The colour with more saturation and the same lightness. */
 export function stronger(color: string): string {
   const channels = channelsOf(color)
   const [least, most] = [Math.min(...channels), Math.max(...channels)]
@@ -142,7 +145,7 @@ export function stronger(color: string): string {
 export const darkerShades = (color: string) =>
   [0, 0.08, 0.16, 0.24, 0.32, 0.4, 0.48].map((share) => mixHex(color, '#000000', share))
 
-/** The first of some shades that can be read on the pages, and that white words can be read on. */
+/** The first shade that is readable on the pages. In a light app, white text must be readable on it too. */
 export const firstRead = (mode: 'light' | 'dark', shades: readonly string[]) =>
   shades.find(
     (shade) => shadeFor(mode, shade) === shade && (mode === 'dark' || (contrast(shade, '#ffffff') ?? 0) >= 4.5),
@@ -150,7 +153,7 @@ export const firstRead = (mode: 'light' | 'dark', shades: readonly string[]) =>
 
 export const softer = (color: string) => mixHex(color, '#8f8f89', 0.35)
 
-/** The shade of a colour that can be seen on what is behind it; none where another colour would come of it. */
+/** A shade of the colour that shows on a background. Undefined when it would turn into another colour. */
 export function seenOn(ground: string, colour: string, least = 3): string | undefined {
   const isSeen = (shade: string) => (contrast(shade, ground) ?? 21) >= least
   const plain = hexOf(colour)
@@ -159,10 +162,10 @@ export function seenOn(ground: string, colour: string, least = 3): string | unde
   return (hueChroma(plain)?.chroma ?? 0) > GREYISH && isSeen(shade) ? shade : undefined
 }
 
-/** White or near-black, whichever can be read on the colour. On a few only black can. */
+/** White or near-black, whichever is readable on the colour. On a few colours, only black is. */
 export const inkOn = (surface: string) =>
   ['#ffffff', '#18181b'].find((ink) => (contrast(ink, surface) ?? 0) >= 4.5) ?? '#000000'
 
-/** "Your headings are warm brown now", whoever wanted a warmer one. */
+/** A colour as replies name it: "warm brown", also for "warmer brown". */
 export const inWords = (colour: string) =>
   colour.startsWith('#') ? 'in that colour' : colour.toLowerCase().replace(/er (?=\p{L})/u, ' ')

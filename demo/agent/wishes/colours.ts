@@ -41,7 +41,7 @@ const EVERYWHERE = 'mode|theme|colou?rs?|everything|everywhere|all|every|whole|p
 const IN_MAIN_COLOUR = 'all|everything|whole|buttons?|links?|main|brand|colou?rs?'
 const NAMES_A_PART = /\b(?:buttons?|links?|colou?rs?|accents?)\b/i
 
-/** A main colour and one for accents, by the feeling that they give. */
+/** The primary and accent colours of a mood. */
 const MOODS: Readonly<Record<string, readonly [string, string]>> = {
   calm: ['sage', 'terracotta'],
   warm: ['terracotta', 'gold'],
@@ -145,7 +145,7 @@ export const colourWishes: Wish[] = [
     async *fulfil(asked) {
       const [from = '', to = '', wanted = '', unwanted = ''] = asked.said
       const [old, next] = [from || unwanted, to || wanted]
-      // What is so light lies behind everything.
+      // Such light colours are only used as backgrounds.
       return isPaper(old) || isPaper(next)
         ? { text: '', comesTo: `Make the background ${next}` }
         : yield* exchange(asked, old, next)
@@ -254,7 +254,7 @@ export const colourWishes: Wish[] = [
 
 async function* colourMain(asked: Asked): Fulfilment {
   const [colour = ''] = asked.said
-  // "Make it black" wants no black buttons alone.
+  // "Make it black" means more than the buttons.
   if (!NAMES_A_PART.test(asked.words)) {
     if (/^black$/i.test(colour)) return { text: '', comesTo: 'Make it dark' }
     if (isPaper(colour)) return { text: '', comesTo: `Make the background ${colour}` }
@@ -282,7 +282,7 @@ async function* colourMain(asked: Asked): Fulfilment {
 
 async function* colourInTwo(asked: Asked): Fulfilment {
   const colours = asked.said.map((colour) => colour.toLowerCase())
-  // Neon can't be seen on anything else.
+  // Neon colours only show on black.
   const shining = colours.includes('black') ? colours.find((colour) => colour !== 'black') : undefined
   if (shining && (isNeon(shining) || !NAMES_A_PART.test(asked.ownWords))) return yield* shineOnBlack(asked, shining)
   const paper = colours.find(isPaper)
@@ -296,7 +296,7 @@ async function* colourInTwo(asked: Asked): Fulfilment {
   }
 }
 
-/** Another shade of a colour that the app has. */
+/** Changes the shade of a colour that the app has. */
 async function* shade(asked: Asked): Fulfilment {
   const [colour = '', said = ''] = asked.said.map((one) => one.toLowerCase())
   const how = said as keyof typeof SHADES

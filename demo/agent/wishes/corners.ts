@@ -3,7 +3,7 @@ import type { Call, Wish } from './wish'
 
 const buttons = (radius: number): JsonRecord => (radius > 20 ? { style: 'pill' } : { style: 'filled', radius })
 
-/** What has corners, and how it gets others, in points. */
+/** Parts with corners, and the tool call that sets their radius in points. */
 const CORNERS: Readonly<Record<string, (radius: number) => Call>> = {
   'buy button': (radius) => [
     'set_product_page',
@@ -41,7 +41,7 @@ export const cornerWishes: Wish[] = [
     beside: 'corners|everywhere',
     async *fulfil({ done, said: [less, square, name = ''], use }) {
       const part = name.toLowerCase().replace('pictures', 'cards')
-      // What was made round in this conversation grows rounder.
+      // Cards that were made round in this conversation get even rounder.
       const now = Number(recordOr(recordOr(done.set_cards).patch).radius) || 0
       const rounder = part === 'product cards' && now >= ROUND ? MOST_ROUND : ROUND
       const radius = square ? 0 : less ? 8 : rounder

@@ -5,12 +5,12 @@ export interface Section {
   id: string
   type: string
   visible: boolean
-  /** The setting that holds its heading, and what it says. */
+  /** The setting that holds its heading, and the heading. */
   titleKey: string
   title: string
 }
 
-/** The store's saved design as `get_app_design` tells it. */
+/** The store's saved design as `get_app_design` returns it. */
 export async function* designOf({ use }: Asked) {
   const { design } = yield* use('get_app_design')
   return recordOr(design)
@@ -38,14 +38,14 @@ export function homeSections({ home }: JsonRecord): Section[] {
 
 const titleKeyOf = (settings: JsonRecord) =>
   ['title', 'heading', 'text'].find((key) => textOr(settings[key])) ?? 'title'
-/** What a section is called by, from its settings. */
+/** The heading of a section, or else its first text, from its settings. */
 export const headingOf = (settings: JsonRecord) =>
   textOr(settings[titleKeyOf(settings)]) || (textsIn(settings)[0] ?? '')
 
-/** What the search bar says before anybody types. */
+/** The placeholder of the search bar. */
 export const searchTextOf = ({ home }: JsonRecord) => textOr(recordOr(recordOr(home).search).placeholder)
 
-/** The first place below the news, which shoppers read before all else. */
+/** The first position below the announcements, which shoppers read first. */
 export function topOf(sections: readonly Section[]): number {
   const at = sections.findIndex(({ type }) => !/^(?:AnnouncementBar|MarqueeText)$/.test(type))
   return at === -1 ? sections.length : at
@@ -60,18 +60,18 @@ export async function* sectionOf(asked: Asked, wished: string) {
   return homeSections(yield* designOf(asked)).find(({ type }) => type === wished)
 }
 
-/** The settings of a section that hold what shoppers read. */
+/** The settings of a section that hold visible text. */
 const SAYS =
   /^(?:text|title|subtitle|heading|heroTitle|heroSubtitle|kicker|question|answer|label|name|value|ctaText|paragraphs)$/
 
-/** All that a section says, from the top. */
+/** All visible texts of a section, from the top. */
 export function textsIn(data: unknown, key = ''): string[] {
   if (typeof data === 'string') return SAYS.test(key) && data ? [data] : []
   if (Array.isArray(data)) return data.flatMap((item) => textsIn(item, key))
   return isRecord(data) ? Object.entries(data).flatMap(([name, item]) => textsIn(item, name)) : []
 }
 
-/** The same settings with other words in them. */
+/** A copy of the settings in which `reword` has changed every visible text. */
 export function withTexts<Data>(data: Data, reword: (text: string) => string, key = ''): Data {
   if (typeof data === 'string') return (SAYS.test(key) ? reword(data) : data) as Data
   if (Array.isArray(data)) return data.map((item) => withTexts(item, reword, key)) as Data
@@ -79,13 +79,16 @@ export function withTexts<Data>(data: Data, reword: (text: string) => string, ke
   return Object.fromEntries(Object.entries(data).map(([name, item]) => [name, withTexts(item, reword, name)])) as Data
 }
 
-/** What a section says, and how it is set. */
+/** The settings of a section, its texts included. */
 export async function* dataOf({ use }: Asked, blockId: string) {
   const { block } = yield* use('get_block', { blockId })
   return recordOr(recordOr(block).data)
 }
 
-/** Into the section of that type, in place of what it replaces there, or into a new one, which begins as `fresh` says. */
+/**
+ * Adds an item to the section of that type, in place of the item that it replaces. Creates the section from `fresh`
+ * when there is none. Returns the replaced item.
+ */
 export async function* addItem(
   asked: Asked,
   type: string,
@@ -110,7 +113,7 @@ export async function* addItem(
   return recordsIn(items)[old]
 }
 
-/** What stands behind the words and the icons of a bar. */
+/** The background colour of a bar. */
 export function barColour({ bars, colors, home, screenLook }: JsonRecord, bar: 'top' | 'tabs'): string {
   const { background, card } = recordOr(colors)
   const own =
@@ -130,5 +133,5 @@ export function bottomTabs({ bottomTabs: bar }: JsonRecord) {
 
 export const capital = (words: string) => words.charAt(0).toUpperCase() + words.slice(1)
 
-/** "Tea, mugs and lamps". */
+/** Joins names to a list: "Tea, mugs, and lamps". */
 export const listed = (names: readonly string[]) => new Intl.ListFormat('en').format(names)

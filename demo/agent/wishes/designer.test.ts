@@ -3,7 +3,7 @@ import { featureCatalog } from '../../../src/main/assistant/designer/features'
 import { heardBy } from '../hearing'
 import { WISHES } from './index'
 
-/** The choices that the assistant gives back, for a sentence that one wish alone hears. */
+/** The options that the assistant offers for a sentence, which must not match more than one wish. */
 function choicesFor(sentence: string): readonly string[] {
   const [heard, ...others] = heardBy(WISHES, sentence)
   expect(others, sentence).toEqual([])

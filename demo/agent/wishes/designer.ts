@@ -4,7 +4,7 @@ import type { Wish } from './wish'
 
 const FESTIVE = ['Festive Diwali header', 'A Christmas header', 'Remove the festive header']
 
-/** What the Designer lets merchants ask about, and what the demo's assistant can do there. */
+/** Topics that the Designer's buttons ask about, with what the demo's assistant can do there. */
 const CHOICES: Readonly<Record<string, readonly string[]>> = {
   'the background of a page': ['A soft green background for the cart page', 'Give the profile page a pink background'],
   'the fonts': ['Use the font Lato', 'Elegant headings', 'Bigger text'],
@@ -47,7 +47,7 @@ const CHOICES: Readonly<Record<string, readonly string[]>> = {
   'the picture behind the festive top bar': FESTIVE,
 }
 
-/** What the buttons of the Designer ask for the merchant. */
+/** Requests that the Designer's buttons send for the merchant. */
 export const designerWishes: Wish[] = [
   {
     like: [

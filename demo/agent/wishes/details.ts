@@ -237,7 +237,7 @@ async function* drawTabs(asked: Asked, style: '' | '-outline') {
   if (tabs.length > 0) yield* asked.use('update_bottom_tabs', { tabs })
 }
 
-/** Outlines everywhere: the tabs may mix them with filled icons. */
+/** Uses outlined icons everywhere: the tabs may have a mix of outlined and filled ones. */
 async function* matchIcons(asked: Asked): Fulfilment {
   yield* drawTabs(asked, '-outline')
   yield* asked.use('set_header_search', { header: { iconStyle: 'none' } })
@@ -251,7 +251,7 @@ async function* matchIcons(asked: Asked): Fulfilment {
 
 async function* placeBackgroundPhoto({ said: [subject = ''], use }: Asked): Fulfilment {
   const { photos } = yield* use('search_photos', { query: subject, orientation: 'any' })
-  // One that asks for a credit would need a line of text over the whole page.
+  // A photo that requires a credit would need a line of text over the whole page.
   const photo = recordsIn(photos).find(({ needsCredit }) => needsCredit !== true)
   if (!photo) return { text: `I found no free photo of “${subject}” that may stand without a name under it.` }
   yield* use('set_background', {

@@ -3,10 +3,10 @@ import { asHeard } from '../../../src/main/assistant/gates/merchant-words'
 import { FESTIVALS } from '../../../src/main/assistant/gates/redesign-words'
 import { festiveScene } from '../../store-app/festive/scene'
 
-/** The drawings that a festival's band has by itself. Saved with it, the Designer lists them, and each can go alone. */
+/** The drawings of a festive header. They are saved with it, so that the Designer lists them and each can go alone. */
 export const festiveIcons = (preset: string) => festiveScene({ preset }, null).preset.art.map((art) => ({ art }))
 
-/** How the words and the drawings of each festive header lie: the tool refuses to repeat the layout that is there. */
+/** The layout of each festive header. They differ, as the tool refuses to use the present layout again. */
 export const COMPOSITIONS: Readonly<Record<string, string>> = {
   diwali: 'center-over-art',
   holi: 'text-right',
@@ -14,7 +14,7 @@ export const COMPOSITIONS: Readonly<Record<string, string>> = {
   sparkle: 'split',
 }
 
-/** A festive header as it was set, without the snow that comes with Christmas; undefined where there is none. */
+/** The settings of a festive header without the snow that comes with Christmas; undefined when there is none. */
 export function withoutSnow(header: JsonRecord): JsonRecord | undefined {
   const { off, preset, particles } = header
   if (off || preset !== 'christmas' || particles === false) return undefined
@@ -24,7 +24,7 @@ export function withoutSnow(header: JsonRecord): JsonRecord | undefined {
 /** The festivals that have a header of their own, as they are called in a sentence. */
 export const FESTIVAL = '(diwali|holi|christmas)'
 
-/** What merchants call them in the other languages of the window. "عيد" stands in many names, so Eid comes late. */
+/** The names of festivals in the window's other languages. "عيد" is a part of many names, so Eid comes late. */
 const ELSEWHERE: readonly (readonly [name: string, words: string])[] = [
   ['Christmas', 'weihnacht|advent|no[eë]l|navid|natal|kerst|cr[ăa]ciun|ميلاد|كريسماس|क्रिसमस|クリスマス|圣诞'],
   [
@@ -62,7 +62,7 @@ const ELSEWHERE: readonly (readonly [name: string, words: string])[] = [
   ],
 ]
 
-/** Its English name, by which the guides know it; else the name as the merchant wrote it. */
+/** The festival in a request: its English name, by which the guides know it, or else as the merchant calls it. */
 export function festivalElsewhere(request: string): string | undefined {
   const text = asHeard(request)
   const known = ELSEWHERE.find(([, words]) => new RegExp(asHeard(words), 'iu').test(text))

@@ -2,7 +2,7 @@ import { designOf, homeSections, listed } from './design'
 import { nameOf, SECTION } from './section-names'
 import type { Wish } from './wish'
 
-/** What shoppers miss least, from the first to go: nothing can be bought there, or it can be found further up too. */
+/** Sections that shoppers miss least, the first to go first: nothing can be bought there, or it is also further up. */
 const LEAST_MISSED = [
   /^(?:Spacer|Divider|SocialMediaBlock)$/,
   /^(?:PriceBandRows|CategorySections)$/,
@@ -10,7 +10,7 @@ const LEAST_MISSED = [
   /^(?:FAQBlock|SocialProof|InfoStrip)$/,
 ]
 
-/** Home pages that have become too long. */
+/** Shortens home pages that have become too long. */
 export const fewerSectionsWishes: Wish[] = [
   {
     like: ['What could go from my home page?', 'Which section shall go?', 'Make the home page shorter'],

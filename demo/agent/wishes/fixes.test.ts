@@ -10,7 +10,7 @@ import { friendlyMind } from '../mind'
 import { briefMemory, replyTo } from '../testing'
 import { WISHES } from './index'
 
-// The preview's lead before each save.
+// Skips the pause that the application makes before each save.
 vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
 const store = await startTestStore()
 const { buildSuggestions } = await import('../../../src/main/assistant/review/suggestions')

@@ -6,7 +6,7 @@ import { inkOn } from './colour-names'
 import { dataOf, designOf, homeSections } from './design'
 import type { Asked, Fulfilment, Wish } from './wish'
 
-/** What the chat suggests to put right, in the words of the review: where it is, what is wrong and what mends it. */
+/** Fixes that the chat suggests, in the words of the design review: the place, the problem and the solution. */
 export const fixWishes: Wish[] = [
   {
     like: [
@@ -30,9 +30,9 @@ export const fixWishes: Wish[] = [
 
 interface Problem {
   words: string
-  /** What the groups of the pattern caught. */
+  /** The groups that the pattern captured. */
   found: string[]
-  /** Empty when it is no section's problem. */
+  /** Empty when the problem is not in a section. */
   blockId: string
   /** The app's colours, and a soft tint of the main one for panels. */
   colors: Record<'background' | 'text' | 'primary' | 'card' | 'border' | 'tint', string>
@@ -74,7 +74,7 @@ async function* putRight(asked: Asked): Fulfilment {
   return { text: fix.says, updated: 'A problem put right' }
 }
 
-/** The first that finds its words in a problem mends it. */
+/** The first one whose pattern matches a problem fixes it. */
 const FIXES: readonly Fix[] = [
   {
     finds: /^Product cards zoom in/,
@@ -245,7 +245,7 @@ const FIXES: readonly Fix[] = [
   },
 ]
 
-/** "header.titleColor" is a setting within a group. */
+/** Nested settings for a path: "header.titleColor" is a setting within a group. */
 const atPath = (path: string, value: unknown): JsonRecord =>
   recordOr(path.split('.').reduceRight((inner: unknown, key) => ({ [key]: inner }), value))
 
@@ -266,7 +266,7 @@ async function* mendCustomSection({ words, blockId, colors, found: [path] }: Pro
   yield* asked.use('update_block', { blockId, data: { root } })
 }
 
-/** "root/Container[1]" is the second part of the whole. */
+/** The element at a path: "root/Container[1]" is the second child of the root. */
 function nodeAt(root: JsonRecord, path: string): JsonRecord {
   const places = [...path.matchAll(/\[(\d+)\]/g)].map(([, at]) => Number(at))
   return places.reduce((node, at) => recordOr(recordsIn(node.children)[at]), root)

@@ -16,7 +16,7 @@ import {
 import { askToSend, askToUpdate, explainRefusal, tellStates } from './release'
 import type { Asked, Fulfilment, Wish } from './wish'
 
-/** What the pages ask about the way to the stores: accounts, keys and agreements, reviews and refusals. */
+/** What the window's pages ask about publishing: accounts, keys and agreements, reviews and rejections. */
 export const goingLiveWishes: Wish[] = [
   {
     like: ['My Expo account is not connected to my app. What do I do?'],
@@ -117,7 +117,7 @@ export const goingLiveWishes: Wish[] = [
     fulfil: tellNextStep,
   },
   {
-    // What "Submit to App Store" and "Submit to Google Play" ask.
+    // The message that "Submit to App Store" and "Submit to Google Play" send.
     like: ['I want to submit my iPhone build 1.2.0 to the App Store. Check what the store still needs from me'],
     hears: [/^I want to submit my (?:iPhone|Android) build [\s\S]*Check what the store still needs from me[\s\S]*/],
     fulfil: askToSend,

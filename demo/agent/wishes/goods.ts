@@ -4,7 +4,7 @@ import { capital, dataOf, designOf, homeSections, listed, sectionOf, topOf } fro
 import { KIND, SECTION, sectionNamed } from './section-names'
 import type { Asked, Fulfilment, Wish } from './wish'
 
-/** What the merchant names among the things they sell, and where it stands: "a row of candles", "the mugs first". */
+/** Requests about goods that the merchant names: "a row of candles", "the mugs first". */
 export const goodsWishes: Wish[] = [
   {
     like: ['Add a row of products from one category'],
@@ -58,7 +58,7 @@ export const goodsWishes: Wish[] = [
     async *fulfil({ use }) {
       const categories = recordsIn((yield* use('get_catalog')).categories)
       const products = new Set<unknown>()
-      // The tool shows a few products at a time, and each category has no more than these.
+      // The tool returns only a few products at a time, but no category has more than that.
       for (const { name } of categories)
         for (const { id } of recordsIn((yield* use('get_catalog', { search: textOr(name) })).products)) products.add(id)
       return products.size > 0
@@ -72,7 +72,7 @@ export const goodsWishes: Wish[] = [
 
 const namesOf = (records: readonly JsonRecord[]) => listed(records.map(({ name }) => textOr(name)))
 
-/** The categories that are meant, or else the products of one name. */
+/** The categories that a message names, or else the products with such a name. */
 async function* goodsNamed(asked: Asked, words: string) {
   const categories = recordsIn((yield* asked.use('get_catalog')).categories)
   const phrases = phrasesIn(words)
@@ -89,7 +89,7 @@ async function* goodsNamed(asked: Asked, words: string) {
   return { categories, named: [...named], products: [], title: '' }
 }
 
-/** Asks back where the shop has nothing of that name. */
+/** Adds a row of the named goods to the home page. Asks back when the shop has none. */
 async function* addRow(asked: Asked, said = '', question = 'Of which category?'): Fulfilment {
   const words = !said || said === 'one category' ? asked.ownWords : said
   const { categories, named, products, title } = yield* goodsNamed(asked, words)
@@ -113,7 +113,7 @@ async function* addRow(asked: Asked, said = '', question = 'Of which category?')
   return { text: question, options: rows }
 }
 
-/** The home page shows the categories in the order that it is given. */
+/** Puts a category first on the home page, whose settings hold the order. */
 async function* putFirst(asked: Asked): Fulfilment {
   const words = asked.said.find(Boolean) || asked.ownWords
   const { categories, named } = yield* goodsNamed(asked, words)
@@ -183,10 +183,10 @@ async function* placeFor(asked: Asked) {
   return all.findIndex(({ id }) => id === section.id) + (above ? 0 : 1)
 }
 
-/** "Lamps" are each called lamp. */
+/** The singular: "lamp" for "lamps". */
 export const oneOf = (goods: string) => goods.replace(/(?<=\w{3})(?:(?<=ss|sh|ch|x)es|s)$/, '')
 
-/** "Tea towels" are no tea: what a thing is stands in its last word. */
+/** Whether a phrase means the product or category with this name. The last word decides: "tea towels" are no tea. */
 export function isCalled(name: string, phrase: string): boolean {
   const [known, said] = [stemsIn(name), stemsIn(phrase)]
   const last = said.at(-1)
@@ -197,7 +197,7 @@ export function isCalled(name: string, phrase: string): boolean {
   )
 }
 
-/** What may be something to buy: words in a row that speak neither of the page nor of what shall happen. */
+/** The phrases that may name goods: words in a row that are neither about the page nor about what should happen. */
 const phrasesIn = (message: string): string[] =>
   (message.toLowerCase().match(/[\p{L}'-]+|[,.;:!?]/gu) ?? [])
     .map((word) => (stemsIn(word).length === 0 || NO_GOODS.test(word) ? '|' : word))

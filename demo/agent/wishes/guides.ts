@@ -3,7 +3,7 @@ import { OPEN_BUILD, platformsIn, remedy, sendWish } from './publish-status'
 import { askToUpdate, explainRefusal, tellStates, tellWhatIsMissing } from './release'
 import type { Asked, Fulfilment, Reply, Wish } from './wish'
 
-/** "Ask the assistant about this" beside a heading: the topic decides, and the facts behind it tell what failed. */
+/** Answers "Ask the assistant about this" beside a heading, by topic. The window's facts behind it tell what failed. */
 export async function* guide(asked: Asked): Fulfilment {
   const [topic = ''] = asked.said
   const found = TOPICS.find(({ about }) => about.test(topic))
@@ -15,7 +15,7 @@ export async function* guide(asked: Asked): Fulfilment {
   }
 }
 
-/** Why the build or the store send failed that a page shows. A refused one has reached its store. */
+/** Why the build or submission on a page failed. One that was rejected has reached its store, and is not meant here. */
 const reasonIn = (words: string) =>
   / is FAILED\. Error: ([\s\S]+?\.)\.?\s*(?:Last log lines:[\s\S]*)?\)$/.exec(words)?.[1]
 
@@ -84,7 +84,7 @@ const TOPICS: Topic[] = [
   },
 ]
 
-/** "Ask AI" beside a step of the Build page. */
+/** The request of "Ask AI" beside a step of the Build page. */
 export const stepWish: Wish = {
   like: ['Help me with this step before I build my app: "Add an app icon".'],
   hears: [/^Help me with this step before I build my app: "([^"]+)"\.[\s\S]*/],

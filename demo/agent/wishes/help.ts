@@ -13,7 +13,7 @@ const SHOWN_ON: Readonly<Record<string, string>> = {
   'last backup': TAB_TITLES.backup,
 }
 
-/** Questions about the application, and what its pages ask when something went wrong. */
+/** Questions about the application, and what its pages send when something went wrong. */
 export const helpWishes: Wish[] = [
   {
     like: ['What does Tessaly do?', 'What is Tessaly?'],
@@ -53,7 +53,7 @@ export const helpWishes: Wish[] = [
     beside: 'anything|check|find',
     async *fulfil({ use }) {
       const problems = recordsIn((yield* use('review_design')).findings).map(({ problem }) => textOr(problem))
-      // Sections go by the names of their types there.
+      // Leave out the types of sections, which are in brackets.
       const first = problems[0]?.replace(/ \((?:[A-Z]\w+(?:, )?)+\)/, '')
       return first
         ? { text: `One thing first: ${first} The sparkle button below offers to put it right.` }
@@ -94,7 +94,7 @@ export const helpWishes: Wish[] = [
     hears: ['tell the tessaly team'],
     beside: 'yes',
     async *fulfil({ use }) {
-      // What leaves is the draft that the merchant has seen, whatever stands here.
+      // The tool sends the draft that the merchant has seen, whatever these arguments say.
       const { sent } = yield* use('report_to_tessaly', { subject: 'The last draft', details: 'As it was shown to me.' })
       return { text: sent === true ? 'It is on its way. They answer by e-mail.' : 'There is no report to send.' }
     },
@@ -110,12 +110,12 @@ export const helpWishes: Wish[] = [
 
 const LONGEST_SUBJECT = 100
 
-/** The subject tells reports apart, so it is the problem itself; what it has no room for follows below. */
+/** The subject is the problem itself, as it tells reports apart. What doesn't fit into it follows in the details. */
 function reportOf(problem: string, tab: TabId): { subject: string; details: string } {
   const [first = '', ...more] = capital(problem.trim()).split('\n')
   const isWhole = first.length <= LONGEST_SUBJECT
   const rest = (isWhole ? more.join('\n') : capital(problem)).trim()
-  // What a page knows of the problem stands in brackets, after a sentence of its own.
+  // What a page knows of the problem comes in brackets. Only its text is kept.
   const known = rest.replace(/^\((.+?)\.*\)$/s, '$1.')
   return {
     subject: isWhole ? first.replace(/[.:]$/, '') : `${first.slice(0, LONGEST_SUBJECT - 1)}…`,

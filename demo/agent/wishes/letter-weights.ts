@@ -2,9 +2,9 @@ import { numberOr, recordOr, textOr } from '#shared/records'
 import { designOf } from './design'
 import type { Asked, Fulfilment, Reply, Wish } from './wish'
 
-/** They have a single weight, and in most it is a heavy one. */
+/** Fonts with a single weight, which is mostly a heavy one. */
 const ONE_WEIGHT = ['Abril Fatface', 'Bebas Neue', 'Pacifico', 'Lobster', 'Anton']
-/** No app has thinner letters, whatever the font. */
+/** The app has no thinner letters, whatever the font. */
 const THINNEST = 400
 const SLIM_FONTS = ['Lato', 'Barlow'] as const
 
@@ -32,7 +32,7 @@ export const letterWeightWishes: Wish[] = [
     hears: ['thin', 'elegant', 'headings'],
     async *fulfil(asked) {
       const { family, weight } = yield* lettersOf(asked, 'heading')
-      // Who has the first so already wants another.
+      // When the headings are already thin in the first font, the second is used.
       const font = SLIM_FONTS.find((one) => one !== family || weight > THINNEST) ?? SLIM_FONTS[0]
       yield* asked.use('set_typography', { patch: { roles: { heading: { family: font, weight: `${THINNEST}` } } } })
       return {
@@ -52,7 +52,10 @@ async function* lettersOf(asked: Asked, role: Role) {
   }
 }
 
-/** Undefined where they are as thin as they can be. A font without thin letters makes way for one that has them. */
+/**
+ * Makes letters thin, with another font if theirs has no thin letters. Returns undefined when they are already as thin
+ * as possible.
+ */
 async function* thin(asked: Asked, role: Role) {
   const { family, weight } = yield* lettersOf(asked, role)
   const isHeavy = ONE_WEIGHT.includes(family)

@@ -4,11 +4,11 @@ import type { Wish } from './wish'
 
 const OPEN_PAGE = ['Open Push Notification']
 
-/** What the window asks in the merchant's name; it reads the answer itself. */
+/** The window's request for the text of an e-mail. The window parses the answer. */
 const ASKS_EMAIL =
   /^Shop: (.*)\n(?:Write the email in (.*)\.\n)?(?:The push that could not be delivered: "(.*)" — "(.*)"\n)?The merchant (?:wants to say: (.*)|gave no extra brief.*)$/
 
-/** What the Push Notification page offers to ask. The merchant sends, decides and looks there: no tool does. */
+/** Requests that the Push Notification page suggests. The merchant sends, decides and looks there: no tool does. */
 export const marketingWishes: Wish[] = [
   {
     like: ['Write a push for my weekend sale', 'Write a push about our summer sale'],

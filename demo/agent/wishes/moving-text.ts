@@ -39,7 +39,10 @@ async function* runAcross(asked: Asked): Fulfilment {
   return { text: `“${wrote}” runs across the screen now.`, updated: 'Text that moves', wrote }
 }
 
-/** A line that stands and one that runs are sections of two kinds. The new one has the place, the words and the colours. */
+/**
+ * Replaces a still line of news with a moving one, or back: these are two types of section. The new one gets the
+ * position, the text and the colours of the old one.
+ */
 async function* putInPlace(asked: Asked, id: string, type: 'AnnouncementBar' | 'MarqueeText') {
   const { text, backgroundColor, textColor } = yield* dataOf(asked, id)
   const data = {

@@ -10,11 +10,11 @@ const DAYS_OF: readonly (readonly [RegExp, string])[] = [
   [/\bfather'?s day\b/gi, "Father's Day"],
 ]
 
-/** As they are written where customers read them: "until Sunday", "for Mother's Day". */
+/** Capitalises days, months and festivals: "until Sunday", "for Mother's Day". */
 export const withNamedDays = (text: string): string =>
   DAYS_OF.reduce((all, [said, written]) => all.replace(said, written), text).replace(NAMED_DAYS, (name) =>
     name.replace(/\b\p{L}/gu, (letter) => letter.toUpperCase()),
   )
 
-/** The merchant's words as they stand in the app. */
+/** The merchant's words with the capitals that a text in the app needs. */
 export const asShown = (text: string): string => capital(withNamedDays(text))

@@ -2,13 +2,16 @@ import { classifyRedesign } from '../../../src/main/assistant/gates/redesign-req
 import { asShown } from './named-days'
 import type { Reply } from './wish'
 
-/** How sentences begin that a shop says to its customers: "Our delivery is free now", "closed on Monday". */
+/** How sentences begin that a shop addresses to its customers: "Our delivery is free now", "closed on Monday". */
 const OF_SHOP =
   /^\W*(?:(?:hi|hello|also|and|so)\W+)*(?:we|our|i(?:'m| am) (?:at|closed)|(?:my|the) (?:shop|store|sale|delivery)|clos(?:ed|ing)|free|orders|parcels|new \w+ (?:on|from|every)|\d{1,2} ?(?:%|percent) off|buy (?:one|two))\b/i
-/** What only they are told, and no assistant. */
+/** Words of news for customers, which nobody would tell an assistant. */
 const IS_NEWS =
   /\b(?:clos(?:ed|ing)|open(?:ed|ing)?|holidays?|away|back|free|off|sale|deliver(?:y|s)?|ship(?:ping|s)?|moved?|moving|hiring|late|strike|birthday|anniversary|orders|parcels|won)\b/i
-/** "We have free returns. Put that at the top" says where, and "we need a bigger banner" is a wish. */
+/**
+ * Signs of a request, as in "we need a bigger banner". "We have free returns. Put that at the top" has none, as it only
+ * says where.
+ */
 const WISHES_FOR =
   /\?|\bhow\W*$|\b(?:want|need|would like|hate|banner|logo|button|page|section|photos?|pictures?|text|colou?r|should (?:say|have|stand)|take|has to go|categor(?:y|ies))\b/i
 
@@ -26,7 +29,7 @@ const TELL_FIRST = new RegExp(
   'i',
 )
 
-/** What customers shall read of a message: "We're closed on Sunday because of a wedding, could you let people know?" */
+/** Offers to tell customers the news in a message: "We're closed on Sunday, could you let people know?" */
 export function newsIn(message: string): Reply | undefined {
   if (!TELL_FIRST.test(message) && !TELL_THEM.test(message) && !isNews(message)) return undefined
   const [, quoted] = /["“]([^"”]{4,60})["”]/.exec(message) ?? []
@@ -37,7 +40,7 @@ const REASON = / (?:because|since|(?:on|at) (?:the )?top|somewhere)\b.*$/i
 
 export function whereTo(told: string): Reply {
   const news = asShown(told.replace(TELL_FIRST, '').replace(/[\s.?]+$/, ''))
-  // The tools take “Christmas” for a new look, and add nothing until they know how far it goes.
+  // The tools take “Christmas” for a redesign, and add no section before they know how far it goes.
   const announced = classifyRedesign(told) ? `Let the announcement also say "${news}"` : `Announce "${news}"`
   return {
     text: /\d ?(?:%|percent)/.test(news)

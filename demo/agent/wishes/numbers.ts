@@ -1,11 +1,11 @@
 const WORDS = ['one', 'two', 'three', 'four', 'five', 'six', 'seven', 'eight', 'nine', 'ten']
 export const PLACES = ['first', 'second', 'third', 'fourth', 'fifth', 'sixth']
 
-/** How many: "three", "12". */
+/** Matches a number of things: "three", "12". */
 export const COUNT = `(?:${WORDS.join('|')}|\\d{1,2})`
 export const countOf = (said: string) => WORDS.indexOf(said.toLowerCase()) + 1 || Number(said)
 
-/** Which one: "third", "last". */
+/** Matches a position: "third", "last". */
 export const PLACE = `(?:${PLACES.join('|')}|last)`
 export const itemAt = <Item>(items: readonly Item[], place: string): Item | undefined =>
   /^last$/i.test(place) ? items.at(-1) : items[PLACES.indexOf(place.toLowerCase())]

@@ -9,19 +9,19 @@ import { stepped } from './sizes'
 import type { Asked, Fulfilment, Wish } from './wish'
 import { HEADINGS } from './words'
 
-/** Those of one line wear a strong colour. */
+/** Sections of one line, which can have a strong colour. */
 const IS_LINE = /^(?:AnnouncementBar|MarqueeText|CountdownTimer)$/
-/** How many products a row shows that sets no number, and how many it can. */
+/** How many products a row shows by default, and at most. */
 const USUAL_LIMIT = 10
 const MOST_PRODUCTS = 20
 /** "The “Kind words” section". */
 const NAMED = '(["“][^"”]{2,60}["”]) section'
 const NAMED_OR_KIND = '(["“][^"”]{2,60}["”](?= section)|announcement|countdown|reviews|questions|promises)(?: section)?'
 const WORDS_ON = 'background|colou?r|section|behind'
-/** "The headings" are all of them, whichever section was spoken of before. */
+/** The heading of a single section. "The headings" are all of them, whatever the topic is. */
 const HEADING = /^.*\b(?:heading|title|headline|name) (?:of|on|in|over|above|from)\b/i
 
-/** What merchants want of a single section of the home page, most often of the one that has just changed. */
+/** Requests about a single section of the home page, most often about the one that has just changed. */
 export const oneSectionWishes: Wish[] = [
   {
     like: ['Make the “Kind words” section beige', 'Make the reviews pink', 'A red countdown'],
@@ -45,7 +45,7 @@ export const oneSectionWishes: Wish[] = [
       const { background } = recordOr((yield* designOf(asked)).colors)
       const { backgroundColor, sectionStyle } = yield* dataOf(asked, named.section.id)
       const now = [backgroundColor, recordOr(recordOr(sectionStyle).background).color, background]
-      // What lies behind the merchant's own words is "transparent".
+      // The background of the merchant's own texts may be "transparent".
       const colour = now.map(textOr).find((one) => one.startsWith('#')) ?? '#ffffff'
       yield* colourSection(asked, named, mixHex(colour, lighter ? '#ffffff' : '#000000', lighter ? 0.5 : 0.1))
       return isNow(named, lighter ? 'lighter' : 'darker')
@@ -78,7 +78,7 @@ export const oneSectionWishes: Wish[] = [
       'Show more products in the bestsellers section',
       'Show fewer products in the products section',
     ],
-    // A number in its heading counts nothing.
+    // A number in a quoted heading is no number of products.
     hears: [
       `(?<!["“][^"”]*)(?:(${COUNT})|(fewer|less)|more)(?: (?:products|things|items))?`,
       `${NAMED}|(products|bestsellers) section`,
@@ -94,7 +94,7 @@ export const oneSectionWishes: Wish[] = [
   },
 ]
 
-/** By its heading, where it has one: "“Just arrived”". */
+/** The heading of a section, "“Just arrived”", or else its usual name. */
 const nameOfIts = ({ title }: Section, called: string) => (title ? `“${inShort(title)}”` : capital(called))
 
 const isNow = ({ called, isMany }: Named, how: string) => ({
@@ -130,7 +130,10 @@ async function* showProducts(asked: Asked): Fulfilment {
   return { text: `${shows} now.`, unchanged: `${shows} already.`, updated: `Products in ${name}` }
 }
 
-/** A row to swipe and a grid are sections of two kinds. The new one takes the place of the old, its heading and its products. */
+/**
+ * Turns a row to swipe into a grid, or back. These are two types of section: the new one replaces the old one, with its
+ * heading and its products.
+ */
 async function* layOut(asked: Asked): Fulfilment {
   const [said = '', isGrid] = asked.said
   const [from, to] = isGrid ? ['ProductCarousel', 'ProductGrid'] : ['ProductGrid', 'ProductCarousel']
@@ -164,7 +167,7 @@ async function* layOut(asked: Asked): Fulfilment {
   return reply
 }
 
-/** The heading of one section can differ from the others. */
+/** Changes the heading of one section, while the others stay as they are. */
 async function* changeHeading(asked: Asked): Fulfilment {
   const [isSmaller, isRemoved, colour, said = ''] = asked.said
   const { section, called } = yield* sectionNamed(asked, said)
@@ -193,7 +196,7 @@ async function* changeHeading(asked: Asked): Fulfilment {
 
 const nobodyCouldRead = (colour: string) => `Nobody could read ${inWords(colour)} words there, so nothing was changed.`
 
-/** Some set their words themselves; of the others the heading moves. */
+/** Aligns the text of a section. In most sections, only the heading can be aligned. */
 async function* align(asked: Asked): Fulfilment {
   const [isCentred, said = ''] = asked.said
   const { section } = yield* sectionNamed(asked, said)
@@ -209,7 +212,7 @@ async function* align(asked: Asked): Fulfilment {
   return { text: `${stands} now.`, unchanged: `${stands} already.`, updated: `Place of ${name}` }
 }
 
-/** Of the merchant's own words only a heading can be bold: one line alone becomes that. */
+/** Makes the merchant's own text bold. Only a heading can be bold, so a single line becomes one. */
 async function* embolden(asked: Asked): Fulfilment {
   const { section, called } = yield* sectionNamed(asked, asked.said[0] ?? '')
   const { heading, paragraphs, bodyFontSize } = yield* dataOf(asked, section.id)
@@ -243,13 +246,13 @@ async function* dye(asked: Asked): Fulfilment {
   const paper = own(PAPERS, colour.toLowerCase())
   const { background } = recordOr((yield* designOf(asked)).colors)
   const page = textOr(background) || '#ffffff'
-  // Behind many words it has to be soft.
+  // Behind longer texts, the colour has to be soft.
   const isWhole = IS_LINE.test(named.section.type) || (paper && themeMode(page) !== 'dark')
   yield* colourSection(asked, named, mixHex(page, paper ?? hexOf(colour), isWhole ? 1 : 0.15))
   return isNow(named, inWords(colour))
 }
 
-/** Some sections have a colour for themselves and their words; behind others lies a background. */
+/** Colours a section. Some types have settings for their own colour and their text; the others get a background. */
 async function* colourSection({ use }: Asked, { section: { id, type } }: Named, colour: string) {
   const hasOwn = IS_LINE.test(type) || type === 'Testimonials'
   if (hasOwn) yield* use('update_block', { blockId: id, data: { backgroundColor: colour, textColor: inkOn(colour) } })

@@ -7,7 +7,7 @@ import type { Asked, Fulfilment, Wish } from './wish'
 
 const SITES = '(instagram|facebook|tiktok|pinterest)'
 
-/** What only the merchant can know: their texts, videos and accounts. The assistant asks for them, and adds nothing. */
+/** Texts, videos and accounts, which only the merchant can know. The assistant asks for them and makes nothing up. */
 export const ownWordsWishes: Wish[] = [
   {
     like: [
@@ -114,7 +114,7 @@ export const ownWordsWishes: Wish[] = [
       const [name = '', site = ''] = asked.said
       const platform = site.toLowerCase()
       const url = `https://www.${platform}.com/${platform === 'tiktok' ? '@' : ''}${name}`
-      // Who names their account on Instagram has one there, and no second.
+      // A shop has one account on each site, so a new one replaces the old one.
       const isOld = (other: JsonRecord) => !textOr(other.url) || other.platform === platform
       yield* addItem(asked, 'SocialMediaBlock', { platform, url, label: '' }, isOld)
       return { text: `Shoppers find you on ${siteNamed(site)} with one tap.`, updated: `Link to ${siteNamed(site)}` }
@@ -122,7 +122,7 @@ export const ownWordsWishes: Wish[] = [
   },
 ]
 
-/** Leaves the rest of the text. */
+/** Removes the given words from a text, and keeps the rest of it. */
 async function* takeOut(asked: Asked): Fulfilment {
   const [words = ''] = asked.said
   for (const { id } of homeSections(yield* designOf(asked))) {

@@ -1,6 +1,6 @@
 import { own } from '#shared/records'
 
-/** What merchants call the pages that the app brings along. */
+/** The app's built-in pages, by the names that merchants use. */
 const PAGES: Readonly<Record<string, string>> = {
   product: 'productDetails',
   cart: 'cart',
@@ -18,5 +18,5 @@ const named = (pages: readonly string[]) => `(${pages.join('|')})(?: page| scree
 export const PAGE = named(Object.keys(PAGES))
 export const HOME_OR_PAGE = named(['home', ...Object.keys(PAGES)])
 
-/** The name that the design has for a page. */
+/** The name of a page in the design. */
 export const pageOf = (name: string) => own(PAGES, name.toLowerCase()) ?? name

@@ -4,7 +4,7 @@ import { capital, designOf, listed } from './design'
 import { PAGE, pageOf } from './page-names'
 import type { Asked, Fulfilment, Wish } from './wish'
 
-/** What stands on a page, from the top, by the names that a design has for it where it can be hidden or moved. */
+/** The parts of each built-in page, from the top. The keys are the ids of those that a design can hide or move. */
 const SHOWN: Readonly<Record<string, Readonly<Record<string, string>>>> = {
   productDetails: {
     images: 'the pictures',
@@ -44,7 +44,7 @@ const SHOWN: Readonly<Record<string, Readonly<Record<string, string>>>> = {
 
 const PART = '(?:the |my )?((?:(?! (?:but|not|only|first|last|above|below) )[^,."“])+?)'
 
-/** What the app's own pages are made of: to hear of, to hide and to put in another order. */
+/** The parts of the app's built-in pages: naming, hiding and reordering them. */
 export const pagePartWishes: Wish[] = [
   {
     like: ['What does the product page show?', 'What does the cart page show?'],
@@ -62,7 +62,7 @@ export const pagePartWishes: Wish[] = [
     fulfil: hidePart,
   },
   {
-    // They stand on no other page, so nobody has to name it.
+    // These are on no other page, so nobody has to name it.
     like: ['Remove the related products', 'Hide the sku', 'Show the tags again'],
     hears: [
       'hide|remove|(show)',
@@ -86,7 +86,7 @@ export const pagePartWishes: Wish[] = [
   },
 ]
 
-/** As far as the shop has anything of it: what a product lacks, its page leaves out. */
+/** Lists the parts of a page. What a product lacks is left out on its own page. */
 async function* tellParts(asked: Asked): Fulfilment {
   const [said = ''] = asked.said.map((name) => name.toLowerCase())
   if (said === 'home') return { text: '', comesTo: 'How is my app designed right now?' }
@@ -168,7 +168,7 @@ async function* orderOf(asked: Asked) {
   return [...new Set([...saved, ...(PAGE_SECTIONS.productDetails ?? [])])]
 }
 
-/** What merchants call the parts of a page, and what the pages that have them call these. */
+/** Other names that merchants use for parts of a page, with the ids that the pages have for them. */
 const OTHER_NAMES: Readonly<Record<string, readonly string[]>> = {
   picture: ['images'],
   'product description': ['description'],
@@ -198,7 +198,7 @@ const PLAIN_NAMES: Readonly<Record<string, string>> = {
   productMeta: 'product details',
 }
 
-/** "relatedProducts" is called "related products". */
+/** The name of a part in a sentence: "related products" for "relatedProducts". */
 const wordsOf = (id: string) => own(PLAIN_NAMES, id) ?? id.replace(/\p{Lu}/gu, (letter) => ` ${letter.toLowerCase()}`)
 
 function idOf(said: string, ids: readonly string[]): string | undefined {

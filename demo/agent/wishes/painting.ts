@@ -11,20 +11,20 @@ const MODES = {
   light: { background: '#fafafa', card: '#ffffff', text: '#18181b', muted: '#5f5f68', border: '#e4e4e7' },
 }
 
-/** Gives the whole app new colours: the pages behind everything too, and words on the main buttons that can be read. */
+/** Gives the whole app new colours, with a matching page background and readable text on the main buttons. */
 export async function* dye(asked: Asked, colors: JsonRecord) {
   const onPrimary = inkOn(textOr(colors.primary))
   yield* asked.use('set_app_theme', { colors: { ...colors, onPrimary, success: successIn(colors) } })
-  // A picture behind the pages, or a colour that was chosen for them, would hide the new one.
+  // A background that was set before, a picture or a colour, would hide the new one.
   const { app } = recordOr((yield* designOf(asked)).backgrounds)
   if (!app || recordOr(app).color === colors.background) return
   yield* asked.use('set_background', { scope: 'app', background: { type: 'color', color: colors.background } })
 }
 
-/** The Checkout button has the colour for success: where that is none of the app's own colours, the main one. */
+/** The success colour, used by the Checkout button: the primary colour if the saved one doesn't fit the palette. */
 const successIn = (colors: JsonRecord) => (offPalette(colors.success, colors) ? colors.primary : colors.success)
 
-/** Everything light or dark, with the store's own colours in a shade that fits. */
+/** A light or dark palette, with the store's own colours in shades that fit. */
 export async function* paletteFor(mode: 'light' | 'dark', asked: Asked) {
   const { primary, accent, success, danger } = recordOr((yield* designOf(asked)).colors)
   return {
@@ -36,14 +36,14 @@ export async function* paletteFor(mode: 'light' | 'dark', asked: Asked) {
   }
 }
 
-/** How one asks for a palette that is no more than dark or light. */
+/** The request for a palette that is just dark or light; undefined for any other palette. */
 export function plainMode(colors: unknown): string | undefined {
   const { background } = recordOr(colors)
   if (background === MODES.dark.background) return 'Make it dark'
   return background === MODES.light.background ? 'Make it light again' : undefined
 }
 
-/** Gives all pages another background. Where a dark app becomes a light one, its other colours follow. */
+/** Gives all pages another background. When this makes a dark app light, its other colours change too. */
 export async function* layBehind(asked: Asked, background: string) {
   const { background: now } = recordOr((yield* designOf(asked)).colors)
   if (themeMode(now) !== themeMode(background)) {
@@ -53,7 +53,7 @@ export async function* layBehind(asked: Asked, background: string) {
   yield* layPages(asked, { background })
 }
 
-/** Words on a dark blue page have to be light, and so the whole app turns dark. */
+/** Gives all pages a dark background. Text on it has to be light, so the whole app turns dark. */
 export async function* layDarkBehind(asked: Asked, colour: string): Fulfilment {
   const dark = yield* paletteFor('dark', asked)
   const tinted = ([key, shade]: [string, string]) => [key, mixHex(shade, hexOf(colour), 0.3)]
@@ -68,7 +68,7 @@ export async function* layDarkBehind(asked: Asked, colour: string): Fulfilment {
   }
 }
 
-/** "I want it black and gold": all pages are dark, and the other colour shines on them. */
+/** Makes the app dark with one bright colour: "I want it black and gold". */
 export async function* shineOnBlack(asked: Asked, colour: string): Fulfilment {
   const primary = paintFor('dark', colour)
   yield* dye(asked, { ...(yield* paletteFor('dark', asked)), primary, accent: primary })
@@ -84,7 +84,10 @@ export async function* layPages({ use }: Asked, colors: { background: string; mu
   yield* use('set_background', { scope: 'app', background: { type: 'color', color: colors.background } })
 }
 
-/** The main colour shows in much beside the buttons. Where it was changed for their sake, it goes back first. */
+/**
+ * Colours the buttons alone. The primary colour shows in many other places: if it was just changed for the buttons,
+ * this is undone first.
+ */
 export async function* colourOnlyButtons(asked: Asked): Fulfilment {
   const [colour = ''] = asked.said
   const last = asked.changes.at(-1)?.what.toLowerCase() ?? ''
@@ -93,7 +96,7 @@ export async function* colourOnlyButtons(asked: Asked): Fulfilment {
   if (isEverywhere) yield* asked.use('undo_last_changes')
   const { cardLook, colors } = yield* designOf(asked)
   const page = textOr(recordOr(colors).background) || '#ffffff'
-  // Their words have a colour of their own, so they only have to stand out from the page.
+  // Text on buttons has its own colour, so the buttons only have to stand out from the page.
   const isSeen = (contrast(hexOf(colour), page) ?? 0) >= 2
   const fill = isSeen ? hexOf(colour) : paintFor(themeMode(page) === 'dark' ? 'dark' : 'light', colour)
   const ink = inkOn(fill)
@@ -107,7 +110,7 @@ export async function* colourOnlyButtons(asked: Asked): Fulfilment {
   }
 }
 
-/** What lies on a dark page has to stay lighter than it, so all of it grows lighter. */
+/** Makes a dark app a little lighter. Cards have to stay lighter than the page, so all surfaces change. */
 export async function* softenDark(asked: Asked, colors: JsonRecord): Fulfilment {
   const surfaces = { background: colors.background, card: colors.card, border: colors.border, muted: colors.muted }
   const softer = Object.fromEntries(
@@ -120,7 +123,7 @@ export async function* softenDark(asked: Asked, colors: JsonRecord): Fulfilment 
   return { text: 'The dark of your app is softer now.', updated: 'Softer dark', options: ['Make it light again'] }
 }
 
-/** In the dark the same colour is a lighter one, so that it can be read. */
+/** Changes some of the app's colours. In a dark app they get a lighter shade, to be readable. */
 export async function* paint(asked: Asked, colours: Record<string, string>) {
   const saved = recordOr((yield* designOf(asked)).colors)
   const { background, onPrimary = '#ffffff' } = saved
@@ -135,11 +138,11 @@ export async function* paint(asked: Asked, colours: Record<string, string>) {
   return colors
 }
 
-/** What people would call the shade that a colour got: on light pages no neon. */
+/** What people would call a colour in the shade that it got: on light pages, neon is no longer neon. */
 export const nameOf = (said: string, painted = '') =>
   inWords(isNeon(said) && hexOf(said) !== painted ? said.slice('neon '.length) : said)
 
-/** Who gives a colour by its code, or wants a light one, hears when the app has another shade of it. */
+/** A remark for the reply, when the app has another shade than the code or the light colour that was asked for. */
 export function shaded(said: string, painted = ''): string {
   if (hexOf(said).toLowerCase() === painted.toLowerCase()) return ''
   if (isNeon(said)) return ' Real neon would be lost on your light pages; on black ones it glows.'
@@ -147,7 +150,7 @@ export function shaded(said: string, painted = ''): string {
   return /^(?:light|pale)/i.test(said) ? ' Any lighter, and links could not be read on your pages.' : ''
 }
 
-/** As soft as a page behind words has to be. Who gives a light colour by its code means just that one. */
+/** A colour soft enough for the background of text. A light colour that is given by its code stays as it is. */
 export const tint = (colour: string) =>
   isPaper(colour) || (colour.startsWith('#') && themeMode(colour) === 'light')
     ? hexOf(colour)

@@ -6,10 +6,10 @@ import { ANY_COLOUR_SAID, hexOf, inkOn, inWords, seenOn } from './colour-names'
 import { barColour, designOf } from './design'
 import type { Asked, Call, Fulfilment, Wish } from './wish'
 
-/** A part of the app that has a colour of its own, and mostly words on it. */
+/** A part of the app that has its own colour, and mostly text on it. */
 interface Surface {
   called: string
-  /** What is seen of it now. */
+  /** The colour that it has at the moment. */
   now(design: JsonRecord): string
   paint?(colour: string, ink: string): Call
   write?(ink: string): Call
@@ -175,7 +175,7 @@ async function* colourPart(asked: Asked): Fulfilment {
   const design = yield* designOf(asked)
   const { called, now, paint } = own(SURFACES, name) ?? HEADER
   const old = now(design)
-  // "Dark" alone says where to go, and "darker" one step on the way.
+  // "Dark" means a dark colour, and "darker" only one step.
   const isFar = step === 'dark' && !/darker/i.test(asked.words) && themeMode(old) === 'light'
   const stepped = isFar ? '#27272a' : mixHex(old, step === 'dark' ? '#000000' : '#ffffff', 0.3)
   const next = step ? stepped : hexOf(colour)

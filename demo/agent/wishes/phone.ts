@@ -14,7 +14,7 @@ const WHOSE_LOGIN: Reply = {
   completes: `${TEST_LOGIN_FOR} …`,
 }
 
-/** What goes into the fields of the checkout, by the text on them. */
+/** What to enter in the checkout form, by the labels of its fields. */
 const ADDRESS: readonly (readonly [label: TextKey, answer: string])[] = [
   ['pay.name', 'Test Shopper'],
   ['pay.street', '12 Example Street'],
@@ -29,7 +29,7 @@ const SHOWN: Readonly<Record<string, { what: string; ask: string }>> = {
   'offer banner': { what: 'dropBanner', ask: 'Make a drop-in offer banner for my store' },
 }
 
-/** The pages that merchants ask to see, as they call them. */
+/** The pages that merchants ask to see, by the names that they use. */
 const PAGES: Readonly<Record<string, string>> = {
   home: 'home',
   product: 'productDetails',
@@ -84,7 +84,7 @@ export const phoneWishes: Wish[] = [
       const text =
         'I put something into the cart and went through the checkout as far as the payment. Everything works up to there. From here on it is your turn: what pays is for you to press.'
       const { enabled } = yield* asked.use('get_test_login')
-      // Without the login it needs an address first, and a yes would have to be given once more.
+      // Without the test login, an address is needed first, and the yes would have to be given again.
       return enabled === true
         ? { text: `${text} Shall I place a test order?`, yes: YES_ORDER }
         : { text, options: [PLACE_ORDER] }
@@ -135,7 +135,7 @@ async function* lookAtAllPages(): Fulfilment {
     }
   }
   if (!seen || seen.failed) return { text: seen?.text ?? '' }
-  // One text for all pages, then one beside each picture.
+  // The result has one text for all pages, then one for each screenshot.
   const [summary = '', ...pages] = seen.text.split(/(?=Page: )/)
   const closed = [recordOr(parseJson(summary)).couldNotOpen].flat()
   const problems = pages.flatMap((page) => /Page: (\w+)[^\n]*\nPROBLEMS ON THIS PAGE: (.*)/.exec(page)?.slice(1) ?? [])
@@ -177,7 +177,7 @@ async function* placeTestOrder(asked: Asked): Fulfilment {
   }
 }
 
-/** Puts a product into the cart and goes through the checkout up to where it is paid. */
+/** Puts a product into the cart and goes through the checkout up to the payment. */
 async function* goToPayment(asked: Asked) {
   const { use } = asked
   const texts = yield* textsOfApp(asked)
@@ -196,7 +196,7 @@ async function* goToPayment(asked: Asked) {
   yield* use('preview_do', { action: 'tap', text: texts('pay.continue') })
 }
 
-/** What the store's app writes on its buttons and fields, in its own language and with the merchant's changes. */
+/** The texts on the buttons and fields of the store's app, in its language and with the merchant's changes. */
 async function* textsOfApp(asked: Asked) {
   const { appLanguage, pageExtras } = yield* designOf(asked)
   return textsOf({ meta: { appLanguage }, design: { copy: recordOr(pageExtras).copy } })

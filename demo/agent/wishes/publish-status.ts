@@ -2,7 +2,7 @@ import { isRunningBuild } from '#shared/builds'
 import { type JsonRecord, listOr, recordOr, recordsIn, textOr } from '#shared/records'
 import type { Reply } from './wish'
 
-/** What the answer of `get_publish_status` says, in sentences and next steps. */
+/** Turns the result of `get_publish_status` into sentences and next steps. */
 
 type Platform = keyof typeof PLATFORMS
 
@@ -33,17 +33,17 @@ export const platformsIn = (words: string) => ALL.filter((platform) => PLATFORMS
 export const platformOf = ({ platform }: JsonRecord): Platform => (platform === 'IOS' ? 'IOS' : 'ANDROID')
 export const appPlatforms = ({ app }: JsonRecord) => ALL.filter((platform) => recordOr(app)[PLATFORMS[platform].id])
 
-/** Those of the app's platforms that a sentence names; all of them when it names none. */
+/** The app's platforms that a sentence names, or all of them when it names none. */
 export function wished(words: string, platforms: Platform[]): Platform[] {
   const named = platformsIn(words)
   return named.length > 0 ? platforms.filter((platform) => named.includes(platform)) : platforms
 }
 
-/** The tools write "1.4.0 12". */
+/** A version as "1.4.0 (12)". The tools write "1.4.0 12". */
 export const named = ({ version }: JsonRecord) => textOr(version).replace(/ (\d+)$/, ' ($1)')
 export const numberOf = ({ version }: JsonRecord) => textOr(version).split(' ').at(-1)
 
-/** What the service says is missing before a build, in its own words. */
+/** What is missing before a build, in the service's own words. */
 export const missingIn = ({ readiness }: JsonRecord): string => listOr(recordOr(readiness).issues).join(' ')
 
 export const runningBuild = ({ recentBuilds }: JsonRecord, platforms = ALL) =>
@@ -51,11 +51,11 @@ export const runningBuild = ({ recentBuilds }: JsonRecord, platforms = ALL) =>
 
 export const finishedBuilds = ({ recentBuilds }: JsonRecord, platform: Platform) =>
   recordsIn(recentBuilds).filter(
-    // Google Play takes no build that is to be installed by hand.
+    // Google Play does not accept builds that are meant to be installed by hand.
     (build) => build.status === 'SUCCESS' && build.profile !== 'production-apk' && platformOf(build) === platform,
   )
 
-/** The newest attempt counts: a store may not have taken the one before. */
+/** The latest submission that matches: a store may have rejected the one before. */
 export const lastSend = ({ recentSubmissions }: JsonRecord, isMeant: (sent: JsonRecord) => boolean) =>
   recordsIn(recentSubmissions).find(isMeant)
 
@@ -64,13 +64,13 @@ export function wasSent(status: JsonRecord, build: JsonRecord): boolean {
   return sent !== undefined && !['FAILED', 'CANCELLED', 'REJECTED'].includes(textOr(sent.status))
 }
 
-/** "1.4.0 (12)" of a build that was sent. */
+/** The version of a build that was sent: "1.4.0 (12)". */
 export function sentVersion({ build }: JsonRecord): string {
   const { versionCode, versionName } = recordOr(build)
   return `${versionName} (${versionCode})`
 }
 
-/** How far the newest version has come on its way to a store, what customers have meanwhile, and the next step. */
+/** How far the newest version is on its way to a store, which version customers have meanwhile, and the next step. */
 export function storeState(status: JsonRecord, platform: Platform): { text: string; next?: string } {
   const newest = newestState(status, platform)
   const live = lastSend(status, (sent) => platformOf(sent) === platform && isLive(sent))
@@ -129,10 +129,10 @@ const CONNECT_PLAY: Reply = {
   options: OPEN_PUBLISH,
 }
 
-/** Without one nobody can ask Apple anything. */
+/** Without a key, nothing can be requested from Apple. */
 export const NO_KEY: Reply = { text: 'Apple takes builds only with a key of yours.', options: [ADD_KEY] }
 
-/** What a store still wants from the merchant before it takes a build; null when there is nothing. */
+/** What a store still requires before it accepts a build; null when nothing is missing. */
 export function storeObstacle({ appStoreConnect, readiness }: JsonRecord, platform: Platform): Reply | null {
   const { appleAgreement, storeCredentials } = recordOr(readiness)
   if (platform === 'ANDROID') return recordOr(storeCredentials).playStoreConfigured === false ? CONNECT_PLAY : null
@@ -142,13 +142,13 @@ export function storeObstacle({ appStoreConnect, readiness }: JsonRecord, platfo
   return recordOr(appleAgreement).pending === true ? remedy('agreement') : null
 }
 
-/** What helps against a failure, by the words of its reason. */
+/** What helps against a failure, by the text of its reason. */
 export const remedy = (reason: string): Reply => knownRemedy(reason) ?? TRY_AGAIN
 
 export const knownRemedy = (reason: string): Reply | undefined =>
   REMEDIES.find(({ against }) => against.test(reason))?.reply
 
-/** What an iPhone build would be refused for. */
+/** The problem for which an iPhone build would be refused; null when there is none. */
 export function signingObstacle({ iosSigning }: JsonRecord): Reply | null {
   const { provisioningProfile, pushKey } = recordOr(iosSigning)
   if (recordOr(provisioningProfile).present === false) return remedy('signing')

@@ -13,7 +13,7 @@ export const refusedColours = (message: string) =>
     .places.filter(({ kind }) => kind === 'colour')
     .map(({ value }) => value)
 
-/** Whoever hates the dark is not asked whether they want it. */
+/** Whether an offer has something that the message rejects: nobody who hates the dark is asked whether they want it. */
 export function isOpposite(offer: string, message: string): boolean {
   const refused = stemsIn(refusedIn(message))
   return stemsIn(offer).some((stem) => refused.includes(stem))

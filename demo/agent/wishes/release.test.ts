@@ -12,7 +12,7 @@ const { saveAttachment } = await import('../../../src/main/files/attachments')
 const { noteReply, noteUserMessage } = await import('../../../src/main/assistant/gates/consent')
 afterAll(() => service.end())
 
-/** One conversation; each line is said on its tab, so many seconds after the one before. */
+/** Holds a conversation. Each message is sent on its tab, `after` seconds after the one before. */
 async function talk(storeId: string, lines: [TabId, string, RegExp, { after?: number; file?: string }?][]) {
   const mind = friendlyMind(briefMemory())
   for (const [tab, words, expected, { after = 0, file } = {}] of lines) {

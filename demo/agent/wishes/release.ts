@@ -55,7 +55,7 @@ export const releaseWishes: Wish[] = [
     async *fulfil({ words, use }) {
       const [platform = 'ANDROID', other] = platformsIn(words)
       const running = runningBuild(yield* use('get_publish_status'))
-      // A second yes to the same question, or a build that was started on the page meanwhile.
+      // The merchant may have said yes twice, or started the build on the page in the meantime.
       if (running) return { text: isBeingBuilt(running), options: OPEN_BUILD }
       yield* use('start_build', { platform: other ? 'ALL' : platform, merchantConfirmed: true })
       const phones = other ? 'Android and iPhone apps are' : `${PLATFORMS[platform].phone} app is`
@@ -105,7 +105,7 @@ export const releaseWishes: Wish[] = [
       const status = yield* use('get_publish_status')
       const build = finishedBuilds(status, platform).find((one) => numberOf(one) === number)
       if (!build) return { text: 'That build is not there any more.', options: OPEN_BUILD }
-      // It may have been sent from the page meanwhile.
+      // The build may have been sent from the page in the meantime.
       if (wasSent(status, build)) return { text: storeState(status, platform).text, options: OPEN_PUBLISH }
       yield* use('submit_build', { buildId: build.id, platform, merchantConfirmed: true })
       return { text: `It is on its way to ${PLATFORMS[platform].store}. I tell you here when it has arrived.` }
@@ -118,7 +118,7 @@ export const releaseWishes: Wish[] = [
     fulfil: askToUpdate,
   },
   {
-    // What "Send update" asks.
+    // The request that "Send update" sends.
     like: ['I changed my design. Check with get_update_status what can go to my customers as an update.'],
     hears: [/^I changed my design\. Check with get_update_status [\s\S]*/],
     fulfil: askToUpdate,
@@ -128,7 +128,7 @@ export const releaseWishes: Wish[] = [
     hears: ['yes', 'send the update'],
     beside: 'customers',
     async *fulfil({ use }) {
-      // It may have been sent from the page meanwhile, and the same yes may come twice.
+      // The update may have been sent from the page in the meantime, or by an earlier yes.
       const before = yield* use('get_update_status')
       if (isOnItsWay(before)) return onItsWay(before)
       yield* use('send_design_update', { merchantConfirmed: true })
@@ -136,7 +136,7 @@ export const releaseWishes: Wish[] = [
     },
   },
   {
-    // What "Fix it" asks about a build that a store did not take.
+    // The request that "Fix it" sends when a store did not accept a build.
     like: ['Sending my iPhone build 1.2.0 to App Store failed. Find out why with get_publish_status.'],
     hears: [/^Sending my (?:iPhone|Android) build [^\n]* Find out why with get_publish_status[\s\S]*/],
     async *fulfil(asked) {
@@ -155,7 +155,7 @@ export const releaseWishes: Wish[] = [
     },
   },
   {
-    // What a page asks by itself when it shows a failure.
+    // The request that pages send with a failure.
     like: ['My build failed.\n\nWhat went wrong: no disk space\n\nPlease check it (get_publish_status)'],
     hears: [/^([\s\S]*)\n\nWhat went wrong: ([\s\S]*?)\n\nPlease check it \(get_publish_status\)[\s\S]*/],
     async *fulfil({ said: [about = '', problem = ''], use }) {
@@ -165,7 +165,7 @@ export const releaseWishes: Wish[] = [
       const isOrder = isSend && /^(?:Add|Connect) .* first\.$/.test(problem)
       const obstacle = isOrder && storeObstacle(status, platformsIn(about)[0] ?? 'ANDROID')
       if (obstacle) return obstacle
-      // What is sent was built: nothing was missing for that.
+      // A build that is being sent was built before, so nothing was missing for that.
       const missing = !isSend && missingIn(status)
       const { text, options = isSend ? OPEN_PUBLISH : OPEN_BUILD } = missing ? { text: missing } : remedy(problem)
       return { text: `${whatHappened(problem)}\n\n${text}`, options }
@@ -195,7 +195,7 @@ export const releaseWishes: Wish[] = [
     async *fulfil(asked) {
       const status = yield* asked.use('get_publish_status')
       const platforms = appPlatforms(status)
-      // Who has an iPhone gains nothing from an Android app.
+      // An Android app does not help a merchant who has an iPhone.
       if (wished(asked.ownWords, platforms).length === 0)
         return {
           text: 'Your app is not set up for that phone yet. The phone beside this chat shows it meanwhile.',
@@ -231,7 +231,7 @@ export const releaseWishes: Wish[] = [
 const isBeingBuilt = (build: JsonRecord) =>
   `${PLATFORMS[platformOf(build)].phone} version ${named(build)} is still being built.`
 
-/** The Build tab names a build by its id, which tells a merchant nothing. */
+/** The problem in words that tell a merchant something. The Build tab names a build by its id. */
 function whatHappened(problem: string): string {
   const [, platform, reason] = /^(android|ios) build \S+ failed(?:: ([\s\S]+))?$/.exec(problem) ?? []
   if (!platform) return `This is what happened: ${problem.replace(ERROR_CODE, '')}`
@@ -274,7 +274,7 @@ async function* askToBuild({ words, tab, use }: Asked): Fulfilment {
   const left = platforms.map((one) => recordOr(recordOr(status.expoBuildsLeft)[one.toLowerCase()]).left)
   const quota = left.includes(undefined) ? '' : ` You have ${left.join(' and ')} left this month.`
   const cost = `That takes ${other ? 'one build for each phone' : `one ${phone} build`}.${quota}`
-  // A yes would lead nowhere.
+  // On this tab, a yes could not start the build.
   if (!toolAllowed('start_build', tab)) {
     return {
       text: `${cost} It starts on the Build tab: press “Start build” there, or ask me there.`,
@@ -329,10 +329,10 @@ export async function* askToSend({ words, tab, use }: Asked): Fulfilment {
 export async function* tellStates({ words: asked, ownWords, use }: Asked): Fulfilment {
   const status = yield* use('get_publish_status')
   const platforms = appPlatforms(status)
-  // "And for iPhones?" names one that the question before did not.
+  // "And for iPhones?" names a platform that the question before did not.
   const words = platformsIn(ownWords).length > 0 ? ownWords : asked
   const named = wished(words, platforms)
-  // Whoever asks for the App Store may have an app for Android alone.
+  // A merchant may ask about the App Store, but have an app for Android only.
   const found = (named.length > 0 ? named : platforms).map((platform) => storeState(status, platform))
   const missing = platformsIn(words).filter((platform) => !platforms.includes(platform))
   const isToCome = /\b(?:how long|when)\b/i.test(words) && found.some(({ next }) => next)
@@ -351,7 +351,7 @@ const onItsWay = ({ summary }: JsonRecord): Reply => ({
   options: ['Open Push OTA'],
 })
 
-/** Until an update has arrived, the service counts its changes as new. */
+/** While an update is being delivered, the service still counts its changes as new. */
 const isOnItsWay = ({ latestUpdate }: JsonRecord) => isRunningUpdate(recordOr(latestUpdate))
 
 export async function* askToUpdate({ tab, use }: Asked): Fulfilment {
@@ -375,7 +375,7 @@ export async function* askToUpdate({ tab, use }: Asked): Fulfilment {
   return { text: text('Your customers have everything that an update can bring.') }
 }
 
-/** The newest refusal, of the store that is named if there is one. */
+/** Tells why a store refused the app. When the message names no store, the latest refusal counts. */
 export async function* explainRefusal({ words, use }: Asked): Fulfilment {
   const named = platformsIn(words)
   const refused = lastSend(

@@ -7,7 +7,7 @@ import { dataOf, designOf, homeSections, type Section, textsIn } from './design'
 import { itemAt, PLACE } from './numbers'
 import { type Asked, NotDone, type Reply } from './wish'
 
-/** What merchants call the sections, and the types that they mean. */
+/** The names that merchants use for sections, and the types that they mean. */
 const KINDS = [
   ['banners?', /Banner/],
   ['countdown|timer', /Countdown/],
@@ -31,24 +31,24 @@ const KINDS = [
 const KIND_WORDS = KINDS.map(([words]) => words).join('|')
 const PART = '(?:one|section|part|row|block)s?'
 
-/** One kind of section: "reviews". */
+/** Matches a kind of section: "reviews". */
 export const KIND = `(${KIND_WORDS})`
-/** The same, or one by its place or by words that stand in it: "the third section", "the “Kind words” section". */
+/** Matches a section by its kind, its position or a text in it: "the third section", "the “Kind words” section". */
 export const SECTION = `(${KIND_WORDS}|${PLACE}(?= (?:${PART}|and|with)\\b)|["“][^"”]{2,60}["”](?= (?:${PART}|line)\\b))(?: ${PART})?`
 
-/** How shops call what sells best. */
+/** How shops call their bestsellers. */
 const FAVOURITES = /\b(?:best|loved|popular|favou?rites?)/i
 
-/** A section that the merchant speaks of, and those that stand around it. */
+/** A section that the merchant has named, and all sections of the page. */
 export interface Named {
   section: Section
-  /** As a sentence calls it: "the reviews", "“Kind words”". */
+  /** Its name in a sentence: "the reviews", "“Kind words”". */
   called: string
   isMany: boolean
   all: readonly Section[]
 }
 
-/** The section that the merchant means by what `SECTION` has caught. Of several like it, one that `isMeant` comes first. */
+/** The section for a match of `SECTION`. Among several that are alike, one that `isMeant` is preferred. */
 export async function* sectionNamed(
   asked: Asked,
   said: string,
@@ -79,22 +79,22 @@ export async function* sectionNamed(
   )
   const section = alike.find(isMeant) ?? alike[0]
   if (!section) throw new NotDone(absent(name))
-  // Most home pages have several sections with products, and only one of them is meant.
+  // Most home pages have several sections with products, so the reply names the one that is meant.
   const isOneOfMany = name === 'products' && section.title && alike.length > 1
   if (isOneOfMany) return { section, called: `“${inShort(section.title)}”`, isMany: false, all }
   return { section, called: `the ${name}`, isMany: name.endsWith('s'), all }
 }
 
-/** "Roasted on Tuesday · Free delivery from $45" are two news. */
+/** Splits a text that has several news: "Roasted on Tuesday · Free delivery from $45". */
 export const piecesOf = (text: string): string[] => text.split(/ [·|] /)
 
-/** By its heading, or by what it is: "“Kind words”", "the banner". */
+/** The name of a section, by its heading or else by its kind: "“Kind words”", "the banner". */
 export function nameOf({ type, title }: Section): string {
   const [words = 'section'] = KINDS.find(([, types]) => types.test(type)) ?? []
   return title ? `“${inShort(title)}”` : `the ${PLAIN_NAMES[type] ?? /^[\w ]+/.exec(words)?.[0]}`
 }
 
-/** Sections that have no heading, and no name of their own among merchants. */
+/** Names for sections that have no heading, and that merchants don't call by their kind. */
 const PLAIN_NAMES: Readonly<Record<string, string>> = {
   BannerCarousel: 'banner',
   ImageBanner: 'picture',
@@ -110,7 +110,7 @@ const PLAIN_NAMES: Readonly<Record<string, string>> = {
   Divider: 'thin line',
 }
 
-/** Others are called after what else stands in them. */
+/** Finds a section by one of its other texts. */
 async function* sectionSaying(asked: Asked, sections: readonly Section[], words: string) {
   for (const section of sections) {
     if (textsIn(yield* dataOf(asked, section.id)).some((text) => isSame(inShort(text), inShort(words)))) return section
@@ -119,7 +119,7 @@ async function* sectionSaying(asked: Asked, sections: readonly Section[], words:
 }
 
 const MOST_LETTERS = 40
-/** A long line by its beginning: "Everything here is made in small…". */
+/** Shortens a long line to its beginning: "Everything here is made in small…". */
 export const inShort = (line: string) => (line.length > MOST_LETTERS ? `${cutAtWord(line, MOST_LETTERS)}…` : line)
 
 export const isSame = (one: string, other: string) => plain(one) === plain(other)
@@ -138,7 +138,7 @@ export const firstCalled = (sections: readonly Section[], name: string) =>
         : isKind(type, name.toLowerCase()) || isKind(type, name.toLowerCase().replace(/y$/, 'ies')),
   )
 
-/** All that a merchant may mean by a name: "products", "the beans" for “Fresh beans”. */
+/** All sections that a merchant may mean by a name: "products", "the beans" for “Fresh beans”. */
 export function sectionsCalled(sections: readonly Section[], said: string): Section[] {
   const name = said.replace(/^(?:the|my|our) | section$|["“”]/gi, '')
   const kind = partIn(name) ?? name
@@ -149,7 +149,7 @@ export function sectionsCalled(sections: readonly Section[], said: string): Sect
     sections.filter(({ title }) => stems.length > 0 && stems.every((stem) => stemsIn(title).includes(stem))),
   ]
   const found = [titled, alike, about].find(({ length }) => length > 0)
-  // "The coffee beans" stand in “Fresh beans”.
+  // "The coffee beans" are those in “Fresh beans”.
   const [thing = '', ...kinds] = name.split(' ').toReversed()
   return found ?? (kinds.length > 0 ? sectionsCalled(sections, thing) : [])
 }

@@ -22,7 +22,7 @@ const MOVED = `move|show|${HOME}`
 export const sectionPlaceWishes: Wish[] = [
   {
     like: ['Hide the banner', 'Hide the reviews', 'Hide the last section', 'Take the second part of the home page off'],
-    // "Take the plus off the products" leaves these where they are.
+    // "Take the plus off the products" does not hide the products.
     hears: ['hide|off(?! (?:the|my|our|all) (?!home|page|first|front|start|main|app))|take away', SECTION],
     beside: HOME,
     fulfil: hide,
@@ -36,7 +36,7 @@ export const sectionPlaceWishes: Wish[] = [
   {
     like: ['Show the banner again', 'Bring the products back'],
     hears: ['show|bring', SECTION],
-    // "Show the products first" moves them.
+    // Not "first": "show the products first" moves them.
     beside: 'home|page|home ?page|section|back',
     fulfil: show,
   },
@@ -58,7 +58,7 @@ export const sectionPlaceWishes: Wish[] = [
   },
   {
     like: ['Move the countdown up', 'The reviews a little further down', 'Move the questions up two places'],
-    // "Take the reviews down" wants them gone.
+    // "Take the reviews down" asks to remove them.
     hears: [
       SECTION,
       `(?:(${COUNT}) places? )?(?:further )?(?:(higher up|up|higher)|(?<!\\btake\\b.*)(?:lower down|down|lower))(?: (${COUNT}) places?)?`,
@@ -122,9 +122,9 @@ export const sectionPlaceWishes: Wish[] = [
   },
 ]
 
-/** As a wish has it. */
+/** The section's name in an option, in words that wishes know. */
 const offered = ({ called }: Named) => (called.startsWith('“') ? `the ${called} section` : called)
-/** As the history has it. */
+/** The section's name in the design history. */
 const shortly = ({ called }: Named) => capital(called.replace(/^the /, ''))
 const stand = ({ isMany }: Named) => (isMany ? 'stand' : 'stands')
 const withYour = ({ called, isMany }: Named) =>
@@ -170,14 +170,17 @@ async function* remove(asked: Asked): Fulfilment {
   return { text: `Your home page does without ${named.called}.`, updated: `${shortly(named)} removed` }
 }
 
-/** "Remove “Ask a barista”" speaks of that line, and not of the whole section where it stands. One of several news always does. */
+/**
+ * Whether a single line is meant, and not its whole section: "remove the “Ask a barista” line". The same goes for one
+ * of several news.
+ */
 function isLine({ said: [said = ''], words }: Asked, { title }: Section): boolean {
   const isSaid = (text: string) => isSame(inShort(text), said.slice(1, -1))
   if (!/^["“]/.test(said)) return false
   return /[”"] line\b/i.test(words) || (!isSaid(title) && piecesOf(title).some(isSaid))
 }
 
-/** One of several questions or promises goes alone. */
+/** Removes one of several questions, promises or news. When it is the only one, its section is hidden. */
 async function* removeLine(asked: Asked, section: Section): Fulfilment {
   const line = asked.said[0]?.slice(1, -1) ?? ''
   const items = recordsIn((yield* dataOf(asked, section.id)).items)
@@ -191,7 +194,7 @@ async function* removeLine(asked: Asked, section: Section): Fulfilment {
   return { text: `“${line}” is gone. The others beside it stay.`, updated: `Without “${line}”` }
 }
 
-/** Nobody would see where a hidden section has gone. */
+/** The named section, which has to be visible: nobody would see where a hidden one has moved. */
 async function* sectionSeen(asked: Asked) {
   const named = yield* sectionNamed(asked, asked.said[0] ?? '')
   if (named.section.visible) return named
@@ -219,7 +222,7 @@ async function* moveTo(asked: Asked): Fulfilment {
   return { text: `${where} now.`, updated }
 }
 
-/** Past the next sections that shoppers see. */
+/** Moves a section past its visible neighbours, up or down. */
 async function* moveBy(asked: Asked): Fulfilment {
   const named = yield* sectionSeen(asked)
   const { section, called, all } = named
@@ -248,7 +251,7 @@ async function* moveBeside(asked: Asked): Fulfilment {
   const [from, at] = [named, beside].map(({ section }) => named.all.findIndex(({ id }) => id === section.id))
   if (from === undefined || at === undefined || from === at)
     throw new NotDone({ text: `Where shall ${named.called} stand? Name the section above or below it.` })
-  // What is taken out further up lets the others move up by one.
+  // Taking out a section further up moves the others up by one.
   const toPosition = at + (isAbove ? 0 : 1) - (from < at ? 1 : 0)
   const where = `right ${isAbove ? 'above' : 'below'} ${beside.called}`
   if (from === toPosition) return { text: `${capital(named.called)} ${stand(named)} ${where} already.`, isSo: true }
@@ -270,7 +273,7 @@ async function* swap(asked: Asked): Fulfilment {
   }
 }
 
-/** For each name in a list such as "banner, the products and the beans" the sections that it fits. */
+/** The sections that match each name in a list, such as "banner, the products and the beans". */
 function allNamed(sections: readonly Section[], list: string): Section[][] {
   return list.split(/, (?:and )?| and /).map((name) => {
     const found = sectionsCalled(sections, name)

@@ -103,7 +103,7 @@ export const sectionWishes: Wish[] = [
   },
   {
     like: ['Let the banner fade in', 'The reviews should fade in slowly'],
-    // Products come in card by card.
+    // Products have an animation of their own, card by card.
     hears: [`(?!products?\\b)${KIND}`, 'fade|appear|slide', 'in'],
     beside: `slowly|softly|gently|${PLACE}`,
     async *fulfil(asked) {
@@ -215,7 +215,7 @@ export const sectionWishes: Wish[] = [
 
 const NO_HEADING: Reply = { text: 'No section of your home page has a heading.' }
 
-/** Gives a style to all sections with a heading, from the end: the phone follows each change, and comes to rest at the top. */
+/** Styles all sections with a heading, from last to first: the phone scrolls to each change, and ends at the top. */
 async function* setHeaded(asked: Asked, style: JsonRecord) {
   const headed = homeSections(yield* designOf(asked)).filter(
     ({ title, titleKey, visible }) => title && titleKey !== 'text' && visible,
@@ -228,7 +228,7 @@ const DRIFTING = { fewer: 5, usual: 14, more: 20 }
 const FEWER = /\b(?:less|fewer|few|lighter|(?:not (?:so|that)|too) (?:much|many)|(?:only|just) a (?:little|bit))\b/i
 const MORE = /\b(?:more|heavier)\b/i
 
-/** Snow, petals and the like over the first banner. */
+/** Lets snow, petals and the like fall over the first banner. */
 async function* letDrift(asked: Asked, kind: string): Fulfilment {
   const banner = homeSections(yield* designOf(asked)).find(({ type }) => isKind(type, 'banner'))
   if (!banner) return absent('banner')
@@ -246,14 +246,14 @@ async function* letDrift(asked: Asked, kind: string): Fulfilment {
       }
 }
 
-/** A banner, or another picture of the home page. */
+/** Makes a banner larger or smaller, or another picture of the home page. */
 export async function* reshape(asked: Asked, { id }: Section, step: 1 | -1, called: string): Fulfilment {
   const name = capital(called)
   const isBanner = called === 'your banner'
   const { aspectRatio, fullWidth } = yield* dataOf(asked, id)
   const shape = SHAPES.indexOf(textOr(aspectRatio))
   const isUsual = shape === -1 || shape === USUAL
-  // In the middle between flat and tall it grows in width: nothing of its picture is cut off. The way back is the same.
+  // Around its usual shape, a banner changes its width instead of its height: nothing of the picture is cut off.
   if ((fullWidth === true) !== step > 0 && (isUsual || shape > USUAL === step > 0)) {
     yield* asked.use('update_block', { blockId: id, data: { fullWidth: step > 0 } })
     return {

@@ -16,7 +16,7 @@ const LINES: Readonly<Record<string, string>> = {
   CountdownTimer: 'countdown',
 }
 
-/** From the top of the phone to its end. */
+/** The bars that the phone shows, from top to bottom. */
 function barsOf(design: JsonRecord): Bar[] {
   const { primary } = recordOr(design.colors)
   const lines = recordsIn(recordOr(design.home).blocks).flatMap(({ type, visible, backgroundColor }) => {
@@ -30,7 +30,7 @@ function barsOf(design: JsonRecord): Bar[] {
   ]
 }
 
-/** The one that people call "the blue bar". */
+/** The bar that people describe by its colour: "the blue bar". */
 export const barCalled = (design: JsonRecord, colour: string, isBelow = false): string | undefined => {
   const alike = barsOf(design).filter((bar) => isCalled(bar.colour, colour))
   return alike.at(isBelow ? -1 : 0)?.name

@@ -9,11 +9,11 @@ const HOME = 'show|home|page'
 
 const NEXT = ['Make the categories round', 'Add a countdown']
 
-/** A wish about the first section of a type. Where the home page has none, it gets one that is as the merchant wants it. */
+/** A request about the first section of a type. If there is none, it is added with the settings that were asked for. */
 interface ShelfWish extends Pick<Wish, 'like' | 'hears' | 'beside'> {
   type: string
   data: Told<JsonRecord>
-  /** How a new one differs from what the type brings along. */
+  /** Settings of a new section that differ from the defaults of its type. */
   begins?: JsonRecord
   says: Told<string>
   updated: string
@@ -45,7 +45,7 @@ const shelfWishes: ShelfWish[] = [
     type: 'CategoryGrid',
     data: (count) => {
       const columns = countOf(count)
-      // Large pictures leave room for three.
+      // Large pictures only leave room for three columns.
       return { displayMode: 'grid', columns, ...(columns === 4 && { size: 'normal' }) }
     },
     says: (count) => `Your categories stand ${count.toLowerCase()} in a row.`,
@@ -169,7 +169,7 @@ const shelfWishes: ShelfWish[] = [
   },
 ]
 
-/** Rows and grids of products and categories, and what merchants want different about them. */
+/** Requests about rows and grids of products and categories. */
 export const sectionsOfProducts: Wish[] = [
   ...shelfWishes.map(
     ({ type, data, begins, says, updated, ...hearing }): Wish => ({
@@ -178,7 +178,7 @@ export const sectionsOfProducts: Wish[] = [
         const text = toldWith(says, asked.said)
         if (yield* setShelf(asked, type, toldWith(data, asked.said), begins)) return { text, updated }
         const title = begins && (yield* sectionOf(asked, type))?.title
-        // Who wants a row that is there learns where it stands.
+        // If the row already exists, the reply says where it is.
         return title
           ? { text: '', comesTo: `Show the “${title}” section again` }
           : { text: `${text} That was so before, and nothing was changed.`, options: NEXT }
@@ -223,7 +223,7 @@ export const sectionsOfProducts: Wish[] = [
   },
 ]
 
-/** False when it was so before. */
+/** Changes the section, or adds it. Returns false when it was already like that. */
 async function* setShelf(asked: Asked, type: string, data: JsonRecord, begins: JsonRecord = {}) {
   const section = yield* sectionOf(asked, type)
   if (!section) {
@@ -237,7 +237,7 @@ async function* setShelf(asked: Asked, type: string, data: JsonRecord, begins: J
   return true
 }
 
-/** What a home page begins with, from the top. */
+/** The sections that a new home page gets, from the top. */
 const FIRST_SECTIONS = [
   ['CategoryGrid', { title: 'Categories' }],
   ['ProductCarousel', { title: 'Just arrived' }],

@@ -6,7 +6,7 @@ import type { Asked, Fulfilment, Wish } from './wish'
 
 export const NUMBER = /(\+?\(?\d[\d ()/-]{4,18}\d)/
 
-/** What a strip of icons says about the shop, each with its icon, and how the merchant is asked for it. */
+/** Facts that a strip of icons can have about the shop, each with its icon and the question for the merchant. */
 const FACTS = [
   { name: 'phone number', said: /phone/i, icon: 'call-outline', asks: 'Which number is it?', begun: 'Phone: …' },
   { name: 'e-mail address', said: /mail/i, icon: 'mail-outline', asks: 'Which one is it?', begun: 'Add our email …' },
@@ -29,7 +29,7 @@ const factNamed = (said = '') => FACTS.find((fact) => fact.said.test(said)) ?? F
 
 const FACT = '(phone number|e-?mail address|address|(?:opening )?hours)'
 const HOME = 'home|page|show|line|with'
-/** Both hold a few words with an icon each, and one of them is enough. */
+/** Both types hold short texts with an icon each, and one of them is enough. */
 const STRIPS = ['InfoStrip', 'SocialProof'] as const
 
 /** How shoppers reach the shop, when it is open, and what they should know. */
@@ -167,13 +167,13 @@ export const shopFactWishes: Wish[] = [
   },
 ]
 
-/** At the end of the home page. */
+/** Adds a button at the end of the home page. */
 async function* addButton({ use }: Asked, label: string, action: JsonRecord) {
   const children = [{ type: 'Button', label, action }]
   yield* use('add_layout_block', { screen: 'home', root: { type: 'Container', padding: 16, children } })
 }
 
-/** What the strip said before about the same thing gives way. */
+/** Adds a fact to the strip, in place of an older one of the same kind. */
 async function* addFact(asked: Asked, icon: string, text: string, name: string): Fulfilment {
   const isPromise = !(yield* sectionOf(asked, 'InfoStrip')) && (yield* sectionOf(asked, 'SocialProof'))
   const isOld = (item: JsonRecord) => item.icon === icon
@@ -183,7 +183,7 @@ async function* addFact(asked: Asked, icon: string, text: string, name: string):
   return { text: `“${text}” stands ${where} on your home page.`, updated: capital(name), wrote: text }
 }
 
-/** The strip that has that icon, and what stands beside it. */
+/** Finds the item with an icon, with its strip and the other items there. */
 async function* itemWith(asked: Asked, icon: string) {
   for (const type of STRIPS) {
     const section = yield* sectionOf(asked, type)

@@ -6,7 +6,7 @@ type Push = readonly [title: string, message: string]
 
 const OPEN_PUSH = ['Open Push Notification']
 const SALE = /\b(?:sale|clearance|offers?|discounts?|\d+ ?%)(?!\w)/i
-/** What a message is about: "two lines for a push about free delivery" is about the delivery. */
+/** The topic of a message: "free delivery" in "two lines for a push about free delivery". */
 const ABOUT = [
   /["“]([^"“”]+)["”]/,
   /: ?(.{4,})$/,
@@ -20,7 +20,7 @@ const IDEAS: readonly Push[] = [
   ['Your favourites are waiting', 'Your wishlist is one tap away.'],
 ]
 
-/** What a merchant can send to phones: about what they name, or else what fits any shop. */
+/** Suggests a push: about what the merchant names, or else a few that fit any shop. */
 export function pushFor(message: string): Reply {
   const subject = subjectOf(message)
   if (!subject)
@@ -35,7 +35,7 @@ export function pushFor(message: string): Reply {
   }
 }
 
-/** Only the merchant sends a push. Their wish may say already what it is to tell. */
+/** The reply to a request to send a push, which only merchants can do. With a topic, it suggests a text. */
 export const sentByHand = (message: string): Reply =>
   subjectOf(message)
     ? pushFor(message)
@@ -48,13 +48,13 @@ function pushAbout(subject: string): Push {
   const name = subject.replace(/^(?:the|our|my|an?) /i, '')
   if (/(?:sale|clearance)$/i.test(name)) return [`The ${name} is on`, 'Tap to see what costs less now.']
   if (SALE.test(subject)) return [capital(name), 'Tap to see what costs less now.']
-  // "We are open on Sunday" is the news itself, and “new teapots” are not.
+  // "We are open on Sunday" is a whole message, while “new teapots” needs some words around it.
   return /^(?:free|we) |\b(?:is|are|has|have|open|closed?|today|now)\b/i.test(subject)
     ? [capital(subject), 'Tap to see more.']
     : [`Say hello to our ${name}`, 'Be among the first to look. Tap to see more.']
 }
 
-/** Words for banners and headlines; what a product is, only its maker can say. */
+/** Suggests texts for banners and headlines, but no descriptions: what a product is, only the merchant knows. */
 export function textsFor(message: string): Reply {
   if (/\b(?:descri\w+|products? texts?)\b/i.test(message))
     return {

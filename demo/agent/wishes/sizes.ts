@@ -9,7 +9,7 @@ const SMALLER = '(?:small|flatt|slimm|low|thinn)er'
 const BIGGER = '(?:bigg|larg|tall|(?<!\\b(?:put|move) .*)high)er|easier to tap|stand out'
 const SIZE = `(${SMALLER})|${BIGGER}`
 
-/** In points: how large it is where nothing was set, and how far it goes. */
+/** The default of a size and its limits, in points. */
 interface Range {
   usual: number
   least: number
@@ -17,7 +17,7 @@ interface Range {
 }
 type Sizes = Readonly<Record<string, Range>>
 
-/** A part of the app that has a size, and where the design keeps it. */
+/** A part of the app that has a size, and how to read and save that. */
 interface Sized {
   called: string
   larger?: string
@@ -123,7 +123,7 @@ const PARTS: Readonly<Record<string, Sized>> = {
   },
 }
 
-/** What keeps its size, and what may help instead. */
+/** Parts whose size is fixed, and what to offer instead. */
 const FIXED: Readonly<Record<string, Reply>> = {
   'icons in the tab bar': {
     text: 'The icons in the bar at the bottom have one size on every phone. The words below them can change.',
@@ -142,7 +142,7 @@ const FIXED: Readonly<Record<string, Reply>> = {
 }
 
 const CATEGORY_NAMES = { titleFontSize: { usual: 12, least: 10, most: 15 } }
-/** Sections whose words and pictures have a size of their own, by their types. */
+/** The sizes of texts and pictures in sections, by the section's type. */
 const SIZES_IN: Readonly<Record<string, Sizes>> = {
   CategoryGrid: CATEGORY_NAMES,
   AnnouncementBar: { fontSize: { usual: 13, least: 10, most: 20 } },
@@ -171,7 +171,7 @@ const SECTIONS: Readonly<Record<string, readonly string[]>> = {
 
 const oneOf = (table: Readonly<Record<string, unknown>>) => `(${Object.keys(table).join('|')})`
 
-/** A little larger or smaller, for what has a size. */
+/** Makes parts of the app a little larger or smaller. */
 export const sizeWishes: Wish[] = [
   {
     like: [
@@ -275,7 +275,7 @@ function resized(now: JsonRecord, type: string, isSmaller: boolean): JsonRecord 
   return pictures && { ...data, ...pictures }
 }
 
-/** Pictures of categories without a size of their own fill their column: larger ones need fewer columns. */
+/** The next size for category pictures. Without a size they fill their column, so larger ones need fewer columns. */
 function resizedPictures(now: JsonRecord, isSmaller: boolean): JsonRecord | undefined {
   const isRow = now.displayMode === 'carousel'
   const columns = Math.min(numberOr(now.columns, 4), now.size === 'large' ? 3 : 4)
@@ -288,7 +288,7 @@ function resizedPictures(now: JsonRecord, isSmaller: boolean): JsonRecord | unde
   if (iconSize !== undefined) return { iconSize }
   return isSmaller || isRow || columns <= 2 ? undefined : { columns: columns - 1, iconSize: null }
 }
-/** In points: between the edges of a usual phone, and what the app takes. */
+/** In points: the usual page width, the default size of pictures in a row, and the largest that the app allows. */
 const PAGE_WIDTH = 358
 const ROW_PICTURES = { normal: 76, large: 104 }
 const LARGEST_PICTURE = 120
@@ -299,7 +299,7 @@ function steppedIn(now: JsonRecord, sizes: Sizes, isSmaller: boolean): JsonRecor
   return taken.length > 0 ? Object.fromEntries(taken) : undefined
 }
 
-/** One step further; nothing where it has come to its end. */
+/** The next larger or smaller size; undefined at the limit. */
 export function stepped(now: unknown, { usual, least, most }: Range, isSmaller: boolean): number | undefined {
   const size = Number(now) || usual
   const next = Math.round(clamp(size * (isSmaller ? 0.85 : 1.2), least, most))

@@ -33,7 +33,7 @@ export const storeScreenshotWishes: Wish[] = [
   },
 ]
 
-/** `screen` is its name, with what it shows in brackets. */
+/** The caption of a screenshot. `screen` is the name of its screen, with what that shows in brackets. */
 function captionFor(screen: string, shop: string, categories: string[]) {
   const [, name = screen, shown = ''] = /^(.*?)(?: \((.*)\))?$/.exec(screen) ?? []
   const captions: Record<string, { headline: string; subhead: string }> = {

@@ -19,7 +19,7 @@ import type { Asked, Fulfilment, Reply, Wish } from './wish'
 
 const QUOTED = '["“]([^"”]{2,300})["”](?: section| tab)?'
 const QUOTED_OR_TAB = `(?:the )?(?:${QUOTED}|(\\p{L}+) tab)`
-/** "Rename Home to Start and hide the banner" ends the new name at the "and". */
+/** The new name. In "rename Home to Start and hide the banner" it ends before the "and". */
 const NEXT = `["“]?(?!(?:something|anything)\\b)((?<=["“])[^"“”]+|(?:(?! and (?:hide|show|remove|put|move|make|add|give|then|\\p{L}+ to)\\b)[^"“”.])+)["”]?`
 const RENAMES = [
   `rename:? (?:the )?(?:${QUOTED}|([^"“”.]+?)(?: tab| section)?) to ${NEXT}`,
@@ -30,7 +30,7 @@ const RENAMES = [
 const HEADED = '(categories|products|reviews|questions|best ?sellers)'
 const TAB = '(?!(?:the|a|my|that|this|one|any) )(\\p{L}+) tab(?! bar)'
 
-/** The tabs at the foot of the store's app, and what is written on them and over the sections. */
+/** The tabs at the bottom of the app, their names, and the headings of sections. */
 export const tabWishes: Wish[] = [
   {
     like: [
@@ -168,21 +168,21 @@ export const tabWishes: Wish[] = [
   },
 ]
 
-/** Whoever wants other words has to say which. */
+/** Asks for the old and the new words. */
 export const WHICH_WORDS: Reply = {
   completes: 'Rename: …',
   text: 'Tell me the words as they are and as they should be, like this: Change the text "Just arrived" to "New in". What stands in a picture is part of it: for that I need a new one.',
 }
 
-/** "Then remove the red prices", after a question what a text should say, is hardly that. */
+/** "Then remove the red prices" is hardly the answer to a question what a text should say. */
 const THEN = /^(?:(?:and|then|now|so|please|also|ok|but)\W+)+/i
 const ORDERS_ME =
   /^(?:(?:and|then|now|so|please|also|ok|but)\W+)*(?:remove|hide|delete|make|move|change|put|turn) (?:the|my|it|that|this|those|them|all)\b/i
 
-/** The tab “Shop” has the categories too, and the section of that name may be meant. */
+/** Renames a tab, a section or another text. `kind` excludes tabs: “categories” is also the id of the tab “Shop”. */
 async function* rename(asked: Asked, kind?: 'section'): Fulfilment {
   const [old = '', said = ''] = asked.said.filter(Boolean)
-  // What stands in quotes is meant as it is: “Yes please”.
+  // Text in quotes is used as it is: “Yes please”.
   const isWhole = [`“${said}”`, `"${said}"`].some((quoted) => asked.ownWords.includes(quoted))
   const wished = isWhole ? said : said.replace(/(?: (?:(?:at the|on) top|instead|please))+$/i, '')
   if (!isWhole && ORDERS_ME.test(wished) && asked.ownWords.toLowerCase().startsWith(wished.toLowerCase()))
@@ -191,7 +191,7 @@ async function* rename(asked: Asked, kind?: 'section'): Fulfilment {
       yes: `Change the text “${old}” to “${wished}”`,
       options: [capital(wished.replace(THEN, ''))],
     }
-  // Nobody writes the question mark of a heading.
+  // Merchants leave out the question mark of a heading.
   const plain = (text: string) => text.toLowerCase().replace(/[?.!]+$/, '')
   const isMeant = (text: string) => old !== '' && plain(text) === plain(old)
   const design = yield* designOf(asked)
@@ -203,10 +203,10 @@ async function* rename(asked: Asked, kind?: 'section'): Fulfilment {
   if (there) return { text: `That tab is called “${there.label}” already.` }
   const sections = homeSections(design)
   const section = sections.find(({ title }) => isMeant(title)) ?? firstCalled(sections, old)
-  // Headings and tabs begin with a capital, and merchants seldom write any.
+  // Headings and tabs begin with a capital, which merchants seldom write.
   const isCapital = /^\P{Ll}/u.test(tab?.label ?? section?.title ?? old)
   const next = isCapital && /^\p{Ll}+(?:\P{L}|$)/u.test(wished) ? asShown(wished) : wished
-  // "Free delivery from $45" may be one of several news in a row.
+  // "Free delivery from $45" may be a part of a longer announcement.
   const longer = /\S \S/.test(old) ? sections.find(({ title }) => title.includes(old)) : undefined
   if (tab) yield* asked.use('update_bottom_tabs', { tabs: [{ id: tab.id, label: next }] })
   else if (section) {
@@ -229,7 +229,7 @@ async function* rename(asked: Asked, kind?: 'section'): Fulfilment {
   return { text, updated: `“${next}”`, ...(!tab && { wrote: next }) }
 }
 
-/** The words that a merchant reads on the phone, and where: "free delivery from 60" for “Free delivery from €60”. */
+/** Finds a loosely quoted text, and says where it is: "free delivery from 60" for “Free delivery from €60”. */
 async function* lineLike(asked: Asked, said: string) {
   const stems = stemsIn(said)
   const isMeant = (text: string) =>
@@ -249,19 +249,22 @@ async function* lineLike(asked: Asked, said: string) {
   return tab && { text: tab.label, where: 'is the name of a tab' }
 }
 
-/** "Merry Christmas" in the festive band, which is set as a whole. False when it says something else. */
+/**
+ * Changes a text of the festive band, such as "Merry Christmas". The band can only be set as a whole. Returns false
+ * when it does not have that text.
+ */
 async function* rewordBand({ done, use }: Asked, old: string, next: string) {
   const band = recordOr(done.set_festive_header)
   const isMeant = (line: string) => textOr(band[line]).toLowerCase() === old.toLowerCase()
   const line = band.off ? undefined : ['title', 'subtitle'].find(isMeant)
-  // With another headline the tool wants another composition too.
+  // With a new headline, the tool also requires another composition.
   const { composition } = recordOr(band.layout)
   const layout = { composition: composition === 'center-over-art' ? 'center-stack' : 'center-over-art' }
   if (line) yield* use('set_festive_header', { ...band, [line]: next, ...(line === 'title' && { layout }) })
   return line !== undefined
 }
 
-/** Words inside a section, such as a question or a promise. False when none has them. */
+/** Changes a text inside a section, such as a question or a promise. Returns false when no section has it. */
 async function* rewordLine(asked: Asked, sections: readonly Section[], old: string, next: string) {
   // Apostrophes and dashes are written in more than one way.
   const said = new RegExp(`(?<!\\p{L})${old.replace(/[^\p{L}\p{N}]/gu, '.')}(?!\\p{L})`, 'iu')
@@ -274,7 +277,7 @@ async function* rewordLine(asked: Asked, sections: readonly Section[], old: stri
   return false
 }
 
-/** Words that the app brings along, such as "Add to Cart". Nothing when it has none like these, or must keep them. */
+/** Changes a built-in text, such as "Add to Cart". Returns an empty string when there is none, or it is locked. */
 async function* reword({ use }: Asked, old: string, next: string) {
   const isMeant = (text: unknown) => textOr(text).toLowerCase() === old.toLowerCase()
   const { keys } = yield* use('get_copy_keys', { search: old, limit: 200 })
@@ -285,9 +288,9 @@ async function* reword({ use }: Asked, old: string, next: string) {
   return written
 }
 
-/** By what is written on it, by what it is, or by its place: "the last tab". */
+/** Finds a tab by its label, its id or its position ("the last tab"). */
 function tabCalled(tabs: ReturnType<typeof bottomTabs>, said: string) {
-  // Where shoppers see their profile is the account of some apps.
+  // The id of the profile tab is "account".
   const name = said.toLowerCase().replace(/^profile$/, 'account')
   const shown = tabs.filter(({ visible }) => visible)
   return tabs.find(({ id, label }) => [id, label].some((text) => text.toLowerCase() === name)) ?? itemAt(shown, name)
@@ -300,7 +303,7 @@ async function* showOrHide(asked: Asked): Fulfilment {
   const tab = tabCalled(tabs, name)
   if (!tab) {
     const text = `You have no ${name} tab. There are ${tabs.map(({ label }) => label).join(', ')}.`
-    // The wishlist has another way in.
+    // The wishlist can also be opened from the header.
     return visible && /^wish/i.test(name) ? { text, options: ['Put the wishlist icon in the header'] } : { text }
   }
   if (tab.visible === visible) return { text: `The ${tab.label} tab is ${visible ? 'showing' : 'hidden'} already.` }

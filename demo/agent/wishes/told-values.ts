@@ -13,7 +13,7 @@ const HOURS = new RegExp(
   'i',
 )
 
-/** What a message may hold that the assistant asks for, by the beginning of the wish that it completes. */
+/** Patterns for the values that the assistant asks for, by the beginning of the wish that the value completes. */
 const VALUES: readonly (readonly [begun: RegExp, value: RegExp])[] = [
   [
     /^We are … on /,
@@ -34,7 +34,7 @@ const VALUES: readonly (readonly [begun: RegExp, value: RegExp])[] = [
   ],
 ]
 
-/** "Add our Instagram, it's @reedandclay" has answered before anybody asks. */
+/** Completes a wish with a value that the message already contains, as "add our Instagram, it's @reedandclay" does. */
 export function withToldValue(begun: string, message: string): string | undefined {
   const [, value] = VALUES.find(([start]) => start.test(begun)) ?? []
   const told = value

@@ -9,7 +9,7 @@ interface Look {
   colours?: readonly [primary: string, accent: string]
   heading?: string
   cards?: JsonRecord
-  /** What the app has then. */
+  /** Follows "Your app has" in the reply. */
   has: string
 }
 

@@ -1,7 +1,7 @@
 import { ALL_TABS, TAB_TITLES, type TabId } from '#shared/tabs'
 import type { Reply } from './wish'
 
-/** What each tab of the window is for. */
+/** The purpose of each tab of the window. */
 export const TAB_PURPOSES: Readonly<Record<TabId, string>> = {
   simulator: 'Here you design your app: you say what should be different, and the phone shows it.',
   backup: 'It shows every earlier design on a phone, and brings it back.',
@@ -19,7 +19,7 @@ export const TAB_PURPOSES: Readonly<Record<TabId, string>> = {
   settings: 'Your account, the storage and how this program looks are found there.',
 }
 
-/** What merchants call them beside their titles. */
+/** Other names that merchants use for the tabs. */
 const ALSO_CALLED: Readonly<Partial<Record<TabId, string>>> = {
   marketing: 'push|notifications?|discounts?',
   updates: 'ota|updates?',
@@ -30,10 +30,10 @@ const ALSO_CALLED: Readonly<Partial<Record<TabId, string>>> = {
   media: 'pictures|photos',
 }
 
-/** The tab that a message names: "I can't find testing". */
+/** The answer to a message that names a tab: "I can't find testing". */
 export function tabNamedIn(words: string): Reply | undefined {
   const isNamed = (called = '$^') => new RegExp(`\\b(?:${called})\\b`, 'i').test(words)
-  // "Store settings" are no "Settings".
+  // Longest title first: "Store settings" is not the Settings tab.
   const byLength = ALL_TABS.toSorted((one, other) => TAB_TITLES[other].length - TAB_TITLES[one].length)
   const tab = byLength.find((one) => isNamed(TAB_TITLES[one])) ?? ALL_TABS.find((one) => isNamed(ALSO_CALLED[one]))
   return (

@@ -7,27 +7,30 @@ import type { Step, ToolAnswer } from '../script'
 export type Wish = Hearing & (OneCall | Answer | { fulfil(asked: Asked): Fulfilment })
 
 interface Hearing {
-  /** How merchants ask for it, whole sentences. A test says each of them, and who came near one is offered it. */
+  /**
+   * Whole sentences with which merchants ask for it. A test says each of them, and a message that comes close gets one
+   * as an option.
+   */
   like: readonly [string, ...string[]]
   /**
-   * What a sentence must hold, in any order: phrases such as `glass|frosted`, or patterns whose groups catch a value.
-   * Beside them only small words may stand in it ("please make the … of my app"): a wish that is understood by half is
-   * not heard.
+   * What a sentence must contain, in any order: phrases such as `glass|frosted`, or patterns whose groups capture a
+   * value. Apart from that it may only have small words ("please make the … of my app"): a wish must not match a
+   * sentence that it understands by half.
    */
   hears: readonly (string | RegExp)[]
-  /** Further words that may stand beside them and change nothing. */
+  /** Other words that the sentence may contain without a change of meaning. */
   beside?: string
-  /** Needs no answer of its own where a wish stands beside it. */
+  /** Gets no reply when the message also contains another wish. */
   isSmallTalk?: true
-  /** Changes so much that it goes before the wishes that stand in one sentence with it. */
+  /** Fulfilled before the other wishes in a message, as it changes so much. */
   goesFirst?: true
 }
 
-/** Most wishes are one call of a tool. */
+/** A wish that takes one tool call, as most do. */
 interface OneCall {
   call: ToolName
   with: Told<JsonRecord>
-  /** What is different for a shopper now. */
+  /** The reply: what is different for a shopper now. */
   says: Told<string>
   /** The change in two or three words, for the history. */
   updated: Told<string>
@@ -35,80 +38,80 @@ interface OneCall {
   next?: readonly string[]
 }
 
-/** Some are only answered, or asked back. */
+/** A wish that only gets an answer, or a question back. */
 interface Answer {
   answer: Told<Reply>
 }
 
-/** A value, or how it follows from what the groups of the patterns caught. */
+/** A value, or a function that makes it from the captured groups. */
 export type Told<Value> = Value | ((...said: string[]) => Value)
 
 export const toldWith = <Value>(value: Told<Value>, said: readonly string[]) =>
   value instanceof Function ? value(...said) : value
 
-/** A wish that needs more than one call: it looks first, or asks back. */
+/** The steps that fulfil a wish, with any number of tool calls. Returns the reply. */
 export type Fulfilment = AsyncGenerator<Step, Reply, ToolAnswer | undefined>
 
-/** What a table knows of a change: the tool that makes it, and how. */
+/** A tool call in a table: the tool and its arguments. */
 export type Call = readonly [tool: ToolName, args: JsonRecord]
 
 export interface Asked {
   words: string
-  /** As the merchant wrote them. */
+  /** The message as the merchant wrote it; `words` is in English. */
   ownWords: string
-  /** The last wish before this message, or the part of the app that it spoke of. */
+  /** The last wish before this message. */
   before: string
-  /** What the groups of the patterns caught, in the order of `hears`; one that caught nothing is empty. */
+  /** The groups that the patterns captured, in the order of `hears`; an empty string for a group without a match. */
   said: readonly string[]
   /** The ids of the files that came with the message, or with the one before it, pictures first. */
   files: readonly string[]
-  /** Where it was written: each tab offers its own tools. */
+  /** The tab on which the message was written: each offers its own tools. */
   tab: TabId
-  /** What the tools have set in this conversation, by their names. */
+  /** The settings that tools have made in this conversation, keyed by the tool's name. */
   done: JsonRecord
-  /** What was told as changed before, and when. */
+  /** The changes that were reported earlier in this conversation, with their times. */
   changes: readonly { what: string; at: number; section: string; words: string }[]
-  /** Whether a wish of one call was fulfilled in this conversation, and still holds. */
+  /** Whether a wish of one tool call was fulfilled in this conversation, and nothing has changed that since. */
   isDone(wish: string): boolean
-  /** Calls a tool with `yield*` and gives its answer. When the tool refuses, the wish ends with the tool's reason. */
+  /** Calls a tool with `yield*` and returns the result. When the tool refuses, the wish ends with this reason. */
   use(tool: ToolName, args?: JsonRecord): AsyncGenerator<Step, JsonRecord, ToolAnswer | undefined>
-  /** Takes the phone to a page; false when it did not get there. */
+  /** Opens a page on the phone. Returns false when that was not possible. */
   show(page: string): AsyncGenerator<Step, boolean, ToolAnswer | undefined>
 }
 
 export interface Reply {
   text: string
   misses?: Miss
-  /** What was changed; without it the reply only tells or asks. */
+  /** What was changed. Without this, the reply only answers or asks. */
   updated?: string
-  /** What it has written where shoppers read it. The next message may mend that. */
+  /** The text that was written into the app. The next message may correct it. */
   wrote?: string
-  /** What to say where nothing had to be changed. */
+  /** The reply when nothing had to be changed. */
   unchanged?: string
-  /** It was so before. Beside a change that needs no word. */
+  /** The app was already like that. Left out when another wish in the message has changed something. */
   isSo?: true
-  /** What was taken back. */
+  /** What was undone. */
   undone?: string
   options?: readonly string[]
   /** Asks for a file: what, its best size, its type. */
   attach?: string
-  /** After it asked for a file: the wish that the file alone completes. */
+  /** After a request for a file: the wish that the file completes without any words. */
   sent?: string
-  /** After a question: the sentence that a bare "yes" stands for. It is the first option too. */
+  /** After a question: the sentence that a bare "yes" stands for. It is also the first option. */
   yes?: string
-  /** The wish that this one comes to: it is fulfilled in its place. */
+  /** The wish that is fulfilled in place of this one, as it means the same. */
   comesTo?: string
-  /** After a question: the wish that the merchant's next words complete, with “…” where they go. */
+  /** After a question: the wish that the merchant's next words complete. “…” marks their place. */
   completes?: string
 }
 
 /**
- * What a reply lacks that neither does nor tells what was asked for: the wish or the answer, or which of several things
- * was meant. A guess asks whether it was this, and a hint tells what comes near.
+ * Why a reply does not do or tell what was asked for: the assistant knows no such wish or answer, or can't tell which
+ * of several was meant. `guess` asks whether it was this one, and `hint` tells something close.
  */
 type Miss = 'wish' | 'answer' | 'choice' | 'guess' | 'hint'
 
-/** Ends a wish that can't be fulfilled as it stands. */
+/** Thrown when a wish can't be fulfilled, with the reply that says why. */
 export class NotDone extends Error {
   constructor(readonly reply: Reply) {
     super(reply.text)

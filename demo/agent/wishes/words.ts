@@ -8,7 +8,7 @@ import { nameOf } from './painting'
 import { stepped } from './sizes'
 import type { Asked, Fulfilment, Wish } from './wish'
 
-/** By how merchants call their letters. */
+/** Fonts for headings, by the words with which merchants describe them. */
 const HEADING_FONTS: Readonly<Record<string, string>> = {
   'handwrit(?:ten|ing)|cursive|script|romantic': 'Pacifico',
   'playful|fun|funny|retro|vintage': 'Lobster',
@@ -82,7 +82,7 @@ export const wordWishes: Wish[] = [
     async *fulfil(asked) {
       const { fontFamily } = recordOr((yield* designOf(asked)).typography)
       const [first, second] = asked.said[0] ? MODERN_FONTS : PLAIN_FONTS
-      // Who has the first already wants another.
+      // An app that already has the first one gets the second.
       const speaks = yield* speakIn(asked, first === fontFamily ? second : first)
       return { ...speaks, text: `${speaks.text} now.`, options: ['Elegant headings'] }
     },
@@ -172,7 +172,7 @@ export const wordWishes: Wish[] = [
 
 const fontNamed = (name: string) => FONT_FAMILIES.find((font) => font.toLowerCase() === name.toLowerCase()) ?? name
 
-/** Only who speaks of the texts alone keeps the headings as they are. */
+/** Requests about texts alone, which keep the font of the headings. */
 const TEXTS_ALONE = /^(?!.*\b(?:all|every\w*|headings?|titles?)\b).*\btexts?\b/i
 const alone = (words: string) => new RegExp(`^(?!.*\\b(?:all|every\\w*|texts?)\\b).*\\b(?:${words})\\b`, 'i')
 /** Texts that can have a font of their own. */
@@ -181,7 +181,7 @@ const ROLES = [
   { said: alone('prices?'), role: 'price', called: 'prices' },
   { said: alone('buttons?'), role: 'button', called: 'buttons' },
 ] as const
-/** The whole app in one font, with the headings and whatever else has a font of its own. */
+/** Sets one font for the whole app, also for headings and other texts that had their own. */
 async function* speakIn(asked: Asked, font: string): Fulfilment {
   const updated = `Font ${font}`
   if (TEXTS_ALONE.test(asked.ownWords)) {
@@ -198,7 +198,7 @@ async function* speakIn(asked: Asked, font: string): Fulfilment {
   return { text: `Your app speaks in ${font}`, updated }
 }
 
-/** How large all texts are, beside their usual size. */
+/** The steps for the size of all texts, as factors of their usual size. */
 const SCALES = [0.8, 0.86, 0.92, 1, 1.12, 1.25, 1.4]
 
 async function* scaleTexts({ use, done }: Asked, step: 1 | -1): Fulfilment {
@@ -213,7 +213,7 @@ async function* scaleTexts({ use, done }: Asked, step: 1 | -1): Fulfilment {
   }
 }
 
-/** Wherever the app says the old word, with a capital where that had one; the tab too. */
+/** Replaces a word everywhere in the app, on its tab too. It gets a capital where the old one had one. */
 async function* callIt(asked: Asked): Fulfilment {
   const [old = '', wished = ''] = asked.said
   const word = new RegExp(`\\b${old}\\b`, 'i')
@@ -221,7 +221,7 @@ async function* callIt(asked: Asked): Fulfilment {
   const renamed = (text: string) =>
     text
       .replace(new RegExp(word, 'gi'), (found) => (/^\p{Lu}/u.test(found) ? name : name.toLowerCase()))
-      // "Your favourites are empty".
+      // The verb has to match the new word: "Your favourites are empty".
       .replace(new RegExp(`(?<=\\b${name}) is\\b`, 'i'), (is) => (/[^s]s$/.test(name) ? ' are' : is))
 
   const { keys } = yield* asked.use('get_copy_keys', { search: old.toLowerCase(), limit: 200 })

@@ -7,8 +7,8 @@ const PLACE = /\{(\w+)\}/g
 let translate: Promise<(message: string) => string> | undefined
 
 /**
- * The English of what the window says in the merchant's name, be it a button's request or an example from Learn. Other
- * messages come back as they are.
+ * Translates into English what the window says for the merchant, such as the request of a button or an example from
+ * Learn. Returns other messages unchanged.
  */
 export async function inEnglish(message: string): Promise<string> {
   translate ??= readCatalogues().then(intoEnglish)
@@ -21,7 +21,7 @@ function readCatalogues(): Promise<Catalogue[]> {
       try {
         return (await import(`../../../src/renderer/src/i18n/${code}.json`)).default
       } catch {
-        return {} // English has none.
+        return {} // English has no catalogue.
       }
     }),
   )
@@ -33,7 +33,7 @@ export function intoEnglish(catalogues: readonly Catalogue[]): (message: string)
   for (const [english, value] of catalogues.flatMap((catalogue) => Object.entries(catalogue))) {
     const places = [...value.matchAll(PLACE)].map(([, name = '']) => name)
     if (places.length === 0) texts.set(value, english)
-    // A text of little but places would fit anything.
+    // A text of little but placeholders would match anything.
     else if (value.replace(PLACE, '').length >= 10) wordings.push({ english, places, pattern: patternOf(value) })
   }
 
@@ -47,7 +47,7 @@ export function intoEnglish(catalogues: readonly Catalogue[]): (message: string)
     return part
   }
 
-  // Facts for the assistant follow in paragraphs of their own.
+  // Facts for the assistant follow in separate paragraphs.
   return (message) => message.split('\n\n').map(englishOf).join('\n\n')
 }
 
