@@ -42,10 +42,11 @@ interface Flags {
 }
 
 /** Plays one turn for each message of the merchant, until the application closes the input. */
-export async function runSession(line: Line, mind: Mind, flags: Flags): Promise<void> {
+export async function runSession(connection: Line, mind: Mind, flags: Flags): Promise<void> {
   const { sessionId } = flags
-  const tools = toolServer(line)
-  const send = (message: JsonRecord) => line.send({ uuid: crypto.randomUUID(), session_id: sessionId, ...message })
+  const tools = toolServer(connection)
+  const send = (message: JsonRecord) =>
+    connection.send({ uuid: crypto.randomUUID(), session_id: sessionId, ...message })
 
   // The SDK keeps the input open for the agent's requests until the agent reports that it is idle.
   const sendState = (state: 'running' | 'idle') => send({ type: 'system', subtype: 'session_state_changed', state })
@@ -53,7 +54,7 @@ export async function runSession(line: Line, mind: Mind, flags: Flags): Promise<
   // Only the first message says whether a store is open. Each store's chat has an agent of its own, so this doesn't
   // change.
   let hasStore: boolean | undefined
-  for await (const message of line.messages) {
+  for await (const message of connection.messages) {
     const read = readMessage(message)
     hasStore ??= read.hasStore
     sendState('running')
@@ -78,7 +79,7 @@ export async function runSession(line: Line, mind: Mind, flags: Flags): Promise<
     })
     // Like the real agent, this one exits with the result of its last turn.
     process.exitCode = failed ? 1 : 0
-    if (!line.hasMore()) sendState('idle')
+    if (!connection.hasMore()) sendState('idle')
 
     async function playTurn(steps: Turn): Promise<TurnEnd> {
       let answer: ToolAnswer | undefined
@@ -100,7 +101,7 @@ export async function runSession(line: Line, mind: Mind, flags: Flags): Promise<
 
     /** Waits for the given time, or until the input is closed. */
     async function silence(ms: number) {
-      await sleep(ms, undefined, { signal: line.closed }).catch(() => {})
+      await sleep(ms, undefined, { signal: connection.closed }).catch(() => {})
     }
 
     async function say(pieces: string[]) {
@@ -140,7 +141,7 @@ export async function runSession(line: Line, mind: Mind, flags: Flags): Promise<
     const callback_id = flags.stopHook()
     if (!callback_id) return null
     const input = { hook_event_name: 'Stop', session_id: sessionId, transcript_path: '', cwd: process.cwd() }
-    const { decision, reason } = await line.ask({ subtype: 'hook_callback', callback_id, input })
+    const { decision, reason } = await connection.ask({ subtype: 'hook_callback', callback_id, input })
     return decision === 'block' ? mind.goOn(String(reason)) : null
   }
 }
@@ -163,12 +164,12 @@ function readMessage({ message }: JsonRecord): MerchantMessage {
 }
 
 /** The application's MCP server, which is reached through the same connection. */
-function toolServer(line: Line) {
+function toolServer(connection: Line) {
   let id = 0
   const request = async (method: string, params: JsonRecord) => {
     id += 1
     const message = { jsonrpc: '2.0', id, method, params }
-    const { mcp_response } = await line.ask({ subtype: 'mcp_message', server_name: TOOL_SERVER, message })
+    const { mcp_response } = await connection.ask({ subtype: 'mcp_message', server_name: TOOL_SERVER, message })
     return isRecord(mcp_response) ? mcp_response : {}
   }
   /** The names of the tools, each with the maximum length of its results. */

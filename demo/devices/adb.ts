@@ -44,11 +44,11 @@ function inShell(emulator: Running, line: string): Promise<number> | number {
 
 /** Sends a command to the emulator and prints the response, whose first line is the exit code. */
 async function tell({ port }: Running, words: readonly string[]): Promise<number> {
-  const line = connect(port, '127.0.0.1')
-  line.write(`${JSON.stringify(words)}\n`)
+  const connection = connect(port, '127.0.0.1')
+  connection.write(`${JSON.stringify(words)}\n`)
   let code = -1
   try {
-    for await (const piece of line) {
+    for await (const piece of connection) {
       let said: Buffer = piece
       if (code < 0) {
         code = Number(said.subarray(0, said.indexOf('\n')))

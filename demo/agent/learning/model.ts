@@ -58,22 +58,22 @@ export function learn(examples: readonly Example[], meanings: number): Model {
   for (let round = 0; round < ROUNDS; round += 1) {
     for (const { said, values, means } of shuffled(rows, round)) {
       errors.fill(0)
-      for (let one = 0; one < said.length; one += 1) addTo(errors, said[one] as Sign, values[one] as number)
+      for (let at = 0; at < said.length; at += 1) addTo(errors, said[at] as Sign, values[at] as number)
       share(errors)
       errors[means] = (errors[means] as number) - 1
       const wrong: number[] = []
       for (let meaning = 0; meaning < meanings; meaning += 1) {
         if (isWorthStep(errors[meaning] as number)) wrong.push(meaning)
       }
-      for (let one = 0; one < said.length; one += 1) {
-        correct(said[one] as Sign, values[one] as number, { errors, wrong, met })
+      for (let at = 0; at < said.length; at += 1) {
+        correct(said[at] as Sign, values[at] as number, { errors, wrong, met })
       }
     }
   }
   const traits: Record<string, string> = {}
   for (const [trait, { meanings, weights }] of signs) {
-    const speaksFor = meanings.flatMap((meaning, one) => {
-      const weight = weights[one] as number
+    const speaksFor = meanings.flatMap((meaning, at) => {
+      const weight = weights[at] as number
       return Math.abs(weight) >= LEAST_WEIGHT ? [meaning, Math.round(weight * STEPS)] : []
     })
     const tells = known.get(trait) ?? 0
@@ -90,14 +90,14 @@ function correct(
   value: number,
   { errors, wrong, met }: { errors: Float32Array; wrong: readonly number[]; met: Uint8Array },
 ): void {
-  for (let one = 0; one < meanings.length; one += 1) {
-    const meaning = meanings[one] as number
+  for (let at = 0; at < meanings.length; at += 1) {
+    const meaning = meanings[at] as number
     const error = errors[meaning] as number
     if (!isWorthStep(error)) continue
-    const slope = error * value + DECAY * (weights[one] as number)
-    const all = (moved[one] as number) + slope * slope
-    moved[one] = all
-    weights[one] = (weights[one] as number) - (RATE * slope) / Math.sqrt(all)
+    const slope = error * value + DECAY * (weights[at] as number)
+    const all = (moved[at] as number) + slope * slope
+    moved[at] = all
+    weights[at] = (weights[at] as number) - (RATE * slope) / Math.sqrt(all)
     met[meaning] = 1
   }
   for (const meaning of wrong) {
@@ -113,9 +113,9 @@ function correct(
 }
 
 function addTo(scores: Float32Array, { meanings, weights }: Sign, value: number): void {
-  for (let one = 0; one < meanings.length; one += 1) {
-    const meaning = meanings[one] as number
-    scores[meaning] = (scores[meaning] as number) + value * (weights[one] as number)
+  for (let at = 0; at < meanings.length; at += 1) {
+    const meaning = meanings[at] as number
+    scores[meaning] = (scores[meaning] as number) + value * (weights[at] as number)
   }
 }
 
@@ -127,9 +127,9 @@ export function certainties(model: Model, said: readonly string[]): Float32Array
   const scores = new Float32Array(meanings)
   for (const [name, value] of weighed(said, tells)) {
     const [, ...speaksFor] = found.get(name) ?? []
-    for (let one = 0; one < speaksFor.length; one += 2) {
-      const meaning = speaksFor[one] as number
-      scores[meaning] = (scores[meaning] as number) + (value * (speaksFor[one + 1] as number)) / STEPS
+    for (let at = 0; at < speaksFor.length; at += 2) {
+      const meaning = speaksFor[at] as number
+      scores[meaning] = (scores[meaning] as number) + (value * (speaksFor[at + 1] as number)) / STEPS
     }
   }
   share(scores)
@@ -189,12 +189,12 @@ function share(scores: Float32Array) {
   let most = Number.NEGATIVE_INFINITY
   for (const score of scores) most = Math.max(most, score)
   let sum = 0
-  for (let one = 0; one < scores.length; one += 1) {
-    const raised = Math.exp((scores[one] as number) - most)
-    scores[one] = raised
+  for (let at = 0; at < scores.length; at += 1) {
+    const raised = Math.exp((scores[at] as number) - most)
+    scores[at] = raised
     sum += raised
   }
-  for (let one = 0; one < scores.length; one += 1) scores[one] = (scores[one] as number) / sum
+  for (let at = 0; at < scores.length; at += 1) scores[at] = (scores[at] as number) / sum
 }
 
 /**
