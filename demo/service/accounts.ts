@@ -33,13 +33,13 @@ const BROWSER_MS = 15 * 60_000
 
 interface Session {
   accountId: string
-  /** Tokens are kept as fingerprints: whoever reads the file cannot sign in with it. */
+  /** Tokens are stored as hashes: nobody can sign in with what the file holds. */
   access: string
   accessUntil: number
-  /** Null for the sign-in of a browser, which cannot be refreshed. */
+  /** Null for a browser session, which can't be refreshed. */
   refresh: string | null
   spent: string[]
-  /** Of a browser's sign-in: the sign-in page it was made for, and whether the application came with its token. */
+  /** Only for a browser session: the `state` of its sign-in page, and whether the application has used its token. */
   page?: { state: string; used: boolean }
 }
 
@@ -59,7 +59,7 @@ export function openAccounts(folder: StateFolder, now: () => number) {
   }
 
   return {
-    /** The token that the sign-in page hands to the application. */
+    /** Creates the token that the sign-in page posts to the application. */
     browserToken(account: Account, state: string): string {
       const token = newToken()
       const session = { accountId: account.id, access: fingerprint(token), accessUntil: now() + BROWSER_MS }
@@ -67,7 +67,7 @@ export function openAccounts(folder: StateFolder, now: () => number) {
       return token
     },
 
-    /** Whether the application took the token of a sign-in page that carried this state. */
+    /** Whether the application has used the token of the sign-in page with this `state`. */
     signedInWith(state: string): boolean {
       return sessions.value.some(({ page }) => page?.state === state && page.used)
     },
@@ -84,7 +84,7 @@ export function openAccounts(folder: StateFolder, now: () => number) {
       return account
     },
 
-    /** Who uses the application on this computer: its web pages are theirs too. */
+    /** The account that last signed in to the application. The demo's own web pages show its data. */
     latest(): Account {
       const { accountId } = sessions.value.findLast(({ refresh }) => refresh !== null) ?? {}
       return ACCOUNTS.find(({ id }) => id === accountId) ?? MERCHANT
@@ -96,7 +96,7 @@ export function openAccounts(folder: StateFolder, now: () => number) {
       return pair
     },
 
-    /** A refresh token works once. One that comes back was copied or sent twice, so its whole sign-in ends. */
+    /** A refresh token works once. One that comes back was copied or sent twice, so its whole session ends. */
     refresh(refreshToken: string): TokenPair {
       const mark = fingerprint(refreshToken)
       const session = sessions.value.find((entry) => entry.refresh === mark || entry.spent.includes(mark))

@@ -29,7 +29,7 @@ export interface App {
   fullScreenSplashEnabled: boolean
   fullScreenSplashMinDurationMs: number | null
   images: Partial<Record<AppImageType, string | null>>
-  /** What each setting was before each of its changes, the oldest first: the next build or update brings them to the phones. */
+  /** The earlier values of each setting, oldest first. They tell what the next build or update changes. */
   changes: Record<string, { at: string; from: unknown }[]>
 }
 
@@ -39,7 +39,7 @@ export type Apps = ReturnType<typeof openApps>
 export function openApps(folder: StateFolder, stores: Stores, { now, origin }: { now: () => number; origin: string }) {
   const apps = folder.saved<App[]>('apps', () => beginning(origin))
 
-  // Those that an earlier demo saved know only when something changed.
+  // Apps that an earlier version of the demo saved have no earlier values.
   for (const app of apps.value) app.changes ??= {}
 
   const find = (id: string | undefined) => {
@@ -51,7 +51,7 @@ export function openApps(folder: StateFolder, stores: Stores, { now, origin }: {
   return {
     find,
     ofStore: (storeId: string) => apps.value.find((app) => app.storeId === storeId),
-    /** An app without a name is spoken of by its store's. */
+    /** The app's name, else that of its store. */
     nameOf: (app: App) => app.appName || stores.find(app.storeId)?.storeName || '',
     ofPackage: (name: string) => apps.value.find((app) => app.androidPackageName === name),
 
@@ -74,7 +74,7 @@ export function openApps(folder: StateFolder, stores: Stores, { now, origin }: {
       return app
     },
 
-    /** A new app has nothing yet: what it needs is said before its first build. */
+    /** Returns the store's app. A new one starts empty: the service lists what it lacks before its first build. */
     create(store: Store): App {
       const known = apps.value.find(({ storeId }) => storeId === store.id)
       if (known) return known
@@ -117,7 +117,7 @@ export function openApps(folder: StateFolder, stores: Stores, { now, origin }: {
   }
 }
 
-/** A setting or a picture, by its name. */
+/** The value of a setting or an image; null when it is not set. */
 export const settingOf = (app: App, key: string): unknown => ({ ...app.images, ...app })[key as keyof App] ?? null
 
 const COMMON = {

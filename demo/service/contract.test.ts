@@ -4,7 +4,7 @@ import type { Result } from '#shared/result'
 import { FERN_AND_LOOM, HARBOUR_ROAST, OTTERLING } from './stores'
 import { signedInService } from './testing'
 
-// The application's own modules are asked, so that the demo keeps answering in the form that they read.
+// These tests call the application's own modules, so that the demo's responses stay in the format that those parse.
 const service = await signedInService()
 afterAll(() => service.end())
 

@@ -2,7 +2,7 @@ import { isEmailAddress } from '#shared/email-address'
 import { textOr } from '#shared/records'
 import { Refusal } from './refusal'
 
-/** An e-mail address that somebody typed. */
+/** Returns the e-mail address that somebody typed, trimmed. Throws when it is invalid. */
 export function emailAddress(typed: unknown): string {
   const address = textOr(typed).trim()
   if (isEmailAddress(address)) return address

@@ -16,7 +16,7 @@ const ENDINGS: Record<string, string> = {
 
 export type Files = ReturnType<typeof openFiles>
 
-/** What merchants uploaded, at public addresses that nobody can guess. */
+/** Uploaded files, at public URLs that nobody can guess. */
 export function openFiles(folder: string, origin: string) {
   const place = join(folder, 'files')
 

@@ -6,7 +6,7 @@ import { signedInService } from './testing'
 let clock = Date.now()
 const service = await signedInService({ now: () => clock })
 const { callService } = await import('../../src/main/service/client')
-// All that the window's rules want of a browser.
+// The only browser globals that the window's rules need.
 vi.stubGlobal('window', {})
 vi.stubGlobal('navigator', { language: 'en' })
 const { healthFrom } = await import('../../src/renderer/src/status/health-rules')
@@ -16,7 +16,7 @@ const apps = unwrapData(await callService('GET', '/apps')) as JsonRecord[]
 const path = `/apps/${apps.find(({ store }) => recordOr(store).id === FERN_AND_LOOM)?.id}`
 const read = async (name: string) => recordOr(unwrapData(await callService('GET', `${path}/${name}`)))
 
-/** What the window's own rules make of the service's answers. */
+/** The ids of the problems that the window's own rules find in the service's responses. */
 async function problems(): Promise<string[]> {
   const [iosCreds, ascStatus, storeCreds] = [
     await read('ios-credentials'),

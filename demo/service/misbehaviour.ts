@@ -1,27 +1,28 @@
 import { Refusal } from './refusal'
 
-/** What the service does wrong on demand, for the next requests that fit. */
+/** A fault that the service simulates for the next matching requests. */
 export interface Misbehaviour {
   /**
-   * `drop` ends the connection before anything is done, `drop-answer` after the work was done, `cut-answer` in the
-   * middle of the answer; `half-answer` is the first half of it as a whole answer. `html` answers a web page in place of
-   * JSON, `text` the given `text`, `status` a refusal; `late` only waits `delayMs`.
+   * `drop` closes the connection before the request is processed, `drop-answer` afterwards, and `cut-answer` in the
+   * middle of the response. `half-answer` sends the first half of the response as if it were complete. `html` responds
+   * with a web page in place of JSON, `text` with the given `text`, `status` with an error; `late` only waits for
+   * `delayMs`.
    */
   act: (typeof ACTS)[number]
-  /** Whether `html`, `text`, `status` and `late` come after the work was done, in place of before it. */
+  /** Whether `html`, `text`, `status` and `late` take effect only after the request was processed. */
   afterWork?: boolean
-  /** Any method unless given. */
+  /** Any method by default. */
   method?: string
-  /** The path without its query; `*` stands for any text. Any path of the API unless given. */
+  /** The path without its query; `*` matches any text. Any path of the API by default. */
   path?: string
-  /** How many requests that fit go well before it; none unless given. */
+  /** How many matching requests succeed before the fault; 0 by default. */
   after?: number
-  /** How many requests it meets; 1 unless given. */
+  /** How many requests get the fault; 1 by default. */
   times?: number
   delayMs?: number
-  /** Of `status`, `html` and `text`. */
+  /** The HTTP status of `status`, `html` and `text`. */
   status?: number
-  /** Nothing unless given. */
+  /** Empty by default. */
   text?: string
   message?: string
   code?: string
@@ -32,7 +33,7 @@ export interface SeenRequest {
   path: string
   query: string
   at: number
-  /** Null while it runs, and when its connection was dropped. */
+  /** Null while the request is processed, and when its connection was dropped. */
   status: number | null
 }
 
@@ -60,7 +61,7 @@ export function createMisbehaviour() {
       waiting = []
     },
 
-    /** Notes a request and gives what goes wrong with it, if anything. */
+    /** Records a request, and returns the fault to simulate for it, if any. */
     meet(request: SeenRequest): Misbehaviour | null {
       seen.push(request)
       if (seen.length > KEPT_REQUESTS) seen.shift()

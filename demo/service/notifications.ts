@@ -18,7 +18,7 @@ interface Notification {
 
 export type Notifications = ReturnType<typeof openNotifications>
 
-/** What merchants are told about their stores, newest first. */
+/** The notifications about the merchants' stores, newest first. */
 export function openNotifications(folder: StateFolder, stores: Stores) {
   const all = folder.saved<Notification[]>('notifications', () => [])
 
@@ -38,7 +38,7 @@ export function openNotifications(folder: StateFolder, stores: Stores) {
       all.save()
     },
 
-    /** Marks one as read, or all without an id. */
+    /** Marks a notification as read; without an id, all of them. */
     markRead(account: Account, id?: string): void {
       for (const notification of of(account)) if (!id || notification.id === id) notification.isRead = true
       all.save()

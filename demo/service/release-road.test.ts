@@ -9,13 +9,13 @@ const { windowCall } = await import('../../src/main/service/window-call')
 const { callService } = await import('../../src/main/service/client')
 afterAll(() => service.end())
 
-/** What a page of the window gets: its answer, or the refusal. */
+/** Calls the service as a page of the window does. Returns the data, or the code and the message of the error. */
 async function ask(method: string, path: string, body?: JsonRecord): Promise<JsonRecord> {
   const answer = await windowCall(method, path, body)
   return answer.ok ? recordOr(unwrapData(answer.value)) : { refused: answer.code, why: answer.error }
 }
 
-/** Presses a button of a web page, and gives where it leads. */
+/** Submits a form of a web page, and returns the path that it redirects to. */
 async function send(path: string, fields: Record<string, string> = {}): Promise<string> {
   const answer = await fetch(service.url + path, {
     method: 'POST',
@@ -93,7 +93,7 @@ test('a store without anything becomes an app in both stores, past a failed buil
   pass(40)
   await submit('ANDROID')
   pass(40)
-  // Google did not know the app yet.
+  // The Android submission failed because Google did not know the app yet.
   expect(await sends()).toEqual(['FAILED', 'SUBMITTED'])
   await send('/play-console/apps', { id: appId })
   await submit('ANDROID')
@@ -123,7 +123,7 @@ test('a store without anything becomes an app in both stores, past a failed buil
   expect(recordsIn((await build('ANDROID')).builds)).toMatchObject([{ versionName: '1.0.1' }])
   expect(await ask('GET', `${app}/ota-updates/preview-changes`)).toMatchObject({ lastPushedAt: null })
 
-  // What customers have is not taken from them by sending it again.
+  // Submitting a released version again does not take it away from customers.
   await submit('IOS')
   pass(40)
   expect(await ask('GET', `${app}/appstore-status`)).toMatchObject({ versions: [{ state: 'READY_FOR_SALE' }] })

@@ -15,20 +15,20 @@ export interface Call {
   body: Buffer
   /** The body as a JSON object; an empty one when there is none. */
   json: JsonRecord
-  /** Who is signed in. Asking for it on an open route refuses a call without a sign-in. */
+  /** The signed-in account. Without a sign-in, reading this throws a 401, on open routes too. */
   account: Account
 }
 
 export interface Route {
   method: Method
-  /** Segments that begin with a colon are parameters; a last `*` takes the rest. */
+  /** Segments that begin with a colon are parameters; a final `*` matches the rest. */
   path: string
-  /** Answers without a sign-in. Every other route of the API refuses a call without one. */
+  /** Works without a sign-in. Every other route of the API rejects a call without one. */
   open?: true
   run: (call: Call) => unknown
 }
 
-/** An answer that is not simply JSON with status 200. */
+/** A response other than JSON with status 200. */
 export class Reply {
   constructor(
     readonly body: string | Uint8Array | JsonRecord | unknown[],
@@ -38,10 +38,12 @@ export class Reply {
 
 export const page = (html: string, status = 200) => new Reply(html, { status, type: 'text/html; charset=utf-8' })
 
-/** How many entries of a list are asked for. */
+/** The `limit` of a request for a list; 50 by default. */
 export const limitOf = (query: URLSearchParams) => Math.max(1, Number(query.get('limit')) || 50)
 
-/** Finds the route of a call. A path that exists with another method only is told apart from one that does not. */
+/**
+ * Finds the route of a call: null for an unknown path, `other-method` for one that exists, but not with this method.
+ */
 export function findRoute(routes: readonly Route[], method: string, path: string) {
   let otherMethod = false
   for (const route of routes) {

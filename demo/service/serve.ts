@@ -15,7 +15,7 @@ interface Serving {
   routes: Route[]
 }
 
-/** Answers one request, or does with it what a test has asked for. */
+/** Handles one request, or simulates the fault that a test has requested for it. */
 export async function serve(request: IncomingMessage, response: ServerResponse, serving: Serving): Promise<void> {
   const { service, faults } = serving
   const url = parseUrl(request.url ?? '', service.origin)
@@ -37,7 +37,7 @@ export async function serve(request: IncomingMessage, response: ServerResponse, 
     const part = fault?.act === 'cut-answer' ? 'cut' : fault?.act === 'half-answer' ? 'half' : 'whole'
     send(response, reply, { part, withBody: method !== 'HEAD' })
   } catch (error) {
-    // The other side went away in the middle of its request.
+    // The client disconnected in the middle of its request.
     if (!request.complete) return void request.socket.destroy()
     console.error(`${method} ${url.pathname}`, error)
     seen.status = 500
@@ -74,7 +74,7 @@ function refusalReply(error: unknown): Reply {
   throw error
 }
 
-/** Merchants in a browser read it as a page. */
+/** The error as a web page, for merchants in a browser. */
 function refusalPage(error: unknown): Reply {
   if (!(error instanceof Refusal)) throw error
   const { message, status } = error
@@ -116,7 +116,7 @@ async function readBody(request: IncomingMessage): Promise<Buffer | null> {
 }
 
 interface Sending {
-  /** `cut`: the connection ends in the middle. `half`: the first half goes out as if it were all. */
+  /** `cut` closes the connection in the middle of the response. `half` sends the first half as if it were complete. */
   part?: 'whole' | 'half' | 'cut'
   withBody?: boolean
 }

@@ -221,7 +221,7 @@ test('the history names the one thing that changed in a section, and what an und
     theme,
     hidden,
     withBanner({ visible: false, data: { ...data, autoPlay: !data.autoPlay } }),
-    // An undo goes back behind both changes.
+    // An undo of both changes at once.
     theme,
     { ...theme, screens: { home: { blocks: [...theme.screens.home.blocks, { id: 'own', type: 'LayoutBlock' }] } } },
   ]) {
@@ -258,7 +258,7 @@ test('what the assistant saves for one wish is one line of the history, and goes
   await save({ primary: '#112233' })
   await save({ primary: '#112233', text: '#000000' })
   clock += 10_000
-  // The merchant's own, later.
+  // A later change by the merchant, not by the assistant.
   await save({ primary: '#112233', text: '#000000', accent: '#c9552a' })
   const entries = await history()
   const lines = entries.map(({ changes }: { changes: { description: string }[] }) =>

@@ -42,34 +42,34 @@ import { playConsoleRoutes } from './sites/play-console'
 import { steeringRoutes } from './sites/steering'
 
 interface DemoOptions {
-  /** 0 takes any free port; a taken port gives way to any free one. */
+  /** 0 means any free port. When the given port is taken, any free one is used too. */
   port: number
   stateFolder: string
   now?: () => number
 }
 
 export interface DemoService {
-  /** The address of the service's web site; the API lies below `/api`. */
+  /** The URL of the service's web site; the API is under `/api`. */
   url: string
-  /** The settings that make the application talk to it. */
+  /** The environment variables that make the application use this service. */
   environment: Partial<Settings>
   misbehave(wish: Misbehaviour): void
   behave(): void
   requests(filter?: RequestFilter): SeenRequest[]
-  /** Somebody else opens the Designer of a store in a browser, or closes it. */
+  /** Pretends that somebody else has the store's Designer open in a browser; null closes it. */
   holdDesigner(storeId: string, name: string | null): void
-  /** The next one of its kind ends with this failure. */
+  /** Makes the next job of this kind fail with the given reason. */
   failNext(kind: CanFail, failure: string): void
-  /** Builds, submissions and updates that are under way end now. */
+  /** Ends all running builds, submissions and updates now. */
   hurry(): void
-  /** The store has so many customers from now on. */
+  /** Sets how many customers the store has. */
   setCustomers(storeId: string, count: number): void
-  /** What reached each customer of a store since the service was started. */
+  /** How many pushes and e-mails each customer of a store got since the service was started. */
   received(storeId: string): Received[]
   stop(): Promise<void>
 }
 
-/** Everything hosted that the application talks to, on this computer only. */
+/** Starts a local replacement for every hosted service that the application uses. */
 export async function startDemoService({ port, stateFolder, now = Date.now }: DemoOptions): Promise<DemoService> {
   const server = createServer()
   await listen(server, port).catch((error) => {
@@ -136,7 +136,7 @@ export async function startDemoService({ port, stateFolder, now = Date.now }: De
   }
 }
 
-/** Every address whose usual value is the demo's follows it to the port that it got. */
+/** Changes the port in every URL that points to the demo by default to the one that the demo got. */
 function environmentOf(url: string): Partial<Settings> {
   const usual = readSettings({})
   const usualUrl = usual.TSL_WEB_URL

@@ -19,9 +19,9 @@ import { openStateFolder, type StateFolder } from './state-folder'
 import { openStoreSettings, type SettingsOf } from './store-settings'
 import { openStores, type Stores } from './stores'
 
-/** What all routes share. */
+/** The state that all routes share. */
 export interface Service {
-  /** The address that the service is reached at, without a slash at its end. */
+  /** The URL of the service, without a final slash. */
   origin: string
   now: () => number
   folder: StateFolder
@@ -33,10 +33,10 @@ export interface Service {
   notifications: Notifications
   releases: Releases
   failures: Failures
-  /** What an app has at Apple and Google. */
+  /** The state of an app at Apple and Google. */
   accountsOf: AccountsOf
   apple: AppleAccounts
-  /** The Expo account of a store, by its id. */
+  /** The Expo account of a store, by the store's id. */
   expoOf: ExpoOf
   connectionsOf: ConnectionsOf
   settingsOf: SettingsOf
@@ -45,7 +45,7 @@ export interface Service {
   received: ReceivedCounts
   discounts: Discounts
   carts: Carts
-  /** Who holds the Designer open in a browser, by store id. */
+  /** The name of whoever has the store's Designer open in a browser. */
   designerHolder: (storeId: string) => string | undefined
   holdDesigner: (storeId: string, name: string | null) => void
 }

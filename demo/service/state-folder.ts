@@ -2,7 +2,7 @@ import { existsSync, readFileSync, renameSync, rmSync } from 'node:fs'
 import { join } from 'node:path'
 import { writeWholeFile } from '../../src/main/base/whole-file'
 
-/** One subject's data: kept in memory, written whole by `save`. */
+/** The data of one file. It is kept in memory, and `save` writes all of it. */
 interface Saved<T> {
   value: T
   save(): void
@@ -10,15 +10,15 @@ interface Saved<T> {
 
 export interface StateFolder {
   readonly path: string
-  /** The data saved under that name, or the given beginning. Everybody who asks gets the same record. */
+  /** The data saved under that name, or else `beginning()`. All callers get the same object. */
   saved<T>(name: string, beginning: () => T): Saved<T>
-  /** The same files without a copy in memory. */
+  /** Read, write and delete the same files without keeping them in memory. */
   read(name: string): unknown
   write(name: string, value: unknown): void
   remove(name: string): void
 }
 
-/** Stands in saved files for the service's own address, whose port may differ at the next start. */
+/** Replaces the service's own URL in saved files, since its port may differ at the next start. */
 const ORIGIN = 'demo-origin:'
 
 export function openStateFolder(path: string, origin: string): StateFolder {

@@ -15,7 +15,7 @@ interface StoreSettings {
   collaborators: Collaborator[]
   maintenanceMode: boolean
   maintenanceMessage: string
-  /** Shoppers can ask to hear when a product is back. */
+  /** Whether shoppers can ask for a notification when a product is back in stock. */
   notifyMe: boolean
   testLogin: { enabled: boolean; email: string; otp: string; customerId: string | null }
 }

@@ -6,7 +6,7 @@ import { Refusal } from './refusal'
 import type { StateFolder } from './state-folder'
 
 export type Role = 'OWNER' | 'EDITOR' | 'VIEWER'
-/** `samples` stands in a store that a merchant has added. */
+/** `samples` is for stores that a merchant has added. */
 export type CatalogName = 'home' | 'coffee' | 'kids' | 'samples'
 
 export interface Store {
@@ -17,7 +17,7 @@ export interface Store {
   status: 'CONNECTED' | 'PENDING'
   currency: string
   catalog: CatalogName
-  /** Who may open it, by account id. */
+  /** The roles of those who have access to the store, by account id. */
   roles: Record<string, Role>
   createdAt: string
 }
@@ -72,17 +72,17 @@ export function openStores(folder: StateFolder, now: () => number) {
   return {
     find,
 
-    /** The store whose web site lies at that host. */
+    /** The store with the web site at that host. */
     at: (host: string) => stores.value.find((store) => hostOf(store.storeUrl) === host.replace(/^www\./, '')),
 
-    /** Unknown for a store that its owner only shares with the demo's merchants. */
+    /** Undefined when the owner has no account in the demo, and only shares the store with its merchants. */
     ownerOf: (id: string) => ACCOUNTS.find((account) => find(id)?.roles[account.id] === 'OWNER'),
 
     of(account: Account): Store[] {
       return stores.value.filter((store) => store.roles[account.id])
     },
 
-    /** The store, when this account may open it. */
+    /** Returns the store. Throws when this account has no access to it. */
     open(account: Account, id: string | undefined): Store {
       const store = find(id)
       if (!store) throw new Refusal(404, 'This store does not exist.', 'STORE_NOT_FOUND')
@@ -90,7 +90,7 @@ export function openStores(folder: StateFolder, now: () => number) {
       return store
     },
 
-    /** The store, when this account may change it. */
+    /** Returns the store. Throws when this account may not change it. */
     change(account: Account, id: string | undefined): Store {
       const store = this.open(account, id)
       if (store.roles[account.id] === 'VIEWER') {
@@ -147,7 +147,7 @@ export const storeRecord = (store: Store, account: Account) => ({
   createdAt: store.createdAt,
 })
 
-/** What a store calls itself, as far as its address tells: "reed-and-clay.example" is "Reed and Clay". */
+/** Guesses the name of a store from its URL: "Reed and Clay" for "reed-and-clay.example". */
 export function nameFrom(url: URL): string {
   const hostname = domainToUnicode(url.hostname)
   const [label = hostname] = hostname.replace(/^(www|shop|store)\./, '').split('.')
@@ -158,19 +158,19 @@ export function nameFrom(url: URL): string {
     .join(' ')
 }
 
-/** The demo knows a platform by the store's address. */
+/** Guesses the platform from the store's URL. */
 export const platformOf = (url: URL) => (/shop/i.test(url.hostname) ? 'SHOPIFY' : 'WOOCOMMERCE')
 
 export function webAddress(text: string): URL {
   const url = parseUrl(text)
-  // The address of a device in the merchant's home ends in a number.
+  // Rejects IP addresses, such as that of a device in the merchant's home.
   if (!url || !/^https?:$/.test(url.protocol) || !/\.[a-z][a-z\d-]+$/.test(url.hostname)) {
     throw new Refusal(400, 'That does not look like the address of a store.', 'INVALID_URL')
   }
   return url
 }
 
-/** As people write it, with its umlauts. */
+/** The URL as people write it, with umlauts in place of Punycode. */
 export const shownAddress = ({ protocol, hostname, port }: URL) =>
   `${protocol}//${domainToUnicode(hostname)}${port && `:${port}`}`
 

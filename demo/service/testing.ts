@@ -5,8 +5,8 @@ import { startDemoService } from './server'
 import type { Store } from './stores'
 
 /**
- * The demo's service on a free port, with the application's own modules signed in to it. Import those that know the
- * service after this, since its address is read once.
+ * Starts the demo's service on a free port, and signs the application's own modules in to it. Import modules that use
+ * the service after this call, since they read its URL only once.
  */
 export async function signedInService({ stores, now }: { stores?: Store[]; now?: () => number } = {}) {
   const folder = mkdtempSync(join(tmpdir(), 'demo-service-'))
@@ -32,7 +32,7 @@ export async function signedInService({ stores, now }: { stores?: Store[]; now?:
   }
 }
 
-/** Does what the merchant does on the sign-in page, without a browser. */
+/** Submits the code on the sign-in page, as the merchant would in a browser. */
 export async function enterCode(pageUrl: string, code: string) {
   const page = await (await fetch(pageUrl)).text()
   const field = (name: string) => new RegExp(`name="${name}" value="([^"]*)"`).exec(page)?.[1] ?? ''

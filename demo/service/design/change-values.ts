@@ -6,16 +6,19 @@ import { colourInWords } from './colour-words'
 import { addressInWords } from './settings-in-words'
 
 export interface ChangedSetting {
-  /** The names on the way to it, with dots between them. */
+  /** The names of the groups around the setting and its own, joined with dots. */
   path: string
   oldValue: unknown
   newValue: unknown
 }
 
-/** One of the words that the window knows in every language. */
+/** Makes sure that the window has a translation of this word: the compiler rejects any other. */
 export const word = (known: ChangeWord) => known
 
-/** What became of a setting, which is named last in its path; null where no word tells it. */
+/**
+ * Describes the change of a setting, such as “hidden” or “bigger”; null when no word fits. `setting` is the last name
+ * in its path.
+ */
 export function whatOf(setting: string, { path, oldValue, newValue }: ChangedSetting, property: string): string | null {
   if (/^visible$/i.test(setting)) return word(newValue ? 'shown' : 'hidden')
   if (path.startsWith('Style.')) return null
@@ -39,7 +42,7 @@ export function whatOf(setting: string, { path, oldValue, newValue }: ChangedSet
 }
 
 function listInWords(setting: string, list: unknown[]): string | null {
-  // Where a tap leads is in words already.
+  // The targets of taps are in words already.
   const told =
     setting === 'Tap action' ? list : list.map((item) => (typeof item === 'string' ? settingName(item) : item))
   return told.every((item) => typeof item === 'string') ? shownText(told.join(', ')) : null
@@ -53,7 +56,7 @@ function textInWords(setting: string, text: string, property: string): string | 
   return isWritten ? `“${shownText(text.replace(/[“”]/g, ''))}”` : shownText(text)
 }
 
-/** Words and pictures are gone then; a colour is that of the app again. */
+/** Describes a setting that was emptied: texts and pictures are removed, a colour is that of the app again. */
 function emptiedInWords(setting: string, before: unknown): string | null {
   if (colourInWords(before)) return word('back to normal')
   return WRITTEN.test(setting) || /^https?:/.test(String(before)) ? word('removed') : null
@@ -61,13 +64,13 @@ function emptiedInWords(setting: string, before: unknown): string | null {
 
 const LINK = /^(?:Link(?: value)?|Url)$/
 
-/** As much of a text as a line of the history has room for. */
+/** Shortens a text to the length of a line in the history. */
 export const shownText = (text: string) => shortText(text, 80)
 
-/** Settings that hold a merchant's words, not one of some choices. */
+/** Settings with free text, not one of several choices. */
 const WRITTEN = /(?:text|title|heading|label|body|hint|question|answer|name)$/i
 
-/** What a larger and a smaller number mean, and one that can't be compared. */
+/** The words for a larger number, for a smaller one, and for one without an earlier number to compare it with. */
 const NUMBERS: [setting: RegExp, larger: ChangeWord, smaller: ChangeWord, other: ChangeWord][] = [
   [/radius/i, 'rounder', 'less round', 'new corners'],
   [/padding|gap|inset/i, 'more room', 'less room', 'new spacing'],

@@ -7,7 +7,7 @@ import { shopOf } from '../shops/catalogue'
 import type { Store } from '../stores'
 import { isEmpty, sectionLabel, settingsInWords, textsIn } from './settings-in-words'
 
-/** Where a difference lies, so that it can be taken back alone. */
+/** The place of a difference in the design, so that it can be reverted alone. */
 export type Place =
   | { scope: 'value'; path: string[] }
   | { scope: 'block'; path: string[]; blockId: string }
@@ -32,7 +32,7 @@ interface Piece {
   place: Exclude<Place, { scope: 'together' }>
 }
 
-/** What a merchant would call different between two designs of a store. */
+/** The differences between two designs of a store, in the merchant's terms. */
 export function compareDesigns(store: Store, before: StoreTheme, after: StoreTheme): Difference[] {
   const { categories } = shopOf(store)
   const categoryName = (id: string) => categories.find((category) => category.id === id)?.name ?? 'A former category'
@@ -63,7 +63,10 @@ export function compareDesigns(store: Store, before: StoreTheme, after: StoreThe
   })
 }
 
-/** Where no festival was, a page that is kept free of one is as it was. */
+/**
+ * Removes `festive: false` from all pages. It keeps the festive top bar off a page, so it changes nothing in an app
+ * that had none.
+ */
 function withoutKeptFree(theme: StoreTheme): StoreTheme {
   const design = recordOr(theme.design)
   const pages = Object.entries(recordOr(design.pages)).map(([page, look]) => {
@@ -74,7 +77,7 @@ function withoutKeptFree(theme: StoreTheme): StoreTheme {
   return { ...theme, design: { ...design, pages: Object.fromEntries(pages) } }
 }
 
-/** The colours that the Designer calls otherwise than the design does. */
+/** Colours whose names in the Designer differ from their keys in the design. */
 const COLOUR_NAMES: Readonly<Record<string, string>> = {
   muted: 'Muted text',
   border: 'Borders',
@@ -99,7 +102,7 @@ const PARTS: Readonly<Record<string, string>> = {
   slots: 'Blocks inside pages',
 }
 
-/** The settings of such a part that have another name there. */
+/** The settings of such parts that have another name in the Designer. */
 const PART_SETTINGS: Readonly<Record<string, Readonly<Record<string, string>>>> = {
   'Product cards': { Columns: 'Cards per row' },
   Fonts: { Scale: 'Text size' },
@@ -112,14 +115,14 @@ function partInWords(store: Store, part: string, value: unknown): unknown {
   return Object.fromEntries(Object.entries(settings).map(([name, setting]) => [own(names, name) ?? name, setting]))
 }
 
-/** What a merchant is shown of a whole value. Of a section it is what is set in it: neither its id nor its type. */
+/** A whole value as merchants see it. A section is shown by its settings only, and as undefined when it has none. */
 export function shownOf(store: Store, property: string, value: unknown): unknown {
   if (!isRecord(value) || !isRecord(value.data)) return partInWords(store, property, value)
   const settings = Object.entries(settingsOf(store, value)).filter(([, setting]) => !isEmpty(setting))
   return settings.length > 0 ? Object.fromEntries(settings) : undefined
 }
 
-/** Whether a value is told by what differs inside it. */
+/** Whether a change of the value is described by the differences inside it. */
 export const hasParts = (value: unknown) => isRecord(value) || isRecordList(value)
 
 /** The smaller differences inside a changed record or list. */
@@ -145,7 +148,7 @@ function changedProps(before: unknown, after: unknown, path = ''): JsonRecord[] 
       return [{ path: inside('Order'), oldValue, newValue, type: 'changed' }]
     }
     return changedItems(before, after).flatMap(([place, was, is]) => {
-      // A dot would part the name in two.
+      // The names in a path are joined with dots, so none may contain one.
       const name = filledText((was ?? is)?.Label)?.replaceAll('.', '') ?? String(place)
       return changedProps(was, is, inside(name))
     })
@@ -165,10 +168,10 @@ const isReordered = (before: JsonRecord[], after: JsonRecord[]) => {
   return isDeepStrictEqual(was, is)
 }
 
-/** What an item begins with: its name, or its picture. */
+/** The first text of an item, by which people recognise it: its name or its picture. */
 const firstText = (item: JsonRecord) => Object.values(item).find(isFilledText)
 
-/** The items between those that stayed at either end of a list, in pairs with their place from 1. */
+/** The items that differ, in pairs with their position from 1, without equal ones at the start and the end. */
 function changedItems(before: JsonRecord[], after: JsonRecord[]): [place: number, was?: JsonRecord, is?: JsonRecord][] {
   const shorter = Math.min(before.length, after.length)
   let start = 0
@@ -181,7 +184,7 @@ function changedItems(before: JsonRecord[], after: JsonRecord[]): [place: number
   })
 }
 
-/** Takes one difference back: the design as it is, with that place as it was. */
+/** Reverts one difference: returns the design `after`, with that place as it is in `before`. */
 export function takeBack(before: StoreTheme, after: StoreTheme, place: Place): StoreTheme {
   if (place.scope === 'together') return place.places.reduce((theme, one) => takeBack(before, theme, one), after)
   const result = structuredClone(after)
@@ -272,7 +275,7 @@ function piecesOf(theme: StoreTheme, categoryName: (id: string) => string): Map<
   return new Map(pieces.map((piece) => [JSON.stringify(piece.place), piece]))
 }
 
-/** A section by its own words, or by its name in the Designer. */
+/** The name of a section: its own first text in quotes, else what the Designer calls its type. */
 export function blockName({ type, data }: JsonRecord): string {
   const { title, heading, text, root, sectionStyle } = recordOr(data)
   const said = [title, heading, text, ...textsIn(root)].find((text) => typeof text === 'string' && text.trim())
@@ -282,9 +285,9 @@ export function blockName({ type, data }: JsonRecord): string {
 }
 
 /**
- * The sections that stand in another order, as it was and as it is: the one that moved, or all between the first and the
- * last. Of two that changed places nobody can tell which one was moved. The order differs by itself when one comes or
- * goes; only a move is worth a line.
+ * Describes the reordered sections in their old and their new order: the one that moved if that is clear, else all from
+ * the first difference to the last. When two neighbours changed places, either may have moved. Sections that were added
+ * or removed don't count.
  */
 function movedSections(before: JsonRecord[], after: JsonRecord[]): [was: string[], is: string[]] {
   const was = before.filter(({ id }) => after.some((block) => block.id === id))

@@ -8,20 +8,22 @@ import { entryOf, type HistoryEntry, openPasts } from './past'
 import { openSnapshots } from './snapshots'
 import { openVersions, type SavedTheme } from './versions'
 
-/** Nobody undoes more changes in one step. */
+/** An undo is recognised among this many latest changes: nobody undoes more in one step. */
 const MOST_UNDONE = 20
-/** The saves of one wish follow each other as fast as the assistant works. */
+/** The longest time between two saves that belong to one request to the assistant. */
 const NEXT_SAVE_MS = 6_000
 
 export type Designs = ReturnType<typeof openDesigns>
 
-/** The designs of the stores with their past: history, snapshots, and what customers have. */
+/** The designs of the stores, with their history, their snapshots and the version that customers have. */
 export function openDesigns(folder: StateFolder, now: () => number, beginning: (store: Store) => StoreTheme[]) {
   const versions = openVersions(folder, now, beginning)
   const pasts = openPasts(folder, versions, now)
   const snapshots = openSnapshots(pasts, versions, now)
 
-  /** The changes, the newest first, that a design takes back: it is the one from just before them. */
+  /**
+   * The changes that are undone by saving this design, newest first: all since it was current. Empty for a new design.
+   */
   const undoneBy = (store: Store, theme: StoreTheme): HistoryEntry[] => {
     const latest = pasts.of(store).value.entries.slice(0, MOST_UNDONE)
     const first = latest.findIndex(
@@ -31,7 +33,10 @@ export function openDesigns(folder: StateFolder, now: () => number, beginning: (
     return since.filter(({ id, undid }) => !undid && !since.some((other) => other.undid?.includes(id)))
   }
 
-  /** The change that the assistant is in the middle of: it keeps the design before the first save of each wish. */
+  /**
+   * The history entry that the assistant is still adding to, if any. The assistant takes a snapshot before the first
+   * save of each request.
+   */
   const wishUnderWay = (store: Store): HistoryEntry | null => {
     const { entries, snapshots } = pasts.of(store).value
     const [entry] = entries
@@ -84,7 +89,7 @@ export function openDesigns(folder: StateFolder, now: () => number, beginning: (
       return past.value.entries.map(({ before, undid, ...entry }) => entry)
     },
 
-    /** Saves the design from just before one line of the history. */
+    /** Saves the design from just before an entry of the history as the current one. */
     goBack(store: Store, account: Account, entryId: unknown): SavedTheme {
       const entry = pasts.of(store).value.entries.find(({ id }) => id === entryId)
       if (!entry) throw new Refusal(404, 'This change is no longer in the history.', 'ENTRY_NOT_FOUND')
@@ -92,7 +97,7 @@ export function openDesigns(folder: StateFolder, now: () => number, beginning: (
       return designs.save(store, account, versions.at(store, entry.before), { wentBefore: change?.description })
     },
 
-    /** Puts a snapshot's design back, after keeping the present one. */
+    /** Restores the design of a snapshot, after taking one of the current design. */
     restoreSnapshot(store: Store, account: Account, id: string | undefined) {
       const { version, kind, name, note } = snapshots.snapshotOf(store, id)
       const theme = versions.at(store, version)
@@ -107,7 +112,7 @@ export function openDesigns(folder: StateFolder, now: () => number, beginning: (
       return { theme: versions.at(store, published), publishedAt }
     },
 
-    /** Keeps the newest design for an update that goes out now. */
+    /** Takes a snapshot for an update that starts now. Returns the version of the design that the update carries. */
     prepareUpdate(store: Store): number {
       snapshots.takeSnapshot(store, 'auto-ota')
       const past = pasts.of(store)
@@ -116,12 +121,12 @@ export function openDesigns(folder: StateFolder, now: () => number, beginning: (
       return past.value.leaving
     },
 
-    /** The first build of an app carries the design as it is. */
+    /** Marks the current design as the one that customers have: the first build of an app contains it. */
     publishNewest(store: Store, at: string): void {
       designs.publish(store, versions.newest(store).version, at)
     },
 
-    /** Customers have this saved design from now on. */
+    /** Marks a version of the design as the one that customers have. */
     publish(store: Store, version: number, publishedAt: string): void {
       const past = pasts.of(store)
       past.value.published = version
@@ -136,5 +141,5 @@ const undoing = ({ field, description }: HistoryEntry['changes'][number]) => {
   return { field, description: `Undone · ${description}` }
 }
 
-/** Names within quotes have single ones. */
+/** Puts a line in double quotes, and turns those inside it into single ones. */
 const quoted = (line: string) => `“${line.replaceAll('“', '‘').replaceAll('”', '’')}”`

@@ -2,15 +2,15 @@ import { isRecord } from '#shared/records'
 import type { Store } from '../stores'
 import { changedParts, type Difference } from './compare'
 
-/** Fewer colours than these are changes of their own. */
+/** From this many changed colours on, they count as one new palette. */
 const PALETTE_SIZE = 4
 
-/** What the joined change is called. */
+/** The name of a palette change. */
 export const APP_COLOURS = 'App colours'
 
 /**
- * Who asks for other colours asks for one thing: a new palette is one change, together with all parts of the look that only
- * follow it.
+ * Joins the colours of a new palette into one change, together with all parts of the look that only adopt them: the
+ * merchant asked for one thing.
  */
 export function joinPalette(store: Store, differences: Difference[]): Difference[] {
   const colours = differences.filter(({ section }) => section === 'Colours')
@@ -34,7 +34,7 @@ export function joinPalette(store: Store, differences: Difference[]): Difference
   ]
 }
 
-/** Without what only took over a colour that is new in the whole app. */
+/** Leaves out the parts that only adopt a new colour of the app. */
 export function withoutFollowers(store: Store, differences: Difference[]): Difference[] {
   const isColour = ({ section }: Difference) => section === 'Colours'
   const colours = differences.filter(isColour).flatMap(({ newValue }) => valuesIn(newValue))

@@ -13,7 +13,7 @@ export interface HistoryEntry {
   userName: string
   changes: { field: string; description: string }[]
   before: number
-  /** The entries that it took back. */
+  /** The ids of the entries that this one undid. */
   undid?: string[]
 }
 
@@ -39,10 +39,10 @@ interface Past {
   entries: HistoryEntry[]
   snapshots: Snapshot[]
   retention: Retention
-  /** The design that customers have on their phones. */
+  /** The version of the design on customers' phones. */
   published: number
   publishedAt: string
-  /** The design that an update on its way carries. */
+  /** The version of the design in the latest update; null before the first one. */
   leaving: number | null
 }
 
@@ -53,7 +53,7 @@ export const AUTOMATIC_NAMES = {
   'auto-restore': 'Before restore',
 } satisfies Record<SnapshotKind, string>
 
-/** What a store comes with, the newest first. `back`: how many designs before the present one. */
+/** The snapshots that a store starts with, newest first. `back`: how many versions older than the current design. */
 const FIRST_SNAPSHOTS: { kind: SnapshotKind; name?: string; note?: string; daysAgo: number; back: number }[] = [
   { kind: 'auto-ai', note: 'Freshen up my home page', daysAgo: 0.1, back: 1 },
   { kind: 'auto-ota', daysAgo: 6, back: 1 },
@@ -69,7 +69,7 @@ const FIRST_SNAPSHOTS: { kind: SnapshotKind; name?: string; note?: string; daysA
 
 export type Pasts = ReturnType<typeof openPasts>
 
-/** What is kept of the earlier designs of each store. */
+/** The history, the snapshots and the published version of each store's design. */
 export function openPasts(folder: StateFolder, versions: Versions, now: () => number) {
   const ago = (days: number) => new Date(now() - days * DAY_MS).toISOString()
 
@@ -87,7 +87,7 @@ export function openPasts(folder: StateFolder, versions: Versions, now: () => nu
       }
       if (before === version) return past
       const change = entryOf(store, versions.at(store, before), theme, before)
-      // Where the merchant may only look on, somebody else has made it.
+      // In a store that isn't the merchant's own, somebody else made the change.
       const userName = store.roles[MERCHANT.id] === 'OWNER' ? nameOf(MERCHANT) : store.storeName
       past.entries.push({ ...change, timestamp: savedAt, userName })
       past.snapshots = FIRST_SNAPSHOTS.map(({ kind, name = AUTOMATIC_NAMES[kind], note = null, daysAgo, back }) => ({
@@ -102,7 +102,7 @@ export function openPasts(folder: StateFolder, versions: Versions, now: () => nu
       return past
     })
 
-  /** Deletes what the clean-up setting lets go of. */
+  /** Deletes entries older than a day, and snapshots older than the clean-up setting allows. */
   const tidy = (past: Past) => {
     past.entries = past.entries.filter(({ timestamp }) => Date.parse(timestamp) > now() - DAY_MS)
     const { enabled, days, includeManual } = past.retention
@@ -115,7 +115,7 @@ export function openPasts(folder: StateFolder, versions: Versions, now: () => nu
   return { of, tidy }
 }
 
-/** A line of the history for what differs since an earlier version. */
+/** Creates a history entry for the differences from an earlier design. `version` is the number of that design. */
 export const entryOf = (store: Store, before: StoreTheme, after: StoreTheme, version: number) => ({
   id: randomUUID(),
   before: version,

@@ -17,7 +17,7 @@ test('a merchant reads names where the design holds ids and names of its own', (
       { images: [{ src: 'a', ...toCategory }] },
       { Images: [{ Image: 'a', 'Tap action': category?.name }] },
     ],
-    // What the Designer has no field for keeps its place, under its own name.
+    // A setting without a field in the Designer is named after its key.
     ['ImageBanner', { sectionStyle: { padding: 2 } }, { Style: { Padding: 2 } }],
     [
       'LayoutBlock',

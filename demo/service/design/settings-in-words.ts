@@ -14,7 +14,7 @@ type ValueField = Extract<FieldSpec, { key: string }>
 
 const FORMER = { products: 'A former product', categories: 'A former category' }
 
-/** What the Designer calls otherwise than the design does. */
+/** Settings whose names in the Designer differ from their keys in the design. */
 const NAMES: Readonly<Record<string, string>> = {
   aspectRatio: 'Picture shape',
   family: 'Font',
@@ -24,7 +24,7 @@ const NAMES: Readonly<Record<string, string>> = {
   uri: 'Image',
 }
 
-/** The values that a setting of a look chooses from, each with the setting's name in the design. */
+/** All choices that look settings offer, written as `key: value`. */
 const LOOK_CHOICES = new Set(featureCatalog().flatMap(({ schema }) => (schema ? choicesIn(schema) : [])))
 
 function choicesIn(node: OptionNode, key = ''): string[] {
@@ -35,8 +35,8 @@ function choicesIn(node: OptionNode, key = ''): string[] {
 const KINDS: Readonly<Record<string, keyof typeof FORMER>> = { product: 'products', category: 'categories' }
 
 /**
- * A part of a design as its merchant knows it: with the names of products and categories, of which it holds the ids. The
- * settings of a section, whose type is given, stand under their names in the Designer.
+ * Part of a design as merchants know it, with the names of products and categories in place of their ids. With the
+ * `type` of a section, its settings have their names in the Designer.
  */
 export function settingsInWords(store: Store, value: unknown, type = ''): unknown {
   const shop = shopOf(store)
@@ -60,7 +60,7 @@ export function settingsInWords(store: Store, value: unknown, type = ''): unknow
     }
   }
 
-  /** Where a tap leads, in words; nothing where it leads nowhere. */
+  /** The target of a tap in words; an empty list when the tap does nothing. */
   function tapInWords(leadsTo: unknown, target: unknown): unknown[] {
     if (leadsTo === 'none') return []
     const kind = KINDS[String(leadsTo)]
@@ -76,7 +76,7 @@ export function settingsInWords(store: Store, value: unknown, type = ''): unknow
     return Object.fromEntries(Object.keys(value).flatMap((key) => memberInWords(value, key, fields, path)))
   }
 
-  /** One setting under its name in the Designer; none, or several, where it has no name of its own there. */
+  /** A setting with its name in the Designer. Ids have none, and some settings become several. */
   function memberInWords(
     group: JsonRecord,
     key: string,
@@ -85,7 +85,7 @@ export function settingsInWords(store: Store, value: unknown, type = ''): unknow
   ): [name: string, value: unknown][] {
     const member = group[key]
     const field = fields.find((one) => 'key' in one && one.kind !== 'link' && one.key === path + key) as ValueField
-    // What is explained in brackets is clear from the value.
+    // Drops an explanation in brackets: the value makes it clear.
     if (field) return [[field.label.replace(/ \(.*\)$/, ''), valueInWords(field, member)]]
     if (key === 'linkType' || key === 'id') return []
     if (key === 'linkValue' || key === 'target') {
@@ -95,12 +95,12 @@ export function settingsInWords(store: Store, value: unknown, type = ''): unknow
       const { type, target, id, screen, url } = member
       return tapInWords(type, target ?? id ?? screen ?? url).map((tap) => ['Tap action', tap])
     }
-    // Each role of the words has a font, a weight and so on.
+    // Lists the text roles one by one: each has its own font, weight and so on.
     if (key === 'roles') return Object.entries(recordOr(inWords(member, [])))
     return [[own(NAMES, key) ?? settingName(key), choiceInWords(key, inWords(member, fields, `${path + key}.`))]]
   }
 
-  /** Of a section that is built of single parts, merchants know what they see in it, not how it is put together. */
+  /** Describes a custom section by what merchants see in it, not by its structure. */
   function customInWords({ root, showcase, sectionStyle, ...settings }: JsonRecord): JsonRecord {
     const parts = partsIn(root)
     const taps = parts.flatMap(({ action }) =>
@@ -122,11 +122,11 @@ export function settingsInWords(store: Store, value: unknown, type = ''): unknow
 
 const SECTIONS = [...catalogEntries(), CUSTOM_SECTION]
 
-/** What the Designer calls a kind of section. */
+/** The name of a section type in the Designer. */
 export const sectionLabel = (type: unknown) =>
   SECTIONS.find((entry) => entry.type === type)?.label ?? settingName(String(type))
 
-/** The words in a section that is built of single parts, from the top. */
+/** The texts of a custom section, from top to bottom. */
 export const textsIn = (root: unknown) => partsIn(root).flatMap(({ text, label }) => filledText(text ?? label) ?? [])
 
 const partsIn = (root: unknown): JsonRecord[] =>
@@ -135,7 +135,7 @@ const partsIn = (root: unknown): JsonRecord[] =>
 const isBackground = ({ type, ...look }: JsonRecord) =>
   isOneOf(type, ['color', 'gradient']) ? type in look : isOneOf(type, MEDIA_BACKGROUNDS) && 'uri' in look
 
-/** What lies behind a part tells by itself whether it is a colour, a picture or a film. */
+/** A background in words. A single value is returned alone: it shows whether it is a colour, a picture or a video. */
 function backgroundInWords({ type, uri, gradient, ...look }: JsonRecord): unknown {
   const { stops, ...others } = { ...look, ...recordOr(gradient) }
   const told: JsonRecord = {
@@ -147,19 +147,19 @@ function backgroundInWords({ type, uri, gradient, ...look }: JsonRecord): unknow
   return more.length === 0 ? only : told
 }
 
-/** Without what is empty: of a new item in a list only what is written in it says anything. */
+/** Leaves out empty settings: in a new item of a list only the others say anything. */
 const filled = (item: unknown) =>
   isRecord(item) ? Object.fromEntries(Object.entries(item).filter(([, value]) => !isEmpty(value))) : item
 
 export const isEmpty = (setting: unknown) =>
   setting === null || setting === '' || (Array.isArray(setting) && setting.length === 0)
 
-/** An address as people write it, without what begins them all. */
+/** A URL as people write it, without the protocol, “www.” and a final slash. */
 export const addressInWords = (address: string) => address.replace(/^https?:\/\/(?:www\.)?|\/$/gi, '')
 
 const iconInWords = (name: unknown) => (typeof name === 'string' ? settingName(name.replace(/-outline$/, '')) : name)
 
-/** A choice that has no words of its own, such as `onScrollDown`; what merchants wrote themselves stays. */
+/** Puts a choice such as `onScrollDown` into words. Text that merchants wrote stays as it is. */
 function choiceInWords(key: string, value: unknown): unknown {
   if (key === 'icon') return iconInWords(value)
   if (/^(?:fontF|f)amily$/.test(key)) return value
@@ -168,7 +168,7 @@ function choiceInWords(key: string, value: unknown): unknown {
   return typeof value === 'string' && isChoice ? settingName(value) : value
 }
 
-/** The shape that comes nearest to a width over a height. */
+/** The name of the shape that is closest to an aspect ratio. */
 function shapeInWords(ratio: unknown): unknown {
   if (typeof ratio !== 'number' || ratio <= 0) return ratio
   const offBy = ([shape]: (typeof RATIOS)[number]) => {

@@ -14,7 +14,7 @@ export interface SavedTheme extends ThemeVersion {
 
 export type Versions = ReturnType<typeof openVersions>
 
-/** Every saved design of a store is a numbered file. `beginning` gives the designs that a store comes with. */
+/** Each saved design of a store is a numbered file. `beginning` returns the designs that a store starts with. */
 export function openVersions(folder: StateFolder, now: () => number, beginning: (store: Store) => StoreTheme[]) {
   const latest = new Map<string, SavedTheme>()
   const file = (store: Store, version: number) => `stores/${store.id}/designs/${version}`
@@ -49,7 +49,7 @@ export function openVersions(folder: StateFolder, now: () => number, beginning: 
       return { version, savedAt }
     },
 
-    /** Saves a design as the newest one and lets go of all others that nobody names any more. */
+    /** Saves a design as the newest version, and deletes all versions that are not in `named`. */
     save(store: Store, theme: StoreTheme, named: readonly number[]): SavedTheme {
       const place = places(store)
       const next = { version: place.value.version + 1, savedAt: new Date(now()).toISOString() }

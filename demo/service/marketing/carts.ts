@@ -17,7 +17,7 @@ interface Context {
   now: () => number
 }
 
-/** What shoppers of the app wait for, or left behind. What went out to them is counted from the store's pushes. */
+/** Abandoned carts and back-in-stock alerts. The number of reminders is counted from the store's pushes. */
 export function openCarts({ folder, customers, pushes, now }: Context) {
   const reminders = ({ id }: Store) => folder.saved(`stores/${id}/cart-reminders`, () => ({ isOn: true }))
   const isStarter = ({ id }: Store) => STARTER_STORES.some((store) => store.id === id)
@@ -25,7 +25,7 @@ export function openCarts({ folder, customers, pushes, now }: Context) {
   const sentBy = (store: Store, source: 'abandoned-cart' | 'back-in-stock') =>
     pushes.of(store).filter((push) => push.source === source)
 
-  /** A cart keeps its time for a day; then there are newer ones. */
+  /** The time from which the age of the carts is counted. It is renewed after a day, so that they stay recent. */
   function countedFrom({ id }: Store): number {
     const since = folder.saved(`stores/${id}/carts`, () => ({ at: 0 }))
     if (now() - since.value.at > DAY_MS) {
@@ -35,7 +35,7 @@ export function openCarts({ folder, customers, pushes, now }: Context) {
     return since.value.at
   }
 
-  /** The open ones, the newest first, and those that their shoppers paid for after a reminder. */
+  /** The open carts, newest first, and the recovered ones, which were paid for after a reminder. */
   function cartsOf(store: Store) {
     if (!isTracked(store)) return { open: [], recovered: [] }
     const sent = sentBy(store, 'abandoned-cart')
@@ -99,9 +99,9 @@ export function openCarts({ folder, customers, pushes, now }: Context) {
       }
     },
 
-    /** Who asked to hear of a product, now and before. */
+    /** How many shoppers wait for each product, and how many phones were already notified. */
     waiting(store: Store) {
-      // The plugin of Harbour Roast is an old one.
+      // Harbour Roast has an old plugin without these alerts.
       if (!canSend(store, 'back-in-stock')) return { supported: false }
       const alerts = sentBy(store, 'back-in-stock')
       const products = shopOf(store)

@@ -4,22 +4,22 @@ import type { StateFolder } from '../state-folder'
 import { STARTER_STORES, type Store } from '../stores'
 
 export interface Customer {
-  /** As the store's platform writes it. */
+  /** In the form that the store's platform uses. */
   id: string | number
-  /** The number in it. */
+  /** The number at the end of `id`. */
   key: string
   name: string
   email: string
-  /** How many phones with the store's app take its pushes. */
+  /** How many phones are registered for the store's pushes. */
   devices: number
-  /** Why no push arrives. */
+  /** Why no push arrives; null when pushes do arrive. */
   hindrance: Hindrance | null
   orders: number
-  /** Null for who never ordered. */
+  /** Null for a customer who never ordered. */
   lastOrderDaysAgo: number | null
 }
 
-/** A customer who has `removed` the app is still on the list of those who have it. */
+/** With `removed`, the phone is still registered although the app is gone. */
 type Hindrance = keyof typeof HINDRANCES
 
 export const HINDRANCES = {
@@ -28,7 +28,7 @@ export const HINDRANCES = {
   removed: 'The app was removed from the phone.',
 }
 
-/** Whom a group holds, by how they shop. */
+/** The rules of customer groups: how their members shop. */
 export const HABITS = {
   regular: { text: 'Ordered five times or more', fits: ({ orders }: Customer) => orders >= 5 },
   recent: { text: 'Ordered in the last 30 days', fits: (customer: Customer) => daysAgo(customer) <= 30 },
@@ -59,7 +59,7 @@ const daysAgo = ({ lastOrderDaysAgo }: Customer) => lastOrderDaysAgo ?? Number.P
 
 export type Customers = ReturnType<typeof openCustomers>
 
-/** The shoppers of the stores. They are worked out anew when needed: only their number and their groups are kept. */
+/** The customers of the stores. They are generated when needed: only their number and their groups are stored. */
 export function openCustomers(folder: StateFolder) {
   const made = new Map<string, Customer[]>()
   const kept = ({ id }: { id: string }) =>
@@ -68,7 +68,7 @@ export function openCustomers(folder: StateFolder) {
       return { count: isStarter ? USUAL_COUNT : 0, groups: isStarter ? structuredClone(FIRST_GROUPS) : [] }
     })
 
-  /** Those whom the store had when it had so many. */
+  /** The customers that the store had when there were `count` of them. */
   function of(store: Store, count = kept(store).value.count): Customer[] {
     const known = made.get(store.id) ?? []
     for (let at = known.length; at < count; at += 1) known.push(customerAt(at, store.platform))
@@ -103,7 +103,7 @@ export function openCustomers(folder: StateFolder) {
 
 export const isIn = (group: Group) => HABITS[group.habit].fits
 
-/** The number at the end of an id, which is the same in every form that a platform gives it. */
+/** The number at the end of a customer's id, which is the same in every form of the id. */
 export const keyOf = (id: unknown) => /\d+$/.exec(String(id))?.[0] ?? ''
 
 function customerAt(at: number, platform: Store['platform']): Customer {
@@ -130,10 +130,10 @@ function hindranceAt(at: number): Hindrance | null {
   return luck < 0.54 ? 'removed' : null
 }
 
-/** What some type in where a store asks for their name. */
+/** Names as some people type them into a store's form, by the index of the customer. */
 const ODD_NAMES: Record<number, string> = { 6: '', 17: '@noor.bakes', 31: '=Emil=', 58: 'José “Pepe” Álvarez' }
 
-/** The two lists have no common divisor, so the names repeat only after all pairs. */
+/** The lengths of the two lists have no common divisor, so a name repeats only after all pairs. */
 const nameAt = (at: number) => ODD_NAMES[at] ?? pairAt(at).join(' ')
 const pairAt = (at: number) => [FIRST_NAMES[at % FIRST_NAMES.length] ?? '', LAST_NAMES[at % LAST_NAMES.length] ?? '']
 
@@ -147,7 +147,7 @@ function emailAt(at: number): string {
   return `${plain}${round || ''}@example.com`
 }
 
-/** Between 0 and 1, and for the same question always the same. */
+/** A pseudo-random number from 0 to 1, always the same for the same arguments. */
 export function chance(at: number, question: string): number {
   let mixed = at + 1
   for (const letter of question) mixed = Math.imul(mixed ^ letter.charCodeAt(0), 0x9e3779b1) ^ (mixed >>> 15)

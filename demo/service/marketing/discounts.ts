@@ -6,7 +6,7 @@ import { shopOf } from '../shops/catalogue'
 import type { StateFolder } from '../state-folder'
 import { STARTER_STORES, type Store } from '../stores'
 
-/** All that the merchant decides about an offer that works only in the app. */
+/** The merchant's settings for a discount that works only in the app. */
 interface Rule {
   name: string
   valueType: 'PERCENTAGE' | 'FIXED_AMOUNT'
@@ -21,7 +21,7 @@ interface Rule {
   usageLimitPerCustomer: number | null
   appFirstOrderOnly: boolean
   appReturningOnly: boolean
-  /** Days, such as "2026-05-04". */
+  /** Dates such as "2026-05-04". */
   startsAt: string | null
   endsAt: string | null
 }
@@ -68,7 +68,7 @@ export function openDiscounts(folder: StateFolder, now: () => number) {
       return record(discount)
     },
 
-    /** What is left out is gone. */
+    /** Replaces all settings: those that are left out are cleared. */
     replace(store: Store, id: string | undefined, sent: JsonRecord) {
       const discount = Object.assign(find(store, id), ruleIn(sent), { syncStatus: 'SYNCED' as const })
       save(store, kept(store).value)
@@ -125,7 +125,7 @@ function ruleIn(sent: JsonRecord): Rule {
   }
 }
 
-/** One in every state, and one that uses all that a rule can say. */
+/** The discounts that a store starts with: one in every state, and one that uses every setting. */
 function beginning(store: Store, now: number): Discount[] {
   if (!STARTER_STORES.some(({ id }) => id === store.id)) return []
   const inDays = (days: number) => today(now + days * DAY_MS)

@@ -3,7 +3,7 @@ import { type JsonRecord, recordOr, recordsIn } from '#shared/records'
 import { FERN_AND_LOOM, HARBOUR_ROAST, OTTERLING } from '../stores'
 import { signedInService } from '../testing'
 
-// Through the application's own client, as its pages ask.
+// These tests call the service as the application's pages do.
 const service = await signedInService({ now: () => Date.parse('2026-05-04T10:00:00Z') })
 const { windowCall } = await import('../../../src/main/service/window-call')
 afterAll(() => service.end())

@@ -31,7 +31,7 @@ export const ORDER_TEMPLATES: Record<Store['platform'], Record<string, Template>
   },
 }
 
-/** The saved words in place of the usual ones; what is left out is gone. */
+/** Parses the templates that a merchant saves. They replace all earlier ones. */
 export function templatesIn(sent: unknown): JsonRecord {
   const templates = Object.entries(recordOr(sent)).filter(([, template]) => isRecord(template)) as [
     string,

@@ -14,23 +14,23 @@ interface Push {
   target: 'all' | 'group' | 'specific'
   source: 'dashboard' | 'order' | 'back-in-stock' | 'abandoned-cart' | 'lifecycle' | 'scheduled' | 'assistant'
   createdAt: string
-  /** How many customers the store had then: whoever came later was not in it. */
+  /** How many customers the store had at that time: those who came later did not get the push. */
   customers: number
-  /** Those of them whom it was for, when it was not for everyone. */
+  /** The recipients, as a customer group or by their keys. A push to everyone has neither. */
   group?: Group
   keys?: string[]
-  /** The product that it tells about. */
+  /** The product that the push is about. */
   productId?: string
-  /** Phones that got it, and phones that did not. */
+  /** The numbers of phones that got the push, and that did not. */
   sent: number
   failed: number
-  /** From before the service kept who got a push. */
+  /** Set for a push from before the service stored who got it. */
   isOld?: true
 }
 
 type Letter = Pick<Push, 'title' | 'body' | 'target' | 'source' | 'group' | 'keys' | 'productId'>
 
-/** What a store has not set up, and so never sent. */
+/** The kind of push that a store has not set up, and so never sent. */
 const NOT_SET_UP: Record<string, Push['source']> = { [OTTERLING]: 'abandoned-cart', [HARBOUR_ROAST]: 'back-in-stock' }
 
 export const canSend = (store: Store, source: Push['source']) => NOT_SET_UP[store.id] !== source
@@ -79,7 +79,7 @@ export function openPushes({ folder, customers, received, now }: Context) {
     of: (store: Store) => kept(store).value,
     list: (store: Store) => kept(store).value.map(recordOf),
 
-    /** Gives what became of it, with those whom it did not reach. */
+    /** Returns the result, with the customers that the push did not reach. */
     send(store: Store, letter: Letter) {
       const pushes = kept(store)
       const push = pushOf(store, letter, new Date(now()))
@@ -114,7 +114,7 @@ export function openPushes({ folder, customers, received, now }: Context) {
   }
 }
 
-/** Whoever got a push comes first. */
+/** The order of the recipients: whoever got the push comes first. */
 const ORDER = ['reached', 'has-app', 'missed', 'no-app'] as const
 
 type Status = (typeof ORDER)[number]
@@ -133,7 +133,7 @@ function delivery(
   return { status: devices > 0 ? 'missed' : 'no-app', reason: HINDRANCES[hindrance] }
 }
 
-/** Early entries are written in another form. */
+/** A push as the service returns it. Old ones have another date field, and their numbers are strings. */
 function recordOf({ id, title, body, target, source, createdAt, sent, failed, isOld }: Push) {
   const common = { id, title, body, target, source }
   return isOld
@@ -141,11 +141,11 @@ function recordOf({ id, title, body, target, source, createdAt, sent, failed, is
     : { ...common, createdAt, sent, failed }
 }
 
-/** One of every kind. */
+/** The pushes that a store starts with: one of every kind. */
 function firstPushes(store: Store, customers: Customers): (Letter & { daysAgo: number; isOld?: true })[] {
   const { products } = shopOf(store)
   const first = products.find(({ soldOut, set }) => !soldOut && !set)
-  // It came back, and is sold out again.
+  // The product of a back-in-stock push: it came back, and is sold out again.
   const wanted = products.find(({ soldOut }) => soldOut)
   const withApp = customers.of(store).filter(({ hindrance }) => hindrance === null)
   const keysFrom = (start: number, count: number) => withApp.slice(start, start + count).map(({ key }) => key)

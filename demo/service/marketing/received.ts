@@ -1,4 +1,4 @@
-/** What reached one customer since the service was started. */
+/** How many pushes and e-mails one customer got since the service was started. */
 export interface Received {
   /** The number in the customer's id. */
   customer: string
@@ -8,7 +8,7 @@ export interface Received {
 
 export type ReceivedCounts = ReturnType<typeof countReceived>
 
-/** For tests: nobody may get anything twice. */
+/** Counts what each customer gets, so that tests can check that nobody gets anything twice. */
 export function countReceived() {
   const stores = new Map<string, Map<string, Received>>()
   return {

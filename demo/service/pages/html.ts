@@ -1,4 +1,4 @@
-/** Text that is HTML already. */
+/** A string that is HTML already, so it isn't escaped. */
 export class Html {
   constructor(private readonly text: string) {}
   toString() {
@@ -8,7 +8,7 @@ export class Html {
 
 type Part = Html | string | number | false | null | undefined | readonly Part[]
 
-/** Makes HTML of a template. Whatever is put into it is text, unless it was made so too. */
+/** A template tag that escapes all inserted values except `Html`. */
 export function html(texts: TemplateStringsArray, ...parts: Part[]): Html {
   return new Html(texts.map((text, index) => text + written(parts[index])).join(''))
 }

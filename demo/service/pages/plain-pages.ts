@@ -2,7 +2,7 @@ import { type Store, shownHost } from '../stores'
 import { html } from './html'
 import { type Site, sitePage } from './layout'
 
-/** The web pages that the application sends merchants to, each as short as its purpose. */
+/** The simple web pages that the application links to. */
 export const PLAIN_PAGES = {
   '/': ['Tessaly', 'Your store as a mobile app. Design it by talking to the assistant in Tessaly-AI.'],
   '/how-it-works': ['How it works', 'From your store to the App Store and Google Play, step by step.'],
@@ -28,14 +28,14 @@ const PLATFORMS = {
   WOOCOMMERCE: 'This installs the Tessaly plugin in WordPress and lets it read your products and orders.',
 } satisfies Record<Store['platform'], string>
 
-/** The store's own page where the merchant lets Tessaly in. */
+/** The store's own page where the merchant gives Tessaly access. */
 export const connectPage = (store: Store) =>
   approvalPage(`Connect ${store.storeName} to Tessaly`, PLATFORMS[store.platform], shownHost(store))
 
 export const connectedPage = (name: string) =>
   plainPage([`${name} is connected`, 'You can close this tab and go back to Tessaly-AI.'])
 
-/** Asks for a yes that is sent to the page's own address. */
+/** A page with a button that approves something. It posts to the page's own URL. */
 export function approvalPage(
   title: string,
   text: string,

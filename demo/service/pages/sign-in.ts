@@ -5,15 +5,15 @@ import { sitePage } from './layout'
 interface SignIn {
   account: Account
   others: Account[]
-  /** The port that the application listens on, and what it wants back unchanged. */
+  /** The port that the application listens on, and the `state` that it expects back unchanged. */
   port: number
   state: string
   token: string
 }
 
 /**
- * Hands the sign-in to the application that waits on this computer. The form itself goes there: the merchant then sees
- * the application's own answer, and comes back here to correct a wrong code.
+ * The sign-in page. Its form posts straight to the application on this computer, so the merchant sees the application's
+ * response, and comes back here to correct a wrong code.
  */
 export function signInPage({ account, others, port, state, token }: SignIn) {
   const switches = others.map((other, index) => {
@@ -61,7 +61,7 @@ export const signInLostPage = () =>
 
 const initialsOf = ({ firstName, lastName }: Account) => `${firstName[0]}${lastName[0]}`
 
-// Whoever comes back after sending a code sent a wrong one: after the right one the service shows another page.
+// Shows the error when somebody comes back to this page after sending a code: a right code leads to another page.
 const SCRIPT = `
 const form = document.querySelector('form'), code = form.elements.code, sent = 'sent ' + form.dataset.state
 form.addEventListener('submit', () => sessionStorage.setItem(sent, '1'))

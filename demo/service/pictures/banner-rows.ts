@@ -1,6 +1,6 @@
 import type { CatalogName } from '../stores'
 
-/** What a banner shows: words on a wall, and products by their names. */
+/** A banner: its text, the colour of the wall, and the names of the products in front of it. */
 interface BannerRow {
   title: string
   line: string
@@ -8,7 +8,10 @@ interface BannerRow {
   products: string[]
 }
 
-/** The wide pictures of each shop; its app and its Media library name them by number, from 1. On the last one the app writes. */
+/**
+ * The banner images of each shop. Its app and its Media library refer to them by number, from 1. Those without a title
+ * leave room for text that the app adds.
+ */
 export const BANNERS: Readonly<Record<CatalogName, readonly BannerRow[]>> = {
   home: [
     {

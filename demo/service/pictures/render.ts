@@ -18,7 +18,7 @@ export const BRANDS = {
 
 const drawn = new Map<string, Promise<Buffer | null>>()
 
-/** A picture of a shop, drawn at the first wish; null when there is none of that name. */
+/** An image of a shop, rendered on the first request; null when there is none of that name. */
 export function shopPicture(catalog: string, kind: string, file: string): Promise<Buffer | null> {
   const path = `${catalog}/${kind}/${file}`
   const picture = drawn.get(path) ?? draw(catalog, kind, file)
@@ -30,13 +30,13 @@ async function draw(catalog: string, kind: string, file: string): Promise<Buffer
   if (!Object.hasOwn(BRANDS, catalog)) return null
   const name = catalog as CatalogName
   const [, subject = '', ending] = /^(.*)\.(\w+)$/.exec(file) ?? []
-  // The logo of a store that a merchant has added: `logo~Reed & Clay`.
+  // For a store that a merchant has added, the file name contains the store's name: `logo~Reed & Clay`.
   const [, part, itsName] = /^(icon|splash|logo)(?:~(.+))?$/.exec(subject) ?? []
   if (kind === 'brand' && ending === 'png' && part) {
     const { name: usual, ground, accent } = BRANDS[name]
     const picture = brandPicture(part as 'icon' | 'splash' | 'logo', itsName ?? usual, ground, accent)
     const drawn = sharp(Buffer.from(picture))
-    // A logo stands in line with the words around it.
+    // Cuts off the empty edges of a logo, so that it lines up with the text around it.
     return (part === 'logo' ? drawn.trim() : drawn).png().toBuffer()
   }
   const svg = ending === 'jpg' ? await photo(name, kind, subject) : null

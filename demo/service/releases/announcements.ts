@@ -3,7 +3,7 @@ import type { Notifications } from '../notifications'
 import type { JobKind } from './stages'
 import type { AnyJob } from './work'
 
-/** `{device}` and `{store}` are those of the platform. */
+/** `{device}` and `{store}` stand for the names in `PLATFORM_WORDS`. */
 const ANNOUNCEMENTS = {
   build: {
     done: ['BUILD_SUCCESS', 'Your {device} build is ready'],
@@ -28,7 +28,7 @@ const PLATFORM_WORDS = {
   ANDROID: { device: 'Android', store: 'Google Play' },
 } satisfies Record<Platform, Record<'device' | 'store', string>>
 
-/** Tells the merchant how a job has ended. */
+/** Notifies the merchant of the result of a job. */
 export function announce(
   notifications: Notifications,
   job: AnyJob,
@@ -48,5 +48,5 @@ export function announce(
   })
 }
 
-/** It tells two builds of a day apart. */
+/** The version tells two builds of the same day apart. */
 const versionOf = (job: AnyJob) => 'versionName' in job && `v${job.versionName} (${job.versionCode})`

@@ -8,7 +8,7 @@ import type { Stores } from '../stores'
 export const KEY_ROLES = ['Admin', 'App Manager', 'Developer'] as const
 type KeyRole = (typeof KEY_ROLES)[number]
 
-/** A key of the App Store Connect API. Its file is made when it is fetched, and never kept. */
+/** A key of the App Store Connect API. Its file is created when it is downloaded, and never stored. */
 export interface ApiKey {
   id: string
   name: string
@@ -23,21 +23,21 @@ export interface AppleTeam {
   keys: ApiKey[]
 }
 
-/** What a merchant has at Apple, whichever apps they make. */
+/** A merchant's Apple account, which all their apps share. */
 export interface AppleAccount {
   /** The merchant's own team, and one that they only work for. */
   teams: [own: AppleTeam, other: AppleTeam]
   /** Apple has a new agreement, which only the account holder can accept. */
   isAgreementDue: boolean
-  /** Who was asked into the merchant's own team, by e-mail address. */
+  /** The e-mail addresses of people who were invited to the merchant's own team. */
   invited?: string[]
-  /** Apple makes a push key only for who has signed in. */
+  /** Apple creates a push key only after the merchant has signed in. */
   isSignedIn: boolean
 }
 
 export const AGREEMENT_DUE = 'Apple has an updated agreement that you must accept in App Store Connect first.'
 
-/** On the team from the beginning. */
+/** A colleague who is on the team from the start. */
 const COLLEAGUE = 'jonas.berg@example.com'
 const ID_SIGNS = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789'
 
@@ -49,7 +49,7 @@ export function openAppleAccounts(folder: StateFolder, stores: Stores, now: () =
   return {
     of: (account: Account) => of(account.id, nameOf(account)),
 
-    /** That of the store's owner, who need not have an account in the demo. */
+    /** The Apple account of the store's owner, who may have no account in the demo. */
     ofApp({ storeId, appName }: App) {
       const owner = stores.ownerOf(storeId)
       return owner ? of(owner.id, nameOf(owner)) : of(storeId, appName)
@@ -57,7 +57,7 @@ export function openAppleAccounts(folder: StateFolder, stores: Stores, now: () =
   }
 }
 
-/** Who is on the merchant's own team. Only they can be internal testers. */
+/** The e-mail addresses of the merchant's own team. Only its members can be internal testers. */
 export const peopleOf = ({ invited = [] }: AppleAccount, owner: Account) => [owner.email, COLLEAGUE, ...invited]
 
 export function newKey(name: string, role: KeyRole, now: number): ApiKey {
@@ -65,7 +65,7 @@ export function newKey(name: string, role: KeyRole, now: number): ApiKey {
   return { id, name, role, createdAt: new Date(now).toISOString(), isRevoked: false }
 }
 
-/** Why Apple refuses a key; null when it works. One that was made elsewhere can't be looked up and counts as good. */
+/** Why Apple rejects a key; null when it is valid. A key from outside the demo can't be checked: it counts as valid. */
 export function keyRefusal({ teams }: AppleAccount, keyId: string, issuerId?: string): string | null {
   const team = teams.find(({ keys }) => keys.some(({ id }) => id === keyId))
   const key = team?.keys.find(({ id }) => id === keyId)
@@ -78,7 +78,7 @@ export function keyRefusal({ teams }: AppleAccount, keyId: string, issuerId?: st
   return null
 }
 
-/** The team of a key, when it is not the merchant's own. */
+/** The team of a key if it isn't the merchant's own, else null. */
 export const otherTeamOf = ({ teams: [, other] }: AppleAccount, keyId: string | null) =>
   other.keys.some(({ id }) => id === keyId) ? other : null
 

@@ -13,7 +13,7 @@ export interface Arrival {
   refusal: string | null
 }
 
-/** What an app has at a store, newest first. */
+/** The builds of an app that have arrived at a store, newest first. */
 export function arrivalsAt({ releases }: Service, appId: string, platform: Platform): Arrival[] {
   return releases.submissions(appId).flatMap((submission): Arrival[] => {
     const { status, completedAt } = releases.state(submission)
@@ -33,6 +33,6 @@ export function arrivalsAt({ releases }: Service, appId: string, platform: Platf
   })
 }
 
-/** The first of each name: the newest arrivals of each version, or of each track. */
+/** Keeps the newest arrival for each name, such as each version or each track. */
 export const newestOfEach = (arrivals: Arrival[], nameOf: (arrival: Arrival) => unknown) =>
   arrivals.filter((one, index) => arrivals.findIndex((other) => nameOf(other) === nameOf(one)) === index)

@@ -5,7 +5,7 @@ import { FERN_AND_LOOM, OTTERLING } from '../stores'
 import type { JobKind } from './stages'
 import type { Build, Submission, Work } from './work'
 
-/** What the stores with a live app have behind them. */
+/** The earlier builds, submissions, reviews and updates of the stores with a live app. */
 export function beginning(apps: Apps, now: number): Work {
   const past = (kind: JobKind, days: number, failure: string | null = null) => ({
     id: randomUUID(),

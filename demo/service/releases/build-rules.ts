@@ -6,7 +6,7 @@ import { signingObstacle } from './signing'
 
 const MONTHLY_BUILDS = 15
 
-/** What has to be there before an app can be built. */
+/** What an app needs before it can be built, as error codes and messages. */
 const REQUIRED = [
   ['STORE_NOT_CONNECTED', 'Your store is not connected yet.'],
   ['APP_NAME_REQUIRED', 'The app needs a name.'],
@@ -16,11 +16,11 @@ const REQUIRED = [
   ['EXPO_ACCOUNT_NOT_CONNECTED', 'Connect your Expo account: builds run there.'],
 ] as const
 
-/** What the service looks at before it builds an app. */
+/** The checks before a build. */
 export function buildRules({ accountsOf, apple, expoOf, now, releases, stores }: Service) {
-  /** What an app lacks, each with its code and in words. */
+  /** The requirements that the app doesn't meet yet. */
   const missing = (app: App) => {
-    // An app may be for one kind of phone only.
+    // An app may be for one platform only, so one identifier is enough.
     const hasIdentifier = Boolean(app.androidPackageName ?? app.iosBundleIdentifier)
     const held: Record<(typeof REQUIRED)[number][0], boolean> = {
       STORE_NOT_CONNECTED: stores.find(app.storeId)?.status === 'CONNECTED',
@@ -50,7 +50,7 @@ export function buildRules({ accountsOf, apple, expoOf, now, releases, stores }:
     return signingObstacle(accountsOf(app).value.apple, now())
   }
 
-  /** How many of the builds of a month are used. */
+  /** The monthly limit for builds, and how many of them are used. */
   const meter = (app: App, platform: Platform) => ({ limit: MONTHLY_BUILDS, value: usedThisMonth(app, platform) })
 
   return { missing, meter, obstacle }

@@ -1,7 +1,7 @@
 import type { StateFolder } from '../state-folder'
 import { STARTER_STORES } from '../stores'
 
-/** Where a store's app is built. The access token itself is never kept. */
+/** The Expo account that builds a store's app. Its access token is never stored. */
 interface ExpoAccount {
   accountName: string
   projectSlug: string

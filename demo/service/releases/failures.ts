@@ -1,18 +1,18 @@
 import type { JobKind } from './stages'
 
-/** What can be told to fail: a job, or the making of an iPhone signing set. */
+/** What can be made to fail: a job, or the creation of signing credentials for iPhone. */
 export type CanFail = JobKind | 'signing'
 
 export type Failures = ReturnType<typeof createFailures>
 
-/** What goes wrong next, because a test or the merchant of the demo wants to see it. */
+/** Failures for the next jobs, requested by a test or by whoever tries the demo. */
 export function createFailures() {
   const waiting = new Map<CanFail, string>()
 
   return {
     set: (kind: CanFail, reason: string) => void waiting.set(kind, reason),
     isWaiting: (kind: CanFail) => waiting.has(kind),
-    /** The reason, once. */
+    /** Returns the reason and clears it, so that only one job fails. */
     take(kind: CanFail): string | null {
       const reason = waiting.get(kind) ?? null
       waiting.delete(kind)

@@ -24,18 +24,18 @@ export interface TesterGroup {
   buildIds: string[]
 }
 
-/** A picture of the app's page in the App Store. */
+/** A screenshot on the app's page in the App Store. */
 export interface Screenshot {
   id: string
   fileName: string
   displayType: string
   url: string
   sentAt: string
-  /** Apple takes none that one can see through. */
+  /** Apple rejects pictures with transparency. */
   isSeeThrough: boolean
 }
 
-/** What an app has at Apple and Google. Keys themselves are never kept. */
+/** The state of an app at Apple and Google. Keys themselves are never stored. */
 export interface StoreAccounts {
   apple: Signing & {
     keyId: string | null
@@ -43,7 +43,7 @@ export interface StoreAccounts {
     record: { appleId: string; name: string } | null
     screenshots: Screenshot[]
     pushKey: boolean
-    /** Builds whose export question was answered. */
+    /** The ids of builds whose question about export compliance was answered. */
     answeredBuilds: string[]
   }
   google: {
@@ -51,7 +51,7 @@ export interface StoreAccounts {
     serviceAccountEmail: string | null
     /** The app in Play Console, once the merchant has created it there. */
     record: { name: string } | null
-    /** Steps that the merchant ticked. */
+    /** The ids of the steps that the merchant marked as done. */
     confirmed: string[]
     signingKey: boolean
   }
@@ -67,7 +67,7 @@ export function openStoreAccounts(folder: StateFolder, { now, origin }: { now: (
 
 export const isPlayConnected = ({ google }: StoreAccounts) => Boolean(google.account ?? google.serviceAccountEmail)
 
-/** Why a store would not take a build of the app; null when it would. */
+/** Why a store would reject a build of the app; null when it would accept it. */
 export function storeRefusal(platform: Platform, app: App, accounts: StoreAccounts, apple: AppleAccount) {
   if (platform === 'ANDROID') {
     return accounts.google.record === null
@@ -85,7 +85,7 @@ export const appRecordMissing = ({ iosBundleIdentifier }: App) =>
     ? `Apple has no app ${iosBundleIdentifier} yet. Create it once in App Store Connect, then check again.`
     : 'Your app has no iPhone bundle identifier yet. Set it on the Tessaly dashboard first.'
 
-/** The stores with a live app have everything in place, with a certificate that soon runs out. All others only start. */
+/** The stores with a live app have everything set up, with a certificate that expires soon. Others have nothing. */
 function beginning({ appName, storeId }: App, origin: string, now: number): StoreAccounts {
   const isLive = storeId === FERN_AND_LOOM || storeId === OTTERLING
   const inDays = (days: number) => new Date(now + days * DAY_MS).toISOString()
@@ -119,7 +119,7 @@ function beginning({ appName, storeId }: App, origin: string, now: number): Stor
             isSeeThrough: false,
           }))
         : [],
-      // As many as Apple allows, so that the next one needs the place of another.
+      // As many as Apple allows: a new one is possible only when another is revoked.
       certificates: isLive
         ? [
             certificate('CERT1A2B3C', { ownerName: nameOf(MERCHANT), reusable: true, daysOld: 341 }, now),

@@ -1,7 +1,7 @@
 import type { Service } from '../service'
 import type { Build, Submission } from './work'
 
-/** Builds and store sends as the service lists them. */
+/** Builds and submissions as the service returns them. */
 export function releaseRecords({ origin, releases }: Pick<Service, 'origin' | 'releases'>) {
   const reasonOf = (submission: Submission, status: string) => {
     if (status === 'REJECTED') return releases.reviewOf(submission)?.failure
@@ -52,7 +52,7 @@ export function releaseRecords({ origin, releases }: Pick<Service, 'origin' | 'r
 
 export const isInstalledByHand = ({ profile }: Build) => profile === 'production-apk'
 
-/** An iPhone app, an Android app to install by hand, and the file that Google Play takes. */
+/** An iPhone app, an Android app to install by hand, or the file for Google Play. */
 function fileEnding(build: Build): 'ipa' | 'apk' | 'aab' {
   if (build.platform === 'IOS') return 'ipa'
   return isInstalledByHand(build) ? 'apk' : 'aab'

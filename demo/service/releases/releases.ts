@@ -22,12 +22,12 @@ interface Context {
   designs: Designs
   notifications: Notifications
   failures: Failures
-  /** Why the store would not take a build of the app now; null when it would. */
+  /** Why the store would reject a build of the app now; null when it would accept it. */
   storeRefusal: (platform: Platform, app: App) => string | null
   now: () => number
 }
 
-/** Builds, store submissions, reviews and updates: started here, and then carried on by the clock. */
+/** Builds, store submissions, reviews and updates. They are started here, and then progress with the clock. */
 export function openReleases(context: Context) {
   const { folder, apps, stores, designs, notifications, failures, storeRefusal, now } = context
   const work = folder.saved<Work>('work', () => beginning(apps, now()))
@@ -40,7 +40,7 @@ export function openReleases(context: Context) {
 
   const reviewOf = ({ id }: Submission) => work.value.reviews.find(({ submissionId }) => submissionId === id)
 
-  /** Once a store has decided, its answer is how the submission ended. */
+  /** The state of a job. Once a store has decided, its decision is the state of the submission. */
   const state = (job: Job | Submission): JobState => {
     const own = jobState(job, now())
     if (!('trackName' in job) || own.status !== 'SUBMITTED') return own
@@ -49,7 +49,7 @@ export function openReleases(context: Context) {
     const { completedAt = null, status } = review ? jobState(review, now()) : {}
     return completedAt ? { ...own, completedAt, status: status === 'FAILED' ? 'REJECTED' : 'APPROVED' } : own
   }
-  /** An update reaches both platforms; its announcement names none. */
+  /** The platform of a job. An update is for both, so any will do: its notification names none. */
   const platformOf = (job: AnyJob): Platform => {
     if ('platform' in job) return job.platform
     const id = 'submissionId' in job ? job.submissionId : null
@@ -57,7 +57,7 @@ export function openReleases(context: Context) {
   }
   const isRunning = (job: Job) => RUNNING.includes(state(job).status)
   const ofApp = <T extends { appId: string }>(list: T[], appId: string) => list.filter((entry) => entry.appId === appId)
-  /** Each store takes one build of an app after the other. */
+  /** Whether the store is still receiving a build of this app. It takes one at a time. */
   const isSending = ({ appId, platform }: Build) =>
     ofApp(work.value.submissions, appId).some((sent) => sent.platform === platform && isRunning(sent))
 
@@ -70,7 +70,7 @@ export function openReleases(context: Context) {
     return submission
   }
 
-  /** What follows by itself from a job that went well. */
+  /** Starts what follows a successful job: a review after a submission, and the new design after an update. */
   const follow = (job: AnyJob, completedAt: string) => {
     if ('trackName' in job && job.trackName !== 'internal') {
       const { id: submissionId, appId } = job
@@ -80,7 +80,7 @@ export function openReleases(context: Context) {
     if ('design' in job && store) designs.publish(store, job.design, completedAt)
   }
 
-  /** Announces what has ended since the last look, and starts what follows from it. */
+  /** Announces the jobs that have ended since the last call, and starts what follows from them. */
   const catchUp = (): Work => {
     const { builds, submissions, reviews, updates } = work.value
     const ended = [...builds, ...submissions, ...reviews, ...updates].filter(
@@ -95,7 +95,7 @@ export function openReleases(context: Context) {
       announce(notifications, job, apps.find(job.appId), { failed, platform, createdAt: completedAt ?? at() })
       if (!failed) follow(job, completedAt ?? at())
     }
-    // A finished build waits until the one before it has arrived.
+    // Submits the oldest finished build, but not while the store is receiving another one.
     const next = builds.findLast((build) => build.autoSubmit && state(build).status === 'SUCCESS')
     const sends = next && !isSending(next)
     if (sends) {
@@ -104,11 +104,11 @@ export function openReleases(context: Context) {
     }
     if (ended.length === 0 && !sends) return work.value
     work.save()
-    // A review may have ended as well since the last look.
+    // Runs again, since a review that was just added may have ended already.
     return catchUp()
   }
 
-  /** A version that customers have is followed by the next one. */
+  /** The version of the next build: a new one if customers have the last version, else the same. */
   const nextVersion = (app: App): string => {
     const [last] = ofApp(work.value.builds, app.id)
     if (!last) return '1.0.0'
@@ -129,7 +129,7 @@ export function openReleases(context: Context) {
     updates: (appId: string) => ofApp(catchUp().updates, appId),
     reviewOf,
 
-    /** One build for each platform, all of the same version. */
+    /** Starts one build for each platform, all with the same version. */
     startBuilds(app: App, platforms: Platform[], options: { profile: string; autoSubmit: boolean }): Build[] {
       const before = ofApp(catchUp().builds, app.id)
       const versionName = nextVersion(app)
@@ -165,14 +165,14 @@ export function openReleases(context: Context) {
       work.save()
     },
 
-    /** Whoever watches the demo need not wait: what is under way ends now, as it would have. */
+    /** Ends all running builds, submissions and updates now, with the result that they would have had anyway. */
     hurry(): void {
       const { builds, submissions, updates } = catchUp()
       for (const job of [...builds, ...submissions, ...updates]) if (isRunning(job)) job.endedAt = at()
       catchUp()
     },
 
-    /** The store decides before its time: a refusal gives the reason, null lets the build in. */
+    /** Ends a review early. `refusal` is the reason for rejecting the build; null approves it. */
     decide(review: Review, refusal: string | null): void {
       if (jobState(review, now()).completedAt) throw new Refusal(409, 'This review has ended already.', 'ALREADY_ENDED')
       Object.assign(review, { failure: refusal, endedAt: at() })

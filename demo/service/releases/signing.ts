@@ -8,16 +8,16 @@ interface Certificate {
   createdAt: string
   expiresAt: string
   status: 'ISSUED'
-  /** The service has its private key and can sign with it. */
+  /** Whether the service has the private key, and so can sign with the certificate. */
   reusable: boolean
 }
 
-/** What iPhone builds are signed with. */
+/** The signing credentials for iPhone builds. */
 export interface Signing {
   certificates: Certificate[]
-  /** When the signing set was asked for; it is there a little later. */
+  /** When new credentials were requested. They are ready a little later. */
   signingAskedAt: string | null
-  /** Why the last set could not be made. */
+  /** Why the last credentials could not be created. */
   signingError: { code: string; message: string } | null
   profileExpiresAt: string | null
 }
@@ -25,7 +25,7 @@ export interface Signing {
 const MAX_CERTIFICATES = 3
 const RENEWED_BEFORE_DAYS = 30
 
-/** One that was made so many days ago. */
+/** A certificate that was created `daysOld` days ago. */
 export function certificate(
   id: string,
   { ownerName, reusable, daysOld }: { ownerName: string; reusable: boolean; daysOld: number },
@@ -46,7 +46,7 @@ export function certificate(
 /** The certificate that the service signs with. */
 export const ownCertificate = ({ certificates }: Signing) => certificates.findLast(({ reusable }) => reusable)
 
-/** What comes of a signing set that was asked for. */
+/** Creates the requested signing credentials, or sets the error when Apple allows no more certificates. */
 export function makeSigning(signing: Signing, { ownerName, now }: { ownerName: string; now: number }): void {
   const inDays = (days: number) => new Date(now + days * DAY_MS).toISOString()
   const isLasting = (ownCertificate(signing)?.expiresAt ?? '') > inDays(RENEWED_BEFORE_DAYS)

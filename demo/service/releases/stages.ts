@@ -1,4 +1,4 @@
-/** Work that goes on by itself: what it is called after how many seconds. The last one is how it ends. */
+/** The statuses of each kind of job, with the seconds after which they begin. The last one is that of a success. */
 const STAGES = {
   build: [
     [0, 'QUEUED'],
@@ -28,10 +28,10 @@ export type JobKind = keyof typeof STAGES
 export interface Job {
   kind: JobKind
   startedAt: string
-  /** Why it fails in the end; null when it goes well. */
+  /** Why the job fails in the end; null when it succeeds. */
   failure: string | null
   cancelledAt: string | null
-  /** Somebody ended it before its time. */
+  /** Set when the job was ended early. */
   endedAt?: string
 }
 
@@ -68,7 +68,7 @@ const PREPARATION = [
 const PREPARED_AFTER = 40
 const FIRST_STEP_AFTER = 5
 
-/** The first half of a build, step by step. */
+/** The steps of the first half of a build, before Expo takes over. */
 export function preparation(state: JobState) {
   const perStep = (PREPARED_AFTER - FIRST_STEP_AFTER) / PREPARATION.length
   const at = Math.floor((state.seconds - FIRST_STEP_AFTER) / perStep)
@@ -92,7 +92,7 @@ const EXPO_LINES = [
   'Uploading the finished file',
 ]
 
-/** The second half, as the lines that Expo writes. */
+/** The log that Expo writes in the second half of a build. */
 export function expoLog(state: JobState, failure: string | null) {
   const written = Math.max(0, Math.ceil((state.seconds - PREPARED_AFTER) / 8))
   const ended = state.completedAt !== null
@@ -104,7 +104,7 @@ export function expoLog(state: JobState, failure: string | null) {
 
 const SEND_LINES = ['Reading the finished build', 'Signing in at the store', 'Uploading', 'Waiting for the store']
 
-/** What Expo writes while it sends a build to a store. */
+/** The log that Expo writes while it sends a build to a store. */
 export function sendLog({ seconds, status }: JobState, failure: string | null): string[] {
   const written = SEND_LINES.slice(0, Math.max(0, Math.ceil((seconds - 8) / 7)))
   return status === 'FAILED' ? [...written, `Error: ${failure}`] : written

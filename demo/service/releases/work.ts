@@ -8,9 +8,9 @@ export interface Build extends Job {
   profile: string
   versionName: string
   versionCode: number
-  /** Sends a finished iPhone build on by itself. */
+  /** Whether a finished iPhone build is submitted automatically. */
   autoSubmit: boolean
-  /** Whether its end was announced. */
+  /** Whether the end of the job was announced. */
   settled: boolean
 }
 
@@ -23,7 +23,7 @@ export interface Submission extends Job {
   settled: boolean
 }
 
-/** What the store makes of a build that has arrived there. Testers inside the team get theirs without one. */
+/** The store's review of a build that has arrived there. Builds for internal testers need none. */
 export interface Review extends Job {
   id: string
   appId: string

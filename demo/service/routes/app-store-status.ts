@@ -15,17 +15,17 @@ export const appStoreStatusRoutes = (service: Service): Route[] => [
   },
 ]
 
-/** How far the app has come in the App Store. */
+/** The state of the app in the App Store. */
 function statusOf(app: App, service: Service) {
   const { accountsOf, apple, now } = service
   const { answeredBuilds, keyId, record } = accountsOf(app).value.apple
   if (!keyId) return { configured: false, hasKey: false, reason: null }
   const known = { hasKey: true, appleId: record?.appleId, bundleId: app.iosBundleIdentifier }
   const team = apple.ofApp(app).value
-  // Apple may refuse a key that it took once.
+  // Apple may reject a key that it accepted before.
   const refusal = keyRefusal(team, keyId)
   if (refusal) {
-    // The real service sends what it has of Apple beside the error, or an empty list.
+    // With the error, the real service sends the data that it has from Apple, or empty lists.
     return {
       configured: true,
       ...known,
@@ -44,7 +44,7 @@ function statusOf(app: App, service: Service) {
     versions: versionsIn(arrivals),
     builds: newestOfEach(arrivals, ({ build }) => build.id).map((arrival) => {
       const { at, build } = arrival
-      // Apple reviews nothing before it has the answer.
+      // Apple reviews a build only after the question about encryption was answered.
       const isReviewed = arrivals.some((one) => one.build.id === build.id && one.review !== 'WAITING')
       const isAnswered = isReviewed || answeredBuilds.includes(build.id)
       return buildRecord(arrival, { ageMs: now() - Date.parse(at), isAnswered })
@@ -53,7 +53,7 @@ function statusOf(app: App, service: Service) {
 }
 
 function versionsIn(arrivals: Arrival[]) {
-  // What customers have stays with them, whatever becomes of the same version sent again.
+  // A version on sale stays on sale, whatever happens to the same version when it is submitted again.
   const onSale = arrivals.filter(({ review }) => review === 'APPROVED')
   const isOnSale = ({ build }: Arrival) => onSale.some((one) => one.build.versionName === build.versionName)
   const versions = newestOfEach(
@@ -68,7 +68,7 @@ function versionsIn(arrivals: Arrival[]) {
   }))
 }
 
-/** A build as TestFlight has it. `isAnswered` tells of Apple's question about encryption. */
+/** A build as TestFlight lists it. `isAnswered` says whether Apple's question about encryption was answered. */
 function buildRecord({ at, build }: Arrival, { ageMs, isAnswered }: { ageMs: number; isAnswered: boolean }) {
   const code = ageMs < PROCESSING_MS ? 'PROCESSING' : isAnswered ? null : 'MISSING_EXPORT_COMPLIANCE'
   return {

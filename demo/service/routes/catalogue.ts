@@ -14,13 +14,13 @@ interface CacheSettings {
 const MAX_SECONDS = 2_592_000
 const PLATFORMS = { shopify: 'SHOPIFY', wc: 'WOOCOMMERCE' } as const
 
-/** The products and categories of the stores, their pictures, and how long the app keeps them. */
+/** The products and categories of the stores, their pictures, and how long the app caches them. */
 export function catalogueRoutes({ folder, now, origin, stores }: Service): Route[] {
   const cacheOf = (store: Store) =>
     folder.saved<CacheSettings>(`stores/${store.id}/cache`, () => ({ ttlSeconds: 86_400, catalogVersion: 1 }))
   const settingsOf = (store: Store) => ({ ...cacheOf(store).value, maxSeconds: MAX_SECONDS })
 
-  /** A store's catalogue lies below the name of its platform only. */
+  /** The store of a call. Its catalogue exists only under the path of its own platform. */
   const storeOn = (platform: keyof typeof PLATFORMS, { account, params }: Call) => {
     const store = stores.open(account, params.storeId)
     if (store.platform !== PLATFORMS[platform]) {

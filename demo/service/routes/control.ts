@@ -4,7 +4,7 @@ import type { CanFail } from '../releases/failures'
 import type { Call, Route } from '../router'
 import type { Service } from '../service'
 
-/** The hand of a test on the running demo. A JSON body is asked for, so that no web page can send these. */
+/** Lets tests control the running demo. The routes require a JSON body, so that no web page can call them. */
 export function controlRoutes(faults: Faults, service: Service): Route[] {
   return [
     {

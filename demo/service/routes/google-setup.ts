@@ -7,7 +7,7 @@ import type { Call, Route } from '../router'
 import type { Service } from '../service'
 import { HARBOUR_ROAST } from '../stores'
 
-/** The way to Google Play: the connection, and the steps up to the first release. */
+/** The setup of Google Play: the connection, and the steps up to the first release. */
 export function googleSetupRoutes(service: Service): Route[] {
   const { accountsOf, apps, origin } = service
   const changeable = ({ account, params }: Call) => {
@@ -72,12 +72,12 @@ export function googleSetupRoutes(service: Service): Route[] {
           connect: connected,
           signing: google.signingKey || arrivals.length > 0,
           first_upload: arrivals.length > 0,
-          // Google takes no build of an app that it doesn't know.
+          // Google accepts no build of an app that it doesn't know, so the app must exist.
           ...(arrivals.length > 0 && { app_record: true }),
         }
         const steps = PLAY_STEPS.map((step) => {
           const confirmedByMerchant = google.confirmed.includes(step.id)
-          // Who connects anew has a live app all the same.
+          // A merchant who connects again still has a live app, so all steps are done.
           const isDone = held[step.id] ?? (isLive || confirmedByMerchant)
           const status = isDone ? 'done' : 'todo'
           return { ...step, status, confirmedByMerchant, ...(step.id === 'connect' && { account: google.account }) }
@@ -116,7 +116,7 @@ export function googleSetupRoutes(service: Service): Route[] {
   ]
 }
 
-/** Google lets the service in step by step: this store still connects with the key of a service account. */
+/** The Google sign-in comes to one store after the other: this one still connects with the key of a service account. */
 const hasGoogleSignIn = ({ storeId }: App) => storeId !== HARBOUR_ROAST
 
 const trackOf = ({ submission }: Arrival) => submission.trackName ?? 'internal'

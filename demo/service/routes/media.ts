@@ -146,22 +146,22 @@ export function mediaRoutes({ apps, files, folder, now, origin, stores }: Servic
   ]
 }
 
-/** Pictures may be shown by any page, the web preview among them, and never change. */
+/** Headers for uploaded files. Any page may show them, such as the web preview, and they never change. */
 const PUBLIC_FILE = {
-  // A drawing may hold scripts, which must not run where somebody opens it by itself.
+  // An SVG may contain scripts, which must not run when somebody opens it on its own.
   'Content-Security-Policy': 'sandbox',
   'Cache-Control': 'public, max-age=31536000, immutable',
   'Access-Control-Allow-Origin': '*',
   'X-Content-Type-Options': 'nosniff',
 }
 
-/** A store that was added a moment ago has no past. */
+/** Whether the store came with the demo. One that a merchant has added starts without pictures. */
 const isStarter = ({ id }: Store) => STARTER_STORES.some((starter) => starter.id === id)
 
-/** The pictures that a store comes with are drawn when somebody looks at them, so they lie in no folder. */
+/** Whether the store started with this picture. Such pictures are rendered on request, so they are in no folder. */
 const isFirst = ({ url }: MediaItem) => new URL(url).pathname.startsWith('/pictures/')
 
-/** What a store has from the start, the newest first. */
+/** The pictures that a store starts with, newest first. */
 const FIRST = [
   { name: 'Season banner', file: 'banner/1', kind: 'banner', source: 'upload', width: 1080, height: 540 },
   { name: 'Quiet corner', file: 'banner/2', kind: 'banner', source: 'upload', width: 1080, height: 540 },

@@ -4,7 +4,7 @@ import { isPlayConnected } from '../releases/platform-accounts'
 import type { Route } from '../router'
 import type { Service } from '../service'
 
-/** What the merchant gave for each store: the app's number at Apple, or the key of a service account at Google. */
+/** What the merchant entered for each store: the app's Apple ID, or the key of a Google service account. */
 export function storeCredentialsRoutes({ accountsOf, apps }: Service): Route[] {
   return [
     {
@@ -31,7 +31,7 @@ export function storeCredentialsRoutes({ accountsOf, apps }: Service): Route[] {
         const accounts = accountsOf(apps.change(account, params.appId))
         const { apple, google } = accounts.value
         if (json.platform === 'IOS') {
-          // The record is found by the bundle identifier, so the right number changes nothing.
+          // Apple finds the app by its bundle identifier, so the right Apple ID changes nothing.
           if (apple.record && apple.record.appleId === json.appleId) return
           throw new Refusal(404, `Apple has no app of yours with the App ID ${json.appleId}.`, 'APP_RECORD_NOT_FOUND')
         }

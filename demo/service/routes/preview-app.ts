@@ -5,8 +5,8 @@ import type { Service } from '../service'
 const PACKAGE = '/preview-app/tessaly.apk'
 
 /**
- * The builds of the store app that phones install. The demo has one for its own phone only: neither a real emulator nor
- * a simulator could start it.
+ * The preview app that phones install. The demo has a package for its own phone only: neither a real emulator nor a
+ * simulator could start it.
  */
 export function previewAppRoutes({ origin }: Service): Route[] {
   const app: AppPackage = {

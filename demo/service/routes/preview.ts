@@ -7,7 +7,7 @@ import { categoryRecord, findProducts, offerRecords, productRecord } from '../sh
 import { reviewsOf } from '../shops/reviews'
 import type { Store } from '../stores'
 
-/** What the store's app reads of a store: open to everybody who knows its id, and read-only. */
+/** The data that the store's app reads. Anybody who knows the store's id can read it, and nobody can change it. */
 export function previewRoutes({ apps, designs, now, origin, releases, settingsOf, stores }: Service): Route[] {
   const open = (path: string, read: (store: Store, call: Call) => object, method: 'GET' | 'POST' = 'GET'): Route => ({
     method,
@@ -21,7 +21,7 @@ export function previewRoutes({ apps, designs, now, origin, releases, settingsOf
       })
     },
   })
-  /** That of the newest build, or of the first one to come. */
+  /** The version of the newest finished build, or of the first one to come. */
   const versionOf = (store: Store): string => {
     const builds = releases.builds(apps.ofStore(store.id)?.id ?? '')
     return builds.find((build) => releases.state(build).status === 'SUCCESS')?.versionName ?? '1.0.0'
@@ -59,9 +59,9 @@ export function previewRoutes({ apps, designs, now, origin, releases, settingsOf
       categories: shopOf(store).categories.map((category) => categoryRecord(category, store, origin)),
     })),
     open('/offers', (store) => ({ offers: offerRecords(store) })),
-    // A shopper's own orders need a sign-in, which a preview has not: these show how orders look.
+    // A shopper's own orders need a sign-in, which a preview doesn't have: these are examples.
     open('/orders', (store) => ({ orders: orderRecords(store, now()) })),
-    // The test login has a fixed code, which opens the app for as long as the login is on.
+    // The test login has a fixed code, which works as long as the login is enabled.
     open(
       '/test-login',
       (store, { json }) => {

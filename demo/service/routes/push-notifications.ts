@@ -9,7 +9,7 @@ import type { Service } from '../service'
 
 const MOST_MAILS = 50
 
-/** The pushes and mails that the stores send to their shoppers, and what shoppers of the app wait for. */
+/** The pushes and e-mails of the stores to their customers, with abandoned carts and back-in-stock alerts. */
 export function pushNotificationRoutes(service: Service): Route[] {
   const { carts, connectionsOf, customers, folder, pushes, received, stores } = service
   const opened = ({ account, params }: Call) => stores.open(account, params.storeId)
@@ -21,7 +21,7 @@ export function pushNotificationRoutes(service: Service): Route[] {
       appUrl: null,
     }))
 
-  /** The store and the words of a mail to its customers. */
+  /** The store that sends an e-mail. Throws when it has no mail server, or when the subject or the text is missing. */
   const mailOf = (call: Call) => {
     const store = changed(call)
     if (!connectionsOf(store).value.smtp) {

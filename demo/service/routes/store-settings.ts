@@ -29,7 +29,7 @@ export function storeSettingsRoutes({ settingsOf, stores }: Service): Route[] {
   const opened = ({ account, params }: Call) => stores.open(account, params.storeId)
   const changed = ({ account, params }: Call) => stores.change(account, params.storeId)
 
-  /** Who is a merchant of the demo finds the store among theirs, or no longer. */
+  /** Gives another merchant of the demo access to the store, or takes it away with null. Ignores other addresses. */
   function share(store: Store, email: string, accessLevel: AccessLevel | null): void {
     const account = accountOf(email)
     if (!account) return

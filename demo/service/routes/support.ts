@@ -12,7 +12,7 @@ interface Mail {
 
 const KEPT = 200
 
-/** Letters to the team and reports of replies that went wrong. Both end in a list that tests can read. */
+/** Messages to the support team, and reports of assistant replies that went wrong. Tests can read the lists of both. */
 export function supportRoutes({ folder, now, stores }: Service): Route[] {
   const mail = folder.saved<Mail[]>('mail', () => [])
   const reports = folder.saved<{ at: string; storeId: string; record: unknown }[]>('assistant-logs', () => [])

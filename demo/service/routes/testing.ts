@@ -103,7 +103,7 @@ export function testingRoutes({ accountsOf, apple, apps, origin }: Service): Rou
         const accounts = changeable(call)
         const tester = accounts.value.testers.find(({ id }) => id === call.params.testerId)
         if (!tester) throw new Refusal(404, 'This tester is already gone.', 'TESTER_NOT_FOUND')
-        // Apple goes on listing whoever was removed from the last of their groups.
+        // A tester who was removed from the last group stays in the list, as at Apple.
         const groupId = call.query.get('groupId')
         tester.groupIds = groupId ? tester.groupIds.filter((id) => id !== groupId) : []
         accounts.save()

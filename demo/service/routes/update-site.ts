@@ -7,7 +7,7 @@ import type { Service } from '../service'
 
 const OLDEST_SUPPORTED = { minVersion: '0.1.0', latest: '0.1.0', notes: '' }
 
-/** Where installed copies look for new versions: the plain folder `updates` of the demo's data. */
+/** The update site for installed copies: serves the folder `updates` of the demo's data. */
 export function updateSiteRoutes({ folder }: Service): Route[] {
   return [
     {

@@ -8,7 +8,7 @@ import { SAMPLES } from './samples'
 export interface Product extends ProductRow {
   id: string
   slug: string
-  /** Which product of its kind it is: the second vase looks unlike the first. */
+  /** How many products of the same kind come before this one, so that the second vase looks unlike the first. */
   form: number
   kind: KindRow
 }
@@ -43,11 +43,11 @@ export function shopOf({ catalog }: Pick<Store, 'catalog'>): Shop {
   return shop
 }
 
-/** The products of these names in their order; a name that the shop has not is left out. */
+/** The products with these names, in the given order. Names that the shop doesn't have are skipped. */
 export const productsNamed = ({ products }: Shop, names: readonly string[]): Product[] =>
   names.flatMap((name) => products.find((product) => product.name === name) ?? [])
 
-/** What a shopper might like even better: the next dearer products of its first category. */
+/** Products for an upsell: the next more expensive ones in the first category of the product. */
 export function dearerThan(product: Product, { products }: Shop): Product[] {
   return products
     .filter(
@@ -61,7 +61,8 @@ export function dearerThan(product: Product, { products }: Shop): Product[] {
 function build(name: CatalogName): Shop {
   const { products: rows, categories, kinds, offers, story } = ROWS[name]
   const seen = new Map<string, number>()
-  // These are numbered after all others: saved designs hold ids, which one more of them must not move.
+  // Sets and products that are sold only online are numbered last: adding one must not change the other ids, which
+  // saved designs contain.
   const sets = rows.filter(({ set }) => set)
   const online = rows.filter((row) => row.online)
   const numbered = [...rows.filter((row) => !row.set && !row.online), ...sets, ...online]

@@ -2,7 +2,7 @@ import { type Catalog, product } from './product'
 
 const ABOUT = 'A sample, to fill the shelves while you design. In the real service your own products stand here.'
 
-/** What stands in a store that was only just added: the demo can't know what it sells. */
+/** Sample products for a store that was only just added: the demo can't know what it sells. */
 export const SAMPLES: Catalog = {
   categories: [
     { name: 'New in', cover: 'Sample gift box' },

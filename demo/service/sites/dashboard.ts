@@ -9,7 +9,7 @@ import type { Service } from '../service'
 import { type Store, shownHost } from '../stores'
 import { formOf, goTo, isSaved, savedAt } from './forms'
 
-/** Tessaly's web dashboard: it makes a store's app, and keeps what is set once. */
+/** Tessaly's web dashboard, where merchants create a store's app and change the settings that are needed only once. */
 export function dashboardRoutes(service: Service): Route[] {
   const { accounts, accountsOf, apple, apps, expoOf, now, stores } = service
   const changeable = ({ params }: Call) => apps.change(accounts.latest(), params.appId)
@@ -184,7 +184,7 @@ export function dashboardRoutes(service: Service): Route[] {
   ]
 }
 
-/** What the stores call the app. A store that knows it by a name lets nobody change that. */
+/** The identifiers of the app. Once it exists in a store, that store's identifier can't be changed. */
 const identifiersOf = (app: App, { apple, google }: StoreAccounts) => ({
   android: {
     label: 'Android package name',
@@ -206,12 +206,12 @@ function identifier(text: string | undefined, pattern: string): string | null {
   throw new Refusal(400, `“${text}” is no identifier: it must look like com.yourshop.app.`, 'INVALID_IDENTIFIER')
 }
 
-/** "reed-and-clay.example" may call its app "example.reedandclay.app". */
+/** Suggests an identifier: "example.reedandclay.app" for "reed-and-clay.example". */
 function suggestedName(store: Store | undefined): string {
   const host = (store ? shownHost(store) : 'yourshop.com').replace(/^www\.|:\d+$/g, '')
-  // An umlaut is two signs here: the letter stays, its dots go.
+  // NFD splits an umlaut into its letter and its dots, of which only the letter is kept.
   const parts = host.normalize('NFD').split('.')
   const plain = parts.map((part) => part.replace(/[^a-z\d]|^\d+/g, ''))
-  // Of a name that is all digits nothing is left.
+  // A part that is all digits is empty by now.
   return [...plain.filter(Boolean).reverse(), 'app'].join('.')
 }

@@ -14,7 +14,7 @@ const GOOGLE_PLAY = standIn('Google', { name: 'Google Play', home: '/google-play
 const TESTFLIGHT = standIn('Apple', { name: 'TestFlight', home: '/app-store-connect' })
 const EXPO = standIn('Expo', { name: 'Expo', home: '/expo' })
 
-/** Where links to Google Play, to TestFlight and to Expo lead in the demo. */
+/** The demo's own pages for links to Google Play, TestFlight and Expo. */
 export function linkedPageRoutes(service: Service): Route[] {
   const { accounts, apps, expoOf, releases, stores } = service
   const appAt = (packageName: string | null | undefined) => {

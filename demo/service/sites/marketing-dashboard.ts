@@ -10,7 +10,7 @@ import { formOf, isSaved, savedAt } from './forms'
 
 const HOME = '/dashboard/push-notifications'
 
-/** What merchants set up on the web for their pushes: the application shows it and sends them here. */
+/** The web pages where merchants set up their marketing. The application shows these settings and links here. */
 export function marketingDashboardRoutes({ accounts, carts, customers, discounts, stores }: Service): Route[] {
   const changeable = ({ params }: Call) => stores.change(accounts.latest(), params.storeId)
   const pathOf = ({ id }: Store) => `${HOME}/${id}`

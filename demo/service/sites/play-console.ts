@@ -24,13 +24,13 @@ const SITE = standIn('Google', {
 
 const REASON = 'Data safety: the form says that no data is collected, but the app asks for an e-mail address.'
 
-/** What merchants do at Google: they let Tessaly in or make it a key, create their app there, and see reviews. */
+/** The demo's own Play Console, where merchants give Tessaly access, create their app and see its reviews. */
 export function playConsoleRoutes(service: Service): Route[] {
   const { accounts, accountsOf, apps, releases, stores } = service
   const appsHere = () => apps.ownedBy(accounts.latest()).filter(({ androidPackageName }) => androidPackageName)
   const recordOf = (app: App) => accountsOf(app).value.google.record
   const openApp = (id: string | undefined) => apps.open(accounts.latest(), id)
-  /** The merchant's own, and another one to change to. */
+  /** The merchant's own Google account, and another one to switch to. */
   const googleAccountsOf = ({ storeId }: App): [own: string, other: string] => {
     const { email, firstName, lastName } = stores.ownerOf(storeId) ?? MERCHANT
     return [email, `${firstName}.${lastName}@example.com`.toLowerCase()]

@@ -13,7 +13,7 @@ const STATES = {
   REJECTED: ['Refused', 'err'],
 } as const satisfies Record<Arrival['review'], [string, string]>
 
-/** A version at a store. While it is under review, whoever tries the demo may decide in the store's place. */
+/** A version at a store. During its review, whoever tries the demo can decide in the store's place. */
 export function reviewRow({ build, refusal, review, submission }: Arrival, path: string, reason: string) {
   const [state, tone] = STATES[review]
   const isOpen = review === 'WAITING' || review === 'IN_REVIEW'
@@ -29,7 +29,7 @@ ${field({ label: 'Reason to refuse it', name: 'refusal', value: reason })}<butto
   }`
 }
 
-/** What the form of such a row decided. */
+/** Handles the form of `reviewRow`, which approves or rejects a version. */
 export function decide(releases: Releases, arrivals: readonly Arrival[], call: Call): void {
   const { id, refusal } = formOf(call)
   const arrival = arrivals.find(({ submission }) => submission.id === id)

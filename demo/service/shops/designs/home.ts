@@ -207,7 +207,7 @@ export function homeDesign(store: Store, origin: string): StoreTheme {
         imageFit: 'cover',
         aspectRatio: 1,
         addButton: 'icon',
-        // The one thing that the review finds, so that the chat has a fix to suggest.
+        // The only thing that the design review finds, so that the chat has a fix to suggest.
         animation: { entrance: 'fade-up', press: 'scale' },
       },
       typography: {

@@ -2,7 +2,7 @@ import type { StoreTheme } from '#shared/theme'
 import type { Store } from '../../stores'
 import { block, partsOf, tab } from './parts'
 
-/** A store that was only just added: its own name, quiet colours, and room for the merchant's ideas. */
+/** The design of a store that was only just added: its own name, quiet colours, and room for the merchant's ideas. */
 export function samplesDesign(store: Store, origin: string): StoreTheme {
   const { banner, toCategory } = partsOf(store, origin)
   return {

@@ -11,7 +11,10 @@ const DESIGNS = { home: homeDesign, coffee: coffeeDesign, kids: kidsDesign, samp
   (store: Store, origin: string, now: number) => StoreTheme
 >
 
-/** The designs that a store comes with, the newest last. Customers have the one before it. A new store has no past. */
+/**
+ * The designs that a store starts with, newest last. Customers have the last but one. A store that a merchant has added
+ * has only one.
+ */
 export function starterDesigns(store: Store, origin: string, now: number): StoreTheme[] {
   const newest = DESIGNS[store.catalog](store, origin, now)
   if (store.catalog === 'samples') return [newest]
@@ -19,7 +22,7 @@ export function starterDesigns(store: Store, origin: string, now: number): Store
   return [calm(lastWeek), dark(lastWeek), lastWeek, newest]
 }
 
-/** The design before a week's work: another accent, an old greeting in the search bar, and one section fewer. */
+/** The design as it was a week ago: another accent colour, an old search placeholder, and one section fewer. */
 function withoutLastWeek(design: StoreTheme): StoreTheme {
   const older = withColors(design, { accent: '#8a6d3b' })
   const home = homeOf(older)
@@ -36,7 +39,7 @@ function calm(design: StoreTheme): StoreTheme {
   return first
 }
 
-/** A look that was tried and given up. */
+/** A dark design that the store tried and gave up. */
 function dark(design: StoreTheme): StoreTheme {
   return withColors(design, {
     background: '#16181a',

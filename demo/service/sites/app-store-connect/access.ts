@@ -11,7 +11,7 @@ import { HOME, KEYS, SITE } from './site'
 
 const PEOPLE = `${HOME}/access/users`
 
-/** The keys with which Tessaly works at Apple, and the people who may. */
+/** The pages for Tessaly's API keys at Apple, and for the people on the merchant's team. */
 export function appleAccessRoutes({ accounts, apple, now }: Service): Route[] {
   const mine = () => apple.of(accounts.latest())
 

@@ -11,7 +11,7 @@ import { HOME, SITE } from './site'
 
 const REASON = 'Guideline 2.1: the app shows an empty page after the cart. Please send a build that works.'
 
-/** The merchant's apps at Apple, with their reviews and tests. */
+/** The pages for the merchant's apps at Apple, with their reviews and tests. */
 export function appleAppRoutes(service: Service): Route[] {
   const { accounts, accountsOf, apps, releases } = service
   const appsHere = () => apps.ownedBy(accounts.latest()).filter(({ iosBundleIdentifier }) => iosBundleIdentifier)

@@ -6,7 +6,7 @@ import { appleAccessRoutes } from './access'
 import { appleAppRoutes } from './apps'
 import { HOME, SITE } from './site'
 
-/** What merchants do at Apple: they create their app there, make a key, accept agreements and read about reviews. */
+/** The demo's own App Store Connect, where merchants create their app and keys, accept agreements and see reviews. */
 export function appStoreConnectRoutes(service: Service): Route[] {
   const mine = () => service.apple.of(service.accounts.latest())
 
